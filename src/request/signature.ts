@@ -1,0 +1,15 @@
+import { md5 } from 'js-md5'
+
+/** What the `sign` header covers. `token` is empty when nobody is signed in. */
+export interface SignedParts {
+  endpoint: string
+  timestamp: string
+  deviceId: string
+  token: string
+  body: string
+}
+
+/** The local service checks requests with this same function. */
+export function signRequest(key: string, parts: SignedParts): string {
+  return md5.hmac(key, [parts.endpoint, parts.timestamp, parts.deviceId, parts.token, parts.body].join('\n'))
+}
