@@ -1,0 +1,8 @@
+/** What an SMS verification code is asked for. */
+export enum PhoneCodeType {
+  register = 1,
+  login = 2,
+  password = 3,
+  binding = 4,
+  changebind = 13,
+}

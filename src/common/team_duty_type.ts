@@ -1,0 +1,25 @@
+export enum TeamDutyType {
+  translator = 1,
+  teamLeader = 2,
+  deputyTeamLeader = 4,
+  chiefCoach = 8,
+  deputyCoach = 16,
+  coach = 32,
+  teamAffairisManager = 64,
+  teamDoctor = 128,
+}
+
+const _dutyNames: Record<TeamDutyType, string> = {
+  [TeamDutyType.translator]: '翻译',
+  [TeamDutyType.teamLeader]: '队长',
+  [TeamDutyType.deputyTeamLeader]: '副队长',
+  [TeamDutyType.chiefCoach]: '主教练',
+  [TeamDutyType.deputyCoach]: '助理教练',
+  [TeamDutyType.coach]: '教练员',
+  [TeamDutyType.teamAffairisManager]: '队务',
+  [TeamDutyType.teamDoctor]: '队医',
+}
+
+export const ExtensionTeamDutyType = {
+  name: (duty?: TeamDutyType): string | undefined => (duty === undefined ? undefined : _dutyNames[duty]),
+}
