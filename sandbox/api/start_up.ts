@@ -1,0 +1,16 @@
+import type { Handlers } from '../core/call.ts'
+import { pictureUrl } from '../storage/files.ts'
+
+export const startUpHandlers: Handlers = {
+  StartUp: ({ origin }) => ({
+    configData: {
+      serviceClauseUrl: `${origin}/web/terms.html`,
+      privacyClauseUrl: `${origin}/web/privacy.html`,
+      defaultAvatars: ['前锋', '中场', '后卫', '门将'].map((name) => pictureUrl(origin, 'avatar', name)),
+      versionNumber: '1',
+    },
+    advertData: [],
+  }),
+
+  WebSocketKey: ({ world }) => world.hub.issueKey(),
+}

@@ -1,0 +1,36 @@
+import type { IncomingMessage } from 'node:http'
+import { signRequest } from '../../src/request/signature.ts'
+import { handlers } from '../api/index.ts'
+import type { World } from '../world/world.ts'
+import { Call, Code, Refusal, signedOut } from './call.ts'
+import { header, originOf, parseBody, readBody } from './http.ts'
+
+interface ApiRequest {
+  req: IncomingMessage
+  endpoint: string
+  query: URLSearchParams
+}
+
+/** Checks the signature and the access token, then lets the endpoint's handler answer. */
+export async function answerApiCall(world: World, signKey: string, { req, endpoint, query }: ApiRequest) {
+  const body = await readBody(req)
+  const deviceId = header(req, 'deviceid')
+  const token = header(req, 'token')
+  const timestamp = header(req, 'timestamp')
+
+  const missing = ['deviceid', 'product', 'timestamp'].find((name) => !header(req, name))
+  if (missing) throw new Refusal(`缺少请求头 ${missing}`, Code.badSignature)
+  if (header(req, 'sign') !== signRequest(signKey, { endpoint, timestamp, deviceId, token, body })) {
+    throw new Refusal('请求签名无效', Code.badSignature)
+  }
+
+  const user = token ? world.users.byToken(token) : undefined
+  if (token && !user) throw signedOut()
+
+  if (!Object.hasOwn(handlers, endpoint)) {
+    console.warn(`[sandbox] no handler for the endpoint ${endpoint}`)
+    throw new Refusal(`接口不存在：${endpoint}`, Code.notFound)
+  }
+  const params = req.method === 'GET' ? Object.fromEntries(query) : parseBody(body)
+  return handlers[endpoint](new Call(params, { world, origin: originOf(req), deviceId, user }))
+}

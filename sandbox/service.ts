@@ -1,0 +1,42 @@
+import type { EventEmitter } from 'node:events'
+import type { IncomingMessage, ServerResponse } from 'node:http'
+import type { Duplex } from 'node:stream'
+import { runControl } from './controls.ts'
+import { answerApiCall } from './core/api_call.ts'
+import { originOf, parseBody, readBody, sendEnvelope, sendResource } from './core/http.ts'
+import { storedFile } from './storage/files.ts'
+import { webPage } from './storage/web_pages.ts'
+import { World } from './world/world.ts'
+
+export type Sandbox = ReturnType<typeof createSandbox>
+
+/** The local service with a fresh world: mount `middleware` and `attach` it to the same server. */
+export function createSandbox({ signKey }: { signKey: string }) {
+  const world = new World()
+
+  function middleware(req: IncomingMessage, res: ServerResponse, next: () => void): void {
+    const [path, search] = (req.url ?? '').split('?')
+    const [, area, ...steps] = path.split('/')
+    const name = steps.join('/')
+
+    if (area === 'api' || area === 'stat') {
+      const request = { req, endpoint: name, query: new URLSearchParams(search) }
+      void sendEnvelope(res, () => answerApiCall(world, signKey, request))
+    } else if (area === 'sandbox' && req.method === 'POST') {
+      void sendEnvelope(res, async () =>
+        runControl(world, name, parseBody(await readBody(req)), originOf(req)),
+      )
+    } else if (path === '/ping') void sendEnvelope(res, () => 'pong')
+    else if (area === 'storage') sendResource(req, res, storedFile(name))
+    else if (area === 'web') sendResource(req, res, webPage(name))
+    else next()
+  }
+
+  function attach(httpServer: EventEmitter): void {
+    httpServer.on('upgrade', (req: IncomingMessage, socket: Duplex, head: Buffer) => {
+      if (req.url?.startsWith('/socket/')) world.hub.upgrade(req, socket, head)
+    })
+  }
+
+  return { world, middleware, attach, close: () => world.close() }
+}
