@@ -1,0 +1,44 @@
+const env = import.meta.env
+
+export interface ServerSet {
+  /** API hosts, each ending in "/". */
+  hosts: string[]
+  socketUrl: string
+  webUrl: string
+}
+
+function _slashed(url: string): string {
+  return url.endsWith('/') ? url : `${url}/`
+}
+
+function _servers(hostList = '', socketUrl = '', webUrl = ''): ServerSet {
+  const hosts = (hostList || (globalThis.location?.origin ?? ''))
+    .split(',')
+    .map((host) => _slashed(host.trim()))
+  return {
+    hosts,
+    socketUrl: socketUrl || `${hosts[0].replace(/^http/, 'ws')}socket`,
+    webUrl: _slashed(webUrl || `${hosts[0]}web`),
+  }
+}
+
+/** What a deployment chooses; the values come from `.env`. */
+export const settings = {
+  signKey: env.VITE_SIGN_KEY as string,
+
+  get production(): ServerSet {
+    return _servers(env.VITE_API_HOSTS, env.VITE_SOCKET_URL, env.VITE_WEB_URL)
+  },
+
+  get test(): ServerSet {
+    return _servers(env.VITE_TEST_API_HOSTS, env.VITE_TEST_SOCKET_URL, env.VITE_TEST_WEB_URL)
+  },
+
+  get statUrl(): string {
+    return _slashed(env.VITE_STAT_URL || `${this.production.hosts[0]}stat`)
+  },
+
+  get storageUrl(): string {
+    return _slashed(env.VITE_STORAGE_URL || `${this.production.hosts[0]}storage`)
+  },
+}

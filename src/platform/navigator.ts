@@ -1,0 +1,160 @@
+import type { ReactNode } from 'react'
+import { ChangeNotifier } from './notifier'
+
+/** A page covers what is below it; the others lie over it. A popup has no dimmed barrier and places itself. */
+export type RouteKind = 'page' | 'dialog' | 'sheet' | 'popup'
+
+export interface RouteOptions {
+  kind?: RouteKind
+  name?: string
+  arguments?: unknown
+  /** Whether a tap outside closes it; true by default. */
+  barrierDismissible?: boolean
+  /** Whether Back closes it; true by default. */
+  backDismissible?: boolean
+}
+
+export type BackGuard = () => boolean | Promise<boolean>
+
+export interface NavigatorObserver {
+  didPush?(route: Route, previous?: Route): void
+  didPop?(route: Route, previous?: Route): void
+  didRemove?(route: Route, previous?: Route): void
+  didReplace?(route: Route, old: Route): void
+}
+
+export const TRANSITION_MS = 260
+let _nextId = 0
+
+/** One entry of the stack. */
+export class Route {
+  readonly id = ++_nextId
+  readonly kind: RouteKind
+  readonly name?: string
+  readonly arguments?: unknown
+  readonly barrierDismissible: boolean
+  /** Each must agree before Back closes the route. */
+  readonly guards = new Set<BackGuard>()
+  readonly result: Promise<unknown>
+  complete: (result?: unknown) => void = () => {}
+  /** Closed, and only still drawn for its transition. */
+  leaving = false
+  animated = true
+
+  constructor(
+    readonly view: ReactNode,
+    options: RouteOptions = {},
+  ) {
+    this.kind = options.kind ?? 'page'
+    this.name = options.name
+    this.arguments = options.arguments
+    this.barrierDismissible = options.barrierDismissible ?? true
+    if (options.backDismissible === false) this.guards.add(() => false)
+    this.result = new Promise((resolve) => {
+      this.complete = resolve
+    })
+  }
+}
+
+/** One stack of pages, dialogs and sheets. */
+export class Navigator extends ChangeNotifier {
+  readonly observers = new Set<NavigatorObserver>()
+  /** Turns a name into a route; nothing for an unknown name. */
+  onGenerateRoute?: (name: string, args?: unknown) => Route | undefined
+  /** What is drawn, bottom first, with the routes that are leaving. */
+  entries: readonly Route[] = []
+  private _asking?: Route
+
+  get routes(): Route[] {
+    return this.entries.filter((route) => !route.leaving)
+  }
+
+  get top(): Route | undefined {
+    return this.routes.at(-1)
+  }
+
+  canPop(): boolean {
+    return this.routes.length > 1
+  }
+
+  /** Answers what the route is closed with. */
+  push<R>(route: Route): Promise<R | undefined> {
+    const previous = this.top
+    route.animated = previous !== undefined
+    this._set([...this.entries, route])
+    for (const observer of this.observers) observer.didPush?.(route, previous)
+    return route.result as Promise<R | undefined>
+  }
+
+  /** Puts the route in the place of `old`, the top one by default. */
+  replace<R>(route: Route, old = this.top): Promise<R | undefined> {
+    if (!old || !this.routes.includes(old)) return this.push(route)
+    route.animated = false
+    this._set(this.entries.map((entry) => (entry === old ? route : entry)))
+    old.complete()
+    for (const observer of this.observers) observer.didReplace?.(route, old)
+    return route.result as Promise<R | undefined>
+  }
+
+  /** Closes the top route. The last one stays. */
+  pop(result?: unknown): void {
+    this.close(this.top, result)
+  }
+
+  /** Closes this route, wherever it lies. Closing twice does nothing. */
+  close(route: Route | undefined, result?: unknown): void {
+    const routes = this.routes
+    if (!route || !routes.includes(route) || routes.length < 2) return
+    const previous = routes[routes.indexOf(route) - 1]
+    const wasTop = route === routes.at(-1)
+    route.leaving = true
+    this.notifyListeners()
+    route.complete(result)
+    for (const observer of this.observers) {
+      if (wasTop) observer.didPop?.(route, previous)
+      else observer.didRemove?.(route, previous)
+    }
+    setTimeout(() => this._set(this.entries.filter((entry) => entry !== route)), TRANSITION_MS)
+  }
+
+  popUntil(stop: (route: Route) => boolean): void {
+    for (let top = this.top; top && this.canPop() && !stop(top); top = this.top) this.pop()
+  }
+
+  /** The Back key. Answers false when the last route lets it through: the app should be left. */
+  async maybePop(): Promise<boolean> {
+    const route = this.top
+    if (!route) return false
+    if (this._asking === route) return true
+    this._asking = route
+    try {
+      for (const guard of [...route.guards]) if (!(await guard())) return true
+    } finally {
+      this._asking = undefined
+    }
+    if (!this.routes.includes(route)) return true
+    if (!this.canPop()) return false
+    this.close(route)
+    return true
+  }
+
+  private _set(entries: readonly Route[]): void {
+    this.entries = entries
+    this.notifyListeners()
+  }
+}
+
+export const rootNavigator = new Navigator()
+
+type ShowOptions = Omit<RouteOptions, 'kind'>
+
+function _opener(kind: RouteKind) {
+  return <R>(view: ReactNode, options?: ShowOptions) =>
+    rootNavigator.push<R>(new Route(view, { ...options, kind }))
+}
+
+/** Opens a page that has no name in the route table. */
+export const showPage = _opener('page')
+export const showDialog = _opener('dialog')
+export const showSheet = _opener('sheet')
+export const showPopup = _opener('popup')

@@ -1,0 +1,59 @@
+import { Component, memo, type ReactNode } from 'react'
+import { FailureView } from './failure_view'
+import { type Route, rootNavigator } from './navigator'
+import styles from './navigator_view.module.css'
+import { useListen } from './notifier'
+import { RouteContext } from './route_context'
+
+/** A view that fails to draw takes only its own route with it. */
+class _Boundary extends Component<{ children: ReactNode }> {
+  state = { failed: false }
+
+  static getDerivedStateFromError() {
+    return { failed: true }
+  }
+
+  render() {
+    if (!this.state.failed) return this.props.children
+    return <FailureView onRetry={() => this.setState({ failed: false })} />
+  }
+}
+
+const _Content = memo(({ route }: { route: Route }) => (
+  <RouteContext value={route}>
+    <_Boundary>{route.view}</_Boundary>
+  </RouteContext>
+))
+
+function _Modal({ route }: { route: Route }) {
+  return (
+    <>
+      <div
+        className={styles.barrier}
+        aria-hidden
+        onClick={() => route.barrierDismissible && void rootNavigator.maybePop()}
+      />
+      <div className={styles.content} role="dialog" aria-modal>
+        <_Content route={route} />
+      </div>
+    </>
+  )
+}
+
+export function NavigatorView() {
+  const { entries, top } = useListen(rootNavigator)
+  const topPage = entries.findLastIndex((route) => route.kind === 'page' && !route.leaving)
+  return entries.map((route, index) => (
+    <div
+      key={route.id}
+      className={styles[route.kind]}
+      data-route={route.name}
+      data-animated={route.animated || undefined}
+      data-covered={index < topPage || undefined}
+      data-leaving={route.leaving || undefined}
+      inert={route !== top}
+    >
+      {route.kind === 'page' ? <_Content route={route} /> : <_Modal route={route} />}
+    </div>
+  ))
+}

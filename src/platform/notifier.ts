@@ -1,0 +1,74 @@
+import { useSyncExternalStore } from 'react'
+
+/** State that says when it changed. */
+export class ChangeNotifier {
+  private readonly _listeners = new Set<() => void>()
+  private _version = 0
+
+  /** Answers the function that removes the listener again. */
+  readonly addListener = (listener: () => void): (() => void) => {
+    this._listeners.add(listener)
+    return () => this._listeners.delete(listener)
+  }
+
+  readonly getVersion = (): number => this._version
+
+  get hasListeners(): boolean {
+    return this._listeners.size > 0
+  }
+
+  notifyListeners(): void {
+    this._version++
+    for (const listener of [...this._listeners]) {
+      try {
+        if (this._listeners.has(listener)) listener()
+      } catch (error) {
+        console.error(error)
+      }
+    }
+  }
+}
+
+export class ValueNotifier<T> extends ChangeNotifier {
+  constructor(private _value: T) {
+    super()
+  }
+
+  get value(): T {
+    return this._value
+  }
+
+  set value(value: T) {
+    if (Object.is(value, this._value)) return
+    this._value = value
+    this.notifyListeners()
+  }
+}
+
+const _instances = new Map<unknown, ChangeNotifier>()
+
+/** The notifiers that live for the whole run. Each is made on first use, so it loads with its first user. */
+export const Provider = {
+  of<N extends ChangeNotifier>(type: new () => N): N {
+    if (!_instances.has(type)) _instances.set(type, new type())
+    return _instances.get(type) as N
+  },
+
+  /** Starts afresh, as a new run would. */
+  reset(): void {
+    _instances.clear()
+  },
+}
+
+const _silent = new ChangeNotifier()
+
+/** Draws the view again whenever the notifier changes. */
+export function useListen<N extends ChangeNotifier | undefined>(notifier: N): N {
+  const source = notifier ?? _silent
+  useSyncExternalStore(source.addListener, source.getVersion)
+  return notifier
+}
+
+export function useProvider<N extends ChangeNotifier>(type: new () => N): N {
+  return useListen(Provider.of(type))
+}

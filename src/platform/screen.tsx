@@ -1,0 +1,45 @@
+import { type ComponentType, useEffect, useState } from 'react'
+import { FailureView } from './failure_view'
+import { Spinner } from './overlay_view'
+import styles from './screen.module.css'
+
+const RETRY_MS = 500
+
+/** A door: a view whose code loads when it is first shown, with its openers as static members. */
+export function screen<P extends object, Openers extends object>(
+  load: () => Promise<{ default: ComponentType<P> }>,
+  openers?: Openers,
+) {
+  let Body: ComponentType<P> | undefined
+
+  /** Answers whether the code is there. Call it when the screen is likely to be opened next. */
+  async function preload(): Promise<boolean> {
+    try {
+      Body ??= (await load()).default
+      return true
+    } catch (error) {
+      console.warn('A screen failed to load', error)
+      return false
+    }
+  }
+
+  function Door(props: P) {
+    const [phase, setPhase] = useState<'loading' | 'failed' | 'ready'>(Body ? 'ready' : 'loading')
+    useEffect(() => {
+      if (phase !== 'loading') return
+      void preload()
+        .then((loaded) => loaded || new Promise((resolve) => setTimeout(resolve, RETRY_MS)).then(preload))
+        .then((loaded) => setPhase(loaded ? 'ready' : 'failed'))
+    }, [phase])
+
+    if (Body) return <Body {...props} />
+    if (phase === 'failed') return <FailureView onRetry={() => setPhase('loading')} />
+    return (
+      <div className={styles.waiting}>
+        <Spinner />
+      </div>
+    )
+  }
+
+  return Object.assign(Door, { preload }, openers as Openers)
+}

@@ -1,0 +1,116 @@
+import { useContext, useLayoutEffect, useState } from 'react'
+import { type Route, rootNavigator } from './navigator'
+import { ChangeNotifier, useListen } from './notifier'
+import { RouteContext } from './route_context'
+import { routeObserver } from './route_observer'
+
+/** The logic of a view, without any DOM. Tests drive it through `mount` and `unmount`. */
+export abstract class ViewState<P = object> extends ChangeNotifier {
+  mounted = false
+  route?: Route
+  private readonly _cleanups = new Set<() => void>()
+  private readonly _requests = new Map<string, Promise<unknown>>()
+
+  constructor(public props: P) {
+    super()
+  }
+
+  initState?(): void | Promise<void>
+  /** The parent drew the view again with a new props object. */
+  didUpdateProps?(old: P): void
+  /** Another page now covers this one. */
+  didPushNext?(): void
+  /** The page above has been closed. */
+  didPopNext?(): void
+  /** Asked before Back closes the route. */
+  onWillPop?(): boolean | Promise<boolean>
+  dispose?(): void
+
+  mount(route?: Route): this {
+    this.mounted = true
+    this.route = route
+    if (route) {
+      this.own(routeObserver.subscribe(this, route))
+      const guard = this.onWillPop?.bind(this)
+      if (guard) {
+        route.guards.add(guard)
+        this.own(() => route.guards.delete(guard))
+      }
+    }
+    void this.initState?.()
+    return this
+  }
+
+  unmount(): void {
+    this.mounted = false
+    for (const cleanup of this._cleanups) cleanup()
+    this._cleanups.clear()
+    this.dispose?.()
+  }
+
+  /** Applies the change and draws again; does nothing once the view is gone. */
+  setState(change?: () => void): void {
+    if (!this.mounted) return
+    change?.()
+    this.notifyListeners()
+  }
+
+  /** Closes the route that the view is in. */
+  close(result?: unknown): void {
+    rootNavigator.close(this.route, result)
+  }
+
+  /**
+   * The request's outcome, unless the view is gone or a newer request has been started under the same
+   * key. Then it never settles, so the code after the `await` (`finally` too) doesn't run.
+   */
+  protected latest<T>(request: Promise<T>, key = ''): Promise<T> {
+    this._requests.set(key, request)
+    return new Promise((resolve) => {
+      const settle = () => {
+        if (this.mounted && this._requests.get(key) === request) resolve(request)
+      }
+      request.then(settle, settle)
+    })
+  }
+
+  /** Runs `cancel` when the view goes. Answers a function that runs it earlier. */
+  protected own(cancel: () => void): () => void {
+    if (this.mounted) this._cleanups.add(cancel)
+    else cancel()
+    return () => {
+      if (this._cleanups.delete(cancel)) cancel()
+    }
+  }
+
+  /** A timer that ends with the view. Answers the function that cancels it. */
+  protected after(ms: number, task: () => void): () => void {
+    const timer = setTimeout(() => {
+      cancel()
+      task()
+    }, ms)
+    const cancel = this.own(() => clearTimeout(timer))
+    return cancel
+  }
+
+  protected every(ms: number, task: () => void): () => void {
+    const timer = setInterval(task, ms)
+    return this.own(() => clearInterval(timer))
+  }
+}
+
+/** Makes the state once, runs its lifecycle and draws the view whenever it changes. */
+export function useViewState<P, S extends ViewState<P>>(type: new (props: P) => S, props: P): S {
+  const route = useContext(RouteContext)
+  const [state] = useState(() => new type(props))
+  useLayoutEffect(() => {
+    const old = state.props
+    state.props = props
+    if (state.mounted && old !== props) state.didUpdateProps?.(old)
+  })
+  useLayoutEffect(() => {
+    state.mount(route)
+    return () => state.unmount()
+  }, [state, route])
+  return useListen(state)
+}

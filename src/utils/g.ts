@@ -1,0 +1,1 @@
+export * as G from './g/index'

@@ -1,0 +1,20 @@
+import { loadingOverlay, type ToastGravity, toastOverlay } from '@/platform/overlay'
+
+let _hasRemindedMobileNet = false
+
+export function toast(message: string | undefined, { gravity }: { gravity?: ToastGravity } = {}): void {
+  toastOverlay.show(message ?? '', gravity)
+}
+
+export function loadingShow(): void {
+  loadingOverlay.show()
+}
+
+export function loadingDismiss(): void {
+  loadingOverlay.dismiss()
+}
+
+export function showMobileNetRemind(options?: { gravity?: ToastGravity }): void {
+  if (!_hasRemindedMobileNet) toast('非Wi-Fi环境播放，请注意流量消耗', options)
+  _hasRemindedMobileNet = true
+}
