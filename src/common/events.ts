@@ -1,0 +1,48 @@
+// Signals between screens, sent over `G.eventBus` and told apart by their class.
+import type { ReactNode } from 'react'
+import type { LiRoomDetailDataModel } from '@/models/live/li_room_detail_data_model'
+import { Struct } from '@/platform/model'
+
+/** The signed-in user, or whom they follow, changed. */
+export class FollUserEBModel extends Struct {}
+
+/** Likes now go to this room or stream source. */
+export class LiveRoomLikeSocketRegisterEbModel extends Struct {
+  liveRoom?: LiRoomDetailDataModel
+}
+
+export class PayByTicketSucceEventModel extends Struct {
+  /** Whether the tickets paid for the live stream, not for the replays. */
+  isLive = false
+}
+
+/** The user's tickets changed. */
+export class RefTicketEBModel extends Struct {}
+
+/** Asks the tab shell to show a tab. */
+export class AppBarMatchEBModel extends Struct {
+  tabIndex = 1
+}
+
+/** Another colour was chosen for a rank poster. */
+export class ReportColorChageEBModel extends Struct {
+  colorIndex = 0
+  contentView?: ReactNode
+}
+
+/** The user started a player career. */
+export class HomeCareerEBModel extends Struct {
+  isStart = true
+}
+
+/** The home sport preference changed. */
+export class CusSportTypeEBModel extends Struct {
+  /** 0 football, 1 basketball, 2 or empty all sports. */
+  sportType?: number
+}
+
+/** The image picker's crop proportion changed. */
+export class ImgCropComparEBModel extends Struct {
+  /** 0 for 3:2, 1 for 4:3, 2 for 16:9. */
+  ratioType = 0
+}

@@ -1,0 +1,36 @@
+import { bool, type Fields, Model, real, text } from '@/platform/model'
+
+/** A located or chosen place. It is also fired on the event bus when a place is saved. */
+export class UserLocationModel extends Model {
+  latitude?: number
+  longitude?: number
+  altitude?: number
+  accuracy?: number
+  name?: string
+  address?: string
+  province?: string
+  city?: string
+  district?: string
+  addrDetail?: string
+  adCode?: string
+  isSelected = false
+  provinceId?: string
+  cityId?: string
+
+  static fields: Fields<UserLocationModel> = {
+    latitude: real,
+    longitude: real,
+    altitude: real,
+    accuracy: real,
+    name: text,
+    address: text,
+    province: text,
+    city: text,
+    district: text,
+    addrDetail: text,
+    adCode: text,
+    isSelected: bool.or(false),
+    provinceId: text,
+    cityId: text,
+  }
+}

@@ -1,0 +1,55 @@
+import { type Fields, int, Model, record, text } from '@/platform/model'
+
+/** A circle, or the head of a topic. */
+export class CircleMainPageCircleDataModel extends Model {
+  circleId?: string
+  circleName?: string
+  circlePic?: string
+  followCount?: string
+  postCount?: string
+  /** 1 when the user follows it. */
+  isFlow?: number
+  introduction?: string
+  h5Url?: string
+
+  static fields: Fields<CircleMainPageCircleDataModel> = {
+    circleId: text,
+    circleName: text,
+    circlePic: text,
+    followCount: text,
+    postCount: text,
+    isFlow: int,
+    introduction: text,
+    h5Url: text,
+  }
+}
+
+export class CircleMainPageDataModel extends Model {
+  circle?: CircleMainPageCircleDataModel
+
+  static fields: Fields<CircleMainPageDataModel> = {
+    circle: record(() => CircleMainPageCircleDataModel),
+  }
+}
+
+/** A topic. */
+export class HuatiDataModel extends Model {
+  topicId?: string
+  topicName?: string
+  topicPic?: string
+  topicBackground?: string
+  followCount?: string
+  /** 1 when the user follows it. */
+  isFlow?: number
+  introduction?: string
+
+  static fields: Fields<HuatiDataModel> = {
+    topicId: text,
+    topicName: text,
+    topicPic: text,
+    topicBackground: text,
+    followCount: text,
+    isFlow: int,
+    introduction: text,
+  }
+}

@@ -1,0 +1,142 @@
+import { type Fields, flag, int, list, looseText, Model, Struct, text } from '@/platform/model'
+
+/** What a new publication is made for. */
+export class PubParamModel extends Model {
+  /** 1 an article, 2 a short video, 3 an album, 4 a post, 5 a topic post. */
+  pubType?: number
+  relatedType?: number
+  relatedTypeID?: string
+  relatedName?: string
+  relatedIcon?: string
+
+  static fields: Fields<PubParamModel> = {
+    pubType: int,
+    relatedType: int,
+    relatedTypeID: text,
+    relatedName: text,
+    relatedIcon: text,
+  }
+}
+
+/** The circle that a publication belongs to. */
+export class RelCircle extends Model {
+  relatedName?: string
+  relatedTypeID?: string
+  relatedType?: number
+
+  static fields: Fields<RelCircle> = {
+    relatedName: text,
+    relatedTypeID: text,
+    relatedType: int,
+  }
+}
+
+export class PublishArticleContent extends Model {
+  /** 1 text, 2 a picture, 4 a video. */
+  type?: number
+  content?: string
+  videoId?: string
+  width?: number
+  height?: number
+  size?: string
+  thumbnail?: string
+  videoTime?: string
+  videoSize?: number
+  videoDesc?: string
+
+  static fields: Fields<PublishArticleContent> = {
+    type: int,
+    content: text,
+    videoId: text,
+    width: int,
+    height: int,
+    size: text,
+    thumbnail: text,
+    videoTime: text,
+    videoSize: int,
+    videoDesc: text,
+  }
+}
+
+/** An article, album or post to publish. Each endpoint takes its own selection of these. */
+export class PubArticleModel extends Struct {
+  title?: string
+  content?: PublishArticleContent[]
+  ArticleType?: number
+  TitleImg?: string
+  SportType?: number
+  RelatedType?: number
+  RelatedTypeID?: string
+  Tags?: string
+  ContentLite?: string
+  SrcURL?: string
+  SrcName?: string
+  /** 1 for a topic post, else 0. */
+  isTopic?: number
+  videoId?: string
+  provinceID?: string
+  cityID?: string
+}
+
+/** A clip to publish on a match. */
+export class PublishMatchVideoModel extends Model {
+  title?: string
+  tag?: string
+  sportType?: number
+  competitionId?: number
+  matchId?: number
+  teamId?: number
+  playerIds?: number[]
+  url?: string
+  cover?: string
+  /** Seconds. */
+  time?: number
+  /** Kilobytes. */
+  size?: string
+  /** Of the cover, like `height`. */
+  width?: number
+  height?: number
+  videoWidth?: number
+  videoHeight?: number
+  videoId?: string
+
+  static fields: Fields<PublishMatchVideoModel> = {
+    title: text,
+    tag: text,
+    sportType: int,
+    competitionId: int.key('CompetitionId'),
+    matchId: int,
+    teamId: int,
+    playerIds: list(int),
+    url: text,
+    cover: text,
+    time: int,
+    size: text,
+    width: int,
+    height: int,
+    videoWidth: int,
+    videoHeight: int,
+    videoId: text,
+  }
+}
+
+/** Temporary credentials for the object storage. */
+export class AliOssUploadConfig extends Model {
+  accessKeyId?: string
+  accessKeySecret?: string
+  securityToken?: string
+  expiration?: string
+  region?: string
+  bucket?: string
+  useToken?: boolean
+
+  static fields: Fields<AliOssUploadConfig> = {
+    accessKeyId: looseText,
+    accessKeySecret: looseText,
+    securityToken: looseText,
+    expiration: looseText,
+    region: looseText,
+    bucket: looseText,
+    useToken: flag,
+  }
+}

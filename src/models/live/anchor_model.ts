@@ -1,0 +1,45 @@
+import { bool, type Fields, flag, looseInt, looseText, Model } from '@/platform/model'
+import { levelLabel } from '../account/user_data_model'
+
+/** A streamer. */
+export class AnchorModel extends Model {
+  authorID?: string
+  authorName?: string
+  userID?: string
+  roomID?: string
+  photo?: string
+  profile?: string
+  sex?: number
+  areaId?: string
+  areaName?: string
+  fansCount?: number
+  clickCount?: number
+  isOnlion?: boolean
+  isOnLive = false
+  isFollow?: boolean
+  level?: number
+  lvLabel?: string
+  lvColor?: string
+  vipId?: string
+
+  static fields: Fields<AnchorModel> = {
+    authorID: looseText,
+    authorName: looseText,
+    userID: looseText,
+    roomID: looseText,
+    photo: looseText,
+    profile: looseText,
+    sex: looseInt,
+    areaId: looseText,
+    areaName: looseText,
+    fansCount: looseInt,
+    clickCount: looseInt,
+    isOnlion: flag,
+    isOnLive: flag,
+    isFollow: bool,
+    level: looseInt,
+    lvLabel: levelLabel,
+    lvColor: looseText,
+    vipId: looseText,
+  }
+}

@@ -1,0 +1,80 @@
+import { bool, count, type Fields, flag, looseInt, looseText, Model } from '@/platform/model'
+import { LiSourceModel } from './li_source_model'
+
+/** A live room. */
+export class LiRoomDetailDataModel extends Model {
+  id?: string
+  /** The room's identity in chat messages, shields, reports and events. */
+  roomID?: string
+  roomName?: string
+  title?: string
+  coverPhoto?: string
+  /** The streamer's user id. */
+  userID?: string
+  authorName?: string
+  authorPhoto?: string
+  authorFansCount?: number
+  isFavoriteAuthor?: boolean
+  /** Set on a room for members. */
+  vipId?: string
+  pullUrl?: string
+  pushUrl?: string
+  templete?: string
+  sportType?: number
+  matchID?: number
+  programId?: string
+  startTime?: string
+  /** When the current broadcast began. */
+  lastPlayTime?: string
+  heatDegree?: number
+  isOnline?: boolean
+  muted?: boolean
+  officialAccountsQrCode?: string
+  likeCount = 0
+
+  static fields: Fields<LiRoomDetailDataModel> = {
+    id: looseText,
+    roomID: looseText,
+    roomName: looseText,
+    title: looseText,
+    coverPhoto: looseText,
+    userID: looseText,
+    authorName: looseText,
+    authorPhoto: looseText,
+    authorFansCount: looseInt,
+    isFavoriteAuthor: bool,
+    vipId: looseText,
+    pullUrl: looseText,
+    pushUrl: looseText,
+    templete: looseText,
+    sportType: looseInt,
+    matchID: looseInt,
+    programId: looseText,
+    startTime: looseText,
+    lastPlayTime: looseText,
+    heatDegree: looseInt,
+    isOnline: flag,
+    muted: flag,
+    officialAccountsQrCode: looseText,
+    likeCount: count,
+  }
+
+  /** The room's streamer as a stream source. */
+  getLiveSources(): LiSourceModel {
+    return LiSourceModel.of({
+      authorUserID: this.userID,
+      authorPhoto: this.authorPhoto,
+      authorName: this.authorName,
+    })
+  }
+}
+
+/** A programme tab of a live room. */
+export class LiRoomDetailProgramMenuModel extends Model {
+  /** HTML. */
+  content?: string
+
+  static fields: Fields<LiRoomDetailProgramMenuModel> = {
+    content: looseText,
+  }
+}

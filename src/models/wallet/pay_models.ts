@@ -1,0 +1,63 @@
+import { bool, type Fields, int, type Json, looseText, Model, text } from '@/platform/model'
+
+/** An order, as the host hands it to a payment app. */
+export class PayParamModel extends Model {
+  /** 3 Alipay, 4 WeChat. */
+  payType?: number
+  appId?: string
+  partnerId?: string
+  prepayId?: string
+  packageValue?: string
+  nonceStr?: string
+  timestamp?: string
+  sign?: string
+  payNo?: string
+  orderID?: string
+  orderNo?: string
+  matchId?: number
+
+  static fields: Fields<PayParamModel> = {
+    payType: int,
+    appId: text,
+    partnerId: text,
+    prepayId: text,
+    packageValue: text,
+    nonceStr: text,
+    timestamp: looseText,
+    sign: text,
+    payNo: text,
+    orderID: text,
+    orderNo: text,
+    matchId: int,
+  }
+
+  /** Reads the server's form, which has the payment provider's lower-case keys. */
+  static fromJsonLower(json: Json): PayParamModel {
+    return PayParamModel.fromJson({
+      ...json,
+      appId: json.appid,
+      partnerId: json.partnerid,
+      prepayId: json.prepayid,
+      packageValue: json.package,
+      nonceStr: json.noncestr,
+    })
+  }
+}
+
+export class PayResultModel extends Model {
+  matchId?: number
+  orderID?: string
+  orderNo?: string
+  payType?: number
+  success?: boolean
+  msg?: string
+
+  static fields: Fields<PayResultModel> = {
+    matchId: int,
+    orderID: text,
+    orderNo: text,
+    payType: int,
+    success: bool,
+    msg: text,
+  }
+}

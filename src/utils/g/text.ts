@@ -1,0 +1,76 @@
+import { TimeTool } from '@/utils/time_tool'
+
+export function getNowDate(): string {
+  return TimeTool.dateToString()
+}
+
+/** Seconds since the epoch. */
+export function getTime(): number {
+  return Math.round(Date.now() / 1000)
+}
+
+/** Exactly so many decimals: cut, not rounded. */
+export function formatNumToStr(value: number, digits: number): string {
+  if (!Number.isFinite(value)) return String(value)
+  // Tiny values print with an exponent, which can't be cut.
+  const [whole, decimals = ''] = (Math.abs(value) < 1e-6 ? value.toFixed(20) : String(value)).split('.')
+  return digits > 0 ? `${whole}.${decimals.padEnd(digits, '0').slice(0, digits)}` : whole
+}
+
+export function formatNumToStrRemoveEndZero(value: number): string {
+  return formatNumToStr(value, 2).replace(/\.?0+$/, '')
+}
+
+/** From 10,000 on, in tens of thousands: "1.2W". */
+export function formatPopularity(count: number | undefined): string {
+  const value = Math.round(count ?? 0)
+  if (value < 10000) return value.toLocaleString('en-US')
+  const tenths = Math.round(value / 1000)
+  return `${Math.floor(tenths / 10).toLocaleString('en-US')}.${tenths % 10}W`
+}
+
+/** Lets a long number wrap after any digit. */
+export function breakWordForNumber(text: string): string
+export function breakWordForNumber(text: string | undefined): string | undefined
+export function breakWordForNumber(text: string | undefined): string | undefined {
+  return text?.replace(/\d/g, '$&\u200B')
+}
+
+/** Lengths are real pixels, as `StyleUtil` gives them; `lineHeight` is a multiple of the font size. */
+export interface TextStyle {
+  fontSize: number
+  fontWeight?: number | 'normal' | 'bold'
+  fontFamily?: string
+  lineHeight?: number
+}
+
+export interface Size {
+  width: number
+  height: number
+}
+
+/** The size of a text on one line. */
+export function textSize(text: string | undefined, style: TextStyle): Size {
+  return boundingTextSize(text, style, { maxLines: 1 })
+}
+
+export function boundingTextSize(
+  text: string | undefined,
+  style: TextStyle,
+  { maxLines = 29, maxWidth = Number.POSITIVE_INFINITY } = {},
+): Size {
+  if (!text) return { width: 0, height: 0 }
+  const probe = document.createElement('div')
+  probe.textContent = text
+  probe.style.cssText = `position: fixed; visibility: hidden; width: max-content; white-space: pre-wrap;
+    overflow-wrap: anywhere; overflow: hidden; display: -webkit-box; -webkit-box-orient: vertical;
+    -webkit-line-clamp: ${maxLines}`
+  Object.assign(probe.style, style, {
+    fontSize: `${style.fontSize}px`,
+    maxWidth: Number.isFinite(maxWidth) ? `${maxWidth}px` : 'none',
+  })
+  document.body.append(probe)
+  const { width, height } = probe.getBoundingClientRect()
+  probe.remove()
+  return { width, height }
+}

@@ -1,0 +1,110 @@
+import { BkbStatus } from '@/common/match_status'
+import { SportType } from '@/common/sport_type'
+import { getInt, parseBool, parseInteger, parseStr, parseToDouble } from '@/platform/loose'
+
+const _CHINESE_DIGITS = ['', ...'一二三四五六七八九']
+const _DEFINITION_SUFFIX = /_(?:hd|sd|speed)(?:pp|p|l)?/g
+const _ADDRESS = /^([a-z][a-z\d+.-]*:\/\/[^/?#\s]+)?([^?#]*)/i
+
+/** An address without its query and fragment. `URL` is avoided: old web views can't split rtmp addresses. */
+function _splitAddress(url: string): { origin?: string; path: string } {
+  const [, origin, path = ''] = _ADDRESS.exec(url) ?? []
+  return { origin, path }
+}
+
+export class StringTool {
+  static readonly parseBool = parseBool
+  static readonly parseStr = parseStr
+  static readonly getInt = getInt
+  static readonly parseInt = parseInteger
+  static readonly parseToDouble = parseToDouble
+
+  static checkNull(text: string | undefined): string {
+    return text ?? ''
+  }
+
+  /** One side's score; the winner of a forfeited three-a-side basketball match shows "W". */
+  static checkScore(
+    score: number | undefined,
+    rules: number | undefined,
+    sportType: number | undefined,
+    status: number | undefined,
+    teamID: number | undefined,
+    winOutTeamID: number | undefined,
+  ): string {
+    const walkover = sportType === SportType.basketball && rules === 3 && status === BkbStatus.abstention
+    return walkover && teamID != null && teamID === winOutTeamID ? 'W' : String(score ?? 0)
+  }
+
+  static isNumber(text: string): boolean {
+    return /^\d+$/.test(text)
+  }
+
+  static isHttpUrl(text: string | undefined): boolean {
+    return /^https?:\/\//.test(text ?? '')
+  }
+
+  static getHttpUrl(url: string): string {
+    return url.replaceAll('https://', 'http://')
+  }
+
+  static removeSpace(text: string): string
+  static removeSpace(text: string | undefined): string | undefined
+  static removeSpace(text: string | undefined): string | undefined {
+    return text?.replaceAll(' ', '')
+  }
+
+  /** At most 38 characters, never ending in half an emoji. */
+  static getByMaxLen(text: string): string {
+    return text.slice(0, 38).replace(/[\uD800-\uDBFF]$/, '')
+  }
+
+  static getTableValue(value: unknown): string {
+    if (value == null || value === '') return '-'
+    return typeof value === 'number' && !Number.isInteger(value) ? value.toFixed(1) : String(value)
+  }
+
+  /** 1 to 99 in Chinese numerals; the empty text for anything else. */
+  static numToChinese(n: number): string {
+    if (n < 1 || n > 99) return ''
+    const tens = Math.floor(n / 10)
+    return (tens > 1 ? _CHINESE_DIGITS[tens] : '') + (tens > 0 ? '十' : '') + _CHINESE_DIGITS[n % 10]
+  }
+
+  static m3u8ToFlv(url: string | undefined): string | undefined {
+    return url?.replaceAll('.m3u8', '.flv')
+  }
+
+  /** The stream in another definition; without a template, in the original one. */
+  static liveUrlWithTemplete(url: string | undefined, templete: string | undefined): string | undefined {
+    if (url == null) return undefined
+    const suffix = templete == null ? '' : `_${templete}`
+    if (url.search(_DEFINITION_SUFFIX) >= 0) return url.replace(_DEFINITION_SUFFIX, () => suffix)
+    const { path } = _splitAddress(url)
+    if (!path.includes('.')) return url
+    const extension = path.slice(path.lastIndexOf('.'))
+    return url.replaceAll(extension, () => suffix + extension)
+  }
+
+  /** The address that plays a live stream `seconds` behind. */
+  static liveToDelayUrl(url: string | undefined, seconds: number): string | undefined {
+    const { origin, path } = _splitAddress(url ?? '')
+    if (!origin) return undefined
+    return `${(origin + path).replaceAll('.flv', '.m3u8')}?txTimeshift=on&tsDelay=${seconds}`
+  }
+}
+
+export class FixWordWrap {
+  /** Lets a text wrap between any two characters. In a view, prefer `word-break: break-all`. */
+  static fixAutoLineBreak(text: string | undefined): string {
+    if (!text) return ''
+    return Array.from(new Intl.Segmenter().segment(text), ({ segment }) => segment).join('\u200B')
+  }
+}
+
+export class ValidatePhoneNum {
+  /** Whether the text is a mainland mobile number. */
+  static phoneNumber(text: string | undefined): boolean {
+    return /^1[3-9]\d{9}$/.test(text ?? '')
+  }
+}
