@@ -1,2 +1,3 @@
 export * from './general'
+export * from './text'
 export * from './toasts'

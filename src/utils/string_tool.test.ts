@@ -1,0 +1,56 @@
+import { expect, test } from 'vitest'
+import { FixWordWrap, StringTool, ValidatePhoneNum } from './string_tool'
+
+test('loose values', () => {
+  expect([true, 1, 'true', '1', 'TRUE', null].map(StringTool.parseBool).map(Number)).toEqual([
+    1, 1, 1, 0, 0, 0,
+  ])
+  expect(['', '-12', 3.9, true, []].map(StringTool.parseInt)).toEqual([undefined, -12, 3, 1, undefined])
+  expect(['', null].map(StringTool.getInt)).toEqual([0, 0])
+  expect(() => StringTool.getInt('1.5')).toThrow()
+  expect(() => StringTool.parseToDouble('')).toThrow()
+  expect([null, '', 2.26, 7, '3/4'].map(StringTool.getTableValue)).toEqual(['-', '-', '2.3', '7', '3/4'])
+})
+
+test.each<[Parameters<typeof StringTool.checkScore>, string]>([
+  [[undefined, 3, 1, 18, 7, 7], 'W'],
+  [[undefined, 3, 1, 18, 7, 8], '0'],
+  [[20, 3, 1, 18, undefined, undefined], '20'],
+  [[20, 5, 1, 18, 7, 7], '20'],
+  [[20, 3, 0, 18, 7, 7], '20'],
+  [[20, 3, 1, 9, 7, 7], '20'],
+])('only a three-a-side basketball walkover shows W: %j', (args, shown) => {
+  expect(StringTool.checkScore(...args)).toBe(shown)
+})
+
+test('Chinese numerals', () => {
+  expect([0, 7, 10, 11, 20, 99, 100].map(StringTool.numToChinese).join()).toBe(',七,十,十一,二十,九十九,')
+})
+
+test.each([
+  ['https://a.test/live_sd.flv', 'hd', 'https://a.test/live_hd.flv'],
+  ['https://a.test/live_speedpp.flv', undefined, 'https://a.test/live.flv'],
+  ['https://a.test/live.flv?k=1.5', 'hdl', 'https://a.test/live_hdl.flv?k=1.5'],
+  ['https://a.test/live.flv', undefined, 'https://a.test/live.flv'],
+  ['rtmp://a.test/live', 'hd', 'rtmp://a.test/live'],
+])('%s in the definition %s', (url, templete, expected) => {
+  expect(StringTool.liveUrlWithTemplete(url, templete)).toBe(expected)
+})
+
+test('a time-shift address replaces the query', () => {
+  expect(StringTool.liveToDelayUrl('https://a.test:81/live/a.flv?k=1#x', 30)).toBe(
+    'https://a.test:81/live/a.m3u8?txTimeshift=on&tsDelay=30',
+  )
+  expect(StringTool.liveToDelayUrl('no address', 30)).toBeUndefined()
+})
+
+test('cutting and wrapping leave emoji whole', () => {
+  expect(StringTool.getByMaxLen('a'.repeat(39))).toHaveLength(38)
+  expect(StringTool.getByMaxLen(`${'a'.repeat(37)}😀`)).toBe('a'.repeat(37))
+  expect(FixWordWrap.fixAutoLineBreak('a👍🏽好')).toBe('a\u200B👍🏽\u200B好')
+})
+
+test('mobile numbers', () => {
+  const numbers = ['19912345678', '12912345678', '199123456789', '19912345678\n', undefined]
+  expect(numbers.filter(ValidatePhoneNum.phoneNumber)).toEqual(['19912345678'])
+})
