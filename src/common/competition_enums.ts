@@ -1,3 +1,5 @@
+import { enumNames } from './enum_names'
+
 /** The format of a competition. */
 export enum CompType {
   notSet = 0,
@@ -9,7 +11,7 @@ export enum CompType {
   customize = 6,
 }
 
-const _formatNames: Record<CompType, string> = {
+export const ExtensionCompType = enumNames<CompType>({
   [CompType.notSet]: '未设置',
   [CompType.league]: '联赛',
   [CompType.groupMatchOdd]: '杯赛(有小组赛)',
@@ -17,11 +19,11 @@ const _formatNames: Record<CompType, string> = {
   [CompType.leagueTwo]: '双循环联赛',
   [CompType.groupMatchTwo]: '杯赛(有双循环小组赛)',
   [CompType.customize]: '自定义',
-}
+})
 
 export const CompTypeTool = {
   /** A format that the client doesn't know counts as not set. */
-  getName: (type: CompType = CompType.notSet): string => _formatNames[type] ?? _formatNames[CompType.notSet],
+  getName: (type?: number): string => ExtensionCompType.name(type) ?? '未设置',
 }
 
 export enum CompStateType {

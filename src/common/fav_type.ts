@@ -1,3 +1,5 @@
+import { enumNames } from './enum_names'
+
 /** What a user can follow. The server has no kind 8. */
 export enum FavType {
   player = 0,
@@ -17,7 +19,7 @@ export enum FavType {
   coach = 15,
 }
 
-const _favNames: Record<FavType, string> = {
+export const ExtensionFavType = enumNames<FavType>({
   [FavType.player]: '球员',
   [FavType.team]: '球队',
   [FavType.anchor]: '主播',
@@ -33,8 +35,4 @@ const _favNames: Record<FavType, string> = {
   [FavType.stadium]: '场馆',
   [FavType.judge]: '裁判',
   [FavType.coach]: '教练',
-}
-
-export const ExtensionFavType = {
-  name: (type: FavType): string => _favNames[type],
-}
+})

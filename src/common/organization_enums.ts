@@ -1,3 +1,5 @@
+import { enumNames } from './enum_names'
+
 /** Kinds of organisations (1 to 5) and of the partners they cooperate with. */
 export enum OrganiType {
   Organization = 1,
@@ -14,7 +16,7 @@ export enum OrganiType {
   ParentCompetition = 12,
 }
 
-const _organiNames: Record<OrganiType, string> = {
+export const ExtensionOrganiType = enumNames<OrganiType>({
   [OrganiType.Organization]: '合作机构',
   [OrganiType.School]: '院校协会',
   [OrganiType.Association]: '官方协会',
@@ -27,11 +29,7 @@ const _organiNames: Record<OrganiType, string> = {
   [OrganiType.Referee]: '裁判',
   [OrganiType.Coach]: '教练',
   [OrganiType.ParentCompetition]: '母赛事',
-}
-
-export const ExtensionOrganiType = {
-  name: (type?: OrganiType): string | undefined => (type === undefined ? undefined : _organiNames[type]),
-}
+})
 
 /** The tools on the home page of organisation management. */
 export enum ManageToolTypeEnum {

@@ -1,3 +1,5 @@
+import { enumNames } from './enum_names'
+
 export enum TeamDutyType {
   translator = 1,
   teamLeader = 2,
@@ -9,7 +11,7 @@ export enum TeamDutyType {
   teamDoctor = 128,
 }
 
-const _dutyNames: Record<TeamDutyType, string> = {
+export const ExtensionTeamDutyType = enumNames<TeamDutyType>({
   [TeamDutyType.translator]: '翻译',
   [TeamDutyType.teamLeader]: '队长',
   [TeamDutyType.deputyTeamLeader]: '副队长',
@@ -18,8 +20,4 @@ const _dutyNames: Record<TeamDutyType, string> = {
   [TeamDutyType.coach]: '教练员',
   [TeamDutyType.teamAffairisManager]: '队务',
   [TeamDutyType.teamDoctor]: '队医',
-}
-
-export const ExtensionTeamDutyType = {
-  name: (duty?: TeamDutyType): string | undefined => (duty === undefined ? undefined : _dutyNames[duty]),
-}
+})

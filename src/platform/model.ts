@@ -34,6 +34,13 @@ export class Field<T> {
     return new Field((value, json) => this.read(value, json) ?? make(), this.options)
   }
 
+  /** Without it the record fails. */
+  required(): Field<NonNullable<T>> {
+    return this.or(() => {
+      throw new TypeError('missing')
+    })
+  }
+
   /** Read, but left out of `toJson`. */
   readOnly(): Field<T> {
     return new Field(this.read, { ...this.options, write: 'never' })
@@ -62,10 +69,13 @@ export const int = _strict<number>('an integer', Number.isInteger)
 export const real = _strict<number>('a number', (value) => typeof value === 'number')
 export const text = _strict<string>('a text', (value) => typeof value === 'string')
 export const bool = _strict<boolean>('a boolean', (value) => typeof value === 'boolean')
+/** Any number, its fraction cut off. */
+export const cutInt = new Field((value, json) => parseInteger(real.read(value, json)))
 export const map = _strict<Json>('an object', isJson)
 
 // Loose readers: numbers, texts and booleans are converted.
 export const flag = new Field(parseBool)
+export const trueOrOne = new Field((value) => value === true || value === 1)
 export const count = new Field(getInt)
 export const looseInt = new Field(parseInteger)
 export const looseReal = new Field(parseToDouble)

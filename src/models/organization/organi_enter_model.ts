@@ -1,0 +1,22 @@
+import { cutInt, type Fields, looseText, Model } from '@/platform/model'
+
+/** The application to register a new organisation. */
+export class OrganiEnterModel extends Model {
+  name?: string
+  sportType?: number
+  contacts?: string
+  contactNumber?: string
+  areaId?: number
+  areaName?: string
+  organizationType?: number
+
+  static fields: Fields<OrganiEnterModel> = {
+    name: looseText,
+    sportType: cutInt,
+    contacts: looseText,
+    contactNumber: looseText,
+    areaId: cutInt,
+    areaName: looseText,
+    organizationType: cutInt,
+  }
+}

@@ -1,0 +1,19 @@
+import { cutInt, type Fields, looseText, Model } from '@/platform/model'
+
+/** A pinned team, identified by user, list and team. */
+export class TeamTopModel extends Model {
+  /** Which of the user's team lists the pin belongs to. */
+  topType?: number
+  userId?: string
+  teamID?: number
+  addTime?: string
+  updateTime?: string
+
+  static fields: Fields<TeamTopModel> = {
+    topType: cutInt,
+    userId: looseText,
+    teamID: cutInt,
+    addTime: looseText,
+    updateTime: looseText,
+  }
+}

@@ -1,0 +1,33 @@
+import { bool, custom, type Fields, looseText, Model, raw } from '@/platform/model'
+
+/** A video of a team, of a player or of a competition's replays. */
+export class TeamVideoDataModel extends Model {
+  id?: string
+  matchID?: number
+  size?: string
+  /** The length in seconds. */
+  time?: string
+  title?: string
+  url?: string
+  urlThumbnail?: string
+  videoHeight?: unknown
+  videoType?: unknown
+  videoWidth?: unknown
+  paid = false
+  checkVideoPurchase = false
+
+  static fields: Fields<TeamVideoDataModel> = {
+    id: looseText,
+    matchID: custom((value) => (/^\d+$/.test(String(value)) ? Number(value) : undefined)),
+    size: looseText,
+    time: looseText,
+    title: looseText,
+    url: looseText,
+    urlThumbnail: looseText,
+    videoHeight: raw,
+    videoType: raw,
+    videoWidth: raw,
+    paid: bool.or(false),
+    checkVideoPurchase: bool.or(false),
+  }
+}
