@@ -72,6 +72,10 @@ export const bool = _strict<boolean>('a boolean', (value) => typeof value === 'b
 /** Any number, its fraction cut off. */
 export const cutInt = new Field((value, json) => parseInteger(real.read(value, json)))
 export const map = _strict<Json>('an object', isJson)
+/** A list whose items stay as they came, nulls and their places included. */
+export const rawList = _strict<unknown[]>('a list', Array.isArray)
+/** Any number, cut toward zero. */
+export const whole = new Field((value, json) => parseInteger(real.read(value, json)))
 
 // Loose readers: numbers, texts and booleans are converted.
 export const flag = new Field(parseBool)
@@ -122,6 +126,9 @@ type DataKey<M> = {
 /** A record's table. It must name every field, with a reader of the field's type. */
 export type Fields<M> = { [K in DataKey<M>]: Field<M[K]> }
 
+/** A record's `static checks`: keys that aren't kept, though a wrong value still fails the record. */
+export type Checks = Record<string, Field<unknown>>
+
 export type ModelClass<M extends Model = Model> = (new () => M) & Pick<typeof Model, 'fromJson'>
 
 /** A plain class that is built from named values: `TeamModel.of({ teamID: 1 })`. */
@@ -131,19 +138,20 @@ export abstract class Struct {
   }
 }
 
-type Column = FieldOptions & { name: string; key: string; read: Field<unknown>['read'] }
+type Column = FieldOptions & { name?: string; key: string; read: Field<unknown>['read'] }
 const _columns = new WeakMap<object, Column[]>()
 
 function _columnsOf(type: object): Column[] {
   let columns = _columns.get(type)
   if (!columns) {
-    const { fields } = type as { fields: Record<string, Field<unknown>> }
+    const { fields, checks = {} } = type as { fields: Record<string, Field<unknown>>; checks?: Checks }
     columns = Object.entries(fields).map(([name, { read, options }]) => ({
       name,
       key: name,
       read,
       ...options,
     }))
+    for (const [key, { read }] of Object.entries(checks)) columns.push({ key, read })
     _columns.set(type, columns)
   }
   return columns
@@ -164,7 +172,8 @@ export abstract class Model extends Struct {
     for (const { name, key, read, local } of _columnsOf(this)) {
       if (local) continue
       try {
-        ;(model as unknown as Json)[name] = read(json[key], json)
+        const value = read(json[key], json)
+        if (name) (model as unknown as Json)[name] = value
       } catch (cause) {
         throw new TypeError(`${key}: ${(cause as Error).message}`, { cause })
       }
@@ -179,6 +188,7 @@ export abstract class Model extends Struct {
   toJson(): Json {
     const json: Json = {}
     for (const { name, key, writeKey, write, encode } of _columnsOf(this.constructor)) {
+      if (!name) continue
       const value = (this as unknown as Json)[name]
       if (write === 'never' || (write === 'whenSet' && value == null)) continue
       json[writeKey ?? key] = _encode(encode ? encode(value as never) : value)
