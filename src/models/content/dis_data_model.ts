@@ -13,6 +13,11 @@ import {
   records,
 } from '@/platform/model'
 import { UserDataModel } from '../account/user_data_model'
+import { CompPrizeRankModel } from '../competition/comp_prize_rank_model'
+import { CompStatsModel } from '../competition/comp_stats_model'
+import { MatInfoDataModel } from '../match/mat_info_data_model'
+import { PlayerInfoDataModel } from '../player/player_info_data_model'
+import { TeamModel } from '../team/team_model'
 import { ContentData } from './content_data'
 import { DisCircleModel, DisMediaData, DisRelatedData } from './dis_parts'
 
@@ -65,6 +70,11 @@ export class DisDataModel extends Model {
   participatingTeamCount?: number
   leastPlayerNum?: number
   mostPlayerNum?: number
+  match?: MatInfoDataModel
+  team?: TeamModel
+  player?: PlayerInfoDataModel
+  competitionStats?: CompStatsModel[]
+  prizeRank?: CompPrizeRankModel
   /** The user has opened it; cards grey its title. */
   isViewed = false
   /** Found in the watch history by the same-city feed. */
@@ -121,6 +131,11 @@ export class DisDataModel extends Model {
     participatingTeamCount: looseInt,
     leastPlayerNum: looseInt,
     mostPlayerNum: looseInt,
+    match: record(() => MatInfoDataModel),
+    team: record(() => TeamModel),
+    player: record(() => PlayerInfoDataModel),
+    competitionStats: records(() => CompStatsModel),
+    prizeRank: record(() => CompPrizeRankModel),
     isViewed: local,
     isWatched: local,
     advertRefId: local,

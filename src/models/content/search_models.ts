@@ -1,4 +1,5 @@
-import { bool, type Fields, int, Model, real, records, text } from '@/platform/model'
+import { bool, type Fields, int, Model, real, record, records, text } from '@/platform/model'
+import { MatInfoDataModel } from '../match/mat_info_data_model'
 
 /** An entry of a search rank board. */
 export class DisDatas extends Model {
@@ -17,6 +18,7 @@ export class DisDatas extends Model {
   isOnLine?: boolean
   rank?: number
   paid?: boolean
+  match?: MatInfoDataModel
 
   static fields: Fields<DisDatas> = {
     contentId: text,
@@ -34,6 +36,7 @@ export class DisDatas extends Model {
     isOnLine: bool,
     rank: int,
     paid: bool,
+    match: record(() => MatInfoDataModel),
   }
 }
 

@@ -1,4 +1,5 @@
 import { type Fields, int, Model, text } from '@/platform/model'
+import { CompDetailsModel } from '../competition/comp_details_model'
 
 /** An invitation to share. */
 export class ShareInviteModel extends Model {
@@ -39,5 +40,16 @@ export class ShareInviteModel extends Model {
     teamPlayerSum: int,
     gzhQRContent: text,
     compQRContent: text,
+  }
+
+  getCompModel(): CompDetailsModel {
+    return CompDetailsModel.of({
+      competitionID: this.competitionID,
+      competitionLogo: this.compLogo,
+      competitionName: this.compName,
+      sportType: this.sportType,
+      startDate: this.compStartDate,
+      endDate: this.compEndDate,
+    })
   }
 }
