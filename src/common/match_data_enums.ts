@@ -1,3 +1,4 @@
+import { Res } from '@/utils/res'
 import { enumNames } from './enum_names'
 
 /** The sections of a match's data tab. The name is the title of a section that brings none. */
@@ -31,9 +32,25 @@ export enum MatDetailDataInjuredType {
   person = 4,
 }
 
-export const ExtensionMatDetailDataInjuredType = enumNames<MatDetailDataInjuredType>({
+const _absenceNames = enumNames<MatDetailDataInjuredType>({
   [MatDetailDataInjuredType.suspension]: '停赛',
   [MatDetailDataInjuredType.injured]: '受伤',
   [MatDetailDataInjuredType.fallIll]: '生病',
   [MatDetailDataInjuredType.person]: '个人原因',
 })
+
+const _absenceIcons: Record<number, string | undefined> = {
+  [MatDetailDataInjuredType.suspension]: 'icon_injured_suspend',
+  [MatDetailDataInjuredType.injured]: 'icon_injured_hurt',
+  [MatDetailDataInjuredType.fallIll]: 'icon_injured_ill',
+  [MatDetailDataInjuredType.person]: 'icon_injured_person',
+}
+
+export const ExtensionMatDetailDataInjuredType = {
+  ..._absenceNames,
+
+  icon(value?: number): string | undefined {
+    const name = value === undefined ? undefined : _absenceIcons[value]
+    return name && Res.png(name)
+  },
+}

@@ -74,8 +74,6 @@ export const cutInt = new Field((value, json) => parseInteger(real.read(value, j
 export const map = _strict<Json>('an object', isJson)
 /** A list whose items stay as they came, nulls and their places included. */
 export const rawList = _strict<unknown[]>('a list', Array.isArray)
-/** Any number, cut toward zero. */
-export const whole = new Field((value, json) => parseInteger(real.read(value, json)))
 
 // Loose readers: numbers, texts and booleans are converted.
 export const flag = new Field(parseBool)

@@ -1,5 +1,5 @@
 import { BkbStatsModel } from '@/models/match/bkb_stats_model'
-import { Comp } from '@/models/match/comp'
+import { Comp } from '@/models/match/mat_comp'
 import { count, type Fields, looseText, Model, record, records } from '@/platform/model'
 import { BkbPlayerHonorModel } from './player_honors'
 

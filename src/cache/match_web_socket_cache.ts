@@ -1,0 +1,82 @@
+import type { PageIndexType } from '@/common/page_index_type'
+import type { BkbDetailsDynamicModel } from '@/models/match/bkb_details_dynamic_model'
+import type { FtbDynamicEventModel } from '@/models/match/ftb_dynamic_event_model'
+import type { FullStatCountModel } from '@/models/match/full_stat_count_model'
+import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
+import { ChangeNotifier, useListen } from '@/platform/notifier'
+
+/** The rows of a match's score table, by period. The overtime rows are basketball's. */
+export type ScoreCount = Partial<Record<'homeList' | 'awayList' | 'aScoreOT' | 'bScoreOT', unknown[]>>
+
+type Subscription = Partial<
+  Pick<MatchWebSocketCache, 'pageLocation' | 'pushActions' | 'time' | 'scoreCount' | 'paused' | 'pausedType'>
+>
+
+/** Stand-ins for the entries that views wait for. */
+const _awaited = new Map<string, ChangeNotifier>()
+
+/**
+ * The live copy of one match and what it is subscribed to. Entries last for the whole run.
+ * Whoever changes an entry calls its `notifyListeners`, so that only the views of that match redraw.
+ */
+export class MatchWebSocketCache extends ChangeNotifier {
+  /** Add to it with `put`. */
+  static readonly matchMap = new Map<string, MatchWebSocketCache>()
+
+  /** Where the match was last subscribed. */
+  pageLocation?: PageIndexType
+  pushActions?: Set<string>
+  /** The match clock, in seconds. */
+  time?: number
+  scoreCount?: ScoreCount
+  paused?: boolean
+  /** A `BkbPausedType`. */
+  pausedType?: number
+  ftbStatList?: FullStatCountModel[]
+  ftbEventList?: FtbDynamicEventModel[]
+  bkbStat?: BkbDetailsDynamicModel
+
+  constructor(
+    public matchInfo: MatInfoDataModel,
+    subscription: Subscription = {},
+  ) {
+    super()
+    Object.assign(this, subscription)
+  }
+
+  static getKey(matchID?: number | string, sportType?: number): string {
+    return `${matchID ?? null}_${sportType ?? null}`
+  }
+
+  static find(matchID?: number | string, sportType?: number): MatchWebSocketCache | undefined {
+    return MatchWebSocketCache.matchMap.get(MatchWebSocketCache.getKey(matchID, sportType))
+  }
+
+  /** Stores the entry under its match's key, and tells the views that waited for it or showed the one before. */
+  static put(entry: MatchWebSocketCache): void {
+    const key = MatchWebSocketCache.getKey(entry.matchInfo.matchID, entry.matchInfo.sportType)
+    const before = MatchWebSocketCache.matchMap.get(key) ?? _awaited.get(key)
+    MatchWebSocketCache.matchMap.set(key, entry)
+    _awaited.delete(key)
+    before?.notifyListeners()
+  }
+
+  /** What a view of the match listens to: its entry, or until there is one, a notifier that announces it. */
+  static notifierOf(matchID?: number | string, sportType?: number): ChangeNotifier {
+    const key = MatchWebSocketCache.getKey(matchID, sportType)
+    const known = MatchWebSocketCache.matchMap.get(key) ?? _awaited.get(key)
+    if (known) return known
+    const standIn = new ChangeNotifier()
+    _awaited.set(key, standIn)
+    return standIn
+  }
+}
+
+/** The match's entry, if it has one. The view redraws when the entry appears or changes. */
+export function useMatchCache(
+  matchID?: number | string,
+  sportType?: number,
+): MatchWebSocketCache | undefined {
+  useListen(MatchWebSocketCache.notifierOf(matchID, sportType))
+  return MatchWebSocketCache.find(matchID, sportType)
+}

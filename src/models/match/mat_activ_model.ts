@@ -1,0 +1,42 @@
+import { levelLabel } from '@/models/account/user_data_model'
+import { bool, type Fields, int, looseText, Model, text } from '@/platform/model'
+import { userLevel } from './match_readers'
+
+/** The status in which an activity or a live programme opens as a match's live room, not a plain one. */
+export const ExtensionSportTypeEnum = { value: 1 } as const
+
+/** A live activity. */
+export class MatActivModel extends Model {
+  id?: string
+  title?: string
+  titleImg?: string
+  roomID?: string
+  /** 0 not started, 1 live, 2 ended. */
+  status?: number
+  startTime?: string
+  address?: string
+  isFav?: boolean
+  authorName?: string
+  authorPhoto?: string
+  level?: number
+  lvLabel?: string
+  lvColor?: string
+  vipId?: string
+
+  static fields: Fields<MatActivModel> = {
+    id: text,
+    title: text,
+    titleImg: text,
+    roomID: text,
+    status: int,
+    startTime: text,
+    address: text,
+    isFav: bool.or(false),
+    authorName: text,
+    authorPhoto: text,
+    level: userLevel.readOnly(),
+    lvLabel: levelLabel.readOnly(),
+    lvColor: looseText.readOnly(),
+    vipId: text.readOnly(),
+  }
+}

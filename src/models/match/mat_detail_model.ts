@@ -1,0 +1,134 @@
+import { TabBarDataModel } from '@/models/config/tab_models'
+import { DisDataModel } from '@/models/content/dis_data_model'
+import { LiSourceModel } from '@/models/live/li_source_model'
+import type { FuncFeeOrderAndExpireInfoModel } from '@/models/wallet/func_fee_models'
+import {
+  type Checks,
+  count,
+  type Fields,
+  flag,
+  int,
+  local,
+  looseInt,
+  looseText,
+  record,
+  records,
+} from '@/platform/model'
+import { boxScoreRemainder, boxScoreRows } from './bkb_box_score'
+import type { BkbPlayerModel } from './bkb_player_model'
+import { MatInfoDataModel } from './mat_info_data_model'
+import { MatchBase } from './match_base'
+import { blankText } from './match_readers'
+
+const _SQUAD_TAB = 3
+
+/** A match as its own page sees it. */
+export class MatDetailModel extends MatchBase {
+  homeTeamScore?: number
+  awayTeamScore?: number
+  competitionCity?: string
+  competitionHalfTime?: number
+  competitionStartDate?: string
+  /** Basketball: the length of an overtime period. */
+  overTime?: number
+  homeSupportCount?: number
+  awaySupportCount?: number
+  /** The side the viewer supports: 1 home, 2 away. */
+  userIsSupport?: number
+  hasGiftGiving?: boolean
+  muted?: boolean
+  canShift?: boolean
+  isHaveRecord?: boolean
+  isHaveCollectVideo?: boolean
+  hasCustomShareImage?: boolean
+  currentSourceModel?: LiSourceModel
+  sources?: LiSourceModel[]
+  tabs?: TabBarDataModel[]
+  sponsors?: DisDataModel[]
+  /** This and what follows is kept by the match page while it is open. */
+  isManager = false
+  thirdPartySources: LiSourceModel[] = []
+  challengeNewestMatchID?: number
+  challengeMatchCount?: number
+  /** The viewer may watch the paid videos. */
+  videoPurchased = true
+  clipAvailable = false
+  playerView?: unknown
+  funcFee?: FuncFeeOrderAndExpireInfoModel
+
+  static fields: Fields<MatDetailModel> = {
+    ...MatchBase.fields,
+    homeTeamScore: int,
+    awayTeamScore: int,
+    competitionCity: blankText.key('city'),
+    competitionHalfTime: int.key('halfTime'),
+    competitionStartDate: blankText.key('startDate'),
+    overTime: looseInt.readOnly(),
+    homeSupportCount: count,
+    awaySupportCount: count,
+    userIsSupport: looseInt,
+    hasGiftGiving: flag,
+    muted: flag,
+    canShift: flag,
+    isHaveRecord: flag,
+    isHaveCollectVideo: flag,
+    hasCustomShareImage: flag,
+    currentSourceModel: record(() => LiSourceModel),
+    sources: records(() => LiSourceModel),
+    tabs: records(() => TabBarDataModel),
+    sponsors: records(() => DisDataModel),
+    isManager: local,
+    thirdPartySources: local,
+    challengeNewestMatchID: local,
+    challengeMatchCount: local,
+    videoPurchased: local,
+    clipAvailable: local,
+    playerView: local,
+    funcFee: local,
+    roundName: blankText,
+    date: blankText,
+    homeTeamName: blankText,
+    awayTeamName: blankText,
+    competitionName: blankText,
+    competitionLogo: blankText,
+    displayStateName: blankText,
+    homeScorePoint: looseInt.readOnly(),
+    awayScorePoint: looseInt.readOnly(),
+    time: looseInt.readOnly(),
+    stadiumName: looseText,
+  }
+
+  static checks: Checks = { cityID: int }
+
+  /** One side's box score: starters, the other players, what was booked to the team alone, the total. */
+  static transModelWithList(
+    match: MatDetailModel | undefined,
+    players: unknown[],
+    total?: BkbPlayerModel,
+  ): BkbPlayerModel[] {
+    return boxScoreRows(players, total, match?.displayConfig?.playingTimeEnabled === true)
+  }
+
+  static dealWithOther(sum: BkbPlayerModel, total?: BkbPlayerModel): BkbPlayerModel | undefined {
+    return total && boxScoreRemainder(sum, total)
+  }
+
+  /** Appended to the match's share address. */
+  getArenaParam(): string {
+    return this.isChallengeNotFinish() ? '&arena=true' : ''
+  }
+
+  getSquadTabId(): string | undefined {
+    return this.tabs?.find((tab) => tab.tabType === _SQUAD_TAB)?.tabId
+  }
+
+  toMatchInfo(): MatInfoDataModel {
+    return MatInfoDataModel.of({
+      ...this._baseValues(),
+      city: this.competitionCity,
+      halfTime: this.competitionHalfTime,
+      startDate: this.competitionStartDate,
+      isOnline: Boolean(this.sources?.length),
+    })
+  }
+}

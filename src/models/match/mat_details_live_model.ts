@@ -1,0 +1,34 @@
+import { levelLabel } from '@/models/account/user_data_model'
+import { bool, type Checks, type Fields, int, looseText, Model, text } from '@/platform/model'
+import { userLevel } from './match_readers'
+
+/** A card of the live-room list. */
+export class MatDetailsLiveModel extends Model {
+  id?: string
+  roomName?: string
+  coverPhoto?: string
+  isOnline?: boolean
+  heatDegree?: number
+  authorName?: string
+  authorPhoto?: string
+  level?: number
+  lvLabel?: string
+  lvColor?: string
+  vipId?: string
+
+  static fields: Fields<MatDetailsLiveModel> = {
+    id: text,
+    roomName: text,
+    coverPhoto: text,
+    isOnline: bool,
+    heatDegree: int,
+    authorName: text,
+    authorPhoto: text,
+    level: userLevel,
+    lvLabel: levelLabel,
+    lvColor: looseText,
+    vipId: text,
+  }
+
+  static checks: Checks = { authorID: text }
+}
