@@ -1,0 +1,22 @@
+import { type Fields, Model, real, text } from '@/platform/model'
+
+/** One season of a competition that an organisation runs. */
+export class OrganiCompModel extends Model {
+  competitionID?: number
+  seasonID?: number
+  competitionName?: string
+  halfTime?: number
+  scoringCommandMode?: number
+  matchMode?: number
+  sportType?: number
+
+  static fields: Fields<OrganiCompModel> = {
+    competitionID: real,
+    seasonID: real,
+    competitionName: text,
+    halfTime: real,
+    scoringCommandMode: real,
+    matchMode: real,
+    sportType: real,
+  }
+}
