@@ -46,3 +46,6 @@ export class ImgCropComparEBModel extends Struct {
   /** 0 for 3:2, 1 for 4:3, 2 for 16:9. */
   ratioType = 0
 }
+
+/** The saved launch configuration has been read, or has failed to be. */
+export class LaunchEventBusModel extends Struct {}

@@ -1,0 +1,57 @@
+import { FollUserEBModel } from '@/common/events'
+import { UserDataModel } from '@/models/account/user_data_model'
+import { HomeCusDataModel } from '@/models/config/home_cus_data_model'
+import { Platform } from '@/platform/host'
+import { isJson } from '@/platform/model'
+import { Provider } from '@/platform/notifier'
+import { preferences } from '@/platform/preferences'
+import { UserModelNoti } from '@/provider/user_model_noti'
+import { AndroidTool } from '@/utils/android_tool'
+import { FloatPlayPlugin } from '@/utils/float_play_plugin'
+import { G } from '@/utils/g'
+import { IOSTool } from '@/utils/ios_tool'
+
+const USER_KEY = 'user'
+
+function _readUser(json: unknown): UserDataModel {
+  if (!isJson(json)) throw new TypeError('expected an object')
+  return UserDataModel.fromJson(json)
+}
+
+function _tellHost(user: UserDataModel | undefined): void {
+  const told = Platform.isIOS ? IOSTool.loginStatusChange(user) : AndroidTool.loginStatus(user)
+  told.catch(console.warn)
+}
+
+export class CacheUserTool {
+  /** Who is signed in. Change it through `UserModelNoti`. */
+  static user?: UserDataModel
+  /** The choice of the sport preference page. */
+  static sportType?: number
+
+  static init(): void {
+    CacheUserTool._initUserInfo()
+  }
+
+  /** For when the host has changed the saved user. */
+  static reloadUserInfo(): void {
+    CacheUserTool._initUserInfo()
+    Provider.of(UserModelNoti).user = CacheUserTool.user
+  }
+
+  static saveUser(user: UserDataModel | undefined): void {
+    preferences.setString(USER_KEY, user ? JSON.stringify(user) : '')
+    if (!user) void FloatPlayPlugin.destroy()
+    G.eventBus.fire(new FollUserEBModel())
+    _tellHost(user)
+  }
+
+  private static _initUserInfo(): void {
+    const user = preferences.getParsed(USER_KEY, _readUser)
+    if (user) {
+      CacheUserTool.user = user
+      if (Platform.isIOS) _tellHost(user)
+    }
+    CacheUserTool.sportType = HomeCusDataModel.saved()?.sportType ?? CacheUserTool.sportType
+  }
+}

@@ -1,0 +1,24 @@
+import { LaunchEventBusModel } from '@/common/events'
+import { LaunchPageModel } from '@/models/config/launch_page_model'
+import type { Json } from '@/platform/model'
+import { preferences } from '@/platform/preferences'
+import { G } from '@/utils/g'
+
+const LAUNCH_KEY = 'launch'
+
+export class StartUpAppCached {
+  /** What the server said at the latest start; nothing before the first one. */
+  static launch?: LaunchPageModel
+
+  static init(): void {
+    if (preferences.getString(LAUNCH_KEY) === undefined) return
+    const saved = preferences.getParsed(LAUNCH_KEY, (json) => LaunchPageModel.fromJson(json))
+    StartUpAppCached.launch = saved ?? StartUpAppCached.launch
+    G.eventBus.fire(new LaunchEventBusModel())
+  }
+
+  /** Takes effect with the next `init`. Answers whether it was stored. */
+  static saveLaunch(launch: Json): boolean {
+    return preferences.setJson(LAUNCH_KEY, launch)
+  }
+}

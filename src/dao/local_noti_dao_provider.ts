@@ -1,0 +1,30 @@
+import { DbProvider } from '@/db/db_provider'
+import { type Fields, int, Model } from '@/platform/model'
+
+export class LocalNotiModel extends Model {
+  /** The notification's id. */
+  id = 0
+
+  static fields: Fields<LocalNotiModel> = { id: int.or(0) }
+}
+
+export class LocalNotiDaoProvider extends DbProvider {
+  readonly table = 'kvllocalnoti'
+
+  /** Answers the id of the activity's row; one that has a row keeps it. */
+  async insert(activeId: string, startTime: string): Promise<number> {
+    const [, { rows }] = await this.run(this.inserting({ activeId, startTime }, { unless: { activeId } }), {
+      sql: `SELECT id FROM ${this.table} WHERE activeId = ?`,
+      bind: [activeId],
+    })
+    return LocalNotiModel.fromJson(rows[0]).id
+  }
+
+  getByActiveId(activeId: string): Promise<LocalNotiModel | undefined> {
+    return this.first((row) => LocalNotiModel.fromJson(row), { activeId })
+  }
+
+  deleteByActiveId(activeId: string): Promise<number> {
+    return this.deleteWhere({ activeId })
+  }
+}

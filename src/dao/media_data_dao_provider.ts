@@ -1,0 +1,31 @@
+import { DbProvider } from '@/db/db_provider'
+import { DisMediaData } from '@/models/content/dis_parts'
+
+/** The pictures and videos of the content items in the watch history. */
+export class MediaDataDaoProvider extends DbProvider {
+  readonly table = 'dis_play_media_data'
+
+  /** Takes the place of the item's earlier media. */
+  async batchInsert(contentId: string, media: DisMediaData[]): Promise<void> {
+    const rows = media.map(
+      ({ title, type, littleImg, bigImg, videoUrl, videoTime, videoSize, isOurSource }) =>
+        this.inserting({
+          contentId,
+          title,
+          type,
+          littleImg,
+          bigImg,
+          videoUrl,
+          videoTime,
+          videoSize,
+          isOurSource,
+        }),
+    )
+    await this.run(this.deleting({ contentId }), ...rows)
+  }
+
+  /** The media of a content item, despite the name. */
+  listByUserId(contentId: string | undefined): Promise<DisMediaData[]> {
+    return this.select((row) => DisMediaData.fromJson(row), { contentId })
+  }
+}

@@ -1,0 +1,35 @@
+import { DbProvider } from '@/db/db_provider'
+import { WatHistNewsModel } from '@/models/content/wat_hist_news_model'
+import type { HistUpdateModel } from '@/models/match/history_match_model'
+
+const PAGE_SIZE = 10
+
+export class WatchHistoryNewsDaoProvider extends DbProvider {
+  readonly table = 'watch_history_news'
+
+  getOne(contentId: string | undefined): Promise<WatHistNewsModel | undefined> {
+    return this.first((row) => WatHistNewsModel.fromJson(row), { contentId })
+  }
+
+  insert(news: WatHistNewsModel): Promise<number> {
+    return this.put(news.toJson())
+  }
+
+  /** A page, counted from 1, of what anybody viewed on this device. */
+  listByUserId(page: number): Promise<WatHistNewsModel[]> {
+    const query = { orderBy: 'createTime desc, rowid desc', limit: PAGE_SIZE, offset: (page - 1) * PAGE_SIZE }
+    return this.select((row) => WatHistNewsModel.fromJson(row), {}, query)
+  }
+
+  async updateById(updates: HistUpdateModel[]): Promise<void> {
+    await this.run(
+      ...updates.map(({ contentId, commentCount, likeCount, isLike, nickName }) =>
+        this.updating({ commentCount, likeCount, isLike, ...(nickName && { nickName }) }, { contentId }),
+      ),
+    )
+  }
+
+  async deleteById(contentIds: string[]): Promise<void> {
+    await this.run(...contentIds.map((contentId) => this.deleting({ contentId })))
+  }
+}

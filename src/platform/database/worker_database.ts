@@ -1,0 +1,49 @@
+import { toastOverlay } from '../overlay'
+import type { Outcome, Statement } from './database'
+import { type Answer, PendingCalls } from './pending_calls'
+import type { OwnedDatabase } from './shared_database'
+
+export type WorkerMessage = Answer | 'inMemory' | 'broken'
+
+/** The engine, off the UI thread. One that couldn't be loaded is tried again by the next call. */
+export class WorkerDatabase implements OwnedDatabase {
+  private readonly _pending = new PendingCalls()
+  private _worker?: Worker
+  private _inMemory = false
+
+  constructor(private readonly _fileName: string) {}
+
+  get canClose(): boolean {
+    return this._pending.isEmpty && !this._inMemory
+  }
+
+  run(statements: Statement[]): Promise<Outcome[]> {
+    return this._pending.add(statements, (call) => {
+      this._worker ??= this._start()
+      this._worker.postMessage(call)
+    })
+  }
+
+  close(): void {
+    this._worker?.terminate()
+    this._worker = undefined
+    this._pending.failAll('The database engine is not running')
+  }
+
+  private _start(): Worker {
+    const worker = new Worker(new URL('./worker.ts', import.meta.url), { type: 'module' })
+    worker.postMessage(this._fileName)
+    worker.onerror = () => this.close()
+    worker.onmessage = ({ data }: MessageEvent<WorkerMessage>) => {
+      if (data === 'broken') this.close()
+      else if (data === 'inMemory') this._goOnInMemory()
+      else this._pending.settle(data)
+    }
+    return worker
+  }
+
+  private _goOnInMemory(): void {
+    this._inMemory = true
+    toastOverlay.show('本地存储不可用，观看历史等记录在关闭后不会保留')
+  }
+}

@@ -1,0 +1,45 @@
+import { CacheUserTool } from '@/cache/cache_user_tool'
+import type { UserDataModel } from '@/models/account/user_data_model'
+import { Platform } from '@/platform/host'
+import { ChangeNotifier } from '@/platform/notifier'
+import { Analytics } from '@/platform/system'
+import { RequestURLCached } from '@/request/request_url_cached'
+import { AndroidTool } from '@/utils/android_tool'
+import { IOSTool } from '@/utils/ios_tool'
+
+function _hasConsent(): boolean {
+  return RequestURLCached.apiConfig.checkProtocol === 1
+}
+
+export class UserModelNoti extends ChangeNotifier {
+  private _reloadPhoto = false
+
+  get user(): UserDataModel | undefined {
+    return CacheUserTool.user
+  }
+
+  set user(user: UserDataModel | undefined) {
+    if (user?.id && _hasConsent()) void Analytics.signIn(user.id)
+    CacheUserTool.user = user
+    CacheUserTool.saveUser(user)
+    this.notifyListeners()
+  }
+
+  /** With `accelerate` the host gets the next one-key login ready. */
+  logout({ accelerate = true } = {}): void {
+    if (_hasConsent()) void Analytics.signOut()
+    this.user = undefined
+    if (accelerate) (Platform.isIOS ? IOSTool : AndroidTool).onKeyLogin({ accelerate }).catch(console.warn)
+  }
+
+  /** True once after the user's photo has changed. */
+  get reloadPhoto(): boolean {
+    const reload = this._reloadPhoto
+    this._reloadPhoto = false
+    return reload
+  }
+
+  setReloadPhoto(reload: boolean): void {
+    this._reloadPhoto = reload
+  }
+}

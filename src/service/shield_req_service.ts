@@ -1,0 +1,36 @@
+import { CacheUserTool } from '@/cache/cache_user_tool'
+import { ShieldDaoProvider, type ShieldTarget } from '@/dao/shield_dao_provider'
+import type { ShieldDataModel } from '@/models/account/report_models'
+
+/** What the signed-in user chose not to see. Target types: 2 content, 3 user, 5 live room, 7 chat room. */
+export class ShieldReqService {
+  private readonly _provider = new ShieldDaoProvider()
+
+  async saveShieldRecord(shield: ShieldDataModel): Promise<boolean> {
+    const operatorId = CacheUserTool.user?.id
+    if (!operatorId) return false
+    shield.operatorId = operatorId
+    return this._provider.insert(shield)
+  }
+
+  async deleteShieldUser(userId: string | undefined): Promise<boolean> {
+    const operatorId = CacheUserTool.user?.id
+    return operatorId ? this._provider.deleteShieldUser(operatorId, userId) : false
+  }
+
+  async deleteShieldRoom(roomId: string | undefined): Promise<boolean> {
+    const operatorId = CacheUserTool.user?.id
+    return operatorId ? this._provider.deleteShieldRoom(operatorId, roomId) : false
+  }
+
+  /** The shielded users; nothing when nobody is signed in. */
+  async getShieldList(): Promise<ShieldDataModel[] | undefined> {
+    const operatorId = CacheUserTool.user?.id
+    return operatorId ? this._provider.getShieldList(operatorId) : undefined
+  }
+
+  async checkShield(targetType: number, target: Omit<ShieldTarget, 'commentId'> = {}): Promise<boolean> {
+    const operatorId = CacheUserTool.user?.id
+    return operatorId ? this._provider.checkShield(operatorId, targetType, target) : false
+  }
+}
