@@ -5,13 +5,15 @@ export interface ServerSet {
   hosts: string[]
   socketUrl: string
   webUrl: string
+  /** The API of the competition service. */
+  competitionUrl: string
 }
 
 function _slashed(url: string): string {
   return url.endsWith('/') ? url : `${url}/`
 }
 
-function _servers(hostList = '', socketUrl = '', webUrl = ''): ServerSet {
+function _servers(hostList = '', socketUrl = '', webUrl = '', competitionUrl = ''): ServerSet {
   const hosts = (hostList || (globalThis.location?.origin ?? ''))
     .split(',')
     .map((host) => _slashed(host.trim()))
@@ -19,19 +21,30 @@ function _servers(hostList = '', socketUrl = '', webUrl = ''): ServerSet {
     hosts,
     socketUrl: socketUrl || `${hosts[0].replace(/^http/, 'ws')}socket`,
     webUrl: _slashed(webUrl || `${hosts[0]}web`),
+    competitionUrl: _slashed(competitionUrl || `${hosts[0]}api`),
   }
 }
 
 /** What a deployment chooses; the values come from `.env`. */
 export const settings = {
   signKey: env.VITE_SIGN_KEY as string,
+  isPubVersion: env.VITE_PUB_VERSION === '1',
+  androidOneKeySecret: env.VITE_ANDROID_ONE_KEY_SECRET as string,
+  iosOneKeySecret: env.VITE_IOS_ONE_KEY_SECRET as string,
+  wecomCorpId: env.VITE_WECOM_CORP_ID as string,
+  wecomServiceUrl: env.VITE_WECOM_SERVICE_URL as string,
 
   get production(): ServerSet {
-    return _servers(env.VITE_API_HOSTS, env.VITE_SOCKET_URL, env.VITE_WEB_URL)
+    return _servers(env.VITE_API_HOSTS, env.VITE_SOCKET_URL, env.VITE_WEB_URL, env.VITE_COMPETITION_URL)
   },
 
   get test(): ServerSet {
-    return _servers(env.VITE_TEST_API_HOSTS, env.VITE_TEST_SOCKET_URL, env.VITE_TEST_WEB_URL)
+    return _servers(
+      env.VITE_TEST_API_HOSTS,
+      env.VITE_TEST_SOCKET_URL,
+      env.VITE_TEST_WEB_URL,
+      env.VITE_TEST_COMPETITION_URL,
+    )
   },
 
   get statUrl(): string {
@@ -40,5 +53,11 @@ export const settings = {
 
   get storageUrl(): string {
     return _slashed(env.VITE_STORAGE_URL || `${this.production.hosts[0]}storage`)
+  },
+
+  /** The hosts that can resize the pictures they serve. */
+  get imageHosts(): string[] {
+    const others: string[] = env.VITE_IMAGE_HOSTS?.match(/[^,\s]+/g) ?? []
+    return [this.storageUrl.split('/')[2], ...others]
   },
 }

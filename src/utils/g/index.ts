@@ -1,3 +1,4 @@
+export * from './device'
 export * from './general'
 export * from './text'
 export * from './toasts'

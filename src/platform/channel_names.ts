@@ -1,0 +1,6 @@
+export const ANDROID_CHANNEL = 'co.korvel/android_method'
+export const ANDROID_EVENTS_CHANNEL = 'co.korvel/hostui_method'
+export const IOS_CHANNEL = 'korVel.hostui.dev/goToNativePage'
+export const SYSTEM_CHANNEL = 'co.korvel/system'
+export const FLOAT_WINDOW_CHANNEL = 'co.korvel/hostui_float_window'
+export const SCREEN_STATE_CHANNEL = 'screenStateEvents'

@@ -1,0 +1,134 @@
+// What the app asks of the phone itself, alike on Android and iOS.
+import { SYSTEM_CHANNEL } from './channel_names'
+import { files } from './files'
+import { HostError, MethodChannel } from './host'
+import { isJson, type Json } from './model'
+import { rootNavigator } from './navigator'
+
+export type Orientation = 'portraitUp' | 'portraitDown' | 'landscapeLeft' | 'landscapeRight'
+export type SystemBars = 'all' | 'top' | 'none'
+export type Permission = 'notification' | 'location'
+/** "prompt": the user has not been asked yet. */
+export type PermissionStatus = 'granted' | 'prompt' | 'denied' | 'permanentlyDenied'
+
+export interface Position {
+  latitude: number
+  longitude: number
+}
+
+export interface DeviceInfo {
+  model?: string
+  brand?: string
+  systemVersion?: string
+  /** iOS only. */
+  identifierForVendor?: string
+}
+
+export interface LocalNotification {
+  id: number
+  title: string
+  body: string
+  payload: string
+  /** Milliseconds since the epoch. */
+  at: number
+  /** The channel and its behaviour. */
+  android?: Json
+  ios?: Json
+}
+
+export type ShareTarget = 'wechat' | 'wechatTimeline' | 'qq'
+export type ShareState = 'success' | 'fail' | 'cancel' | 'unknown'
+
+export interface ShareContent {
+  /** 2 a picture, 3 a web page. */
+  type: number
+  title?: string
+  text?: string
+  url?: string
+  images?: string[]
+  imageUrl?: string
+  imagePath?: string
+}
+
+const _channel = new MethodChannel(SYSTEM_CHANNEL)
+/** For what start-up waits on: a silent host must not hold up the first screen. */
+const BRIEFLY = { timeoutMs: 2000 }
+
+async function _permission(method: string, name: Permission): Promise<PermissionStatus> {
+  return (await _channel.tryInvoke<PermissionStatus>(method, { name })) ?? 'denied'
+}
+
+/** Wishes about the look never fail: a host may be unable to grant them. */
+export const System = {
+  /** The colour of the status bar's icons. */
+  setStatusBarStyle: (style: 'light' | 'dark') => _channel.tryInvoke('setStatusBarStyle', { style }),
+  setSystemBars: (bars: SystemBars) => _channel.tryInvoke('setSystemBars', { bars }),
+  setOrientations: (orientations: Orientation[]) => _channel.tryInvoke('setOrientations', { orientations }),
+  showKeyboard: () => _channel.tryInvoke('showKeyboard'),
+  exitApp: () => _channel.tryInvoke('exitApp'),
+  deviceInfo: () => _channel.tryInvoke<DeviceInfo>('deviceInfo', undefined, BRIEFLY),
+  clearWebCookies: () => _channel.tryInvoke('clearWebCookies'),
+
+  canOpenUrl: async (url: string) => (await _channel.tryInvoke<boolean>('canOpenUrl', { url })) === true,
+  openUrl: (url: string) => _channel.invoke('openUrl', { url }),
+
+  permissionStatus: (name: Permission) => _permission('permissionStatus', name),
+  requestPermission: (name: Permission) => _permission('requestPermission', name),
+  isLocationEnabled: async () => (await _channel.tryInvoke<boolean>('isLocationEnabled')) === true,
+  currentPosition: () => _channel.invoke<Position>('currentPosition'),
+
+  /** Answers the path of the JPEG. */
+  heicToJpg: (heicPath: string, jpgPath?: string) =>
+    _channel.invoke<string>('heicToJpg', { heicPath, jpgPath }),
+}
+
+let _onNotificationTap: ((payload: string) => void) | undefined
+
+export const LocalNotifications = {
+  /** Never fails. `settings` go to the host as they are. */
+  initialize(onTap: (payload: string) => void, settings: { android?: Json; ios?: Json } = {}) {
+    _onNotificationTap = onTap
+    return _channel.tryInvoke('initNotifications', settings, BRIEFLY)
+  },
+  /** Replaces a pending one of the same id. */
+  schedule: (notification: LocalNotification) => _channel.invoke('scheduleNotification', notification),
+  pendingIds: async () => (await _channel.invoke<number[]>('pendingNotifications')) ?? [],
+  cancel: (id: number) => _channel.invoke('cancelNotification', { id }),
+}
+
+/** The outside analytics service. Nothing here fails. */
+export const Analytics = {
+  /** Also switches page collection to automatic. */
+  start: (options: { androidKey: string; iosKey: string; channel?: string }) =>
+    _channel.tryInvoke('analyticsStart', options),
+  signIn: (userId: string) => _channel.tryInvoke('analyticsSignIn', { userId }),
+  signOut: () => _channel.tryInvoke('analyticsSignOut'),
+  event: (name: string, properties: Json = {}) => _channel.tryInvoke('analyticsEvent', { name, properties }),
+}
+
+/** The SDK for sharing to, and signing in with, WeChat and QQ. */
+export const ShareSdk = {
+  submitConsent: (granted: boolean) => _channel.tryInvoke('shareConsent', { granted }),
+  share: async (target: ShareTarget, content: ShareContent): Promise<ShareState> =>
+    (await _channel.tryInvoke<ShareState>('share', { target, ...content })) ?? 'fail',
+}
+
+export function answerSystemCalls(): void {
+  _channel.setHandler(async (method, args) => {
+    const { path, bytes, payload } = isJson(args) ? args : ({} as Json)
+    switch (method) {
+      case 'back':
+        if (!(await rootNavigator.maybePop())) void System.exitApp()
+        return
+      case 'notificationTapped':
+        return _onNotificationTap?.(String(payload ?? ''))
+      case 'readFile':
+        return new Uint8Array(await (await files.read(String(path))).arrayBuffer())
+      case 'writeFile':
+        if (typeof path !== 'string' || !(bytes instanceof Uint8Array)) throw new HostError('bad_arguments')
+        return files.write(path, bytes as Uint8Array<ArrayBuffer>)
+      default:
+        throw new HostError('not_implemented')
+    }
+  })
+}
