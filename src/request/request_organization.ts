@@ -1,0 +1,221 @@
+import { OrganiType } from '@/common/organization_enums'
+import { UserDataModel } from '@/models/account/user_data_model'
+import { DisDataModel } from '@/models/content/dis_data_model'
+import { FindPlazaModel, GroupDataModel } from '@/models/content/feed_models'
+import { MatComp } from '@/models/match/mat_comp'
+import { MatDataModel } from '@/models/match/mat_data_model'
+import {
+  CooperCompModel,
+  CooperTeamModel,
+  type OrganiCooperApplyModel,
+} from '@/models/organization/cooperation'
+import { OrganiCompModel } from '@/models/organization/organi_comp_model'
+import { OrganiDetailModel, OrganiInfoEditModel } from '@/models/organization/organi_detail_model'
+import type { OrganiEnterModel } from '@/models/organization/organi_enter_model'
+import { OrganiManagerModel } from '@/models/organization/organi_manager_model'
+import { OrganizPrizeRankModel } from '@/models/organization/organiz_prize_rank_model'
+import type { Json, Model, ModelClass } from '@/platform/model'
+import { G } from '@/utils/g'
+import { readList } from './reply'
+import { type Id, RequestGroup } from './request_group'
+import { dropShielded } from './shield_filter'
+
+interface CompetitionFilter {
+  /** 0 for all cities. */
+  cityID?: number
+  keyWord?: string
+  /** -1 for all sports. */
+  sportType?: number
+  state?: number
+}
+
+export class RequestOrganization extends RequestGroup {
+  getOrganizationList(
+    name: string | undefined,
+    organizationType: Id,
+    page: number,
+    { cityId }: { cityId?: number | string } = {},
+  ) {
+    return this._list(OrganiDetailModel, 'OrganizationList', { organizationType, name, cityId, page })
+  }
+
+  /** Without a city, that of the user's home. */
+  getHotOrganizationList(cityId: Id | string, page: number) {
+    return this._list(OrganiDetailModel, 'OrganizationHotList', { page, cityId: cityId ?? G.homeCityId })
+  }
+
+  myManagerOrganization() {
+    return this._list(OrganiDetailModel, 'MyManagerOrganization')
+  }
+
+  async myFollowOrganization(page: number) {
+    const organizations = await this._list(OrganiDetailModel, 'FollowOrganizationList', { page })
+    for (const organization of organizations ?? []) organization.isFlow = true
+    return organizations
+  }
+
+  // An organisation's pages
+
+  /** `indexType`: 0 for the organisation's page, 1 for the index page of a parent competition. */
+  getOrganizationIndex(organizationID: Id, { indexType }: { indexType?: number } = {}) {
+    return this._one(OrganiDetailModel, 'OrganizationIndex', { organizationID, indexType })
+  }
+
+  /** The display groups of an organisation's topic page. */
+  async getOrganization(OrganizationID: Id) {
+    const reply = await this.post('Organization', { OrganizationID })
+    if (reply.ok) return readList(GroupDataModel, reply.map?.groupData)
+    if (reply.code !== 400)
+      G.toast(reply.code === undefined ? '数据获取失败' : `${reply.msg ?? ''}(${reply.code})`)
+    return undefined
+  }
+
+  getOrganizationCompetitions(OrganizationID: Id) {
+    return this._list(OrganiCompModel, 'OrganizationCompetitions', { OrganizationID })
+  }
+
+  getOrganizationPrizeRank(OrganizationID: Id) {
+    return this._list(OrganizPrizeRankModel, 'OrganizationPrizeRank', { OrganizationID })
+  }
+
+  getOrganizationVideos(OrganizationID: Id, page: number, videoType: Id) {
+    return this._list(DisDataModel, 'OrganizationVideos', { OrganizationID, videoType, page })
+  }
+
+  async organizationCompetitionList(
+    organizationID: Id,
+    page: number,
+    { cityID, keyWord, sportType, state }: CompetitionFilter = {},
+  ) {
+    const reply = await this.post('OrganizationCompetitionList', {
+      organizationID,
+      SportType: sportType === -1 ? null : sportType,
+      ProvinceID: null,
+      CityID: cityID || null,
+      AreaID: null,
+      StartDate: null,
+      State: state,
+      Nature: null,
+      KeyWord: keyWord,
+      IsHot: null,
+      page,
+    })
+    return reply.ok ? reply.one(MatComp) : undefined
+  }
+
+  async organizationContentList(minTime: string | undefined, organizationId: Id) {
+    const reply = await this.post('OrganizationContentList', { organizationId, minTime })
+    return dropShielded(reply.one(FindPlazaModel))
+  }
+
+  organizationMatchList(
+    DisplayDate: string | undefined,
+    isFuture: boolean | undefined,
+    organizationID: Id,
+    { sportType }: { sportType?: number } = {},
+  ) {
+    return this._list(MatDataModel, 'OrganizationMatchList', {
+      sportType,
+      DisplayDate,
+      isFuture,
+      organizationID,
+    })
+  }
+
+  // Management
+
+  /** Succeeded when the reply's `status` is 1. */
+  organizationApply(application: OrganiEnterModel) {
+    return this.post('OrganizationApply', application)
+  }
+
+  getOrganizationDetail(organizationID: Id) {
+    return this._one(OrganiInfoEditModel, 'OrganizationDetail', { organizationID })
+  }
+
+  /** Succeeded when the reply's `status` is 1. */
+  organizationUpdate(organization: OrganiInfoEditModel) {
+    return this.post('OrganizationSave', organization)
+  }
+
+  organizationFansList(organizationId: Id, page: number) {
+    return this._list(UserDataModel, 'OrganizationFans', { organizationId, page })
+  }
+
+  getOrganizationManagers(organizationId: Id) {
+    return this._list(OrganiManagerModel, 'GetOrganizationManagers', { organizationId })
+  }
+
+  /** Finds a user by user name or phone number. */
+  async verifyManagerByUsername(userName: string) {
+    const reply = await this.post('VerifyUserNames', { UserNames: [userName] })
+    return reply.ok ? reply.list(OrganiManagerModel)?.at(0) : undefined
+  }
+
+  saveOrganizationManagers(AddManagerUserIds: string[], OrganizationID: Id, RemoveManagerUserIds: string[]) {
+    return this.post('SaveOrganizationManagers', { OrganizationID, AddManagerUserIds, RemoveManagerUserIds })
+  }
+
+  // Cooperation
+
+  /** The agencies that cooperate with the organisation. */
+  organizationCooperationList(organizationID: Id) {
+    const body = { organizationID, organizationType: OrganiType.Organization, keyword: null }
+    return this._list(OrganiDetailModel, 'OrganizationCooperationList', body)
+  }
+
+  /** The partners of one kind of an organisation that the user manages. */
+  myCooperationList(keyword: string | undefined, organizationID: Id, organizationType: Id) {
+    return this._list(OrganiDetailModel, 'MyCooperationList', { organizationID, organizationType, keyword })
+  }
+
+  myOrganizationCooperationList(targetOrganizationId: Id, organizationType: Id) {
+    const body = { targetOrganizationId, organizationType }
+    return this._list(OrganiDetailModel, 'MyOrganizationCooperationList', body)
+  }
+
+  myCompetitionCooperationList(targetOrganizationId: Id) {
+    return this._list(CooperCompModel, 'MyCompetitionCooperationList', { targetOrganizationId })
+  }
+
+  myTeamCooperationList(targetOrganizationId: Id) {
+    return this._list(CooperTeamModel, 'MyTeamCooperationList', { targetOrganizationId })
+  }
+
+  /** Answers nothing when the user leaves the dialog that asks for the organisation's password. */
+  async organizationCooperationApply(application: OrganiCooperApplyModel) {
+    const { reply, password, cancelled } = await this.postProtected(
+      'OrganizationCooperation',
+      application.toJson(),
+      { key: 'accessPassWord', ask: G.showPwdOrganizationDialog },
+    )
+    application.accessPassWord = password
+    if (cancelled) return undefined
+    if (reply.code === 401) reply.okOrToast()
+    return reply
+  }
+
+  organizationCooperationAudit(organizationId: Id, targetOrganizationId: Id) {
+    return this.post('OrganizationCooperationAudit', {
+      organizationId,
+      targetOrganizationId,
+      isValidate: true,
+    })
+  }
+
+  organizationCooperationCancel(organizationId: Id, targetOrganizationId: Id) {
+    return this.post('CooperationReject', { organizationId, targetOrganizationId })
+  }
+
+  /** Nothing, and no message, on any failure. */
+  private async _list<M extends Model>(type: ModelClass<M>, endpoint: string, body?: Json) {
+    const reply = await this.tryPost(endpoint, body)
+    return reply.ok ? reply.list(type) : undefined
+  }
+
+  /** Nothing on any failure; a refusal by the server is shown. */
+  private async _one<M extends Model>(type: ModelClass<M>, endpoint: string, body: Json) {
+    const reply = await this.tryPost(endpoint, body)
+    return reply.code !== undefined && reply.okOrToast('数据获取失败') ? reply.one(type) : undefined
+  }
+}

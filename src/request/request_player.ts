@@ -1,0 +1,68 @@
+import { FansDataModel } from '@/models/account/follow_models'
+import { CoachJudgeDetailDataModel } from '@/models/career/coach_judge_detail_data_model'
+import { PlayerFtbDataModel } from '@/models/player/player_ftb_data_model'
+import { FtbPlayerHonorModel } from '@/models/player/player_honors'
+import { PlayerStatModel } from '@/models/player/player_stat_model'
+import { parseStr } from '@/platform/loose'
+import { type Id, RequestGroup } from './request_group'
+
+export class RequestPlayer extends RequestGroup {
+  getPlayerDetails(PlayerID: Id, SportType: Id) {
+    return this.post('PlayerDetails', { SportType, PlayerID })
+  }
+
+  async getPlayerPhone(PlayerID: Id, SportType: Id) {
+    const reply = await this.post('PlayerPhone', { SportType, PlayerID })
+    return reply.ok ? parseStr(reply.map?.phone) : undefined
+  }
+
+  async getPlayerFans(Page: number, PlayerID: Id, SportType = 0) {
+    const reply = await this.post('PlayerFans', { PlayerID, SportType, Page })
+    return reply.okOrToast() ? reply.one(FansDataModel) : undefined
+  }
+
+  async getPlayerFlows(minTime: string | undefined, PlayerID: Id, SportType = 0) {
+    const reply = await this.post('PlayerFlows', { PlayerID, SportType, minTime })
+    return reply.okOrToast() ? reply.one(FansDataModel) : undefined
+  }
+
+  playerMatchVideo(Page: number, PlayerID: Id, SportType: Id, VideoType: Id) {
+    return this.post('PlayerMatchVideo', { PlayerID, SportType, VideoType, Page })
+  }
+
+  /** `searchType`: 0 career, 1 league, 2 friendlies. `statType`: 0 totals, 1 per game. */
+  async btbPlayerStatData(
+    isMine: boolean,
+    playerID: Id,
+    searchType: number,
+    statType: number,
+    { competitionID, rule }: { competitionID?: number; rule?: number } = {},
+  ) {
+    const body = { statType, playerID, competitionID, searchType, Rule: rule }
+    const reply = await this.post(isMine ? 'MyBtbPlayerStatData' : 'BtbPlayerStatData', body)
+    return reply.ok ? reply.one(PlayerStatModel) : undefined
+  }
+
+  /** `year` is the first day of that year, as "yyyy-MM-dd". */
+  async fbPlayerStatData(playerID: Id, isMine: boolean, matchType?: number, teamID?: number, year?: string) {
+    const body = { playerID, matchType, teamID, year }
+    const reply = await this.post(isMine ? 'MyFbPlayerStatData' : 'FbPlayerStatData', body)
+    return reply.okOrToast() ? reply.one(PlayerFtbDataModel) : undefined
+  }
+
+  async fbPlayerHonors(playerID: Id, isMine: boolean) {
+    const reply = await this.post(isMine ? 'MyFbPlayerHonors' : 'FbPlayerHonors', {
+      playerID,
+      seasonID: null,
+    })
+    return reply.okOrToast() ? reply.one(FtbPlayerHonorModel) : undefined
+  }
+
+  /** `role`: 1 a referee, else a coach. */
+  async getCoachJudgeDetails(personID: Id, sportType: Id, role: number) {
+    const reply = await (role === 1
+      ? this.post('RefereeInfo', { sportType, refereeId: personID })
+      : this.post('CoachInfo', { sportType, coachId: personID }))
+    return reply.okOrToast() ? reply.one(CoachJudgeDetailDataModel) : undefined
+  }
+}

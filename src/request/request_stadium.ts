@@ -1,0 +1,92 @@
+import type { UserLocationModel } from '@/models/account/user_location_model'
+import { StadiumDataModel, StadiumDetailsDataModel } from '@/models/court/stadium_data_model'
+import { readList } from './reply'
+import { type Id, RequestGroup } from './request_group'
+
+function _courtBody(fields: StadiumDataModel[], location: UserLocationModel, court: StadiumDataModel) {
+  return {
+    name: court.name,
+    city: location.city,
+    district: location.district,
+    address: location.address,
+    address_detail: court.addressDetail,
+    tags: court.tags,
+    thumbnail_url: court.thumbnail,
+    gallerys: court.gallerys,
+    longitude: location.longitude,
+    latitude: location.latitude,
+    phones: court.phones,
+    fields: fields.map((field) => field.toRequestJson()),
+  }
+}
+
+export class RequestStadium extends RequestGroup {
+  stadiumList(cityId: Id, fieldScale: Id, keywords: string | undefined, page: number, tag?: string) {
+    return this._courts('StadiumList', { page, keywords, tag, fieldScale, cityId })
+  }
+
+  /** `type` 0 lists the courts that the user manages, any other those followed. */
+  myStadiumList(Page: number, type: number) {
+    return this._courts(type === 0 ? 'MyManageStadiumList' : 'MyFollowStadiumList', { Page })
+  }
+
+  async stadiumInfo(stadiumID: Id) {
+    const reply = await this.post('StadiumInfo', { stadium_id: stadiumID })
+    return reply.okOrToast('场馆详情获取失败') ? reply.one(StadiumDetailsDataModel) : undefined
+  }
+
+  addStadium(fields: StadiumDataModel[], location: UserLocationModel, court: StadiumDataModel) {
+    return this.post('SportStadiumAdd', _courtBody(fields, location, court))
+  }
+
+  updateStadium(fields: StadiumDataModel[], location: UserLocationModel, court: StadiumDataModel) {
+    return this.post('SportStadiumUpdate', {
+      stadium_id: court.stadiumID,
+      ..._courtBody(fields, location, court),
+    })
+  }
+
+  removeStadium(stadiumID: Id) {
+    return this.post('StadiumRemove', { stadiumId: stadiumID?.toString() })
+  }
+
+  // Cameras
+
+  getStadiumEquipments(stadiumID: Id) {
+    return this.post('GetCamera', { stadiumID: stadiumID?.toString() })
+  }
+
+  /** The recordings of one day, given as "yyyy-MM-dd". */
+  getEquipmentVideos(day: string, deviceId: string | undefined) {
+    return this.post('GetRecordTime', { startTime: day, deviceId })
+  }
+
+  getPlayUrl(deviceId: string | undefined, isLive: boolean, startTime?: string) {
+    return isLive
+      ? this.post('GetLiveUrl', { deviceId })
+      : this.post('GetTimerRecord', { deviceId, startTime })
+  }
+
+  /** What a clip costs in tickets. */
+  getTicketByVideoTime(endTime: string, startTime: string) {
+    return this.post('GetTicketByVideoTime', { startTime, endTime })
+  }
+
+  stadiumVideoOrderCreate(
+    ChannelId: string | undefined,
+    DeviceId: string | undefined,
+    EndTime: string,
+    FieldName: string | undefined,
+    StadiumID: Id,
+    StartTime: string,
+    title: string,
+  ) {
+    const body = { StadiumID, FieldName, DeviceId, ChannelId, StartTime, EndTime, title }
+    return this.post('StadiumVideoOrderCreate', body)
+  }
+
+  private async _courts(endpoint: string, body: object) {
+    const reply = await this.post(endpoint, body)
+    return reply.okOrToast('场馆列表获取失败') ? readList(StadiumDataModel, reply.map?.list) : undefined
+  }
+}
