@@ -17,9 +17,11 @@ export function storedFile(path: string): Resource | undefined {
 }
 
 function shipped(path: string): Buffer | undefined {
-  const found = /^(guide)\/(?:.+\/)?(\d+)\.jpg$/.exec(path) ?? /^(stickers)\/([\w-]+)\.png$/.exec(path)
-  if (!found) return undefined
-  const file = new URL(`../../src/assets/${found[1]}/${found[2]}.svg`, import.meta.url)
+  const guide = /^guide\/(?:.+\/)?(\d+)\.jpg$/.exec(path)?.[1]
+  // A sticker's name is letters, digits and percent-encoded Chinese characters.
+  const sticker = /^stickers\/((?:\w|%E[4-9](?:%[89AB][\dA-F]){2})+)\.png$/.exec(path)?.[1]
+  if (!guide && !sticker) return undefined
+  const file = new URL(`../../src/assets/${guide ? `guide/${guide}` : `gif/${sticker}`}.svg`, import.meta.url)
   return existsSync(file) ? readFileSync(file) : undefined
 }
 
