@@ -1,0 +1,11 @@
+import type { Handlers } from '../core/call.ts'
+
+/** What a match page asks about streams, gifts and purchases. This world has none of them yet. */
+export const matchExtraHandlers: Handlers = {
+  MatchLiveSources: () => [],
+  MatchLiveUrls: () => [],
+  MyLiveAuthorRates: () => [],
+  GiftProducts: () => [],
+  VerifyMatchLiveNeedPay: () => ({ needBuy: false }),
+  FuncFeeOrderAndExpireInfo: () => ({ expireInfo: [] }),
+}

@@ -1,0 +1,87 @@
+import { type Call, type Handlers, isJson, Params, Refusal } from '../core/call.ts'
+import { dayOf, dayText, weekdayText } from '../world/dates.ts'
+import type { Match } from '../world/matches.ts'
+import { FavoriteType, follows } from './follows.ts'
+import { matchJson } from './match_json.ts'
+
+const DAYS_PER_PAGE = 3
+
+/** The matches of the sports asked for (all when none is named), by day and in order of kick-off. */
+function byDay(call: Call, wanted: (match: Match) => boolean = () => true): Map<string, Match[]> {
+  const sports = call.list('sportTypes')
+  const sport = call.int('sportType')
+  const ofSport = ({ sportType }: Match) =>
+    sports.length > 0 ? sports.includes(sportType) : sport === undefined || sport === sportType
+
+  const days = new Map<string, Match[]>()
+  const matches = call.world.matches.all.filter((match) => ofSport(match) && wanted(match))
+  for (const match of matches.sort((a, b) => a.kickOff - b.kickOff)) {
+    const day = dayText(match.kickOff)
+    if (!days.has(day)) days.set(day, [])
+    days.get(day)?.push(match)
+  }
+  return days
+}
+
+function requireDay(call: Call, key: string): string {
+  const day = dayOf(call.requireText(key))
+  if (!day) throw new Refusal(`参数 ${key} 不是日期`)
+  return day
+}
+
+/** The days next to "DisplayDate"; without one, the latest day before today and those from today on. */
+function page(call: Call, days: string[]): string[] {
+  if (!call.text('DisplayDate')) {
+    const past = days.filter((day) => day < dayText(Date.now())).length
+    const first = Math.max(0, Math.min(past - 1, days.length - DAYS_PER_PAGE))
+    return days.slice(first, first + DAYS_PER_PAGE)
+  }
+  const anchor = requireDay(call, 'DisplayDate')
+  return call.flag('isFuture')
+    ? days.filter((day) => day > anchor).slice(0, DAYS_PER_PAGE)
+    : days.filter((day) => day < anchor).slice(-DAYS_PER_PAGE)
+}
+
+function dayGroups(call: Call, wanted: (match: Match) => boolean) {
+  const days = byDay(call, wanted)
+  const shown = page(call, [...days.keys()])
+  return [...days]
+    .filter(([day]) => shown.includes(day))
+    .map(([day, matches]) => ({
+      headDate: day,
+      headWeek: weekdayText(matches[0].kickOff),
+      displayDate: `${day} 00:00:00`,
+      matchInfos: matches.map((match) => matchJson(call, match)),
+    }))
+}
+
+export const matchListHandlers: Handlers = {
+  MatchList: (call) => dayGroups(call, (match) => !(call.flag('IsHot') && match.competition.minor)),
+
+  MyFavoriteMatch(call) {
+    call.requireUser()
+    return dayGroups(call, (match) => follows(call, FavoriteType.match, match.id))
+  },
+
+  MatchListByDate(call) {
+    const matches = byDay(call).get(requireDay(call, 'date')) ?? []
+    return matches.map((match) => matchJson(call, match))
+  },
+
+  MatchCalendar(call) {
+    const month = requireDay(call, 'month').slice(0, 7)
+    // Lists show a challenge series as one row, so it counts once.
+    const rows = (matches: Match[]) => new Set(matches.map((match) => match.challengeId ?? match.id)).size
+    return [...byDay(call)]
+      .filter(([day]) => day.startsWith(month))
+      .map(([day, matches]) => ({ date: `${day} 00:00:00`, matchCount: rows(matches) }))
+  },
+
+  MatchListByIds: (call) =>
+    call
+      .list('matchIds')
+      .filter(isJson)
+      .map((item) => new Params(item))
+      .flatMap((item) => call.world.matches.find(item.int('matchId'), item.int('sportType')) ?? [])
+      .map((match) => matchJson(call, match)),
+}

@@ -1,0 +1,108 @@
+import { type Call, type Handlers, Refusal } from '../core/call.ts'
+import { textLiveLines } from '../games/text_live.ts'
+import { Sport } from '../world/competitions.ts'
+import { timeText } from '../world/dates.ts'
+import type { Match } from '../world/matches.ts'
+import { Random } from '../world/random.ts'
+import { matchJson } from './match_json.ts'
+
+const FOOTBALL_LINES_PER_PAGE = 20
+const KITS = ['白色', '红色', '天蓝色', '深蓝色', '黄色', '绿色', '黑色', '紫色', '粉色', '橙色', '灰色']
+
+interface Tab {
+  tabType: number
+  tabName: string
+  shown?: (match: Match) => boolean
+  /** What "MatchDetail" answers for it; other tabs have endpoints of their own. */
+  sections?: (match: Match, call: Call) => unknown[]
+}
+
+const hasTextLive = (match: Match) => match.game.textLiveKind !== undefined
+
+const TABS: Tab[] = [
+  { tabType: 2, tabName: '赛况', sections: dataSections },
+  { tabType: 1, tabName: '聊天' },
+  { tabType: 5, tabName: '文字直播', shown: hasTextLive },
+  { tabType: 6, tabName: '信息', sections: (match) => [infoSection(match)] },
+]
+
+const tabsOf = (match: Match) => TABS.filter((tab) => tab.shown?.(match) ?? true)
+
+function dataSections(match: Match, { origin }: Call) {
+  const played = match.game.elapsed > 0 ? match.game.sections(origin) : []
+  return match.sportType > Sport.basketball ? [...played, infoSection(match)] : played
+}
+
+function infoSection({ competition, teams, kickOff, postponed }: Match) {
+  const info = {
+    date: timeText(kickOff),
+    place: competition.stadium,
+    rules: competition.playersPerSide,
+    homeClothes: KITS[teams[0].kit - 1],
+    awayClothes: KITS[teams[1].kit - 1],
+    leastPlayerNum: competition.playersPerSide,
+    mostPlayerNum: teams[0].players.length,
+    matchMode: 0,
+    remark: postponed ? '因场地积水延期，补赛时间另行通知' : undefined,
+  }
+  return { sectionType: 13, sectionName: '比赛信息', info }
+}
+
+/** The match that the call names, if the caller may see it. */
+function unlockedMatch(call: Call): Match {
+  const match = call.world.matches.require(call.int('MatchID'), call.int('sportType'))
+  call.requirePassword(match.competition.password)
+  return match
+}
+
+function series(call: Call): Match[] {
+  const rounds = call.world.matches.series(call.requireInt('ChallengeMatchID'))
+  if (rounds.length === 0) throw new Refusal('擂台赛不存在')
+  return rounds
+}
+
+export const matchPageHandlers: Handlers = {
+  MatchInfo(call) {
+    const match = unlockedMatch(call)
+    const fans = new Random(`fans ${match.id}`)
+    return {
+      ...matchJson(call, match),
+      homeSupportCount: fans.int(20, 400),
+      awaySupportCount: fans.int(20, 400),
+      tabs: tabsOf(match).map(({ tabType, tabName }) => ({
+        tabId: String(tabType),
+        tabType,
+        tabName,
+        tabMobileType: 0,
+      })),
+    }
+  },
+
+  MatchDetail(call) {
+    const match = unlockedMatch(call)
+    const tab = tabsOf(match).find(({ tabType }) => tabType === call.requireInt('tabId'))
+    if (!tab) throw new Refusal('标签页不存在')
+    return { modeData: tab.sections?.(match, call) ?? [] }
+  },
+
+  MatchUserInfo(call) {
+    const { isFavorite, isCompetitionFavorite } = matchJson(call, unlockedMatch(call))
+    return { isFavorite, isCompetitionFavorite, isManager: false, userIsSupport: 0 }
+  },
+
+  MatchLivingText(call) {
+    const match = call.world.matches.require(call.int('matchId'), call.int('sportType'))
+    const before = call.int('sort') ?? Infinity
+    const lines = textLiveLines(match.game).filter((line) => line.sort < before)
+    // Basketball comes whole: its score trend is drawn from one reply.
+    const page = match.sportType === Sport.football ? lines.slice(-FOOTBALL_LINES_PER_PAGE) : lines
+    return page.reverse().map((data) => ({ model: 0, action: match.game.textLiveKind, data }))
+  },
+
+  MatchCilckCallback(call) {
+    call.world.matches.require(call.int('matchID'), call.int('sportType')).hotCount++
+  },
+
+  ChallengeMatchList: (call) => ({ matchInfos: series(call).map((match) => matchJson(call, match)) }),
+  ChallengeNewestMatch: (call) => ({ matchID: series(call).at(-1)?.id }),
+}
