@@ -49,3 +49,8 @@ export class ImgCropComparEBModel extends Struct {
 
 /** The saved launch configuration has been read, or has failed to be. */
 export class LaunchEventBusModel extends Struct {}
+
+/** The user has accepted the terms. */
+export class PrivacyEventModel extends Struct {
+  agreed = true
+}

@@ -28,6 +28,10 @@ function _servers(hostList = '', socketUrl = '', webUrl = '', competitionUrl = '
 /** What a deployment chooses; the values come from `.env`. */
 export const settings = {
   signKey: env.VITE_SIGN_KEY as string,
+  analyticsKeys: {
+    androidKey: env.VITE_ANALYTICS_ANDROID_KEY as string,
+    iosKey: env.VITE_ANALYTICS_IOS_KEY as string,
+  },
   isPubVersion: env.VITE_PUB_VERSION === '1',
   androidOneKeySecret: env.VITE_ANDROID_ONE_KEY_SECRET as string,
   iosOneKeySecret: env.VITE_IOS_ONE_KEY_SECRET as string,

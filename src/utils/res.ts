@@ -29,6 +29,7 @@ export const Res = {
   getFilterPath: (name: string) => _asset('filter', name),
   getPubAssetImg: (name: string) => _asset('publish', name),
 
+  guidePageLocal: (page: number) => _asset('guide', String(page)),
   guidePageImgAndroid1920: _guide('android/1080x1920'),
   guidePageImgAndroid2400: _guide('android/1080x2400'),
   guidePageImgIOS4_7: _guide('iOS/4.7'),

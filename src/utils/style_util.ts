@@ -1,23 +1,35 @@
 const DESIGN_WIDTH = 750
 const DESIGN_HEIGHT = 1334
-/** The width of the column on a desktop, as in global.css. */
+/** A desktop window shows a column of this width. */
 const MAX_WIDTH = 480
 
-function _screen(): [short: number, long: number] {
-  const sides = [globalThis.innerWidth ?? 375, globalThis.innerHeight ?? 667]
-  return [Math.min(...sides, MAX_WIDTH), Math.max(...sides)]
-}
+let _widthScale = 0.5
+let _textScale = 0.5
 
 /** Design units as pixels, for code that computes. Style sheets write the units as `px`. */
 export class StyleUtil {
   static readonly video_h_w_rate = 16 / 9
 
   static w(units: number): number {
-    return (units * _screen()[0]) / DESIGN_WIDTH
+    return units * _widthScale
   }
 
   static sp(units: number): number {
-    const [width, height] = _screen()
-    return units * Math.min(width / DESIGN_WIDTH, height / DESIGN_HEIGHT)
+    return units * _textScale
+  }
+
+  /** Takes the scales from the window. Only a new width counts, so that the keyboard shrinks nothing. */
+  static followWindow(): void {
+    let measuredWidth = 0
+    const measure = () => {
+      if (innerWidth === measuredWidth) return
+      measuredWidth = innerWidth
+      _widthScale = Math.min(innerWidth, innerHeight, MAX_WIDTH) / DESIGN_WIDTH
+      _textScale = Math.min(_widthScale, Math.max(innerWidth, innerHeight) / DESIGN_HEIGHT)
+      document.documentElement.style.setProperty('--u', `${_widthScale}px`)
+      document.documentElement.style.setProperty('--t', `${_textScale}px`)
+    }
+    measure()
+    addEventListener('resize', measure)
   }
 }

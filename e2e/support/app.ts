@@ -1,0 +1,103 @@
+import { join } from 'node:path'
+import { type Browser, type BrowserContext, chromium, type Page } from 'playwright-core'
+import { type PreviewServer, preview } from 'vite'
+import { afterAll, afterEach, beforeAll, expect, inject } from 'vitest'
+import { control } from '../../test/control'
+import { findChromium } from '../../tools/chromium.mjs'
+
+export interface PhoneOptions {
+  width?: number
+  height?: number
+  /** A fresh install. Otherwise the guide has been seen and the terms accepted. */
+  firstRun?: boolean
+  /** Signs in the seeded user of this id; true takes the first one. */
+  user?: string | true
+  /** Preferences as the app saves them. */
+  preferences?: Record<string, string>
+}
+
+/** Gives a test file the built app, a local service with a world of its own, and phones to open it on. */
+export function useApp() {
+  let server: PreviewServer
+  let browser: Browser
+  const phones: BrowserContext[] = []
+  const crashes: string[] = []
+  const origin = () => new URL(server.resolvedUrls?.local[0] ?? '').origin
+  const send = control(origin)
+
+  beforeAll(async () => {
+    server = await preview({ logLevel: 'error', build: { outDir: inject('outDir') }, preview: { port: 0 } })
+    browser = await chromium.launch({ executablePath: findChromium() })
+  })
+  afterEach(async () => {
+    await Promise.all(phones.splice(0).map((phone) => phone.close()))
+    expect(crashes.splice(0), 'uncaught errors in the page').toEqual([])
+  })
+  afterAll(async () => {
+    await browser?.close()
+    await server?.close()
+  })
+
+  /** A new phone with storage of its own, on a blank page. */
+  async function phone({
+    width = 375,
+    height = 812,
+    firstRun,
+    user,
+    preferences,
+  }: PhoneOptions = {}): Promise<Page> {
+    const saved = {
+      ...(!firstRun && {
+        IsNotFirstLaunchApp: 'true',
+        api_url: '{"checkProtocol":1}',
+        pop_notify_last_time: String(Date.now()),
+      }),
+      ...(user && { user: JSON.stringify(await send('signIn', user === true ? {} : { id: user })) }),
+      ...preferences,
+    }
+    const localStorage = Object.entries(saved).map(([name, value]) => ({ name, value }))
+    const context = await browser.newContext({
+      baseURL: origin(),
+      viewport: { width, height },
+      deviceScaleFactor: 2,
+      isMobile: true,
+      hasTouch: true,
+      locale: 'zh-CN',
+      timezoneId: 'Asia/Shanghai',
+      storageState: { cookies: [], origins: [{ origin: origin(), localStorage }] },
+    })
+    phones.push(context)
+    context.setDefaultTimeout(20_000)
+    context.on('weberror', (error) => crashes.push(error.error().stack ?? String(error.error())))
+    return context.newPage()
+  }
+
+  return {
+    origin,
+    phone,
+    control: send,
+
+    /** Starts the app and waits for the tab shell. */
+    async open(options?: PhoneOptions): Promise<Page> {
+      const page = await phone(options)
+      await page.goto('/')
+      await page.getByRole('navigation').waitFor()
+      return page
+    },
+
+    /** Opens one entry of the gallery: the name of a `*.gallery.tsx` file. */
+    async gallery(name: string, options?: PhoneOptions): Promise<Page> {
+      const page = await phone(options)
+      await page.goto(`/gallery.html#${name}`)
+      await page.locator('[data-gallery]').waitFor()
+      return page
+    },
+  }
+}
+
+/** Saves a screenshot when SHOTS names a folder. */
+export async function shot(page: Page, name: string): Promise<void> {
+  if (!process.env.SHOTS) return
+  await page.waitForTimeout(500)
+  await page.screenshot({ path: join(process.env.SHOTS, `${name}.png`), scale: 'css' })
+}

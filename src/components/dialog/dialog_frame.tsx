@@ -1,0 +1,49 @@
+import type { ReactNode } from 'react'
+import { cx } from '@/platform/class_names'
+import { useClose } from '@/platform/route_context'
+import styles from './dialog_frame.module.css'
+
+interface FrameProps {
+  title: string
+  /** At the left end of the title band. */
+  leading?: ReactNode
+  content: ReactNode
+  /** The row of buttons. */
+  children?: ReactNode
+}
+
+export function DialogFrame({ title, leading, content, children }: FrameProps) {
+  return (
+    <section className={styles.frame}>
+      <header>
+        {leading}
+        <h2>{title}</h2>
+      </header>
+      <div className={styles.content}>{content}</div>
+      {children && <footer>{children}</footer>}
+    </section>
+  )
+}
+
+interface ButtonProps {
+  label: string
+  primary?: boolean
+  /** Grey, though it still answers a tap. */
+  muted?: boolean
+  /** Without an action the button closes its dialog with `result`. */
+  onTap?: () => void
+  result?: unknown
+}
+
+export function DialogButton({ label, primary, muted, onTap, result }: ButtonProps) {
+  const close = useClose()
+  return (
+    <button
+      type="button"
+      className={cx(styles.button, primary && styles.primary, muted && styles.muted)}
+      onClick={() => (onTap ? onTap() : close(result))}
+    >
+      {label}
+    </button>
+  )
+}

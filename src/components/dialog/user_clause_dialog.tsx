@@ -1,0 +1,50 @@
+import { useState } from 'react'
+import { StartUpAppCached } from '@/cache/start_up_app_cached'
+import { useClose } from '@/platform/route_context'
+import { WebviewPageRouter } from '@/routes/entity/page_routers'
+import { G } from '@/utils/g'
+import { DialogButton, DialogFrame } from './dialog_frame'
+import styles from './user_clause_dialog.module.css'
+
+function _Link({ title, address }: { title: string; address: 'serviceClauseUrl' | 'privacyClauseUrl' }) {
+  const open = () => {
+    const url = StartUpAppCached.launch?.configData?.[address]
+    if (url) G.pushNamed('/webViewPage', WebviewPageRouter.of({ title, url }))
+    else G.toast('暂时无法打开，请检查网络')
+  }
+  return (
+    <button type="button" className={styles.link} onClick={open}>
+      《{title}》
+    </button>
+  )
+}
+
+/** Closes with true for consent and false for a refusal. */
+export function UserClauseDialog() {
+  const [ticked, setTicked] = useState(false)
+  const close = useClose()
+  const accept = () => (ticked ? close(true) : G.toast('请先勾选“我已认真阅读条款”'))
+  const content = (
+    <div className={styles.text}>
+      <p>
+        请你务必审慎阅读，充分理解“服务协议”和“隐私政策”各条款，包括但不限于：为了向你提供即时通讯、内容分享等服务，我们需要收集你的设备信息、操作日志等个人信息。你可以在“设置”中查看、变更、删除个人信息并管理你的授权。
+      </p>
+      <p>
+        你可阅读
+        <_Link title="Korvel服务条款" address="serviceClauseUrl" />和
+        <_Link title="Korvel隐私条款" address="privacyClauseUrl" />
+        了解详细信息。如你同意，请点击“同意”开始接受我们的服务。
+      </p>
+      <label>
+        <input type="checkbox" checked={ticked} onChange={() => setTicked(!ticked)} />
+        我已认真阅读各项条款
+      </label>
+    </div>
+  )
+  return (
+    <DialogFrame title="服务协议和隐私政策" content={content}>
+      <DialogButton label="不同意" result={false} />
+      <DialogButton label="同意" primary muted={!ticked} onTap={accept} />
+    </DialogFrame>
+  )
+}

@@ -1,0 +1,53 @@
+import { CacheUserTool } from '@/cache/cache_user_tool'
+import { AppBarMatchEBModel } from '@/common/events'
+import { Platform } from '@/platform/host'
+import { AndroidTool } from '@/utils/android_tool'
+import { BasicUmengState } from '@/utils/basic_umeng_state'
+import { G } from '@/utils/g'
+
+export const TABS = [
+  { label: '首页', routeName: '/index', icon: 'bottom_nav_home' },
+  { label: '比赛', routeName: '/match', icon: 'bottom_nav_match' },
+  { label: '发布', routeName: '/release', icon: 'bottom_nav_release' },
+  { label: '发现', routeName: '/find', icon: 'bottom_nav_find' },
+  { label: '我的', routeName: '/mine', icon: 'bottom_nav_mine' },
+] as const
+
+const EXIT_WINDOW_MS = 2000
+
+export class NavigationState extends BasicUmengState {
+  currentIndex = 0
+  /** A tab is built when it is first shown, and then kept. */
+  readonly visited = new Set<number>()
+  private _lastBackPressTime = Number.NEGATIVE_INFINITY
+
+  getName() {
+    return 'ToolbarView'
+  }
+
+  initState() {
+    if (Platform.isAndroid) AndroidTool.loginStatus(CacheUserTool.user).catch(console.warn)
+    this.showTab(
+      Math.max(
+        0,
+        TABS.findIndex((tab) => tab.routeName === this.route?.name),
+      ),
+    )
+    this.own(G.eventBus.on(AppBarMatchEBModel, ({ tabIndex }) => this.showTab(tabIndex)))
+  }
+
+  showTab(index: number) {
+    if (!TABS[index]) return
+    this.setState(() => {
+      this.currentIndex = index
+      this.visited.add(index)
+    })
+  }
+
+  onWillPop() {
+    const again = Date.now() - this._lastBackPressTime <= EXIT_WINDOW_MS
+    this._lastBackPressTime = Date.now()
+    if (!again) G.toast('再按一次退出')
+    return again
+  }
+}

@@ -1,0 +1,31 @@
+import { AppNavBar } from '@/components/app_nav_bar'
+import { CusLoadErrorView } from '@/components/empty_views'
+import type { WebviewPageRouter } from '@/routes/entity/page_routers'
+import { HexColor } from '@/utils/hex_color'
+import { StringTool } from '@/utils/string_tool'
+import styles from './cus_web_body.module.css'
+
+/** A page of the app's own origin would otherwise own the app's storage. */
+function _sandbox(url: string): string {
+  const isForeign = URL.canParse(url) && new URL(url).origin !== location.origin
+  return `allow-scripts allow-forms${isForeign ? ' allow-same-origin' : ''}`
+}
+
+export default function CusWebBody({ args }: { args?: WebviewPageRouter }) {
+  const { title, url = '', titleColor, titleBgColor, statusBarBrightness } = args ?? {}
+  return (
+    <>
+      <AppNavBar
+        title={title}
+        titleColor={titleColor && HexColor(titleColor)}
+        bgColor={titleBgColor && HexColor(titleBgColor)}
+        brightness={statusBarBrightness}
+      />
+      {StringTool.isHttpUrl(url) ? (
+        <iframe className={styles.frame} title={title || '网页'} src={url} sandbox={_sandbox(url)} />
+      ) : (
+        <CusLoadErrorView />
+      )}
+    </>
+  )
+}

@@ -1,0 +1,131 @@
+import { CacheUserTool } from '@/cache/cache_user_tool'
+import { settings } from '@/common/settings'
+import { isJson, type Json } from '@/platform/model'
+import { Provider } from '@/platform/notifier'
+import { UserModelNoti } from '@/provider/user_model_noti'
+import { G } from '@/utils/g'
+import { NetStateTool } from '@/utils/net_state_tool'
+import { Reply } from './reply'
+import { RequestURLCached } from './request_url_cached'
+import { signRequest } from './signature'
+
+const TIMEOUT_MS = 15_000
+
+export interface RequestOptions {
+  timeout?: number
+  headers?: Record<string, string>
+  /** Another base address than the client's. */
+  baseUrl?: string
+  /** For calls that the user didn't ask for: no toast when the device is offline. */
+  quiet?: boolean
+}
+
+/** No usable reply: no connection, a time-out, an HTTP error or a body that is no JSON object. */
+export class TransportError extends Error {
+  constructor(
+    message: string,
+    readonly httpStatus?: number,
+  ) {
+    super(message)
+  }
+}
+
+export function toastIfOffline(): void {
+  if (NetStateTool.isOffline) G.toast('当前无法连接到网络!')
+}
+
+/** The server expects every key, so an empty value goes as null. */
+function _encode(body: unknown): string {
+  return JSON.stringify(body, (_, value) => value ?? null)
+}
+
+function _token(): string {
+  return CacheUserTool.user?.accessToken ?? ''
+}
+
+async function _commonHeaders(
+  endpoint: string,
+  body: string,
+  token: string,
+): Promise<Record<string, string>> {
+  const timestamp = String(Date.now())
+  const deviceId = await G.getUniqueId()
+  return {
+    'content-type': 'application/json',
+    deviceid: deviceId,
+    product: `${G.getBundleIdOrPackageName()}.${G.getVersionInt()}`,
+    timestamp,
+    sign: signRequest(settings.signKey, { endpoint, timestamp, deviceId, token, body }),
+    ...(token && { token }),
+  }
+}
+
+async function _fetchJson(url: string, init: RequestInit): Promise<Json> {
+  let response: Response | undefined
+  try {
+    response = await fetch(url, init)
+    if (!response.ok) throw new Error(`HTTP ${response.status}`)
+    const body: unknown = await response.json()
+    if (!isJson(body)) throw new Error('the reply is no object')
+    return body
+  } catch (error) {
+    throw new TransportError((error as Error).message, response?.status)
+  }
+}
+
+function _endSession(): void {
+  G.toast('登录已失效，请重新登录！')
+  Provider.of(UserModelNoti).logout()
+  G.pushNamed('/login')
+}
+
+/** `app` calls the API, `web` calls it for the service's web pages, `stat` sends statistics and shows nothing. */
+export class HttpClient {
+  constructor(private readonly _kind: 'app' | 'web' | 'stat') {}
+
+  post(endpoint: string, body?: unknown, options?: RequestOptions): Promise<Reply> {
+    return this._send('POST', endpoint, '', body === undefined ? undefined : _encode(body), options)
+  }
+
+  get(endpoint: string, query: Json = {}, options?: RequestOptions): Promise<Reply> {
+    const pairs = Object.entries(query).flatMap(([key, value]) =>
+      value == null ? [] : [[key, String(value)]],
+    )
+    return this._send(
+      'GET',
+      endpoint,
+      pairs.length ? `?${new URLSearchParams(pairs)}` : '',
+      undefined,
+      options,
+    )
+  }
+
+  private async _send(
+    method: string,
+    path: string,
+    search: string,
+    body: string | undefined,
+    options: RequestOptions = {},
+  ): Promise<Reply> {
+    const isStat = this._kind === 'stat'
+    const endpoint = path.replace(/^\/+/, '')
+    const base = options.baseUrl ?? (isStat ? settings.statUrl : RequestURLCached.apiConfig.baseUrl)
+    const token = _token()
+    const headers = { ...options.headers, ...(await _commonHeaders(endpoint, body ?? '', token)) }
+    const started = Date.now()
+    try {
+      const signal = AbortSignal.timeout(options.timeout ?? TIMEOUT_MS)
+      const reply = new Reply(await _fetchJson(base + endpoint + search, { method, headers, body, signal }))
+      // A late answer to an older session must not end the one that followed it.
+      if (!isStat && reply.code === 400 && token === _token()) _endSession()
+      return reply
+    } catch (error) {
+      if (!isStat && !options.quiet) toastIfOffline()
+      if (this._kind === 'app' && !NetStateTool.isOffline) void RequestURLCached.filterTheBestApiHost()
+      throw error
+    } finally {
+      const isSlow = Date.now() - started > RequestURLCached.slowResponseThreshold
+      if (this._kind === 'app' && isSlow) void RequestURLCached.filterTheBestApiHost()
+    }
+  }
+}

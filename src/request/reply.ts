@@ -1,0 +1,75 @@
+import { isJson, type Json, type Model, type ModelClass } from '@/platform/model'
+import { G } from '@/utils/g'
+
+/** The envelope of every reply. Reading it never throws: what doesn't parse counts as missing. */
+export class Reply {
+  constructor(readonly body: Json = {}) {}
+
+  get code(): number | undefined {
+    return typeof this.body.code === 'number' ? this.body.code : undefined
+  }
+
+  get status(): number | undefined {
+    return typeof this.body.status === 'number' ? this.body.status : undefined
+  }
+
+  get msg(): string | undefined {
+    return typeof this.body.msg === 'string' && this.body.msg !== '' ? this.body.msg : undefined
+  }
+
+  get data(): unknown {
+    return this.body.data ?? undefined
+  }
+
+  /** `data` when it is an object. */
+  get map(): Json | undefined {
+    return isJson(this.body.data) ? this.body.data : undefined
+  }
+
+  /** `data` is an object or a list with something in it. */
+  get hasData(): boolean {
+    return this.data instanceof Object && Object.keys(this.data).length > 0
+  }
+
+  get ok(): boolean {
+    return this.code === 200
+  }
+
+  /** Like `ok`, but a failure shows the server's message. An expired session has been announced already. */
+  okOrToast(fallback?: string): boolean {
+    const message = this.msg ?? fallback
+    if (!this.ok && this.code !== 400 && message) G.toast(message)
+    return this.ok
+  }
+
+  /** `data` as a record. */
+  one<M extends Model>(type: ModelClass<M>): M | undefined {
+    return readOne(type, this.data)
+  }
+
+  /** `data` as a list of records; nothing when it is no list. */
+  list<M extends Model>(type: ModelClass<M>): M[] | undefined {
+    return readList(type, this.data)
+  }
+
+  /** For calls whose screens must tell a failure from an empty result. */
+  require<T>(value: T | undefined): T {
+    if (value === undefined) throw new Error(this.msg ?? '数据获取失败')
+    return value
+  }
+}
+
+export function readOne<M extends Model>(type: ModelClass<M>, json: unknown): M | undefined {
+  if (json == null) return undefined
+  try {
+    return type.fromJson(json)
+  } catch (error) {
+    console.warn('Dropped a record that does not parse', error)
+    return undefined
+  }
+}
+
+/** One bad row costs that row, not the list. */
+export function readList<M extends Model>(type: ModelClass<M>, json: unknown): M[] | undefined {
+  return Array.isArray(json) ? json.flatMap((row) => readOne(type, row) ?? []) : undefined
+}

@@ -1,0 +1,60 @@
+import type { Json } from '@/platform/model'
+import { G } from '@/utils/g'
+import { type HttpClient, type RequestOptions, TransportError } from './http_client'
+import { Reply } from './reply'
+
+/** An id or a code of the server. They come from records, where any may be missing; null is sent then. */
+export type Id = number | undefined
+
+interface PasswordOptions {
+  /** The remembered password, tried first. */
+  password?: string
+  /** The body key that carries it. */
+  key?: string
+  ask?: () => Promise<string | undefined>
+  showToast?: boolean
+}
+
+export interface ProtectedReply {
+  reply: Reply
+  /** The password that was sent last. */
+  password?: string
+  /** The user left the password dialog. */
+  cancelled: boolean
+}
+
+/** The base of the request classes. */
+export abstract class RequestGroup {
+  constructor(protected readonly client: HttpClient) {}
+
+  /** Fails with a `TransportError` when there is no usable reply. */
+  protected post(endpoint: string, body?: unknown, options?: RequestOptions): Promise<Reply> {
+    return this.client.post(endpoint, body, options)
+  }
+
+  /** Never fails: without a usable reply it answers an empty one, which is not `ok`. */
+  protected async tryPost(endpoint: string, body?: unknown, options?: RequestOptions): Promise<Reply> {
+    try {
+      return await this.post(endpoint, body, options)
+    } catch (error) {
+      if (!(error instanceof TransportError)) throw error
+      return new Reply()
+    }
+  }
+
+  /** Asks the user for the access password and posts again for as long as the server demands one. */
+  protected async postProtected(
+    endpoint: string,
+    body: Json,
+    { password, key = 'AccessPassword', ask = G.showPwdDialog, showToast = true }: PasswordOptions = {},
+  ): Promise<ProtectedReply> {
+    for (;;) {
+      const reply = await this.post(endpoint, { ...body, [key]: password ?? null })
+      if (!G.isCodeNeedPwd(reply.code, reply.msg)) return { reply, password, cancelled: false }
+      if (showToast && reply.code === 401) G.toast(reply.msg)
+      const typed = await ask()
+      if (typed === undefined) return { reply, password, cancelled: true }
+      password = typed
+    }
+  }
+}

@@ -1,0 +1,59 @@
+import type { ReactNode } from 'react'
+import type { CompDetailsModel, CompetitionData } from '@/models/competition/comp_details_model'
+import { Struct } from '@/platform/model'
+
+/** Also the context of the competition page's tabs. */
+export class CompPageRouter extends Struct {
+  tabIndex?: number
+  sportType?: number
+  competitionID?: number
+  competitionName?: string
+  competitionLogo?: string
+  competitionData?: CompetitionData
+  seasonID?: number
+  /** Shown until the competition is loaded. */
+  title?: string
+  competitionType?: number
+  userRole?: number
+  periods?: CompDetailsModel['periods']
+  periodGroups?: unknown[]
+  ruleDescription?: string
+  winDescription?: string
+  vipId?: string
+  hasRankingPoints?: boolean
+}
+
+export class CompRankSharePageRouter extends Struct {
+  shareTitle?: string
+  groupName?: string
+  competitionID?: number
+  competitionLogo?: string
+  competitionName?: string
+  shareUrl?: string
+  competitionData?: CompetitionData
+  /** The ranking to capture. */
+  content?: ReactNode
+  date?: number
+  sportType?: number
+  codeKind = 1
+  onColorChanged?: (colorIndex: number) => void
+}
+
+export class CompSponsorsArticlePageRouter extends Struct {
+  title?: string
+  items?: unknown[]
+}
+
+export class OrganiPageRouter extends Struct {
+  organizationID?: number
+  name?: string
+  logo?: string
+  extra?: string
+  sportType?: number
+  /** `OrganiType` values: of the partners to show, and of the organisation itself. */
+  partnerKind?: number
+  organizationKind?: number
+  isManager = false
+  /** Written back by the page. */
+  selection?: unknown[]
+}

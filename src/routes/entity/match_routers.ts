@@ -1,0 +1,69 @@
+import type { DisDataModel } from '@/models/content/dis_data_model'
+import type { LiRoomDetailDataModel } from '@/models/live/li_room_detail_data_model'
+import type { BkbPlayerModel } from '@/models/match/bkb_player_model'
+import type { MatDetailModel } from '@/models/match/mat_detail_model'
+import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
+import { type Json, Struct } from '@/platform/model'
+
+export class MatDetailsPageRouter extends Struct {
+  matchInfo?: MatInfoDataModel
+  /** The page writes its tab back here when another page covers it. */
+  pageIndex?: number
+  /** The stream source to play first. */
+  sourceId?: string
+  /** The live room that the page was switched from. */
+  liveRoomId?: string
+  onSwitchToLiveRoom?: (room: LiRoomDetailDataModel) => void
+}
+
+export class LiRoomDetailPagePlayBackModel extends Struct {
+  play?: boolean
+  playUrl?: string
+  playItemId?: string
+  playParams?: Json
+  videoTitle?: string
+}
+
+export class LiRoomDetailPageRouter extends Struct {
+  roomId?: string
+  startTime?: string
+  title?: string
+  /** Opens the room on the streamer's pages, at this sub-tab. */
+  anchorTabIndex?: number
+  programId?: string
+  /** A replay to start; the room clears it once it has. */
+  playBack?: LiRoomDetailPagePlayBackModel
+  onSwitchToMatchDetail?: (match: MatDetailModel) => void
+}
+
+export class MatCalPageRouter extends Struct {
+  sportType = 0
+  displayDate?: string
+}
+
+export class MatCreatePageRouter extends Struct {
+  sportType?: number
+  homeTeamID?: number
+  homeTeamName?: string
+  match?: MatInfoDataModel
+  isNew?: boolean
+}
+
+export class VideoEditPageRouter extends Struct {
+  match?: MatDetailModel
+  video?: DisDataModel
+  startSecond?: number
+  endSecond?: number
+  playUrl?: string
+}
+
+export class PlayerDataPageRouter extends Struct {
+  player?: BkbPlayerModel
+  match?: MatDetailModel
+  isHomeTeam?: boolean
+  /** At most three. */
+  chosenStats: unknown[] = []
+  /** File paths. */
+  photo?: string
+  poster?: string
+}

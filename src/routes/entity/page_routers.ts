@@ -1,0 +1,74 @@
+import type { UserDataModel } from '@/models/account/user_data_model'
+import type { CompDetailsModel } from '@/models/competition/comp_details_model'
+import type { RelCircle } from '@/models/content/publish_models'
+import { Struct } from '@/platform/model'
+import type { OrganiPageRouter } from './competition_routers'
+
+export class WebviewPageRouter extends Struct {
+  title?: string
+  url?: string
+  /** Hex texts. */
+  titleColor?: string
+  titleBgColor?: string
+  showShare?: boolean
+  statusBarBrightness?: 'light' | 'dark'
+  showSave?: boolean
+}
+
+export class ContentDetailPageRouter extends Struct {
+  id?: string
+  publishDate?: string
+  /** The competition that published it. */
+  comp?: CompDetailsModel
+  user?: UserDataModel
+}
+
+export class CommentPageRouter extends Struct {
+  contentId?: string
+  publishDate?: string
+  commentId?: string
+}
+
+export class UserPageRouter extends Struct {
+  tabIndex = 0
+  userId?: string
+  isLive?: boolean
+  roomId?: string
+}
+
+export class ShortVideoPageRouter extends Struct {
+  path?: string
+  /** The playing speed. */
+  mediaRate = 1
+  /** Seconds. */
+  trimStart?: number
+  trimEnd?: number
+  clipLength?: number
+  duration?: number
+  aspectRatio?: number
+  circle?: RelCircle
+}
+
+export class SearchPageRouter extends Struct {
+  tabIndex = 0
+  hotWordSearchType?: number
+  keyword = ''
+  /** Restricts the search to one kind. */
+  organization?: OrganiPageRouter
+}
+
+export class FeedbackPageRoute extends Struct {
+  userId?: string
+  nickName?: string
+  photo?: string
+}
+
+export class StadiumPageRouter extends Struct {
+  stadiumId?: number
+}
+
+export class VerifyPhonePageRouter extends Struct {
+  /** 1 checks the bound account, 2 changes the password. */
+  purpose?: number
+  phone?: string
+}

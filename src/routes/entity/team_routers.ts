@@ -1,0 +1,76 @@
+import type { AlbumModel } from '@/models/competition/album_model'
+import type { CompetitionData } from '@/models/competition/comp_details_model'
+import type { TeamModel, TeamPermiss } from '@/models/team/team_model'
+import { Struct } from '@/platform/model'
+
+export class TeamDetailsPageRouter extends Struct {
+  sportType?: number
+  teamID?: number
+  competitionID?: number
+  competitionState?: number
+  competitionName?: string
+  /** Name and logo are shown until the team is loaded. */
+  teamName?: string
+  teamLogo?: string
+  isManager?: boolean
+  /** Only then is the team loaded within `competitionID` and `seasonID`. */
+  fromCompetition?: boolean
+  seasonID?: number
+  lineup?: number
+  matchRules?: number
+  /** The videos page lists the videos of `playerId`. */
+  playerMode?: boolean
+  playerId?: number
+  competitionData?: CompetitionData
+  competitions?: TeamModel['competitions']
+  competitionAlbums?: boolean
+  onTeamChanged?: (team: TeamModel) => void
+  userRole?: number
+  pendingApplications?: number
+}
+
+export class TeamDutyPageRouter extends Struct {
+  sportType?: number
+  teamID?: number
+  playerId?: number
+  duties?: unknown[]
+}
+
+export class AlbumPageRouter extends Struct {
+  teamID?: number
+  competitionID?: number
+  seasonID?: number
+  isCompetition?: boolean
+  sportType?: number
+  album?: AlbumModel
+  permission?: TeamPermiss
+}
+
+export class PlayerDetailsPageRouter extends Struct {
+  sportType?: number
+  playerId?: number
+  embedded = false
+  competitionID?: number
+  seasonID?: number
+  tabIndex = 0
+  subTabIndex = 0
+}
+
+export class CoachJudgePageRouter extends Struct {
+  userID?: string
+  sportType?: number
+  /** Empty for a referee. */
+  coachID?: string
+  refereeID?: string
+}
+
+export class MineArchivesPageRouter extends Struct {
+  sportType?: number
+  createdCallback?: () => void
+}
+
+export class ClaimPageRouter extends Struct {
+  /** 0 a claim, 1 an appeal. */
+  kind?: number
+  item?: unknown
+}

@@ -1,0 +1,26 @@
+import type { ReactNode } from 'react'
+import { HomeCusView } from '@/pages/home/home_cus_view'
+import { LaunchPageView } from '@/pages/launch/launch_page_view'
+import { ToolbarView } from '@/pages/toolbar/toolbar_view'
+import { CusWebView } from '@/pages/webview/cus_web_view'
+import { Route } from '@/platform/navigator'
+import type { RouteName } from './route_name'
+
+const _routes: { [Name in RouteName]?: (args: never) => ReactNode } = {
+  '/': () => <LaunchPageView />,
+  '/index': () => <ToolbarView />,
+  '/match': () => <ToolbarView />,
+  '/release': () => <ToolbarView />,
+  '/find': () => <ToolbarView />,
+  '/mine': () => <ToolbarView />,
+  '/homeCustomerView': (args) => <HomeCusView args={args} />,
+  '/webViewPage': (args) => <CusWebView args={args} />,
+}
+
+export class RoutersConfig {
+  /** Nothing for a name that is not in the table. */
+  static getRoutes(name: string, args?: unknown): Route | undefined {
+    const build = Object.hasOwn(_routes, name) ? _routes[name as RouteName] : undefined
+    return build && new Route(build(args as never), { name, arguments: args })
+  }
+}

@@ -1,0 +1,58 @@
+import { createRoot } from 'react-dom/client'
+import { CacheUserTool } from './cache/cache_user_tool'
+import { StartUpAppCached } from './cache/start_up_app_cached'
+import { settings } from './common/settings'
+import { MyApp } from './my_app'
+import { FailureView } from './platform/failure_view'
+import { Platform } from './platform/host'
+import { type Route, rootNavigator } from './platform/navigator'
+import { startHost } from './platform/start_host'
+import { Analytics } from './platform/system'
+import { RequestURLCached } from './request/request_url_cached'
+import { CusRouteObserver } from './routes/cus_route_observer'
+import { RoutersConfig } from './routes/routers_config'
+import { NativeSocketTool } from './service/native_socket_tool'
+import { G } from './utils/g'
+import { NetStateTool } from './utils/net_state_tool'
+import { OrientationTool } from './utils/orientation_tool'
+import { StyleUtil } from './utils/style_util'
+
+async function _loadConfiguration(): Promise<void> {
+  await NetStateTool.initCurrentNetworkState()
+  if (Platform.isIOS) await G.setIOSDeviseInfo()
+  RequestURLCached.init()
+  CacheUserTool.init()
+  StartUpAppCached.init()
+  G.setCityID()
+  G.setCustomSportType()
+  G.resolveLocale(navigator.language)
+}
+
+async function _startAnalytics(): Promise<void> {
+  if (!G.hasConsent()) return
+  if (Platform.isAndroid) await G.androidAppInfoArrived
+  await Analytics.start({ ...settings.analyticsKeys, channel: G.androidChannel })
+}
+
+/** Prepares the services, in the order they need each other, and shows the first route. */
+export async function startApp(firstRoute: () => Route): Promise<void> {
+  const root = createRoot(document.getElementById('app') as HTMLElement)
+  StyleUtil.followWindow()
+  try {
+    await startHost()
+    void OrientationTool.setPreferredOrientations(false)
+    await _loadConfiguration()
+    await new Promise<void>((onReady, onError) => G.configPlatform(onReady).catch(onError))
+
+    void NativeSocketTool.initSocket()
+    void _startAnalytics()
+
+    rootNavigator.onGenerateRoute = RoutersConfig.getRoutes
+    rootNavigator.observers.add(G.routeObserver).add(new CusRouteObserver())
+    void rootNavigator.push(firstRoute())
+    root.render(<MyApp />)
+  } catch (error) {
+    console.error(error)
+    root.render(<FailureView message="启动失败，请重试" onRetry={() => location.reload()} />)
+  }
+}

@@ -1,0 +1,64 @@
+import { PasswordDialog, type PasswordTexts } from '@/components/dialog/password_dialog'
+import { rootNavigator, showDialog } from '@/platform/navigator'
+import { loadingDismiss } from './toasts'
+
+/** Passwords that worked, in memory only. */
+export const pwdMap = new Map<string, string>()
+
+const _openDialogs = new Map<string, Promise<string | undefined>>()
+
+export function isCodeNeedPwd(code?: number, message?: string): boolean {
+  return code === 403 || (code === 401 && /密码错误|验证码错误/.test(message ?? ''))
+}
+
+function _set(kind: string, id?: number, sportType?: number, password?: string): void {
+  if (id === undefined || sportType === undefined) return
+  if (password === undefined) pwdMap.delete(`${kind}_${id}_${sportType}`)
+  else pwdMap.set(`${kind}_${id}_${sportType}`, password)
+}
+
+export function setMatchPwd(matchId?: number, sportType?: number, password?: string): void {
+  _set('match', matchId, sportType, password)
+}
+
+export function getMatchPwd(matchId?: number, sportType?: number): string | undefined {
+  return pwdMap.get(`match_${matchId}_${sportType}`)
+}
+
+export function setCompetitionPwd(competitionId?: number, sportType?: number, password?: string): void {
+  _set('comp', competitionId, sportType, password)
+}
+
+export function getCompetitionPwd(competitionId?: number, sportType?: number): string | undefined {
+  return pwdMap.get(`comp_${competitionId}_${sportType}`)
+}
+
+export function getCompPwdH5Param(competitionId?: number, sportType?: number): string {
+  const password = getCompetitionPwd(competitionId, sportType)
+  return password ? `&accessPassword=${encodeURIComponent(password)}` : ''
+}
+
+/** Requests that are refused together share one dialog and its answer. */
+function _ask(texts: PasswordTexts, onLeave?: () => void): Promise<string | undefined> {
+  let answer = _openDialogs.get(texts.subject)
+  if (!answer) {
+    loadingDismiss()
+    const dialog = <PasswordDialog {...texts} onLeave={onLeave} />
+    answer = showDialog<string>(dialog, { barrierDismissible: false, backDismissible: false }).finally(() =>
+      _openDialogs.delete(texts.subject),
+    )
+    _openDialogs.set(texts.subject, answer)
+  }
+  return answer
+}
+
+/** Leaving this dialog also leaves the protected screen. */
+export function showPwdDialog(): Promise<string | undefined> {
+  const screen = rootNavigator.top
+  const note = '注：该项属于非付费功能，如需观看请向赛事方询问观看密码。'
+  return _ask({ subject: '观看密码', button: '进入观看', note }, () => rootNavigator.close(screen))
+}
+
+export function showPwdOrganizationDialog(): Promise<string | undefined> {
+  return _ask({ subject: '入驻密码', button: '进入入驻' })
+}

@@ -1,0 +1,21 @@
+import react from '@vitejs/plugin-react'
+import { defineConfig } from 'vite'
+import { sandboxPlugin } from './sandbox/plugin.ts'
+import { budget } from './tools/budget.ts'
+import { designUnit } from './tools/design_unit.ts'
+
+// The browser tests build in the mode "e2e", which adds the developers' gallery.
+export default defineConfig(({ mode }) => ({
+  plugins: [react(), sandboxPlugin(), mode !== 'e2e' && budget()],
+  publicDir: 'src/assets',
+  resolve: { tsconfigPaths: true },
+  css: { postcss: { plugins: [designUnit] } },
+  worker: { format: 'es' },
+  optimizeDeps: { exclude: ['@sqlite.org/sqlite-wasm'] },
+  build: {
+    reportCompressedSize: false,
+    rolldownOptions: { input: mode === 'e2e' ? ['index.html', 'gallery.html'] : 'index.html' },
+  },
+  server: { host: '127.0.0.1' },
+  preview: { host: '127.0.0.1' },
+}))
