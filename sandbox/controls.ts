@@ -1,5 +1,6 @@
 import { matchJson } from './api/match_json.ts'
 import { Call, Code, type Handlers, type Json, Refusal } from './core/call.ts'
+import { standInControls } from './stand_in.ts'
 import { dayAt, dayText } from './world/dates.ts'
 import type { Match } from './world/matches.ts'
 import { EMPTY_DAY } from './world/schedule.ts'
@@ -22,6 +23,7 @@ function within(call: Call, key: string, least: number, most: number): number | 
 }
 
 const controls: Handlers = {
+  ...standInControls,
   signIn: (call) => signedInJson(call.world.users.signIn(call.text('id')), call.origin),
   expireSessions: ({ world }) => world.users.expireSessions(),
   dropSockets: ({ world }) => world.hub.dropAll(),

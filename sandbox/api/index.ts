@@ -1,4 +1,5 @@
 import type { Handlers } from '../core/call.ts'
+import { oneKeyLoginHandlers } from '../stand_in.ts'
 import { activityHandlers } from './activities.ts'
 import { cityHandlers } from './cities.ts'
 import { followHandlers } from './follows.ts'
@@ -17,6 +18,7 @@ export const handlers: Handlers = {
   ...matchExtraHandlers,
   ...matchListHandlers,
   ...matchPageHandlers,
+  ...oneKeyLoginHandlers,
   ...startUpHandlers,
   ...statisticsHandlers,
 }

@@ -47,7 +47,7 @@ const MOTIF_HINTS: [RegExp, keyof typeof MOTIFS][] = [
   [/[城塔]/, 'tower'],
 ]
 
-const initials = (name: string) => [...name].slice(0, 2).join('')
+const initials = (name: string) => (name.match(/\p{L}/gu) ?? []).slice(0, 2).join('')
 
 export function drawBadge(name: string): string {
   const random = new Random(name)
@@ -85,7 +85,7 @@ export function drawLogo(name: string): string {
     100,
     `<linearGradient id="g" x2="0" y2="1"><stop stop-color="${main}"/><stop offset="1" stop-color="${dark}"/></linearGradient>
 <circle cx="50" cy="50" r="49" fill="url(#g)"/><circle cx="50" cy="50" r="45" fill="none" stroke="${gold}" stroke-width="1.5"/>
-${laurel.join('')}<path d="${CUP}" transform="translate(50 42) scale(1.1)" fill="${gold}" fill-rule="evenodd"/>
-${label(initials(name.replace(/^[\d\s]+/, '')), 50, 83, 16, '#fff')}`,
+${laurel.join('')}<path d="${CUP}" transform="translate(50 43) scale(.95)" fill="${gold}" fill-rule="evenodd"/>
+${label(initials(name), 50, 83, 16, '#fff')}`,
   )
 }

@@ -12,12 +12,11 @@ const PALETTES = [
   ['#8E1B3E', '#480B1E', '#9AD8F7'],
   ['#0B9A9C', '#06454F', '#FFFFFF'],
   ['#1D3B8B', '#B3192E', '#FFFFFF'],
-  ['#DE3F86', '#3A1447', '#FFFFFF'],
   ['#D99A00', '#1B2A4E', '#FFFFFF'],
 ]
 
 export function paletteOf(name: string) {
-  const [main, dark, accent] = new Random(`palette ${name}`).pick(PALETTES)
+  const [main, dark, accent] = new Random(`${name} colours`).pick(PALETTES)
   return { main, dark, accent }
 }
 
