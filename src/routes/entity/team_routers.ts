@@ -22,7 +22,7 @@ export class TeamDetailsPageRouter extends Struct {
   playerMode?: boolean
   playerId?: number
   competitionData?: CompetitionData
-  competitions?: TeamModel['competitions']
+  competitions?: unknown[]
   competitionAlbums?: boolean
   onTeamChanged?: (team: TeamModel) => void
   userRole?: number

@@ -1,0 +1,94 @@
+import { startLocalService } from '@test/local_service'
+import { beforeEach, describe, expect, test, vi } from 'vitest'
+import { CacheUserTool } from '@/cache/cache_user_tool'
+import { settings } from '@/common/settings'
+import { UserDataModel } from '@/models/account/user_data_model'
+import { toastOverlay } from '@/platform/overlay'
+import { preferences } from '@/platform/preferences'
+import { G } from '@/utils/g'
+import { NetStateTool } from '@/utils/net_state_tool'
+import { HttpClient, TransportError } from './http_client'
+import { RequestURLCached } from './request_url_cached'
+
+const app = new HttpClient('app')
+
+beforeEach(() => {
+  CacheUserTool.user = undefined
+  NetStateTool.currentState = 'wifi'
+})
+
+describe('sessions', () => {
+  test('an expired session signs the user out and opens the login, once for all calls under way', async () => {
+    const { control } = await startLocalService()
+    const openLogin = vi.spyOn(G, 'pushNamed').mockImplementation(() => {})
+    CacheUserTool.user = UserDataModel.fromJson(await control('signIn'))
+    expect((await app.post('WebSocketKey')).ok).toBe(true)
+
+    await control('expireSessions')
+    await Promise.all([app.post('WebSocketKey'), app.post('StartUp')])
+    expect(CacheUserTool.user).toBeUndefined()
+    expect(toastOverlay.value?.message).toBe('登录已失效，请重新登录！')
+    expect(openLogin.mock.calls).toEqual([['/login']])
+  })
+
+  test('the service refuses a call signed with another key', async () => {
+    await startLocalService()
+    vi.spyOn(settings, 'signKey', 'get').mockReturnValue('guessed')
+    expect((await app.post('WebSocketKey')).ok).toBe(false)
+  })
+})
+
+describe('no usable reply', () => {
+  test.each([
+    ['a page instead of JSON', () => new Response('<html>')],
+    ['a list instead of an envelope', () => Response.json([])],
+    ['a server error', () => Response.json({ code: 200 }, { status: 502 })],
+  ])('%s is a transport error', async (_, answer) => {
+    await startLocalService()
+    vi.spyOn(globalThis, 'fetch').mockImplementation(async () => answer())
+    await expect(app.post('StartUp')).rejects.toBeInstanceOf(TransportError)
+    expect(toastOverlay.value).toBeUndefined()
+  })
+
+  test('offline, only calls that the user waits for say so', async () => {
+    vi.spyOn(globalThis, 'fetch').mockRejectedValue(new TypeError('failed'))
+    NetStateTool.currentState = 'none'
+    await Promise.allSettled([new HttpClient('stat').post('X'), app.post('X', {}, { quiet: true })])
+    expect(toastOverlay.value).toBeUndefined()
+    await expect(app.post('X')).rejects.toThrow()
+    expect(toastOverlay.value?.message).toBe('当前无法连接到网络!')
+  })
+})
+
+describe('the API configuration', () => {
+  test('a saved one that does not parse gives way to the built-in one', async () => {
+    const { origin } = await startLocalService()
+    preferences.setString('api_url', '{"baseUrl":')
+    expect(RequestURLCached.init().baseUrl).toBe(`${origin}/api/`)
+    expect(preferences.getString('api_url')).toBeUndefined()
+  })
+
+  test('a build that names other servers takes them and keeps the consent', async () => {
+    await startLocalService()
+    RequestURLCached.apiConfig.checkProtocol = 1
+    RequestURLCached.saveApiConfig()
+    const { origin } = await startLocalService()
+    expect(RequestURLCached.init()).toMatchObject({ baseUrl: `${origin}/api/`, checkProtocol: 1 })
+  })
+
+  test('the fastest host that answers wins, even when a dead one fails sooner; not again for three minutes', async () => {
+    await startLocalService()
+    const delays: Record<string, number> = { 'fast.test': 20, 'slow.test': 60 }
+    const probe = vi.spyOn(globalThis, 'fetch').mockImplementation(async (url) => {
+      const delay = delays[new URL(String(url)).host]
+      if (!delay) throw new TypeError('refused')
+      return G.sleep(delay).then(() => new Response())
+    })
+    vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 200_000)
+    RequestURLCached.mergeAppDomains(['https://slow.test/', 'https://fast.test'])
+    await RequestURLCached.filterTheBestApiHost()
+    await RequestURLCached.filterTheBestApiHost()
+    expect(RequestURLCached.apiConfig.baseUrl).toBe('https://fast.test/api/')
+    expect(probe).toHaveBeenCalledTimes(3)
+  })
+})
