@@ -54,3 +54,6 @@ export class LaunchEventBusModel extends Struct {}
 export class PrivacyEventModel extends Struct {
   agreed = true
 }
+
+/** The push socket is back after a gap and has joined its groups again: fetch what was missed. */
+export class SocketReconnectedEBModel extends Struct {}

@@ -1,0 +1,70 @@
+// What the match page's pushes bring. It is kept in the match's cache entry, whose listeners hear of it too.
+import { MatchWebSocketCache } from '@/cache/match_web_socket_cache'
+import { SportType } from '@/common/sport_type'
+import type { BkbDetailsDynamicModel } from '@/models/match/bkb_details_dynamic_model'
+import type { BkbPlayingTimeModel } from '@/models/match/bkb_player_model'
+import { FtbDynamicEventModel, FtbEventType } from '@/models/match/ftb_dynamic_event_model'
+import type { FullStatCountModel } from '@/models/match/full_stat_count_model'
+import { ChangeNotifier } from '@/platform/notifier'
+import { Res } from '@/utils/res'
+
+type MatchId = number | string | undefined
+type Details = Pick<MatchWebSocketCache, 'ftbEventList' | 'ftbStatList' | 'bkbStat'>
+
+abstract class EntryNoti extends ChangeNotifier {
+  /** A match without an entry is nobody's concern. */
+  protected store(matchId: MatchId, sportType: SportType, details: Details): void {
+    const entry = MatchWebSocketCache.find(matchId, sportType)
+    if (!entry) return
+    Object.assign(entry, details).notifyListeners()
+    this.notifyListeners()
+  }
+}
+
+function _finalWhistle(last: FtbDynamicEventModel | undefined, score: string): FtbDynamicEventModel {
+  return FtbDynamicEventModel.of({
+    type: FtbEventType.matchEnd,
+    time: last?.time ?? 1,
+    teamType: last?.teamType === 2 ? 1 : 2,
+    playerName: '比赛结束',
+    score,
+    icon: Res.iconWhistle,
+  })
+}
+
+export class FtbMatchEventPushModelNoti extends EntryNoti {
+  updateMatchEvent(events: FtbDynamicEventModel[], matchId: MatchId): void {
+    this.store(matchId, SportType.football, { ftbEventList: events })
+  }
+
+  /** Ends the match's timeline with the final whistle, once. */
+  updateMatchEndState(matchId: MatchId, score: string): void {
+    const events = MatchWebSocketCache.find(matchId, SportType.football)?.ftbEventList
+    if (!events) return
+    const ended = events.some((event) => event.type === FtbEventType.matchEnd)
+    this.updateMatchEvent(ended ? events : [...events, _finalWhistle(events.at(-1), score)], matchId)
+  }
+}
+
+export class FtbMatchStatPushModelNoti extends EntryNoti {
+  updateMatchStat(rows: FullStatCountModel[], matchId: MatchId): void {
+    this.store(matchId, SportType.football, { ftbStatList: rows })
+  }
+}
+
+export class BkbMatStatModelNoti extends EntryNoti {
+  updateMatchStat(stat: BkbDetailsDynamicModel, matchId: MatchId): void {
+    this.store(matchId, SportType.basketball, { bkbStat: stat })
+  }
+}
+
+/** The playing times of the basketball match whose page is open. */
+export class BkbPlayingTimeModelNoti extends ChangeNotifier {
+  playerStats?: BkbPlayingTimeModel[]
+
+  updateMatchStat(rows: BkbPlayingTimeModel[] | undefined): void {
+    if (!rows?.length) return
+    this.playerStats = rows
+    this.notifyListeners()
+  }
+}

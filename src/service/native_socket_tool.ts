@@ -1,0 +1,129 @@
+import { SocketReconnectedEBModel } from '@/common/events'
+import { Platform } from '@/platform/host'
+import { isJson } from '@/platform/model'
+import { RequestTool } from '@/request/request_tool'
+import { RequestURLCached } from '@/request/request_url_cached'
+import { AndroidTool } from '@/utils/android_tool'
+import { G } from '@/utils/g'
+import { IOSTool } from '@/utils/ios_tool'
+import type { ScorePushReqService } from './score_push_req_service'
+
+const RECONNECT_MS = 10_000
+/** A timer, because animation frames stop while the app is hidden. */
+const FRAME_MS = 16
+
+const _host = () => (Platform.isAndroid ? AndroidTool : IOSTool)
+
+/** The host reports a lost socket as an event. Its errors may quote the address, and so the key. */
+function _ignore(): void {}
+
+function _decode(frame: string): unknown {
+  try {
+    return JSON.parse(frame)
+  } catch {
+    return undefined
+  }
+}
+
+/** The front of the one push socket, which the host owns. Frames hold chat texts, so none is ever logged. */
+export class NativeSocketTool {
+  static socketUrl?: string
+  /** From the server's answer to a new connection until that connection is lost. */
+  static isRegistered = false
+  static sessionId?: string
+  static reloadTimer?: ReturnType<typeof setTimeout>
+  /** What waits for the pump, oldest first. */
+  static readonly sendMsgs: string[] = []
+  static readonly resMsgs: unknown[][] = []
+  private static _scorePushService?: ScorePushReqService
+  private static _pumpDue = false
+  private static _rejoinDue = false
+  private static _wasInterrupted = false
+
+  static async initSocket(): Promise<void> {
+    NativeSocketTool.socketUrl = RequestURLCached.apiConfig.socketUrl
+    clearTimeout(NativeSocketTool.reloadTimer)
+    NativeSocketTool.reloadTimer = undefined
+    const url = await NativeSocketTool._getSocketUrl().catch(_ignore)
+    if (url) _host().wsInit(url).catch(_ignore)
+    else NativeSocketTool.reloadSocket()
+  }
+
+  static receiveSocketMsg(frame: string | undefined): void {
+    if (!frame) return
+    const message = _decode(frame)
+    if (Array.isArray(message)) {
+      if (message.length > 0) NativeSocketTool.resMsgs.push(message)
+    } else if (!isJson(message)) {
+      console.warn('Dropped an unreadable push frame')
+    } else if (typeof message.sessionid === 'string' && message.RegStatus === 'true') {
+      NativeSocketTool.isRegistered = true
+      NativeSocketTool.sessionId = message.sessionid
+      NativeSocketTool._rejoinDue = true
+    }
+    NativeSocketTool._wakePump()
+  }
+
+  /** The frame waits for as long as the socket is not registered. */
+  static sendSocketMsg(frame: string): void {
+    NativeSocketTool.sendMsgs.push(frame)
+    NativeSocketTool._wakePump()
+  }
+
+  static reloadSocket(): void {
+    NativeSocketTool._unregister()
+    NativeSocketTool.reloadTimer ??= setTimeout(NativeSocketTool.initSocket, RECONNECT_MS)
+  }
+
+  static releaseSocket(): void {
+    NativeSocketTool._unregister()
+    _host().wsRelease().catch(_ignore)
+  }
+
+  private static _unregister(): void {
+    NativeSocketTool.isRegistered = false
+    NativeSocketTool._wasInterrupted = true
+  }
+
+  private static async _getSocketUrl(): Promise<string | undefined> {
+    const key = await new RequestTool().chat.getWebSocketKey()
+    const path = encodeURI(`/{"Action":"${Platform.isIOS ? 'IOS' : 'Android'}"}/`)
+    return key && NativeSocketTool.socketUrl && `${NativeSocketTool.socketUrl}${path}${key}`
+  }
+
+  private static _wakePump(): void {
+    if (NativeSocketTool._pumpDue || !NativeSocketTool.isRegistered) return
+    NativeSocketTool._pumpDue = true
+    setTimeout(NativeSocketTool._updateScore, FRAME_MS)
+  }
+
+  /** One turn of the pump: all that has gathered is handled in one go, so views are drawn once for it. */
+  private static async _updateScore(): Promise<void> {
+    const service = NativeSocketTool._scorePushService ?? (await NativeSocketTool._loadService())
+    NativeSocketTool._pumpDue = false
+    if (!service || !NativeSocketTool.isRegistered) return
+    for (const batch of NativeSocketTool.resMsgs.splice(0)) service.updateScore(batch)
+    if (NativeSocketTool._rejoinDue) NativeSocketTool._rejoin(service)
+    for (const frame of NativeSocketTool.sendMsgs.splice(0)) _host().wsSend(frame).catch(_ignore)
+  }
+
+  /** The joins leave in this turn, ahead of the refetches, so that nothing falls between the two. */
+  private static _rejoin(service: ScorePushReqService): void {
+    NativeSocketTool._rejoinDue = false
+    void service.joinSocket()
+    if (NativeSocketTool._wasInterrupted) G.eventBus.fire(new SocketReconnectedEBModel())
+    NativeSocketTool._wasInterrupted = false
+  }
+
+  /** The handlers and their records stay out of the first screen's script. */
+  private static async _loadService(): Promise<ScorePushReqService | undefined> {
+    try {
+      const { ScorePushReqService } = await import('./score_push_req_service')
+      NativeSocketTool._scorePushService = new ScorePushReqService()
+    } catch (error) {
+      console.warn('Could not load the push handlers', error)
+      NativeSocketTool.reloadSocket()
+    }
+    return NativeSocketTool._scorePushService
+  }
+}

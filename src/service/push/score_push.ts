@@ -1,0 +1,110 @@
+// A score push becomes a partial match record, which is merged into the cached one.
+import { MatchWebSocketCache } from '@/cache/match_web_socket_cache'
+import { MatStateType } from '@/common/match_status'
+import { SportType } from '@/common/sport_type'
+import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
+import { QuarterScoresDataModel } from '@/models/match/match_parts'
+import { BkbPushModel, FtbPushModel, TMatchScoreWebSocketModel } from '@/models/socket/score_push_models'
+import { getInt } from '@/platform/loose'
+import type { Json } from '@/platform/model'
+import { Provider } from '@/platform/notifier'
+import { FtbMatchEventPushModelNoti, FtbMatchStatPushModelNoti } from '@/provider/match_stat_notis'
+import { ScorePushModelNoti } from '@/provider/score_push_model_noti'
+
+/** One list for each request under way. */
+const _recordings = new Set<MatchWebSocketCache[]>()
+
+function _apply(pushed: MatchWebSocketCache): void {
+  for (const recording of _recordings) recording.push(pushed)
+  Provider.of(ScorePushModelNoti).addMapMatchInfo(pushed)
+}
+
+/**
+ * A reply may be older than a push that overtook it, and after the final whistle no push would put that
+ * right. So the scores pushed while `refresh` runs are applied again after it.
+ */
+export async function keepingPushedScores(refresh: () => Promise<void>): Promise<void> {
+  const recording: MatchWebSocketCache[] = []
+  _recordings.add(recording)
+  try {
+    await refresh()
+  } finally {
+    _recordings.delete(recording)
+  }
+  for (const pushed of recording) Provider.of(ScorePushModelNoti).addMapMatchInfo(pushed)
+}
+
+/** Ends the timeline of a finished football match. Its score counts the shoot-out in. */
+export function markFinalWhistle(match: MatInfoDataModel): void {
+  if (match.matchStatus !== MatStateType.end) return
+  const home = (match.homeScoreAll ?? 0) + (match.homeScorePoint ?? 0)
+  const away = (match.awayScoreAll ?? 0) + (match.awayScorePoint ?? 0)
+  Provider.of(FtbMatchEventPushModelNoti).updateMatchEndState(match.matchID, `${home}-${away}`)
+}
+
+export function getFootballScore(matchID: number, data: Json): void {
+  const push = FtbPushModel.fromJson(data)
+  const overall = push.scoreAll?.map(getInt)
+  const score = overall?.some((goals) => goals > 0) ? overall : push.score?.map(getInt)
+  const match = MatInfoDataModel.of({
+    matchID,
+    sportType: SportType.football,
+    status: push.status,
+    homeScoreAll: score?.[0],
+    awayScoreAll: score?.[1],
+    homeScorePoint: getInt(push.scorePoint?.[0]),
+    awayScorePoint: getInt(push.scorePoint?.[1]),
+    realTime: push.tStartTime,
+  })
+  if (score?.length) {
+    _apply(new MatchWebSocketCache(match))
+    markFinalWhistle(match)
+  }
+  if (match.matchStatus === MatStateType.noStart) {
+    Provider.of(FtbMatchStatPushModelNoti).updateMatchStat([], matchID)
+    Provider.of(FtbMatchEventPushModelNoti).updateMatchEvent([], matchID)
+  }
+}
+
+export function getBasketballScore(matchID: number, data: Json): void {
+  const push = BkbPushModel.fromJson(data)
+  const orZeros = (row?: unknown[]) => (row?.length ? row : [0, 0, 0, 0, 0, 0])
+  const scoreCount = {
+    homeList: orZeros(push.aScore),
+    awayList: orZeros(push.bScore),
+    aScoreOT: push.aScoreOT ?? [],
+    bScoreOT: push.bScoreOT ?? [],
+  }
+  const match = MatInfoDataModel.of({
+    matchID,
+    sportType: SportType.basketball,
+    status: push.status,
+    homeScoreAll: getInt(scoreCount.homeList[0]),
+    awayScoreAll: getInt(scoreCount.awayList[0]),
+    otQuarter: push.otQuarter,
+    proceedTime: getInt(push.time),
+  })
+  _apply(new MatchWebSocketCache(match, { paused: push.paused, pausedType: push.pausedType, scoreCount }))
+}
+
+/** Badminton, table tennis and volleyball. */
+export function tmatchScoreMsg(matchID: number, data: Json): void {
+  const push = TMatchScoreWebSocketModel.fromJson(data)
+  const justBegun = push.status === 1 && push.currentQuarter === 1 && !push.quarterScores?.length
+  const match = MatInfoDataModel.of({
+    matchID,
+    sportType: push.sportType,
+    status: push.status,
+    homeScoreAll: push.homeScoreAll,
+    awayScoreAll: push.awayScoreAll,
+    quarter: push.currentQuarter,
+    quarterHomeScore: push.quarterHomeScore,
+    quarterAwayScore: push.quarterAwayScore,
+    homeClothesColor: push.homeColor,
+    awayClothesColor: push.awayColor,
+    quarterScores: justBegun
+      ? [QuarterScoresDataModel.of({ quarterID: 1, homeScore: 0, awayScore: 0 })]
+      : push.quarterScores,
+  })
+  _apply(new MatchWebSocketCache(match))
+}

@@ -1,0 +1,159 @@
+import { MatchWebSocketCache } from '@/cache/match_web_socket_cache'
+import { PageIndexType } from '@/common/page_index_type'
+import { isSetScored, SportType } from '@/common/sport_type'
+import { WebSocketAction } from '@/common/web_socket_action'
+import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
+import type { MatchBase } from '@/models/match/match_base'
+import { MatWebSocketOperCommand } from '@/models/socket/socket_messages'
+import { Provider } from '@/platform/notifier'
+import { MatTxtLiModel } from '@/provider/mat_txt_li_model'
+import { ScorePushModelNoti } from '@/provider/score_push_model_noti'
+import { RequestTool } from '@/request/request_tool'
+import { NativeSocketTool } from './native_socket_tool'
+import { getFullCount, hitRate, initBasketballTeamStats } from './push/basketball_full_count'
+import { dispatchBatch } from './push/dispatch'
+import { keepingPushedScores } from './push/score_push'
+
+const IDS_PER_COMMAND = 30
+const MATCHES_PER_REQUEST = 300
+
+/** The groups that name a room, by kind. The match cache can't tell them after a reconnect. */
+const _rooms = new Map<string, Set<string>>()
+
+function _slices<T>(items: T[], size: number): T[][] {
+  return Array.from({ length: Math.ceil(items.length / size) }, (_, n) =>
+    items.slice(n * size, (n + 1) * size),
+  )
+}
+
+function _send(command: string, ids: Iterable<string>, kinds: string[]): void {
+  if (!NativeSocketTool.isRegistered) return
+  const slices = _slices([...new Set(ids)], IDS_PER_COMMAND)
+  for (const action of kinds) {
+    for (const iDs of slices) {
+      NativeSocketTool.sendSocketMsg(JSON.stringify(MatWebSocketOperCommand.of({ command, action, iDs })))
+    }
+  }
+}
+
+function _scoreKindOf({ sportType }: MatchBase): string | undefined {
+  if (sportType === SportType.football) return WebSocketAction.FBScore
+  if (sportType === SportType.basketball) return WebSocketAction.BtBScore
+  return isSetScored(sportType) ? WebSocketAction.TMatchScore : undefined
+}
+
+function _idsOf(matches: MatchBase[]): string[] {
+  return matches.flatMap((match) => match.matchID?.toString() ?? [])
+}
+
+function _remember(match: MatInfoDataModel, pageLocation: PageIndexType): void {
+  const entry = MatchWebSocketCache.find(match.matchID, match.sportType)
+  if (!entry) {
+    const kind = _scoreKindOf(match)
+    if (!kind) return
+    const subscription = { pageLocation, pushActions: new Set([kind]), time: match.proceedTime }
+    MatchWebSocketCache.put(new MatchWebSocketCache(match, subscription))
+    return
+  }
+  if (pageLocation === PageIndexType.homePage) {
+    const { isHaveCollectVideo, isHaveRecord, hasLive, isOnline, isFavorite } = entry.matchInfo
+    Object.assign(match, { isHaveCollectVideo, isHaveRecord, hasLive, isOnline, isFavorite })
+  }
+  // A list that reloads underneath the match page must not cost the page its groups at the next reconnect.
+  if (entry.pageLocation !== PageIndexType.matchDetail) entry.pageLocation = pageLocation
+  if (MatInfoDataModel.copy(match, entry.matchInfo)) entry.notifyListeners()
+}
+
+/**
+ * Joins and quits push groups, and takes the pushes. Instances hold nothing of their own. While the socket
+ * is not registered no command is sent or queued: `joinSocket` makes up for them.
+ */
+export class ScorePushReqService {
+  readonly updateScore = dispatchBatch
+  readonly getFullCount = getFullCount
+  readonly hitRate = hitRate
+  readonly initBasketballTeamStats = initBasketballTeamStats
+
+  joinGroup(ids: Iterable<string>, kinds: string[]): void {
+    _send('JoinGroup', ids, kinds)
+  }
+
+  quitGroup(ids: Iterable<string>, kinds: string[]): void {
+    const left = [...ids]
+    for (const kind of kinds) for (const id of left) _rooms.get(kind)?.delete(id)
+    _send('QuitGroup', left, kinds)
+  }
+
+  joinMatchChangeInRoom(chatRoomId: string | undefined): void {
+    this._joinRoom(WebSocketAction.MatchChange, chatRoomId)
+  }
+
+  joinMatchChange(match: MatchBase): void {
+    this.joinMatchChangeInRoom(match.getChatRoomId())
+  }
+
+  joinLiveRoomLikeCount(liveRoomId: string | undefined): void {
+    this._joinRoom(WebSocketAction.ChatRoomLike, liveRoomId)
+  }
+
+  /** Caches the matches and subscribes to their scores. */
+  joinScorePush(matches: MatInfoDataModel[], page: PageIndexType): void {
+    for (const match of matches) if (match.matchID !== undefined) _remember(match, page)
+    this._joinScores(matches)
+  }
+
+  /** The server forgets a session's groups with its socket, so this runs after every registration. */
+  joinSocket(): Promise<void> {
+    return this.againJoinScorePush()
+  }
+
+  /** The home feed subscribes to its football and basketball matches again itself. */
+  againJoinScorePush(): Promise<void> {
+    const entries = [...MatchWebSocketCache.matchMap.values()]
+    const listed = entries.filter(
+      (entry) => entry.pageLocation === PageIndexType.listPages || isSetScored(entry.matchInfo.sportType),
+    )
+    this._joinScores(listed.map((entry) => entry.matchInfo))
+
+    const open = entries.flatMap((entry) =>
+      entry.pageLocation === PageIndexType.matchDetail ? entry.matchInfo : [],
+    )
+    for (const sportType of [SportType.football, SportType.basketball]) {
+      const ids = _idsOf(open.filter((match) => match.sportType === sportType))
+      this.joinGroup(ids, WebSocketAction.getMatchDetailAllAction(sportType))
+    }
+    Provider.of(MatTxtLiModel).rejoinSocket()
+    for (const [kind, ids] of _rooms) this.joinGroup(ids, [kind])
+    return this.updateMatchPushCache()
+  }
+
+  /** Refreshes every cached match from the server. */
+  async updateMatchPushCache(): Promise<void> {
+    const ids = [...MatchWebSocketCache.matchMap.values()].flatMap(({ matchInfo: { matchID, sportType } }) =>
+      matchID === undefined ? [] : { matchId: matchID, sportType },
+    )
+    if (ids.length === 0) return
+    await Promise.all(_slices(ids, MATCHES_PER_REQUEST).map((slice) => this.updateMatchList(slice)))
+    Provider.of(ScorePushModelNoti).notifyListeners()
+  }
+
+  /** A request that fails changes nothing. */
+  updateMatchList(matchIds: { matchId: number; sportType?: number }[]): Promise<void> {
+    return keepingPushedScores(async () => {
+      const matches = await new RequestTool().match.matchListByIds({ matchIds })
+      for (const match of matches ?? []) ScorePushModelNoti.getMatchPushCache(new MatchWebSocketCache(match))
+    }).catch((error) => console.warn('Could not refresh the cached matches', error))
+  }
+
+  private _joinScores(matches: MatchBase[]): void {
+    for (const kind of [WebSocketAction.FBScore, WebSocketAction.BtBScore, WebSocketAction.TMatchScore]) {
+      this.joinGroup(_idsOf(matches.filter((match) => _scoreKindOf(match) === kind)), [kind])
+    }
+  }
+
+  private _joinRoom(kind: string, id: string | undefined): void {
+    if (id === undefined) return
+    _rooms.set(kind, (_rooms.get(kind) ?? new Set<string>()).add(id))
+    this.joinGroup([id], [kind])
+  }
+}
