@@ -1,5 +1,6 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { settings } from '@/common/settings'
+import { Platform } from '@/platform/host'
 import { isJson, type Json } from '@/platform/model'
 import { Provider } from '@/platform/notifier'
 import { UserModelNoti } from '@/provider/user_model_noti'
@@ -100,6 +101,11 @@ export class HttpClient {
     )
   }
 
+  private _logSource(endpoint: string): string {
+    if (this._kind === 'web' && endpoint !== 'ReceiveMatchVodCoupon') return '3'
+    return Platform.isIOS ? '2' : '1'
+  }
+
   private async _send(
     method: string,
     path: string,
@@ -116,11 +122,13 @@ export class HttpClient {
     try {
       const signal = AbortSignal.timeout(options.timeout ?? TIMEOUT_MS)
       const reply = new Reply(await _fetchJson(base + endpoint + search, { method, headers, body, signal }))
+      if (!isStat) G.saveRequestLog(reply, this._logSource(endpoint))
       // A late answer to an older session must not end the one that followed it.
       if (!isStat && reply.code === 400 && token === _token()) _endSession()
       return reply
     } catch (error) {
       if (!isStat && !options.quiet) toastIfOffline()
+      if (!NetStateTool.isOffline) G.upLoadUmDioErrorEvent(error)
       if (this._kind === 'app' && !NetStateTool.isOffline) void RequestURLCached.filterTheBestApiHost()
       throw error
     } finally {

@@ -1,6 +1,7 @@
 import { type ServerSet, settings } from '@/common/settings'
 import { ApiUrlConfigModel } from '@/models/config/api_url_config_model'
 import { preferences } from '@/platform/preferences'
+import { delRequestLogLater } from '@/utils/g/request_log'
 
 const API_URL_KEY = 'api_url'
 const APP_DOMAINS_KEY = 'appDomainsKey'
@@ -32,6 +33,7 @@ export class RequestURLCached {
   }
 
   static init(): ApiUrlConfigModel {
+    delRequestLogLater()
     this.isNotFirstLaunch = preferences.getBool(FIRST_LAUNCH_KEY) === true
     const saved = preferences.getParsed(API_URL_KEY, (json) => ApiUrlConfigModel.fromJson(json))
     this.isTestMode = saved?.isTest === 1

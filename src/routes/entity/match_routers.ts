@@ -28,6 +28,8 @@ export class LiRoomDetailPageRouter extends Struct {
   roomId?: string
   startTime?: string
   title?: string
+  /** The cover. */
+  titleImg?: string
   /** Opens the room on the streamer's pages, at this sub-tab. */
   anchorTabIndex?: number
   programId?: string

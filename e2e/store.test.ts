@@ -1,0 +1,85 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { useApp } from './support/app'
+
+const app = useApp()
+
+const press = (page: Page, name: string) => page.getByRole('button', { name }).click()
+
+async function expectAnswer(page: Page, name: string, answer: number): Promise<void> {
+  await press(page, name)
+  await expect.poll(() => page.getByLabel(name).textContent(), { timeout: 20_000 }).toBe(String(answer))
+}
+
+const watch = (page: Page) => expectAnswer(page, 'watch 50 matches', 50)
+const expectWatched = (page: Page, count: number) => expectAnswer(page, 'count watched', count)
+
+async function anotherTab(page: Page): Promise<Page> {
+  const tab = await page.context().newPage()
+  await tab.goto(page.url())
+  return tab
+}
+
+test('the history outlives reloads, and the engine loads only when it is needed', async () => {
+  const page = await app.gallery('store')
+  expect(page.workers()).toEqual([])
+  for (const total of [50, 100, 150]) {
+    await watch(page)
+    await page.reload()
+    await expectWatched(page, total)
+  }
+})
+
+test('tabs share one history, also when the one that holds the file closes in mid-write', async () => {
+  const first = await app.gallery('store')
+  await watch(first)
+  const [second, third] = await Promise.all([anotherTab(first), anotherTab(first)])
+  await Promise.all([watch(second), watch(third)])
+  await expectWatched(first, 150)
+  expect([...second.workers(), ...third.workers()]).toEqual([])
+
+  await press(second, 'watch 50 matches')
+  await press(third, 'watch 50 matches')
+  await first.close()
+  await expect
+    .poll(() => press(third, 'count watched').then(() => third.getByLabel('count watched').textContent()), {
+      timeout: 20_000,
+    })
+    .toBe('250')
+  await third.reload()
+  await expectWatched(third, 250)
+})
+
+test('a tab that is hidden lets go of the file', async () => {
+  const first = await app.gallery('store')
+  await watch(first)
+  await first.evaluate(() => {
+    Object.defineProperty(document, 'hidden', { value: true })
+    document.dispatchEvent(new Event('visibilitychange'))
+  })
+  const second = await anotherTab(first)
+  await watch(second)
+  expect(second.workers()).toHaveLength(1)
+  await expectWatched(first, 100)
+})
+
+test('where storage is refused the user is told, and the run goes on in memory', async () => {
+  const page = await app.gallery('store')
+  await page.context().route(/\/worker-[^/]*\.js$/, async (route) => {
+    const refuse =
+      "navigator.storage.getDirectory = () => Promise.reject(new DOMException('no', 'SecurityError'));"
+    const response = await route.fetch()
+    await route.fulfill({ response, body: refuse + (await response.text()) })
+  })
+  await Promise.all([page.getByText('本地存储不可用').waitFor(), watch(page)])
+  await expectWatched(page, 50)
+})
+
+test('an engine that could not be loaded fails the write aloud and is tried again', async () => {
+  const page = await app.gallery('store')
+  await page.context().route('**/*.wasm', (route) => route.abort())
+  await Promise.all([page.getByText('本地记录保存失败').waitFor(), expectAnswer(page, 'watch 50 matches', 0)])
+  await page.context().unrouteAll()
+  await watch(page)
+  await expectWatched(page, 50)
+})

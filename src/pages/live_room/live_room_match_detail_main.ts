@@ -1,0 +1,8 @@
+import type { LiRoomDetailPageRouter, MatDetailsPageRouter } from '@/routes/entity/match_routers'
+import { G } from '@/utils/g'
+
+/** The page that switches between a live room and its match. */
+export const LiveRoomMatchDetailMain = {
+  push: (args: LiRoomDetailPageRouter | MatDetailsPageRouter) =>
+    G.pushNamedCallBack('/liveRoomMatchDetailMain', args),
+}

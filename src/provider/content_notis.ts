@@ -1,0 +1,48 @@
+// What one content screen changes and others must show.
+import type { ReplyCommentData } from '@/models/content/comment_models'
+import type { DisDataModel } from '@/models/content/dis_data_model'
+import { ChangeNotifier } from '@/platform/notifier'
+import type { CommentPageRouter } from '@/routes/entity/page_routers'
+
+/** The lists of followed content must load again. */
+export class FindFollowNoti extends ChangeNotifier {
+  isRefresh = false
+
+  notifyRefresh(): void {
+    this.isRefresh = true
+    this.notifyListeners()
+  }
+
+  /** True once after each `notifyRefresh`. */
+  refresh(): boolean {
+    const wanted = this.isRefresh
+    this.isRefresh = false
+    return wanted
+  }
+}
+
+/** The new like and comment counts of an item; the list item that takes them over resets them. */
+export class DisplayDataSyncModelNoti extends ChangeNotifier {
+  displayData?: DisDataModel
+
+  setDisplayData(item: DisDataModel): void {
+    this.displayData = item
+    this.notifyListeners()
+  }
+
+  resetDisplayData(): void {
+    this.displayData = undefined
+  }
+}
+
+/** A comment was liked or answered. */
+export class CommentReplyedModelNoti extends ChangeNotifier {
+  args?: CommentPageRouter
+  replyData?: ReplyCommentData
+
+  replyed(args: CommentPageRouter, replyData: ReplyCommentData): void {
+    this.args = args
+    this.replyData = replyData
+    this.notifyListeners()
+  }
+}

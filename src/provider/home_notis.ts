@@ -1,0 +1,16 @@
+import type { DisDataModel } from '@/models/content/dis_data_model'
+import type { GroupDataModel } from '@/models/content/feed_models'
+import { ChangeNotifier } from '@/platform/notifier'
+
+/** The shortcuts of the home menu, as the recommend feed last loaded them. */
+export class HomeContentRecommendViewModel extends ChangeNotifier {
+  menus?: DisDataModel[]
+
+  notifyRefresh(section?: GroupDataModel): void {
+    if (section) this.menus = section.list?.[0]?.displayDatas ?? []
+    this.notifyListeners()
+  }
+}
+
+/** The home menu has turned to another page. */
+export class DisplayMenuViewModel extends ChangeNotifier {}

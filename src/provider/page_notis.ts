@@ -1,0 +1,59 @@
+// Values that the parts of one page share.
+import { ChangeNotifier } from '@/platform/notifier'
+
+export class TeamDetailNoti extends ChangeNotifier {
+  /** The new default line-up: how many play, and their formation. */
+  defaultLineupId?: number
+  lineup?: string
+
+  updateDefaultLineup(lineupId: number | undefined, { lineup }: { lineup?: string } = {}): void {
+    this.defaultLineupId = lineupId
+    this.lineup = lineup
+    this.notifyListeners()
+  }
+
+  clearDefaultLineup(): void {
+    this.defaultLineupId = undefined
+    this.lineup = undefined
+  }
+
+  updateFansCount(): void {
+    this.notifyListeners()
+  }
+}
+
+/** The competition that is shown. */
+export class CompNoti extends ChangeNotifier {
+  fansCount = 0
+
+  update(fansCount: number, notify: boolean): void {
+    this.fansCount = fansCount
+    if (notify) this.notifyListeners()
+  }
+}
+
+/** The match calendar's first visible day. */
+export class MedicHistoryNoti extends ChangeNotifier {
+  firstCurrentPageTime?: Date
+
+  setFirstCurrentPageTime(time: Date): void {
+    if (time.getTime() === this.firstCurrentPageTime?.getTime()) return
+    this.firstCurrentPageTime = time
+    this.notifyListeners()
+  }
+}
+
+/** The competition picked in a special topic's data tab. Instances travel on `G.eventBus`. */
+export class SpecialTopiRankUpdataModel extends ChangeNotifier {
+  sportType?: number
+  competitionId?: number
+  competitionName?: string
+  seasonId?: number
+
+  constructor(
+    choice: { sportType?: number; competitionId?: number; competitionName?: string; seasonId?: number } = {},
+  ) {
+    super()
+    Object.assign(this, choice)
+  }
+}

@@ -1,0 +1,89 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { CacheUserTool } from '@/cache/cache_user_tool'
+import { DBTool } from '@/db/db_tool'
+import { ShieldDataModel } from '@/models/account/report_models'
+import { UserDataModel } from '@/models/account/user_data_model'
+import { toastOverlay } from '@/platform/overlay'
+import { type LocalNotification, LocalNotifications, System } from '@/platform/system'
+import { ShieldReqService } from '@/service/shield_req_service'
+import { G } from '@/utils/g'
+import { NotificationHelper } from './local_noti'
+
+const helper = NotificationHelper.instance
+const pending = new Map<number, LocalNotification>()
+const book = (id: string, start = '2030-01-01T20:30') =>
+  helper.showNotification(id, id, '正在直播', new Date(start))
+
+beforeEach(async () => {
+  await DBTool.init()
+  pending.clear()
+  vi.spyOn(System, 'permissionStatus').mockResolvedValue('granted')
+  vi.spyOn(LocalNotifications, 'schedule').mockImplementation(async (one) => void pending.set(one.id, one))
+  vi.spyOn(LocalNotifications, 'pendingIds').mockImplementation(async () => [...pending.keys()])
+  vi.spyOn(LocalNotifications, 'cancel').mockImplementation(async (id) => void pending.delete(id))
+})
+afterEach(() => {
+  vi.useRealTimers()
+  vi.unstubAllEnvs()
+})
+
+test.each([
+  ['Asia/Shanghai', '2026-03-01T18:00', '2026-03-01T20:30:45', '2026-03-01T20:30+08:00'],
+  ['Asia/Shanghai', '2026-03-01T18:00', '2026-03-05T20:30', '2026-03-05T20:30+08:00'],
+  ['Asia/Shanghai', '2026-03-01T18:00', '2026-02-20T20:30', '2026-03-01T20:30+08:00'],
+  ['Asia/Shanghai', '2026-03-01T21:00', '2026-03-01T20:30', '2026-03-02T20:30+08:00'],
+  ['Europe/Berlin', '2026-03-28T21:00', '2026-03-29T20:30', '2026-03-29T20:30+02:00'],
+  ['Europe/Berlin', '2026-03-28T21:00', '2026-03-28T20:30', '2026-03-29T20:30+02:00'],
+  ['Europe/Berlin', '2026-10-24T21:00', '2026-10-24T20:30', '2026-10-25T20:30+01:00'],
+])('in %s, booked at %s for %s, it rings at %s', async (zone, now, start, rings) => {
+  vi.stubEnv('TZ', zone)
+  vi.setSystemTime(new Date(now))
+  await book('a', start)
+  expect(pending.get(1)?.at).toBe(Date.parse(rings))
+})
+
+test('an activity has one reminder, and cancelling takes only that one', async () => {
+  await Promise.all([book('a'), book('a')])
+  await book('b')
+  expect([...pending.keys()]).toEqual([1, 2])
+  await helper.delLocalNoti('a')
+  await helper.delLocalNoti('never booked')
+  expect([...pending.values()]).toMatchObject([{ id: 2, payload: 'b', title: '活动直播，开播提醒' }])
+})
+
+test.each([
+  [undefined, 'granted', 0],
+  [true, 'denied', 0],
+  [true, 'granted', 1],
+] as const)('without the permission, dialog %s and system %s book %i', async (agreed, answer, booked) => {
+  vi.mocked(System.permissionStatus).mockResolvedValue('prompt')
+  vi.spyOn(G, 'showConfirmDialog').mockResolvedValue(agreed)
+  vi.spyOn(System, 'requestPermission').mockResolvedValue(answer)
+  await book('a')
+  expect(pending.size).toBe(booked)
+})
+
+test("a tap opens the activity's room, unless the payload is nonsense or the room is shielded", async () => {
+  const initialize = vi.spyOn(LocalNotifications, 'initialize').mockResolvedValue(undefined)
+  const opened = vi.spyOn(G, 'pushNamedCallBack').mockResolvedValue(undefined)
+  CacheUserTool.user = UserDataModel.of({ id: 'me' })
+  await new ShieldReqService().saveShieldRecord(ShieldDataModel.of({ targetType: 5, liveRoomId: 'shielded' }))
+  await helper.initialize()
+  const [tap] = initialize.mock.calls[0]
+
+  tap('{"id":"a","roomID":"r","status":1}')
+  await vi.waitFor(() => expect(opened).toHaveBeenCalled(), 10_000)
+  for (const payload of [
+    'nonsense',
+    '{"roomID":"r"}',
+    '{"id":"b","roomID":"r"}',
+    '{"id":"c","roomID":"shielded"}',
+  ]) {
+    tap(payload)
+  }
+  await vi.waitFor(() => expect(toastOverlay.value?.message).toBe('您已经屏蔽此直播间'))
+  expect(opened.mock.calls).toMatchObject([
+    ['/liveRoomMatchDetailMain', { roomId: 'r', programId: 'a' }],
+    ['/liveRoomDetail', { roomId: 'r', programId: 'b' }],
+  ])
+})

@@ -1,0 +1,105 @@
+import { LocalNotifications, System } from '@/platform/system'
+import { G } from '@/utils/g'
+
+const TITLE = '活动直播，开播提醒'
+
+const ANDROID_DETAILS = {
+  channelId: 'kvl_live_begin_notification_channel',
+  channelName: '开播预约通知',
+  channelDescription: '开播预约通知',
+  importance: 5,
+  priority: 1,
+  playSound: true,
+  enableVibration: true,
+  channelShowBadge: true,
+  showWhen: true,
+  autoCancel: true,
+  ticker: 'ticker',
+  allowWhileIdle: true,
+}
+
+const IOS_DETAILS = { sound: 'slow_spring_board.aiff' }
+
+const SETTINGS = {
+  android: { icon: '@mipmap/kvl_launcher' },
+  ios: { request: ['alert', 'sound', 'badge'], present: ['alert', 'sound', 'badge'] },
+}
+
+async function _table() {
+  return new (await import('@/service/local_noti_req_service')).LocalNotiReqService()
+}
+
+/** Reminders of booked live activities. */
+export class NotificationHelper {
+  static readonly instance = new NotificationHelper()
+
+  async initialize(): Promise<void> {
+    await LocalNotifications.initialize((payload) => void this._onSelectNotification(payload), SETTINGS)
+  }
+
+  /** Asks for the permission first; without it nothing is booked. */
+  async showNotification(
+    activeId: string,
+    payload: string | undefined,
+    body: string,
+    startTime: Date,
+  ): Promise<void> {
+    if (Number.isNaN(startTime.getTime())) throw new RangeError('The activity has no start time')
+    if (!(await this._mayNotify())) return
+    await LocalNotifications.schedule({
+      id: await (await _table()).insert(activeId, String(startTime.getTime())),
+      title: TITLE,
+      body,
+      payload: payload ?? '',
+      at: this._nextInstanceOfTime(startTime).getTime(),
+      android: ANDROID_DETAILS,
+      ios: IOS_DETAILS,
+    })
+  }
+
+  async delLocalNoti(activeId: string): Promise<void> {
+    const table = await _table()
+    const row = await table.getByActiveId(activeId)
+    if (!row) return
+    // The row goes last: it is the only way back to a reminder that failed to be cancelled.
+    if ((await LocalNotifications.pendingIds()).includes(row.id)) await LocalNotifications.cancel(row.id)
+    await table.deleteByActiveId(activeId)
+  }
+
+  private async _mayNotify(): Promise<boolean> {
+    if ((await System.permissionStatus('notification')) === 'granted') return true
+    const agreed = await G.showConfirmDialog(
+      '开启通知权限之后，活动直播到点提醒，不再错过任何异常活动直播',
+      undefined,
+      {
+        leftBtnText: '取消',
+        rightBtnText: '立即开启',
+      },
+    )
+    return agreed === true && (await System.requestPermission('notification')) === 'granted'
+  }
+
+  /** The minute of the start. Once that is past, the next time the device's clock shows it. */
+  private _nextInstanceOfTime(startTime: Date): Date {
+    const now = new Date()
+    const start = new Date(Math.floor(startTime.getTime() / 60_000) * 60_000)
+    if (start >= now) return start
+    // By the calendar: a day is not 24 hours when the clocks change.
+    const inDays = (days: number) =>
+      new Date(now.getFullYear(), now.getMonth(), now.getDate() + days, start.getHours(), start.getMinutes())
+    return inDays(0) >= now ? inDays(0) : inDays(1)
+  }
+
+  private async _onSelectNotification(payload: string): Promise<void> {
+    try {
+      const [{ MatActivModel }, { openActivity }] = await Promise.all([
+        import('@/models/match/mat_activ_model'),
+        import('@/pages/live_room/open_activity'),
+      ])
+      const activity = MatActivModel.fromJson(JSON.parse(payload))
+      if (activity.id) await openActivity(activity)
+    } catch (error) {
+      console.warn('The reminder opens nothing', error)
+    }
+  }
+}
