@@ -132,6 +132,7 @@ export type RouteName =
   | '/searchIndex'
   | '/searchMatchMore'
   | '/selectShortVideo'
+  | '/shootShortVideo'
   | '/shortVideo'
   | '/splitShortVideo'
   | '/startacareer'

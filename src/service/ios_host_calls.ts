@@ -1,7 +1,10 @@
+import { CacheUserTool } from '@/cache/cache_user_tool'
 import type { CallHandler } from '@/platform/host'
 import { G } from '@/utils/g'
+import { IOSTool } from '@/utils/ios_tool'
 import { type Connectivity, NetStateTool } from '@/utils/net_state_tool'
-import { decodeObject, hostCallHandler } from './host_calls'
+import { decodeObject, hostCallHandler, linkCall, recordCall } from './host_calls'
+import { NativeSocketTool } from './native_socket_tool'
 
 const NET_STATES = new Map<unknown, Connectivity>([
   ['1', 'mobile'],
@@ -30,5 +33,18 @@ export function iosCallHandler(onVersionReport: () => void): CallHandler {
     onNetStateChange(state) {
       NetStateTool.currentState = NET_STATES.get(state) ?? 'none'
     },
+    wsCallback(args) {
+      const { type, msg } = decodeObject(args)
+      if (type === 2 || type === 3) NativeSocketTool.reloadSocket()
+      else if (type === 4 && typeof msg === 'string') NativeSocketTool.receiveSocketMsg(msg)
+    },
+    checkUserClause() {
+      const tell = (agreed: boolean) => void IOSTool.upadteAgreementStatus(0, agreed)
+      tell(G.tryCheckUserClause({ consentCallback: () => tell(true) }))
+    },
+    updateUserInfo: () => CacheUserTool.reloadUserInfo(),
+    displayDataSync: recordCall('displayDataSync'),
+    imgPickerCallBack: recordCall('mediaChoosed'),
+    webViewCallApp: linkCall,
   })
 }

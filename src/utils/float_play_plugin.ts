@@ -9,4 +9,16 @@ export class FloatPlayPlugin {
   static async destroy(): Promise<void> {
     await _channel.tryInvoke('m_destroy')
   }
+
+  static async isPlaying(): Promise<boolean> {
+    return (await _channel.tryInvoke<boolean>('m_isPlaying')) === true
+  }
+
+  static async pause(): Promise<void> {
+    await _channel.tryInvoke('m_pause')
+  }
+
+  static async play(): Promise<void> {
+    await _channel.tryInvoke('m_play')
+  }
 }

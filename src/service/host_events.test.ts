@@ -1,0 +1,155 @@
+import { fakeHost } from '@test/fake_host'
+import { beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest'
+import { CacheUserTool } from '@/cache/cache_user_tool'
+import { PrivacyEventModel } from '@/common/events'
+import { UserDataModel } from '@/models/account/user_data_model'
+import { ANDROID_EVENTS_CHANNEL, IOS_CHANNEL, SCREEN_STATE_CHANNEL } from '@/platform/channel_names'
+import { Provider } from '@/platform/notifier'
+import { preferences } from '@/platform/preferences'
+import { PayNoti } from '@/provider/pay_noti'
+import { TvDevicesModelNoti } from '@/provider/tv_devices_model_noti'
+import { RequestURLCached } from '@/request/request_url_cached'
+import { G } from '@/utils/g'
+import { NetStateTool } from '@/utils/net_state_tool'
+import { startHostEvents } from './host_events'
+import { NativeSocketTool } from './native_socket_tool'
+
+const MALFORMED = [undefined, '', '{', '[]', '"text"', 1.5, '{"type":"2","success":"true","eventName":1}']
+
+async function settle() {
+  await vi.dynamicImportSettled()
+  await G.sleep(0)
+}
+
+function spyOnSocket() {
+  const heard: unknown[] = []
+  vi.spyOn(NativeSocketTool, 'receiveSocketMsg').mockImplementation((frame) => void heard.push(frame))
+  vi.spyOn(NativeSocketTool, 'reloadSocket').mockImplementation(() => void heard.push('reload'))
+  return heard
+}
+
+beforeEach(() => {
+  Provider.reset()
+  CacheUserTool.user = undefined
+  RequestURLCached.apiConfig.checkProtocol = undefined
+})
+
+describe('Android', () => {
+  function start(answers?: Parameters<typeof fakeHost>[1]) {
+    const host = fakeHost('android', answers)
+    onTestFinished(startHostEvents())
+    async function send(method: string, args?: unknown) {
+      expect(await host.call(ANDROID_EVENTS_CHANNEL, method, args)).toBeUndefined()
+      await settle()
+    }
+    return { host, send }
+  }
+
+  test('socket events and payments arrive; malformed and unknown calls change nothing', async () => {
+    const heard = spyOnSocket()
+    const { send } = start()
+    for (const method of ['websocket', 'payResult', 'cast', 'syncFollowCount', 'constructor', 'new']) {
+      for (const args of MALFORMED) await send(method, args)
+    }
+    await send('payResult', '{"success":false,"orderNo":"a"}')
+    expect([heard, Provider.of(PayNoti).payResult]).toEqual([[], undefined])
+
+    for (const type of [0, 1, 2]) await send('websocket', JSON.stringify({ type, message: 'frame' }))
+    await send('payResult', '{"success":true,"orderNo":"b"}')
+    expect([heard, Provider.of(PayNoti).payResult?.orderNo]).toEqual([['frame', 'reload'], 'b'])
+  })
+
+  test('the follow count is saved and never falls below 0', async () => {
+    const { send } = start()
+    await send('syncFollowCount', 1)
+    expect(CacheUserTool.user).toBeUndefined()
+    CacheUserTool.user = UserDataModel.of({ id: '1', followManSum: 3 })
+    for (const change of [-5, '7', 2]) await send('syncFollowCount', change)
+    expect(UserDataModel.fromJson(preferences.getJson('user')).followManSum).toBe(2)
+  })
+
+  test('casting follows the host', async () => {
+    const { send } = start()
+    const tv = Provider.of(TvDevicesModelNoti)
+    const cast = async (event: object) => {
+      await send('cast', JSON.stringify({ eventName: 'CastEvent', deviceInfo: '{"name":"客厅"}', ...event }))
+      return [tv.deviceList.length, tv.connectStatus, tv.deviceInfo?.name]
+    }
+    expect(await cast({ eventType: 0, eventName: 'Other' })).toEqual([0, false, undefined])
+    expect(await cast({ eventType: 0 })).toEqual([1, false, undefined])
+    expect(await cast({ eventType: 1, what: 0 })).toEqual([1, true, '客厅'])
+    expect(await cast({ eventType: 2, playCallback: 'onPause' })).toEqual([1, true, '客厅'])
+    expect(await cast({ eventType: 1, what: 1, extra: 1 })).toEqual([1, false, undefined])
+  })
+
+  test('listening starts once, after consent, and the screen pauses only a playing window', async () => {
+    let playing = false
+    const { host } = start({ m_isPlaying: () => G.sleep(1).then(() => playing) })
+    const consentEvent = async () => {
+      G.eventBus.fire(PrivacyEventModel.of())
+      await settle()
+    }
+    await consentEvent()
+    expect(host.calls).toEqual([])
+    RequestURLCached.apiConfig.checkProtocol = 1
+    await consentEvent()
+    await consentEvent()
+
+    for (playing of [false, true]) {
+      for (const state of ['off', 'on', 'unlocked', 'unlocked'])
+        void host.call(SCREEN_STATE_CHANNEL, 'event', state)
+      await G.sleep(20)
+    }
+    await expect
+      .poll(() => host.calls.map(([method]) => method))
+      .toEqual(['listen', 'm_isPlaying', 'm_isPlaying', 'm_pause', 'm_play'])
+  })
+})
+
+describe('iOS', () => {
+  async function start() {
+    const host = fakeHost('ios')
+    const onReady = vi.fn()
+    await G.configPlatform(onReady)
+    await vi.dynamicImportSettled()
+    return { host, onReady, send: (method: string, args?: unknown) => host.call(IOS_CHANNEL, method, args) }
+  }
+
+  test('the first sound version report lets the start go on', async () => {
+    const { onReady, send } = await start()
+    const report = (more: object) =>
+      send('setAppVersion', JSON.stringify({ version: '3.1', versionInt: '31', startPlaying: 1, ...more }))
+    await report({ versionInt: 'x' })
+    expect([onReady.mock.calls.length, G.getVersion()]).toEqual([0, undefined])
+    await report({})
+    expect([G.getVersion(), G.getVersionInt(), G.isPubVersion]).toEqual(['V3.1', 31, true])
+    await report({ startPlaying: '1' })
+    expect([onReady.mock.calls.length, G.isPubVersion]).toEqual([1, false])
+  })
+
+  test('the start goes on without a report', async () => {
+    vi.useFakeTimers()
+    onTestFinished(() => void vi.useRealTimers())
+    const { onReady } = await start()
+    vi.advanceTimersByTime(3000)
+    expect(onReady).toHaveBeenCalledOnce()
+  })
+
+  test('socket, network and consent', async () => {
+    const heard = spyOnSocket()
+    const { host, send } = await start()
+    for (const args of MALFORMED) await send('wsCallback', args)
+    for (const type of [0, 1, 2, 3, 4]) await send('wsCallback', JSON.stringify({ type, msg: 'frame' }))
+    expect(heard).toEqual(['reload', 'reload', 'frame'])
+
+    await send('onNetStateChange', '1')
+    await NetStateTool.initCurrentNetworkState()
+    expect(NetStateTool.currentState).toBe('mobile')
+    await send('onNetStateChange', 'unknown')
+    expect(NetStateTool.isOffline).toBe(true)
+
+    RequestURLCached.apiConfig.checkProtocol = 1
+    await send('checkUserClause')
+    expect(host.sent('upadteAgreementStatus').at(-1)).toEqual({ type: 0, isAgree: true })
+  })
+})

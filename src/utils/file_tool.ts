@@ -1,0 +1,32 @@
+import { files } from '@/platform/files'
+
+const LETTERS = 'abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ'
+const CLEARABLE = [
+  'imageFilter',
+  'imageFrames',
+  'imageResize',
+  'videoCache',
+  'resouceImageCache',
+  'resourceFromNet',
+  'resouceGif',
+]
+
+export class FileTool {
+  static readonly resourceFromNet = `${files.temporaryDir}/resourceFromNet/`
+
+  /** The folders whose content can be made again at any time. */
+  static needDeleteCache(): string[] {
+    return CLEARABLE.map((name) => `${files.temporaryDir}/${name}/`)
+  }
+
+  /** The extension of a path or address, with its dot; empty when it has none. */
+  static getFileSuffix(path: string | undefined): string {
+    return /\.[^./]*$/.exec((path ?? '').split('?')[0])?.[0] ?? ''
+  }
+
+  /** A new unique name with the same extension. */
+  static getFileName(path: string): string {
+    const random = Array.from({ length: 6 }, () => LETTERS[Math.floor(Math.random() * LETTERS.length)])
+    return `${Date.now()}_${random.join('')}${FileTool.getFileSuffix(path).toLowerCase()}`
+  }
+}

@@ -1,0 +1,16 @@
+// The home feed as the last run left it. Each file is read until it has given something, then kept.
+import type { Json } from '@/platform/model'
+import { JsonTool } from '@/utils/json_tool'
+
+export let homeRecommendData: Json | undefined
+export let homeRecommendAttenCompData: Json | undefined
+
+export async function homeRecommendCacheJsonData(): Promise<Json | undefined> {
+  homeRecommendData ??= await JsonTool.getJsonByFileName('homeRecommendData')
+  return homeRecommendData
+}
+
+export async function homeRecommendAttenCompCacheJsonData(): Promise<Json | undefined> {
+  homeRecommendAttenCompData ??= await JsonTool.getJsonByFileName('homeRecommendAttentionCompetitionData')
+  return homeRecommendAttenCompData
+}

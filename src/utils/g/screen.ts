@@ -1,0 +1,33 @@
+import { Platform } from '@/platform/host'
+import { System } from '@/platform/system'
+import { StyleUtil } from '@/utils/style_util'
+
+/** Whether the screen is turned on its side. A wide desktop window isn't: it shows an upright column. */
+export function isFullScreen(): boolean {
+  if (!(globalThis.innerWidth > globalThis.innerHeight)) return false
+  return matchMedia('(pointer: coarse)').matches || Boolean(document.fullscreenElement)
+}
+
+/** In pixels, of the upright screen, also while it is turned. */
+export function screenWidth(): number {
+  return StyleUtil.w(750)
+}
+
+export function screenHeight(): number {
+  return isFullScreen() ? innerWidth : (globalThis.innerHeight ?? 667)
+}
+
+export function isLowEndDevice(): boolean {
+  const [short, long] = [screen.width, screen.height].sort((a, b) => a - b)
+  if (Platform.isIOS) return (short === 375 && long === 667) || (short === 414 && long === 736)
+  return Math.round(long * devicePixelRatio) < 1080 || Math.round(short * devicePixelRatio) < 720
+}
+
+export function hideKeyboard(): void {
+  ;(globalThis.document?.activeElement as HTMLElement | undefined)?.blur()
+}
+
+/** For the field that has the focus. */
+export function showKeyboard(): void {
+  void System.showKeyboard()
+}
