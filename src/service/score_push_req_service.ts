@@ -1,4 +1,6 @@
 import { MatchWebSocketCache } from '@/cache/match_web_socket_cache'
+import { BkbPausedType } from '@/common/basketball_enums'
+import { MatStateType } from '@/common/match_status'
 import { PageIndexType } from '@/common/page_index_type'
 import { isSetScored, SportType } from '@/common/sport_type'
 import { WebSocketAction } from '@/common/web_socket_action'
@@ -16,6 +18,7 @@ import { keepingPushedScores } from './push/score_push'
 
 const IDS_PER_COMMAND = 30
 const MATCHES_PER_REQUEST = 300
+const NO_PAUSE = { paused: false, pausedType: BkbPausedType.noPaused }
 
 /** The groups that name a room, by kind. The match cache can't tell them after a reconnect. */
 const _rooms = new Map<string, Set<string>>()
@@ -62,6 +65,13 @@ function _remember(match: MatInfoDataModel, pageLocation: PageIndexType): void {
   // A list that reloads underneath the match page must not cost the page its groups at the next reconnect.
   if (entry.pageLocation !== PageIndexType.matchDetail) entry.pageLocation = pageLocation
   if (MatInfoDataModel.copy(match, entry.matchInfo)) entry.notifyListeners()
+}
+
+/** A match record has no score table, so the cached one stays. It has no pause either, but may rule one out. */
+function _refresh(match: MatInfoDataModel): void {
+  const scoreCount = MatchWebSocketCache.find(match.matchID, match.sportType)?.scoreCount
+  const pause = match.matchStatus === MatStateType.playing ? {} : NO_PAUSE
+  ScorePushModelNoti.getMatchPushCache(new MatchWebSocketCache(match, { scoreCount, ...pause }))
 }
 
 /**
@@ -141,7 +151,7 @@ export class ScorePushReqService {
   updateMatchList(matchIds: { matchId: number; sportType?: number }[]): Promise<void> {
     return keepingPushedScores(async () => {
       const matches = await new RequestTool().match.matchListByIds({ matchIds })
-      for (const match of matches ?? []) ScorePushModelNoti.getMatchPushCache(new MatchWebSocketCache(match))
+      for (const match of matches ?? []) _refresh(match)
     }).catch((error) => console.warn('Could not refresh the cached matches', error))
   }
 

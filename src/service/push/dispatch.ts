@@ -1,12 +1,21 @@
 import { WebSocketAction } from '@/common/web_socket_action'
 import { SocketPushModel } from '@/models/socket/socket_messages'
+import { updateBasketballPlayingTime, updateBasketballStat } from './basketball_stat_push'
+import { liveRoomLikeCount } from './like_count_push'
+import { matchChangeMsg } from './match_change_push'
 import { forMatch, type PushItem, readPushItem } from './push_item'
 import { getBasketballScore, getFootballScore, tmatchScoreMsg } from './score_push'
+import { updateBasketballTextLive, updateMatchTextLiveData } from './text_live_push'
 
 const ITEM_HANDLERS = new Map<string | undefined, (item: PushItem) => void>([
   [WebSocketAction.FBScore, forMatch(getFootballScore)],
   [WebSocketAction.BtBScore, forMatch(getBasketballScore)],
   [WebSocketAction.TMatchScore, forMatch(tmatchScoreMsg)],
+  [WebSocketAction.BBMatchStat, forMatch(updateBasketballStat)],
+  [WebSocketAction.BBPlayingTime, forMatch(updateBasketballPlayingTime)],
+  [WebSocketAction.FBMatchTextLive, updateMatchTextLiveData],
+  [WebSocketAction.BBMatchTextLive, updateBasketballTextLive],
+  [WebSocketAction.MatchChange, matchChangeMsg],
 ])
 
 function _guarded(what: string | undefined, handle: () => void): void {
@@ -17,10 +26,11 @@ function _guarded(what: string | undefined, handle: () => void): void {
   }
 }
 
-function _dispatch({ action, data: items = [] }: SocketPushModel): void {
+function _dispatch({ action, data: items }: SocketPushModel): void {
+  if (!items) return
+  if (action === WebSocketAction.ChatRoomLike) _guarded(action, () => liveRoomLikeCount(items))
   const handle = ITEM_HANDLERS.get(action)
-  if (!handle) return
-  for (const item of items) _guarded(action, () => handle(readPushItem(item)))
+  if (handle) for (const item of items) _guarded(action, () => handle(readPushItem(item)))
 }
 
 /** Handles every item of every envelope. One that can't be read costs only itself. */

@@ -1,0 +1,29 @@
+import { ChatMsgContentModel } from '@/models/chat/chat_msg_content_model'
+import { MatchTextLivePushData } from '@/models/match/text_live_models'
+import { getInt } from '@/platform/loose'
+import { Provider } from '@/platform/notifier'
+import { ChatModelNoti } from '@/provider/chat_model_noti'
+import { MatTxtLiModel } from '@/provider/mat_txt_li_model'
+import type { PushItem } from './push_item'
+
+const BROADCAST_TYPES = new Set<number | undefined>([1, 2, 3])
+
+/** An item without a payload empties the match's held line. */
+export function updateMatchTextLiveData({ dataID, data }: PushItem): MatchTextLivePushData | undefined {
+  const line = data && MatchTextLivePushData.fromJson(data)
+  Provider.of(MatTxtLiModel).update(getInt(dataID), line)
+  return line
+}
+
+/** Basketball's broadcasts also appear in the chat. */
+export function updateBasketballTextLive(item: PushItem): void {
+  const line = updateMatchTextLiveData(item)
+  if (!line || !BROADCAST_TYPES.has(line.showType)) return
+  void Provider.of(ChatModelNoti).addChatMsgContent(
+    ChatMsgContentModel.of({
+      chatMsg: line.msg,
+      broadcastType: line.showType,
+      userId: line.playerID?.toString(),
+    }),
+  )
+}

@@ -1,0 +1,170 @@
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
+import { MatchWebSocketCache } from '@/cache/match_web_socket_cache'
+import { PageIndexType } from '@/common/page_index_type'
+import { MatDataModel } from '@/models/match/mat_data_model'
+import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
+import { Provider } from '@/platform/notifier'
+import { MatTxtLiModel } from '@/provider/mat_txt_li_model'
+import { DataTool } from '@/utils/data_tool'
+import { NativeSocketTool } from './native_socket_tool'
+import { ScorePushReqService } from './score_push_req_service'
+
+const matchListByIds = vi.hoisted(() => vi.fn())
+vi.mock('@/request/request_tool', () => ({
+  RequestTool: class {
+    match = { matchListByIds }
+  },
+}))
+
+const { listPages, homePage, matchDetail } = PageIndexType
+const service = new ScorePushReqService()
+const match = (matchID: number | undefined, sportType = 0, more: Partial<MatInfoDataModel> = {}) =>
+  MatInfoDataModel.of({ matchID, sportType, ...more })
+const many = (length: number) => Array.from({ length }, (_, n) => match(n + 1))
+
+let commands: { Command: string; Action: string; IDs: string[]; Timestamp: number | null }[]
+const sent = () => commands.splice(0).map(({ Command, Action, IDs }) => `${Command} ${Action} ${IDs}`)
+
+beforeEach(() => {
+  MatchWebSocketCache.matchMap.clear()
+  Provider.reset()
+  matchListByIds.mockReset()
+  commands = []
+  NativeSocketTool.isRegistered = true
+  vi.spyOn(NativeSocketTool, 'sendSocketMsg').mockImplementation((frame) => commands.push(JSON.parse(frame)))
+})
+afterEach(() => service.quitGroup(['9870', '9880', 'room'], ['MatchChange', 'ChatRoomLike']))
+
+describe('joining', () => {
+  it('cuts the ids into commands of thirty, kind by kind', () => {
+    service.joinGroup(new Set(many(65).map((each) => `${each.matchID}`)), ['A', 'B'])
+    expect(commands.map(({ Action, IDs }) => Action + IDs.length).join()).toBe('A30,A30,A5,B30,B30,B5')
+    expect(commands[2]).toEqual({
+      Command: 'JoinGroup',
+      Action: 'A',
+      Timestamp: null,
+      IDs: ['61', '62', '63', '64', '65'],
+    })
+  })
+
+  it('sorts matches into the score group of their sport', () => {
+    const matches = [match(1, 4), match(2, 1), match(3), match(3), match(4, 2), match(undefined), match(5, 9)]
+    service.joinScorePush(matches, listPages)
+    expect(sent()).toEqual(['JoinGroup FBScore 3', 'JoinGroup BtBScore 2', 'JoinGroup TMatchScore 1,4'])
+    expect([...MatchWebSocketCache.matchMap.keys()]).toEqual(['1_4', '2_1', '3_0', '4_2'])
+    expect(MatchWebSocketCache.find(2, 1)?.pushActions).toEqual(new Set(['BtBScore']))
+  })
+
+  it.each([
+    [homePage, true],
+    [listPages, false],
+  ])('merges a match that page %i subscribes again; the cached flags hold: %s', (page, held) => {
+    service.joinScorePush([match(1, 0, { isOnline: true, isFavorite: true, homeScoreAll: 0 })], listPages)
+    const again = match(1, 0, { isOnline: false, isFavorite: false, homeScoreAll: 1 })
+    service.joinScorePush([again], page)
+    expect(again).toMatchObject({ isOnline: held, isFavorite: held })
+    expect(MatchWebSocketCache.find(1, 0)).toMatchObject({
+      pageLocation: page,
+      matchInfo: { isOnline: held, homeScoreAll: 1 },
+    })
+  })
+})
+
+describe('after a registration', () => {
+  it('joins all that was subscribed, also while the socket was down', async () => {
+    NativeSocketTool.isRegistered = false
+    service.joinScorePush([match(1), match(2, 1)], listPages)
+    service.joinScorePush([match(3), match(4, 4)], homePage)
+    service.joinScorePush([match(5), match(6, 1)], matchDetail)
+    service.joinScorePush([match(5)], listPages)
+    service.joinMatchChangeInRoom('9870')
+    service.joinMatchChangeInRoom(undefined)
+    service.joinLiveRoomLikeCount('room')
+    service.joinLiveRoomLikeCount('left')
+    service.quitGroup(['left'], ['ChatRoomLike'])
+    const textLive = Provider.of(MatTxtLiModel)
+    for (const id of [21, 11, 12, 13]) textLive.register(id, id === 21 ? 1 : 0, () => {})
+    textLive.remove(13)
+    expect(sent()).toEqual([])
+
+    NativeSocketTool.isRegistered = true
+    await service.joinSocket()
+    expect(sent().map((command) => command.replace('JoinGroup ', ''))).toEqual([
+      ...['FBScore 1', 'BtBScore 2', 'TMatchScore 4'],
+      ...['FBScore 5', 'FBMatchEvent 5', 'FBMatchStat 5'],
+      ...['BtBScore 6', 'BBMatchStat 6', 'BBMatchTextLive 6', 'BBPlayingTime 6'],
+      ...['FBMatchTextLive 11,12', 'BBMatchTextLive 21', 'MatchChange 9870', 'ChatRoomLike room'],
+    ])
+  })
+
+  it('refreshes three hundred matches a request, whatever becomes of the other requests', async () => {
+    vi.spyOn(console, 'warn').mockImplementationOnce(() => {})
+    service.joinScorePush(many(650), listPages)
+    matchListByIds.mockRejectedValueOnce(new Error('offline'))
+    matchListByIds.mockResolvedValueOnce([match(301, 0, { homeScoreAll: 2 })])
+    await service.updateMatchPushCache()
+    expect(matchListByIds.mock.calls.map(([body]) => body.matchIds.length)).toEqual([300, 300, 50])
+    expect(MatchWebSocketCache.find(301, 0)?.matchInfo.homeScoreAll).toBe(2)
+  })
+
+  it('does not let a slow reply undo the push that overtook it', async () => {
+    service.joinScorePush([match(1)], listPages)
+    matchListByIds.mockImplementation(async () => {
+      service.updateScore([
+        { action: 'FBScore', data: [{ dataID: '1', data: { status: 4, score: [1, 0] } }] },
+      ])
+      return [match(1, 0, { status: 3, homeScoreAll: 0, hotCount: 9 })]
+    })
+    await service.updateMatchPushCache()
+    expect(MatchWebSocketCache.find(1, 0)?.matchInfo).toMatchObject({
+      status: 4,
+      homeScoreAll: 1,
+      hotCount: 9,
+    })
+  })
+
+  it.each([
+    [7, true],
+    [9, false],
+  ])(
+    'keeps the score table of a basketball match in status %i; its time-out goes on: %s',
+    async (status, paused) => {
+      const scoreCount = { homeList: [2] }
+      MatchWebSocketCache.put(new MatchWebSocketCache(match(1, 1), { scoreCount, paused: true }))
+      matchListByIds.mockResolvedValue([match(1, 1, { status })])
+      await service.updateMatchPushCache()
+      expect(MatchWebSocketCache.find(1, 1)).toMatchObject({ scoreCount, paused })
+    },
+  )
+})
+
+describe('mergeChallengeList', () => {
+  it('shows each challenge once, as its newest round with the totals, and follows it', () => {
+    const round = (id: number, challengeMatchID: number, date: string, more = {}) =>
+      match(id, 0, { isChallengeMatch: true, challengeMatchID, date, hotCount: 10, ...more })
+    const matchInfos = [
+      match(1, 0, { date: '12:00' }),
+      round(21, 987, '10:00', { isHaveRecord: true }),
+      round(23, 987, '13:00'),
+      round(22, 987, '11:00', { isHaveCollectVideo: true }),
+      round(30, 988, '14:00'),
+      match(2, 0, { date: '09:00' }),
+    ]
+    const days = DataTool.mergeChallengeList([MatDataModel.of({ matchInfos }), new MatDataModel()])
+    expect(days?.[0].matchInfos).toMatchObject([
+      { matchID: 2 },
+      {
+        matchID: 23,
+        date: '10:00',
+        hotCount: 30,
+        challengeMatchNum: 3,
+        isHaveRecord: true,
+        isHaveCollectVideo: true,
+      },
+      { matchID: 1 },
+      { matchID: 30, challengeMatchNum: 1 },
+    ])
+    expect(sent()).toEqual(['JoinGroup MatchChange 9870', 'JoinGroup MatchChange 9880'])
+    expect(DataTool.mergeChallengeList([])).toBeUndefined()
+  })
+})
