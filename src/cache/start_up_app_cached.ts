@@ -5,6 +5,7 @@ import { preferences } from '@/platform/preferences'
 import { G } from '@/utils/g'
 
 const LAUNCH_KEY = 'launch'
+export const CHAT_WORDS_KEY = 'chatroomCommonWords'
 
 export class StartUpAppCached {
   /** What the server said at the latest start; nothing before the first one. */
@@ -19,6 +20,9 @@ export class StartUpAppCached {
 
   /** Takes effect with the next `init`. Answers whether it was stored. */
   static saveLaunch(launch: Json): boolean {
+    // Kept apart, so that the phrases outlive a configuration that comes without any.
+    const words = launch.chatroomCommonWords
+    if (Array.isArray(words) && words.length > 0) preferences.setJson(CHAT_WORDS_KEY, words)
     return preferences.setJson(LAUNCH_KEY, launch)
   }
 }

@@ -3,16 +3,11 @@ import { System } from '@/platform/system'
 import { G } from '@/utils/g'
 import { FileTool } from './file_tool'
 
-const UNITS = ['B', 'K', 'M', 'G']
-
 export class CacheTool {
   /** Empties the folders that can be made again, and answers the size of the rest, such as "1.50K". */
   static async loadCache(): Promise<string> {
     await Promise.all(FileTool.needDeleteCache().map(CacheTool.delDir))
-    let size = await CacheTool.getTotalSizeOfFilesInDir(files.temporaryDir)
-    let unit = 0
-    for (; size > 1024 && unit < UNITS.length - 1; unit++) size /= 1024
-    return `${size.toFixed(2)}${UNITS[unit]}`
+    return FileTool.sizeText(await CacheTool.getTotalSizeOfFilesInDir(files.temporaryDir))
   }
 
   static async clearCache(): Promise<void> {

@@ -1,6 +1,7 @@
 import { files } from '@/platform/files'
 
 const LETTERS = 'abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ'
+const UNITS = ['B', 'K', 'M', 'G']
 const CLEARABLE = [
   'imageFilter',
   'imageFrames',
@@ -13,6 +14,7 @@ const CLEARABLE = [
 
 export class FileTool {
   static readonly resourceFromNet = `${files.temporaryDir}/resourceFromNet/`
+  static readonly resouceImageCachePath = `${files.temporaryDir}/resouceImageCache/`
 
   /** The folders whose content can be made again at any time. */
   static needDeleteCache(): string[] {
@@ -22,6 +24,14 @@ export class FileTool {
   /** The extension of a path or address, with its dot; empty when it has none. */
   static getFileSuffix(path: string | undefined): string {
     return /\.[^./]*$/.exec((path ?? '').split('?')[0])?.[0] ?? ''
+  }
+
+  /** Such as "1.50K". */
+  static sizeText(bytes: number): string {
+    let size = bytes
+    let unit = 0
+    for (; size > 1024 && unit < UNITS.length - 1; unit++) size /= 1024
+    return `${size.toFixed(2)}${UNITS[unit]}`
   }
 
   /** A new unique name with the same extension. */
