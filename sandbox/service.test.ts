@@ -103,7 +103,8 @@ describe('storage', () => {
     ['/storage/guide/android/v1/1.jpg', 200],
     ['/web/terms.html', 200],
     ['/storage/stickers/..%2Fguide%2F1.png', 404],
-    ['/storage/team/%E0.svg', 404],
+    ['/storage/%E0/a.svg', 404],
+    ['/storage/stickers/球进了.png', 200],
     ['/storage/toString/a.svg', 404],
     ['/apiary.js', 418],
   ])('%s gives %i', async (path, status) => {
