@@ -16,21 +16,30 @@ export class CacheDioTool {
     return loading
   }
 
+  /** Downloads it again, past the browser's cache too. */
+  static async renewFile(url: string): Promise<Blob> {
+    return this._download(url, 'reload')
+  }
+
   private static async _load(url: string): Promise<Blob> {
     const path = `${FOLDER}/${md5(url)}`
     const [cached] = await files.list(path).catch(() => [])
     const copy = cached && (await files.read(path).catch(() => undefined))
     if (copy && Date.now() - cached.modified < STALE_MS) return copy
     try {
-      const response = await fetch(url)
-      if (!response.ok) throw new Error(`HTTP ${response.status}`)
-      const picture = await response.blob()
-      await this._keep(path, picture).catch(console.warn)
-      return picture
+      return await this._download(url)
     } catch (error) {
       if (copy) return copy
       throw error
     }
+  }
+
+  private static async _download(url: string, cache?: RequestCache): Promise<Blob> {
+    const response = await fetch(url, { cache })
+    if (!response.ok) throw new Error(`HTTP ${response.status}`)
+    const picture = await response.blob()
+    await this._keep(`${FOLDER}/${md5(url)}`, picture).catch(console.warn)
+    return picture
   }
 
   private static async _keep(path: string, picture: Blob): Promise<void> {

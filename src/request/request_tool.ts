@@ -31,6 +31,10 @@ export class RequestTool {
     return _lazy(async () => (await import('./request_competition')).RequestCompetition, this._app)
   }
 
+  get imageCache() {
+    return _lazy(async () => (await import('./request_image_cache')).RequestImageCache, this._app)
+  }
+
   get organization() {
     return _lazy(async () => (await import('./request_organization')).RequestOrganization, this._app)
   }

@@ -1,0 +1,114 @@
+import { type Key, type ReactNode, useLayoutEffect, useRef, useState } from 'react'
+import { type ListItem, Virtuoso, type VirtuosoHandle } from 'react-virtuoso'
+import { useListen } from '@/platform/notifier'
+import { StyleUtil } from '@/utils/style_util'
+import { LoadFooter, type PullProps, PullToRefresh, RefreshScroll } from './pull_to_refresh'
+import type { RefreshController } from './refresh_controller'
+import styles from './refresher.module.css'
+
+interface Props<T> extends PullProps {
+  items: readonly T[]
+  /** Rows are measured without their margins: space them with padding. */
+  renderItem: (item: T, index: number) => ReactNode
+  itemKey?: (item: T) => Key
+  /** Scrolls with the list, above its first item. */
+  head?: ReactNode
+  /** Shown while there are no items. It can be pulled too. */
+  empty?: ReactNode
+  /** Stays at the top, drawn for the item that is there: the header of its group. */
+  renderPinned?: (item: T) => ReactNode
+  /** The rows in view stay where they are when items come or go above them. Needs `itemKey`. */
+  keepPlace?: boolean
+}
+
+interface Context {
+  head?: ReactNode
+  count: number
+}
+
+const OVERSCAN = 300
+/** Leaves room to number the items that are put in front. */
+const FIRST_NUMBER = 1_000_000
+
+const components = {
+  Header: ({ context }: { context: Context }) => context.head,
+  Footer: ({ context }: { context: Context }) => <LoadFooter itemCount={context.count} />,
+}
+
+function _location(jump: RefreshController['jump']) {
+  return jump ? { index: jump.index, offset: -StyleUtil.w(jump.offset) } : 0
+}
+
+/** A list of any length, with pull to refresh and loading at its end. It fills a flex column. */
+export function RefreshList<T>(props: Props<T>) {
+  const { items, renderItem, itemKey, head, empty, renderPinned, keepPlace, ...pull } = props
+  if (items.length === 0) {
+    return (
+      <RefreshScroll {...pull} itemCount={0}>
+        {head}
+        {empty}
+      </RefreshScroll>
+    )
+  }
+  return (
+    <PullToRefresh {...pull}>
+      <Rows {...props} />
+    </PullToRefresh>
+  )
+}
+
+function Rows<T>({ controller, items, renderItem, itemKey, head, renderPinned, keepPlace }: Props<T>) {
+  const list = useRef<VirtuosoHandle>(null)
+  const { jump } = useListen(controller)
+  const [start] = useState({ jump, location: _location(jump) })
+  const [pinnedNumber, setPinnedNumber] = useState<number>()
+  const view = useRef({ first: FIRST_NUMBER, scrollTop: 0, drawn: [] as ListItem<T>[] }).current
+
+  const inView = () => view.drawn.filter((row) => row.offset + row.size > view.scrollTop + 1)
+  const pin = () => renderPinned && setPinnedNumber(inView()[0]?.index)
+
+  // An item keeps its number, so the list knows how far its rows have moved.
+  if (keepPlace && itemKey) {
+    for (const row of inView()) {
+      const key = itemKey(row.data as T)
+      const index = items.findIndex((item) => itemKey(item) === key)
+      if (index < 0) continue
+      view.first = row.index - index
+      break
+    }
+  }
+
+  useLayoutEffect(() => {
+    if (jump === start.jump) return
+    const frame = requestAnimationFrame(() => list.current?.scrollToIndex(_location(jump)))
+    return () => cancelAnimationFrame(frame)
+  }, [jump, start])
+
+  const pinned = pinnedNumber === undefined ? undefined : items[pinnedNumber - view.first]
+  return (
+    <>
+      <Virtuoso
+        ref={list}
+        className={styles.scroller}
+        // States change their lists in place.
+        data={[...items]}
+        context={{ head, count: items.length }}
+        components={components}
+        firstItemIndex={view.first}
+        initialTopMostItemIndex={start.location}
+        increaseViewportBy={OVERSCAN}
+        computeItemKey={(number, item) => itemKey?.(item) ?? number}
+        itemContent={(number, item) => renderItem(item, number - view.first)}
+        itemsRendered={(drawn) => {
+          view.drawn = drawn
+          pin()
+        }}
+        onScroll={({ currentTarget }) => {
+          view.scrollTop = currentTarget.scrollTop
+          pin()
+        }}
+      />
+      {pinned !== undefined && <div className={styles.pinned}>{renderPinned?.(pinned)}</div>}
+    </>
+  )
+}

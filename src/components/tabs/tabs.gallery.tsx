@@ -1,0 +1,39 @@
+import { type ComponentProps, useState } from 'react'
+import { Sample } from '@/gallery/sample'
+import { CusTabBarV } from './cus_tab_bar_v'
+import { TabBar } from './tab_bar'
+
+function Tabs(props: Pick<ComponentProps<typeof TabBar>, 'look' | 'scrollable'> & { tabs: string[] }) {
+  const [index, setIndex] = useState(1)
+  return (
+    <>
+      <TabBar {...props} index={index} onChange={setIndex} />
+      <CusTabBarV index={index} onChange={setIndex}>
+        {props.tabs.map((tab) => (
+          <p key={tab} style={{ padding: 32, textAlign: 'center' }}>
+            {tab}
+          </p>
+        ))}
+      </CusTabBarV>
+    </>
+  )
+}
+
+export default function TabsGallery() {
+  return (
+    <>
+      <Sample title="line, scrollable">
+        <Tabs
+          scrollable
+          tabs={['聊天', '赛况', '阵容', '技术统计', '文字直播', '集锦回放', '相册', '积分榜']}
+        />
+      </Sample>
+      <Sample title="stroke">
+        <Tabs look="stroke" tabs={['关注', '推荐', '足球', '篮球']} />
+      </Sample>
+      <Sample title="pill">
+        <Tabs look="pill" tabs={['滨江老男孩足球俱乐部青年预备队', '城北联']} />
+      </Sample>
+    </>
+  )
+}
