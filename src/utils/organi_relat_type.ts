@@ -1,10 +1,9 @@
 import { OrganiType } from '@/common/organization_enums'
 import { SportType } from '@/common/sport_type'
 import type { DisDataModel } from '@/models/content/dis_data_model'
-import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { OrganiDetailModel } from '@/models/organization/organi_detail_model'
+import { MatDetailView } from '@/pages/match/mat_details_view'
 import { CompPageRouter } from '@/routes/entity/competition_routers'
-import { MatDetailsPageRouter } from '@/routes/entity/match_routers'
 import { PlayerDetailsPageRouter, TeamDetailsPageRouter } from '@/routes/entity/team_routers'
 import { G } from '@/utils/g'
 
@@ -64,7 +63,7 @@ export class OrganiRelatType {
     const sportType = OrganiRelatType.getSportType(relatedType)
     const id = _idOf(item.relatedTypeID)
 
-    if (MATCH.includes(relatedType)) return _openMatch(sportType, related?.matchID)
+    if (MATCH.includes(relatedType)) return MatDetailView.startMyselfById(sportType, related?.matchID)
     if (COMPETITION.includes(relatedType)) {
       const router = CompPageRouter.of({ sportType, competitionID: related?.competitionID })
       return G.pushNamedCallBack('/competitionDetails', router)
@@ -87,13 +86,4 @@ export class OrganiRelatType {
       ? G.pushNamedCallBack('/circle', item.circle.circleId)
       : undefined
   }
-}
-
-async function _openMatch(sportType?: number, matchID?: number): Promise<unknown> {
-  if (!matchID) {
-    G.toast('该比赛尚未安排')
-    return false
-  }
-  const matchInfo = MatInfoDataModel.of({ sportType, matchID })
-  return G.pushNamedCallBack('/liveRoomMatchDetailMain', MatDetailsPageRouter.of({ matchInfo }))
 }

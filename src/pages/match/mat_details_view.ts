@@ -1,0 +1,33 @@
+import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
+import { LiveRoomMatchDetailMain } from '@/pages/live_room/live_room_match_detail_main'
+import { screen } from '@/platform/screen'
+import { MatDetailsPageRouter } from '@/routes/entity/match_routers'
+import { getMatchDetailsRouter } from '@/service/match_details/details_router'
+import { G } from '@/utils/g'
+
+/** A fixture whose teams are still to be decided has no id. */
+async function _open(router?: MatDetailsPageRouter): Promise<unknown> {
+  if (router?.matchInfo?.matchID) return LiveRoomMatchDetailMain.push(router)
+  G.toast('该比赛尚未安排')
+  return false
+}
+
+function startMyselfById(
+  sportType: number | undefined,
+  matchID: number | undefined,
+  { pageIndex }: { pageIndex?: number } = {},
+): Promise<unknown> {
+  return _open(MatDetailsPageRouter.of({ matchInfo: MatInfoDataModel.of({ sportType, matchID }), pageIndex }))
+}
+
+function startMyselfShowVideo(match: MatInfoDataModel | undefined, showVideo: boolean): void {
+  void _open(match && getMatchDetailsRouter(showVideo, match))
+}
+
+export const MatDetailView = screen(() => import('./details/mat_details_body'), {
+  /** Answers what the page is closed with, or false when there is no match to open. */
+  startMyselfById,
+  startMyselfShowVideo,
+  startMyself: (match: MatInfoDataModel | undefined) => startMyselfShowVideo(match, false),
+  startMyselfGoHome: (sportType?: number, matchID?: number) => void startMyselfById(sportType, matchID),
+})
