@@ -1,7 +1,7 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { settings } from '@/common/settings'
 import { Platform } from '@/platform/host'
-import { isJson, type Json } from '@/platform/model'
+import { isJson } from '@/platform/model'
 import { Provider } from '@/platform/notifier'
 import { UserModelNoti } from '@/provider/user_model_noti'
 import { G } from '@/utils/g'
@@ -19,6 +19,13 @@ export interface RequestOptions {
   baseUrl?: string
   /** For calls that the user didn't ask for: no toast when the device is offline. */
   quiet?: boolean
+}
+
+interface RawReply {
+  status: number
+  body: unknown
+  /** Empty when the body is no JSON object. */
+  reply: Reply
 }
 
 /** No usable reply: no connection, a time-out, an HTTP error or a body that is no JSON object. */
@@ -61,22 +68,31 @@ async function _commonHeaders(
   }
 }
 
-async function _fetchJson(url: string, init: RequestInit): Promise<Json> {
+/** The JSON value; the text itself when it is none. */
+function _decode(text: string): unknown {
+  try {
+    return JSON.parse(text)
+  } catch {
+    return text || undefined
+  }
+}
+
+async function _fetch(url: string, init: RequestInit, needsEnvelope: boolean): Promise<RawReply> {
   let response: Response | undefined
   try {
     response = await fetch(url, init)
     if (!response.ok) throw new Error(`HTTP ${response.status}`)
-    const body: unknown = await response.json()
-    if (!isJson(body)) throw new Error('the reply is no object')
-    return body
+    const body = _decode(await response.text())
+    if (needsEnvelope && !isJson(body)) throw new Error('the reply is no object')
+    return { status: response.status, body, reply: new Reply(isJson(body) ? body : {}) }
   } catch (error) {
     throw new TransportError((error as Error).message, response?.status)
   }
 }
 
-function _endSession(): void {
+function _endSession(accelerate: boolean): void {
   G.toast('登录已失效，请重新登录！')
-  Provider.of(UserModelNoti).logout()
+  Provider.of(UserModelNoti).logout({ accelerate })
   G.pushNamed('/login')
 }
 
@@ -84,21 +100,13 @@ function _endSession(): void {
 export class HttpClient {
   constructor(private readonly _kind: 'app' | 'web' | 'stat') {}
 
-  post(endpoint: string, body?: unknown, options?: RequestOptions): Promise<Reply> {
-    return this._send('POST', endpoint, '', body === undefined ? undefined : _encode(body), options)
+  async post(endpoint: string, body?: unknown, options?: RequestOptions): Promise<Reply> {
+    return (await this._send('POST', endpoint, body, { ...options, needsEnvelope: true })).reply
   }
 
-  get(endpoint: string, query: Json = {}, options?: RequestOptions): Promise<Reply> {
-    const pairs = Object.entries(query).flatMap(([key, value]) =>
-      value == null ? [] : [[key, String(value)]],
-    )
-    return this._send(
-      'GET',
-      endpoint,
-      pairs.length ? `?${new URLSearchParams(pairs)}` : '',
-      undefined,
-      options,
-    )
+  /** For web pages: any method, a path that may have a query, and any reply with a status from 200 to 299. */
+  raw(method: string, path: string, body?: unknown, options?: RequestOptions): Promise<RawReply> {
+    return this._send(method, path, body, { ...options, needsEnvelope: false })
   }
 
   private _logSource(endpoint: string): string {
@@ -109,23 +117,25 @@ export class HttpClient {
   private async _send(
     method: string,
     path: string,
-    search: string,
-    body: string | undefined,
-    options: RequestOptions = {},
-  ): Promise<Reply> {
+    data: unknown,
+    options: RequestOptions & { needsEnvelope: boolean },
+  ): Promise<RawReply> {
     const isStat = this._kind === 'stat'
-    const endpoint = path.replace(/^\/+/, '')
+    const relative = path.replace(/^\/+/, '')
+    const [endpoint] = relative.split('?')
+    const body = data === undefined ? undefined : _encode(data)
     const base = options.baseUrl ?? (isStat ? settings.statUrl : RequestURLCached.apiConfig.baseUrl)
     const token = _token()
     const headers = { ...options.headers, ...(await _commonHeaders(endpoint, body ?? '', token)) }
     const started = Date.now()
     try {
       const signal = AbortSignal.timeout(options.timeout ?? TIMEOUT_MS)
-      const reply = new Reply(await _fetchJson(base + endpoint + search, { method, headers, body, signal }))
+      const raw = await _fetch(base + relative, { method, headers, body, signal }, options.needsEnvelope)
+      const { reply } = raw
       if (!isStat) G.saveRequestLog(reply, this._logSource(endpoint))
       // A late answer to an older session must not end the one that followed it.
-      if (!isStat && reply.code === 400 && token === _token()) _endSession()
-      return reply
+      if (!isStat && reply.code === 400 && token === _token()) _endSession(this._kind === 'app')
+      return raw
     } catch (error) {
       if (!isStat && !options.quiet) toastIfOffline()
       if (!NetStateTool.isOffline) G.upLoadUmDioErrorEvent(error)

@@ -42,6 +42,26 @@ export class Reply {
     return this.ok
   }
 
+  /** Like `okOrToast`, with the code after the message. */
+  okOrToastCode(): boolean {
+    if (!this.ok && this.code !== 400) {
+      G.toast(this.code === undefined ? '数据获取失败' : `${this.msg ?? ''}(${this.code})`)
+    }
+    return this.ok
+  }
+
+  /** `value` when the call worked and gave it; otherwise nothing, and the user is told. */
+  orToast<T>(value: T | undefined, fallback?: string): T | undefined {
+    if (!this.okOrToast(fallback)) return undefined
+    if (value === undefined) G.toast(this.msg ?? fallback)
+    return value
+  }
+
+  /** A reply that says nothing becomes a refusal with this message. */
+  orRefusal(msg: string): Reply {
+    return this.code === undefined && !this.msg ? new Reply({ ...this.body, code: 0, msg }) : this
+  }
+
   /** `data` as a record. */
   one<M extends Model>(type: ModelClass<M>): M | undefined {
     return readOne(type, this.data)

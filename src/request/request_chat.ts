@@ -1,8 +1,25 @@
-import { RequestGroup } from './request_group'
+import { ChatMsgContentModel } from '@/models/chat/chat_msg_content_model'
+import type { JoinChatRomeModel, SendChatMsgModel } from '@/models/chat/chat_request_models'
+import { RequestGroup, type Text } from './request_group'
 
 export class RequestChat extends RequestGroup {
   async getWebSocketKey(): Promise<string | undefined> {
-    const { data } = await this.post('WebSocketKey', undefined, { quiet: true })
+    const { data } = await this.tryPost('WebSocketKey', undefined, { quiet: true })
     return typeof data === 'string' ? data : undefined
+  }
+
+  /** The messages before `sendTime`; without it the latest. */
+  async historyChatMsgList(chatRoomId: Text, sendTime?: string) {
+    const reply = await this.tryPost('ChatMsgList', { chatRoomId, sendTime }, { quiet: true })
+    return (reply.ok && reply.list(ChatMsgContentModel)) || []
+  }
+
+  /** Accepted with `status` 1, like a message. */
+  joinChatRoom(join: JoinChatRomeModel) {
+    return this.post('JoinChatRoom', join, { quiet: true })
+  }
+
+  sendChatMsg(message: SendChatMsgModel) {
+    return this.post('SendChatMsg', message)
   }
 }

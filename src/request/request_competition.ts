@@ -19,7 +19,7 @@ import { RequestURLCached } from './request_url_cached'
 export class RequestCompetition extends RequestGroup {
   async getCompetitionDetail(CompetitionID: Id, SportType: Id) {
     const remembered = G.getCompetitionPwd(CompetitionID, SportType)
-    const { reply, password, cancelled } = await this.postProtected(
+    const { reply, password } = await this.postProtected(
       'CompetitionDetail',
       { SportType, CompetitionID },
       { password: remembered },
@@ -28,8 +28,7 @@ export class RequestCompetition extends RequestGroup {
       if (password !== remembered) G.setCompetitionPwd(CompetitionID, SportType, password)
       return reply.one(CompDetailsModel)
     }
-    // A wrong password was announced before its dialog opened.
-    if (reply.code === (cancelled ? 403 : 401)) reply.okOrToast()
+    if (reply.code === 403) reply.okOrToast()
     return undefined
   }
 

@@ -5,6 +5,8 @@ import { Reply } from './reply'
 
 /** An id or a code of the server. They come from records, where any may be missing; null is sent then. */
 export type Id = number | undefined
+/** The same for ids, dates and paging cursors that are texts. */
+export type Text = string | undefined
 
 interface PasswordOptions {
   /** The remembered password, tried first. */
@@ -12,6 +14,7 @@ interface PasswordOptions {
   /** The body key that carries it. */
   key?: string
   ask?: () => Promise<string | undefined>
+  /** Whether the message of a code 401, such as that of a wrong password, is shown. */
   showToast?: boolean
 }
 
@@ -50,8 +53,8 @@ export abstract class RequestGroup {
   ): Promise<ProtectedReply> {
     for (;;) {
       const reply = await this.post(endpoint, { ...body, [key]: password ?? null })
-      if (!G.isCodeNeedPwd(reply.code, reply.msg)) return { reply, password, cancelled: false }
       if (showToast && reply.code === 401) G.toast(reply.msg)
+      if (!G.isCodeNeedPwd(reply.code, reply.msg)) return { reply, password, cancelled: false }
       const typed = await ask()
       if (typed === undefined) return { reply, password, cancelled: true }
       password = typed

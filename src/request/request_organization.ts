@@ -64,10 +64,7 @@ export class RequestOrganization extends RequestGroup {
   /** The display groups of an organisation's topic page. */
   async getOrganization(OrganizationID: Id) {
     const reply = await this.post('Organization', { OrganizationID })
-    if (reply.ok) return readList(GroupDataModel, reply.map?.groupData)
-    if (reply.code !== 400)
-      G.toast(reply.code === undefined ? '数据获取失败' : `${reply.msg ?? ''}(${reply.code})`)
-    return undefined
+    return reply.okOrToastCode() ? readList(GroupDataModel, reply.map?.groupData) : undefined
   }
 
   getOrganizationCompetitions(OrganizationID: Id) {
@@ -190,9 +187,7 @@ export class RequestOrganization extends RequestGroup {
       { key: 'accessPassWord', ask: G.showPwdOrganizationDialog },
     )
     application.accessPassWord = password
-    if (cancelled) return undefined
-    if (reply.code === 401) reply.okOrToast()
-    return reply
+    return cancelled ? undefined : reply
   }
 
   organizationCooperationAudit(organizationId: Id, targetOrganizationId: Id) {

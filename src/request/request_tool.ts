@@ -1,18 +1,36 @@
 import { HttpClient, TransportError, toastIfOffline } from './http_client'
+import { Reply } from './reply'
 
 type Calls<R> = {
   [K in keyof R]: R[K] extends (...args: infer A) => infer T ? (...args: A) => Promise<Awaited<T>> : never
 }
 
+/**
+ * The calls of a class that run in the background, each with what it answers when anything goes wrong.
+ * They never fail and show nothing, so callers need no `catch`.
+ */
+type Background<R> = { [K in keyof R]?: R[K] extends (...args: never[]) => infer T ? Awaited<T> : never }
+
 /** Stands for a request class and loads its code, with its records, at the first call. */
-function _lazy<R>(load: () => Promise<new (client: HttpClient) => R>, client: HttpClient): Calls<R> {
+function _lazy<R>(
+  load: () => Promise<new (client: HttpClient) => R>,
+  client: HttpClient,
+  background: Background<NoInfer<R>> = {},
+): Calls<R> {
   const call = async (method: string | symbol, args: unknown[]) => {
-    const type = await load().catch((error: Error) => {
-      toastIfOffline()
-      throw new TransportError(error.message)
-    })
-    const group = new type(client) as Record<string | symbol, (...args: unknown[]) => unknown>
-    return group[method](...args)
+    const inBackground = method in background
+    try {
+      const type = await load().catch((error: Error) => {
+        if (!inBackground) toastIfOffline()
+        throw new TransportError(error.message)
+      })
+      const group = new type(client) as Record<string | symbol, (...args: unknown[]) => unknown>
+      return await group[method](...args)
+    } catch (error) {
+      if (!inBackground) throw error
+      console.warn(error)
+      return background[method as keyof R]
+    }
   }
   return new Proxy({} as Calls<R>, {
     get: (_, method) => (method === 'then' ? undefined : (...args: unknown[]) => call(method, args)),
@@ -24,7 +42,9 @@ export class RequestTool {
   private readonly _app = new HttpClient('app')
 
   get chat() {
-    return _lazy(async () => (await import('./request_chat')).RequestChat, this._app)
+    return _lazy(async () => (await import('./request_chat')).RequestChat, this._app, {
+      getWebSocketKey: undefined,
+    })
   }
 
   get competition() {
@@ -55,7 +75,87 @@ export class RequestTool {
     return _lazy(async () => (await import('./request_team_rank')).RequestTeamRank, this._app)
   }
 
+  get circle() {
+    return _lazy(async () => (await import('./request_circle')).RequestCircle, this._app)
+  }
+
+  get comments() {
+    return _lazy(async () => (await import('./request_comments')).RequestComments, this._app)
+  }
+
+  get content() {
+    return _lazy(async () => (await import('./request_content')).RequestContent, this._app)
+  }
+
+  get find() {
+    return _lazy(async () => (await import('./request_find')).RequestFind, this._app, { updateLikeCount: 0 })
+  }
+
+  get history() {
+    return _lazy(async () => (await import('./request_history')).RequestHistory, this._app)
+  }
+
+  get home() {
+    return _lazy(async () => (await import('./request_home')).RequestHome, this._app, {
+      getLaunchData: undefined,
+    })
+  }
+
+  get homeMore() {
+    return _lazy(async () => (await import('./request_home_more')).RequestHomeMore, this._app)
+  }
+
+  get match() {
+    return _lazy(async () => (await import('./request_match')).RequestMatch, this._app, {
+      getLivePlayerAdvertising: [],
+      adEventCallback: undefined,
+      adLivePlayerAdvertisingHitsCallBack: new Reply(),
+    })
+  }
+
+  get matchDetails() {
+    return _lazy(async () => (await import('./request_match_details')).RequestMatchDetails, this._app, {
+      getMatchCilckCallback: undefined,
+    })
+  }
+
+  get message() {
+    return _lazy(async () => (await import('./request_message')).RequestMessage, this._app)
+  }
+
+  get minePublish() {
+    return _lazy(async () => (await import('./request_mine_publish')).RequestMinePublish, this._app)
+  }
+
+  get search() {
+    return _lazy(async () => (await import('./request_search')).RequestSearch, this._app)
+  }
+
+  get user() {
+    return _lazy(async () => (await import('./request_user')).RequestUser, this._app)
+  }
+
+  get userActivityEvent() {
+    return _lazy(
+      async () => (await import('./request_user_activity_event')).RequestUserActivityEvent,
+      this._app,
+      { postUserActivityEvent: undefined },
+    )
+  }
+
+  get wallet() {
+    return _lazy(async () => (await import('./request_wallet')).RequestWallet, this._app)
+  }
+
+  get webview() {
+    return _lazy(async () => (await import('./request_webview')).RequestWebview, new HttpClient('web'))
+  }
+
   get stat() {
-    return _lazy(async () => (await import('./request_stat')).RequestStat, new HttpClient('stat'))
+    return _lazy(async () => (await import('./request_stat')).RequestStat, new HttpClient('stat'), {
+      addDeviceRecord: undefined,
+      addPageVisitRecord: undefined,
+      addVisitRecord: undefined,
+    })
   }
 }

@@ -1,0 +1,19 @@
+import { InputDialog } from '@/components/dialog/input_dialog'
+import { showDialog } from '@/platform/navigator'
+import { Res } from '@/utils/res'
+
+export class CareerOpenInputNameDialog {
+  /** Answers the trimmed name; nothing when the user leaves. */
+  static async show(): Promise<string | undefined> {
+    const name = await showDialog<string>(
+      <InputDialog
+        title="你的名字"
+        hint="请输入球员名字"
+        icon={Res.png('career_input_name_icon')}
+        button="确定"
+        check={(text) => (text.trim() ? undefined : '姓名不能为空')}
+      />,
+    )
+    return name?.trim()
+  }
+}

@@ -1,0 +1,53 @@
+import { TabBarDataModel } from '@/models/config/tab_models'
+import {
+  CircleMainPageCircleDataModel,
+  CircleMainPageDataModel,
+  HuatiDataModel,
+} from '@/models/content/circle_models'
+import { RequestGroup, type Text } from './request_group'
+
+export class RequestCircle extends RequestGroup {
+  async getAllCircleTabs() {
+    return (await this.post('CircleTabs')).list(TabBarDataModel)
+  }
+
+  async getCircleList({ page, tabId }: { page: number; tabId: Text }) {
+    return (await this.post('CircleCommunity', { tabid: tabId, page })).list(CircleMainPageCircleDataModel)
+  }
+
+  async loadCirlcleHome(body: { communityId: Text }) {
+    return (
+      (await this.post('CirlcleHome', body)).one(CircleMainPageDataModel) ?? new CircleMainPageDataModel()
+    )
+  }
+
+  async getHotTopicList(page: number) {
+    return (await this.post('HotTopicList', { page })).list(HuatiDataModel)
+  }
+
+  async getHuatiList(page: number, { searchkey }: { searchkey?: string } = {}) {
+    return (await this.post('CircleTopic', { searchkey, page })).list(HuatiDataModel)
+  }
+
+  /** A topic's page has the head of a circle's. */
+  async getHuatiHomeHead(name: Text) {
+    const topic = (await this.post('TopicHome', { topicName: name?.replaceAll('#', '') })).one(HuatiDataModel)
+    if (!topic) return undefined
+    const {
+      topicId: circleId,
+      topicName: circleName,
+      topicPic: circlePic,
+      followCount,
+      isFlow,
+      introduction,
+    } = topic
+    return CircleMainPageCircleDataModel.of({
+      circleId,
+      circleName,
+      circlePic,
+      followCount,
+      isFlow,
+      introduction,
+    })
+  }
+}

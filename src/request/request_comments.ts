@@ -1,0 +1,43 @@
+import { type CommentModel, CommentReplyModel, ReplyCommentData } from '@/models/content/comment_models'
+import { UserActivityEventUtil } from '@/utils/user_activity_event_util'
+import { RequestGroup, type Text } from './request_group'
+
+const COMMENTED_EVENT = 67
+
+export class RequestComments extends RequestGroup {
+  /** With `commentId` it replies to that comment. Answers the new comment; a refusal is shown. */
+  async contentComment(
+    contentId: Text,
+    PublishDate: Text,
+    parts: CommentModel[],
+    { commentId }: { commentId?: string } = {},
+  ) {
+    const reply = await this.post('ContentComment', {
+      contentId,
+      PublishDate,
+      CommentCont: JSON.stringify(parts),
+      ...(commentId && { CommentID: commentId }),
+    })
+    if (!reply.okOrToast()) return undefined
+    UserActivityEventUtil.userActivityEvent(COMMENTED_EVENT, String(Date.now()))
+    // It was accepted even when it isn't sent back, and must not be posted twice.
+    return reply.one(ReplyCommentData) ?? new ReplyCommentData()
+  }
+
+  /** Fails when the reply has no list. */
+  async getCommentList(
+    contentId: Text,
+    PublishDate: Text,
+    { isHot = false, minTime }: { isHot?: boolean; minTime?: string } = {},
+  ) {
+    const body = { contentId, PublishDate, isHot, ...(minTime && { minTime }) }
+    const reply = await this.post('ContentCommentList', body)
+    return reply.require(reply.list(ReplyCommentData))
+  }
+
+  /** Fails when the reply has no data. */
+  async getCommentReplyList(commentId: Text, minTime?: string) {
+    const reply = await this.post('CommentReplyList', { commentId, ...(minTime && { minTime }) })
+    return reply.require(reply.one(CommentReplyModel))
+  }
+}

@@ -1,0 +1,113 @@
+import type { ReModel } from '@/models/account/report_models'
+import {
+  FindActivityModel,
+  FindFollowData,
+  FindPlazaModel,
+  FindTopContentModel,
+  GroupDataModel,
+} from '@/models/content/feed_models'
+import { AnchorModel } from '@/models/live/anchor_model'
+import { LiRoomDetailDataModel } from '@/models/live/li_room_detail_data_model'
+import type { Json } from '@/platform/model'
+import { G } from '@/utils/g'
+import { readList } from './reply'
+import { RequestGroup, type Text } from './request_group'
+import { dropShielded } from './shield_filter'
+import { feedSport } from './sport_filter'
+
+export class RequestFind extends RequestGroup {
+  // Feeds, without what the user shielded
+
+  getFindPlaza(minTime: Text) {
+    return this._feed('ContentList', { minTime })
+  }
+
+  getFindPlazaFollows(minTime: Text) {
+    return this._feed('FollowContentList', { minTime })
+  }
+
+  getCircleMain(body: Json) {
+    return this._feed('CirlcleCont', body)
+  }
+
+  getTopicCont(body: Json) {
+    return this._feed('TopicCont', body)
+  }
+
+  async getSmallVideo({ isFirst }: { isFirst?: boolean } = {}) {
+    const reply = await this.post('SmallVideo', isFirst === undefined ? {} : { IsFirstLoad: isFirst })
+    return dropShielded((reply.okOrToastCode() && reply.one(FindPlazaModel)) || new FindPlazaModel())
+  }
+
+  /** Fails when the reply has no page, like `userCont`. */
+  async contentListByIds(contentIds: string[]) {
+    const reply = await this.post('ContentListByIds', { contentIds })
+    return reply.require(reply.one(FindPlazaModel))
+  }
+
+  async userCont(userID: Text, minTime: Text) {
+    const reply = await this.post('UserCont', { userID, minTime, getType: 0 })
+    return reply.require(reply.one(FindPlazaModel))
+  }
+
+  // The discovery tab
+
+  async getFindTopic() {
+    const reply = await this.post('Find', feedSport(G.customSportType))
+    return reply.one(FindTopContentModel) ?? new FindTopContentModel()
+  }
+
+  async getFindActivity(page: number) {
+    return (await this.post('FindActivity', { page })).list(FindActivityModel)
+  }
+
+  async getFindLive() {
+    return readList(GroupDataModel, (await this.post('FindLive')).map?.groupData)
+  }
+
+  async getRecommendFollows() {
+    const reply = await this.post('SuggestedFollows')
+    return reply.orToast(reply.list(FindFollowData), '数据获取失败')
+  }
+
+  // Live rooms
+
+  async getAnchorList(page: number, { keyWords }: { keyWords?: string } = {}) {
+    return (await this.post('MoreLiveAuthorList', { page, keyWords })).list(AnchorModel)
+  }
+
+  async liveRoomDetails(RoomID: Text) {
+    const reply = await this.post('LiveRoomDetails', { RoomID })
+    return reply.ok ? reply.one(LiRoomDetailDataModel) : undefined
+  }
+
+  /** Answers the room's like count, or 0. */
+  async updateLikeCount(Count: number, ChatRoomId: Text) {
+    const { ok, data } = await this.tryPost('LikeChatRoom', { ChatRoomId, Count }, { quiet: true })
+    return ok && typeof data === 'number' ? data : 0
+  }
+
+  // Likes and reports
+
+  /** Likes, or takes the like back. */
+  async userLikeCont(contentId: Text, PublishDate: Text) {
+    return (await this.post('UserLikeCont', { contentId, PublishDate })).ok
+  }
+
+  /** Shows the server's message, also on success. */
+  async userLikeComment(id: Text) {
+    const reply = await this.post('UserLikeComment', { id })
+    if (reply.ok) G.toast(reply.msg)
+    return reply.okOrToast('操作失败')
+  }
+
+  /** Accepted with `status` 1. */
+  report(report: ReModel) {
+    report.reasonCont ||= '默认'
+    return this.post('Report', report)
+  }
+
+  private async _feed(endpoint: string, body: Json) {
+    return dropShielded((await this.post(endpoint, body)).one(FindPlazaModel) ?? new FindPlazaModel())
+  }
+}

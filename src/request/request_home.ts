@@ -1,0 +1,100 @@
+import { CacheUserTool } from '@/cache/cache_user_tool'
+import { RefereeCoachDataModel } from '@/models/career/referee_coach_data_model'
+import { LaunchPageModel } from '@/models/config/launch_page_model'
+import { DisGroupModel, GroupDataModel } from '@/models/content/feed_models'
+import { LiveRoomListModel } from '@/models/live/live_room_list_model'
+import { PlayerInfoDataModel } from '@/models/player/player_info_data_model'
+import { TeamModel } from '@/models/team/team_model'
+import { preferences } from '@/platform/preferences'
+import { G } from '@/utils/g'
+import { JsonTool } from '@/utils/json_tool'
+import { readList } from './reply'
+import { type Id, RequestGroup, type Text } from './request_group'
+import { RequestURLCached } from './request_url_cached'
+import { dropShielded } from './shield_filter'
+import { feedSport, menuSport } from './sport_filter'
+
+const LAUNCH_TIMEOUT_MS = 3000
+const REFEREE_ACTION = 10015
+
+function _city(id: string | undefined) {
+  return id ? { cityId: Number(id) } : undefined
+}
+
+function _homeChoices() {
+  return { sportType: feedSport(G.customSportType)?.sportType, ..._city(G.homeCityId) }
+}
+
+export class RequestHome extends RequestGroup {
+  async getLaunchData() {
+    const reply = await this.tryPost('StartUp', undefined, { timeout: LAUNCH_TIMEOUT_MS, quiet: true })
+    const launch = reply.ok ? reply.one(LaunchPageModel) : undefined
+    const domains = launch?.configData?.appDomains
+    if (domains) RequestURLCached.mergeAppDomains(domains)
+    return launch
+  }
+
+  /** `data` is the area code of the caller's city. */
+  cityTxCode() {
+    return this.tryPost('CityTxCode', undefined, { quiet: true })
+  }
+
+  getCityList() {
+    return this.post('CityList', { getType: 1 })
+  }
+
+  /** Keeps the reply for the next start, like the followed competitions. */
+  async getHomeRecommendData(sportType: Id) {
+    const reply = await this.post('IndexRecommend', feedSport(sportType))
+    const groups = reply.okOrToastCode() ? readList(GroupDataModel, reply.map?.groupData) : undefined
+    if (groups?.length) void JsonTool.createJsonFlie('homeRecommendData', reply.body)
+    return groups
+  }
+
+  async getHomeRecommendCompetitionMatchLive(sportType: Id) {
+    // Whoever asked, not whoever is signed in when the reply comes.
+    const userId = CacheUserTool.user?.id ?? ''
+    const reply = await this.post('CompetitionMatchLive', feedSport(sportType))
+    const blocks = reply.list(DisGroupModel) ?? []
+    if (blocks.length) {
+      preferences.setString('currentCashUserIdKey', userId)
+      void JsonTool.createJsonFlie('homeRecommendAttentionCompetitionData', reply.body)
+    }
+    return blocks
+  }
+
+  async getHomeSameCityData() {
+    const reply = await this.post('IndexCity', _homeChoices())
+    const groups = readList(GroupDataModel, reply.map?.groupData)
+    await dropShielded(groups?.find(({ groupKey }) => groupKey === 'citynews'))
+    return groups
+  }
+
+  async getHotPlayersData(page: number) {
+    return (await this.post('HotPlayers', { ..._homeChoices(), page })).list(PlayerInfoDataModel)
+  }
+
+  async getHotTeamsListData(page: number) {
+    return (await this.post('HotTeams', { ..._homeChoices(), page })).list(TeamModel)
+  }
+
+  async getLiveRoomListData(liveType: Id, page: number, sportType: Id) {
+    const body = { liveType, sportType: sportType === 2 ? null : sportType, page }
+    return (await this.tryPost('LiveRoomList', body)).one(LiveRoomListModel)
+  }
+
+  getMorePopularAnchorList(cityId: Text, page: number, sportType: Id) {
+    return this.post('LiveAuthorPopularity', { SportType: menuSport(sportType), page, ..._city(cityId) })
+  }
+
+  getMyFollowAnchorList(page: number, sportType: Id) {
+    return this.post('MyFollowLiveAuthor', { SportType: menuSport(sportType), page })
+  }
+
+  /** `action` is that of the menu entry: 10015 for referees, 10016 for coaches. */
+  async getRefereeCoachList(action: Id, certificateType: Id, cityID: Id, name: Text, sportType: Id) {
+    const body = { sportType: menuSport(sportType), cityID, certificateType, name }
+    const reply = await this.post(action === REFEREE_ACTION ? 'RefereeList' : 'CoachList', body)
+    return reply.list(RefereeCoachDataModel) ?? []
+  }
+}

@@ -1,0 +1,226 @@
+import { LiPlayerAdvert } from '@/models/advert/li_player_advert'
+import type { CreateMatchModel } from '@/models/match/create_match_model'
+import { MatComp } from '@/models/match/mat_comp'
+import { MatCalModel, MatDataModel, MineMatchDataModel } from '@/models/match/mat_data_model'
+import { MatDetailVideoModel } from '@/models/match/mat_detail_video_model'
+import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
+import { TeamPatData } from '@/models/team/team_squad_data_model'
+import { PayTicketModel } from '@/models/wallet/pay_ticket_model'
+import type { Json } from '@/platform/model'
+import { G } from '@/utils/g'
+import { SportTool } from '@/utils/sport_tool'
+import { TimeTool } from '@/utils/time_tool'
+import { type Id, RequestGroup, type Text } from './request_group'
+import { menuSport } from './sport_filter'
+
+const COMPETITION_ROLE_ACT = 11
+const APP_PLATFORM = 1
+const AD_EVENT_NAMES = { 1: '展示', 2: '点击', 3: '时长' }
+const NO_FILTERS = {
+  ProvinceID: null,
+  CityID: null,
+  AreaID: null,
+  StartDate: null,
+  KeyWord: null,
+  IsHot: null,
+}
+
+interface AdvertOptions {
+  competitionID?: number
+  matchId?: number
+  sportType?: number
+  saveToLocalCompleteCallback?: () => void
+}
+
+function _sports(sportType: Id) {
+  return { sportType, sportTypes: SportTool.getSportTypesBySportType(sportType) }
+}
+
+/** Numbers the rounds of each challenge by their start, and keeps only the last. */
+function _lastRounds(matches: MatInfoDataModel[]): MatInfoDataModel[] {
+  const start = (match: MatInfoDataModel) => TimeTool.tryParse(match.date)?.getTime() ?? 0
+  const rounds = matches.filter((match) => match.isChallengeMatch).sort((a, b) => start(a) - start(b))
+  const last = new Map<Id, MatInfoDataModel>()
+  for (const round of rounds) {
+    round.challengeMatchNum = (last.get(round.challengeMatchID)?.challengeMatchNum ?? 0) + 1
+    last.set(round.challengeMatchID, round)
+  }
+  return matches.filter((match) => !match.isChallengeMatch || last.get(match.challengeMatchID) === match)
+}
+
+function _showsHere(advert: LiPlayerAdvert): boolean {
+  const { showPlatform } = advert.getContentMap()
+  const isLimited = Array.isArray(showPlatform) && showPlatform.length > 0
+  return Boolean(advert.showWeight) && (!isLimited || showPlatform.includes(APP_PLATFORM))
+}
+
+export class RequestMatch extends RequestGroup {
+  /** The days next to `DisplayDate`: an empty list when there are no more, nothing on a failure. */
+  async getMatchList(
+    DisplayDate?: string,
+    isFavorite?: boolean,
+    isFuture?: boolean,
+    IsHot?: boolean,
+    sportType?: number,
+  ) {
+    const body = { IsHot, ..._sports(sportType), DisplayDate, isFuture, isFavorite }
+    const days = (await this.tryPost(isFavorite ? 'MyFavoriteMatch' : 'MatchList', body)).list(MatDataModel)
+    return days
+  }
+
+  async getMatchListByDate(date: Text, sportType: Id) {
+    const reply = await this.post('MatchListByDate', { ..._sports(sportType), date })
+    return _lastRounds(reply.list(MatInfoDataModel) ?? [])
+  }
+
+  async getMatchCalendar(month: string, sportType: Id) {
+    return (await this.post('MatchCalendar', { ..._sports(sportType), month })).list(MatCalModel) ?? []
+  }
+
+  async matchListByIds(body: { matchIds: { matchId?: number; sportType?: number }[] }) {
+    const reply = await this.post('MatchListByIds', body)
+    return reply.hasData ? reply.list(MatInfoDataModel) : undefined
+  }
+
+  liveProgramList(page: number) {
+    return this.post('LiveProgramList', { page })
+  }
+
+  async getMyFollowMatch() {
+    const reply = await this.post('MyFollowMatch', { minTime: null, maxTime: null })
+    return (reply.ok && reply.one(MineMatchDataModel)) || new MineMatchDataModel()
+  }
+
+  async getMyOrganizeMatch(MinTime: unknown) {
+    const body = { competitionId: null, TeamID: null, SportType: null, MinTime, matchStatus: null }
+    return (await this.post('MyOrganizeMatch', body)).one(MineMatchDataModel) ?? new MineMatchDataModel()
+  }
+
+  async playerNewMatchList(DisplayDate: Text, isFuture: boolean | undefined, PlayerID: Id, sportType: Id) {
+    const reply = await this.tryPost('PlayerNewMatchList', { sportType, DisplayDate, isFuture, PlayerID })
+    return reply.list(MatDataModel)
+  }
+
+  // One match
+
+  createMatch(match: CreateMatchModel) {
+    return this.post('MatchCreate', match)
+  }
+
+  matchInfoUpdate(match: CreateMatchModel) {
+    return this.post('matchInfoUpdate', match)
+  }
+
+  /** Redeems a scanned invitation to manage a competition (`act` 11) or a match. */
+  getPermission(token: Text, act: Id) {
+    return this.post(act === COMPETITION_ROLE_ACT ? 'CompAddRolesByToken' : 'MatchManageByToken', { token })
+  }
+
+  async getMatchVideo(matchID: Id, sportType: Id, videoType: Id) {
+    const reply = await this.post('MatchVideo', { matchID, sportType, videoType })
+    return reply.ok ? reply.list(MatDetailVideoModel) : undefined
+  }
+
+  async teamMatchLineup(TeamID: Id, MatchID: Id, sportType: Id) {
+    return (await this.post('TeamMatchLineup', { TeamID, sportType, MatchID })).one(TeamPatData)
+  }
+
+  // Lists of competitions
+
+  /** `cityId` 0 asks for all cities, `sportType` -1 for all sports. */
+  getCompetitionList(cityId: Id, IsHot: boolean | undefined, KeyWord: Text, page: number, sportType: Id) {
+    const filters = { ...NO_FILTERS, CityID: cityId || null, State: null, Nature: null, KeyWord, IsHot }
+    return this._competitions('CompetitionList', { SportType: menuSport(sportType), ...filters, page })
+  }
+
+  getMyCompetition({ minTime, sportType }: { minTime?: unknown; sportType?: number } = {}) {
+    const body = { SportType: sportType, CompetitionType: null, State: null, MaxTime: null, MinTime: minTime }
+    return this._competitions('MyCompetition', body)
+  }
+
+  getMyFollowCompetition(MinTime: unknown) {
+    return this._competitions('MyFollowCompetition', { CompetitionType: null, MaxTime: null, MinTime })
+  }
+
+  getMyJoinCompetition() {
+    return this._competitions('MyJoinCompetition', { SportType: null, CompetitionType: null, State: null })
+  }
+
+  playerCompetitionList(page: number, playerID: Id, sportType: Id) {
+    const body = { SportType: menuSport(sportType), ...NO_FILTERS, page, playerID }
+    return this._competitions('PlayerCompetitionList', body)
+  }
+
+  staffCareerCompetitionList(sportType: Id, staffId: Id | string, staffTypes: number[]) {
+    return this._competitions('StaffCareerCompetitionList', { staffId, staffTypes, sportType })
+  }
+
+  // Adverts and goods
+
+  /** `AdvertisingType`: 2 the adverts around a match or video, 4 the general ones. */
+  async getLivePlayerAdvertising(AdvertisingType: number, options: AdvertOptions = {}) {
+    // Stored adverts are later matched against these parameters, which must survive JSON as they are.
+    const body = {
+      matchId: options.matchId ?? null,
+      compid: options.competitionID ?? null,
+      SportType: options.sportType ?? null,
+      AdvertisingType,
+      cityID: G.homeCityId ?? null,
+    }
+    const reply = await this.tryPost('LiveAdvertisingData', body, { quiet: true })
+    if (!reply.ok) return []
+    const adverts = (reply.list(LiPlayerAdvert) ?? []).filter(_showsHere)
+    return adverts
+  }
+
+  /** `type`: 1 shown, 2 clicked, 3 played for `playTime`. */
+  async adEventCallback(
+    advert: LiPlayerAdvert | undefined,
+    type: 1 | 2 | 3,
+    { playTime }: { playTime?: number } = {},
+  ) {
+    if (!advert) return undefined
+    const name = `${advert.advertisingName ?? ''}-${AD_EVENT_NAMES[type]}`
+    return this.tryPost('AdvEventCallback', { id: advert.id, type, name, playTime }, { quiet: true })
+  }
+
+  adLivePlayerAdvertisingHitsCallBack(ID: Text) {
+    return this.tryPost('LivePlayerAdvertisingHits', { ID }, { quiet: true })
+  }
+
+  getVShopGoodsList(page: number, relatedType: Id, relatedTypeID: Id | string, sportType: Id) {
+    return this.post('VShopGoodsList', { sportType, relatedType, relatedTypeID, page })
+  }
+
+  // Tickets and orders
+
+  async ticketProduct(sportType: Id, matchID: Id) {
+    return (await this.post('TicketProduct', { matchID, sportType })).one(PayTicketModel)
+  }
+
+  matchTicketBuy(sportType: Id, matchID: Id, productType: Id) {
+    return this.post('MatchTicketBuy', { matchID, sportType, productType })
+  }
+
+  competitionTicketBuy(sportType: Id, competitionID: Id, productType: Id) {
+    return this.post('CompetitionTicketPackageBuy', { competitionID, sportType, productType })
+  }
+
+  matchQueryOrder(OrderID: Text) {
+    return this.post('MatchLiveQueryOrder', { OrderID })
+  }
+
+  matchLiveOrderPay(OrderID: Text) {
+    return this.post('MatchLiveOrderPay', { OrderID })
+  }
+
+  /** Also cancels the order of a court video. */
+  cancelMatchLiveOrder(OrderID: Text) {
+    return this.post('CancelMatchLiveOrder', { OrderID })
+  }
+
+  private async _competitions(endpoint: string, body: Json) {
+    const reply = await this.post(endpoint, body)
+    return reply.hasData ? reply.one(MatComp) : undefined
+  }
+}

@@ -1,0 +1,253 @@
+import { CacheUserTool } from '@/cache/cache_user_tool'
+import { ImageGifCached } from '@/cache/image_gif_cached'
+import { AudioDataModel } from '@/models/content/audio_data_model'
+import { FindPlazaModel } from '@/models/content/feed_models'
+import { LiSourceModel, LiveAuthorRatesModel } from '@/models/live/li_source_model'
+import { MatDetailModel } from '@/models/match/mat_detail_model'
+import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
+import { MatUserInfoModel } from '@/models/match/mat_user_info_model'
+import { PlayerRankModel, TeamRankModel, UserContriRankModel } from '@/models/match/rank_models'
+import { MatDetailsTextLiveModel } from '@/models/match/text_live_models'
+import { GiftDataModel } from '@/models/wallet/gift_models'
+import { Platform } from '@/platform/host'
+import { parseBool, parseStr } from '@/platform/loose'
+import { isJson, type Json } from '@/platform/model'
+import { AndroidTool } from '@/utils/android_tool'
+import { G } from '@/utils/g'
+import { IOSTool } from '@/utils/ios_tool'
+import { VideoTool } from '@/utils/video_tool'
+import { Reply, readList } from './reply'
+import { type Id, RequestGroup, type Text } from './request_group'
+import { dropShielded, withoutShieldedRooms } from './shield_filter'
+
+const STATUS_ARCHIVED = 404
+const STATUS_CANCELLED = -100
+
+interface MatchInfoOptions {
+  /** Only picks a remembered password, like `competitionId`. */
+  challengeID?: number
+  competitionId?: number
+  /** Gets the reason why there is no match, unless the user left the password dialog. */
+  failResponse?: (message: string) => void
+  showToast?: boolean
+}
+
+interface LiveAuthOptions {
+  isLive?: boolean
+  matchId?: number
+  sportType?: number
+  competitionId?: number
+  stadiumId?: string
+}
+
+interface GiftOptions {
+  chatRoomId?: string
+  isCompetition?: boolean
+  sportType?: number
+}
+
+function _id(value: unknown): Id {
+  return typeof value === 'number' ? value : undefined
+}
+
+/** A password that opens one round of a challenge opens the others. */
+function _rememberForChallenge({ map }: Reply, sportType: Id, password: string): void {
+  const challengeId = parseBool(map?.isChallengeMatch) ? _id(map?.challengeMatchID) : undefined
+  if (G.getMatchPwd(challengeId, sportType) === undefined) G.setMatchPwd(challengeId, sportType, password)
+}
+
+function _rankBody(SportType: Id, id: Id, isMatch: boolean, page: number) {
+  return { [isMatch ? 'MatchID' : 'CompetitionID']: id, SportType, page }
+}
+
+async function _offerArchiveHelp(): Promise<void> {
+  if (await G.showConfirmDialog('该比赛回放和集锦视频已进行归档保存，如有需要请联系客服？')) {
+    await (Platform.isIOS ? IOSTool : AndroidTool).wxServiceChat()
+  }
+}
+
+export class RequestMatchDetails extends RequestGroup {
+  // What an access password protects
+
+  async matchInfo(MatchID: Id, sportType: Id, options: MatchInfoOptions = {}) {
+    const otherPassword =
+      G.getMatchPwd(options.challengeID, sportType) ?? G.getCompetitionPwd(options.competitionId, sportType)
+    const { reply, cancelled } = await this._unlock('MatchInfo', { MatchID, sportType }, MatchID, sportType, {
+      otherPassword,
+      showToast: options.showToast,
+    })
+    const match = reply.ok && reply.hasData ? reply.one(MatDetailModel) : undefined
+    // The sources that count come from `getMatchLiveSources`.
+    if (match) match.sources = []
+    else if (!cancelled) options.failResponse?.((!reply.ok && reply.msg) || '接口请求失败，稍后再试')
+    return match
+  }
+
+  /** The data of one tab; its `modeData` lists the sections. */
+  async matchDetail(MatchID: Id, sportType: Id, tabId: Text) {
+    const body = { MatchID, sportType, tabId, minTime: null }
+    const { reply } = await this._unlock('MatchDetail', body, MatchID, sportType)
+    if (reply.code === 403) reply.okOrToast()
+    return reply.map
+  }
+
+  async matchUserInfo(MatchID: Id, sportType: Id) {
+    const { reply } = await this._unlock('MatchUserInfo', { MatchID, sportType }, MatchID, sportType)
+    return reply.ok ? reply.one(MatUserInfoModel) : undefined
+  }
+
+  /**
+   * With `status` 1, `data` is the address to play. 404 (archived) and -100 (the user left the
+   * password dialog) need no further message.
+   */
+  async matchLiveAuth(url: Text, options: LiveAuthOptions = {}): Promise<Reply> {
+    const { isLive, matchId = 0, sportType, competitionId, stadiumId = '' } = options
+    const body = {
+      ...(isLive ? { Liveurl: url } : { videoUrl: url, ...(matchId > 0 && { matchId }) }),
+      ...(stadiumId.length > 1 && { stadiumId }),
+    }
+    const otherPassword = G.getCompetitionPwd(competitionId, sportType)
+    const endpoint = isLive ? 'LiveSource' : 'VideoUrl'
+    const { reply, cancelled } = await this._unlock(endpoint, body, matchId || undefined, sportType, {
+      otherPassword,
+    })
+    if (cancelled) return new Reply({ ...reply.body, status: STATUS_CANCELLED })
+
+    const isReplay = reply.ok && !isLive && !url?.includes('.mp3')
+    if (!isReplay || !(await VideoTool.isVideoArchive(parseStr(reply.data)))) return reply
+    _offerArchiveHelp().catch(console.warn)
+    return new Reply({ code: reply.code, status: STATUS_ARCHIVED })
+  }
+
+  // The match page
+
+  /** Counts a visit. */
+  async getMatchCilckCallback(matchID: Id, sportType: Id): Promise<void> {
+    await this.tryPost('MatchCilckCallback', { matchID, sportType }, { quiet: true })
+  }
+
+  /** Newest first; with `sort`, the lines before that one. */
+  async matchDetailTextLive(matchId: Id, sportType: Id, { sort }: { sort?: number } = {}) {
+    return (await this.post('MatchLivingText', { matchId, sportType, sort })).list(MatDetailsTextLiveModel)
+  }
+
+  async matchDetailCont(MatchID: Id, minTime: Text, sportType: Id) {
+    const reply = await this.post('MatchDetailCont', { MatchID, sportType, minTime })
+    return dropShielded(reply.one(FindPlazaModel))
+  }
+
+  getMatchMembers(matchID: Id, sportType: Id) {
+    return this.post('MatchMembers', { matchID, sportType })
+  }
+
+  async getChallengeList(ChallengeMatchID: Id, sportType: Id) {
+    const reply = await this.post('ChallengeMatchList', { ChallengeMatchID, sportType })
+    return readList(MatInfoDataModel, reply.map?.matchInfos)
+  }
+
+  async getChallengeNewestMatchId(ChallengeMatchID: Id, sportType: Id) {
+    return _id((await this.post('ChallengeNewestMatch', { ChallengeMatchID, sportType })).map?.matchID)
+  }
+
+  async getBackgroundMusic() {
+    return (await this.post('BackgroundMusic', {})).list(AudioDataModel)
+  }
+
+  // Streams and their authors
+
+  async getMatchLiveSources(MatchID: Id, sportType: Id) {
+    const sources = (await this.post('MatchLiveSources', { MatchID, sportType })).list(LiSourceModel)
+    return sources && withoutShieldedRooms(sources)
+  }
+
+  /** The streams of third parties. */
+  async getMatchLiveUrls(matchID: Id, sportType: Id) {
+    const { ok, data } = await this.post('MatchLiveUrls', { matchID, sportType })
+    return (ok && Array.isArray(data) ? data : []).filter(isJson).map((item) =>
+      LiSourceModel.of({
+        sourceName: parseStr(item.liveTitle),
+        sourceId: parseStr(item.iD),
+        sourceUrl: parseStr(item.url),
+        isWeb: item.urlType === 0 ? 1 : 0,
+      }),
+    )
+  }
+
+  async getMatchAuthorLiveRecord(MatchID: Id, sportType: Id) {
+    return (await this.post('MatchAuthorLiveRecord', { MatchID, sportType })).list(LiSourceModel)
+  }
+
+  async getMyLiveAuthorRates(MatchID: Id, sportType: Id) {
+    return (await this.post('MyLiveAuthorRates', { MatchID, sportType })).list(LiveAuthorRatesModel)
+  }
+
+  addLiveAuthorRate(matchID: Id, sportType: Id, liveRoomID: Text, grade: number) {
+    return this.post('AddLiveAuthorRate', { matchID, sportType, liveRoomID, grade })
+  }
+
+  // Paid viewing
+
+  async verifyMatchLiveNeedPay(MatchID: Id, SportType: Id) {
+    return (await this.post('VerifyMatchLiveNeedPay', { MatchID, SportType })).map?.needBuy === true
+  }
+
+  verifyTheMatchLivePurchase(matchId: Id, sportType: Id) {
+    return this._isBought('VerifyTheMatchLivePurchase', matchId, sportType)
+  }
+
+  verifyTheMatchVideoPurchase(matchId: Id, sportType: Id) {
+    return this._isBought('VerifyTheMatchVideoPurchase', matchId, sportType)
+  }
+
+  // Gifts and their rankings
+
+  /** With `isCompetition`, `chatRoomId` is a competition's id. Without a room and a sport, all gifts. */
+  async getGiftProducts({ chatRoomId, isCompetition, sportType }: GiftOptions = {}) {
+    const body = { [isCompetition ? 'CompetitionID' : 'chatRoomId']: chatRoomId, sportType }
+    const gifts = (await this.post('GiftProducts', body, { quiet: true })).list(GiftDataModel)
+    if (gifts) {
+      ImageGifCached.addOrUpdate(gifts, chatRoomId === undefined && sportType === undefined)
+      ImageGifCached.putMap(ImageGifCached.getMapKey(chatRoomId, isCompetition, sportType), gifts)
+    }
+    return gifts
+  }
+
+  /** `id` is that of a match or else of a competition, here and for the users' ranking. */
+  async getPlayerSupportRank(sportType: Id, id: Id, isMatch: boolean, page: number) {
+    return (await this.post('PlayerSupportRank', _rankBody(sportType, id, isMatch, page))).list(
+      PlayerRankModel,
+    )
+  }
+
+  async getUserContributeRank(sportType: Id, id: Id, isMatch: boolean, page: number) {
+    const reply = await this.post('UserContributeRank', _rankBody(sportType, id, isMatch, page))
+    return reply.list(UserContriRankModel)
+  }
+
+  async getTeamSupportRank(SportType: Id, CompetitionID: Id, seasonId: Id) {
+    return (await this.post('TeamSupportRank', { SportType, CompetitionID, seasonId })).list(TeamRankModel)
+  }
+
+  private async _isBought(endpoint: string, MatchID: Id, SportType: Id) {
+    if (!CacheUserTool.user) return false
+    return (await this.post(endpoint, { MatchID, SportType })).map?.isBuy === true
+  }
+
+  /** Starts from the match's password, else `otherPassword`, and remembers the one that worked. */
+  private async _unlock(
+    endpoint: string,
+    body: Json,
+    matchId: Id,
+    sportType: Id,
+    { otherPassword, showToast }: { otherPassword?: string; showToast?: boolean } = {},
+  ) {
+    const remembered = G.getMatchPwd(matchId, sportType) ?? otherPassword
+    const result = await this.postProtected(endpoint, body, { password: remembered, showToast })
+    const { reply, password } = result
+    if (reply.ok && password !== undefined) {
+      G.setMatchPwd(matchId, sportType, password)
+      _rememberForChallenge(reply, sportType, password)
+    }
+    return result
+  }
+}

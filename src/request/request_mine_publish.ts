@@ -1,0 +1,56 @@
+import { MinePubCircleModel } from '@/models/content/feed_models'
+import type { PubArticleModel, PublishMatchVideoModel } from '@/models/content/publish_models'
+import { RequestGroup, type Text } from './request_group'
+
+function _content({ content = [] }: PubArticleModel): string {
+  return JSON.stringify(content)
+}
+
+export class RequestMinePublish extends RequestGroup {
+  /** Fails with the server's message. */
+  async getMinePublishCircle(minTime: Text) {
+    const reply = await this.post('MyPost', { minTime })
+    return reply.require(reply.ok ? (reply.one(MinePubCircleModel) ?? new MinePubCircleModel()) : undefined)
+  }
+
+  async deleteMinePublishItem(contentId: Text, publishDate: Text) {
+    return (await this.post('ContentDelete', { contentId, publishDate, reason: null })).orRefusal(
+      '返回数据为空',
+    )
+  }
+
+  publishArticle(article: PubArticleModel) {
+    return this.post('PublishArticle', {
+      Title: article.title,
+      Content: _content(article),
+      ArticleType: article.ArticleType,
+      TitleImg: article.TitleImg,
+      SportType: article.SportType,
+      RelatedType: article.RelatedType,
+      RelatedTypeID: article.RelatedTypeID,
+      Tags: article.Tags,
+      ContentLite: article.ContentLite,
+      SrcURL: article.SrcURL,
+      SrcName: article.SrcName,
+      videoId: article.videoId,
+      provinceID: article.provinceID,
+      cityID: article.cityID,
+    })
+  }
+
+  publishAtlas(album: PubArticleModel) {
+    const { title, RelatedType, RelatedTypeID, provinceID, cityID } = album
+    const Content = _content(album)
+    return this.post('PublishAlbum', { title, Content, RelatedType, RelatedTypeID, provinceID, cityID })
+  }
+
+  publishCirclePost(post: PubArticleModel) {
+    const { RelatedType, RelatedTypeID, isTopic, provinceID, cityID } = post
+    const Content = _content(post)
+    return this.post('CirclePost', { Content, RelatedType, RelatedTypeID, isTopic, provinceID, cityID })
+  }
+
+  publishMatchVideo(video: PublishMatchVideoModel) {
+    return this.post('PublishMatchVideo', video)
+  }
+}

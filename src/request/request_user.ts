@@ -1,0 +1,361 @@
+import { CacheUserTool } from '@/cache/cache_user_tool'
+import { FollUserEBModel } from '@/common/events'
+import { FavType } from '@/common/fav_type'
+import { SportType as Sport } from '@/common/sport_type'
+import { FansDataModel, MyDataModelFollow, MyIsFavModel } from '@/models/account/follow_models'
+import { RealNameAuthModel } from '@/models/account/login_models'
+import { MyAssetsModel } from '@/models/account/my_assets_model'
+import { UserDataModel } from '@/models/account/user_data_model'
+import { ArchiveDataModel } from '@/models/career/archive_data_model'
+import { ClaimListDataModel } from '@/models/career/claim_list_data_model'
+import type { CoachCerCommandModel } from '@/models/career/staff_archives'
+import type { UserRequestClaimModel } from '@/models/career/user_request_claim_model'
+import { FindPlazaModel } from '@/models/content/feed_models'
+import { AliOssUploadConfig } from '@/models/content/publish_models'
+import { MineMatchDataModel } from '@/models/match/mat_data_model'
+import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
+import { UserMatOrderModel } from '@/models/match/user_mat_order_model'
+import { FuncFeeOrderAndExpireInfoModel } from '@/models/wallet/func_fee_models'
+import { StadiumVideoOrderDataModel } from '@/models/wallet/stadium_video_order_data_model'
+import { Platform } from '@/platform/host'
+import { parseStr } from '@/platform/loose'
+import type { Json } from '@/platform/model'
+import { Provider } from '@/platform/notifier'
+import { UserModelNoti } from '@/provider/user_model_noti'
+import { G } from '@/utils/g'
+import { UserActivityEventUtil } from '@/utils/user_activity_event_util'
+import { Reply, readList } from './reply'
+import { type Id, RequestGroup, type Text } from './request_group'
+
+const LIST_FAILED = '列表查询失败'
+const FOLLOW_EVENTS: Partial<Record<FavType, number>> = { [FavType.competition]: 60, [FavType.match]: 62 }
+
+interface InSport {
+  sportType?: number
+}
+
+/** A measure goes as it was typed or as it was read. */
+type Measure = number | string | undefined
+
+interface PlayerProfile {
+  SportType: Id
+  PlayerID: Id
+  Name: Text
+  Height: Measure
+  Weight: Measure
+  PlayerState: Id
+  /** Years of playing. */
+  BallAge: Measure
+  Age: Measure
+  UseFoot: Id | string
+  AreaID: Id | string
+  Profile: Text
+  Photo: Text
+  Position: Id | string
+  ShirtNo: Measure
+  Profession: Text
+}
+
+interface StaffCareer {
+  sportType: Id
+  photo: Text
+  weight: Measure
+  height: Measure
+  certificates: CoachCerCommandModel[]
+  cityID: Id | string
+}
+
+/** Profiles come without the token, which the user's own record must keep. */
+function _profile(reply: Reply): UserDataModel | undefined {
+  const user = reply.one(UserDataModel)
+  const own = CacheUserTool.user
+  if (user && own && user.id === own.id) user.accessToken = own.accessToken
+  return user
+}
+
+export class RequestUser extends RequestGroup {
+  // Signing in. When the reply is `ok`, the user is signed in.
+
+  login(body: Json) {
+    return this._signIn('UserLogin', { ...body, Client: Platform.isAndroid ? 1 : 2 })
+  }
+
+  oneKeyLogin(body: Json) {
+    return this._signIn('UserLoginQuick', body)
+  }
+
+  wechatLogin(body: Json) {
+    return this._signIn('UserWechatLogin', body)
+  }
+
+  qqLogin(body: Json) {
+    return this._signIn('UserQQLogin', body)
+  }
+
+  appleIdLogin(body: Json) {
+    return this._signIn('UserAppleLogin', body)
+  }
+
+  register(body: Json) {
+    return this._signIn('UserRegister', body, '注册失败')
+  }
+
+  /** The new token is `data.token`. */
+  UserRefreshToken() {
+    return this.post('UserRefreshToken', undefined, { quiet: true })
+  }
+
+  // The phone number and the password
+
+  /** `Randstr` and `Ticket` come from the captcha. Shows the outcome and answers its code. */
+  async loadSmsCode(CodeType: number, Phoneno: string, Randstr?: string, Ticket?: string) {
+    const body = { Phoneno, CodeType, ...(Ticket && { Ticket }), ...(Randstr && { Randstr }) }
+    const reply = await this.post('SendVerifyCode', body)
+    if (reply.okOrToast('获取验证码失败')) G.toast(reply.msg ?? '获取验证码成功')
+    return reply.code ?? 0
+  }
+
+  verifyCode(VerCode: string, CodeType: number, Phoneno: string) {
+    return this.post('ValidPhoneCode', { Phoneno, VerCode, CodeType })
+  }
+
+  /** Whether the number belongs to an account. */
+  async verifyUserPhone(Client: number, Phoneno: string) {
+    return (await this.post('VerifyUserPhone', { Phoneno, Client })).data === true
+  }
+
+  resetPassword(VerCode: string, NewPwd: string, Phoneno: string) {
+    return this.post('UserResetPwd', { Phoneno, VerCode, NewPwd })
+  }
+
+  async userBindingPhone(VerCode: string, Phoneno: string) {
+    return (await this.post('UserBindingPhone', { Phoneno, VerCode })).orRefusal('绑定失败')
+  }
+
+  async changeBindPhone(verCode: string, phoneno: string) {
+    return (await this.post('UserPhoneChangeBinding', { phoneno, verCode })).orRefusal('改绑失败')
+  }
+
+  // The account
+
+  async detail() {
+    const reply = await this.post('UserInfo')
+    return reply.hasData ? _profile(reply) : undefined
+  }
+
+  updateDetail(user: UserDataModel) {
+    return this.post('UserInfoUpdate', { ...user.toJson(), avatar: user.photo, gender: user.sex })
+  }
+
+  bindWechat(body: Json) {
+    return this.post('UserWeChatBind', body)
+  }
+
+  /** Applies for closing the account; accepted with `status` 1. */
+  userDestory() {
+    return this.post('UserWrittenOff')
+  }
+
+  /** The daily check-in. */
+  userSign() {
+    return this.post('UserSign')
+  }
+
+  async myAssets() {
+    const reply = await this.post('myAssets')
+    return reply.ok ? reply.one(MyAssetsModel) : undefined
+  }
+
+  // The real-name check
+
+  async userGetValidation() {
+    return (await this.post('UserGetValidation')).one(RealNameAuthModel)
+  }
+
+  userOcrSign() {
+    return this.post('UserOcrSign', { ocrType: '1' })
+  }
+
+  userGetFaceID(body: Json) {
+    return this.post('UserGetFaceID', body)
+  }
+
+  userValidation(body: Json) {
+    return this.post('UserValidation', body)
+  }
+
+  // Other users, follows and favourites
+
+  async getUserPerson(userID: Text) {
+    const reply = await this.post('UserPerson', { userID })
+    return reply.okOrToast() ? _profile(reply) : undefined
+  }
+
+  async getUserFans(MinTime: Text, userID: Text) {
+    const reply = await this.post('UserFans', { userID, MinTime })
+    return reply.okOrToast() ? reply.one(FansDataModel) : undefined
+  }
+
+  async getUserFlows(MinTime: Text, userID: Text) {
+    const reply = await this.post('UserFlows', { userID, MinTime })
+    return reply.okOrToast() ? reply.one(FansDataModel) : undefined
+  }
+
+  async getMyFollow({ minTime }: { minTime?: string } = {}) {
+    const reply = await this.post('MyFollow', { MinTime: minTime, FollowType: 2 })
+    return reply.okOrToast() ? reply.one(MyDataModelFollow) : undefined
+  }
+
+  async getMyIsFavorite(Ids: string[], FavoriteType: FavType, { sportType }: InSport = {}) {
+    const reply = await this.post(
+      'MyIsFavorite',
+      { FavoriteType, SportType: sportType, Ids },
+      { quiet: true },
+    )
+    return reply.list(MyIsFavModel)
+  }
+
+  /** Answers whether it worked. */
+  async userFavoriteCreate(id: Text, type: FavType, { sportType }: InSport = {}) {
+    const followed = await this._follow('UserFavoriteCreate', id, type, sportType)
+    const event = FOLLOW_EVENTS[type]
+    if (followed && event) UserActivityEventUtil.userActivityEvent(event, `${id}_${sportType ?? null}`)
+    return followed
+  }
+
+  userFavoriteDelete(id: Text, type: FavType, { sportType }: InSport = {}) {
+    return this._follow('UserFavoriteDelete', id, type, sportType)
+  }
+
+  /** Fails when the reply has no page. */
+  async getMineCollection(favoriteType: number, { minTime, page }: { minTime?: string; page?: number } = {}) {
+    const reply = await this.post('MyFavorite', { favoriteType, minTime, page })
+    return reply.require(reply.one(FindPlazaModel))
+  }
+
+  // The player's career
+
+  getMyCareerData(sportType: Id) {
+    return this.post('MyCareerData', { sportType })
+  }
+
+  async getMineArcHives(sportType: Id) {
+    return (await this.getMineArcHives2(sportType)).one(ArchiveDataModel)
+  }
+
+  /** Code 401 says that the user is no player of that sport. */
+  getMineArcHives2(SportType: Id) {
+    return this.post('MyPlayer', { SportType })
+  }
+
+  /** Asks for the player's name first. Answers the reply's code; 0 without a name or a reply. */
+  async createPlayerLife(SportType: Id) {
+    G.loadingDismiss()
+    const { CareerOpenInputNameDialog } = await import('@/pages/career/career_open_input_name_dialog')
+    const PlayerName = await CareerOpenInputNameDialog.show()
+    if (!PlayerName) return 0
+    G.loadingShow()
+    const reply = await this.tryPost('PlayerCreated', { SportType, PlayerName }).finally(G.loadingDismiss)
+    const { user } = CacheUserTool
+    if (reply.okOrToast() && user) {
+      if (SportType === Sport.football) user.isFbPlayer = true
+      if (SportType === Sport.basketball) user.isBtbPlayer = true
+      Provider.of(UserModelNoti).user = user
+    }
+    return reply.code ?? 0
+  }
+
+  playerUpdate(profile: PlayerProfile) {
+    return this.post('PlayerUpdate', profile)
+  }
+
+  async getMyAllMatch(matchStatus: Id, minTime: unknown, sportType: Id) {
+    const reply = await this.post('MyAllMatch', { minTime, matchStatus, sportType })
+    return reply.orToast(reply.one(MineMatchDataModel), LIST_FAILED)
+  }
+
+  async userReqClaimPlayers(SportType: Id) {
+    const reply = await this.post('UserReqClaimPlayers', { SportType })
+    return reply.ok ? reply.one(ClaimListDataModel) : undefined
+  }
+
+  userReqClaim(claim: UserRequestClaimModel) {
+    return this.post('UserReqClaim', { ...claim.toJson(), ReqProof: JSON.stringify(claim.reqProof ?? []) })
+  }
+
+  // The careers of coaches and referees
+
+  getCoachJudgeId(sportType: Id, userId: Text) {
+    return this.post('UserCoachAndRefereeID', { userId, sportType })
+  }
+
+  getMyCoach(SportType: Id) {
+    return this.post('MyCoach', { SportType })
+  }
+
+  getMyReferee(SportType: Id) {
+    return this.post('MyReferee', { SportType })
+  }
+
+  /** `unit` is the employer. */
+  coachingCareerUpdate(isNew: boolean, coachID: Id | string, career: StaffCareer & { unit: Text }) {
+    return isNew
+      ? this.post('StartCoachingCareer', career)
+      : this.post('CoachCareerUpdate', { ...career, coachID })
+  }
+
+  refereeCareerUpdate(isNew: boolean, refereeID: Id | string, career: StaffCareer) {
+    return isNew
+      ? this.post('StartRefereeCareer', career)
+      : this.post('RefereeCareerUpdate', { ...career, refereeID })
+  }
+
+  async getStaffCareerMatchList(sportType: Id, staffId: Id | string, staffTypes: number[]) {
+    const reply = await this.post('StaffCareerMatchList', { staffId, staffTypes, sportType })
+    return reply.orToast(reply.list(MatInfoDataModel), LIST_FAILED)
+  }
+
+  // Orders
+
+  async funcFeeOrderAndExpireInfo(matchId: Text, sportType: Id) {
+    const reply = await this.post('FuncFeeOrderAndExpireInfo', { sportType, matchId })
+    return reply.orToast(reply.one(FuncFeeOrderAndExpireInfoModel), LIST_FAILED)
+  }
+
+  async getMineMatchLiveOrders(Page: number) {
+    const reply = await this.post('QueryMyMatchOrders', { Page })
+    return reply.ok ? readList(UserMatOrderModel, reply.map?.orders) : undefined
+  }
+
+  async getStadiumVideoOrder(Page: number) {
+    const reply = await this.post('GetStadiumVideoOrder', { Page })
+    return reply.ok ? reply.list(StadiumVideoOrderDataModel) : undefined
+  }
+
+  // Uploads
+
+  /** `path` is the key of the object to be written. */
+  async GetAliOssConfig(path: string) {
+    return (await this.post('GetAssumeRole', { path })).one(AliOssUploadConfig)
+  }
+
+  async getTXUploadSignature(classId: string) {
+    const reply = await this.post('UploadSignature', { classId })
+    return reply.orToast(parseStr(reply.map?.signature))
+  }
+
+  private async _signIn(endpoint: string, body: Json, failure = '登录失败'): Promise<Reply> {
+    const reply = await this.post(endpoint, body)
+    if (!reply.ok) return reply.orRefusal(failure)
+    const user = reply.one(UserDataModel)
+    if (!user?.id) return new Reply().orRefusal(failure)
+    Provider.of(UserModelNoti).user = user
+    return reply
+  }
+
+  private async _follow(endpoint: string, FavoriteID: Text, FavoriteType: FavType, SportType: Id) {
+    const { ok } = await this.post(endpoint, { FavoriteType, FavoriteID, SportType, PublishDate: null })
+    if (ok && FavoriteType === FavType.user) G.eventBus.fire(new FollUserEBModel())
+    return ok
+  }
+}

@@ -1,0 +1,8 @@
+import type { UserActivityEventParameters } from '@/models/account/user_activity_models'
+import { RequestGroup } from './request_group'
+
+export class RequestUserActivityEvent extends RequestGroup {
+  async postUserActivityEvent(event: UserActivityEventParameters): Promise<void> {
+    await this.tryPost('UserActivityEvent', event, { quiet: true })
+  }
+}

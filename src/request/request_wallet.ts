@@ -1,0 +1,53 @@
+import { GiftListDataModel } from '@/models/wallet/gift_models'
+import { PayParamModel } from '@/models/wallet/pay_models'
+import { CouModel, TicketRechargeListModel } from '@/models/wallet/ticket_models'
+import { G } from '@/utils/g'
+import { RequestGroup, type Text } from './request_group'
+
+const PAYMENT_FAILED = '支付失败'
+
+export class RequestWallet extends RequestGroup {
+  /** The balance, in tickets. */
+  async getUserWallet() {
+    const { data } = await this.post('UserWallet', { type: 2 })
+    return (typeof data === 'number' || typeof data === 'string') && Number.isFinite(+data) ? +data : 0
+  }
+
+  async getRechargeList() {
+    const reply = await this.post('TicketRechargeList')
+    return reply.okOrToast('列表获取失败') ? reply.one(TicketRechargeListModel) : undefined
+  }
+
+  /** Places the order that the host then pays. */
+  async getTicketRecharge(goodsId: Text, payType: number) {
+    const reply = await this.post('TicketRecharge', { goodsId, payType, redPacketId: '' })
+    if (!reply.okOrToast(PAYMENT_FAILED) || !reply.map) return undefined
+    try {
+      return PayParamModel.fromJsonLower(reply.map)
+    } catch {
+      G.toast(PAYMENT_FAILED)
+      return undefined
+    }
+  }
+
+  getTicketRechargeResult(orderNo: Text) {
+    return this.post('TicketRechargeResult', { orderNo })
+  }
+
+  async getMyCoupons() {
+    const reply = await this.post('MyCoupons')
+    return reply.okOrToast() ? reply.list(CouModel) : undefined
+  }
+
+  async cancelCouponOrder(couponID: Text) {
+    return (await this.post('CouponOrderCancel', { couponID })).okOrToast()
+  }
+
+  async getMyGiftList(RefreshTime: Text, isReceived: boolean) {
+    const reply = await this.post(isReceived ? 'MyReceivedGiftList' : 'MyGivingGiftList', {
+      RefreshTime,
+      page: 1,
+    })
+    return reply.okOrToast() ? reply.one(GiftListDataModel) : undefined
+  }
+}

@@ -1,0 +1,24 @@
+import { CacheUserTool } from '@/cache/cache_user_tool'
+import { UserActivityEventParameters } from '@/models/account/user_activity_models'
+import { RequestTool } from '@/request/request_tool'
+import { TimeTool } from './time_tool'
+
+type Details = Pick<UserActivityEventParameters, 'sharePlatform' | 'shareType' | 'taskProgressNum'>
+
+export class UserActivityEventUtil {
+  /** Reports in the background, and only for a signed-in user. */
+  static userActivityEvent(
+    code: number,
+    paramId: string | undefined,
+    { sharePlatform, shareType, taskProgressNum = 0 }: Details = {},
+  ): void {
+    if (!CacheUserTool.user) return
+    const event = UserActivityEventParameters.of({
+      code,
+      paramId,
+      ...(taskProgressNum > 0 && { taskProgressNum }),
+      ...(sharePlatform !== undefined && { sharePlatform, shareType, shareTime: TimeTool.dateToString() }),
+    })
+    void new RequestTool().userActivityEvent.postUserActivityEvent(event)
+  }
+}
