@@ -13,6 +13,7 @@ import { CusRouteObserver } from './routes/cus_route_observer'
 import { RoutersConfig } from './routes/routers_config'
 import { NativeSocketTool } from './service/native_socket_tool'
 import { G } from './utils/g'
+import { NotificationHelper } from './utils/local_noti/local_noti'
 import { NetStateTool } from './utils/net_state_tool'
 import { OrientationTool } from './utils/orientation_tool'
 import { StyleUtil } from './utils/style_util'
@@ -40,6 +41,7 @@ export async function startApp(firstRoute: () => Route): Promise<void> {
   StyleUtil.followWindow()
   try {
     await startHost()
+    await NotificationHelper.instance.initialize()
     void OrientationTool.setPreferredOrientations(false)
     await _loadConfiguration()
     await new Promise<void>((onReady, onError) => G.configPlatform(onReady).catch(onError))

@@ -1,4 +1,5 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
+import { ImageGifCached } from '@/cache/image_gif_cached'
 import { StartUpAppCached } from '@/cache/start_up_app_cached'
 import { PrivacyEventModel } from '@/common/events'
 import { ToolbarView } from '@/pages/toolbar/toolbar_view'
@@ -17,6 +18,7 @@ export class LaunchPageViewState extends ViewState {
 
   async initState() {
     void this._loadLaunchData()
+    ImageGifCached.init()
     void ToolbarView.preload()
 
     if (G.hasConsent()) {

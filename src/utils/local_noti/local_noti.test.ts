@@ -72,6 +72,9 @@ test("a tap opens the activity's room, unless the payload is nonsense or the roo
   const [tap] = initialize.mock.calls[0]
 
   tap('{"id":"a","roomID":"r","status":1}')
+  await vi.dynamicImportSettled()
+  expect(opened).not.toHaveBeenCalled()
+  G.markMainShellReady()
   await vi.waitFor(() => expect(opened).toHaveBeenCalled(), 10_000)
   for (const payload of [
     'nonsense',

@@ -97,7 +97,10 @@ export class NotificationHelper {
         import('@/pages/live_room/open_activity'),
       ])
       const activity = MatActivModel.fromJson(JSON.parse(payload))
-      if (activity.id) await openActivity(activity)
+      if (!activity.id) return
+      // The tap may be what started the app.
+      while (!G.isMainShellReady) await G.sleep(200)
+      await openActivity(activity)
     } catch (error) {
       console.warn('The reminder opens nothing', error)
     }

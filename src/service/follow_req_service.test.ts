@@ -1,0 +1,39 @@
+import { startLocalService } from '@test/local_service'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { CacheUserTool } from '@/cache/cache_user_tool'
+import { FavType } from '@/common/fav_type'
+import { UserDataModel } from '@/models/account/user_data_model'
+import { loadingOverlay, toastOverlay } from '@/platform/overlay'
+import { G } from '@/utils/g'
+import { UserActivityEventUtil } from '@/utils/user_activity_event_util'
+import { FollowReqService } from './follow_req_service'
+
+beforeEach(async () => {
+  const { control } = await startLocalService()
+  CacheUserTool.user = UserDataModel.fromJson(await control('signIn'))
+})
+
+test.each([
+  ['favoriteCreate', '88', FavType.competition, '关注成功', [[60, '88_1']]],
+  ['favoriteCreate', '88', FavType.player, '关注成功', []],
+  ['favoriteCreate', '0', FavType.match, '关注失败，比赛不存在', []],
+  ['favoriteCreate', '', FavType.team, '关注的球队不存在', []],
+  ['favoriteDelete', '88', FavType.competition, '取消关注成功', []],
+  ['favoriteDelete', undefined, FavType.coach, '取消关注的教练不存在', []],
+] as const)('%s of "%s", kind %i, says %s', async (action, id, type, message, events) => {
+  const recorded = vi.spyOn(UserActivityEventUtil, 'userActivityEvent').mockImplementation(() => {})
+  const onDone = vi.fn()
+  await new FollowReqService()[action](id, type, onDone, { sportType: 1 })
+  expect(toastOverlay.value?.message).toBe(message)
+  expect(onDone).toHaveBeenCalledTimes(message.endsWith('成功') ? 1 : 0)
+  expect(recorded.mock.calls).toEqual(events)
+})
+
+test('a lost connection ends the loading overlay and says so', async () => {
+  vi.spyOn(globalThis, 'fetch').mockRejectedValue(new TypeError('offline'))
+  const onDone = vi.fn()
+  G.loadingShow()
+  await new FollowReqService().favoriteDelete('88', FavType.team, onDone)
+  expect([toastOverlay.value?.message, loadingOverlay.value]).toEqual(['取消关注失败', false])
+  expect(onDone).not.toHaveBeenCalled()
+})
