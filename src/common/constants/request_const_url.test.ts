@@ -7,7 +7,7 @@ import { RequestURLCached } from '@/request/request_url_cached'
 import { RequestConstUrl } from './request_const_url'
 
 test("a share page is the server's choice, else on the saved web app, else on the built-in one", () => {
-  vi.spyOn(settings, 'test', 'get').mockReturnValue({ hosts: [], socketUrl: '', webUrl: 'http://dev.test/' })
+  vi.spyOn(settings, 'test', 'get').mockReturnValue({ ...settings.test, webUrl: 'http://dev.test/' })
   RequestURLCached.apiConfig = ApiUrlConfigModel.of({ isTest: 1, h5Url: '' })
   expect(RequestConstUrl.getMatchShareUrl()).toBe(
     'http://dev.test/tovaweb/index.html#/pagesLive/MatchDetails/index',

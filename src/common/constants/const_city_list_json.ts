@@ -1,0 +1,31 @@
+import { AppBarCacheTool } from '@/cache/app_bar_cache_tool'
+import { CityModel } from '@/models/config/city_model'
+import { RequestTool } from '@/request/request_tool'
+
+/** The provinces with their cities and districts, for pickers and address forms. */
+export class ConstCityListJson {
+  private static _cities: CityModel[] = []
+
+  /** Fails when the list has to be fetched and the server can't be reached. */
+  static get city(): Promise<CityModel[]> {
+    return this._cities.length > 0
+      ? Promise.resolve(this._cities)
+      : this.initCityData().then(() => this._cities)
+  }
+
+  /** From the cache, else from the server; when that refuses, the built-in list, which has no ids. */
+  static async initCityData(): Promise<void> {
+    const cache = new AppBarCacheTool()
+    this._cities = cache.getCityDataCache()
+    if (this._cities.length > 0) return
+
+    const reply = await new RequestTool().home.getCityList()
+    if (reply.ok) {
+      this._cities = reply.list(CityModel) ?? []
+      if (this._cities.length > 0) cache.cityDataCacheSave(this._cities)
+    } else {
+      const { divisions } = await import('./divisions')
+      this._cities = divisions().map((province) => CityModel.fromJson(province))
+    }
+  }
+}
