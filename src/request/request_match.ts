@@ -7,6 +7,7 @@ import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { TeamPatData } from '@/models/team/team_squad_data_model'
 import { PayTicketModel } from '@/models/wallet/pay_ticket_model'
 import type { Json } from '@/platform/model'
+import { DataTool } from '@/utils/data_tool'
 import { G } from '@/utils/g'
 import { SportTool } from '@/utils/sport_tool'
 import { TimeTool } from '@/utils/time_tool'
@@ -65,7 +66,7 @@ export class RequestMatch extends RequestGroup {
   ) {
     const body = { IsHot, ..._sports(sportType), DisplayDate, isFuture, isFavorite }
     const days = (await this.tryPost(isFavorite ? 'MyFavoriteMatch' : 'MatchList', body)).list(MatDataModel)
-    return days
+    return DataTool.mergeChallengeList(days) ?? days
   }
 
   async getMatchListByDate(date: Text, sportType: Id) {
