@@ -8,6 +8,7 @@ import {
 } from '@/models/content/feed_models'
 import { MatComp } from '@/models/match/mat_comp'
 import { MatDataModel } from '@/models/match/mat_data_model'
+import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import type { Model, ModelClass } from '@/platform/model'
 import { preferences } from '@/platform/preferences'
 import { readList, readOne } from '@/request/reply'
@@ -34,7 +35,7 @@ const KEYS = {
 const HOME_FILES = ['homeRecommendData', 'homeRecommendAttentionCompetitionData', 'homeRecommendHotLiveData']
 
 function _savedList<M extends Model>(type: ModelClass<M>, key: string): M[] {
-  return readList(type, preferences.getJson(key)) ?? []
+  return MatInfoDataModel.readStored(() => readList(type, preferences.getJson(key))) ?? []
 }
 
 function _saveList(key: string, list: Model[] | undefined): void {
@@ -68,7 +69,9 @@ export class AppBarCacheTool {
   }
 
   getFindTopContent(): FindTopContentModel | undefined {
-    return preferences.getParsed(KEYS.findTop, FindTopContentModel.fromJsonDecode)
+    return MatInfoDataModel.readStored(() =>
+      preferences.getParsed(KEYS.findTop, FindTopContentModel.fromJsonDecode),
+    )
   }
 
   findPlazaSave(plaza: FindPlazaModel): void {
@@ -76,7 +79,7 @@ export class AppBarCacheTool {
   }
 
   getFindPlaza(): FindPlazaModel | undefined {
-    return readOne(FindPlazaModel, preferences.getJson(KEYS.findPlaza))
+    return MatInfoDataModel.readStored(() => readOne(FindPlazaModel, preferences.getJson(KEYS.findPlaza)))
   }
 
   findLiveSave(groups: GroupDataModel[]): void {

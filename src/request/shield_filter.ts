@@ -1,6 +1,7 @@
 import type { ShieldTarget } from '@/dao/shield_dao_provider'
 import type { DisGroupModel } from '@/models/content/feed_models'
 import type { LiSourceModel } from '@/models/live/li_source_model'
+import type { MatDetailsLiveModel } from '@/models/match/mat_details_live_model'
 import { ShieldReqService } from '@/service/shield_req_service'
 
 const CONTENT_TARGET = 2
@@ -30,4 +31,8 @@ export function withoutShieldedRooms(sources: LiSourceModel[]): Promise<LiSource
   return _unshielded(sources, LIVE_ROOM_TARGET, ({ sourceId }) =>
     sourceId ? { liveRoomId: sourceId } : undefined,
   )
+}
+
+export function withoutShieldedCards(rooms: MatDetailsLiveModel[]): Promise<MatDetailsLiveModel[]> {
+  return _unshielded(rooms, LIVE_ROOM_TARGET, ({ id }) => (id ? { liveRoomId: id } : undefined))
 }

@@ -7,6 +7,8 @@ import { MatchBase } from './match_base'
 import { mergeLiveFields } from './match_merge'
 import { LiveProgramDataModel } from './match_parts'
 
+let _readingStored = false
+
 /** A match as lists and cards show it, and as the push cache keeps it current. */
 export class MatInfoDataModel extends MatchBase {
   /** The server's row id, not the match id. */
@@ -76,6 +78,17 @@ export class MatInfoDataModel extends MatchBase {
     return from !== undefined && to !== undefined && mergeLiveFields(from, to)
   }
 
+  /** Matches that `read` parses are old copies, which must not roll a live score back. */
+  static readStored<T>(read: () => T): T {
+    const before = _readingStored
+    _readingStored = true
+    try {
+      return read()
+    } finally {
+      _readingStored = before
+    }
+  }
+
   get haveLiveProgram(): boolean {
     return this.liveProgram !== undefined
   }
@@ -111,6 +124,7 @@ export class MatInfoDataModel extends MatchBase {
 
   /** Whichever screen read the match, its live copy learns the news. */
   protected override afterRead(): void {
+    if (_readingStored) return
     const entry = MatchWebSocketCache.find(this.matchID, this.sportType)
     if (entry && MatInfoDataModel.copy(this, entry.matchInfo)) entry.notifyListeners()
   }

@@ -1,0 +1,41 @@
+import { Fragment, type ReactNode } from 'react'
+import { MatStateType } from '@/common/match_status'
+import { TabBarDataModel } from '@/models/config/tab_models'
+import type { MatDetailModel } from '@/models/match/mat_detail_model'
+import { MatchTabType } from './tab_type'
+
+/** What the page lends its tabs. */
+export interface TabHost {
+  refresh: () => void
+}
+
+export type TabViews = Partial<
+  Record<MatchTabType, (tab: TabHost & { detail: MatDetailModel; tabId?: string }) => ReactNode>
+>
+
+/** One line for each type of tab, naming its door. A type without a line gets no tab. */
+export const MATCH_TAB_VIEWS: TabViews = {}
+
+/** These go on when a challenge moves to its next round; the others start afresh. */
+const OUTLAST_A_ROUND = [MatchTabType.chat, MatchTabType.data, MatchTabType.shop]
+
+function _applies(type: MatchTabType, detail: MatDetailModel): boolean {
+  if (type === MatchTabType.replays) return detail.matchStatus !== MatStateType.noStart
+  return type !== MatchTabType.popularity || detail.giftSwitch !== false
+}
+
+/** The match's tabs in the server's order, each with its view. */
+export function getTabBarModel(
+  detail: MatDetailModel | undefined,
+  host: TabHost,
+  views = MATCH_TAB_VIEWS,
+): TabBarDataModel[] {
+  return (detail?.tabs ?? []).flatMap((tab) => {
+    const type = tab.tabType as MatchTabType
+    const build = views[type]
+    if (!detail || !build || !_applies(type, detail)) return []
+    const key = OUTLAST_A_ROUND.includes(type) ? type : `${type}_${detail.matchID}`
+    const view = <Fragment key={key}>{build({ ...host, detail, tabId: tab.tabId })}</Fragment>
+    return TabBarDataModel.of({ ...tab, view })
+  })
+}
