@@ -1,6 +1,7 @@
 import type { Handlers } from '../core/call.ts'
 import { oneKeyLoginHandlers } from '../stand_in.ts'
 import { activityHandlers } from './activities.ts'
+import { chatHandlers } from './chat.ts'
 import { cityHandlers } from './cities.ts'
 import { followHandlers } from './follows.ts'
 import { matchExtraHandlers } from './match_extras.ts'
@@ -13,6 +14,7 @@ import { statisticsHandlers } from './statistics.ts'
 export const handlers: Handlers = {
   // One line for each file.
   ...activityHandlers,
+  ...chatHandlers,
   ...cityHandlers,
   ...followHandlers,
   ...matchExtraHandlers,

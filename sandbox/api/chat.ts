@@ -1,0 +1,114 @@
+import { randomUUID } from 'node:crypto'
+import { type Call, type Handlers, Refusal } from '../core/call.ts'
+import { timeText } from '../world/dates.ts'
+import { chatRoomId } from '../world/matches.ts'
+import { type User, userJson } from '../world/users.ts'
+import { perWorld, type World } from '../world/world.ts'
+
+const PAGE_SIZE = 20
+const MAX_LENGTH = 200
+const TALK = ['来了来了', '今天这场有看头', '主队加油！', '这球漂亮👍', '防守再紧一点啊', '现场气氛真好']
+
+interface Message {
+  id: string
+  user: User
+  text: string
+  colors: string[]
+  time: number
+}
+
+/** Oldest first. */
+const rooms = perWorld(() => new Map<string, Message[]>())
+const likes = perWorld(() => new Map<string, number>())
+
+/** The room of a match that has kicked off has some talk in it already. */
+function messagesOf(world: World, roomId: string): Message[] {
+  const known = rooms(world).get(roomId)
+  if (known) return known
+  const match = world.matches.all.find((one) => chatRoomId(one) === roomId && one.kickOff <= Date.now())
+  const seeded = TALK.flatMap((text, n) => {
+    const user = world.users.all[n % world.users.all.length]
+    return match
+      ? { id: randomUUID(), user, text, colors: [], time: match.kickOff - (TALK.length - n) * 20_000 }
+      : []
+  })
+  rooms(world).set(roomId, seeded)
+  return seeded
+}
+
+/** With milliseconds: the send time is the paging cursor, so no two messages of a room share one. */
+const sendTimeText = (time: number) => `${timeText(time)}.${String(time % 1000).padStart(3, '0')}`
+
+function messageJson({ origin }: Call, roomId: string, { user, text, colors, time }: Message) {
+  const { id, nickName, photo, level, lvLabel, lvColor, vipId } = userJson(user, origin)
+  return {
+    chatRoomId: roomId,
+    chatMsg: text,
+    msgColor: colors,
+    sendTime: sendTimeText(time),
+    userId: id,
+    nickName,
+    userFace: photo,
+    userLevel: level,
+    lvLabel,
+    lvColor,
+    vipId,
+  }
+}
+
+export const likeCount = (world: World, roomId: string) => likes(world).get(roomId) ?? 0
+
+export const chatHandlers: Handlers = {
+  JoinChatRoom(call) {
+    const { world, user } = call
+    const roomId = call.requireText('chatRoomId')
+    if (!world.hub.join(call.requireText('sessionId'), 'ChatRoom', roomId)) throw new Refusal('连接已断开')
+    if (!user) return
+    const text = `欢迎${user.nickName}进入直播间`
+    const notice = { id: randomUUID(), user, text, colors: [], time: Date.now() }
+    world.hub.push('ChatRoom', roomId, {
+      ...messageJson(call, roomId, notice),
+      msgId: notice.id,
+      type: 1,
+      memberCount: world.hub.memberCount('ChatRoom', roomId),
+    })
+  },
+
+  SendChatMsg(call) {
+    const user = call.requireUser()
+    const roomId = call.requireText('ChatRoomId')
+    const text = call.text('ChatMsg')?.trim()
+    if (!text) throw new Refusal('请输入内容')
+    if (text.length > MAX_LENGTH) throw new Refusal(`最多输入${MAX_LENGTH}个字`)
+    const messages = messagesOf(call.world, roomId)
+    const time = Math.max(Date.now(), (messages.at(-1)?.time ?? 0) + 1)
+    const message = { id: randomUUID(), user, text, colors: call.list('msgColor').map(String), time }
+    messages.push(message)
+    call.world.hub.push('ChatRoom', roomId, {
+      ...messageJson(call, roomId, message),
+      msgId: message.id,
+      type: 0,
+    })
+  },
+
+  ChatMsgList(call) {
+    const roomId = call.requireText('chatRoomId')
+    const before = call.text('sendTime')
+    return messagesOf(call.world, roomId)
+      .filter(({ time }) => !before || sendTimeText(time) < before)
+      .slice(-PAGE_SIZE)
+      .reverse()
+      .map((message) => ({ ...messageJson(call, roomId, message), id: message.id }))
+  },
+
+  LikeChatRoom(call) {
+    call.requireUser()
+    const roomId = call.requireText('ChatRoomId')
+    const count = call.requireInt('Count')
+    if (count < 1) throw new Refusal('点赞数有误')
+    const total = likeCount(call.world, roomId) + count
+    likes(call.world).set(roomId, total)
+    call.world.hub.push('ChatRoomLike', roomId, { likeCount: total })
+    return total
+  },
+}
