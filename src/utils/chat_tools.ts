@@ -6,7 +6,7 @@ import { ChatModelNoti } from '@/provider/chat_model_noti'
 import { RequestTool } from '@/request/request_tool'
 import { NativeSocketTool } from '@/service/native_socket_tool'
 import { G } from '@/utils/g'
-import { StringTool } from './string_tool'
+import { FixWordWrap } from './string_tool'
 import { UserActivityEventUtil } from './user_activity_event_util'
 
 const RETRY_MS = 10_000
@@ -62,7 +62,7 @@ export class ChatTools {
   static formatNickName(nickName: string | undefined): string {
     const letters = Array.from(new Intl.Segmenter().segment(nickName ?? ''), ({ segment }) => segment)
     const shown = letters.slice(0, NICKNAME_LENGTH).join('')
-    return StringTool.fixAutoLineBreak(letters.length > NICKNAME_LENGTH ? `${shown}***` : shown)
+    return FixWordWrap.fixAutoLineBreak(letters.length > NICKNAME_LENGTH ? `${shown}***` : shown)
   }
 
   get isJoined(): boolean {
