@@ -35,6 +35,7 @@ export const settings = {
   isPubVersion: env.VITE_PUB_VERSION === '1',
   androidOneKeySecret: env.VITE_ANDROID_ONE_KEY_SECRET as string,
   iosOneKeySecret: env.VITE_IOS_ONE_KEY_SECRET as string,
+  appLinkHost: env.VITE_APP_LINK_HOST as string,
   wecomCorpId: env.VITE_WECOM_CORP_ID as string,
   wecomServiceUrl: env.VITE_WECOM_SERVICE_URL as string,
 

@@ -36,7 +36,7 @@ export interface LocalNotification {
   ios?: Json
 }
 
-export type ShareTarget = 'wechat' | 'wechatTimeline' | 'qq'
+export type ShareTarget = 'wechat' | 'wechatTimeline' | 'qq' | 'qqZone'
 export type ShareState = 'success' | 'fail' | 'cancel' | 'unknown'
 
 export interface ShareContent {

@@ -7,6 +7,7 @@ import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { TeamPatData } from '@/models/team/team_squad_data_model'
 import { PayTicketModel } from '@/models/wallet/pay_ticket_model'
 import type { Json } from '@/platform/model'
+import { AdvertManager } from '@/utils/advert_manager'
 import { DataTool } from '@/utils/data_tool'
 import { G } from '@/utils/g'
 import { SportTool } from '@/utils/sport_tool'
@@ -171,6 +172,7 @@ export class RequestMatch extends RequestGroup {
     const reply = await this.tryPost('LiveAdvertisingData', body, { quiet: true })
     if (!reply.ok) return []
     const adverts = (reply.list(LiPlayerAdvert) ?? []).filter(_showsHere)
+    AdvertManager.dealWithResponseData(adverts, body, options)
     return adverts
   }
 

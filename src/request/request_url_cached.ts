@@ -66,7 +66,7 @@ export class RequestURLCached {
   }
 
   static clearAppDomainsExceptDefault(): void {
-    const { hosts } = this._servers
+    const { hosts } = this.servers
     this.apiConfig.baseUrl = _apiBase(hosts[0])
     preferences.setJson(APP_DOMAINS_KEY, hosts)
   }
@@ -85,18 +85,18 @@ export class RequestURLCached {
     this.apiConfig.baseUrl = await Promise.any(probes).catch(() => this.apiConfig.baseUrl)
   }
 
-  private static get _servers(): ServerSet {
+  static get servers(): ServerSet {
     return this.isTestMode ? settings.test : settings.production
   }
 
   private static get _appDomains(): string[] {
     const stored = preferences.getJson(APP_DOMAINS_KEY)
     const known = Array.isArray(stored) ? stored.filter((host) => typeof host === 'string') : []
-    return [...new Set([...this._servers.hosts, ...known])]
+    return [...new Set([...this.servers.hosts, ...known])]
   }
 
   private static _getDefaultAPIUrl(): ApiUrlConfigModel {
-    const { hosts, socketUrl, webUrl } = this._servers
+    const { hosts, socketUrl, webUrl } = this.servers
     return ApiUrlConfigModel.of({
       baseUrl: _apiBase(hosts[0]),
       socketUrl,

@@ -34,6 +34,8 @@ export class NavigationState extends BasicUmengState {
       ),
     )
     this.own(G.eventBus.on(AppBarMatchEBModel, ({ tabIndex }) => this.showTab(tabIndex)))
+    G.markMainShellReady()
+    this.after(1000, G.openPending)
   }
 
   showTab(index: number) {

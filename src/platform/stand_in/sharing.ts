@@ -1,3 +1,4 @@
+import { copyText } from '../clipboard'
 import { files } from '../files'
 import { HostError } from '../host'
 import { encodeImage } from '../images'
@@ -16,15 +17,6 @@ export function download(data: Blob, name: string): void {
 export async function readAsFile(path: string): Promise<File> {
   const data = await files.read(path)
   return new File([data], path.slice(path.lastIndexOf('/') + 1), { type: data.type })
-}
-
-async function _copy(text: string): Promise<boolean> {
-  try {
-    await navigator.clipboard.writeText(text)
-    return true
-  } catch {
-    return false
-  }
 }
 
 /** Without Web Share the tester gets the picture or the link; whether it is passed on stays unknown. */
@@ -49,7 +41,7 @@ export async function share(item: {
     download(image, image.name)
     await askTester('图片已下载', '此浏览器无法直接分享，请把图片发送给好友')
   } else if (text) {
-    await askTester((await _copy(text)) ? '链接已复制，可粘贴给好友' : '请复制链接发送给好友', text)
+    await askTester((await copyText(text)) ? '链接已复制，可粘贴给好友' : '请复制链接发送给好友', text)
   }
   return 'unknown'
 }

@@ -4,6 +4,8 @@ import { RequestTool } from '@/request/request_tool'
 import type { RouteName } from '@/routes/route_name'
 import { AndroidTool } from '@/utils/android_tool'
 import { IOSTool } from '@/utils/ios_tool'
+import { StatUtil } from '@/utils/stat_util'
+import { oneKeyLogin } from './login'
 import { toast } from './toasts'
 
 export { routeObserver } from '@/platform/route_observer'
@@ -34,6 +36,8 @@ export async function openRoute<R>(
 
 /** Answers what the screen is closed with. */
 export function pushNamedCallBack<R>(name: RouteName, args?: unknown): Promise<R | undefined> {
+  if (name === '/login') return oneKeyLogin(name, args) as Promise<R | undefined>
+  StatUtil.visitRecord(name, { arguments: args })
   return openRoute<R>(name, args, toobarRouteNameList.includes(name) ? rootNavigator.top : undefined)
 }
 

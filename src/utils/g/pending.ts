@@ -9,15 +9,28 @@ export function markMainShellReady(): void {
   isMainShellReady = true
 }
 
-/** The tab shell calls this a second after it has started. */
-export async function openPending(): Promise<void> {
-  // The host helper wires G.parsePush and WebViewOpenApp in here as soon as they exist.
+/** Opens the screen that a notification names. Never fails. */
+export async function parsePush(payload: Json): Promise<void> {
+  await import('@/service/push_payload')
+    .then(({ openPushPayload }) => openPushPayload(payload))
+    .catch(console.warn)
 }
 
 export async function openHostPush(data: Json): Promise<void> {
-  pendingPushData = data
+  pendingPushData = isMainShellReady ? undefined : data
+  if (isMainShellReady) await parsePush(data)
 }
 
 export async function openHostLink(link: string): Promise<void> {
-  pendingUriOpen = link
+  pendingUriOpen = isMainShellReady ? undefined : link
+  if (!isMainShellReady) return
+  await import('@/pages/webview/web_view_open_app')
+    .then(({ WebViewOpenApp }) => WebViewOpenApp.openAppViewByUrl(link))
+    .catch(console.warn)
+}
+
+/** The tab shell calls this a second after it has started. */
+export async function openPending(): Promise<void> {
+  if (pendingPushData) await openHostPush(pendingPushData)
+  if (pendingUriOpen) await openHostLink(pendingUriOpen)
 }

@@ -1,0 +1,64 @@
+import { CacheUserTool } from '@/cache/cache_user_tool'
+import type { HeadList } from '@/models/content/content_detail_models'
+import { DisDataModel } from '@/models/content/dis_data_model'
+import { MatDetailView } from '@/pages/match/mat_details_view'
+import type { Json } from '@/platform/model'
+import { RequestTool } from '@/request/request_tool'
+import { CompPageRouter } from '@/routes/entity/competition_routers'
+import { ContentDetailPageRouter } from '@/routes/entity/page_routers'
+import { G } from '@/utils/g'
+
+const Act = { content: 1, shortVideo: 2, match: 3, competition: 4, circle: 5 }
+
+function _feedItem(head: HeadList): DisDataModel {
+  const { commentCount, likeCount, pubTime, isLike, isFlow, srcName, user } = head
+  const { relatedType, relatedID, relatedData } = head
+  return DisDataModel.of({
+    ...{ commentCount, likeCount, pubTime, isLike, isFlow, srcName, user },
+    ...{ relatedType, relatedID, relatedData },
+    contentId: head.detailId,
+    title: head.htmlTitle,
+    iconUrl: head.htmlTitleImg,
+    h5Url: head.h5ContentUrl,
+    mediaList: head.mediaUrls,
+    circle: head.communityInfo,
+  })
+}
+
+async function _openShortVideo(contentId: string, publishDate: string): Promise<void> {
+  const detail = await new RequestTool().content.getContentDetail(contentId, publishDate)
+  if (!detail?.headList) return
+  if (CacheUserTool.user) G.goHomeAndPushNamed('/shortVideo', [_feedItem(detail.headList)])
+  else void G.launchLogin()
+}
+
+/** Opens the screen that a notification names; nothing when a value it needs is missing or malformed. */
+export async function openPushPayload(payload: Json): Promise<void> {
+  const text = (key: string) =>
+    typeof payload[key] === 'string' || typeof payload[key] === 'number' ? String(payload[key]) : ''
+  const integer = (key: string) => (/^-?\d{1,15}$/.test(text(key)) ? Number(text(key)) : undefined)
+  const [id, publishDate, circleId] = ['contentId', 'publishDate', 'communityId'].map(text)
+  const [sportType, matchId, competitionID] = ['sportType', 'matchId', 'competitionID'].map(integer)
+
+  switch (integer('act')) {
+    case Act.content:
+      if (id && publishDate) {
+        G.goHomeAndPushNamed('/contentDetails', ContentDetailPageRouter.of({ id, publishDate }))
+      }
+      break
+    case Act.shortVideo:
+      if (id && publishDate) await _openShortVideo(id, publishDate)
+      break
+    case Act.match:
+      if (sportType !== undefined && matchId !== undefined)
+        MatDetailView.startMyselfGoHome(sportType, matchId)
+      break
+    case Act.competition:
+      if (sportType !== undefined && competitionID !== undefined) {
+        G.goHomeAndPushNamed('/competitionDetails', CompPageRouter.of({ sportType, competitionID }))
+      }
+      break
+    case Act.circle:
+      if (circleId) G.goHomeAndPushNamed('/circle', circleId)
+  }
+}

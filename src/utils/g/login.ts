@@ -1,0 +1,61 @@
+import { OneKeyLoginResultModel } from '@/models/account/login_models'
+import { Platform } from '@/platform/host'
+import { RequestTool } from '@/request/request_tool'
+import type { RouteName } from '@/routes/route_name'
+import { AndroidTool } from '@/utils/android_tool'
+import { IOSTool } from '@/utils/ios_tool'
+import { hasConsent, recordConsent, showUserClauseDialog } from './consent'
+import { openRoute, pushNamedCallBack } from './navigation'
+import { toast } from './toasts'
+
+const BUSY_MS = 2000
+/** The user asked for another way to sign in, or the carrier has none to offer. */
+const OTHER_WAY_CODES = [1, 2]
+
+let _isAskingHost = false
+
+export function launchLogin(): Promise<unknown> {
+  return pushNamedCallBack('/login')
+}
+
+/** Nothing when the host says nothing, or is being asked already. */
+async function _askHost(): Promise<OneKeyLoginResultModel | undefined> {
+  if (_isAskingHost) return undefined
+  _isAskingHost = true
+  const timer = setTimeout(() => {
+    _isAskingHost = false
+  }, BUSY_MS)
+  try {
+    const answer = await (Platform.isIOS ? IOSTool : AndroidTool).onKeyLogin()
+    return answer ? OneKeyLoginResultModel.fromJson(JSON.parse(answer)) : undefined
+  } finally {
+    clearTimeout(timer)
+    _isAskingHost = false
+  }
+}
+
+/** Signs in through the carrier and answers the server's reply, or falls back to the login page `name`. */
+export async function oneKeyLogin(name: RouteName, args?: unknown): Promise<unknown> {
+  if (!hasConsent()) await showUserClauseDialog()
+  if (!hasConsent()) return undefined
+
+  let result: OneKeyLoginResultModel | undefined
+  try {
+    result = await _askHost()
+  } catch {
+    return openRoute(name, args)
+  }
+  if (result?.retCode === OneKeyLoginResultModel.CODE_ERROR) {
+    toast(`${result.retCodeStr ?? ''}运营商获取认证失败,请开启飞行模式等待2分钟后再次打开再尝试`)
+    return openRoute(name, args)
+  }
+  if (OTHER_WAY_CODES.includes(result?.retCode ?? 0)) return openRoute(name, args)
+  if (result?.retCode !== 0) return undefined
+
+  recordConsent(true)
+  const reply = await new RequestTool().user
+    .oneKeyLogin({ accessToken: result.token, outId: result.requestId })
+    .catch(() => void toast('登录失败'))
+  reply?.okOrToast('登录失败')
+  return reply
+}

@@ -1,0 +1,50 @@
+import { CacheUserTool } from '@/cache/cache_user_tool'
+import { CusWebView } from '@/pages/webview/cus_web_view'
+import { Platform } from '@/platform/host'
+import { System } from '@/platform/system'
+import { RequestURLCached } from '@/request/request_url_cached'
+import { WebviewPageRouter } from '@/routes/entity/page_routers'
+import { WebviewUtil } from '@/utils/webview_util'
+import { getVersionInt } from './device'
+import { showConfirmDialog } from './dialogs'
+import { toast } from './toasts'
+
+export function checkIsOpenWithSysBrowser(link: string | undefined): boolean {
+  return Boolean(link) && !WebviewUtil.isKvlH5(link)
+}
+
+/** Android asks the user before the app is left; iOS doesn't. */
+export async function checkUserAgreeToOpenOtherApp(appName: string): Promise<boolean> {
+  if (Platform.isIOS) return true
+  const question = `即将离开Korvel\n打开${appName}`
+  return (await showConfirmDialog(question, undefined, { rightBtnText: '允许' })) === true
+}
+
+/** Fails when nothing on the phone opens such a link. */
+export async function openSysBrowserOrOtherApp(
+  link: string | undefined,
+  { isEncode = true } = {},
+): Promise<void> {
+  if (!link) return
+  // Escapes that the link already has must not be escaped again.
+  const url = isEncode ? encodeURI(link).replace(/%25([0-9a-f]{2})/gi, '%$1') : link
+  if (!(await System.canOpenUrl(url))) throw new Error(`Could not launch ${url}`)
+  if (await checkUserAgreeToOpenOtherApp('其他应用')) await System.openUrl(url)
+}
+
+/** The service's own pages open in the app, all others outside it. Never fails. */
+export async function launchWebView(url: string | undefined, title?: string): Promise<unknown> {
+  if (!checkIsOpenWithSysBrowser(url)) {
+    return CusWebView.launch(WebviewPageRouter.of({ title, url, showShare: false, showSave: false }))
+  }
+  openSysBrowserOrOtherApp(url).catch(() => toast('无法打开该链接'))
+  return undefined
+}
+
+/** `path` is a route of the service's web app, such as "#/pages/MatchEditor/index". */
+export function getH5Url(path: string): string {
+  const base = RequestURLCached.apiConfig.h5Url || `${RequestURLCached.servers.webUrl}tovaweb/index.html`
+  const token = encodeURIComponent(CacheUserTool.user?.accessToken ?? '')
+  const query = `appver=${getVersionInt() ?? ''}&token=${token}&appos=${Platform.isIOS ? 2 : 1}`
+  return WebviewUtil.addParam(base + path, query)
+}
