@@ -25,6 +25,7 @@ test.each(['android', 'ios'])(
     await shot(page, 'host-one-key')
     await tap(page, '取消')
     expect(await answer(page, 'one-key login')).toMatchObject({ retCode: 3 })
+    await page.getByText('本机号码一键登录').waitFor({ state: 'detached' })
     await tap(page, 'one-key login')
     await tap(page, '13800000002')
     await expect

@@ -3,6 +3,7 @@ import { beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { PrivacyEventModel } from '@/common/events'
 import { UserDataModel } from '@/models/account/user_data_model'
+import { WebViewOpenApp } from '@/pages/webview/web_view_open_app'
 import { ANDROID_EVENTS_CHANNEL, IOS_CHANNEL, SCREEN_STATE_CHANNEL } from '@/platform/channel_names'
 import { Provider } from '@/platform/notifier'
 import { preferences } from '@/platform/preferences'
@@ -66,6 +67,20 @@ describe('Android', () => {
     CacheUserTool.user = UserDataModel.of({ id: '1', followManSum: 3 })
     for (const change of [-5, '7', 2]) await send('syncFollowCount', change)
     expect(UserDataModel.fromJson(preferences.getJson('user')).followManSum).toBe(2)
+  })
+
+  test('links wait for the tab shell; only the latest is opened, and once', async () => {
+    const open = vi.spyOn(WebViewOpenApp, 'openAppViewByUrl').mockReturnValue()
+    const { send } = start()
+    for (const link of ['kvl://first', 'kvl://second', 7]) await send('uriOpen', link)
+    for (const payload of ['{"act":"8"}', '{"act":"9"}', '[']) await send('pushData', payload)
+    expect([open.mock.calls, G.pendingPushData]).toEqual([[], { act: '9' }])
+
+    G.markMainShellReady()
+    await G.openPending()
+    await G.openPending()
+    await send('uriOpen', 'kvl://third')
+    expect([open.mock.calls, G.pendingPushData]).toEqual([[['kvl://second'], ['kvl://third']], undefined])
   })
 
   test('casting follows the host', async () => {
