@@ -18,6 +18,12 @@ export class StyleUtil {
     return units * _textScale
   }
 
+  /** A length for an inline style, which follows the window. `Infinity` fills the parent. */
+  static css(units: number | undefined): string | undefined {
+    if (units === undefined) return undefined
+    return Number.isFinite(units) ? `calc(${units} * var(--u))` : '100%'
+  }
+
   /** Takes the scales from the window. Only a new width counts, so that the keyboard shrinks nothing. */
   static followWindow(): void {
     let measuredWidth = 0
