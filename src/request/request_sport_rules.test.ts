@@ -1,10 +1,10 @@
+import { answer } from '@test/replies'
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { Period } from '@/models/competition/period'
 import { OrganiCooperApplyModel } from '@/models/organization/cooperation'
 import type { Json } from '@/platform/model'
 import { G } from '@/utils/g'
 import { RequestTool } from './request_tool'
-import { RequestURLCached } from './request_url_cached'
 
 vi.mock('@/service/shield_req_service', () => ({
   ShieldReqService: class {
@@ -17,23 +17,11 @@ const ask = vi.fn()
 const api = new RequestTool()
 const wrongPassword = { code: 401, msg: '密码错误' }
 
-/** Answers the next requests in turn and collects what they sent. */
-function answer(...replies: Json[]) {
-  const sent: { path: string; body: Json }[] = []
-  vi.stubGlobal('fetch', async (url: string, { body }: { body: string }) => {
-    sent.push({ path: url.split('/api/')[1], body: JSON.parse(body) })
-    return Response.json(replies.shift())
-  })
-  return sent
-}
-
 beforeEach(() => {
   vi.resetAllMocks()
   vi.spyOn(G, 'toast').mockImplementation(toast)
   vi.spyOn(G, 'showPwdDialog').mockImplementation(ask)
   vi.spyOn(G, 'showPwdOrganizationDialog').mockImplementation(ask)
-  vi.stubGlobal('location', new URL('http://localhost'))
-  RequestURLCached.init()
   G.pwdMap.clear()
 })
 

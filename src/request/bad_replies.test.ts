@@ -1,0 +1,135 @@
+import { answer, ok } from '@test/replies'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { CacheUserTool } from '@/cache/cache_user_tool'
+import { ReModel } from '@/models/account/report_models'
+import { UserDataModel } from '@/models/account/user_data_model'
+import { LiPlayerAdvert } from '@/models/advert/li_player_advert'
+import { UserRequestClaimModel } from '@/models/career/user_request_claim_model'
+import { OrganiCooperApplyModel } from '@/models/organization/cooperation'
+import { CareerOpenInputNameDialog } from '@/pages/career/career_open_input_name_dialog'
+import type { Json } from '@/platform/model'
+import { toastOverlay } from '@/platform/overlay'
+import { G } from '@/utils/g'
+import { NetStateTool } from '@/utils/net_state_tool'
+import { type HttpClient, TransportError } from './http_client'
+import { RequestGroup } from './request_group'
+import { RequestTool } from './request_tool'
+
+type Group = new (client: HttpClient) => Record<string, (...args: unknown[]) => Promise<unknown>>
+
+const modules = import.meta.glob<Json>(['./request_*.ts', '!./*.test.ts'], { eager: true })
+const calls = Object.values(modules)
+  .flatMap((module) => Object.values(module))
+  .filter((type): type is Group => typeof type === 'function' && type.prototype instanceof RequestGroup)
+  .flatMap((type) =>
+    Object.getOwnPropertyNames(type.prototype)
+      .filter((method) => method !== 'constructor' && !method.startsWith('_'))
+      .map((method) => ({ group: type.name, method })),
+  )
+
+/** For the calls that read their arguments; the others take every argument as missing. */
+const ARGUMENTS: Record<string, unknown[]> = {
+  adEventCallback: [new LiPlayerAdvert(), 1],
+  addStadium: [[], {}, {}],
+  getCircleList: [{}],
+  getData: [() => {}, { method: 'post', path: 'Any' }],
+  organizationCooperationApply: [new OrganiCooperApplyModel()],
+  publishArticle: [{}],
+  publishAtlas: [{}],
+  publishCirclePost: [{}],
+  report: [new ReModel()],
+  saveTeamLineUp: [{}],
+  teamLineUp: [{}],
+  updateDetail: [new UserDataModel()],
+  updateStadium: [[], {}, {}],
+  userReqClaim: [new UserRequestClaimModel()],
+}
+
+/** Their screens must tell a failure from an empty result: they fail with a message for the user. */
+const NEED_DATA =
+  `competitionNews contentListByIds getBtbTeamStat getCommentList getCommentReplyList getCompTeamList
+  getFbTeamStat getMessage getMineCollection getMinePublishCircle getMineTeam getMyGetComment getNotice
+  getSearchCompetition getSearchCont getSearchMatch getSearchPlayer getSearchTeam getTeamMatchSchedule userCont`.split(
+    /\s+/,
+  )
+
+/** Nobody waits for these: they neither fail nor say that the device is offline. */
+const BACKGROUND =
+  `addDeviceRecord addPageVisitRecord addVisitRecord adEventCallback adLivePlayerAdvertisingHitsCallBack
+  cityTxCode getLaunchData getLivePlayerAdvertising getMatchCilckCallback getWebSocketKey historyChatMsgList
+  postUserActivityEvent updateLikeCount`.split(/\s+/)
+
+/** These answer even without a connection. */
+const NEVER_FAIL = [
+  ...BACKGROUND,
+  ...`competitionHotRank createPlayerLife getData getHotOrganizationList getLiveRoomListData getMatchList
+  getOrganizationCompetitions getOrganizationDetail getOrganizationIndex getOrganizationList getOrganizationManagers
+  getOrganizationPrizeRank getOrganizationVideos myCompetitionCooperationList myCooperationList myFollowOrganization
+  myManagerOrganization myOrganizationCooperationList myTeamCooperationList organizationCooperationList
+  organizationFansList organizationMatchList playerHistoryTeams playerNewMatchList subject subjectSelectedList
+  teamParticipatingCompetition`.split(/\s+/),
+]
+
+const NESTED_KEYS =
+  'id list groupData matchInfos modeData orders configData displayDatas signature payType'.split(' ')
+const junk = (value: unknown) => Object.fromEntries(NESTED_KEYS.map((key) => [key, value]))
+const BAD_DATA = [undefined, null, 7, 'text', true, {}, [], [null, 7, 'text', []], [{}], [junk([7])]]
+const BAD_ENVELOPES: Json[] = [
+  {},
+  { code: '200', msg: 7, status: {} },
+  { code: 500, msg: '服务繁忙' },
+  { code: 403 },
+  ...[...BAD_DATA, ...[null, 7, 'text', {}, [null, 7], [{}]].map(junk)].map(ok),
+]
+const NO_REPLIES = [
+  () => new Response('<html>'),
+  () => new Response(''),
+  () => new Response('{}', { status: 502 }),
+  () => new TypeError('connection lost'),
+]
+
+/** Makes the call the way the app does, so that a class without its getter fails too. */
+async function failureOf({ group, method }: (typeof calls)[number], reply: Json | Response | Error) {
+  CacheUserTool.user = UserDataModel.of({ id: '1', accessToken: 'token' })
+  const sent = answer(reply)
+  const getter = group.replace(/^Request./, (start) => start.slice(-1).toLowerCase())
+  const requests = (new RequestTool() as unknown as Record<string, InstanceType<Group>>)[getter]
+  const failure = await requests[method](...(ARGUMENTS[method] ?? [])).then(
+    () => undefined,
+    (error: Error) => error,
+  )
+  expect(sent, `no request was sent: ${failure}`).not.toEqual([])
+  return failure
+}
+
+beforeEach(() => {
+  NetStateTool.currentState = 'wifi'
+  vi.spyOn(console, 'warn').mockImplementation(() => {})
+  vi.spyOn(G, 'showPwdDialog').mockResolvedValue(undefined)
+  vi.spyOn(G, 'showPwdOrganizationDialog').mockResolvedValue(undefined)
+  vi.spyOn(CareerOpenInputNameDialog, 'show').mockResolvedValue('小明')
+})
+
+test('the lists above name calls that exist', () => {
+  const named = [...Object.keys(ARGUMENTS), ...NEED_DATA, ...NEVER_FAIL]
+  expect(calls.map(({ method }) => method)).toEqual(expect.arrayContaining(named))
+})
+
+test.each(calls)('$group $method copes with bad replies', async (call) => {
+  const needsData = NEED_DATA.includes(call.method)
+  for (const envelope of BAD_ENVELOPES) {
+    const failure = await failureOf(call, envelope)
+    const allowed = needsData ? [envelope.code === 500 ? '服务繁忙' : '数据获取失败'] : []
+    if (!needsData || envelope.code !== 500) allowed.push('no failure')
+    expect(allowed, JSON.stringify(envelope)).toContain(failure?.message ?? 'no failure')
+  }
+
+  NetStateTool.currentState = 'none'
+  for (const reply of NO_REPLIES) {
+    toastOverlay.cancel()
+    const failure = await failureOf(call, reply())
+    if (NEVER_FAIL.includes(call.method)) expect(failure).toBeUndefined()
+    else expect(failure).toBeInstanceOf(TransportError)
+    if (BACKGROUND.includes(call.method)) expect(toastOverlay.value).toBeUndefined()
+  }
+})

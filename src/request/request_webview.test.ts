@@ -1,0 +1,71 @@
+import { runInNewContext } from 'node:vm'
+import { startLocalService } from '@test/local_service'
+import { answer, ok } from '@test/replies'
+import { expect, test, vi } from 'vitest'
+import { CacheUserTool } from '@/cache/cache_user_tool'
+import { UserDataModel } from '@/models/account/user_data_model'
+import { G } from '@/utils/g'
+import { RequestTool } from './request_tool'
+import type { BridgeRequest } from './request_webview'
+
+const echo = { path: 'Any', key: 'k', callback: 'done' }
+
+/** What the page's function is called with. */
+async function ask(request: BridgeRequest = {}): Promise<unknown[]> {
+  const done = vi.fn()
+  await new RequestTool().webview.getData((script) => runInNewContext(script, { done }), {
+    method: 'post',
+    ...echo,
+    ...request,
+  })
+  expect(done).toHaveBeenCalledOnce()
+  return done.mock.calls[0]
+}
+
+test("a page's request is signed, query and all, and can't replace the client's headers", async () => {
+  await startLocalService()
+  const [body, ...rest] = await ask({
+    method: 'GeT',
+    path: '/LiveProgramList?page=1',
+    headers: { Sign: 'own' },
+  })
+  expect(body).toMatchObject({ code: 200 })
+  expect(rest).toEqual(['k'])
+})
+
+test('an expired session opens the login, and the page hears of it', async () => {
+  const { control } = await startLocalService()
+  const open = vi.spyOn(G, 'pushNamed').mockImplementation(() => {})
+  CacheUserTool.user = UserDataModel.fromJson(await control('signIn'))
+  await control('expireSessions')
+  const [, , status] = await ask({ path: 'StartUp' })
+  expect(status).toEqual({ statusCode: 200, ...echo, path: 'StartUp' })
+  expect(CacheUserTool.user).toBeUndefined()
+  expect(open.mock.calls).toEqual([['/login']])
+})
+
+test.each([
+  ['post', new Response(null, { status: 204 }), { statusCode: 204, msg: '未知错误' }],
+  ['put', new Response('{}', { status: 404 }), { statusCode: null, msg: 'HTTP 404' }],
+  ['delete', new TypeError('lost'), { statusCode: null, msg: 'lost' }],
+  ['patch', ok(), { statusCode: null, msg: '未知错误' }],
+])('a %s that goes wrong is answered with a status', async (method, reply, status) => {
+  answer(reply)
+  expect(await ask({ method })).toEqual([{}, 'k', { ...echo, ...status }])
+})
+
+test('any key comes back unchanged, and any body', async () => {
+  answer(Response.json([1]))
+  const key = `');alert("\\\n`
+  expect(await ask({ key })).toEqual([[1], key])
+})
+
+test('membership products name the platform, unless the page brings headers; a get has no body', async () => {
+  const sent = answer()
+  await ask({ path: 'VIPProductList', data: { a: 1 } })
+  await ask({ path: 'VIPProductList', data: { a: 1 }, method: 'get', headers: {} })
+  expect(sent.map(({ headers, body }) => [headers.get('source'), body])).toEqual([
+    ['1', { a: 1 }],
+    [null, null],
+  ])
+})
