@@ -1,6 +1,7 @@
 import { type ChatMsgContentModel, ChatMsgType } from '@/models/chat/chat_msg_content_model'
 import { ChangeNotifier } from '@/platform/notifier'
 import { ShieldReqService } from '@/service/shield_req_service'
+import { ChatTools } from '@/utils/chat_tools'
 
 const MESSAGE_LIMIT = 300
 const TRIM_SIZE = 200
@@ -29,6 +30,7 @@ export class ChatModelNoti extends ChangeNotifier {
   }
 
   async addChatMsgContent(message: ChatMsgContentModel): Promise<void> {
+    if (ChatTools.getInstance().isShield) return
     if (this.chatMsgList.length >= MESSAGE_LIMIT) this.chatMsgList.splice(-TRIM_SIZE)
     if (message.type === ChatMsgType.enter) this.memberCount = message.memberCount ?? this.memberCount
 

@@ -9,6 +9,7 @@ import type { MatchBase } from '@/models/match/match_base'
 import { MatWebSocketOperCommand } from '@/models/socket/socket_messages'
 import { Provider } from '@/platform/notifier'
 import { MatTxtLiModel } from '@/provider/mat_txt_li_model'
+import { BkbPlayingTimeModelNoti } from '@/provider/match_stat_notis'
 import { ScorePushModelNoti } from '@/provider/score_push_model_noti'
 import { RequestTool } from '@/request/request_tool'
 import { NativeSocketTool } from './native_socket_tool'
@@ -134,6 +135,8 @@ export class ScorePushReqService {
     }
     Provider.of(MatTxtLiModel).rejoinSocket()
     for (const [kind, ids] of _rooms) this.joinGroup(ids, [kind])
+    // No call fetches these. Without them the refetched box score's own times hold.
+    Provider.of(BkbPlayingTimeModelNoti).playerStats = undefined
     return this.updateMatchPushCache()
   }
 

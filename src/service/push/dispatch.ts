@@ -1,6 +1,8 @@
 import { WebSocketAction } from '@/common/web_socket_action'
 import { SocketPushModel } from '@/models/socket/socket_messages'
 import { updateBasketballPlayingTime, updateBasketballStat } from './basketball_stat_push'
+import { getChatRoomMsg } from './chat_room_push'
+import { updateFootballEventData, updateFootballMatchStat } from './football_stat_push'
 import { liveRoomLikeCount } from './like_count_push'
 import { matchChangeMsg } from './match_change_push'
 import { forMatch, type PushItem, readPushItem } from './push_item'
@@ -11,10 +13,13 @@ const ITEM_HANDLERS = new Map<string | undefined, (item: PushItem) => void>([
   [WebSocketAction.FBScore, forMatch(getFootballScore)],
   [WebSocketAction.BtBScore, forMatch(getBasketballScore)],
   [WebSocketAction.TMatchScore, forMatch(tmatchScoreMsg)],
+  [WebSocketAction.FBMatchStat, forMatch(updateFootballMatchStat)],
+  [WebSocketAction.FBMatchEvent, forMatch(updateFootballEventData)],
   [WebSocketAction.BBMatchStat, forMatch(updateBasketballStat)],
   [WebSocketAction.BBPlayingTime, forMatch(updateBasketballPlayingTime)],
   [WebSocketAction.FBMatchTextLive, updateMatchTextLiveData],
   [WebSocketAction.BBMatchTextLive, updateBasketballTextLive],
+  [WebSocketAction.ChatRoom, getChatRoomMsg],
   [WebSocketAction.MatchChange, matchChangeMsg],
 ])
 
