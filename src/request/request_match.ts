@@ -66,13 +66,14 @@ export class RequestMatch extends RequestGroup {
     sportType?: number,
   ) {
     const body = { IsHot, ..._sports(sportType), DisplayDate, isFuture, isFavorite }
-    const days = (await this.tryPost(isFavorite ? 'MyFavoriteMatch' : 'MatchList', body)).list(MatDataModel)
+    const reply = await this.tryPost(isFavorite ? 'MyFavoriteMatch' : 'MatchList', body)
+    const days = reply.list(MatDataModel) ?? (reply.ok ? [] : undefined)
     return DataTool.mergeChallengeList(days) ?? days
   }
 
   async getMatchListByDate(date: Text, sportType: Id) {
     const reply = await this.post('MatchListByDate', { ..._sports(sportType), date })
-    return _lastRounds(reply.list(MatInfoDataModel) ?? [])
+    return _lastRounds(reply.require(reply.list(MatInfoDataModel) ?? (reply.ok ? [] : undefined)))
   }
 
   async getMatchCalendar(month: string, sportType: Id) {

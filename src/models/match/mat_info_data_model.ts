@@ -78,7 +78,7 @@ export class MatInfoDataModel extends MatchBase {
     return from !== undefined && to !== undefined && mergeLiveFields(from, to)
   }
 
-  /** Matches that `read` parses are old copies, which must not roll a live score back. */
+  /** Matches that `read` parses are old copies: they learn from a live score instead of rolling it back. */
   static readStored<T>(read: () => T): T {
     const before = _readingStored
     _readingStored = true
@@ -124,8 +124,8 @@ export class MatInfoDataModel extends MatchBase {
 
   /** Whichever screen read the match, its live copy learns the news. */
   protected override afterRead(): void {
-    if (_readingStored) return
     const entry = MatchWebSocketCache.find(this.matchID, this.sportType)
-    if (entry && MatInfoDataModel.copy(this, entry.matchInfo)) entry.notifyListeners()
+    if (_readingStored) MatInfoDataModel.copy(entry?.matchInfo, this)
+    else if (entry && MatInfoDataModel.copy(this, entry.matchInfo)) entry.notifyListeners()
   }
 }

@@ -3,11 +3,14 @@ import { CusDefDisplayView } from '@/components/empty_views'
 import { useStatusBar } from '@/components/use_status_bar'
 import { useViewState } from '@/platform/view_state'
 import { Res } from '@/utils/res'
+import { MatIndexView } from './match/mat_index_view'
 import styles from './toolbar_body.module.css'
 import { NavigationState, TABS } from './toolbar_state'
 
 /** The same elements every time, so that switching tabs draws no page again. */
-const _pages: Partial<Record<(typeof TABS)[number]['routeName'], ReactNode>> = {}
+const _pages: Partial<Record<(typeof TABS)[number]['routeName'], ReactNode>> = {
+  '/match': <MatIndexView />,
+}
 
 function _NotBuiltYet({ label }: { label: string }) {
   return <CusDefDisplayView image={Res.noData} message={`“${label}”页面暂未开放，先去“比赛”看看吧`} />

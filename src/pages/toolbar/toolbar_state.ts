@@ -4,6 +4,7 @@ import { Platform } from '@/platform/host'
 import { AndroidTool } from '@/utils/android_tool'
 import { BasicUmengState } from '@/utils/basic_umeng_state'
 import { G } from '@/utils/g'
+import { MatIndexView, RECOMMENDED_TAB } from './match/mat_index_view'
 
 export const TABS = [
   { label: '首页', routeName: '/index', icon: 'bottom_nav_home' },
@@ -33,7 +34,14 @@ export class NavigationState extends BasicUmengState {
         TABS.findIndex((tab) => tab.routeName === this.route?.name),
       ),
     )
-    this.own(G.eventBus.on(AppBarMatchEBModel, ({ tabIndex }) => this.showTab(tabIndex)))
+    this.own(
+      G.eventBus.on(AppBarMatchEBModel, ({ tabIndex }) => {
+        if (TABS[tabIndex]?.routeName === '/match') MatIndexView.index = RECOMMENDED_TAB
+        this.showTab(tabIndex)
+      }),
+    )
+    // While there is a network: the stored matches must be readable without one.
+    void MatIndexView.preload()
     G.markMainShellReady()
     this.after(1000, G.openPending)
   }

@@ -39,7 +39,8 @@ export class LiRoomDetailPageRouter extends Struct {
 }
 
 export class MatCalPageRouter extends Struct {
-  sportType = 0
+  /** Empty for the recommended matches of all sports. */
+  sportType?: number = 0
   displayDate?: string
 }
 

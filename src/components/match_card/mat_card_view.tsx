@@ -1,0 +1,156 @@
+import { useMatchCache } from '@/cache/match_web_socket_cache'
+import { ImgCacheType } from '@/common/img_cache_type'
+import { MatchStatusType, MatStateType } from '@/common/match_status'
+import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
+import { MatDetailView } from '@/pages/match/mat_details_view'
+import { cx } from '@/platform/class_names'
+import { useViewState } from '@/platform/view_state'
+import { CompPageRouter } from '@/routes/entity/competition_routers'
+import { G } from '@/utils/g'
+import { Res } from '@/utils/res'
+import { SportTool } from '@/utils/sport_tool'
+import { TimeTool } from '@/utils/time_tool'
+import { CusImgCacheView } from '../cus_img_cache_view'
+import { Icon } from '../icons'
+import { CusNoticeState } from './cus_notice_state'
+import { MatStateTimeView } from './mat_state_time_view'
+import styles from './match_card.module.css'
+import { bracketsOf, liveLabelOf, type Side, winnerOf } from './match_card_texts'
+
+interface Props {
+  match: MatInfoDataModel
+  onTap?: () => void
+  /** Without the bottom bar the card is lower. */
+  showCompetitionName?: boolean
+  showDate?: boolean
+  /** The bottom bar names the court in place of the competition. */
+  showPosition?: boolean
+  notUsePushCache?: boolean
+}
+
+const SIDES: Side[] = ['home', 'away']
+
+const _teamName = (match: MatInfoDataModel, side: Side) => match[`${side}TeamName`] || '待定'
+
+/** The row of every match list. A push draws only the scores and the state of its own match again. */
+export function MatCardView(props: Props) {
+  const { match, onTap, showCompetitionName = true } = props
+  const title = SIDES.map((side) => _teamName(match, side)).join(' 对 ')
+  return (
+    <article className={styles.card} data-match={match.matchID}>
+      <button
+        type="button"
+        className={styles.open}
+        aria-label={title}
+        onClick={onTap}
+        onPointerDown={MatDetailView.preload}
+      />
+      <div className={styles.upper}>
+        {SIDES.map((side) => (
+          <CusImgCacheView
+            key={side}
+            url={match[`${side}TeamPhoto`]}
+            imageType={ImgCacheType.matchLogo}
+            defImagePath={Res.png(side === 'home' ? 'default_home_team' : 'default_away_team')}
+            fit="contain"
+            className={styles.badge}
+          />
+        ))}
+        <LiveColumns {...props} />
+      </div>
+      <div className={styles.lower}>
+        {showCompetitionName && <BottomBar {...props} />}
+        {match.isChallengeMatch && (
+          <span className={styles.challenge}>
+            <b>PK</b>擂台赛(第{match.challengeMatchNum ?? 1}轮)
+          </span>
+        )}
+      </div>
+    </article>
+  )
+}
+
+function LiveColumns({ match, showDate, notUsePushCache }: Props) {
+  const cached = useMatchCache(match.matchID, match.sportType)
+  const entry = notUsePushCache ? undefined : cached
+  const live = match.clone()
+  MatInfoDataModel.copy(entry?.matchInfo, live)
+
+  const isPlaying = live.matchStatus === MatStateType.playing
+  const hasScore = isPlaying || live.matchStatus === MatStateType.end
+  const scores = { home: live.getCheckedHomeScoreAll(), away: live.getCheckedAwayScoreAll() }
+  const winner = winnerOf(live)
+  const brackets = bracketsOf(live)
+  const label = liveLabelOf(live)
+  const note = isPlaying
+    ? MatchStatusType.getBBPausedNameByValue(entry?.pausedType)
+    : showDate && TimeTool.formatDate(match.date, 'MM-dd')
+  return (
+    <>
+      {SIDES.map((side) => (
+        <div key={side} className={styles.team} data-result={winner && (winner === side ? 'won' : 'lost')}>
+          <span className="ellipsis">{_teamName(match, side)}</span>
+          {match[`${side}TeamRemoved`] && <span className={styles.removed}>已移除</span>}
+          {hasScore && (
+            <span className={styles.score} data-score={side} data-playing={isPlaying || undefined}>
+              {scores[side]}
+              {brackets && <small>({brackets[side]})</small>}
+            </span>
+          )}
+        </div>
+      ))}
+      {!hasScore && match.matchID !== undefined && <CusNoticeView match={match} />}
+      <div className={styles.state}>
+        {(live.hotCount ?? 0) > 0 && (
+          <b className={styles.hot} data-tone="live">
+            <img src={Res.iconHot} alt="" />
+            {G.formatPopularity(live.hotCount)}
+          </b>
+        )}
+        {note && <span data-tone={isPlaying ? 'live' : 'plain'}>{note}</span>}
+        <MatStateTimeView match={live} />
+        {label && (
+          <span data-tone={label.tone}>
+            {label.icon && <Icon name={label.icon} className={cx(label.icon === 'camera' && styles.solid)} />}
+            {label.text}
+          </span>
+        )}
+      </div>
+    </>
+  )
+}
+
+function CusNoticeView(props: { match: MatInfoDataModel }) {
+  const state = useViewState(CusNoticeState, props)
+  const isFollowed = props.match.isFavorite === true
+  return (
+    <button
+      type="button"
+      className={styles.follow}
+      aria-label="关注比赛"
+      aria-pressed={isFollowed}
+      onClick={() => state.toggle()}
+    >
+      <Icon name="star" className={cx(isFollowed && styles.solid)} />
+    </button>
+  )
+}
+
+function BottomBar({ match, showPosition }: Props) {
+  const { sportType, competitionID = 0, competitionName } = match
+  const content = (
+    <>
+      <img src={showPosition ? Res.matchPosition : SportTool.getSportIcon(sportType)} alt="" />
+      <span className="ellipsis">{showPosition ? match.stadiumName || '未设置' : competitionName}</span>
+    </>
+  )
+  if (showPosition || competitionID < 1) return <span className={styles.bar}>{content}</span>
+  const open = () =>
+    G.pushNamed('/competitionDetails', CompPageRouter.of({ sportType, competitionID, competitionName }))
+  return (
+    <button type="button" className={cx(styles.bar, styles.link)} onClick={open}>
+      {content}
+      <Icon name="forward" />
+    </button>
+  )
+}

@@ -1,0 +1,80 @@
+import { ExtensionMatMenuType, MatMenuType } from '@/common/match_menus'
+import { AppNavBar } from '@/components/app_nav_bar'
+import { CusDefDisplayView } from '@/components/empty_views'
+import { Icon } from '@/components/icons'
+import { CusTabBarV } from '@/components/tabs/cus_tab_bar_v'
+import { TabBar } from '@/components/tabs/tab_bar'
+import { useListen } from '@/platform/notifier'
+import { useViewState } from '@/platform/view_state'
+import { DefThemeColor } from '@/utils/def_theme_color'
+import { G } from '@/utils/g'
+import { NetStateTool } from '@/utils/net_state_tool'
+import { Res } from '@/utils/res'
+import styles from './mat_index_body.module.css'
+import { MatIndexState } from './mat_index_state'
+import { RECOMMENDED_TAB } from './mat_index_view'
+import { MatCalendarView } from './view/mat_calendar_view'
+import { MatSubView } from './view/mat_sub_view'
+
+export default function MatIndexBody(props: object) {
+  const state = useViewState(MatIndexState, props)
+  const { menuList, currentIndex } = state
+
+  const pageOf = (type: MatMenuType) => {
+    if (type === MatMenuType.activity) {
+      return <CusDefDisplayView key={type} image={Res.noLive} message="“活动”暂未开放，先去看看比赛吧" />
+    }
+    if (type === MatMenuType.football || type === MatMenuType.basketball) {
+      return <MatCalendarView key={type} type={type} />
+    }
+    return <MatSubView key={type} type={type} onFindMatches={() => state.show(RECOMMENDED_TAB)} />
+  }
+
+  return (
+    <div className={styles.page}>
+      <AppNavBar
+        bgColor={DefThemeColor.findTopBgColor}
+        titleColor={DefThemeColor.findTopTitleColor}
+        brightness="dark"
+        leading={null}
+        titleView={
+          <h1 className={styles.title}>
+            比赛<span>MATCH</span>
+          </h1>
+        }
+        actions={
+          <button
+            type="button"
+            className={styles.search}
+            aria-label="搜索"
+            onClick={() => G.pushNamed('/searchIndex')}
+          >
+            <Icon name="search" />
+          </button>
+        }
+      />
+      <TabBar
+        className={styles.menus}
+        look="stroke"
+        tabs={menuList.map(ExtensionMatMenuType.name)}
+        scrollable={!menuList.includes(MatMenuType.other)}
+        index={currentIndex}
+        onChange={(index) => state.select(index)}
+      />
+      <OfflineNotice />
+      <CusTabBarV key={state.sportType} index={currentIndex} onChange={(index) => state.show(index)}>
+        {menuList.map(pageOf)}
+      </CusTabBarV>
+    </div>
+  )
+}
+
+function OfflineNotice() {
+  if (useListen(NetStateTool.state).value !== 'none') return null
+  return (
+    <p className={styles.offline} role="alert">
+      <Icon name="error" />
+      网络已断开，比赛和比分可能不是最新的
+    </p>
+  )
+}

@@ -1,0 +1,67 @@
+import { useState } from 'react'
+import type { MatMenuType } from '@/common/match_menus'
+import { Icon } from '@/components/icons'
+import { RefresherStyle } from '@/components/refresher/refresher_style'
+import { CusTabBarV } from '@/components/tabs/cus_tab_bar_v'
+import { TabBar } from '@/components/tabs/tab_bar'
+import { useViewState } from '@/platform/view_state'
+import { MatCalPageRouter } from '@/routes/entity/match_routers'
+import { G } from '@/utils/g'
+import { TimeTool } from '@/utils/time_tool'
+import { type MatCalendarSubProps, MatCalendarSubState } from './mat_calendar_sub_state'
+import styles from './match_list.module.css'
+import { MatchListView } from './match_list_view'
+import { weekdayOf } from './match_rows'
+
+const DAYS = [-3, -2, -1, 0, 1, 2, 3]
+
+function _datesAround(now: Date): Date[] {
+  return DAYS.map((days) => new Date(now.getFullYear(), now.getMonth(), now.getDate() + days))
+}
+
+function _label(date: Date) {
+  if (TimeTool.millisIsToday(date.getTime())) return '今天'
+  return (
+    <span className={styles.date}>
+      {TimeTool.formatData(date, 'MM/dd')} <small>{weekdayOf(date)}</small>
+    </span>
+  )
+}
+
+/** A sport's matches, a page for each day of the week around today. */
+export function MatCalendarView({ type }: { type: MatMenuType }) {
+  const [dates] = useState(() => _datesAround(new Date()))
+  const [index, setIndex] = useState(DAYS.indexOf(0))
+  const texts = dates.map((date) => TimeTool.dateToString(date))
+  const openCalendar = () =>
+    G.pushNamed('/matchCalendar', MatCalPageRouter.of({ sportType: type, displayDate: texts[index] }))
+  return (
+    <>
+      <div className={styles.strip}>
+        <TabBar
+          className={styles.dates}
+          look="pill"
+          scrollable
+          tabs={dates.map(_label)}
+          index={index}
+          onChange={setIndex}
+        />
+        <button type="button" className={styles.pick} onClick={openCalendar}>
+          <Icon name="calendar" />
+          选择日期
+        </button>
+      </div>
+      <CusTabBarV index={index} onChange={setIndex}>
+        {texts.map((date) => (
+          <MatCalendarSubView key={date} type={type} date={date} />
+        ))}
+      </CusTabBarV>
+    </>
+  )
+}
+
+function MatCalendarSubView(props: MatCalendarSubProps) {
+  return (
+    <MatchListView state={useViewState(MatCalendarSubState, props)} footer={RefresherStyle.customFooter} />
+  )
+}

@@ -1,0 +1,114 @@
+import { MatMenuType } from '@/common/match_menus'
+import { SportType } from '@/common/sport_type'
+import { MatTimeHeaderView } from '@/components/match_card/mat_time_header_view'
+import { MatDataModel } from '@/models/match/mat_data_model'
+import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
+import { MatCalPageRouter } from '@/routes/entity/match_routers'
+import { ToolBarReqService } from '@/service/tool_bar_req_service'
+import { G } from '@/utils/g'
+import { TimeTool } from '@/utils/time_tool'
+import { type Load, MatchListState } from './match_list_state'
+import { CARD_HEIGHT, dayKey, matchesOf, weekdayOf } from './match_rows'
+
+export interface MatSubProps {
+  type: MatMenuType
+  /** The user follows nothing yet and wants to see what there is. */
+  onFindMatches?: () => void
+}
+
+const _isSame = (a: MatInfoDataModel, b: MatInfoDataModel) =>
+  a.matchID === b.matchID && a.sportType === b.sportType
+const _byText = (a = '', b = '') => Number(a > b) - Number(a < b)
+
+/** The recommended, other and followed matches: days that page in both directions. */
+export class MatSubState extends MatchListState<MatSubProps> {
+  protected readonly hasDayHeaders = true
+  /** The sport that the user chose; nothing for all. The tab makes its lists anew when it changes. */
+  private readonly _chosenSport = [SportType.football, SportType.basketball].find(
+    (sport) => sport === G.customSportType,
+  )
+
+  getName() {
+    return 'MatSubView'
+  }
+
+  openCalendar({ displayDate }: MatDataModel) {
+    const { type } = this.props
+    const sportType =
+      type === MatMenuType.follow ? (this._chosenSport ?? -1) : type === MatMenuType.other ? type : undefined
+    G.pushNamed('/matchCalendar', MatCalPageRouter.of({ sportType, displayDate }))
+  }
+
+  protected async request(load: Load) {
+    const { type } = this.props
+    const isFuture = load === 'pullUp' || (load === 'pullDown' ? false : undefined)
+    const edge = isFuture === undefined ? undefined : this.matchList.at(isFuture ? -1 : 0)
+    const anchor = edge && TimeTool.formatDate(edge.displayDate, 'yyyy-MM-dd HH:mm:ss.SSS')
+    const filter =
+      type === MatMenuType.hot
+        ? { isHot: true, sportType: this._chosenSport }
+        : type === MatMenuType.follow
+          ? { isFavorite: true }
+          : { sportType: type }
+    const save = type === MatMenuType.hot && !edge
+    const days = await new ToolBarReqService().getMatchData(anchor, save, isFuture, filter)
+    if (type === MatMenuType.hot && load === 'start') G.addPageVisitRecord('/match')
+    return days
+  }
+
+  protected stored() {
+    const { type } = this.props
+    return new ToolBarReqService().getMatchDataCache(
+      type === MatMenuType.hot ? (this._chosenSport ?? type) : type,
+    )
+  }
+
+  protected merge(days: MatDataModel[], load: Load) {
+    if (matchesOf(days).length === 0) return false
+    const before = this.rows
+    for (const day of days) {
+      const shown = this._dayOf(day.displayDate)
+      // The pages of followed matches can end in the middle of a day.
+      if (shown && this.props.type === MatMenuType.follow && load !== 'catchUp') {
+        for (const match of day.matchInfos ?? []) this._add(match, shown)
+      } else if (shown) shown.matchInfos = day.matchInfos
+      else this._insert(day)
+    }
+    const after = this.rows
+    const oldTop = after.findIndex(({ key }) => key === before[0]?.key)
+    // The last match of the earlier days shows that they have come.
+    if (load === 'pullDown' && oldTop > 0) {
+      this.refreshController.jumpTo(oldTop, MatTimeHeaderView.height + CARD_HEIGHT)
+    }
+    return after.length > before.length
+  }
+
+  protected onFollowChange(match: MatInfoDataModel, isFollow: boolean) {
+    if (this.props.type !== MatMenuType.follow) return super.onFollowChange(match, isFollow)
+    if (isFollow) return this._add(match, this._dayOf(match.date) ?? this._insert(_newDay(match.date)))
+    for (const day of this.matchList) day.matchInfos = day.matchInfos?.filter((it) => !_isSame(it, match))
+    this.matchList = this.matchList.filter((day) => day.matchInfos?.length)
+    // Days that weren't loaded may hold more.
+    if (this.matchList.length === 0) this.catchUp()
+  }
+
+  private _dayOf(date: string | undefined): MatDataModel | undefined {
+    return this.matchList.find((day) => dayKey(day.displayDate) === dayKey(date))
+  }
+
+  private _insert(day: MatDataModel): MatDataModel {
+    this.matchList = [...this.matchList, day].sort((a, b) => _byText(a.displayDate, b.displayDate))
+    return day
+  }
+
+  private _add(match: MatInfoDataModel, day: MatDataModel): void {
+    const others = day.matchInfos?.filter((it) => !_isSame(it, match)) ?? []
+    day.matchInfos = [...others, match].sort((a, b) => _byText(a.date, b.date))
+  }
+}
+
+function _newDay(dateText: string | undefined): MatDataModel {
+  const date = TimeTool.tryParse(dateText)
+  const headDate = dayKey(dateText)
+  return MatDataModel.of({ headDate, headWeek: date && weekdayOf(date), displayDate: `${headDate} 00:00:00` })
+}

@@ -1,0 +1,215 @@
+import { CacheUserTool } from '@/cache/cache_user_tool'
+import { SocketReconnectedEBModel } from '@/common/events'
+import { FavType } from '@/common/fav_type'
+import { ExtensionMatMenuType, MatMenuType } from '@/common/match_menus'
+import { PageIndexType } from '@/common/page_index_type'
+import { adoptFollowChange } from '@/components/match_card/cus_notice_state'
+import { RefreshController } from '@/components/refresher/refresh_controller'
+import { LeitaiChangedEventModel } from '@/models/live/leitai_changed_event_model'
+import type { MatDataModel } from '@/models/match/mat_data_model'
+import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
+import { Provider } from '@/platform/notifier'
+import { loadingOverlay } from '@/platform/overlay'
+import { MatchFollowNoti } from '@/provider/match_follow_noti'
+import { UserModelNoti } from '@/provider/user_model_noti'
+import { RequestTool } from '@/request/request_tool'
+import { keepingPushedScores } from '@/service/push/score_push'
+import { ScorePushReqService } from '@/service/score_push_req_service'
+import { BasicUmengState } from '@/utils/basic_umeng_state'
+import { G } from '@/utils/g'
+import { NetStateTool } from '@/utils/net_state_tool'
+import { StatUtil } from '@/utils/stat_util'
+import { jumpToCurrent, type MatchRow, matchesOf, nextRoundOf, rowsOf } from './match_rows'
+
+/** `start` replaces the list and scrolls to the current match; `catchUp` renews it without the user noticing. */
+export type Load = 'start' | 'pullDown' | 'pullUp' | 'catchUp'
+
+/** What the lists of the match tab share: loading, live scores, follow marks, challenges, being offline. */
+export abstract class MatchListState<P extends { type: MatMenuType }> extends BasicUmengState<P> {
+  readonly refreshController = new RefreshController()
+  matchList: MatDataModel[] = []
+  /** Why the list is empty, when it is. */
+  phase: 'loading' | 'loaded' | 'failed' = 'loading'
+  private _running?: Load
+  private _isCatchUpDue = false
+  private _userId = CacheUserTool.user?.id
+
+  protected abstract readonly hasDayHeaders: boolean
+  /** Nothing, or a failure, when the server gave no answer. */
+  protected abstract request(load: Load): Promise<MatDataModel[] | undefined>
+  protected abstract stored(): Promise<MatDataModel[]>
+  /** Takes in the days of any load but `start`. Answers whether the list has grown. */
+  protected abstract merge(days: MatDataModel[], load: Load): boolean
+
+  get rows(): MatchRow[] {
+    return rowsOf(this.matchList, this.hasDayHeaders)
+  }
+
+  initState() {
+    const follows = Provider.of(MatchFollowNoti)
+    follows.activateConsumer(this.props.type)
+    this.own(follows.addListener(() => this._onFollows(follows)))
+    this.own(Provider.of(UserModelNoti).addListener(() => this._onUser()))
+    this.own(G.eventBus.on(LeitaiChangedEventModel, ({ matchInfo }) => this.updateChallenge(matchInfo)))
+    this.own(G.eventBus.on(SocketReconnectedEBModel, () => this.catchUp()))
+    this.own(NetStateTool.state.addListener(() => this.catchUp()))
+    StatUtil.visitRecord(ExtensionMatMenuType.name(this.props.type) ?? '')
+    loadingOverlay.show()
+    void this._load('start')
+  }
+
+  dispose() {
+    if (this.phase === 'loading') loadingOverlay.dismiss()
+  }
+
+  refresh() {
+    if (this._refusedOffline()) return
+    this.refreshController.resetNoData()
+    void this._load('start')
+  }
+
+  onRefresh() {
+    this.refreshController.resetNoData()
+    this._pull('pullDown')
+  }
+
+  onLoading() {
+    this._pull('pullUp')
+  }
+
+  protected catchUp() {
+    if (NetStateTool.isOffline) return
+    if (this._running) this._isCatchUpDue = true
+    else void this._load(this.matchList.length > 0 ? 'catchUp' : 'start')
+  }
+
+  protected updateChallenge(round: MatInfoDataModel | undefined) {
+    if (!round?.isChallengeMatch || round.challengeMatchID === undefined) return
+    for (const { matchInfos = [] } of this.matchList) {
+      const index = matchInfos.findIndex((match) => match.challengeMatchID === round.challengeMatchID)
+      if (index >= 0) this.setState(() => matchInfos.splice(index, 1, nextRoundOf(matchInfos[index], round)))
+    }
+  }
+
+  /** A match was followed or unfollowed, here or anywhere else. */
+  protected onFollowChange(_match: MatInfoDataModel, _isFollow: boolean) {
+    matchesOf(this.matchList).forEach(adoptFollowChange)
+  }
+
+  private get _needsLogin(): boolean {
+    return this.props.type === MatMenuType.follow && !CacheUserTool.user
+  }
+
+  private _pull(load: Load) {
+    if (this._refusedOffline()) this.refreshController.finish({ failed: true })
+    // A load that the user is waiting for already will end this pull too.
+    else if (!this._running || this._running === 'catchUp') {
+      void this._load(this.matchList.length > 0 ? load : 'start')
+    }
+  }
+
+  private _refusedOffline(): boolean {
+    if (NetStateTool.isOffline) G.toast('没有网络')
+    return NetStateTool.isOffline
+  }
+
+  private async _load(load: Load) {
+    if (this._running === 'catchUp') this._isCatchUpDue = load !== 'start'
+    this._running = load
+    const days = await this.latest(this._fetch(load))
+    const stored = !days && this.matchList.length === 0 && (await this.latest(this._readStored()))
+    this._running = undefined
+    if (this.phase === 'loading') loadingOverlay.dismiss()
+
+    let hasGrown = false
+    if (days && load === 'start') this._replace(days)
+    else if (days) hasGrown = this.merge(days, load)
+    else if (stored) this._replace(stored)
+    else if (load === 'start' || load === 'pullDown') G.toast('加载失败')
+    this.setState(() => {
+      this.phase = days ? 'loaded' : 'failed'
+    })
+    this.refreshController.finish({ failed: !days, noMore: load === 'pullUp' && !hasGrown })
+    if (days) this._getMatchListFav(matchesOf(days))
+
+    if (this._isCatchUpDue) {
+      this._isCatchUpDue = false
+      this.catchUp()
+    }
+  }
+
+  private async _fetch(load: Load): Promise<MatDataModel[] | undefined> {
+    if (this._needsLogin) return []
+    if (NetStateTool.isOffline) return undefined
+    let days: MatDataModel[] | undefined
+    await keepingPushedScores(async () => {
+      days = await this.request(load)
+      this._joinGroup(matchesOf(days ?? []))
+    }).catch(console.warn)
+    return days
+  }
+
+  private async _readStored(): Promise<MatDataModel[]> {
+    const days = await this.stored()
+    this._joinGroup(matchesOf(days))
+    return days
+  }
+
+  private _replace(days: MatDataModel[]) {
+    this.matchList = days
+    this.refreshController.jumpTo(...jumpToCurrent(this.rows))
+  }
+
+  private _joinGroup(matches: MatInfoDataModel[]) {
+    new ScorePushReqService().joinScorePush(matches, PageIndexType.listPages)
+  }
+
+  private _getMatchListFav(matches: MatInfoDataModel[]) {
+    if (this.props.type === MatMenuType.follow) for (const match of matches) match.isFavorite = true
+    else if (CacheUserTool.user) {
+      for (const sportType of new Set(matches.map((match) => match.sportType))) {
+        const batch = matches.filter((match) => match.sportType === sportType)
+        this._updateMyIsFav(batch, sportType).catch(console.warn)
+      }
+    }
+  }
+
+  private async _updateMyIsFav(matches: MatInfoDataModel[], sportType: number | undefined) {
+    const ids = matches.map((match) => String(match.matchID))
+    const answer = await new RequestTool().user.getMyIsFavorite(ids, FavType.match, { sportType })
+    const marks = new Map(answer?.map(({ id, isFavorite }) => [id, isFavorite]))
+    this.setState(() => {
+      for (const match of matches) {
+        match.isFavorite = marks.get(String(match.matchID)) ?? match.isFavorite
+        // A tap may have overtaken the answer.
+        adoptFollowChange(match)
+      }
+    })
+  }
+
+  private _onFollows(follows: MatchFollowNoti) {
+    const { favType, favMatch, isFollow } = follows
+    if (favType === FavType.match && favMatch && isFollow !== undefined) {
+      this.setState(() => this.onFollowChange(favMatch, isFollow))
+    } else if (favType === undefined && follows.isRefresh) {
+      // Later, because the days of one sport share a type, and the first to answer would speak for them all.
+      this.after(0, () => {
+        follows.changeRefresh(this.props.type)
+        this.refresh()
+      })
+    }
+  }
+
+  /** A session also ends by itself, and the follows that are shown were that user's. */
+  private _onUser() {
+    if (this._userId === CacheUserTool.user?.id) return
+    this._userId = CacheUserTool.user?.id
+    Provider.of(MatchFollowNoti).cleanAll()
+    this.setState(() => {
+      if (this.props.type === MatMenuType.follow) this.matchList = []
+      for (const match of matchesOf(this.matchList)) match.isFavorite = false
+    })
+    if (this.props.type === MatMenuType.follow) void this._load('start')
+    else this.catchUp()
+  }
+}

@@ -1,0 +1,85 @@
+import { type ReactNode, useEffect } from 'react'
+import type { MatMenuType } from '@/common/match_menus'
+import { CusPlazaRefView } from '@/components/cus_plaza_ref_view'
+import { CusLoadErrorView, CusLoadingView, CusNoDataView, CusNoNetView } from '@/components/empty_views'
+import { MatCardView } from '@/components/match_card/mat_card_view'
+import { RefreshList } from '@/components/refresher/refresh_list'
+import type { FooterStyle } from '@/components/refresher/refresher_style'
+import { HistoryMatchInfo } from '@/models/match/history_match_model'
+import type { MatDataModel } from '@/models/match/mat_data_model'
+import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
+import { MatDetailView } from '@/pages/match/mat_details_view'
+import { cx } from '@/platform/class_names'
+import { NetStateTool } from '@/utils/net_state_tool'
+import styles from './match_list.module.css'
+import type { MatchListState } from './match_list_state'
+import type { MatchRow } from './match_rows'
+
+interface Props {
+  state: MatchListState<{ type: MatMenuType }>
+  footer?: FooterStyle
+  /** Replaces the plain empty view. */
+  empty?: ReactNode
+  renderDayHeader?: (day: MatDataModel, isPinned: boolean) => ReactNode
+}
+
+const PRELOAD_DELAY_MS = 1500
+
+function _open(match: MatInfoDataModel): void {
+  MatDetailView.startMyselfShowVideo(match, false)
+  if (!match.matchID) return
+  import('@/service/watch_history_req_service')
+    .then((it) => new it.WatchHistoryReqService().saveMatch(HistoryMatchInfo.fromJson(match.toJson())))
+    .catch(console.warn)
+}
+
+/** Draws any list of the match tab. */
+export function MatchListView({ state, footer, empty = <CusNoDataView />, renderDayHeader }: Props) {
+  const { rows, phase, refreshController } = state
+
+  // Once the rows are there, so that a match still opens after the network has gone.
+  useEffect(() => {
+    if (phase !== 'loaded') return
+    const timer = setTimeout(MatDetailView.preload, PRELOAD_DELAY_MS)
+    return () => clearTimeout(timer)
+  }, [phase])
+
+  const refresh = () => state.refresh()
+  const failure = NetStateTool.isOffline ? (
+    <CusNoNetView bgColor="#fff" onTap={refresh} />
+  ) : (
+    <CusLoadErrorView bgColor="#fff" showButton onTap={refresh} />
+  )
+  const renderRow = ({ day, match, isFirst, isLast }: MatchRow) =>
+    match ? (
+      <div className={cx(styles.row, isFirst && styles.first, isLast && styles.last)}>
+        <MatCardView match={match} onTap={() => _open(match)} />
+      </div>
+    ) : (
+      renderDayHeader?.(day, false)
+    )
+
+  return (
+    <>
+      <RefreshList
+        className={styles.list}
+        controller={refreshController}
+        onRefresh={() => state.onRefresh()}
+        onLoading={() => state.onLoading()}
+        footer={footer}
+        items={rows}
+        itemKey={(row) => row.key}
+        renderItem={renderRow}
+        renderPinned={renderDayHeader && ((row) => renderDayHeader(row.day, true))}
+        keepPlace
+        head={!renderDayHeader && <div className={styles.gap} />}
+        empty={
+          <div className={cx(styles.empty, renderDayHeader && styles.spaced)}>
+            {{ loading: <CusLoadingView />, loaded: empty, failed: failure }[phase]}
+          </div>
+        }
+      />
+      <CusPlazaRefView onTap={refresh} />
+    </>
+  )
+}

@@ -1,0 +1,66 @@
+import { MatStateType } from '@/common/match_status'
+import { MatTimeHeaderView } from '@/components/match_card/mat_time_header_view'
+import type { MatDataModel } from '@/models/match/mat_data_model'
+import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
+import { TimeTool } from '@/utils/time_tool'
+
+export const CARD_HEIGHT = 210
+
+/** A line of a list: a match, or without one the header of its day. */
+export interface MatchRow {
+  key: string
+  day: MatDataModel
+  match?: MatInfoDataModel
+  isFirst?: boolean
+  isLast?: boolean
+}
+
+export function dayKey(dateText: string | undefined): string {
+  return TimeTool.formatDate(dateText, 'yyyy-MM-dd')
+}
+
+export function weekdayOf(date: Date): string {
+  return `星期${'日一二三四五六'[date.getDay()]}`
+}
+
+export function matchesOf(days: MatDataModel[]): MatInfoDataModel[] {
+  return days.flatMap((day) => day.matchInfos ?? [])
+}
+
+export function rowsOf(days: MatDataModel[], withHeaders: boolean): MatchRow[] {
+  return days.flatMap((day) => {
+    const date = day.displayDate ?? ''
+    const rows = (day.matchInfos ?? []).map((match, index, all) => ({
+      // A fixture whose teams are still to be decided has no id.
+      key: `${date} ${match.sportType} ${match.matchID || `#${index}`}`,
+      day,
+      match,
+      isFirst: index === 0,
+      isLast: index === all.length - 1,
+    }))
+    return withHeaders ? [{ key: date, day }, ...rows] : rows
+  })
+}
+
+/**
+ * Where a list opens, as a row and its distance from the top: on the live match that began last, or else
+ * on the one that starts nearest to now, with the match before it still in view.
+ */
+export function jumpToCurrent(rows: MatchRow[]): [index: number, offset: number] {
+  const dated = rows.flatMap(({ match }, index) => {
+    const start = TimeTool.tryParse(match?.date)?.getTime()
+    return start === undefined ? [] : { index, start, isLive: match?.matchStatus === MatStateType.playing }
+  })
+  const now = Date.now()
+  const live = dated.filter(({ isLive }) => isLive).sort((a, b) => a.start - b.start)
+  const target = live.at(-1) ?? dated.sort((a, b) => Math.abs(a.start - now) - Math.abs(b.start - now)).at(0)
+  if (!target?.index) return [0, 0]
+  const isBelowPinned = !rows[0].match && rows[target.index - 1].match
+  return [target.index - 1, isBelowPinned ? MatTimeHeaderView.height : 0]
+}
+
+/** A new record, because the row's own may be the live copy of the round before. */
+export function nextRoundOf(row: MatInfoDataModel, round: MatInfoDataModel): MatInfoDataModel {
+  const known = Object.entries(round).filter(([, value]) => value !== undefined)
+  return Object.assign(row.clone(), Object.fromEntries(known), { date: row.date, isFavorite: row.isFavorite })
+}
