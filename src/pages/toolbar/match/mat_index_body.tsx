@@ -2,13 +2,12 @@ import { ExtensionMatMenuType, MatMenuType } from '@/common/match_menus'
 import { AppNavBar } from '@/components/app_nav_bar'
 import { CusDefDisplayView } from '@/components/empty_views'
 import { Icon } from '@/components/icons'
+import { OfflineNotice } from '@/components/offline_notice'
 import { CusTabBarV } from '@/components/tabs/cus_tab_bar_v'
 import { TabBar } from '@/components/tabs/tab_bar'
-import { useListen } from '@/platform/notifier'
 import { useViewState } from '@/platform/view_state'
 import { DefThemeColor } from '@/utils/def_theme_color'
 import { G } from '@/utils/g'
-import { NetStateTool } from '@/utils/net_state_tool'
 import { Res } from '@/utils/res'
 import styles from './mat_index_body.module.css'
 import { MatIndexState } from './mat_index_state'
@@ -66,15 +65,5 @@ export default function MatIndexBody(props: object) {
         {menuList.map(pageOf)}
       </CusTabBarV>
     </div>
-  )
-}
-
-function OfflineNotice() {
-  if (useListen(NetStateTool.state).value !== 'none') return null
-  return (
-    <p className={styles.offline} role="alert">
-      <Icon name="error" />
-      网络已断开，比赛和比分可能不是最新的
-    </p>
   )
 }

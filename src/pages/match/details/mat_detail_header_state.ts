@@ -1,0 +1,79 @@
+import { CacheUserTool } from '@/cache/cache_user_tool'
+import { MatchWebSocketCache } from '@/cache/match_web_socket_cache'
+import { FavType } from '@/common/fav_type'
+import type { MatDetailModel } from '@/models/match/mat_detail_model'
+import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
+import { Provider } from '@/platform/notifier'
+import { ViewState } from '@/platform/view_state'
+import { MatchFollowNoti } from '@/provider/match_follow_noti'
+import { RequestTool } from '@/request/request_tool'
+import { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
+import { AdvertManager } from '@/utils/advert_manager'
+import { G } from '@/utils/g'
+
+const HEADER_ADVERT = 18
+
+export interface MatDetailHeaderProps {
+  detailModel: MatDetailModel
+  /** The list's record of the match, handed back to the lists with a follow. */
+  matchInfo?: MatInfoDataModel
+  shareCallback?: () => void
+  challengeCallback?: () => void
+  /** The viewer has signed in. */
+  refreshCallback?: () => void
+}
+
+export class MatDetailHeaderViewState extends ViewState<MatDetailHeaderProps> {
+  readonly headerAdvert = AdvertManager.getMatAdModelByTypeAndMatchModel(
+    HEADER_ADVERT,
+    this.props.detailModel,
+  )
+  private _isFollowing = false
+
+  openTeam(home: boolean): void {
+    const match = this.props.detailModel
+    const router = TeamDetailsPageRouter.of({
+      sportType: match.sportType,
+      competitionID: match.competitionID,
+      seasonID: match.seasonID,
+      fromCompetition: true,
+      teamID: home ? match.homeTeamID : match.awayTeamID,
+      teamName: home ? match.homeTeamName : match.awayTeamName,
+      teamLogo: home ? match.homeTeamPhoto : match.awayTeamPhoto,
+    })
+    // The list's record names the teams, but their ids come with the page's own.
+    if (router.teamID) G.pushNamed('/teamDetailsV2', router)
+  }
+
+  async changeFavoriteStatus(): Promise<void> {
+    if (!CacheUserTool.user) {
+      await this.latest(G.launchLogin())
+      if (CacheUserTool.user) this.props.refreshCallback?.()
+      return
+    }
+    if (this._isFollowing) return
+    const { detailModel: match, matchInfo } = this.props
+    const { matchID, sportType } = match
+    const follow = !match.isFavorite
+    const { user } = new RequestTool()
+    const send = follow ? user.userFavoriteCreate : user.userFavoriteDelete
+
+    this._isFollowing = true
+    const done = await send(String(matchID), FavType.match, { sportType }).catch(() => false)
+    this._isFollowing = false
+    G.toast(`${follow ? '关注' : '取消关注'}${done ? '成功' : '失败'}`)
+    if (!done) return
+
+    // A match that was opened by its id has no row that a list could show.
+    const row = matchInfo?.matchID === matchID && matchInfo?.date ? matchInfo : match.toMatchInfo()
+    for (const copy of [
+      row,
+      this.props.detailModel,
+      MatchWebSocketCache.find(matchID, sportType)?.matchInfo,
+    ]) {
+      if (copy && copy.matchID === matchID) copy.isFavorite = follow
+    }
+    this.setState()
+    Provider.of(MatchFollowNoti).changeFollowStatus(FavType.match, String(matchID), follow, row)
+  }
+}

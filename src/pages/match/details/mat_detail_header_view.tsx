@@ -1,0 +1,101 @@
+import { type MatchWebSocketCache, useMatchCache } from '@/cache/match_web_socket_cache'
+import { NavBackButton } from '@/components/app_nav_bar'
+import { CusImgCacheView } from '@/components/cus_img_cache_view'
+import { TimeKeepFlickerView, useMinutesSince } from '@/components/match_card/match_clocks'
+import type { MatDetailModel } from '@/models/match/mat_detail_model'
+import { cx } from '@/platform/class_names'
+import { useViewState } from '@/platform/view_state'
+import { G } from '@/utils/g'
+import { Res } from '@/utils/res'
+import { TimeTool } from '@/utils/time_tool'
+import { getScore, getStatusLine, isDescribed, isPreStart } from './header_figures'
+import { MoreButton, TeamBadge } from './header_parts'
+import { type MatDetailHeaderProps, MatDetailHeaderViewState } from './mat_detail_header_state'
+import styles from './mat_detail_header_view.module.css'
+
+/** The top of the match page. A match known only by its id shows just the ground and the way back. */
+export function MatDetailHeaderView(props: MatDetailHeaderProps) {
+  const state = useViewState(MatDetailHeaderViewState, props)
+  const { detailModel: match, shareCallback } = props
+  const entry = useMatchCache(match.matchID, match.sportType)
+  const preStart = isPreStart(match, entry)
+  const advert = state.headerAdvert?.imgURL
+  const round = match.roundName?.replace(/^-|-$/g, '')
+
+  const team = (home: boolean) => (
+    <button type="button" className={styles.team} onClick={() => state.openTeam(home)}>
+      <TeamBadge match={match} home={home} size={104} />
+      <b>{home ? match.homeTeamName : match.awayTeamName}</b>
+    </button>
+  )
+
+  return (
+    <section
+      className={styles.header}
+      style={{ backgroundImage: `url(${Res.FB_appBarImage})` }}
+      aria-label="比赛"
+    >
+      {advert && <CusImgCacheView className={styles.advert} url={advert} defImagePath="" />}
+      <div className={styles.bar}>
+        <NavBackButton onBack={G.goBackNative} />
+        <h1>
+          {[match.competitionID === undefined && match.competitionName, round].filter(Boolean).join(' ')}
+        </h1>
+        {match.isChallengeMatch && <ChallengeMark match={match} onTap={props.challengeCallback} />}
+        {shareCallback && <MoreButton onTap={shareCallback} />}
+      </div>
+      {isDescribed(match) && (
+        <>
+          <p className={styles.date}>{!preStart && TimeTool.formatDate(match.date, 'yyyy-MM-dd HH:mm')}</p>
+          <div className={styles.sides}>
+            {team(true)}
+            {preStart ? (
+              <KickOff match={match} onFollow={() => state.changeFavoriteStatus()} />
+            ) : (
+              <Score match={match} entry={entry} />
+            )}
+            {team(false)}
+          </div>
+        </>
+      )}
+    </section>
+  )
+}
+
+function ChallengeMark({ match, onTap }: { match: MatDetailModel; onTap?: () => void }) {
+  const { challengeMatchCount: count = 0 } = match
+  const isNewest = match.challengeNewestMatchID === match.matchID
+  return (
+    <button type="button" className={styles.challenge} onClick={() => onTap?.()}>
+      <img src={Res.png(isNewest ? 'pk_match_white' : 'pk_match_trans')} alt="擂台赛" />
+      {count > 0 && <span className={cx(count >= 10 && styles.many)}>{count}</span>}
+    </button>
+  )
+}
+
+function KickOff({ match, onFollow }: { match: MatDetailModel; onFollow: () => void }) {
+  return (
+    <div className={cx(styles.middle, styles.kickOff)}>
+      <p>{TimeTool.formatDate(match.date, 'yyyy年MM月dd日')}</p>
+      <b>{TimeTool.formatDate(match.date, 'HH:mm')}</b>
+      <button type="button" className={styles.follow} onClick={onFollow}>
+        <img src={Res.png(match.isFavorite ? 'icon_follow_white' : 'icon_follow_white_outlined')} alt="" />
+        {match.isFavorite ? '已关注' : '关注'}
+      </button>
+    </div>
+  )
+}
+
+function Score({ match, entry }: { match: MatDetailModel; entry?: MatchWebSocketCache }) {
+  const live = entry?.matchInfo ?? match
+  const { text, blinks } = getStatusLine(match, entry, useMinutesSince(live.realTime))
+  return (
+    <div className={styles.middle}>
+      <p className={styles.score}>{getScore(live)}</p>
+      <p className={styles.status}>
+        {text}
+        {blinks && <TimeKeepFlickerView />}
+      </p>
+    </div>
+  )
+}

@@ -1,0 +1,282 @@
+import { CacheUserTool } from '@/cache/cache_user_tool'
+import { MatchWebSocketCache } from '@/cache/match_web_socket_cache'
+import { SocketReconnectedEBModel } from '@/common/events'
+import { MatStateType } from '@/common/match_status'
+import type { ChatMsgContentModel } from '@/models/chat/chat_msg_content_model'
+import { GiftMsgEventModel } from '@/models/chat/gift_events'
+import type { TabBarDataModel } from '@/models/config/tab_models'
+import { LeitaiChangedEventModel } from '@/models/live/leitai_changed_event_model'
+import { MatDetailModel } from '@/models/match/mat_detail_model'
+import { Provider } from '@/platform/notifier'
+import { MatchDetailAppBarModel } from '@/provider/app_bar_models'
+import { MatchDetailsModelNoti } from '@/provider/match_details_model_noti'
+import { PayNoti } from '@/provider/pay_noti'
+import { ScorePushModelNoti } from '@/provider/score_push_model_noti'
+import { MatchJianjiShiftNoti } from '@/provider/signal_notis'
+import { RequestTool } from '@/request/request_tool'
+import type { MatDetailsPageRouter } from '@/routes/entity/match_routers'
+import { MatchTabType } from '@/service/match_details/tab_type'
+import type { TabViews } from '@/service/match_details/tabs'
+import { MatchDetailsReqService } from '@/service/match_details_req_service'
+import { BasicUmengState } from '@/utils/basic_umeng_state'
+import { G } from '@/utils/g'
+import { NetStateTool } from '@/utils/net_state_tool'
+import { UserActivityEventUtil } from '@/utils/user_activity_event_util'
+import { fetchIntoCache, subscribeToMatch } from './match_subscription'
+
+const VISIT_EVENT = 61
+const GIFT_PRELOAD_MS = 1500
+/** The server needs a moment to book a payment. */
+const PAYMENT_RELOAD_MS = 1000
+const TEAM_SUPPORT = { toType: 1, giftID: '8' }
+
+export interface MatDetailProps {
+  args: MatDetailsPageRouter
+  /** In place of the app's own table of tab views. */
+  tabViews?: TabViews
+}
+
+/** What the tab area shows while there are no tabs. */
+export type Placeholder = 'loading' | 'offline' | 'error' | 'noInfo' | 'noTabs'
+
+interface LoadOptions {
+  isFirst?: boolean
+  /** Another round of the challenge. */
+  newMatchID?: number
+  /** Makes up for missed pushes. The user asked for nothing, so a failure changes nothing. */
+  isCatchUp?: boolean
+}
+
+export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
+  /** The list's record until the page's own has come. */
+  detail = this.props.args.matchInfo?.toMatchDetails() ?? new MatDetailModel()
+  isDataLoaded = false
+  placeholder: Placeholder = 'loading'
+  tabs: TabBarDataModel[] = []
+  tabIndex = 0
+  readonly appBar = new MatchDetailAppBarModel()
+
+  private readonly _service = new MatchDetailsReqService()
+  private readonly _request = new RequestTool().matchDetails
+  /** The round was not over when the page came to it, so the page goes on to the next. */
+  private _followsChallenge = false
+  private _unsubscribe?: () => void
+  /** The matches and challenges whose passwords the page may have had remembered. */
+  private readonly _unlocked = new Set([this.detail.matchID, this.detail.challengeMatchID])
+
+  getName() {
+    return 'MatDetailView'
+  }
+
+  initState() {
+    const { matchID, sportType } = this.detail
+    UserActivityEventUtil.userActivityEvent(VISIT_EVENT, `${matchID}_${sportType}`)
+    if (!NetStateTool.isOffline) this._request.getMatchCilckCallback(matchID, sportType).catch(console.warn)
+
+    this.own(G.eventBus.on(LeitaiChangedEventModel, (event) => this._onNextRound(event)))
+    this.own(G.eventBus.on(GiftMsgEventModel, ({ msg }) => this._onGift(msg)))
+    this.own(G.eventBus.on(SocketReconnectedEBModel, () => this._onBackOnline()))
+    this.own(NetStateTool.state.addListener(() => this._onBackOnline()))
+    this.own(Provider.of(PayNoti).addListener(() => this._onPayment()))
+    this.own(Provider.of(ScorePushModelNoti).addListener(() => this._takePushedScore()))
+    this.after(GIFT_PRELOAD_MS, () => this._getGiftList4Cache())
+    return this.initData({ isFirst: true })
+  }
+
+  dispose() {
+    Provider.of(MatchDetailsModelNoti).resetLivePlaySate()
+    for (const id of this._unlocked) G.setMatchPwd(id, this.detail.sportType, undefined)
+  }
+
+  readonly refresh = (): void => void this.initData()
+
+  /** The route's arguments keep the tab, for a page that is built from them again. */
+  selectTab(index: number): void {
+    this.setState(() => {
+      this.tabIndex = index
+      this.props.args.pageIndex = index
+    })
+  }
+
+  async initData(options: LoadOptions = {}): Promise<void> {
+    const { isFirst, isCatchUp } = options
+    const show = (placeholder: Placeholder) => {
+      if (isCatchUp) return
+      this.setState(() => {
+        this.placeholder = placeholder
+      })
+    }
+
+    if (NetStateTool.isOffline) show('offline')
+    else {
+      show('loading')
+      try {
+        const detail = await this._fetch(options)
+        if (!detail) return show('noInfo')
+        await this._adopt(detail, options)
+      } catch (error) {
+        console.warn('Could not load the match', error)
+        show(NetStateTool.isOffline ? 'offline' : 'error')
+      }
+    }
+    if (isFirst) G.addPageVisitRecord('/matchDetails')
+  }
+
+  private async _fetch({ newMatchID, isCatchUp }: LoadOptions): Promise<MatDetailModel | undefined> {
+    const failResponse =
+      this.isDataLoaded && !isCatchUp ? (why: string) => this._offerToLeave(why) : undefined
+    const fetchMatch = (matchID: number | undefined, known: MatDetailModel) => {
+      const options = {
+        competitionId: known.competitionID,
+        challengeID: known.challengeMatchID,
+        failResponse,
+      }
+      this._unlocked.add(matchID).add(known.challengeMatchID)
+      return this.latest(fetchIntoCache(() => this._request.matchInfo(matchID, known.sportType, options)))
+    }
+
+    const asked = await fetchMatch(newMatchID ?? this.detail.matchID, this.detail)
+    if (!asked?.isChallengeMatch) return asked
+
+    const { challengeMatchID, sportType } = asked
+    this._unlocked.add(challengeMatchID)
+    // The match itself is there: it can be shown without its series.
+    const [newestID, rounds] = await this.latest(
+      Promise.all([
+        this._request.getChallengeNewestMatchId(challengeMatchID, sportType).catch(() => undefined),
+        this._request.getChallengeList(challengeMatchID, sportType).catch(() => undefined),
+      ]),
+    )
+    const goesOn = this.isDataLoaded ? isCatchUp && this._followsChallenge : asked.isChallengeNotFinish()
+    const detail =
+      (goesOn && newestID && newestID !== asked.matchID && (await fetchMatch(newestID, asked))) || asked
+    detail.challengeNewestMatchID = newestID || undefined
+    detail.challengeMatchCount = rounds?.length
+    return detail
+  }
+
+  private async _adopt(detail: MatDetailModel, { isCatchUp }: LoadOptions): Promise<void> {
+    const before = this.detail
+    const isSameMatch = detail.matchID === before.matchID
+    detail.currentSourceModel = before.currentSourceModel
+    if (isSameMatch) {
+      detail.isFavorite = before.isFavorite ?? detail.isFavorite
+      detail.funcFee = before.funcFee
+    }
+    if (!isSameMatch || !this._unsubscribe) {
+      this._unsubscribe?.()
+      this._unsubscribe = this.own(subscribeToMatch(detail))
+      this._followsChallenge = detail.isChallengeNotFinish()
+    }
+    this.setState(() => {
+      this.detail = detail
+      this.isDataLoaded = true
+      this._takePushedScore()
+    })
+
+    if (isCatchUp) this._service.catchUp(detail).catch(console.warn)
+    if (!isCatchUp || !isSameMatch) {
+      void this._service.loadFuncFeeData(String(detail.matchID), detail.sportType).then((funcFee) => {
+        detail.funcFee = funcFee ?? detail.funcFee
+      })
+    }
+    await this._getUserInfo(detail)
+    this.setState(() => this._initTabBar())
+  }
+
+  private async _getUserInfo(detail: MatDetailModel): Promise<void> {
+    if (!CacheUserTool.user) return
+    const { matchID, sportType } = detail
+    const info = await this.latest(this._request.matchUserInfo(matchID, sportType).catch(() => undefined))
+    if (info) {
+      const { isFavorite, isCompetitionFavorite } = Object.assign(detail, info)
+      const cached = MatchWebSocketCache.find(matchID, sportType)?.matchInfo
+      if (cached) Object.assign(cached, { isFavorite, isCompetitionFavorite })
+    }
+    Provider.of(MatchJianjiShiftNoti).notifyListeners()
+  }
+
+  /** A reload stays on the tab that is showing, even when tabs before it have come or gone. */
+  private _initTabBar(): void {
+    const shown = this.tabs.at(this.tabIndex)
+    this.tabs = this._service.getTabBarModel(this.detail, { refresh: this.refresh }, this.props.tabViews)
+    this.placeholder = 'noTabs'
+    const wanted = shown
+      ? this.tabs.findIndex((tab) => tab.tabType === shown.tabType)
+      : this.props.args.pageIndex
+    this.tabIndex = wanted !== undefined && wanted in this.tabs ? wanted : this._findSelectedIndex()
+  }
+
+  private _findSelectedIndex(): number {
+    if (this.tabs.length <= 2) return 0
+    const { matchStatus, isHaveCollectVideo, isHaveRecord } = this.detail
+    let wanted = MatchTabType.dynamic
+    if (matchStatus === MatStateType.noStart || matchStatus === MatStateType.playing)
+      wanted = MatchTabType.chat
+    if (matchStatus === MatStateType.end && (isHaveCollectVideo || isHaveRecord))
+      wanted = MatchTabType.replays
+    const index = this.tabs.findIndex((tab) => tab.tabType === wanted)
+    return Math.max(0, index)
+  }
+
+  private _offerToLeave(why: string): void {
+    if (!this.mounted) return
+    G.showCustomDialog({
+      contentText: `${why}是否返回上一页`,
+      rightOnTap: () => {
+        G.pop()
+        this.close()
+      },
+    })
+  }
+
+  private _getGiftList4Cache(): void {
+    if (!CacheUserTool.user || !this.isDataLoaded) return
+    const room = {
+      chatRoomId: this.detail.getChatRoomId(),
+      sportType: this.detail.sportType,
+      isCompetition: false,
+    }
+    this._request.getGiftProducts(room).catch(console.warn)
+  }
+
+  /** Views draw from the live copy; this is for what is handed the record, such as the share menu. */
+  private _takePushedScore(): void {
+    const live = MatchWebSocketCache.find(this.detail.matchID, this.detail.sportType)?.matchInfo
+    if (!live) return
+    const { status, homeScoreAll, awayScoreAll } = live
+    Object.assign(this.detail, { status, homeScoreAll, awayScoreAll })
+  }
+
+  private _onNextRound({ matchID, dataID }: LeitaiChangedEventModel): void {
+    if (matchID === undefined || dataID !== this.detail.getChatRoomId() || !this._followsChallenge) return
+    void this.initData({ newMatchID: matchID })
+  }
+
+  private _onBackOnline(): void {
+    if (NetStateTool.isOffline || this.placeholder === 'loading') return
+    void this.initData({ isCatchUp: this.isDataLoaded })
+  }
+
+  private _onPayment(): void {
+    const payments = Provider.of(PayNoti)
+    if (!payments.payResult?.success || payments.payResult.matchId !== this.detail.matchID) return
+    payments.resetPayResult()
+    G.loadingShow()
+    const dismiss = this.own(G.loadingDismiss)
+    this.after(PAYMENT_RELOAD_MS, () => {
+      dismiss()
+      this.refresh()
+    })
+  }
+
+  private _onGift(gift: ChatMsgContentModel | undefined): void {
+    if (gift?.toType !== TEAM_SUPPORT.toType || gift.giftID !== TEAM_SUPPORT.giftID) return
+    const { detail } = this
+    if (gift.chatRoomId !== detail.getChatRoomId()) return
+    const side = gift.toId === String(detail.homeTeamID) ? 'homeSupportCount' : 'awaySupportCount'
+    this.setState(() => {
+      detail[side] = (detail[side] ?? 0) + (gift.giftCount ?? 0)
+    })
+  }
+}

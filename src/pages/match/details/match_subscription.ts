@@ -1,0 +1,51 @@
+import { MatchWebSocketCache } from '@/cache/match_web_socket_cache'
+import { PageIndexType } from '@/common/page_index_type'
+import { isSetScored } from '@/common/sport_type'
+import type { MatDetailModel } from '@/models/match/mat_detail_model'
+import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
+import { MatchDetailsReqService } from '@/service/match_details_req_service'
+import { keepingPushedScores } from '@/service/push/score_push'
+import { ScorePushReqService } from '@/service/score_push_req_service'
+
+/** How many pages show each match. They share its groups, so only the last to close may leave them. */
+const _pages = new Map<string, number>()
+
+function _listRecord(detail: MatDetailModel): MatInfoDataModel {
+  const match = detail.toMatchInfo()
+  // The reply lists no streams, so it can't tell whether one is on air; the list could.
+  match.isOnline = undefined
+  return match
+}
+
+/** Lets the match's live copy learn from the reply, without undoing a push that overtook it. */
+export async function fetchIntoCache(fetch: () => Promise<MatDetailModel | undefined>) {
+  let detail: MatDetailModel | undefined
+  await keepingPushedScores(async () => {
+    detail = await fetch()
+    const entry = detail && MatchWebSocketCache.find(detail.matchID, detail.sportType)
+    if (detail && entry && MatInfoDataModel.copy(_listRecord(detail), entry.matchInfo))
+      entry.notifyListeners()
+  })
+  return detail
+}
+
+/** Joins the match's push groups. Answers the function that leaves them. */
+export function subscribeToMatch(detail: MatDetailModel): () => void {
+  const { matchID, sportType } = detail
+  const service = new MatchDetailsReqService()
+  const key = MatchWebSocketCache.getKey(matchID, sportType)
+  const cached = MatchWebSocketCache.find(matchID, sportType)?.matchInfo
+  const match = cached ?? _listRecord(detail)
+
+  // These sports have only their score group, which no list has joined when a link opens the page.
+  if (isSetScored(sportType)) new ScorePushReqService().joinScorePush([match], PageIndexType.listPages)
+  service.joinPush(match)
+  _pages.set(key, (_pages.get(key) ?? 0) + 1)
+
+  return () => {
+    const others = (_pages.get(key) ?? 1) - 1
+    if (others > 0) return void _pages.set(key, others)
+    _pages.delete(key)
+    service.quitGroup(String(matchID), sportType)
+  }
+}

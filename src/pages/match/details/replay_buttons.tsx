@@ -1,0 +1,70 @@
+import { CacheUserTool } from '@/cache/cache_user_tool'
+import { MatStateType } from '@/common/match_status'
+import type { MatDetailModel } from '@/models/match/mat_detail_model'
+import { useProvider } from '@/platform/notifier'
+import { MatchDetailsModelNoti } from '@/provider/match_details_model_noti'
+import { BtnJianjiNoti, MatchJianjiShiftNoti } from '@/provider/signal_notis'
+import { VideoEditPageRouter } from '@/routes/entity/match_routers'
+import { checkSingleVipTimeShift } from '@/service/match_details/paid_features'
+import { G } from '@/utils/g'
+import { Res } from '@/utils/res'
+import { SportTool } from '@/utils/sport_tool'
+import { TeenagerModeTool } from '@/utils/teenager_mode_tool'
+import styles from './replay_buttons.module.css'
+
+interface Props {
+  detail: MatDetailModel
+  /** Pauses the page's player. */
+  pause?: () => void
+  refresh?: () => void
+}
+
+/** Floats over the foot of the replays tab. */
+export function ReplayButtons(props: Props) {
+  useProvider(MatchDetailsModelNoti)
+  useProvider(MatchJianjiShiftNoti)
+  return (
+    <div className={styles.row}>
+      <JianjiWidget {...props} />
+      <DelayPlayWidget {...props} />
+    </div>
+  )
+}
+
+function JianjiWidget({ detail, pause }: Props) {
+  useProvider(BtnJianjiNoti)
+  const isOver = detail.matchStatus === MatStateType.end
+  if (!isOver || !SportTool.isFootOrBasket(detail.sportType) || !detail.clipAvailable) return null
+
+  const clip = () => {
+    if (TeenagerModeTool.isTeenagerMode()) return
+    if (!CacheUserTool.user) return void G.launchLogin()
+    // Buying the replays needs the ticket sheet.
+    if (!detail.videoPurchased) return G.toast('该功能暂未开放')
+    pause?.()
+    G.pushNamed('/videoOnlineChoose', VideoEditPageRouter.of({ match: detail }))
+  }
+  return (
+    <button type="button" className={styles.clip} onClick={clip}>
+      <img src={Res.png('v_jianji')} alt="" />
+      剪辑
+    </button>
+  )
+}
+
+function DelayPlayWidget({ detail, pause, refresh }: Props) {
+  const source = detail.currentSourceModel
+  if (!source?.timeShifting) return null
+  if (!source.allowTimeShift && !detail.isManager && !checkSingleVipTimeShift(detail, refresh)) return null
+
+  const shift = () => {
+    pause?.()
+    G.pushNamed('/delayPlayerWidget', detail)
+  }
+  return (
+    <button type="button" className={styles.shift} onClick={shift}>
+      <img src={Res.png('v_shift')} alt="" />
+      即时回放
+    </button>
+  )
+}
