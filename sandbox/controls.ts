@@ -1,4 +1,6 @@
 import { matchJson } from './api/match_json.ts'
+import { noticeControls } from './api/notices.ts'
+import { reportControls } from './api/reports.ts'
 import { Call, Code, type Handlers, type Json, Refusal } from './core/call.ts'
 import { standInControls } from './stand_in.ts'
 import { dayAt, dayText } from './world/dates.ts'
@@ -24,9 +26,12 @@ function within(call: Call, key: string, least: number, most: number): number | 
 
 const controls: Handlers = {
   ...standInControls,
+  ...noticeControls,
+  ...reportControls,
   signIn: (call) => signedInJson(call.world.users.signIn(call.text('id')), call.origin),
   expireSessions: ({ world }) => world.users.expireSessions(),
   dropSockets: ({ world }) => world.hub.dropAll(),
+  groupSize: (call) => call.world.hub.memberCount(call.requireText('kind'), call.requireText('id')),
   pause: ({ world }) => world.live.pause(),
   resume: ({ world }) => world.live.resume(),
 

@@ -50,8 +50,9 @@ export function useApp() {
       ...(!firstRun && {
         IsNotFirstLaunchApp: 'true',
         api_url: '{"checkProtocol":1}',
-        pop_notify_last_time: String(Date.now()),
       }),
+      // The daily prompt would cover a test at some hours and not at others.
+      pop_notify_last_time: String(Date.now()),
       ...(user && { user: JSON.stringify(await send('signIn', user === true ? {} : { id: user })) }),
       ...preferences,
     }

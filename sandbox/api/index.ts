@@ -1,12 +1,16 @@
 import type { Handlers } from '../core/call.ts'
 import { oneKeyLoginHandlers } from '../stand_in.ts'
 import { activityHandlers } from './activities.ts'
+import { advertHandlers } from './adverts.ts'
 import { chatHandlers } from './chat.ts'
 import { cityHandlers } from './cities.ts'
+import { commentHandlers } from './comments.ts'
 import { followHandlers } from './follows.ts'
 import { matchExtraHandlers } from './match_extras.ts'
 import { matchListHandlers } from './match_lists.ts'
 import { matchPageHandlers } from './match_page.ts'
+import { profileHandlers } from './profile.ts'
+import { reportHandlers } from './reports.ts'
 import { startUpHandlers } from './start_up.ts'
 import { statisticsHandlers } from './statistics.ts'
 
@@ -14,13 +18,17 @@ import { statisticsHandlers } from './statistics.ts'
 export const handlers: Handlers = {
   // One line for each file.
   ...activityHandlers,
+  ...advertHandlers,
   ...chatHandlers,
   ...cityHandlers,
+  ...commentHandlers,
   ...followHandlers,
   ...matchExtraHandlers,
   ...matchListHandlers,
   ...matchPageHandlers,
   ...oneKeyLoginHandlers,
+  ...profileHandlers,
+  ...reportHandlers,
   ...startUpHandlers,
   ...statisticsHandlers,
 }

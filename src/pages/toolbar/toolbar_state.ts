@@ -5,6 +5,7 @@ import { AndroidTool } from '@/utils/android_tool'
 import { BasicUmengState } from '@/utils/basic_umeng_state'
 import { G } from '@/utils/g'
 import { MatIndexView, RECOMMENDED_TAB } from './match/mat_index_view'
+import { promptForNotifications, showImportantNotice } from './start_tasks'
 
 export const TABS = [
   { label: '首页', routeName: '/index', icon: 'bottom_nav_home' },
@@ -44,6 +45,8 @@ export class NavigationState extends BasicUmengState {
     void MatIndexView.preload()
     G.markMainShellReady()
     this.after(1000, G.openPending)
+    this.after(2000, () => void showImportantNotice(this))
+    this.after(5000, () => void promptForNotifications(this))
   }
 
   showTab(index: number) {

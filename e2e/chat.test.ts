@@ -1,0 +1,74 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { shot, useApp } from './support/app'
+
+const app = useApp()
+
+const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
+const lines = async (page: Page) =>
+  (await page.getByRole('listitem').allTextContents()).map((line) => line.replaceAll('\u200b', ''))
+const sees = (page: Page, line: string) => expect.poll(() => lines(page), { timeout: 20_000 }).toContain(line)
+const joined = (page: Page) => page.waitForResponse(/JoinChatRoom/, { timeout: 45_000 })
+
+async function enter(user: string): Promise<Page> {
+  const page = await app.phone({ user })
+  await page.clock.install()
+  const socket = page.waitForEvent('websocket').then((opened) => opened.waitForEvent('framereceived'))
+  await page.goto('/gallery.html#chat')
+  await socket
+  await Promise.all([joined(page), tap(page, 'join')])
+  return page
+}
+
+async function say(page: Page, text: string): Promise<void> {
+  await page.getByRole('textbox').fill(text)
+  await tap(page, '发送')
+  await expect.poll(() => page.getByRole('textbox').inputValue()).toBe('')
+}
+
+test('two people talk in one room, mention each other, and hear nothing after leaving', async () => {
+  const jie = await enter('1001')
+  await say(jie, '有人吗')
+  const lu = await enter('1002')
+  await sees(lu, '追风的阿杰：有人吗')
+  await sees(jie, '小鹿看球：欢迎小鹿看球进入直播间')
+
+  await lu.getByRole('textbox').pressSequentially('在@')
+  await tap(lu, '追风的阿杰')
+  await expect.poll(() => lu.locator('input:focus').inputValue()).toBe('在@追风的阿杰 ')
+  await lu.keyboard.type('hi')
+  await tap(lu, '发送')
+  await sees(jie, '小鹿看球：在@追风的阿杰 hi')
+  await shot(jie, 'chat')
+
+  await tap(jie, 'leave')
+  await expect.poll(() => app.control('groupSize', { kind: 'ChatRoom', id: 'gallery' })).toBe(1)
+  await say(lu, '走了？')
+  await sees(lu, '小鹿看球：走了？')
+  expect(await lines(jie)).toEqual([])
+})
+
+test('the room is joined again after the connection is lost', async () => {
+  const page = await enter('1003')
+  await app.control('dropSockets')
+  const size = async () => {
+    await page.clock.fastForward(4000)
+    return app.control('groupSize', { kind: 'ChatRoom', id: 'gallery' })
+  }
+  await expect.poll(size, { timeout: 30_000, interval: 300 }).toBe(1)
+  await say(page, '回来了')
+  await sees(page, '老周说球：回来了')
+})
+
+test('a series of likes shows at once, and reaches the other phone in two requests', async () => {
+  const [fan, other] = await Promise.all([enter('1001'), enter('1002')])
+  const sent: number[] = []
+  fan.on('request', (call) => call.url().includes('LikeChatRoom') && sent.push(call.postDataJSON().Count))
+  await expect.poll(() => app.control('groupSize', { kind: 'ChatRoomLike', id: 'gallery' })).toBe(2)
+  await fan.getByRole('button', { name: 'like' }).click({ clickCount: 4 })
+  await other.getByText('1本场点赞').waitFor()
+  await fan.getByText('4本场点赞').waitFor()
+  await fan.clock.fastForward(10_000)
+  await other.getByText('4本场点赞').waitFor()
+  expect(sent).toEqual([1, 3])
+})

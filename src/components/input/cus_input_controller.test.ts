@@ -1,0 +1,29 @@
+import { expect, it } from 'vitest'
+import { CusInputController } from './cus_input_controller'
+
+/** One bar marks the cursor, two a selection. */
+function edited(marked: string, edit: (input: CusInputController) => void): string {
+  const input = new CusInputController()
+  const [before, ...rest] = marked.split('|')
+  input.setText(before + rest.join(''))
+  input.selection = { start: before.length, end: before.length + (rest.length > 1 ? rest[0].length : 0) }
+  edit(input)
+  return `${input.text.slice(0, input.selection.start)}|${input.text.slice(input.selection.end)}`
+}
+
+it.each([
+  ['好|球', '好[酷]|球'],
+  ['|好|球', '[酷]|球'],
+])('inserts into %s', (before, after) => {
+  expect(edited(before, (input) => input.insert('[酷]'))).toBe(after)
+})
+
+it.each([
+  ['好[点赞]|球', '好|球'],
+  ['[不是表情]|', '[不是表情|'],
+  ['好👨‍👩‍👧|', '好|'],
+  ['好|[酷]球|啊', '好|啊'],
+  ['|好', '|好'],
+])('deletes from %s', (before, after) => {
+  expect(edited(before, (input) => input.manualDelete())).toBe(after)
+})

@@ -1,0 +1,73 @@
+import { useState } from 'react'
+import { CacheUserTool } from '@/cache/cache_user_tool'
+import { ReModel } from '@/models/account/report_models'
+import { useClose } from '@/platform/route_context'
+import { G } from '@/utils/g'
+import { Res } from '@/utils/res'
+import { Icon } from '../icons'
+import styles from './report_rows.module.css'
+import { sendReport } from './send_report'
+
+interface RowProps {
+  title: string
+  subtitle?: string
+  icon: string
+  /** Only for a row that unfolds. */
+  isExpanded?: boolean
+  onTap: () => void
+}
+
+export function CusReportListTitleView({ title, subtitle, icon, isExpanded, onTap }: RowProps) {
+  return (
+    <button type="button" className={styles.row} aria-expanded={isExpanded} onClick={onTap}>
+      {!isExpanded && <img src={icon} alt="" />}
+      <span>
+        {title}
+        {subtitle && !isExpanded && <small>{subtitle}</small>}
+      </span>
+      {isExpanded !== undefined && <Icon name="down" className={styles.arrow} />}
+    </button>
+  )
+}
+
+interface ReportProps {
+  /** All but its reason. */
+  report: ReModel
+  reasons: ReadonlyMap<number, string>
+}
+
+/** The row that unfolds into reasons. A tap on one sends the report, and closes the sheet if it is taken. */
+export function CusReportExpansionItemView({ report, reasons }: ReportProps) {
+  const close = useClose()
+  const [isExpanded, setExpanded] = useState(false)
+  const [isSending, setSending] = useState(false)
+
+  const send = async (reasonType: number) => {
+    if (!CacheUserTool.user) return void G.launchLogin()
+    setSending(true)
+    if (await sendReport(ReModel.of({ ...report, reasonType }))) close()
+    else setSending(false)
+  }
+  return (
+    <div>
+      <CusReportListTitleView
+        title="举报"
+        subtitle={`${[...reasons.values()].slice(0, 3).join('、')}等`}
+        icon={Res.iconReport}
+        isExpanded={isExpanded}
+        onTap={() => setExpanded(!isExpanded)}
+      />
+      <div className={styles.fold} inert={!isExpanded}>
+        <div>
+          <div className={styles.reasons}>
+            {[...reasons].map(([code, text]) => (
+              <button key={code} type="button" disabled={isSending} onClick={() => void send(code)}>
+                {text}
+              </button>
+            ))}
+          </div>
+        </div>
+      </div>
+    </div>
+  )
+}

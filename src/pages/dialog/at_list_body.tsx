@@ -1,0 +1,46 @@
+import { useState } from 'react'
+import { CacheUserTool } from '@/cache/cache_user_tool'
+import { CusNoDataView } from '@/components/empty_views'
+import { useClose } from '@/platform/route_context'
+import { G } from '@/utils/g'
+import { StyleUtil } from '@/utils/style_util'
+import styles from './at_list_body.module.css'
+
+const SYSTEM_SENDER = 'Korvel君'
+const ROW_HEIGHT = 65
+const LEAST_HEIGHT = 750
+
+export default function AtListBody({ chatRoomId }: { chatRoomId?: string }) {
+  const close = useClose()
+  const [names] = useState(() =>
+    (G.getNickList(chatRoomId) ?? []).filter(
+      (name) => name !== SYSTEM_SENDER && name !== CacheUserTool.user?.nickName,
+    ),
+  )
+  const rows = names.length * ROW_HEIGHT
+  const height =
+    rows <= LEAST_HEIGHT ? StyleUtil.w(LEAST_HEIGHT) : Math.min(StyleUtil.w(rows), (G.screenHeight() * 5) / 7)
+  return (
+    <section className={styles.sheet} style={{ height }}>
+      <header>
+        <h2>选择要@的人</h2>
+        <button type="button" onClick={() => close()}>
+          取消
+        </button>
+      </header>
+      {names.length === 0 ? (
+        <CusNoDataView />
+      ) : (
+        <ul>
+          {names.map((name) => (
+            <li key={name}>
+              <button type="button" className="ellipsis" onClick={() => close(name)}>
+                {name}
+              </button>
+            </li>
+          ))}
+        </ul>
+      )}
+    </section>
+  )
+}

@@ -1,0 +1,63 @@
+import type { LaunchAdvert } from '@/models/config/launch_page_model'
+import { cx } from '@/platform/class_names'
+import { useClose } from '@/platform/route_context'
+import { System } from '@/platform/system'
+import { G } from '@/utils/g'
+import { Res } from '@/utils/res'
+import { hideNotice } from './hidden_notices'
+import styles from './notice_dialogs.module.css'
+
+/** Every button of these dialogs closes it first. */
+function _Button({ label, primary, onTap }: { label: string; primary?: boolean; onTap?: () => void }) {
+  const close = useClose()
+  return (
+    <button
+      type="button"
+      className={cx(styles.button, primary && styles.primary)}
+      onClick={() => {
+        close()
+        onTap?.()
+      }}
+    >
+      {label}
+    </button>
+  )
+}
+
+async function _openLink(url: string): Promise<void> {
+  if (G.checkIsOpenWithSysBrowser(url)) return G.openSysBrowserOrOtherApp(url)
+  const { WebViewOpenApp } = await import('@/pages/webview/web_view_open_app')
+  await WebViewOpenApp.switchOpen(url, { from: 1 })
+}
+
+export function ImportantNoticeDialog({ advert }: { advert: LaunchAdvert }) {
+  const text = advert.title?.replaceAll('\\n', '\n')
+  const url = advert.hasValidWebUrl && advert.webUrl
+  return (
+    <section className={styles.notice} style={{ backgroundImage: `url(${Res.png('important_notice_bg')})` }}>
+      <h2>「重要通知」</h2>
+      <div className={styles.text}>
+        {url ? (
+          <button type="button" onClick={() => _openLink(url).catch(() => G.toast('无法打开该链接'))}>
+            {text}
+          </button>
+        ) : (
+          text
+        )}
+      </div>
+      <_Button label="关闭" primary />
+      <_Button label="不再显示" onTap={() => hideNotice(advert)} />
+    </section>
+  )
+}
+
+export function NotiViewDialog() {
+  return (
+    <section className={styles.prompt} style={{ backgroundImage: `url(${Res.notificationBG})` }}>
+      <h2>允许「Korvel」给你发送通知</h2>
+      <p className={styles.text}>比赛动态第一时间通知！最新比分、进球GIF动图、战报集锦了解下?</p>
+      <_Button label="立即开启" primary onTap={() => void System.requestPermission('notification')} />
+      <_Button label="忽略" />
+    </section>
+  )
+}

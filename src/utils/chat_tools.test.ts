@@ -1,0 +1,164 @@
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
+import { ChatMsgContentModel } from '@/models/chat/chat_msg_content_model'
+import { Provider } from '@/platform/notifier'
+import { toastOverlay } from '@/platform/overlay'
+import { ChatModelNoti } from '@/provider/chat_model_noti'
+import { Reply } from '@/request/reply'
+import { NativeSocketTool } from '@/service/native_socket_tool'
+import { G } from '@/utils/g'
+import { ChatTools } from './chat_tools'
+
+const server = vi.hoisted(() => ({
+  joinChatRoom: vi.fn(),
+  historyChatMsgList: vi.fn(),
+  sendChatMsg: vi.fn(),
+}))
+vi.mock('@/request/request_tool', () => ({
+  RequestTool: class {
+    chat = server
+  },
+}))
+
+const ACCEPTED = new Reply({ status: 1 })
+const pass = (ms: number) => vi.advanceTimersByTimeAsync(ms)
+const joins = () => server.joinChatRoom.mock.calls.map(([join]) => `${join.chatRoomId} ${join.sessionId}`)
+const shown = () => Provider.of(ChatModelNoti).chatMsgList.map((message) => message.msgId)
+const page = (...times: string[]) =>
+  times.map((time) => ChatMsgContentModel.of({ msgId: time, sendTime: time, nickName: `at ${time}` }))
+const socket = (sessionId?: string) =>
+  Object.assign(NativeSocketTool, { isRegistered: !!sessionId, sessionId })
+
+function later<T>(call: typeof server.joinChatRoom): (value: T) => void {
+  let answer = (_: T) => {}
+  call.mockReturnValueOnce(
+    new Promise((resolve) => {
+      answer = resolve
+    }),
+  )
+  return answer
+}
+
+let chat: ChatTools
+let quits: string[]
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  vi.spyOn(console, 'warn').mockImplementation(() => {})
+  server.joinChatRoom.mockReset().mockResolvedValue(ACCEPTED)
+  server.sendChatMsg.mockReset().mockResolvedValue(ACCEPTED)
+  server.historyChatMsgList.mockReset().mockResolvedValue([])
+  quits = []
+  vi.spyOn(NativeSocketTool, 'sendSocketMsg').mockImplementation((frame) => {
+    quits.push(...JSON.parse(frame).IDs)
+  })
+  socket('s1')
+  chat = new ChatTools()
+})
+afterEach(() => {
+  vi.useRealTimers()
+  vi.restoreAllMocks()
+})
+
+describe('joining', () => {
+  it('joins a room once, and again after a wait when forced', async () => {
+    await chat.joinRoom('a')
+    await chat.joinRoom('a')
+    await pass(0)
+    void chat.joinRoom('a', { forcedJoin: true })
+    await pass(1999)
+    expect([joins(), quits]).toEqual([['a s1'], ['a']])
+    await pass(1)
+    expect(joins()).toEqual(['a s1', 'a s1'])
+  })
+
+  it('tries every 10 s without a socket, after a refusal and after a lost request', async () => {
+    socket()
+    server.joinChatRoom.mockResolvedValueOnce(new Reply({ status: 0 })).mockRejectedValueOnce(new Error())
+    await chat.joinRoom('a')
+    await pass(15_000)
+    socket('s1')
+    await pass(24_999)
+    expect([joins().length, chat.isJoined]).toEqual([2, false])
+    await pass(60_000)
+    expect([joins().length, chat.isJoined]).toEqual([3, true])
+  })
+
+  it('joins again with the new session, even when no check saw the socket down', async () => {
+    await chat.joinRoom('a')
+    await pass(0)
+    socket('s2')
+    await pass(3000)
+    expect(chat.isJoined).toBe(false)
+    await pass(10_000)
+    expect(joins()).toEqual(['a s1', 'a s2'])
+  })
+})
+
+describe('leaving', () => {
+  it('stops the retries, and the next room gets its own', async () => {
+    socket()
+    await chat.joinRoom('a')
+    chat.quitRoom()
+    expect(vi.getTimerCount()).toBe(0)
+    await chat.joinRoom('b')
+    socket('s1')
+    await pass(10_000)
+    expect([joins(), quits]).toEqual([['b s1'], []])
+  })
+
+  it('quits a room whose join is accepted too late', async () => {
+    const accept = later<Reply>(server.joinChatRoom)
+    await chat.joinRoom('a')
+    chat.quitRoom()
+    accept(ACCEPTED)
+    await pass(0)
+    expect([chat.isJoined, quits, vi.getTimerCount()]).toEqual([false, ['a'], 0])
+  })
+
+  it('quits the joined room, not the finished one that was read since', async () => {
+    await chat.joinRoom('a')
+    await pass(0)
+    await chat.joinRoom('over', { isFinish: true })
+    chat.quitRoom()
+    expect([joins(), quits]).toEqual([['a s1'], ['a']])
+  })
+})
+
+describe('history', () => {
+  it('pages by the last row as sent, and shows the newest first', async () => {
+    server.historyChatMsgList.mockResolvedValueOnce(page('4', '5', '3')).mockResolvedValueOnce(page('2'))
+    await chat.joinRoom('paged')
+    await chat.queryHistoryMsg()
+    await chat.queryHistoryMsg()
+    expect(server.historyChatMsgList.mock.calls.map(([, cursor]) => cursor)).toEqual([undefined, '3', '2'])
+    expect(shown()).toEqual(['5', '4', '3', '2'])
+    expect(Provider.of(ChatModelNoti).noMoreData).toBe(true)
+    expect(G.getNickList('paged')).toEqual(['at 5', 'at 4', 'at 3', 'at 2'])
+  })
+
+  it('drops the late page of the room before', async () => {
+    const answer = later<ChatMsgContentModel[]>(server.historyChatMsgList)
+    const first = chat.joinRoom('a')
+    await chat.joinRoom('b')
+    answer(page('1'))
+    await first
+    expect([shown(), joins()]).toEqual([[], ['b s1']])
+  })
+})
+
+it('says why a message was not sent', async () => {
+  await chat.joinRoom('a')
+  server.sendChatMsg.mockResolvedValueOnce(new Reply({ status: 0 }))
+  expect([await chat.sendMsg('hi'), toastOverlay.value?.message]).toEqual([false, '发送失败'])
+  chat.isShield = true
+  expect([await chat.sendMsg('hi'), toastOverlay.value?.message]).toEqual([false, '已屏蔽聊天室！'])
+  expect(server.sendChatMsg).toHaveBeenCalledOnce()
+})
+
+it.each([
+  [undefined, ''],
+  ['一二三四五六七八九十', '一二三四五六七八九十'],
+  ['一二三四五六七八九😀十', '一二三四五六七八九😀***'],
+])('shows the nickname %s as %s', (name, expected) => {
+  expect(ChatTools.formatNickName(name).replaceAll('\u200b', '')).toBe(expected)
+})
