@@ -53,6 +53,7 @@ export async function startApp(firstRoute: () => Route): Promise<void> {
     rootNavigator.observers.add(G.routeObserver).add(new CusRouteObserver())
     void rootNavigator.push(firstRoute())
     root.render(<MyApp />)
+    import('./service/start_up_chores').then(({ prepareFiles }) => prepareFiles(), console.warn)
   } catch (error) {
     console.error(error)
     root.render(<FailureView message="启动失败，请重试" onRetry={() => location.reload()} />)

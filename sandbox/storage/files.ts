@@ -1,10 +1,18 @@
 import { existsSync, readFileSync } from 'node:fs'
 import { unescape as unescapeUrl } from 'node:querystring'
 import type { Resource } from '../core/http.ts'
+import { drawBanner, drawPoster } from './adverts.ts'
 import { drawBadge, drawLogo } from './crests.ts'
 import { drawAvatar, drawCover } from './people.ts'
 
-const DRAWINGS = { team: drawBadge, competition: drawLogo, avatar: drawAvatar, cover: drawCover }
+const DRAWINGS = {
+  team: drawBadge,
+  competition: drawLogo,
+  avatar: drawAvatar,
+  cover: drawCover,
+  poster: drawPoster,
+  banner: drawBanner,
+}
 type PictureKind = keyof typeof DRAWINGS
 
 export function pictureUrl(origin: string, kind: PictureKind, name: string): string {

@@ -26,6 +26,15 @@ const PAGES = new Map<string, [title: string, ...sections: [heading: string, tex
       ['五、关于本页', '本页由本地演示服务提供，所有数据只保存在本机内存中，服务停止后即被清除。'],
     ],
   ],
+  [
+    'tovaweb/index.html',
+    [
+      '办一场好比赛',
+      ['赛程', '录入球队，自动排出小组赛和淘汰赛。'],
+      ['比分与直播', '场边一部手机，就能记分和直播，亲友随时观看。'],
+      ['关于本页', '本页由本地演示服务提供，代替正式运营时的网页应用。'],
+    ],
+  ],
 ])
 
 /** The page at a path below /web/. */

@@ -11,6 +11,8 @@ export interface User {
   level: number
   signature: string
   vipId?: string
+  /** Drawn from the name until the user chooses one. */
+  photo?: string
 }
 
 export interface SignedIn {
@@ -71,7 +73,7 @@ export function userJson(user: User, origin: string) {
     level,
     signature,
     vipId,
-    photo: pictureUrl(origin, 'avatar', nickName),
+    photo: user.photo ?? pictureUrl(origin, 'avatar', nickName),
     lvLabel: `Lv.${level}`,
     lvColor: level >= 10 ? '#FF8A00' : '#0090FF',
   }

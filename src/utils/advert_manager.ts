@@ -8,7 +8,6 @@ import { RequestTool } from '@/request/request_tool'
 import { G } from './g'
 import { StatUtil } from './stat_util'
 import { TimeTool } from './time_tool'
-import { WebviewUtil } from './webview_util'
 
 const STORE_KEY = 'ADVERT_DATA_LIST_KEY'
 const MAX_STORED = 100
@@ -200,10 +199,7 @@ export class AdvertManager {
   }
 
   /** Opens the advert's link and answers what that screen is closed with; false without a link. */
-  static async jump({ jumpLink, advertisingName = '' }: LiPlayerAdvert): Promise<unknown> {
-    if (!jumpLink) return false
-    if (!WebviewUtil.isKvlH5(jumpLink)) return G.launchWebView(jumpLink, advertisingName)
-    const { WebViewOpenApp } = await import('@/pages/webview/web_view_open_app')
-    return WebViewOpenApp.switchOpen(jumpLink)
+  static async jump({ jumpLink }: LiPlayerAdvert): Promise<unknown> {
+    return jumpLink ? G.openAdvertLink(jumpLink) : false
   }
 }

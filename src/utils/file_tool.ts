@@ -21,6 +21,18 @@ export class FileTool {
     return CLEARABLE.map((name) => `${files.temporaryDir}/${name}/`)
   }
 
+  /** Trims the folder of downloaded pictures to `maxBytes`, the oldest first. */
+  static async checkCacheUse(maxBytes = 400 * 1024 * 1024): Promise<void> {
+    const newestFirst = (await files.list(FileTool.resouceImageCachePath)).sort(
+      (a, b) => b.modified - a.modified,
+    )
+    let total = 0
+    for (const { path, size } of newestFirst) {
+      total += size
+      if (total > maxBytes) await files.delete(path)
+    }
+  }
+
   /** The extension of a path or address, with its dot; empty when it has none. */
   static getFileSuffix(path: string | undefined): string {
     return /\.[^./]*$/.exec((path ?? '').split('?')[0])?.[0] ?? ''

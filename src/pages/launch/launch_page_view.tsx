@@ -1,6 +1,7 @@
 import { useViewState } from '@/platform/view_state'
 import { Res } from '@/utils/res'
 import { StyleUtil } from '@/utils/style_util'
+import { LaunchAdvertView } from './launch_advert_view'
 import { LaunchPageViewState } from './launch_page_state'
 import styles from './launch_page_view.module.css'
 
@@ -15,7 +16,17 @@ export function LaunchPageView(props: object) {
   return (
     <>
       <div className={styles.upper}>
-        {state.loaded && <img className={styles.picture} src={_defaultPicture()} alt="" />}
+        {state.advert?.imgURL ? (
+          <LaunchAdvertView
+            advert={state.advert}
+            countdown={state.countdown}
+            canSkip={state.canSkip}
+            onSkip={() => state.skip()}
+            onOpen={() => state.openAdvert()}
+          />
+        ) : (
+          state.loaded && <img className={styles.picture} src={_defaultPicture()} alt="" />
+        )}
       </div>
       <div className={styles.logo}>
         <img src={Res.launchLogo} alt="Korvel" />

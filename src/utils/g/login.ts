@@ -1,4 +1,6 @@
+import { CacheUserTool } from '@/cache/cache_user_tool'
 import { OneKeyLoginResultModel } from '@/models/account/login_models'
+import { InitUserSet } from '@/pages/login/init_user_set_view'
 import { Platform } from '@/platform/host'
 import { RequestTool } from '@/request/request_tool'
 import type { RouteName } from '@/routes/route_name'
@@ -16,6 +18,12 @@ let _isAskingHost = false
 
 export function launchLogin(): Promise<unknown> {
   return pushNamedCallBack('/login')
+}
+
+/** After a login: asks a new user to complete the profile, and waits until that is done or skipped. */
+export async function checkUserNicknameAndPhoto(): Promise<void> {
+  const { user } = CacheUserTool
+  if (user?.updatedNickname === 0 && !user.photo) await InitUserSet.show(user)
 }
 
 /** Nothing when the host says nothing, or is being asked already. */
@@ -56,6 +64,6 @@ export async function oneKeyLogin(name: RouteName, args?: unknown): Promise<unkn
   const reply = await new RequestTool().user
     .oneKeyLogin({ accessToken: result.token, outId: result.requestId })
     .catch(() => void toast('登录失败'))
-  reply?.okOrToast('登录失败')
+  if (reply?.okOrToast('登录失败')) await checkUserNicknameAndPhoto()
   return reply
 }

@@ -41,6 +41,13 @@ export async function launchWebView(url: string | undefined, title?: string): Pr
   return undefined
 }
 
+/** Like `launchWebView`, but an own page that has a screen in the app opens as that screen. Never fails. */
+export async function openAdvertLink(link: string, options: { from?: number } = {}): Promise<unknown> {
+  if (checkIsOpenWithSysBrowser(link)) return launchWebView(link)
+  const module = await import('@/pages/webview/web_view_open_app').catch(() => undefined)
+  return module ? module.WebViewOpenApp.switchOpen(link, options) : toast('无法打开该链接')
+}
+
 /** `path` is a route of the service's web app, such as "#/pages/MatchEditor/index". */
 export function getH5Url(path: string): string {
   const base = RequestURLCached.apiConfig.h5Url || `${RequestURLCached.servers.webUrl}tovaweb/index.html`

@@ -1,0 +1,86 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { ANDROID_EVENTS_CHANNEL } from '../src/platform/channel_names'
+import { shot, useApp } from './support/app'
+
+const app = useApp()
+
+type Match = { matchID: number; sportType: number; homeTeamName: string }
+const showcase = () => app.control<Record<string, Match>>('showcase')
+
+/** The first start stores the adverts. The second shows one, with a countdown that stands still. */
+async function startWithAdvert(): Promise<Page> {
+  const page = await app.open()
+  await page.waitForFunction(() => localStorage.ADVERT_DATA_LIST_KEY?.includes('poster'))
+  await page.addInitScript(() => Object.assign(window, { setInterval: () => 0 }))
+  await page.reload()
+  await page.getByRole('button', { name: '3 跳过广告' }).waitFor()
+  return page
+}
+
+function visitRecord(page: Page, actionType: string) {
+  return page.waitForRequest(
+    (request) => request.url().endsWith('AddVisitRecord') && request.postDataJSON().ActionType === actionType,
+  )
+}
+
+function callApp(page: Page, method: string, args: string) {
+  const call = { type: 'call', id: 0, channel: ANDROID_EVENTS_CHANNEL, method, args }
+  return page.evaluate((message) => window.korvelReceive?.(message), JSON.stringify(call))
+}
+
+test('the advert can be skipped at once, and the next start shows the other one', async () => {
+  const page = await startWithAdvert()
+  await page.getByRole('button', { name: '城市联赛激战中' }).waitFor()
+  await shot(page, 'launch-advert')
+  await page.getByRole('button', { name: '跳过广告' }).click()
+  await page.getByRole('navigation').waitFor()
+
+  await page.reload()
+  const other = page.getByRole('button', { name: '办一场好比赛' })
+  await other.waitFor()
+  await shot(page, 'launch-other-advert')
+  await other.click()
+  await page.frameLocator('iframe').getByText('比分与直播').waitFor()
+  await shot(page, 'launch-advert-page')
+  await page.getByRole('button', { name: '返回' }).click()
+  await page.getByRole('navigation').waitFor()
+})
+
+test("a shake opens the advert's match and counts as a click; a nudge does not", async () => {
+  const { football } = await showcase()
+  const page = await startWithAdvert()
+  const move = (x: number) =>
+    page.evaluate((x) => {
+      dispatchEvent(Object.assign(new Event('devicemotion'), { accelerationIncludingGravity: { x, z: 9.8 } }))
+      return document.body.textContent.includes('跳过广告')
+    }, x)
+  expect(await move(5)).toBe(true)
+  const counted = Promise.all([visitRecord(page, 'StartupClick'), visitRecord(page, 'Match')])
+  await expect.poll(() => move(20), { timeout: 20_000 }).toBe(false)
+  expect((await counted)[1].postDataJSON().MatchId).toBe(football.matchID)
+})
+
+test('a push that starts the app opens its match; nonsense after it changes nothing', async () => {
+  const { matchID, sportType, homeTeamName } = (await showcase()).basketball
+  const page = await app.phone()
+  await page.goto('/')
+  await page.getByAltText('Korvel').waitFor()
+  await callApp(
+    page,
+    'pushData',
+    JSON.stringify({ act: '3', matchId: `${matchID}`, sportType: `${sportType}` }),
+  )
+  const back = page.getByRole('button', { name: '返回' })
+  await back.waitFor()
+  await page.getByText(homeTeamName).filter({ visible: true }).first().waitFor()
+  await shot(page, 'launch-pushed-match')
+
+  for (const payload of ['{', '[]', '{"act":"3","matchId":"x","sportType":"0"}']) {
+    await callApp(page, 'pushData', payload)
+  }
+  await callApp(page, 'uriOpen', 'kvl://korvel#/pagesLive/MatchDetails/index')
+  await page.getByText('该比赛尚未安排').waitFor()
+  await back.click()
+  await page.getByRole('navigation').waitFor()
+})

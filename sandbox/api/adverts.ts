@@ -1,0 +1,86 @@
+import { type Call, type Handlers, Refusal } from '../core/call.ts'
+import { pictureUrl } from '../storage/files.ts'
+import { perWorld } from '../world/world.ts'
+
+const Place = { launch: 19, matchBanner: 13 }
+/** The place that each group of adverts fills. */
+const GROUPS: Record<number, number> = { 2: Place.matchBanner, 4: Place.launch }
+const SHOWN = 1
+
+type Route = (call: Call) => string
+const liveMatch: Route = ({ world }) => {
+  const { id, sportType } = world.showcase.football
+  return `/pagesLive/MatchDetails/index?matchID=${id}&sportType=${sportType}`
+}
+const webPage: Route = () => '/pagesIndex/newIndex/newInfo'
+
+const ADVERTS = [
+  {
+    id: '9001',
+    place: Place.launch,
+    weight: 3,
+    text: '城市联赛激战中 每一个进球，都在Korvel',
+    route: liveMatch,
+  },
+  {
+    id: '9002',
+    place: Place.launch,
+    weight: 1,
+    text: '办一场好比赛 赛程、比分、直播一站搞定',
+    route: webPage,
+  },
+  {
+    id: '9003',
+    place: Place.matchBanner,
+    weight: 2,
+    text: '下一个冠军就是你 新赛季球队招募中',
+    route: webPage,
+  },
+  {
+    id: '9004',
+    place: Place.matchBanner,
+    weight: 1,
+    text: '办赛就用Korvel 赛程、比分、直播一站搞定',
+    route: webPage,
+  },
+]
+
+const showings = perWorld(() => new Map<string, number>())
+
+function requireAdvert(call: Call, key: string): string {
+  const id = call.requireText(key)
+  if (!ADVERTS.some((advert) => advert.id === id)) throw new Refusal('广告不存在')
+  return id
+}
+
+function countShowing({ world }: Call, id: string): void {
+  showings(world).set(id, (showings(world).get(id) ?? 0) + 1)
+}
+
+export const advertHandlers: Handlers = {
+  LiveAdvertisingData(call) {
+    const wanted = GROUPS[call.requireInt('AdvertisingType')]
+    return ADVERTS.filter(({ place }) => place === wanted).map(({ id, place, weight, text, route }) => ({
+      id,
+      advertisingName: text.split(' ')[0],
+      advertisingType: place,
+      urlResourceType: 1,
+      imgURL: pictureUrl(call.origin, place === Place.launch ? 'poster' : 'banner', text),
+      jumpLink: `${call.origin}/web/tovaweb/index.html#${route(call)}`,
+      showWeight: weight,
+      showNumber: showings(call.world).get(id) ?? 0,
+      isSys: true,
+      // No longer than a start without an advert, and free to skip.
+      advertisingContent: JSON.stringify(
+        place === Place.launch ? { TotalTime: 3, MustSeeTime: 0, OpenShake: true } : {},
+      ),
+    }))
+  },
+
+  AdvEventCallback(call) {
+    const id = requireAdvert(call, 'id')
+    if (call.requireInt('type') === SHOWN) countShowing(call, id)
+  },
+
+  LivePlayerAdvertisingHits: (call) => countShowing(call, requireAdvert(call, 'ID')),
+}

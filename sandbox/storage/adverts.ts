@@ -1,0 +1,33 @@
+import { label, paletteOf, svg } from './svg.ts'
+
+function ground(name: string, width: number, height: number): string {
+  const { main, dark } = paletteOf(name)
+  const stops = `<stop stop-color="${main}"/><stop offset="1" stop-color="${dark}"/>`
+  return `<linearGradient id="g" x2=".5" y2="1">${stops}</linearGradient><rect width="${width}" height="${height}" fill="url(#g)"/>`
+}
+
+function cup(x: number, y: number, scale: number): string {
+  return `<g transform="translate(${x} ${y}) scale(${scale})">
+<circle r="74" fill="#fff" opacity=".1"/><circle r="96" fill="#fff" opacity=".06"/>
+<path d="M-32-36h-18c0 24 8 36 26 40M32-36h18c0 24-8 36-26 40" fill="none" stroke="#F2B532" stroke-width="7" stroke-linejoin="round"/>
+<path d="M-7 14h14l4 24h-22z" fill="#F2B532"/><path d="M-34-48h68v26c0 26-14 42-34 42s-34-16-34-42z" fill="#FFD66B"/>
+<rect x="-26" y="36" width="52" height="13" rx="3" fill="#fff"/>
+<path d="m0-33 5 10 11 2-8 8 2 11-10-5-10 5 2-11-8-8 11-2z" fill="#fff"/></g>`
+}
+
+const LINES = 'fill="none" stroke="#fff" stroke-opacity=".14" stroke-width="2"'
+
+/** `text` is the headline, a blank and the line below it. What matters stays clear of the edges, which get cut. */
+export function drawPoster(text: string): string {
+  const [headline, line = ''] = text.split(' ')
+  const pitch = `<g ${LINES}><path d="M24 24h327v652H24zM98 24v84h179V24M98 676v-84h179v84M143 24v34h89V24M143 676v-34h89v34M24 370h42M309 370h42"/><circle cx="187.5" cy="370" r="122"/></g>`
+  const words = label(headline, 187.5, 178, 36, '#fff') + label(line, 187.5, 214, 16, '#FFE9AE')
+  return svg(375, 700, ground(text, 375, 700) + pitch + cup(187.5, 370, 1.15) + words)
+}
+
+export function drawBanner(text: string): string {
+  const [headline, line = ''] = text.split(' ')
+  const pitch = `<g ${LINES}><path d="M0 16h34v48H0"/><circle cx="290" cy="40" r="56"/></g>`
+  const words = label(headline, 135, 39, 20, '#fff') + label(line, 135, 58, 11, '#FFE9AE')
+  return svg(345, 80, ground(text, 345, 80) + pitch + cup(290, 40, 0.46) + words)
+}

@@ -1,0 +1,100 @@
+import { fakeHost } from '@test/fake_host'
+import { fakeScreens } from '@test/fake_screens'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { CacheUserTool } from '@/cache/cache_user_tool'
+import { ReModel } from '@/models/account/report_models'
+import { UserShareEventModel } from '@/models/account/user_activity_models'
+import { UserDataModel } from '@/models/account/user_data_model'
+import { toastOverlay } from '@/platform/overlay'
+import { RequestURLCached } from '@/request/request_url_cached'
+import { G } from '@/utils/g'
+import { ShareContentType } from '@/utils/share_tool'
+import { UserActivityEventUtil } from '@/utils/user_activity_event_util'
+import { handlingShareUrl } from './share_link'
+import { ShareMenuViewState } from './share_menu_state'
+import { ShareMenuDisplayStatus, type ShareMenuOptions } from './share_options'
+
+function tap(name: string, options: ShareMenuOptions): Promise<void> {
+  const state = new ShareMenuViewState(options)
+  const [entry] = state.shareList.filter((each) => each.name === name)
+  return state.onTapShare(entry)
+}
+
+beforeEach(() => {
+  RequestURLCached.apiConfig.checkProtocol = 1
+  CacheUserTool.user = UserDataModel.of({ id: '9' })
+})
+afterEach(() => {
+  CacheUserTool.user = undefined
+})
+
+test.each([
+  ['https://k/a#/x?id=5', 'https://k/a?ver=1#/x?id=5&shareid=9&v=android'],
+  ['https://k/a?token=A&id=5&token=B', 'https://k/a?kvlReplace=1&id=5&kvlReplace=1&shareid=9&v=android'],
+  ['https://k/a?shareid=7&id=5', 'https://k/a?&id=5&shareid=9&v=android'],
+  ['https://k/a?ver=3#/x?token=A', 'https://k/a?ver=3#/x?kvlReplace=1&shareid=9&v=android'],
+])('%s leaves the app as %s', (url, shared) => {
+  expect(handlingShareUrl({ url })).toBe(shared)
+})
+
+test('without a link a page shares the download page, a picture nothing', () => {
+  expect(handlingShareUrl({})).toContain('#/pages/DownloadAPP/downloadAPP')
+  expect(handlingShareUrl({ shareType: ShareContentType.image })).toBe('')
+})
+
+test("the chat room's entries need a room, and a poster can always be saved", () => {
+  const menuDisplayStatus = ShareMenuDisplayStatus.of({ showReportChatRoom: true })
+  const names = (options: ShareMenuOptions) =>
+    new ShareMenuViewState({ menuDisplayStatus, ...options }).shareList.map(({ name }) => name)
+  expect(names({ report: ReModel.of({ liveRoomId: 'r' }) })).toContain('举报聊天室')
+  expect(names({ report: new ReModel() })).not.toContain('举报聊天室')
+  expect(names({ shareSource: 'QrCodeDetail' })).toContain('下载')
+})
+
+test.each([
+  ['success', '分享成功', 1],
+  ['cancel', '分享取消', 0],
+  ['fail', '分享失败', 0],
+])('the SDK says %s: the caller and the user are told', async (state, message, events) => {
+  const host = fakeHost('ios', { share: () => state })
+  const report = vi.spyOn(UserActivityEventUtil, 'userActivityEvent').mockImplementation(() => {})
+  const callback = vi.fn()
+  const userShareEvent = new UserShareEventModel(6, 1, { paramId: 5 })
+  await tap('朋友圈', { url: 'https://k/球?token=A', title: '决赛', callback, userShareEvent })
+
+  expect(host.sent('share')).toMatchObject([
+    {
+      target: 'wechatTimeline',
+      type: 3,
+      title: '决赛',
+      url: 'https://k/%E7%90%83?kvlReplace=1&shareid=9&v=ios',
+    },
+  ])
+  expect([callback.mock.calls, toastOverlay.message]).toEqual([[[state]], message])
+  expect(report.mock.calls).toEqual(Array(events).fill([6, '5', { sharePlatform: 4, shareType: 1 }]))
+})
+
+test('on iOS a picture goes without words', async () => {
+  const host = fakeHost('ios')
+  await tap('微信', { title: '决赛', imagePath: '/tmp/a.png', shareType: ShareContentType.image })
+  expect(host.sent('share')).toMatchObject([{ title: '', text: '', images: ['/tmp/a.png'] }])
+})
+
+test('nothing is shared when the user would rather not leave the app', async () => {
+  const host = fakeHost('android')
+  const screens = fakeScreens('/index')
+  const sharing = tap('QQ', { url: 'https://k/' })
+  await expect.poll(screens.names).toContain('dialog')
+  G.pop()
+  await sharing
+  expect(host.sent('share')).toEqual([])
+})
+
+test('a save or a copy that fails is not called a success', async () => {
+  fakeHost('android', { saveFileToGallery: () => ({ isSuccess: false }) })
+  const callback = vi.fn()
+  await tap('下载', { shareSource: 'QrCodeDetail', imagePath: '/tmp/a.png', callback })
+  expect([callback.mock.calls, toastOverlay.message]).toEqual([[['fail']], '图片保存失败'])
+  await tap('复制链接', { url: 'https://k/' })
+  expect(toastOverlay.message).toBe('复制链接失败')
+})

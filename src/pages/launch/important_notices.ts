@@ -1,0 +1,16 @@
+import type { LaunchAdvert } from '@/models/config/launch_page_model'
+
+const NOTICE_TYPE = '8'
+
+/** The notices in force at this start. The tab shell shows the first one. */
+export let importantNotices: LaunchAdvert[] = []
+
+/** A configuration without any adverts changes nothing. */
+export function selectImportantNotices(adverts: LaunchAdvert[] | undefined): void {
+  if (!adverts?.length) return
+  const now = Date.now()
+  importantNotices = adverts.filter(
+    ({ nativeType, startTimestamp = Number.NaN, endTimestamp = Number.NaN }) =>
+      nativeType === NOTICE_TYPE && startTimestamp <= now && now <= endTimestamp,
+  )
+}

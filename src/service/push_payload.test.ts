@@ -1,0 +1,69 @@
+import { fakeScreens } from '@test/fake_screens'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { CacheUserTool } from '@/cache/cache_user_tool'
+import { UserDataModel } from '@/models/account/user_data_model'
+import type { Json } from '@/platform/model'
+import { RequestTool } from '@/request/request_tool'
+import { G } from '@/utils/g'
+import { StatUtil } from '@/utils/stat_util'
+import './push_payload'
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  vi.spyOn(StatUtil, 'visitRecord').mockImplementation(() => {})
+})
+afterEach(() => {
+  CacheUserTool.user = undefined
+  vi.useRealTimers()
+})
+
+async function open(payload: Json) {
+  const screens = fakeScreens('/index', '/about')
+  await G.parsePush(payload)
+  await vi.advanceTimersByTimeAsync(1000)
+  return screens
+}
+
+const CONTENT = { contentId: 'c', publishDate: '2026-01-02' }
+
+test.each<[Json, string[], unknown]>([
+  [{ act: '1', ...CONTENT }, ['/contentDetails'], { id: 'c', publishDate: '2026-01-02' }],
+  [
+    { act: '3', matchId: '5', sportType: '0' },
+    ['/about', '/liveRoomMatchDetailMain'],
+    { matchInfo: { matchID: 5, sportType: 0 } },
+  ],
+  [{ act: 4, competitionID: 2, sportType: 1 }, ['/competitionDetails'], { competitionID: 2, sportType: 1 }],
+  [{ act: '5', communityId: '9' }, ['/circle'], '9'],
+])('%j opens its screen', async (payload, names, args) => {
+  const screens = await open(payload)
+  expect(screens.names()).toEqual(['/index', ...names])
+  expect({ args: screens.topArguments() }).toMatchObject({ args })
+})
+
+test.each<Json>([
+  { matchId: '5', sportType: '0' },
+  { act: 'x' },
+  { act: '9', communityId: '9' },
+  { act: '1', contentId: 'c', publishDate: '' },
+  { act: '3', matchId: '5x', sportType: '0' },
+  { act: '3', matchId: '0', sportType: '1' },
+  { act: '4', competitionID: '2' },
+  { act: '5', communityId: { id: 9 } },
+  { act: ['5'], communityId: '9' },
+])('%j opens nothing', async (payload) => {
+  expect((await open(payload)).names()).toEqual(['/index', '/about'])
+})
+
+test('a short video opens when its content arrives', async () => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {})
+  CacheUserTool.user = UserDataModel.of({ id: '1' })
+  const getContentDetail = vi.fn().mockRejectedValueOnce(new Error('offline'))
+  getContentDetail.mockResolvedValue({ headList: { detailId: 'c', htmlTitle: '绝杀' } })
+  vi.spyOn(RequestTool.prototype, 'content', 'get').mockReturnValue({ getContentDetail } as never)
+
+  expect((await open({ act: '2', ...CONTENT })).names()).toEqual(['/index', '/about'])
+  const screens = await open({ act: '2', ...CONTENT })
+  expect(screens.names()).toEqual(['/index', '/shortVideo'])
+  expect(screens.topArguments()).toMatchObject([{ contentId: 'c', title: '绝杀' }])
+})

@@ -1,0 +1,25 @@
+// What a start sets going without waiting for it. It loads behind the first screen, and nothing here fails.
+import { ImageGifCached } from '@/cache/image_gif_cached'
+import { ConstCityListJson } from '@/common/constants/const_city_list_json'
+import { files } from '@/platform/files'
+import { FileTool } from '@/utils/file_tool'
+import { G } from '@/utils/g'
+import { NetStateTool } from '@/utils/net_state_tool'
+import { ResourceTool } from '@/utils/resource_tool'
+
+/** Work files of the picture filter and the video tools, which no later run can use. */
+const LEFTOVERS = ['imageFilter', 'videoCache']
+
+export async function prepareFiles(): Promise<void> {
+  await Promise.allSettled([
+    G.homeRecommendCacheJsonData(),
+    ...LEFTOVERS.map((folder) => files.delete(`${files.temporaryDir}/${folder}`)),
+    FileTool.checkCacheUse(),
+    ResourceTool.loadGifRes(),
+  ])
+}
+
+export async function loadLists(): Promise<void> {
+  ImageGifCached.init()
+  if (!NetStateTool.isOffline) await ConstCityListJson.initCityData().catch(console.warn)
+}
