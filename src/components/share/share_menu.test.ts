@@ -70,7 +70,7 @@ test.each([
       url: 'https://k/%E7%90%83?kvlReplace=1&shareid=9&v=ios',
     },
   ])
-  expect([callback.mock.calls, toastOverlay.message]).toEqual([[[state]], message])
+  expect([callback.mock.calls, toastOverlay.value?.message]).toEqual([[[state]], message])
   expect(report.mock.calls).toEqual(Array(events).fill([6, '5', { sharePlatform: 4, shareType: 1 }]))
 })
 
@@ -94,7 +94,7 @@ test('a save or a copy that fails is not called a success', async () => {
   fakeHost('android', { saveFileToGallery: () => ({ isSuccess: false }) })
   const callback = vi.fn()
   await tap('下载', { shareSource: 'QrCodeDetail', imagePath: '/tmp/a.png', callback })
-  expect([callback.mock.calls, toastOverlay.message]).toEqual([[['fail']], '图片保存失败'])
+  expect([callback.mock.calls, toastOverlay.value?.message]).toEqual([[['fail']], '图片保存失败'])
   await tap('复制链接', { url: 'https://k/' })
-  expect(toastOverlay.message).toBe('复制链接失败')
+  expect(toastOverlay.value?.message).toBe('复制链接失败')
 })

@@ -28,7 +28,7 @@ test.each(['android', 'ios'] as const)("the carrier's token signs in once, on %s
   CacheUserTool.user = undefined
   await G.launchLogin()
   expect(CacheUserTool.user).toBeUndefined()
-  expect(toastOverlay.message).toBe('一键登录认证已失效，请重试')
+  expect(toastOverlay.value?.message).toBe('一键登录认证已失效，请重试')
 })
 
 test.each<[string, () => unknown, boolean]>([
