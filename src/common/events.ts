@@ -57,3 +57,11 @@ export class PrivacyEventModel extends Struct {
 
 /** The push socket is back after a gap and has joined its groups again: fetch what was missed. */
 export class SocketReconnectedEBModel extends Struct {}
+
+/** More addresses for the photo viewer that is open. */
+export class PhotoViewEvent extends Struct {
+  urls: string[] = []
+}
+
+/** A cooperation of an organisation began or ended. */
+export class MineCooperationOrganizationListEventModel extends Struct {}

@@ -7,6 +7,7 @@ import { CachedImageEtagChangeNotifier } from '@/provider/cached_image_etag_chan
 import { ImgUrlProcessTool } from '@/utils/img_url_process_tool'
 import { Res } from '@/utils/res'
 import { SportTool } from '@/utils/sport_tool'
+import { StyleUtil } from '@/utils/style_util'
 import styles from './cus_img_cache_view.module.css'
 import { IMAGE_LOOKS } from './cus_img_looks'
 
@@ -50,11 +51,6 @@ const _seen = new Set<string>()
 
 const _store = () => import('@/service/image_store')
 
-function _length(units: number | undefined): string | undefined {
-  if (units === undefined) return undefined
-  return Number.isFinite(units) ? `calc(${units} * var(--u))` : '100%'
-}
-
 function _defaultPicture({ imageType, isHome, sportType, defImagePath }: CusImgCacheProps, failed: boolean) {
   const kind = imageType && IMAGE_LOOKS[imageType].stand
   if (kind === 'side') return Res.png(isHome ? 'default_home_team' : 'default_away_team')
@@ -83,11 +79,13 @@ export function CusImgCacheView(props: CusImgCacheProps) {
     <span
       className={cx(styles.box, isOval ? styles.oval : frame && styles[frame], props.className)}
       style={{
-        width: _length(props.w),
-        height: _length(props.h),
+        width: StyleUtil.css(props.w),
+        height: StyleUtil.css(props.h),
         background: props.defBgColor,
-        borderRadius: isOval ? undefined : [borderRadius].flat().map(_length).join(' '),
-        border: borderWidth ? `${_length(borderWidth)} solid ${props.borderColor ?? '#0000'}` : undefined,
+        borderRadius: isOval ? undefined : [borderRadius].flat().map(StyleUtil.css).join(' '),
+        border: borderWidth
+          ? `${StyleUtil.css(borderWidth)} solid ${props.borderColor ?? '#0000'}`
+          : undefined,
       }}
     >
       <Picture key={replacement ?? loadUrl} {...props} {...{ url, loadUrl, replacement, isWeb }} />
@@ -160,7 +158,11 @@ function Picture({ url, loadUrl, replacement, isWeb, ...props }: PictureProps) {
     const custom = failed ? props.customErrorWidget : props.customPlaceholder
     const path = _defaultPicture(props, failed)
     if (custom !== undefined || !path) return custom
-    const size = { width: _length(props.defW), height: _length(props.defH), objectFit: props.defFit }
+    const size = {
+      width: StyleUtil.css(props.defW),
+      height: StyleUtil.css(props.defH),
+      objectFit: props.defFit,
+    }
     return <img className={styles.standIn} src={path} alt="" style={size} />
   }
 
@@ -176,6 +178,7 @@ function Picture({ url, loadUrl, replacement, isWeb, ...props }: PictureProps) {
           alt={props.alt ?? ''}
           style={{ objectFit: props.fit }}
           data-loading={phase === 'loading' || undefined}
+          data-stand-in={_defaultPicture(props, true)}
           onLoad={onLoad}
           onError={onError}
         />

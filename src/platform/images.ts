@@ -1,9 +1,32 @@
 /** Draws the picture at that size and encodes it as "image/jpeg", "image/png" or "image/webp". */
 export function encodeImage(image: ImageBitmap, type: string, scale = 1): Promise<Blob> {
-  const canvas = document.createElement('canvas')
-  canvas.width = Math.max(1, Math.round(image.width * scale))
-  canvas.height = Math.max(1, Math.round(image.height * scale))
+  const canvas = _canvas(image.width * scale, image.height * scale)
   canvas.getContext('2d')?.drawImage(image, 0, 0, canvas.width, canvas.height)
+  return _encode(canvas, type)
+}
+
+/** Phones refuse a larger canvas. */
+const MAX_PIXELS = 16_000_000
+
+/** That part of the picture as a PNG, at full size where a canvas can hold it. */
+export function cropImage(
+  image: CanvasImageSource,
+  { x, y, width, height }: { x: number; y: number; width: number; height: number },
+): Promise<Blob> {
+  const scale = Math.min(1, Math.sqrt(MAX_PIXELS / (width * height)))
+  const canvas = _canvas(width * scale, height * scale)
+  canvas.getContext('2d')?.drawImage(image, x, y, width, height, 0, 0, canvas.width, canvas.height)
+  return _encode(canvas, 'image/png')
+}
+
+function _canvas(width: number, height: number): HTMLCanvasElement {
+  const canvas = document.createElement('canvas')
+  canvas.width = Math.max(1, Math.round(width))
+  canvas.height = Math.max(1, Math.round(height))
+  return canvas
+}
+
+function _encode(canvas: HTMLCanvasElement, type: string): Promise<Blob> {
   return new Promise((resolve, reject) => {
     canvas.toBlob((blob) => (blob ? resolve(blob) : reject(new Error('Could not encode the picture'))), type)
   })

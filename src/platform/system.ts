@@ -7,7 +7,7 @@ import { rootNavigator } from './navigator'
 
 export type Orientation = 'portraitUp' | 'portraitDown' | 'landscapeLeft' | 'landscapeRight'
 export type SystemBars = 'all' | 'top' | 'none'
-export type Permission = 'notification' | 'location'
+export type Permission = 'notification' | 'location' | 'photos'
 /** "prompt": the user has not been asked yet. */
 export type PermissionStatus = 'granted' | 'prompt' | 'denied' | 'permanentlyDenied'
 
@@ -76,6 +76,10 @@ export const System = {
   requestPermission: (name: Permission) => _permission('requestPermission', name),
   isLocationEnabled: async () => (await _channel.tryInvoke<boolean>('isLocationEnabled')) === true,
   currentPosition: () => _channel.invoke<Position>('currentPosition'),
+
+  /** Answers whether the file has been saved. Never fails. */
+  saveToAlbum: async (path: string, album: string) =>
+    (await _channel.tryInvoke<boolean>('saveToAlbum', { path, album })) === true,
 
   /** Answers the path of the JPEG. */
   heicToJpg: (heicPath: string, jpgPath?: string) =>

@@ -46,6 +46,16 @@ export class FileTool {
     return `${size.toFixed(2)}${UNITS[unit]}`
   }
 
+  /** Saves the picture at that address into the phone's album, and says how it went. */
+  static async downloadImage(url: string | undefined): Promise<void> {
+    await (await import('./picture_saver')).saveAddress(url)
+  }
+
+  /** The same for a PNG that is at hand. */
+  static async downloadImageByBytes(png: Blob): Promise<void> {
+    await (await import('./picture_saver')).saveBytes(png)
+  }
+
   /** A new unique name with the same extension. */
   static getFileName(path: string): string {
     const random = Array.from({ length: 6 }, () => LETTERS[Math.floor(Math.random() * LETTERS.length)])

@@ -2,7 +2,7 @@ import { HostError } from '../host'
 import type { Orientation, Permission, PermissionStatus, Position, ShareContent, SystemBars } from '../system'
 import { closeScreen, type Methods, nothingToDo, type Report, unsupported } from './methods'
 import { reminderMethods } from './reminders'
-import { heicToJpg, share } from './sharing'
+import { download, heicToJpg, readAsFile, share } from './sharing'
 
 /** Anything else could run inside the app's own origin, or has no handler that a page can know of. */
 const OPENABLE = /^(https?|tel|sms|mailto):/i
@@ -23,6 +23,7 @@ function _position(): Promise<Position> {
 }
 
 async function _permissionStatus({ name }: { name: Permission }): Promise<PermissionStatus> {
+  if (name === 'photos') return 'granted'
   const state =
     name === 'location'
       ? (await navigator.permissions.query({ name: 'geolocation' })).state
@@ -55,6 +56,7 @@ export function systemMethods(report: Report): Methods {
 
     permissionStatus: _permissionStatus,
     async requestPermission({ name }: { name: Permission }): Promise<PermissionStatus> {
+      if (name === 'photos') return 'granted'
       if (name === 'notification')
         return (await Notification.requestPermission()) === 'granted' ? 'granted' : 'denied'
       return _position().then(
@@ -65,6 +67,11 @@ export function systemMethods(report: Report): Methods {
     isLocationEnabled: () => 'geolocation' in navigator,
     currentPosition: _position,
 
+    async saveToAlbum({ path }: { path: string }) {
+      const file = await readAsFile(path)
+      download(file, file.name)
+      return true
+    },
     heicToJpg,
     shareConsent: nothingToDo,
     share: ({ title, text, url, imageUrl, imagePath }: ShareContent) =>

@@ -1,0 +1,55 @@
+const MAX_PIXELS_HIGH = 6000
+/** How long a picture may hold up the poster. */
+const PICTURE_MS = 3000
+const DRAWING_MS = 30_000
+const TRANSPARENT = 'data:image/svg+xml,<svg xmlns="http://www.w3.org/2000/svg"/>'
+
+/** As sharp as a phone's canvas and the apps that receive the picture allow. */
+export function captureRatio(height: number): number {
+  return [3, 2].find((ratio) => ratio * height <= MAX_PIXELS_HIGH) ?? 1
+}
+
+async function _dataUrl(url: string): Promise<string> {
+  const response = await fetch(url, { signal: AbortSignal.timeout(PICTURE_MS) })
+  if (!response.ok) throw new Error(`HTTP ${response.status}`)
+  const reader = new FileReader()
+  reader.readAsDataURL(await response.blob())
+  await new Promise((resolve) => reader.addEventListener('loadend', resolve))
+  return reader.result as string
+}
+
+/** A host without CORS lets a picture be shown but not copied. Its view's default picture then stands in. */
+function _embed(poster: HTMLElement, url: string): Promise<string> {
+  return _dataUrl(url).catch(() => {
+    const standIn = [...poster.querySelectorAll('img')].find(({ src }) => src === url)?.dataset.standIn
+    return standIn ? _dataUrl(standIn).catch(() => TRANSPARENT) : TRANSPARENT
+  })
+}
+
+/**
+ * The whole element as a PNG, also what is scrolled out of view; nothing when that fails.
+ * The dots of `line-clamp` are lost, so posters shorten texts of several lines in code.
+ */
+export async function capturePng(poster: HTMLElement): Promise<Blob | undefined> {
+  try {
+    const { createContext, domToBlob } = await import('modern-screenshot')
+    // Making the context waits for the pictures; their views then need a moment to show them.
+    const context = await createContext(poster, {
+      timeout: PICTURE_MS,
+      autoDestruct: true,
+      backgroundColor: '#fff',
+      font: false,
+      fetchFn: (url) => _embed(poster, url),
+      filter: (node) => !(node instanceof HTMLImageElement) || node.naturalWidth > 0,
+    })
+    await new Promise((resolve) => setTimeout(resolve, 50))
+    const { width, height } = poster.getBoundingClientRect()
+    if (!width || !height) return undefined
+    return await domToBlob(
+      Object.assign(context, { width, height, scale: captureRatio(height), timeout: DRAWING_MS }),
+    )
+  } catch (error) {
+    console.warn('The poster could not be captured', error)
+    return undefined
+  }
+}
