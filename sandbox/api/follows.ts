@@ -1,7 +1,7 @@
 import { type Call, type Handlers, Refusal } from '../core/call.ts'
 import { perWorld } from '../world/world.ts'
 
-export const FavoriteType = { competition: 4, match: 5, liveActivity: 11 } as const
+export const FavoriteType = { team: 1, competition: 4, match: 5, liveActivity: 11 } as const
 
 const favorites = perWorld(() => new Set<string>())
 

@@ -5,12 +5,16 @@ import { advertHandlers } from './adverts.ts'
 import { chatHandlers } from './chat.ts'
 import { cityHandlers } from './cities.ts'
 import { commentHandlers } from './comments.ts'
+import { contentHandlers } from './contents.ts'
+import { cooperationHandlers } from './cooperation.ts'
 import { followHandlers } from './follows.ts'
 import { matchExtraHandlers } from './match_extras.ts'
 import { matchListHandlers } from './match_lists.ts'
 import { matchPageHandlers } from './match_page.ts'
+import { myTeamHandlers } from './my_teams.ts'
 import { profileHandlers } from './profile.ts'
 import { reportHandlers } from './reports.ts'
+import { smsHandlers } from './sms.ts'
 import { startUpHandlers } from './start_up.ts'
 import { statisticsHandlers } from './statistics.ts'
 
@@ -22,13 +26,17 @@ export const handlers: Handlers = {
   ...chatHandlers,
   ...cityHandlers,
   ...commentHandlers,
+  ...cooperationHandlers,
+  ...contentHandlers,
   ...followHandlers,
+  ...myTeamHandlers,
   ...matchExtraHandlers,
   ...matchListHandlers,
   ...matchPageHandlers,
   ...oneKeyLoginHandlers,
   ...profileHandlers,
   ...reportHandlers,
+  ...smsHandlers,
   ...startUpHandlers,
   ...statisticsHandlers,
 }

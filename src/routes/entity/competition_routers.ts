@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import type { CompDetailsModel, CompetitionData } from '@/models/competition/comp_details_model'
+import type { OrganiDetailModel } from '@/models/organization/organi_detail_model'
 import { Struct } from '@/platform/model'
 
 /** Also the context of the competition page's tabs. */
@@ -54,6 +55,6 @@ export class OrganiPageRouter extends Struct {
   partnerKind?: number
   organizationKind?: number
   isManager = false
-  /** Written back by the page. */
-  selection?: unknown[]
+  /** Its current partners, written back by the page. */
+  selection?: OrganiDetailModel[]
 }

@@ -1,0 +1,118 @@
+import { CacheUserTool } from '@/cache/cache_user_tool'
+import { FavType } from '@/common/fav_type'
+import { OrganiType } from '@/common/organization_enums'
+import { Sample } from '@/gallery/sample'
+import { Comp, CompData, SeasonDataModel } from '@/models/match/mat_comp'
+import { RequestTool } from '@/request/request_tool'
+import { Res } from '@/utils/res'
+import { BgCardView } from './bg_card_view'
+import { MatchInfoCard } from './cus_match_info_card_view'
+import { CusSpecialMatchInfoCardView } from './cus_special_match_info_card_view'
+import { Inset, Organization, picture, SignedIn, tapped, useLoaded } from './gallery_support'
+
+const LEAGUE = '杭州城市足球超级联赛'
+const CUP = '“钱江杯”长三角高校校友会八人制足球邀请赛'
+
+const entry = (
+  competitionID: number,
+  name: string,
+  sportType: number,
+  state: number,
+  competitionRules: number,
+) =>
+  CompData.of({
+    competition: Comp.of({ competitionID, name, sportType }),
+    season: SeasonDataModel.of({
+      state,
+      competitionRules,
+      competitionLogo: picture('competition', name),
+      startDate: '2026-03-07 00:00:00',
+      endDate: '2026-11-28 00:00:00',
+    }),
+    cityName: '杭州',
+  })
+
+const entries = () => [
+  entry(101, LEAGUE, 0, 3, 11),
+  entry(102, CUP, 0, 2, 8),
+  entry(104, '青训内部教学赛', 0, 1, 3),
+  entry(105, '钱塘业余篮球联赛', 1, 4, 5),
+  entry(108, '滨江羽毛球双打公开赛', 2, 0, 2),
+]
+
+const content = (
+  <p style={{ margin: '0 8px 8px', padding: 28, borderRadius: 8, background: '#fff' }}>正在直播的比赛</p>
+)
+
+function FollowedCard() {
+  const [followed, reload] = useLoaded(
+    async () => CacheUserTool.user && new RequestTool().user.getMyIsFavorite(['101'], FavType.competition),
+  )
+  return (
+    <BgCardView
+      competitionID={101}
+      sportType={0}
+      title={LEAGUE}
+      logo={picture('competition', LEAGUE)}
+      bgImage={Res.hotMatchLiveFootball}
+      isAttention={followed?.[0]?.isFavorite}
+      onAttention={reload}
+    >
+      {content}
+    </BgCardView>
+  )
+}
+
+export default function CompetitionCardsGallery() {
+  return (
+    <>
+      <Sample title="follow">
+        <FollowedCard />
+      </Sample>
+      <Sample title="long name, no logo">
+        <BgCardView title={CUP.repeat(3)} bgImage={Res.hotMatchLiveBasketball} isAttention>
+          {content}
+        </BgCardView>
+      </Sample>
+      <Sample title="special topic">
+        <Inset>
+          <CusSpecialMatchInfoCardView
+            title={LEAGUE}
+            chipTexts={['11人制', '已报名8队', '每队16-25人']}
+            onJoinTap={tapped('建队参赛')}
+          />
+          <CusSpecialMatchInfoCardView
+            title={CUP}
+            chipTexts={['小组循环赛加交叉淘汰赛', '已报名128支球队', '每队16-25人，含守门员2人']}
+          />
+          <CusSpecialMatchInfoCardView title="没有标签" chipTexts={[]} />
+        </Inset>
+      </Sample>
+      <Sample title="list rows, and no data">
+        <Inset>
+          {[entries()[0], CompData.of({})].map((data, index) => (
+            <MatchInfoCard key={index} compData={data} onTap={tapped('卡片')} />
+          ))}
+        </Inset>
+      </Sample>
+      <Sample title="for an organisation (password 1234)">
+        <SignedIn>
+          <Organization kind={OrganiType.Competition}>
+            {(router) => (
+              <Inset>
+                {entries().map((data, index) => (
+                  <MatchInfoCard
+                    key={index}
+                    compData={data}
+                    organizationRouter={router}
+                    onTap={tapped('卡片')}
+                  />
+                ))}
+              </Inset>
+            )}
+          </Organization>
+        </SignedIn>
+      </Sample>
+    </>
+  )
+}

@@ -1,0 +1,14 @@
+import { useViewState } from '@/platform/view_state'
+import { type CooperationProps, CooperationState } from './cooperation_state'
+
+export function CooperationButton(props: CooperationProps & { className: string }) {
+  const state = useViewState<CooperationProps, CooperationState>(CooperationState, props)
+  const label = CooperationState.labelOf(props)
+  return (
+    label && (
+      <button type="button" className={props.className} onClick={() => state.act()}>
+        {label}
+      </button>
+    )
+  )
+}

@@ -1,0 +1,96 @@
+import { MineCooperationOrganizationListEventModel } from '@/common/events'
+import { OrganiType } from '@/common/organization_enums'
+import { OrganiCooperApplyModel } from '@/models/organization/cooperation'
+import { ViewState } from '@/platform/view_state'
+import type { Reply } from '@/request/reply'
+import { RequestTool } from '@/request/request_tool'
+import type { OrganiPageRouter } from '@/routes/entity/competition_routers'
+import { G } from '@/utils/g'
+import { noReply, requireSignIn } from './card_actions'
+
+enum Status {
+  none = 0,
+  cooperating = 1,
+  /** The other side has asked. */
+  awaiting = 2,
+}
+
+const LABELS: Record<number, string | undefined> = {
+  [Status.none]: '发起合作',
+  [Status.cooperating]: '取消合作',
+  [Status.awaiting]: '确认合作',
+}
+
+export interface CooperationProps {
+  /** On whose behalf the button acts. */
+  organization: OrganiPageRouter
+  kind: OrganiType.Competition | OrganiType.Team
+  id?: number
+  sportType?: number
+  /** The competition's or the team's record, which holds the status. */
+  record: { cooperationStatus?: number }
+}
+
+export class CooperationState extends ViewState<CooperationProps> {
+  /** The organisation's own list knows better than the record. Nothing when no action is on offer. */
+  static labelOf(props: CooperationProps): string | undefined {
+    return LABELS[_syncedStatus(props)]
+  }
+
+  async act(): Promise<void> {
+    if (!requireSignIn()) return
+    const { organization, kind, id, sportType } = this.props
+    const { organizationID } = organization
+    const request = new RequestTool().organization
+    switch (_syncedStatus(this.props)) {
+      case Status.none: {
+        const application = OrganiCooperApplyModel.of({
+          organizationID,
+          targetOrganizationId: id,
+          targetOrganizationType: kind,
+          ownOrganizationType: organization.organizationKind,
+          sportType,
+        })
+        const verb = kind === OrganiType.Team ? '添加' : '发起'
+        return this._change(request.organizationCooperationApply(application), verb, Status.cooperating)
+      }
+      case Status.cooperating:
+        return this._change(
+          request.organizationCooperationCancel(organizationID, id),
+          '取消合作',
+          Status.none,
+        )
+      case Status.awaiting: {
+        const verb = organization.partnerKind === OrganiType.Player ? '确认认证' : '确认合作'
+        return this._change(
+          request.organizationCooperationAudit(organizationID, id),
+          verb,
+          Status.cooperating,
+        )
+      }
+    }
+  }
+
+  private async _change(request: Promise<Reply | undefined>, verb: string, status: Status): Promise<void> {
+    // By the time of the reply, this view may show another record.
+    const target = this.props
+    const reply = await request.catch((error) => noReply(error) ?? G.toast(`${verb}失败`))
+    if (!reply?.okOrToast(`${verb}失败`)) return
+    target.record.cooperationStatus = status
+    const partner = _partnerOf(target)
+    if (partner) partner.cooperationStatus = status
+    G.eventBus.fire(new MineCooperationOrganizationListEventModel())
+    G.toast(`${verb}成功`)
+    this.setState()
+  }
+}
+
+function _partnerOf({ organization, id, sportType }: CooperationProps) {
+  return organization.selection?.find((one) => one.organizationID === id && one.sportType === sportType)
+}
+
+function _syncedStatus(props: CooperationProps): number {
+  const partner = _partnerOf(props)
+  if (partner) props.record.cooperationStatus = partner.cooperationStatus
+  return props.record.cooperationStatus ?? Status.none
+}

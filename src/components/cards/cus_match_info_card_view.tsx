@@ -1,0 +1,121 @@
+import { ImgCacheType } from '@/common/img_cache_type'
+import { OrganiType } from '@/common/organization_enums'
+import { CusIconBtn } from '@/components/cus_icon_btn'
+import { CusImgCacheView } from '@/components/cus_img_cache_view'
+import type { CompData } from '@/models/match/mat_comp'
+import { cx } from '@/platform/class_names'
+import type { OrganiPageRouter } from '@/routes/entity/competition_routers'
+import { Res } from '@/utils/res'
+import { SportTool } from '@/utils/sport_tool'
+import { TimeTool } from '@/utils/time_tool'
+import { CardTap } from './card_tap'
+import { CooperationButton } from './cooperation_button'
+import styles from './cus_match_info_card_view.module.css'
+
+const DATE_PATTERN = 'yyyy-MM-dd'
+
+interface CommonProps {
+  onTap?: () => void
+  /** The organisation that the list is shown for. It adds the cooperation button. */
+  organizationRouter?: OrganiPageRouter
+  /** For another margin or padding. */
+  className?: string
+}
+
+interface Props extends CommonProps {
+  title?: string
+  logoUrl?: string
+  startText?: string
+  endText?: string
+  cityText?: string
+  stateText: string
+  stateBg?: string
+  stateIcon?: string
+  showRules?: boolean
+  ruleTexts?: string[]
+  sportType?: number
+  data?: CompData
+}
+
+function _stateLook(state: number | undefined): Pick<Props, 'stateText' | 'stateBg' | 'stateIcon'> {
+  switch (state) {
+    case 1:
+      return { stateText: '编辑中', stateIcon: Res.mediaPlayer }
+    case 2:
+      return { stateText: '报名中' }
+    case 3:
+      return { stateText: '进行中', stateBg: Res.matchPlayingBg, stateIcon: Res.mediaPlayer }
+    case 4:
+      return { stateText: '已结束', stateBg: Res.matchEndBg, stateIcon: Res.stop }
+    default:
+      return { stateText: '未开始' }
+  }
+}
+
+/** The row of competition lists. */
+export function MatchInfoCard({ compData, ...props }: CommonProps & { compData: CompData }) {
+  const { competition, season, cityName } = compData
+  const sportType = competition?.sportType
+  const rules = SportTool.getCompetitionRules(season?.competitionRules, sportType)
+  return (
+    <CusMatchInfoCardView
+      {...props}
+      {..._stateLook(season?.state)}
+      title={competition?.name}
+      logoUrl={season?.competitionLogo}
+      startText={TimeTool.formatDate(season?.startDate, DATE_PATTERN)}
+      endText={TimeTool.formatDate(season?.endDate, DATE_PATTERN)}
+      cityText={cityName || '未设置'}
+      showRules={season?.competitionRules !== undefined}
+      ruleTexts={[`${SportTool.getSportName(sportType)} ${rules}`]}
+      sportType={sportType}
+      data={compData}
+    />
+  )
+}
+
+export function CusMatchInfoCardView(props: Props) {
+  const { title, startText = '', endText = '', cityText = '', sportType, data, organizationRouter } = props
+  const { stateBg = Res.matchNostartBg, stateIcon = Res.timer, ruleTexts = [] } = props
+  const rules = ruleTexts
+    .map((text) => (SportTool.isFootOrBasket(sportType) ? text : SportTool.getSportName(sportType)))
+    .filter((text) => props.showRules && text)
+  const dates = startText || endText ? `${startText} 至 ${endText}` : '未设置'
+  return (
+    <article className={cx(styles.card, props.className)}>
+      <CardTap label={title} onTap={props.onTap} />
+      <CusImgCacheView
+        url={props.logoUrl}
+        imageType={ImgCacheType.competitionLogo}
+        defImagePath={Res.png('default_competition_logo')}
+        className={styles.logo}
+      />
+      <div className={styles.facts}>
+        <h3>{title}</h3>
+        <CusIconBtn icon={Res.schedule} iconSize={25} interval={10} text={`时间：${dates}`} />
+        <CusIconBtn icon={Res.position} iconSize={25} interval={10} text={`地点：${cityText}`} />
+        <div className={styles.labels}>
+          <span className={styles.state} style={{ backgroundImage: `url(${stateBg})` }}>
+            <img src={stateIcon} alt="" />
+            {props.stateText}
+          </span>
+          {rules.map((text, index) => (
+            <span key={index} className={styles.rule} style={{ backgroundImage: `url(${Res.matchRuleBg})` }}>
+              {text}
+            </span>
+          ))}
+          {data && organizationRouter && (
+            <CooperationButton
+              organization={organizationRouter}
+              kind={OrganiType.Competition}
+              id={data.competition?.competitionID}
+              sportType={data.competition?.sportType}
+              record={data}
+              className={styles.cooperate}
+            />
+          )}
+        </div>
+      </div>
+    </article>
+  )
+}

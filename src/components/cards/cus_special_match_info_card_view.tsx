@@ -1,0 +1,31 @@
+import { cx } from '@/platform/class_names'
+import styles from './cus_special_match_info_card_view.module.css'
+
+interface Props {
+  title: string
+  chipTexts: string[]
+  onJoinTap?: () => void
+  /** For the margin, and another padding. */
+  className?: string
+}
+
+/** A competition in a special topic. Only its button reacts. */
+export function CusSpecialMatchInfoCardView({ title, chipTexts, onJoinTap, className }: Props) {
+  return (
+    <article className={cx(styles.card, className)}>
+      <header>
+        <h3 className="ellipsis">{title}</h3>
+        <button type="button" className={styles.join} onClick={onJoinTap}>
+          建队参赛
+        </button>
+      </header>
+      <ul>
+        {chipTexts.map((text, index) => (
+          <li key={index} className="ellipsis">
+            {text}
+          </li>
+        ))}
+      </ul>
+    </article>
+  )
+}

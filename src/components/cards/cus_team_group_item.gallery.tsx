@@ -1,0 +1,90 @@
+import { useState } from 'react'
+import { CacheUserTool } from '@/cache/cache_user_tool'
+import { OrganiType } from '@/common/organization_enums'
+import { CusNoDataView } from '@/components/empty_views'
+import { Action, Sample } from '@/gallery/sample'
+import { TeamModel } from '@/models/team/team_model'
+import { RequestTool } from '@/request/request_tool'
+import { SearchPageRouter } from '@/routes/entity/page_routers'
+import { TeamTopReqService } from '@/service/team_top_req_service'
+import { CusTeamGroupItem } from './cus_team_group_item'
+import { Organization, picture, SignedIn, tapped, useLoaded } from './gallery_support'
+import { TeamListType } from './team_item_state'
+
+const team = (teamId: number, teamName: string, areaName?: string) =>
+  TeamModel.of({ teamId, teamName, sportType: 0, teamLogo: picture('team', teamName), areaName })
+
+const found = () => [
+  team(2001, '青禾联', '浙江 杭州 西湖区'),
+  team(2009, '之江理工大学机械工程学院校友足球俱乐部', '新疆维吾尔自治区 克孜勒苏柯尔克孜自治州 阿克陶县'),
+  team(2003, '西溪白鹭'),
+]
+
+function MyTeams({ type }: { type: TeamListType }) {
+  const pins = new TeamTopReqService()
+  const userId = CacheUserTool.user?.id ?? ''
+  const [teams, reload] = useLoaded(async () => {
+    const [mine, pinned] = await Promise.all([
+      new RequestTool().team.getMineTeam(1, type),
+      pins.list(type, userId),
+    ])
+    for (const one of mine) one.isPinned = pinned.some((pin) => pin.teamID === one.teamId)
+    return mine.sort((a, b) => Number(b.isPinned) - Number(a.isPinned))
+  })
+  const pin = ({ teamId = 0, isPinned }: TeamModel) =>
+    (isPinned ? pins.deleteBy(teamId, type, userId) : pins.save(teamId, type, userId)).then(reload)
+  if (teams?.length === 0) return <CusNoDataView />
+  return teams?.map((one) => (
+    <CusTeamGroupItem
+      key={one.teamId}
+      team={one}
+      type={type}
+      onTap={tapped('球队')}
+      callback={reload}
+      isShowTeamTop={type === TeamListType.managed}
+      teamTopCallback={() => pin(one)}
+    />
+  ))
+}
+
+export default function TeamGroupItemGallery() {
+  const [toFollow] = useState(found)
+  const followed = async () =>
+    (await new RequestTool().team.getMineTeam(1, TeamListType.followed)).map((one) => one.teamName)
+  return (
+    <>
+      <SignedIn>
+        <Sample title="managed (hand over to 13800000002)">
+          <MyTeams type={TeamListType.managed} />
+        </Sample>
+        <Sample title="joined">
+          <MyTeams type={TeamListType.joined} />
+        </Sample>
+        <Sample title="search for an organisation">
+          <Organization kind={OrganiType.Team}>
+            {(organization) =>
+              found().map((one) => (
+                <CusTeamGroupItem
+                  key={one.teamId}
+                  team={one}
+                  type={TeamListType.search}
+                  searchRouter={SearchPageRouter.of({ organization })}
+                  onTap={tapped('球队')}
+                />
+              ))
+            }
+          </Organization>
+        </Sample>
+        <Action title="followed teams" run={followed} />
+      </SignedIn>
+      <Sample title="follow">
+        {toFollow.map((one) => (
+          <CusTeamGroupItem key={one.teamId} team={one} type={TeamListType.followed} onTap={tapped('球队')} />
+        ))}
+      </Sample>
+      <Sample title="no data, no actions">
+        <CusTeamGroupItem team={TeamModel.of({})} type={TeamListType.managed} showMoreButton={false} />
+      </Sample>
+    </>
+  )
+}

@@ -1,0 +1,103 @@
+import { ImgCacheType } from '@/common/img_cache_type'
+import { OrganiType } from '@/common/organization_enums'
+import { CusIconBtn } from '@/components/cus_icon_btn'
+import { CusImgCacheView } from '@/components/cus_img_cache_view'
+import { TeamEnterForCompView } from '@/pages/team/team_enter_for_comp_view'
+import { cx } from '@/platform/class_names'
+import { showSheet } from '@/platform/navigator'
+import { useViewState } from '@/platform/view_state'
+import { Res } from '@/utils/res'
+import { SportTool } from '@/utils/sport_tool'
+import { CardTap } from './card_tap'
+import { CooperationButton } from './cooperation_button'
+import styles from './cus_team_group_item.module.css'
+import { CusTeamTranDialog } from './cus_team_tran_dialog'
+import { type TeamItemProps, TeamItemState, TeamListType } from './team_item_state'
+
+/** The row of the user's team lists and of the team search. */
+export function CusTeamGroupItem(props: TeamItemProps) {
+  const state = useViewState(TeamItemState, props)
+  const { team, type, showMoreButton = true } = props
+  const { sportType } = team
+  const organization = props.searchRouter?.organization
+  const hasActions = type === TeamListType.joined || (type === TeamListType.managed && showMoreButton)
+  return (
+    <article>
+      <div className={cx(styles.row, props.className)}>
+        <CardTap label={team.teamName} onTap={props.onTap} />
+        <CusImgCacheView
+          url={team.teamLogo}
+          imageType={ImgCacheType.sportTeamCircle}
+          sportType={sportType}
+          className={styles.logo}
+        />
+        <div className={styles.facts}>
+          <h3 className="ellipsis">{team.teamName}</h3>
+          <p>
+            <Fact icon={SportTool.getSportIcon(sportType)} text={SportTool.getSportName(sportType)} />
+            <Fact icon={Res.position} text={team.areaName || '未设置'} />
+          </p>
+        </div>
+        {type === TeamListType.followed && (
+          <button type="button" className={styles.follow} onClick={() => state.toggleFollow()}>
+            {team.isFlow === 1 ? '取消关注' : '+关注'}
+          </button>
+        )}
+        {hasActions && (
+          <button
+            type="button"
+            className={styles.more}
+            aria-label="更多操作"
+            aria-expanded={state.isOpen}
+            onClick={() => state.toggleActions()}
+          >
+            <svg viewBox="0 0 24 24" fill="currentColor" aria-hidden>
+              {[4, 12, 20].map((y) => (
+                <circle key={y} cx="12" cy={y} r="2.4" />
+              ))}
+            </svg>
+          </button>
+        )}
+        {organization && (
+          <CooperationButton
+            organization={organization}
+            kind={OrganiType.Team}
+            id={team.teamId}
+            sportType={sportType}
+            record={team}
+            className={styles.cooperate}
+          />
+        )}
+      </div>
+      {hasActions && state.isOpen && <Actions {...props} state={state} />}
+    </article>
+  )
+}
+
+function Fact(props: { icon: string; text: string }) {
+  return <CusIconBtn {...props} iconSize={26} interval={8} />
+}
+
+function Actions({ state, team, type, ...props }: TeamItemProps & { state: TeamItemState }) {
+  const action = (text: string, icon: string, onTap: () => void) => (
+    <CusIconBtn {...{ text, icon, onTap }} arrange="vertical" iconSize={40} interval={8} tinted />
+  )
+  const transfer = () => showSheet(<CusTeamTranDialog team={team} onSuccess={props.callback} />)
+  return (
+    <div className={styles.actions}>
+      {props.isShowTeamTop && action(team.isPinned ? '取消置顶' : '置顶', Res.iconTeamTop, () => state.pin())}
+      {action('主页', Res.iconTeamHome, () => props.onTap?.())}
+      {type === TeamListType.joined ? (
+        action('退出', Res.iconTeamQuit, () => state.leave())
+      ) : (
+        <>
+          {action('报名管理', Res.iconTeamApply, () =>
+            TeamEnterForCompView.startMyself(team.teamId, team.sportType),
+          )}
+          {action('删除', Res.iconTeamDelete, () => state.giveUpManagement())}
+          {action('移交管理', Res.png('icon_comp_people'), transfer)}
+        </>
+      )}
+    </div>
+  )
+}

@@ -1,0 +1,61 @@
+import { ImgCacheType } from '@/common/img_cache_type'
+import { CusImgCacheView } from '@/components/cus_img_cache_view'
+import { useKeyboardInset } from '@/components/input/use_keyboard_inset'
+import { useViewState } from '@/platform/view_state'
+import { Res } from '@/utils/res'
+import styles from './cus_team_tran_dialog.module.css'
+import { type TeamTranProps, TeamTranState } from './team_tran_state'
+
+/** The sheet in which a manager hands a team over to another user. */
+export function CusTeamTranDialog(props: TeamTranProps) {
+  const state = useViewState(TeamTranState, props)
+  const { recipient } = state
+  return (
+    <form
+      className={styles.sheet}
+      style={{ marginBottom: useKeyboardInset() }}
+      onSubmit={(event) => {
+        event.preventDefault()
+        void state.lookUp()
+      }}
+    >
+      <h2>移交管理权</h2>
+      <div className={styles.form}>
+        <label>
+          用户名或手机号
+          <input
+            value={state.input}
+            onChange={(event) => state.setInput(event.target.value)}
+            enterKeyHint="search"
+            autoComplete="off"
+            autoCapitalize="none"
+          />
+        </label>
+        {recipient && (
+          <div className={styles.recipient}>
+            <CusImgCacheView
+              url={recipient.photo}
+              imageType={ImgCacheType.userLogo}
+              defImagePath={Res.defaultAvatar}
+              w={200}
+              h={200}
+            />
+            <p>
+              即将把球队
+              <b className="ellipsis">{props.team.teamName}</b>
+              的管理权移交给
+              <b className="ellipsis">{recipient.nickName}</b>
+            </p>
+          </div>
+        )}
+      </div>
+      <p className={styles.hint}>点 “移交” 按钮确认变更管理权</p>
+      <footer>
+        <button type="submit">读取用户信息</button>
+        <button type="button" disabled={!recipient} onClick={() => state.transfer()}>
+          移交
+        </button>
+      </footer>
+    </form>
+  )
+}

@@ -1,0 +1,69 @@
+import { CacheUserTool } from '@/cache/cache_user_tool'
+import type { OrganiManagerModel } from '@/models/organization/organi_manager_model'
+import type { TeamModel } from '@/models/team/team_model'
+import { ViewState } from '@/platform/view_state'
+import { RequestTool } from '@/request/request_tool'
+import { G } from '@/utils/g'
+import { NetStateTool } from '@/utils/net_state_tool'
+import { noReply } from './card_actions'
+
+export interface TeamTranProps {
+  team: TeamModel
+  onSuccess?: () => void
+}
+
+export class TeamTranState extends ViewState<TeamTranProps> {
+  input = ''
+  /** Who was found last. Typing on doesn't change it: the team goes to whom the sheet shows. */
+  recipient?: OrganiManagerModel
+  private _isBusy = false
+
+  setInput(input: string): void {
+    this.setState(() => {
+      this.input = input
+    })
+  }
+
+  async lookUp(): Promise<void> {
+    const { input } = this
+    const { user } = CacheUserTool
+    if (!input) return G.toast('请输入用户名或手机号')
+    if (input === user?.phoneNo || input === user?.userName) return G.toast('不能移交给自己')
+    await this._busy('数据获取失败', async () => {
+      const found = await new RequestTool().organization.verifyManagerByUsername(input)
+      this.setState(() => {
+        this.recipient = found?.userID ? found : undefined
+        if (!this.recipient) G.toast('用户不存在')
+      })
+    })
+  }
+
+  async transfer(): Promise<void> {
+    const { team, onSuccess } = this.props
+    const { recipient } = this
+    if (!recipient) return
+    await this._busy('移交失败', async () => {
+      const reply = await new RequestTool().team.teamTransfer(team.sportType, team.teamId, recipient.userID)
+      if (!reply.okOrToast('移交失败')) return
+      onSuccess?.()
+      G.toast(reply.msg ?? '移交成功')
+      this.close()
+    })
+  }
+
+  private async _busy(failure: string, work: () => Promise<void>): Promise<void> {
+    if (this._isBusy) return
+    this._isBusy = true
+    G.hideKeyboard()
+    G.loadingShow()
+    try {
+      await work()
+    } catch (error) {
+      noReply(error)
+      if (!NetStateTool.isOffline) G.toast(failure)
+    } finally {
+      this._isBusy = false
+      G.loadingDismiss()
+    }
+  }
+}
