@@ -56,7 +56,7 @@ function messageJson({ origin }: Call, roomId: string, { user, text, colors, tim
   }
 }
 
-export const likeCount = (world: World, roomId: string) => likes(world).get(roomId) ?? 0
+const likeCount = (world: World, roomId: string) => likes(world).get(roomId) ?? 0
 
 export const chatHandlers: Handlers = {
   JoinChatRoom(call) {

@@ -55,6 +55,11 @@ const comments = perWorld(seed)
 
 const repliesTo = (world: World, { id }: Comment) => comments(world).filter((one) => one.parentId === id)
 
+const threadOf = (world: World, contentId: string) =>
+  comments(world).filter((one) => one.contentId === contentId && !one.parentId)
+
+export const commentCount = (world: World, contentId: string) => threadOf(world, contentId).length
+
 function named(call: Call, key: string): Comment {
   const id = call.requireText(key)
   const comment = comments(call.world).find((one) => one.id === id)
@@ -101,8 +106,7 @@ function postedText(call: Call): string {
 
 export const commentHandlers: Handlers = {
   ContentCommentList(call) {
-    const contentId = call.requireText('contentId')
-    const thread = comments(call.world).filter((one) => one.contentId === contentId && !one.parentId)
+    const thread = threadOf(call.world, call.requireText('contentId'))
     return pageJson(call, call.flag('isHot') ? thread.filter((one) => one.likedBy.size >= 5) : thread)
   },
 

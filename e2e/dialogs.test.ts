@@ -1,0 +1,167 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { shot, useApp } from './support/app'
+
+const app = useApp()
+
+const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).first().click()
+const closed = (page: Page) => page.waitForFunction(() => !document.querySelector('[role=dialog]'))
+const lastReport = async () => (await app.control<object[]>('reports')).at(-1)
+
+test('comments are read to the end, liked and reported', async () => {
+  const page = await app.gallery('app_dialogs', { user: true })
+  await tap(page, 'comments')
+  const first = page.getByRole('article').first()
+  await first.waitFor()
+  await shot(page, 'comments')
+
+  await first.getByRole('button', { name: '点赞 5' }).click()
+  await first.getByRole('button', { name: '点赞 6', pressed: true }).waitFor()
+  await first.getByText('这脚远射').click({ button: 'right' })
+  await shot(page, 'comments-menu')
+  await page.getByRole('menuitem', { name: '举报' }).click()
+  await shot(page, 'comments-report')
+  await tap(page, '其他原因')
+  await page.getByText('举报成功').waitFor()
+  expect(await lastReport()).toMatchObject({
+    reportType: 1,
+    reasonType: 4,
+    contentId: '1',
+    operatorId: '1001',
+  })
+
+  const atEnd = async () => {
+    await page.mouse.move(180, 500)
+    await page.mouse.wheel(0, 3000)
+    return page.locator('[data-status=noMore]').count()
+  }
+  await expect.poll(atEnd, { timeout: 20_000 }).toBe(1)
+  await page.getByText('评论24条').waitFor()
+  await shot(page, 'comments-end')
+
+  await page.getByRole('textbox').fill('我也在现场')
+  await tap(page, '发送')
+  await page.getByRole('article').getByText('我也在现场').waitFor()
+  await tap(page, '关闭')
+  await closed(page)
+  await tap(page, 'comments')
+  await page.getByRole('button', { name: '点赞 6', pressed: true }).waitFor()
+})
+
+test('a first comment survives a failed load and a failed post', async () => {
+  const page = await app.gallery('app_dialogs', { user: '1006' })
+  const field = page.getByRole('textbox')
+  await page.route(/ContentComment/, (route) => route.abort())
+  await tap(page, 'no comments')
+  await page.getByText('页面加载错误').waitFor()
+  await shot(page, 'comments-error')
+
+  await field.fill('好球')
+  await field.press('ArrowLeft')
+  await tap(page, '表情')
+  for (const name of ['酷', '色', '删除', '发呆']) await tap(page, name)
+  await tap(page, '发送')
+  await page.getByText('发送失败').waitFor()
+  expect(await field.inputValue()).toBe('好[酷][发呆]球')
+  await shot(page, 'comments-emoji')
+
+  await page.unrouteAll()
+  await tap(page, '点击刷新')
+  await page.getByText('立即发布第一条评论吧').waitFor()
+  await shot(page, 'comments-empty')
+  await tap(page, '发送')
+  await page.getByRole('article').getByAltText('[酷]').waitFor()
+  await page.getByText('评论1条').waitFor()
+  expect(await field.inputValue()).toBe('')
+
+  await field.tap()
+  await page.touchscreen.tap(180, 60)
+  await page.locator('input:focus').waitFor({ state: 'detached' })
+  expect(await page.locator('[data-leaving]').count()).toBe(0)
+  await field.waitFor()
+  await page.touchscreen.tap(180, 60)
+  await closed(page)
+})
+
+test('a live room is reported, shielded and left, and let in again', async () => {
+  const page = await app.gallery('app_dialogs', { user: true })
+  await tap(page, 'live room')
+  await tap(page, 'more')
+  await page.getByText('广告推销、淫秽色情、无端谩骂等').waitFor()
+  await shot(page, 'room-more')
+  await page.getByRole('button', { name: /^举报/ }).click()
+  await shot(page, 'room-report')
+  await page.route(/Report/, (route) => route.fulfill({ json: { code: 200, status: 0, msg: '' } }), {
+    times: 1,
+  })
+  await tap(page, '营销诈骗')
+  await page.getByText('举报失败').waitFor()
+  await tap(page, '营销诈骗')
+  await closed(page)
+  expect(await lastReport()).toMatchObject({ reportType: 5, reasonType: 6, liveRoomId: '77' })
+
+  await tap(page, 'more')
+  await tap(page, '不感兴趣')
+  await page.getByText('直播间屏蔽成功').waitFor()
+  await page.getByText('more', { exact: true }).waitFor({ state: 'detached' })
+  await tap(page, 'live room')
+  await tap(page, 'more')
+  await tap(page, '看过相似内容')
+  await page.getByText('直播间解除屏蔽成功').waitFor()
+  await page.getByText('更多功能').click({ force: true })
+  await closed(page)
+})
+
+test('signed out, comments can be read, and the bar leads to the sign-in', async () => {
+  const page = await app.gallery('app_dialogs')
+  await tap(page, 'comments')
+  await page.getByText('共2条回复').waitFor()
+  await tap(page, '登录')
+  await page.getByRole('dialog').filter({ hasText: '一键登录' }).waitFor()
+})
+
+test('the mention list leaves out the user and the system, and grows to five sevenths of the screen', async () => {
+  const page = await app.gallery('app_dialogs', { user: true })
+  const height = async () => Math.round((await page.getByRole('dialog').boundingBox())?.height ?? 0)
+  await tap(page, 'mention of 1')
+  await page.getByText('暂无数据').waitFor()
+  await shot(page, 'mention-empty')
+  await tap(page, '取消')
+  await closed(page)
+
+  await tap(page, 'mention of 4')
+  expect([await height(), await page.getByRole('listitem').count()]).toEqual([375, 2])
+  await page.getByRole('button', { name: /^名字长到/ }).click()
+  await page.getByText(`"${'名字长到一行放不下的'.repeat(4)}"`).waitFor()
+  await closed(page)
+
+  await tap(page, 'mention of 200')
+  expect(await height()).toBe(580)
+  await shot(page, 'mention-long')
+})
+
+test('a start brings the important notice until it is hidden, and the daily prompt once', async () => {
+  const webUrl = 'https://example.com/maintenance'
+  await app.control('publishNotice', { title: '周六凌晨系统维护。\\n门票不受影响。', webUrl })
+  const morning = new Date('2099-06-01T09:00:00+08:00').getTime()
+  const page = await app.phone({ preferences: { pop_notify_begin_time: String(morning) } })
+  const notice = page.getByRole('button', { name: /系统维护/ })
+  await page.goto('/')
+  expect(await notice.innerText()).toBe('周六凌晨系统维护。\n门票不受影响。')
+  await shot(page, 'notice')
+  await notice.click()
+  await page.getByText('即将离开Korvel').waitFor()
+  await tap(page, '取消')
+  await page.touchscreen.tap(20, 100)
+  await tap(page, '不再显示')
+  await closed(page)
+  expect(await page.evaluate(() => localStorage.important_notice_shownotice1)).toBe('false')
+
+  await page.clock.setSystemTime(morning)
+  await page.reload()
+  await page.getByText('允许「Korvel」给你发送通知').waitFor()
+  await shot(page, 'notifications')
+  await tap(page, '忽略')
+  await closed(page)
+  expect(Number(await page.evaluate(() => localStorage.pop_notify_last_time))).toBeGreaterThan(morning)
+})

@@ -1,0 +1,88 @@
+import { CacheUserTool } from '@/cache/cache_user_tool'
+import { ReModel } from '@/models/account/report_models'
+import type { ReplyCommentData } from '@/models/content/comment_models'
+import { CommentReportViewDialog } from '@/pages/dialog/comment_report_view_dialog'
+import { Provider } from '@/platform/notifier'
+import { ViewState } from '@/platform/view_state'
+import { CommentReplyedModelNoti } from '@/provider/content_notis'
+import { RequestTool } from '@/request/request_tool'
+import { CommentPageRouter } from '@/routes/entity/page_routers'
+import { G } from '@/utils/g'
+import { CusPopupMenuNotifier } from '../popup_menu/cus_popup_menu_view'
+import { sendReport } from '../report/send_report'
+
+const COMMENT_TARGET = 1
+
+export interface CommenItemProps {
+  /** Its likes and replies are changed in place. */
+  comment: ReplyCommentData
+  contentId?: string
+  publishDate?: string
+  /** No way leads from the row to its replies. */
+  inReplyList?: boolean
+  onBeforeReport?: () => void
+  onBeforeReply?: () => void
+  onReplyClosed?: () => void
+}
+
+export class CommenItemViewState extends ViewState<CommenItemProps> {
+  readonly menu = new CusPopupMenuNotifier()
+  isLiking = false
+
+  private get _address() {
+    const { contentId, publishDate, comment } = this.props
+    return { contentId, publishDate, commentId: comment.id }
+  }
+
+  initState() {
+    const news = Provider.of(CommentReplyedModelNoti)
+    this.own(news.addListener(() => this._keepInStep(news)))
+  }
+
+  async like(): Promise<void> {
+    if (!CacheUserTool.user) return void G.launchLogin()
+    if (this.isLiking) return
+    const { comment } = this.props
+    this._setLiking(true)
+    const isTaken = await new RequestTool().find.userLikeComment(comment.id).catch(() => G.toast('操作失败'))
+    if (isTaken) {
+      comment.isLike = comment.isLike ? 0 : 1
+      comment.likeCount = Math.max(0, (comment.likeCount ?? 0) + (comment.isLike ? 1 : -1))
+      Provider.of(CommentReplyedModelNoti).replyed(CommentPageRouter.of(this._address), comment)
+    }
+    this._setLiking(false)
+  }
+
+  async showReply(): Promise<void> {
+    this.props.onBeforeReply?.()
+    await G.pushNamedCallBack('/commentReplyList', CommentPageRouter.of(this._address))
+    this.props.onReplyClosed?.()
+  }
+
+  async report(): Promise<void> {
+    if (!CacheUserTool.user) return void G.launchLogin()
+    this.props.onBeforeReport?.()
+    const reason = await CommentReportViewDialog.show()
+    if (!reason) return
+    await sendReport(ReModel.of({ ...this._address, reportType: COMMENT_TARGET, reasonType: reason.code }))
+  }
+
+  private _setLiking(isLiking: boolean): void {
+    this.setState(() => {
+      this.isLiking = isLiking
+    })
+  }
+
+  /** Takes over what another row or page has done to the same comment. */
+  private _keepInStep({ args, replyData }: CommentReplyedModelNoti): void {
+    const { contentId, publishDate, comment } = this.props
+    if (!replyData || !args || args.commentId !== comment.id) return
+    if (args.contentId !== contentId || args.publishDate !== publishDate) return
+    this.setState(() => {
+      comment.answerCount = replyData.answerCount
+      comment.isLike = replyData.isLike
+      comment.likeCount = replyData.likeCount
+      comment.lastAnswerName = replyData.lastAnswerName || comment.lastAnswerName
+    })
+  }
+}

@@ -1,0 +1,112 @@
+import { ImgCacheType } from '@/common/img_cache_type'
+import type { ContentData } from '@/models/content/content_data'
+import { useViewState } from '@/platform/view_state'
+import { UserPageRouter } from '@/routes/entity/page_routers'
+import { G } from '@/utils/g'
+import { Res } from '@/utils/res'
+import { CusUserLvMarkView } from '../badges/cus_user_lv_mark_view'
+import { CusImgCacheView } from '../cus_img_cache_view'
+import { Icon } from '../icons'
+import { CusPhotoWidget } from '../photo_viewer/cus_photo_widget'
+import { CusPopupMenuView } from '../popup_menu/cus_popup_menu_view'
+import { CusTextEmojiView } from '../rich_text/cus_text_emoji_view'
+import { UserAvatar } from '../user_avatar'
+import { type CommenItemProps, CommenItemViewState } from './commen_item_state'
+import styles from './commen_item_view.module.css'
+
+/** One comment or reply. */
+export function CommenItemView(props: CommenItemProps) {
+  const state = useViewState(CommenItemViewState, props)
+  const { comment, inReplyList } = props
+  const { user } = comment
+  const openAuthor = () =>
+    G.pushNamed('/mineFollow', UserPageRouter.of({ userId: user?.id ?? '', isLive: false }))
+  return (
+    <article className={styles.row}>
+      <button type="button" className={styles.avatar} aria-label="个人主页" onClick={openAuthor}>
+        <UserAvatar user={user} size={64} badgeRight={2} />
+      </button>
+      <div className={styles.column}>
+        <div className={styles.author}>
+          <b className="ellipsis">{user?.nickName}</b>
+          <CusUserLvMarkView user={user} />
+        </div>
+        <button
+          type="button"
+          className={styles.like}
+          aria-pressed={Boolean(comment.isLike)}
+          aria-busy={state.isLiking}
+          onClick={() => void state.like()}
+        >
+          <img src={comment.isLike ? Res.iconLikeActive : Res.iconLike} alt="点赞" />
+          {comment.likeCount ?? 0}
+        </button>
+        <time>{comment.postdate}</time>
+        <div className={styles.body}>
+          {comment.isDelete === 1 ? '评论已删除' : comment.contentDatas && <_Body state={state} />}
+        </div>
+        <button type="button" className={styles.report} aria-label="举报" onClick={() => void state.report()}>
+          <Icon name="close" />
+        </button>
+        {!inReplyList && Boolean(comment.answerCount) && (
+          <button type="button" className={styles.replies} onClick={() => void state.showReply()}>
+            <span className="ellipsis">{comment.lastAnswerName}</span>
+            等人：<em>共{comment.answerCount}条回复</em>
+          </button>
+        )}
+      </div>
+    </article>
+  )
+}
+
+function _Body({ state }: { state: CommenItemViewState }) {
+  const { comment, inReplyList } = state.props
+  const entry = (label: string, act: () => Promise<void>) => (
+    <button
+      type="button"
+      role="menuitem"
+      onClick={() => {
+        state.menu.hideMenu()
+        void act()
+      }}
+    >
+      {label}
+    </button>
+  )
+  const menu = () => (
+    <div className={styles.menu}>
+      {entry('点赞', () => state.like())}
+      {!inReplyList && entry('回复', () => state.showReply())}
+      {entry('举报', () => state.report())}
+    </div>
+  )
+  return (
+    <CusPopupMenuView notifier={state.menu} menuContent={menu}>
+      {comment.contentDatas?.map((block, index) => (
+        <_Block key={index} block={block} />
+      ))}
+    </CusPopupMenuView>
+  )
+}
+
+function _Block({ block: { type, content, icon, gif } }: { block: ContentData }) {
+  if (type === 1) return <CusTextEmojiView text={content} maxLines={100} />
+  if ((type !== 2 && type !== 3) || !icon) return null
+  return (
+    <button
+      type="button"
+      className={styles.picture}
+      onClick={() => void CusPhotoWidget.startMyself([(type === 3 && gif) || icon], 0)}
+    >
+      <CusImgCacheView
+        url={icon}
+        alt="图片"
+        imageType={ImgCacheType.multiplePicture}
+        isShowGif={type === 3}
+        w={240}
+        h={240}
+        borderRadius={4}
+      />
+    </button>
+  )
+}

@@ -1,0 +1,67 @@
+import { CommenItemView } from '@/components/comment/commen_item_view'
+import { CusDefDisplayView, CusLoadErrorView, CusLoadingView } from '@/components/empty_views'
+import { Icon } from '@/components/icons'
+import { CusInputBtn, keepFocus } from '@/components/input/cus_input_btn'
+import { useKeyboardInset } from '@/components/input/use_keyboard_inset'
+import { RefreshList } from '@/components/refresher/refresh_list'
+import { useViewState } from '@/platform/view_state'
+import { Res } from '@/utils/res'
+import styles from './comment_view_body.module.css'
+import { CommentViewDialogState, type CommentViewProps } from './comment_view_state'
+
+export default function CommentViewBody(props: CommentViewProps) {
+  const state = useViewState(CommentViewDialogState, props)
+  const hideInput = () => state.input.hideInput()
+  return (
+    <div className={styles.screen} style={{ paddingBottom: useKeyboardInset() }}>
+      <div
+        className={styles.outside}
+        aria-hidden
+        onMouseDown={keepFocus}
+        onTouchMove={hideInput}
+        onClick={() => state.dismiss()}
+      />
+      <section className={styles.sheet}>
+        <div className={styles.body} onClickCapture={hideInput} onTouchMove={hideInput}>
+          <header>
+            <h2>评论{state.commentCount}条</h2>
+            <button type="button" aria-label="关闭" onClick={() => state.close()}>
+              <Icon name="close" />
+            </button>
+          </header>
+          {state.comments.length > 0 ? <_Comments state={state} /> : <_Empty state={state} />}
+        </div>
+        <CusInputBtn className={styles.bar} controller={state.input} onSend={() => void state.send()} />
+      </section>
+    </div>
+  )
+}
+
+function _Comments({ state }: { state: CommentViewDialogState }) {
+  const { contentId, publishDate, onPause, onResume } = state.props
+  return (
+    <RefreshList
+      controller={state.refreshController}
+      onRefresh={() => void state.refresh()}
+      onLoading={() => void state.loadMore()}
+      items={state.comments}
+      itemKey={(comment) => comment.id ?? state.comments.indexOf(comment)}
+      renderItem={(comment) => (
+        <CommenItemView
+          comment={comment}
+          contentId={contentId}
+          publishDate={publishDate}
+          onBeforeReport={() => state.input.hideInput()}
+          onBeforeReply={onPause}
+          onReplyClosed={onResume}
+        />
+      )}
+    />
+  )
+}
+
+function _Empty({ state }: { state: CommentViewDialogState }) {
+  if (state.status === 'loading') return <CusLoadingView />
+  if (state.status === 'failed') return <CusLoadErrorView showButton onTap={() => void state.reload()} />
+  return <CusDefDisplayView image={Res.noComment} message="立即发布第一条评论吧" />
+}

@@ -1,0 +1,12 @@
+import { createElement } from 'react'
+import { showSheet } from '@/platform/navigator'
+import { screen } from '@/platform/screen'
+import type { CommentViewProps } from './comment_view_state'
+
+export const CommentViewDialog = screen(() => import('./comment_view_body'), {
+  /** Ends when the sheet is closed. */
+  async show(props: CommentViewProps): Promise<void> {
+    await CommentViewDialog.preload()
+    await showSheet(createElement(CommentViewDialog, props))
+  },
+})
