@@ -57,4 +57,10 @@ test('the share sheet copies a link without the access token, and tells how it w
   const link = await page.evaluate(() => navigator.clipboard.readText())
   expect(link).toMatch(/kvlReplace=1.*&shareid=1001&v=android/)
   expect(link).not.toContain('token')
+
+  await page.getByText('系统分享').waitFor({ state: 'detached' })
+  await tap('a page')
+  await tap('二维码')
+  await page.getByRole('img', { name: '二维码' }).waitFor()
+  await shot(page, 'share-qr-code')
 })

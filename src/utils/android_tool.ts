@@ -117,7 +117,7 @@ export class AndroidTool {
   static async pay(order: PayParamModel): Promise<void> {
     if (TeenagerModeTool.isTeenagerMode()) return
     const app = PAY_APPS[order.payType ?? 0] ?? '其他应用'
-    if (await G.showConfirmDialog(`即将离开Korvel\n打开${app}`, undefined, { rightBtnText: '允许' })) {
+    if (await G.checkUserAgreeToOpenOtherApp(app)) {
       await _channel.invoke('pay', order)
     }
   }

@@ -6,6 +6,7 @@ import { UserModelNoti } from '@/provider/user_model_noti'
 import { RequestTool } from '@/request/request_tool'
 import { AdvertManager } from './advert_manager'
 import { G } from './g'
+import { WebViewQrCodeModel, WebViewTool } from './web_view_tool'
 
 async function openAdvert() {
   await new RequestTool().match.getLivePlayerAdvertising(4)
@@ -26,6 +27,10 @@ export default function LinksGallery() {
         run={() => G.launchWebView(G.getH5Url('#/pagesIndex/newIndex/newInfo'), 'Korvel')}
       />
       <Action title="foreign page" run={() => G.launchWebView('https://example.com/')} />
+      <Action
+        title="a web page's poster"
+        run={() => WebViewTool.shareToQrCode(WebViewQrCodeModel.of({ shareUrl: location.origin }))}
+      />
       <Action title="link of the next advert" run={openAdvert} />
     </>
   )

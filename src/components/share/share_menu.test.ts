@@ -91,7 +91,7 @@ test('nothing is shared when the user would rather not leave the app', async () 
 })
 
 test('a save or a copy that fails is not called a success', async () => {
-  fakeHost('android', { saveFileToGallery: () => ({ isSuccess: false }) })
+  fakeHost('android', { requestPermission: () => 'granted', saveFileToGallery: () => ({ isSuccess: false }) })
   const callback = vi.fn()
   await tap('下载', { shareSource: 'QrCodeDetail', imagePath: '/tmp/a.png', callback })
   expect([callback.mock.calls, toastOverlay.value?.message]).toEqual([[['fail']], '图片保存失败'])

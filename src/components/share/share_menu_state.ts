@@ -1,19 +1,24 @@
 import { md5 } from 'js-md5'
+import { createElement } from 'react'
+import { CusQrCodeWidget } from '@/components/poster/cus_qr_code_widget'
 import { TeamModel } from '@/models/team/team_model'
 import { copyText } from '@/platform/clipboard'
 import { files } from '@/platform/files'
 import { Platform } from '@/platform/host'
-import type { ShareState, ShareTarget } from '@/platform/system'
+import { showPage } from '@/platform/navigator'
+import { type ShareState, type ShareTarget, System } from '@/platform/system'
 import { ViewState } from '@/platform/view_state'
 import { RequestTool } from '@/request/request_tool'
 import { ShieldReqService } from '@/service/shield_req_service'
 import { AndroidTool } from '@/utils/android_tool'
+import { DownloadTool } from '@/utils/download_tool'
 import { FileTool } from '@/utils/file_tool'
 import { G } from '@/utils/g'
 import { IOSTool } from '@/utils/ios_tool'
 import { Res } from '@/utils/res'
 import { ShareTool } from '@/utils/share_tool'
 import { UserActivityEventUtil } from '@/utils/user_activity_event_util'
+import { CusReportBottomSheet } from '../report/cus_report_bottom_sheet'
 import { handlingShareUrl } from './share_link'
 import { ShareMenuDisplayStatus, type ShareMenuOptions } from './share_options'
 
@@ -65,8 +70,12 @@ export class ShareMenuViewState extends ViewState<ShareMenuOptions> {
       entry('QQ空间', Res.shareQqSpace, () => this._shareTo('qqZone')),
       entry('微信', Res.shareWeiXin, () => this._shareTo('wechat')),
       entry('朋友圈', Res.shareWeiXinZone, () => this._shareTo('wechatTimeline')),
+      show.showQrCode && entry('二维码', Res.shareQrCode, () => this._showQrCode()),
       show.showDelete && entry('删除', Res.shareDelete, deleteTap),
       show.showCopyLink && entry('复制链接', Res.iconLink, () => this._copyLink({ isShowToast: true })),
+      show.showReport &&
+        report !== undefined &&
+        entry('举报', Res.shareReportz, () => CusReportBottomSheet.show(report)),
       (show.showSaveImage || shareSource === 'QrCodeDetail') &&
         entry('下载', Res.shareDownload, () => this._savePicture()),
       show.showQuitTeam && entry('退出球队', Res.quitTeam, () => this._quitTeam()),
@@ -117,12 +126,21 @@ export class ShareMenuViewState extends ViewState<ShareMenuOptions> {
     if (isShowToast) G.toast(copied ? '复制链接成功' : '复制链接失败')
   }
 
+  private _showQrCode(): void {
+    const { userShareEvent } = this.props
+    void showPage(
+      createElement(CusQrCodeWidget, { shareUrl: this.shareUrl, longPressSave: true, userShareEvent }),
+    )
+  }
+
   private async _savePicture(): Promise<void> {
     const { imagePath, callback } = this.props
     if (!imagePath) return G.toast('图片地址不存在')
-    // The iOS host has no call for the album; its share sheet offers to save.
-    if (Platform.isIOS) return IOSTool.systemShare(imagePath)
-    const saved = (await AndroidTool.saveFile(imagePath).catch(() => undefined))?.isSuccess
+    if ((await System.requestPermission('photos')) !== 'granted') return G.toast('没有存储权限')
+    const saving = Platform.isIOS
+      ? DownloadTool.movePathToAlbum(imagePath)
+      : AndroidTool.saveFile(imagePath).then((result) => result?.isSuccess)
+    const saved = await saving.catch(() => false)
     G.toast(saved ? '图片保存成功' : '图片保存失败')
     callback?.(saved ? 'success' : 'fail')
   }
