@@ -65,7 +65,7 @@ test('a push that starts the app opens its match; nonsense after it changes noth
   const { matchID, sportType, homeTeamName } = (await showcase()).basketball
   const page = await app.phone()
   await page.goto('/')
-  await page.getByAltText('Korvel').waitFor()
+  await page.getByAltText('Korvel').or(page.getByRole('navigation')).first().waitFor()
   await callApp(
     page,
     'pushData',
