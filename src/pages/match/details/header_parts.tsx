@@ -24,7 +24,7 @@ export function TeamBadge({ match, home, size }: { match: MatchBase; home: boole
       w={size}
       h={size}
       borderShape="circle"
-      borderWidth={size / 24}
+      borderWidth={size / 12}
       borderColor="#fff"
     />
   )

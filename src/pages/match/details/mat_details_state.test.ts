@@ -1,0 +1,260 @@
+import { startLocalService } from '@test/local_service'
+import { reconnect, startSocketHost } from '@test/socket_host'
+import { beforeEach, describe, expect, it, onTestFinished, vi } from 'vitest'
+import { CacheUserTool } from '@/cache/cache_user_tool'
+import { MatchWebSocketCache } from '@/cache/match_web_socket_cache'
+import { PageIndexType } from '@/common/page_index_type'
+import { UserDataModel } from '@/models/account/user_data_model'
+import { ChatMsgContentModel } from '@/models/chat/chat_msg_content_model'
+import { GiftMsgEventModel } from '@/models/chat/gift_events'
+import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
+import { PayResultModel } from '@/models/wallet/pay_models'
+import { Provider } from '@/platform/notifier'
+import { loadingOverlay, toastOverlay } from '@/platform/overlay'
+import { MatchFollowNoti } from '@/provider/match_follow_noti'
+import { PayNoti } from '@/provider/pay_noti'
+import { RequestMatchDetails } from '@/request/request_match_details'
+import { RequestUser } from '@/request/request_user'
+import { MatDetailsPageRouter } from '@/routes/entity/match_routers'
+import { NativeSocketTool } from '@/service/native_socket_tool'
+import { ScorePushReqService } from '@/service/score_push_req_service'
+import { G } from '@/utils/g'
+import { NetStateTool } from '@/utils/net_state_tool'
+import { MatDetailView } from '../mat_details_view'
+import { MatDetailHeaderViewState } from './mat_detail_header_state'
+import { MatDetailViewState } from './mat_details_state'
+
+const tabViews = { 1: () => 'chat', 2: () => 'dynamic', 5: () => 'text', 6: () => 'info' }
+const until = (condition: () => unknown) => vi.waitUntil(condition, 5000)
+const matchInfo = RequestMatchDetails.prototype.matchInfo
+
+beforeEach(() => {
+  MatchWebSocketCache.matchMap.clear()
+  Provider.reset()
+  CacheUserTool.user = undefined
+  NetStateTool.currentState = 'wifi'
+})
+
+async function start() {
+  const service = await startLocalService()
+  service.world.live.pause()
+  await startSocketHost()
+  const members = (kind: string, id: number | string) => service.world.hub.memberCount(kind, id)
+  const dropSocket = async () => {
+    service.world.hub.dropAll()
+    await until(() => !NativeSocketTool.isRegistered)
+  }
+  return { ...service, members, dropSocket }
+}
+
+function mount({ id, sportType }: { id: number; sportType: number }, pageIndex?: number) {
+  const args = MatDetailsPageRouter.of({
+    matchInfo: MatInfoDataModel.of({ matchID: id, sportType }),
+    pageIndex,
+  })
+  const page = new MatDetailViewState({ args, tabViews }).mount()
+  onTestFinished(() => page.unmount())
+  return page
+}
+
+async function open(...args: Parameters<typeof mount>) {
+  const page = mount(...args)
+  await until(() => page.placeholder !== 'loading')
+  return page
+}
+
+const shownTab = (page: MatDetailViewState) => page.tabs[page.tabIndex].tabName
+
+it('a match without an id is refused', async () => {
+  expect(await MatDetailView.startMyselfById(0, 0)).toBe(false)
+  expect(toastOverlay.value?.message).toBe('该比赛尚未安排')
+})
+
+describe('tabs', () => {
+  it.each([
+    ['football', undefined, '聊天'],
+    ['penalties', undefined, '赛况'],
+    ['football', 3, '信息'],
+    ['football', 9, '聊天'],
+  ] as const)('%s with pageIndex %s starts on %s', async (name, pageIndex, tab) => {
+    const { world } = await start()
+    expect(shownTab(await open(world.showcase[name], pageIndex))).toBe(tab)
+  })
+
+  it('a reload stays on the chosen tab when one before it has gone', async () => {
+    const { world } = await start()
+    const page = await open(world.showcase.football)
+    page.selectTab(2)
+    page.props.tabViews = { ...tabViews, 1: undefined }
+    await page.initData()
+    expect([page.tabIndex, shownTab(page)]).toEqual([1, '文字直播'])
+  })
+})
+
+describe('failures', () => {
+  it('an unknown match has no information, and counts as no visit', async () => {
+    await start()
+    const visit = vi.spyOn(G, 'addPageVisitRecord')
+    expect((await open({ id: 1, sportType: 0 })).placeholder).toBe('noInfo')
+    expect(visit).not.toHaveBeenCalled()
+  })
+
+  it('a refused reload keeps the page and offers to leave; a refused catch-up says nothing', async () => {
+    const { world } = await start()
+    const page = await open(world.showcase.football)
+    const dialog = vi.spyOn(G, 'showCustomDialog').mockReturnValue()
+    vi.spyOn(RequestMatchDetails.prototype, 'matchInfo').mockImplementation(async (_id, _sport, options) => {
+      options?.failResponse?.('比赛已删除，')
+      return undefined
+    })
+    await page.initData({ isCatchUp: true })
+    await page.initData()
+    expect(dialog.mock.calls).toMatchObject([[{ contentText: '比赛已删除，是否返回上一页' }]])
+    expect(page.tabs).toHaveLength(4)
+  })
+
+  it('a page that closes while it loads joins nothing', async () => {
+    const { world } = await start()
+    const fetch = vi.spyOn(RequestMatchDetails.prototype, 'matchInfo')
+    mount(world.showcase.football).unmount()
+    await until(() => fetch.mock.settledResults[0]?.type === 'fulfilled')
+    await G.sleep(0)
+    expect(MatchWebSocketCache.matchMap.size).toBe(0)
+  })
+})
+
+describe('pushes', () => {
+  it('of two pages of one match the last to close leaves its groups, and the list keeps its own', async () => {
+    const { world, members } = await start()
+    const match = world.showcase.football
+    const row = MatInfoDataModel.of({ matchID: match.id, sportType: 0, isOnline: true })
+    new ScorePushReqService().joinScorePush([row], PageIndexType.listPages)
+    const [lower, upper] = [await open(match), await open(match)]
+    await until(() => members('FBMatchEvent', match.id))
+
+    upper.unmount()
+    expect(MatchWebSocketCache.find(match.id, 0)?.pushActions?.size).toBe(3)
+    lower.unmount()
+    await until(() => !members('FBMatchEvent', match.id))
+    expect([members('FBScore', match.id), row.isOnline]).toEqual([1, true])
+  })
+
+  it('a net sport is live without a list', async () => {
+    const { world, members } = await start()
+    await open(world.showcase.badminton)
+    await until(() => members('TMatchScore', world.showcase.badminton.id))
+  })
+
+  it('a reply that a goal overtook does not take the goal back', async () => {
+    const { world, members } = await start()
+    const match = world.startMatch(0)
+    const page = await open(match)
+    await until(() => members('FBScore', match.id))
+    vi.spyOn(RequestMatchDetails.prototype, 'matchInfo').mockImplementation(async function (
+      this: RequestMatchDetails,
+      ...args
+    ) {
+      const old = await matchInfo.apply(this, args)
+      world.live.score(match, 0)
+      await until(() => page.detail.homeScoreAll === 1)
+      return old
+    })
+    await page.initData()
+    expect([page.detail.homeScoreAll, MatchWebSocketCache.find(match.id, 0)?.matchInfo.homeScoreAll]).toEqual(
+      [1, 1],
+    )
+  })
+
+  it("counts the support gifts of its own match's room", async () => {
+    const { world } = await start()
+    const { detail } = await open(world.showcase.football)
+    const { homeSupportCount = 0, awaySupportCount } = detail
+    for (const chatRoomId of [detail.getChatRoomId(), 'other']) {
+      const gift = { chatRoomId, toType: 1, giftID: '8', giftCount: 3, toId: String(detail.homeTeamID) }
+      G.eventBus.fire(GiftMsgEventModel.of({ msg: ChatMsgContentModel.of(gift) }))
+    }
+    await G.sleep(0)
+    expect(detail).toMatchObject({ homeSupportCount: homeSupportCount + 3, awaySupportCount })
+  })
+})
+
+describe('a challenge', () => {
+  it.each([false, true])('goes on to its next round; with the socket down: %s', async (isDown) => {
+    const { world, members, dropSocket } = await start()
+    const round = world.showcase.challenge
+    const page = await open(round)
+    expect(page.detail).toMatchObject({ challengeMatchCount: 3, challengeNewestMatchID: round.id })
+    await until(() => members('MatchChange', page.detail.getChatRoomId()))
+
+    if (isDown) await dropSocket()
+    world.live.advance(round, 100_000)
+    if (isDown) await reconnect()
+    const next = world.showcase.challenge.id
+    await until(() => page.detail.matchID === next)
+    expect(page.detail.challengeMatchCount).toBe(4)
+    await until(() => members('BBMatchStat', next) && !members('BBMatchStat', round.id))
+  })
+
+  it('stays on a finished round that was asked for', async () => {
+    const { world } = await start()
+    const [first] = world.matches.series(world.showcase.challenge.challengeId ?? 0)
+    const page = await open(first)
+    await page.initData({ isCatchUp: true })
+    expect(page.detail).toMatchObject({
+      matchID: first.id,
+      challengeNewestMatchID: world.showcase.challenge.id,
+    })
+  })
+})
+
+it('reloads after a payment for its own match only', async () => {
+  const { world } = await start()
+  const page = await open(world.showcase.football)
+  const before = page.detail
+  const pay = (matchId?: number) =>
+    Provider.of(PayNoti).setPayResult(PayResultModel.of({ success: true, matchId }))
+  pay(1)
+  expect(loadingOverlay.value).toBe(false)
+  pay(before.matchID)
+  expect(loadingOverlay.value).toBe(true)
+  await until(() => page.detail !== before)
+  expect([loadingOverlay.value, Provider.of(PayNoti).payResult]).toEqual([false, undefined])
+})
+
+describe('following', () => {
+  async function header() {
+    const { world, control } = await start()
+    const page = await open(world.startMatch(0))
+    const refreshCallback = vi.fn()
+    const state = new MatDetailHeaderViewState({ detailModel: page.detail, refreshCallback }).mount()
+    const signIn = async () => {
+      CacheUserTool.user = UserDataModel.fromJson(await control('signIn'))
+    }
+    return { page, state, refreshCallback, signIn }
+  }
+
+  it('signed out, it leads through the login to a refresh and follows nothing', async () => {
+    const { page, state, refreshCallback, signIn } = await header()
+    vi.spyOn(G, 'launchLogin').mockImplementation(signIn)
+    await state.changeFavoriteStatus()
+    expect(refreshCallback).toHaveBeenCalledOnce()
+    await page.initData()
+    expect(page.detail.isFavorite).toBe(false)
+  })
+
+  it('a double tap follows once and tells the lists; a refusal changes nothing', async () => {
+    const { page, state, signIn } = await header()
+    await signIn()
+    const create = vi.spyOn(RequestUser.prototype, 'userFavoriteCreate')
+    await Promise.all([state.changeFavoriteStatus(), state.changeFavoriteStatus()])
+    expect(create).toHaveBeenCalledOnce()
+    expect(Provider.of(MatchFollowNoti)).toMatchObject({
+      isFollow: true,
+      favMatch: { homeTeamName: page.detail.homeTeamName, isFavorite: true },
+    })
+
+    vi.spyOn(RequestUser.prototype, 'userFavoriteDelete').mockResolvedValue(false)
+    await state.changeFavoriteStatus()
+    expect([toastOverlay.value?.message, page.detail.isFavorite]).toEqual(['取消关注失败', true])
+  })
+})
