@@ -31,3 +31,13 @@ export function Action({ title, run }: { title: string; run: () => unknown }) {
     </>
   )
 }
+
+/** A white ground with a margin. */
+export function Block({ children }: { children: ReactNode }) {
+  return <div className={styles.block}>{children}</div>
+}
+
+/** The same for small views side by side. */
+export function Row({ children }: { children: ReactNode }) {
+  return <div className={styles.row}>{children}</div>
+}
