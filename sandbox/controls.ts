@@ -1,6 +1,8 @@
 import { matchJson } from './api/match_json.ts'
 import { noticeControls } from './api/notices.ts'
 import { reportControls } from './api/reports.ts'
+import { smsControls } from './api/sms.ts'
+import { captchaControls } from './captcha.ts'
 import { Call, Code, type Handlers, type Json, Refusal } from './core/call.ts'
 import { standInControls } from './stand_in.ts'
 import { dayAt, dayText } from './world/dates.ts'
@@ -28,6 +30,8 @@ const controls: Handlers = {
   ...standInControls,
   ...noticeControls,
   ...reportControls,
+  ...captchaControls,
+  ...smsControls,
   signIn: (call) => signedInJson(call.world.users.signIn(call.text('id')), call.origin),
   expireSessions: ({ world }) => world.users.expireSessions(),
   dropSockets: ({ world }) => world.hub.dropAll(),

@@ -1,6 +1,7 @@
 import type { EventEmitter } from 'node:events'
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import type { Duplex } from 'node:stream'
+import { answerCaptcha } from './captcha.ts'
 import { runControl } from './controls.ts'
 import { answerApiCall } from './core/api_call.ts'
 import { originOf, parseBody, readBody, sendEnvelope, sendResource } from './core/http.ts'
@@ -25,6 +26,12 @@ export function createSandbox({ signKey }: { signKey: string }) {
     } else if (area === 'sandbox' && req.method === 'POST') {
       void sendEnvelope(res, async () =>
         runControl(world, name, parseBody(await readBody(req)), originOf(req)),
+      )
+    } else if (area === 'captcha') {
+      // The captcha page runs in a frame that has no origin.
+      res.setHeader('access-control-allow-origin', '*')
+      void sendEnvelope(res, async () =>
+        answerCaptcha(world, name, parseBody(await readBody(req)), originOf(req)),
       )
     } else if (path === '/ping') void sendEnvelope(res, () => 'pong')
     else if (area === 'storage') sendResource(req, res, storedFile(name))

@@ -36,6 +36,7 @@ export const settings = {
   androidOneKeySecret: env.VITE_ANDROID_ONE_KEY_SECRET as string,
   iosOneKeySecret: env.VITE_IOS_ONE_KEY_SECRET as string,
   appLinkHost: env.VITE_APP_LINK_HOST as string,
+  captchaAppId: env.VITE_CAPTCHA_APP_ID as string,
   wecomCorpId: env.VITE_WECOM_CORP_ID as string,
   wecomServiceUrl: env.VITE_WECOM_SERVICE_URL as string,
 
@@ -54,6 +55,10 @@ export const settings = {
 
   get statUrl(): string {
     return _slashed(env.VITE_STAT_URL || `${this.production.hosts[0]}stat`)
+  },
+
+  get captchaUrl(): string {
+    return _slashed(env.VITE_CAPTCHA_URL || `${this.production.hosts[0]}captcha`)
   },
 
   get storageUrl(): string {

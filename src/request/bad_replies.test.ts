@@ -17,13 +17,15 @@ import { RequestTool } from './request_tool'
 
 type Group = new (client: HttpClient) => Record<string, (...args: unknown[]) => Promise<unknown>>
 
+const NO_REQUEST = ['constructor', 'showGraphValidateCode']
+
 const modules = import.meta.glob<Json>(['./request_*.ts', '!./*.test.ts'], { eager: true })
 const calls = Object.values(modules)
   .flatMap((module) => Object.values(module))
   .filter((type): type is Group => typeof type === 'function' && type.prototype instanceof RequestGroup)
   .flatMap((type) =>
     Object.getOwnPropertyNames(type.prototype)
-      .filter((method) => method !== 'constructor' && !method.startsWith('_'))
+      .filter((method) => !NO_REQUEST.includes(method) && !method.startsWith('_'))
       .map((method) => ({ group: type.name, method })),
   )
 
@@ -48,7 +50,7 @@ const ARGUMENTS: Record<string, unknown[]> = {
 /** Their screens must tell a failure from an empty result: they fail with a message for the user. */
 const NEED_DATA =
   `competitionNews contentListByIds getBtbTeamStat getCommentList getCommentReplyList getCompTeamList
-  getFbTeamStat getMessage getMineCollection getMinePublishCircle getMineTeam getMyGetComment getNotice
+  getFbTeamStat getMatchListByDate getMessage getMineCollection getMinePublishCircle getMineTeam getMyGetComment getNotice
   getSearchCompetition getSearchCont getSearchMatch getSearchPlayer getSearchTeam getTeamMatchSchedule userCont`.split(
     /\s+/,
   )
@@ -67,7 +69,7 @@ const NEVER_FAIL = [
   getOrganizationPrizeRank getOrganizationVideos myCompetitionCooperationList myCooperationList myFollowOrganization
   myManagerOrganization myOrganizationCooperationList myTeamCooperationList organizationCooperationList
   organizationFansList organizationMatchList playerHistoryTeams playerNewMatchList subject subjectSelectedList
-  teamParticipatingCompetition`.split(/\s+/),
+  teamParticipatingCompetition loadSmsCode`.split(/\s+/),
 ]
 
 const NESTED_KEYS =

@@ -17,6 +17,7 @@ import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { UserMatOrderModel } from '@/models/match/user_mat_order_model'
 import { FuncFeeOrderAndExpireInfoModel } from '@/models/wallet/func_fee_models'
 import { StadiumVideoOrderDataModel } from '@/models/wallet/stadium_video_order_data_model'
+import { GraphValidateCode } from '@/pages/login/graph_validate_code'
 import { Platform } from '@/platform/host'
 import { parseStr } from '@/platform/loose'
 import type { Json } from '@/platform/model'
@@ -107,10 +108,15 @@ export class RequestUser extends RequestGroup {
 
   // The phone number and the password
 
+  /** Opens the captcha. Once it is passed the SMS code is asked for, and `callback` hears the reply's code. */
+  showGraphValidateCode(callback: ((code: number) => void) | undefined, codeType: number, phone: string) {
+    return GraphValidateCode.show(callback, codeType, phone)
+  }
+
   /** `Randstr` and `Ticket` come from the captcha. Shows the outcome and answers its code. */
   async loadSmsCode(CodeType: number, Phoneno: string, Randstr?: string, Ticket?: string) {
     const body = { Phoneno, CodeType, ...(Ticket && { Ticket }), ...(Randstr && { Randstr }) }
-    const reply = await this.post('SendVerifyCode', body)
+    const reply = await this.tryPost('SendVerifyCode', body)
     if (reply.okOrToast('获取验证码失败')) G.toast(reply.msg ?? '获取验证码成功')
     return reply.code ?? 0
   }

@@ -18,9 +18,10 @@ test('only zeros behind the point are dropped', () => {
 })
 
 test('popularity is rounded to tenths of ten thousand', () => {
-  expect([undefined, 9999, 10000, 11500, 99999, 123456789].map(formatPopularity)).toEqual([
+  expect([undefined, 9999, 9999.6, 10000, 11500, 99999, 123456789].map(formatPopularity)).toEqual([
     '0',
     '9,999',
+    '10,000',
     '1.0W',
     '1.2W',
     '10.0W',

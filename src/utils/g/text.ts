@@ -23,8 +23,8 @@ export function formatNumToStrRemoveEndZero(value: number): string {
 
 /** From 10,000 on, in tens of thousands: "1.2W". */
 export function formatPopularity(count: number | undefined): string {
-  const value = Math.round(count ?? 0)
-  if (value < 10000) return value.toLocaleString('en-US')
+  const value = count ?? 0
+  if (value < 10000) return Math.round(value).toLocaleString('en-US')
   const tenths = Math.round(value / 1000)
   return `${Math.floor(tenths / 10).toLocaleString('en-US')}.${tenths % 10}W`
 }

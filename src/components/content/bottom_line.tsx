@@ -1,0 +1,65 @@
+import type { DisDataModel } from '@/models/content/dis_data_model'
+import { cx } from '@/platform/class_names'
+import { Provider } from '@/platform/notifier'
+import { Spinner } from '@/platform/overlay_view'
+import { useViewState } from '@/platform/view_state'
+import { FindShieldModelNoti } from '@/provider/find_shield_model_noti'
+import { OrganiRelatType } from '@/utils/organi_relat_type'
+import { Res } from '@/utils/res'
+import { Icon } from '../icons'
+import styles from './bottom_line.module.css'
+import { CardButton } from './card_button'
+import { CusInformDialogBtn } from './cus_inform_dialog_btn'
+import { LikeState } from './like_state'
+
+export interface ContentItemProps {
+  data: DisDataModel
+  /** 0 shows the close button. */
+  displayType?: number
+  /** For other margins, paddings or corners than the feed's. */
+  className?: string
+}
+
+/** What the item is about, its counts and its close button. The compact one has no like button. */
+export function BottomLine({
+  data,
+  displayType,
+  className,
+  isCompact,
+}: ContentItemProps & { isCompact?: boolean }) {
+  return (
+    <footer className={cx(styles.line, isCompact && styles.compact, className)}>
+      <p className="ellipsis">{OrganiRelatType.getRelatedNameByType(data.relatedType, data)}</p>
+      <span className={styles.count}>
+        <img src={Res.iconComment} alt="评论" />
+        {data.commentCount ?? 0}
+      </span>
+      {!isCompact && <LikeButton data={data} />}
+      {displayType === 0 && (
+        <CusInformDialogBtn
+          className={styles.close}
+          icon={<Icon name="close" />}
+          contentId={data.contentId}
+          publishDate={data.pubTime}
+          onShield={() => Provider.of(FindShieldModelNoti).shield(data)}
+        />
+      )}
+    </footer>
+  )
+}
+
+function LikeButton(props: { data: DisDataModel }) {
+  const state = useViewState(LikeState, props)
+  const { isLike, likeCount = 0 } = props.data
+  return (
+    <CardButton
+      className={styles.count}
+      aria-label={`点赞 ${likeCount}`}
+      aria-pressed={Boolean(isLike)}
+      onTap={() => state.clickLike()}
+    >
+      {state.isLiking ? <Spinner /> : <img src={Res.png(isLike ? 'icon_like_active' : 'icon_like')} alt="" />}
+      {likeCount}
+    </CardButton>
+  )
+}

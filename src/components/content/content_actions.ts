@@ -1,0 +1,55 @@
+import { CacheUserTool } from '@/cache/cache_user_tool'
+import { ShareMenuDisplayStatus } from '@/components/share/share_options'
+import { ReModel } from '@/models/account/report_models'
+import { UserShareEventModel } from '@/models/account/user_activity_models'
+import type { DisDataModel } from '@/models/content/dis_data_model'
+import { MyFollowView } from '@/pages/mine/my_follow_view'
+import { RequestTool } from '@/request/request_tool'
+import { RequestURLCached } from '@/request/request_url_cached'
+import { UserPageRouter } from '@/routes/entity/page_routers'
+import { G } from '@/utils/g'
+
+/** A content item as the target of a report or a shield. */
+export const CONTENT_TARGET = 2
+const CONTENT_SHARE_EVENT = 6
+const LINK_SHARE = 1
+const DOWNLOAD_PAGE = 'tovaweb/index.html#/pages/DownloadAPP/downloadAPP'
+
+let _isFetchingAuthor = false
+
+/** Opens the author's homepage, once however often it is asked while the profile is on its way. */
+export async function pushUserPerson({ user: author }: DisDataModel): Promise<void> {
+  if (!author?.id || _isFetchingAuthor) return
+  _isFetchingAuthor = true
+  const user = await new RequestTool().user.getUserPerson(author.id).catch(console.warn)
+  _isFetchingAuthor = false
+  if (!user) return
+  void MyFollowView.startMyself(
+    UserPageRouter.of({ userId: user.id, isLive: user.canLive, roomId: user.roomID }),
+  )
+}
+
+export interface ShareContentOptions {
+  /** False offers "删除" in place of "举报", as the user's own posts always do. */
+  hideShareMenuDelete?: boolean
+  shareMenuDeleteTap?: (data: DisDataModel) => void
+}
+
+export function shareContent(
+  data: DisDataModel,
+  { hideShareMenuDelete = true, shareMenuDeleteTap }: ShareContentOptions,
+): void {
+  const { contentId, user: author } = data
+  const isOwn = author?.id !== undefined && author.id === CacheUserTool.user?.id
+  const showDelete = isOwn || !hideShareMenuDelete
+  G.showShareMenu({
+    url: data.h5Url || RequestURLCached.servers.webUrl + DOWNLOAD_PAGE,
+    text: '快人一步来Korvel看比赛直播',
+    title: data.getShareTitle(),
+    imageUrl: data.iconUrl,
+    menuDisplayStatus: ShareMenuDisplayStatus.of({ showDelete, showReport: !showDelete }),
+    userShareEvent: new UserShareEventModel(CONTENT_SHARE_EVENT, LINK_SHARE, { paramId: contentId }),
+    deleteTap: () => shareMenuDeleteTap?.(data),
+    report: ReModel.of({ reportType: CONTENT_TARGET, contentId, publishDate: data.pubTime }),
+  })
+}

@@ -1,0 +1,85 @@
+import type { ReactNode } from 'react'
+import { CacheUserTool } from '@/cache/cache_user_tool'
+import { JuBaoType } from '@/common/constants/ju_bao_type'
+import { ReModel, ShieldDataModel } from '@/models/account/report_models'
+import { cx } from '@/platform/class_names'
+import { showPopup } from '@/platform/navigator'
+import { useClose } from '@/platform/route_context'
+import { ShieldReqService } from '@/service/shield_req_service'
+import { G } from '@/utils/g'
+import { Res } from '@/utils/res'
+import { CusReportExpansionItemView, CusReportListTitleView } from '../report/report_rows'
+import { CardButton } from './card_button'
+import { CONTENT_TARGET } from './content_actions'
+import styles from './cus_inform_dialog_btn.module.css'
+
+const ShieldKind = { notInterested: 1, shielded: 2, seenSimilar: 4 }
+
+interface Target {
+  contentId?: string
+  publishDate?: string
+  /** The user's wish not to see the item has been stored. */
+  onShield?: () => void
+}
+
+/** In pixels of the app's column. */
+interface Place {
+  arrowX: number
+  isAbove: boolean
+  /** From the screen's edge behind the button, the bottom one for a menu above it, to the menu. */
+  offset: number
+}
+
+function _placeBeside(button: HTMLElement): Place {
+  const screen = (document.getElementById('app') ?? document.body).getBoundingClientRect()
+  const box = button.getBoundingClientRect()
+  const isAbove = box.top - screen.top >= screen.height / 2
+  const offset = isAbove ? screen.bottom - box.top : box.bottom - screen.top
+  return { arrowX: box.left + box.width / 2 - screen.left, isAbove, offset }
+}
+
+/** The close button of a feed item: it offers to hide the item or to report it. */
+export function CusInformDialogBtn({
+  icon,
+  className,
+  ...target
+}: Target & { icon: ReactNode; className?: string }) {
+  const open = (button: HTMLElement) => showPopup(<InformMenu {...target} {..._placeBeside(button)} />)
+  return (
+    <CardButton className={className} aria-label="屏蔽或举报" aria-haspopup="dialog" onTap={open}>
+      {icon}
+    </CardButton>
+  )
+}
+
+function InformMenu({ contentId, publishDate, onShield, arrowX, isAbove, offset }: Target & Place) {
+  const close = useClose()
+  const shield = async (type: number) => {
+    if (!CacheUserTool.user) return void G.launchLogin()
+    const record = ShieldDataModel.of({ type, targetType: CONTENT_TARGET, contentId, publishDate })
+    const isStored = contentId && (await new ShieldReqService().saveShieldRecord(record).catch(console.warn))
+    if (!isStored) return G.toast('屏蔽失败')
+    close()
+    onShield?.()
+  }
+  const row = (title: string, icon: string, type: number) => (
+    <CusReportListTitleView title={title} icon={icon} onTap={() => void shield(type)} />
+  )
+  return (
+    <div className={cx(styles.layer, isAbove && styles.above)}>
+      <i
+        className={styles.arrow}
+        style={{ marginLeft: arrowX, [isAbove ? 'marginBottom' : 'marginTop']: offset }}
+      />
+      <div className={styles.menu}>
+        {row('不感兴趣', Res.iconNotLike, ShieldKind.notInterested)}
+        {row('屏蔽', Res.iconShield, ShieldKind.shielded)}
+        <CusReportExpansionItemView
+          report={ReModel.of({ reportType: CONTENT_TARGET, contentId, publishDate })}
+          reasons={JuBaoType.reasonTypes}
+        />
+        {row('看过相似内容', Res.iconHaveSeen, ShieldKind.seenSimilar)}
+      </div>
+    </div>
+  )
+}

@@ -1,0 +1,13 @@
+import { createElement } from 'react'
+import { showDialog } from '@/platform/navigator'
+import { screen } from '@/platform/screen'
+import { G } from '@/utils/g'
+import { CAPTCHA_FAILED, type SmsCodeWish } from './graph_validate_code_state'
+
+/** The captcha that stands before every SMS code. Once it is passed, the dialog asks for the code itself. */
+export const GraphValidateCode = screen(() => import('./graph_validate_code_body'), {
+  async show(callback: SmsCodeWish['callback'], codeType: number, phone: string): Promise<void> {
+    if (!(await GraphValidateCode.preload())) return G.toast(CAPTCHA_FAILED)
+    void showDialog(createElement(GraphValidateCode, { callback, codeType, phone }))
+  },
+})

@@ -1,0 +1,15 @@
+import { LiRoomDetailView } from '@/pages/live_room/li_room_detail_view'
+import { LiRoomDetailPageRouter } from '@/routes/entity/match_routers'
+import type { UserPageRouter } from '@/routes/entity/page_routers'
+import { G } from '@/utils/g'
+
+/** A user's homepage. */
+export const MyFollowView = {
+  /** A streamer's homepage is their live room, whose own tabs lack the first one. */
+  startMyself(args: UserPageRouter): Promise<unknown> {
+    const { isLive, roomId, tabIndex } = args
+    if (!isLive || !roomId) return G.pushNamedCallBack('/mineFollow', args)
+    const anchorTabIndex = tabIndex > 0 ? tabIndex - 1 : undefined
+    return LiRoomDetailView.push(LiRoomDetailPageRouter.of({ roomId, anchorTabIndex }))
+  },
+}
