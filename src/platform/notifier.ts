@@ -1,9 +1,12 @@
 import { useSyncExternalStore } from 'react'
 
+/** Versions are unique across notifiers: React drops a redraw that moves to another one of equal version. */
+let _lastVersion = 0
+
 /** State that says when it changed. */
 export class ChangeNotifier {
   private readonly _listeners = new Set<() => void>()
-  private _version = 0
+  private _version = ++_lastVersion
 
   /** Answers the function that removes the listener again. */
   readonly addListener = (listener: () => void): (() => void) => {
@@ -18,7 +21,7 @@ export class ChangeNotifier {
   }
 
   notifyListeners(): void {
-    this._version++
+    this._version = ++_lastVersion
     for (const listener of [...this._listeners]) {
       try {
         if (this._listeners.has(listener)) listener()

@@ -88,6 +88,8 @@ test('scrolling redraws a bar or the calendar title only when there is a change'
   ])
 
   const calendar = new MedicHistoryNoti()
+  let redraws = 0
+  calendar.addListener(() => redraws++)
   for (const day of [1, 1, 2]) calendar.setFirstCurrentPageTime(new Date(2026, 2, day))
-  expect(calendar.getVersion()).toBe(2)
+  expect(redraws).toBe(2)
 })
