@@ -75,7 +75,7 @@ export function CusTeamGroupItem(props: TeamItemProps) {
 }
 
 function Fact(props: { icon: string; text: string }) {
-  return <CusIconBtn {...props} iconSize={26} interval={8} />
+  return props.text && <CusIconBtn {...props} iconSize={26} interval={8} />
 }
 
 function Actions({ state, team, type, ...props }: TeamItemProps & { state: TeamItemState }) {
