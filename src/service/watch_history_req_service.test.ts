@@ -35,6 +35,13 @@ test('saves of one moment keep one row for each match, and a read sees the saves
   expect(await history().getMatchInfoList()).toMatchObject([{ matchID: 1, sportType: 1 }, { matchID: 2 }])
 })
 
+test('a pushed score leaves the flags of a watched match alone', async () => {
+  await history().saveMatch(match(1, { isFavorite: true, isHaveRecord: true }))
+  await history().saveMatch(match(1, { homeScoreAll: 3 }), { isInsert: false })
+  const [row] = await history().getMatchInfoList()
+  expect(row).toMatchObject({ homeScoreAll: 3, isFavorite: true, isHaveRecord: true })
+})
+
 test('a later save renews scores only, and moves the match up only when asked to', async () => {
   await history().saveMatch(match(1, { homeTeamName: "O'Neill 队", homeScoreAll: 0 }))
   await history().saveMatch(match(2))

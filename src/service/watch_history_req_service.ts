@@ -58,7 +58,9 @@ export class WatchHistoryReqService {
   /** Without `isInsert` only a watched match is renewed; without `editUpdateTime` it keeps its place. */
   saveMatch(info: HistoryMatchInfo, { editUpdateTime = true, isInsert = true } = {}): Promise<boolean> {
     const now = TimeTool.dateToString()
-    const changes: Partial<HistoryMatchInfo> = Object.fromEntries(RENEWED.map((name) => [name, info[name]]))
+    // A pushed score says nothing of the follow and video flags, and must not wipe them.
+    const renewed = RENEWED.filter((name) => isInsert || info[name] !== undefined)
+    const changes: Partial<HistoryMatchInfo> = Object.fromEntries(renewed.map((name) => [name, info[name]]))
     if (editUpdateTime) changes.updateTime = now
     const fresh = Object.assign(info.clone(), { id: String(Date.now()), createTime: now, updateTime: now })
     return reportingFailure(this._matches.update(info, changes, { orInsert: isInsert ? fresh : undefined }))
