@@ -1,4 +1,4 @@
-import { type CSSProperties, type ReactNode, useEffect, useState } from 'react'
+import { type CSSProperties, type ReactNode, type SyntheticEvent, useEffect, useState } from 'react'
 import { ExtensionImgCacheType, ImgCacheType } from '@/common/img_cache_type'
 import { cx } from '@/platform/class_names'
 import { files } from '@/platform/files'
@@ -50,6 +50,11 @@ const SEEN_LIMIT = 1000
 const _seen = new Set<string>()
 
 const _store = () => import('@/service/image_store')
+
+/** Offline in a browser, even a default picture can fail. */
+function _hide({ currentTarget }: SyntheticEvent<HTMLElement>): void {
+  currentTarget.style.visibility = 'hidden'
+}
 
 function _defaultPicture({ imageType, isHome, sportType, defImagePath }: CusImgCacheProps, failed: boolean) {
   const kind = imageType && IMAGE_LOOKS[imageType].stand
@@ -163,7 +168,7 @@ function Picture({ url, loadUrl, replacement, isWeb, ...props }: PictureProps) {
       height: StyleUtil.css(props.defH),
       objectFit: props.defFit,
     }
-    return <img className={styles.standIn} src={path} alt="" style={size} />
+    return <img key={path} className={styles.standIn} src={path} alt="" style={size} onError={_hide} />
   }
 
   if (phase === 'failed') return standIn(true)

@@ -2,9 +2,17 @@ import type { CusMidea } from '@/models/content/media_models'
 
 const _MAX_VIDEO_INFOS = 100
 
-/** What has been found out about video files, by path. Pictures need no store: the browser caches them. */
+/** What has been found out about video files, by path, and the pictures that must not depend on the network. */
 export class AssetCache {
+  private static readonly _pictures = new Map<string, HTMLImageElement>()
   private static readonly _videoInfoCache = new Map<string, CusMidea>()
+
+  /** A page shows a picture that it still holds without asking the server again. */
+  static holdPictures(urls: string[]): void {
+    for (const src of urls) {
+      if (!this._pictures.has(src)) this._pictures.set(src, Object.assign(new Image(), { src }))
+    }
+  }
 
   static setVideoInfo(path: string, info: CusMidea): CusMidea {
     this._checkMemoryEnough()

@@ -81,6 +81,8 @@ function LiveColumns({ match, showDate, notUsePushCache }: Props) {
   const scores = { home: live.getCheckedHomeScoreAll(), away: live.getCheckedAwayScoreAll() }
   const winner = winnerOf(live)
   const brackets = bracketsOf(live)
+  // Both brackets are equally wide, so that the totals line up.
+  const bracketDigits = String(Math.max(brackets?.home ?? 0, brackets?.away ?? 0)).length
   const label = liveLabelOf(live)
   const note = isPlaying
     ? MatchStatusType.getBBPausedNameByValue(entry?.pausedType)
@@ -94,7 +96,7 @@ function LiveColumns({ match, showDate, notUsePushCache }: Props) {
           {hasScore && (
             <span className={styles.score} data-score={side} data-playing={isPlaying || undefined}>
               {scores[side]}
-              {brackets && <small>({brackets[side]})</small>}
+              {brackets && <small style={{ width: `${bracketDigits + 1.3}ch` }}>({brackets[side]})</small>}
             </span>
           )}
         </div>

@@ -107,21 +107,22 @@ function LrHeader({ status, on }: { status: HeaderStatus | 'armed'; on: boolean 
   )
 }
 
-/** Loads more when it comes into view, and again if it is still in view once `itemCount` has changed. */
+/** Loads more when it comes into view, and again if it is still in view once the list has changed. */
 export function LoadFooter({ itemCount }: { itemCount?: number }) {
   const pull = useContext(PullContext)
   const status = useListen(pull?.controller)?.footerStatus ?? 'idle'
+  const { isRefresh, jump } = pull?.controller ?? {}
   const box = useRef<HTMLButtonElement>(null)
   const onSeen = useEffectEvent(() => {
-    if (status === 'idle' && !pull?.controller.isRefresh) pull?.load()
+    if (status === 'idle') pull?.load()
   })
 
   useEffect(() => {
-    if (!box.current || itemCount === 0) return
+    if (!box.current || itemCount === 0 || isRefresh) return
     const observer = new IntersectionObserver((entries) => entries.at(-1)?.isIntersecting && onSeen())
     observer.observe(box.current)
     return () => observer.disconnect()
-  }, [itemCount])
+  }, [itemCount, isRefresh, jump])
 
   if (!pull?.onLoading) return null
   const { shown, texts, plain }: FooterStyle = pull.footer ?? RefresherStyle.classicFooter

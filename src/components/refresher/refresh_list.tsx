@@ -1,6 +1,6 @@
-import { type Key, type ReactNode, useLayoutEffect, useRef, useState } from 'react'
+import { type Key, type ReactNode, type Ref, useLayoutEffect, useRef, useState } from 'react'
 import { type ListItem, Virtuoso, type VirtuosoHandle } from 'react-virtuoso'
-import { useListen } from '@/platform/notifier'
+import { useListen, ValueNotifier } from '@/platform/notifier'
 import { StyleUtil } from '@/utils/style_util'
 import { LoadFooter, type PullProps, PullToRefresh, RefreshScroll } from './pull_to_refresh'
 import type { RefreshController } from './refresh_controller'
@@ -11,6 +11,8 @@ interface Props<T> extends PullProps {
   /** Rows are measured without their margins: space them with padding. */
   renderItem: (item: T, index: number) => ReactNode
   itemKey?: (item: T) => Key
+  /** The usual height of a row, in design units. Saves guessing it from the first one. */
+  itemHeight?: number
   /** Scrolls with the list, above its first item. */
   head?: ReactNode
   /** Shown while there are no items. It can be pulled too. */
@@ -23,15 +25,16 @@ interface Props<T> extends PullProps {
 
 interface Context {
   head?: ReactNode
+  headBox: Ref<HTMLDivElement>
   count: number
 }
 
-const OVERSCAN = 300
+const OVERSCAN = 200
 /** Leaves room to number the items that are put in front. */
 const FIRST_NUMBER = 1_000_000
 
 const components = {
-  Header: ({ context }: { context: Context }) => context.head,
+  Header: ({ context }: { context: Context }) => <div ref={context.headBox}>{context.head}</div>,
   Footer: ({ context }: { context: Context }) => <LoadFooter itemCount={context.count} />,
 }
 
@@ -41,7 +44,7 @@ function _location(jump: RefreshController['jump']) {
 
 /** A list of any length, with pull to refresh and loading at its end. It fills a flex column. */
 export function RefreshList<T>(props: Props<T>) {
-  const { items, renderItem, itemKey, head, empty, renderPinned, keepPlace, ...pull } = props
+  const { items, renderItem, itemKey, itemHeight, head, empty, renderPinned, keepPlace, ...pull } = props
   if (items.length === 0) {
     return (
       <RefreshScroll {...pull} itemCount={0}>
@@ -57,15 +60,19 @@ export function RefreshList<T>(props: Props<T>) {
   )
 }
 
-function Rows<T>({ controller, items, renderItem, itemKey, head, renderPinned, keepPlace }: Props<T>) {
+function Rows<T>(props: Props<T>) {
+  const { controller, items, renderItem, itemKey, itemHeight, head, renderPinned, keepPlace } = props
   const list = useRef<VirtuosoHandle>(null)
+  const headBox = useRef<HTMLDivElement>(null)
   const { jump } = useListen(controller)
   const [start] = useState({ jump, location: _location(jump) })
-  const [pinnedNumber, setPinnedNumber] = useState<number>()
-  const view = useRef({ first: FIRST_NUMBER, scrollTop: 0, drawn: [] as ListItem<T>[] }).current
+  const [topItem] = useState(() => new ValueNotifier<T | undefined>(undefined))
+  const view = useRef({ first: FIRST_NUMBER, top: 0, drawn: [] as ListItem<T>[] }).current
 
-  const inView = () => view.drawn.filter((row) => row.offset + row.size > view.scrollTop + 1)
-  const pin = () => renderPinned && setPinnedNumber(inView()[0]?.index)
+  const inView = () => view.drawn.filter((row) => row.offset + row.size > view.top + 1)
+  const pin = () => {
+    if (renderPinned) topItem.value = inView()[0]?.data
+  }
 
   // An item keeps its number, so the list knows how far its rows have moved.
   if (keepPlace && itemKey) {
@@ -84,7 +91,6 @@ function Rows<T>({ controller, items, renderItem, itemKey, head, renderPinned, k
     return () => cancelAnimationFrame(frame)
   }, [jump, start])
 
-  const pinned = pinnedNumber === undefined ? undefined : items[pinnedNumber - view.first]
   return (
     <>
       <Virtuoso
@@ -92,10 +98,11 @@ function Rows<T>({ controller, items, renderItem, itemKey, head, renderPinned, k
         className={styles.scroller}
         // States change their lists in place.
         data={[...items]}
-        context={{ head, count: items.length }}
+        context={{ head, headBox, count: items.length }}
         components={components}
         firstItemIndex={view.first}
         initialTopMostItemIndex={start.location}
+        defaultItemHeight={itemHeight && StyleUtil.w(itemHeight)}
         increaseViewportBy={OVERSCAN}
         computeItemKey={(number, item) => itemKey?.(item) ?? number}
         itemContent={(number, item) => renderItem(item, number - view.first)}
@@ -104,11 +111,17 @@ function Rows<T>({ controller, items, renderItem, itemKey, head, renderPinned, k
           pin()
         }}
         onScroll={({ currentTarget }) => {
-          view.scrollTop = currentTarget.scrollTop
+          view.top = currentTarget.scrollTop - (headBox.current?.offsetHeight ?? 0)
           pin()
         }}
       />
-      {pinned !== undefined && <div className={styles.pinned}>{renderPinned?.(pinned)}</div>}
+      {renderPinned && <Pinned item={topItem} render={renderPinned} />}
     </>
   )
+}
+
+/** Apart from the rows, which scrolling must not draw again. */
+function Pinned<T>({ item, render }: { item: ValueNotifier<T | undefined>; render: (item: T) => ReactNode }) {
+  const { value } = useListen(item)
+  return value !== undefined && <div className={styles.pinned}>{render(value)}</div>
 }

@@ -14,6 +14,7 @@ interface Props {
 /** The pages below a `TabBar`. Each is a flex column, built when it first shows and then kept. */
 export function CusTabBarV({ index, onChange, children, className }: Props) {
   const area = useRef<HTMLDivElement>(null)
+  const isSwiped = useRef(false)
   const pages = Children.toArray(children)
   const keys = pages.map((page, at) => (isValidElement(page) ? page.key : at))
   const [built, setBuilt] = useState(() => new Set([keys[index]]))
@@ -27,7 +28,12 @@ export function CusTabBarV({ index, onChange, children, className }: Props) {
     if (!box || pages.length === 0) return
     // During a swipe the finger is already taking it there.
     const align = () => {
-      if (Math.round(_position(box)) !== index) box.scrollLeft = index * box.clientWidth
+      if (Math.round(_position(box)) === index) return
+      // An earlier swipe may still be gliding. It must not undo the tap.
+      isSwiped.current = false
+      box.style.overflowX = 'hidden'
+      box.scrollLeft = index * box.clientWidth
+      requestAnimationFrame(() => requestAnimationFrame(() => box.style.removeProperty('overflow-x')))
     }
     align()
     const observer = new ResizeObserver(align)
@@ -37,14 +43,25 @@ export function CusTabBarV({ index, onChange, children, className }: Props) {
 
   const onScroll = () => {
     if (!area.current?.clientWidth) return
+    if (!isSwiped.current) return area.current.scrollTo({ left: index * area.current.clientWidth })
     const position = _position(area.current)
     build(Math.floor(position + 0.02))
     build(Math.ceil(position - 0.02))
     if (Math.round(position) !== index) onChange?.(Math.round(position))
   }
 
+  const onTouch = () => {
+    isSwiped.current = true
+  }
+
   return (
-    <div ref={area} className={cx(styles.pages, onChange && styles.swiped, className)} onScroll={onScroll}>
+    <div
+      ref={area}
+      className={cx(styles.pages, onChange && styles.swiped, className)}
+      onScroll={onScroll}
+      onTouchStart={onTouch}
+      onWheel={onTouch}
+    >
       {pages.map((page, at) => (
         <div key={keys[at]} role="tabpanel" className={styles.page} aria-hidden={at !== index}>
           {built.has(keys[at]) && page}

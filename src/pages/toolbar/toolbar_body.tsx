@@ -1,8 +1,11 @@
-import type { ReactNode } from 'react'
+import { type ReactNode, useEffect } from 'react'
 import { CusDefDisplayView } from '@/components/empty_views'
 import { useStatusBar } from '@/components/use_status_bar'
 import { useViewState } from '@/platform/view_state'
+import { AssetCache } from '@/utils/asset_cache'
+import { G } from '@/utils/g'
 import { Res } from '@/utils/res'
+import { SportTool } from '@/utils/sport_tool'
 import { MatIndexView } from './match/mat_index_view'
 import styles from './toolbar_body.module.css'
 import { NavigationState, TABS } from './toolbar_state'
@@ -16,8 +19,19 @@ function _NotBuiltYet({ label }: { label: string }) {
   return <CusDefDisplayView image={Res.noData} message={`“${label}”页面暂未开放，先去“比赛”看看吧`} />
 }
 
+/** What the bar and the stored matches show, should the network go before they are first needed. */
+function _holdPictures(): void {
+  AssetCache.holdPictures([
+    ...TABS.flatMap(({ icon }) => [icon, `${icon}A`].map(Res.png)),
+    ...SportTool.getAllSportTypes().map(SportTool.getSportIcon),
+    ...['default_home_team', 'default_away_team'].map(Res.png),
+    ...[Res.noNetwork, Res.noData, Res.iconHot, G.sportIndicator()],
+  ])
+}
+
 export default function ToolbarBody(props: object) {
   const state = useViewState(NavigationState, props)
+  useEffect(_holdPictures, [])
   const shown = TABS[state.currentIndex].routeName
   useStatusBar(shown === '/release' || !_pages[shown] ? 'dark' : 'light')
   return (

@@ -79,6 +79,7 @@ export abstract class MatchListState<P extends { type: MatMenuType }> extends Ba
 
   protected catchUp() {
     if (NetStateTool.isOffline) return
+    if (this.refreshController.footerStatus === 'failed') this.refreshController.loadComplete()
     if (this._running) this._isCatchUpDue = true
     else void this._load(this.matchList.length > 0 ? 'catchUp' : 'start')
   }

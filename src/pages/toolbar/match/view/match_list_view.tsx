@@ -10,10 +10,11 @@ import type { MatDataModel } from '@/models/match/mat_data_model'
 import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { MatDetailView } from '@/pages/match/mat_details_view'
 import { cx } from '@/platform/class_names'
+import { WatchHistoryReqService } from '@/service/watch_history_req_service'
 import { NetStateTool } from '@/utils/net_state_tool'
 import styles from './match_list.module.css'
 import type { MatchListState } from './match_list_state'
-import type { MatchRow } from './match_rows'
+import { CARD_HEIGHT, type MatchRow } from './match_rows'
 
 interface Props {
   state: MatchListState<{ type: MatMenuType }>
@@ -27,10 +28,7 @@ const PRELOAD_DELAY_MS = 1500
 
 function _open(match: MatInfoDataModel): void {
   MatDetailView.startMyselfShowVideo(match, false)
-  if (!match.matchID) return
-  import('@/service/watch_history_req_service')
-    .then((it) => new it.WatchHistoryReqService().saveMatch(HistoryMatchInfo.fromJson(match.toJson())))
-    .catch(console.warn)
+  if (match.matchID) void new WatchHistoryReqService().saveMatch(HistoryMatchInfo.fromJson(match.toJson()))
 }
 
 /** Draws any list of the match tab. */
@@ -69,6 +67,7 @@ export function MatchListView({ state, footer, empty = <CusNoDataView />, render
         footer={footer}
         items={rows}
         itemKey={(row) => row.key}
+        itemHeight={CARD_HEIGHT}
         renderItem={renderRow}
         renderPinned={renderDayHeader && ((row) => renderDayHeader(row.day, true))}
         keepPlace

@@ -1,0 +1,93 @@
+import type { Page } from 'playwright-core'
+import { beforeAll, expect, test } from 'vitest'
+import { useApp } from '../e2e/support/app'
+
+const PUSHES = 200
+
+const app = useApp()
+beforeAll(() => app.control('pause'))
+
+const openTab = (page: Page) => page.getByRole('navigation').getByText('比赛').click()
+const shown = (page: Page) => page.getByRole('tabpanel').last()
+
+async function metersOf(page: Page) {
+  const session = await page.context().newCDPSession(page)
+  await session.send('Performance.enable', { timeDomain: 'threadTicks' })
+  return async ({ collect = false } = {}) => {
+    if (collect) await session.send('HeapProfiler.collectGarbage')
+    const { metrics } = await session.send('Performance.getMetrics')
+    return Object.fromEntries(metrics.map(({ name, value }) => [name, value]))
+  }
+}
+
+test('first rows', async () => {
+  const page = await app.phone()
+  const session = await page.context().newCDPSession(page)
+  await session.send('Emulation.setCPUThrottlingRate', { rate: 4 })
+  await page.goto('/')
+  await page.getByRole('navigation').waitFor()
+  const ms = await page.evaluate(async () => {
+    const start = performance.now()
+    document.querySelectorAll<HTMLElement>('nav button')[1].click()
+    const isShown = () =>
+      document.querySelector('[data-match]')?.checkVisibility({ visibilityProperty: true })
+    while (!isShown()) await new Promise(requestAnimationFrame)
+    return Math.round(performance.now() - start)
+  })
+  console.log(`match tab, CPU slowed 4×: first rows ${ms} ms after the tap (budget 1500 ms)`)
+})
+
+test('one push', async () => {
+  await app.control('addMatches', { count: 500 })
+  const { matchID } = await app.control<{ matchID: number }>('startMatch', { sportType: 0 })
+  await app.control('advance', { matchID, seconds: 1 })
+  const page = await app.open()
+  await openTab(page)
+  const score = shown(page).locator(`[data-match="${matchID}"] [data-score=home]`)
+  await score.waitFor()
+  // The pictures' checks and the preloading of the match page are not what is measured.
+  await page.waitForTimeout(4000)
+
+  const meters = await metersOf(page)
+  const before = await meters()
+  let goals = 0
+  for (let push = 0; push < PUSHES; push++) {
+    goals = (await app.control<{ homeScoreAll: number }>('score', { matchID })).homeScoreAll
+    // Far enough apart that each is drawn by itself.
+    await new Promise((resolve) => setTimeout(resolve, 50))
+  }
+  const ms = (((await meters()).ScriptDuration - before.ScriptDuration) * 1000) / PUSHES
+  expect(await score.textContent()).toBe(String(goals))
+  console.log(`a push on a list of 500 matches: ${ms.toFixed(2)} ms of script (budget 1 ms)`)
+})
+
+test('memory', async () => {
+  const ids = await app.control<number[]>('addMatches', { count: 2000, sportType: 1, day: -3 })
+  const page = await app.open()
+  await openTab(page)
+  await page.getByRole('tab', { name: '篮球' }).click()
+  await page.getByRole('tablist').last().getByRole('tab').first().click()
+  const scroller = shown(page).locator('[data-virtuoso-scroller]')
+  await scroller.locator('[data-match]').first().waitFor()
+  await page.waitForTimeout(2000)
+
+  const meters = await metersOf(page)
+  const readings: string[] = []
+  for (const passed of [200, 1000, 2000]) {
+    // The list opens at its end, on the match that is nearest to now.
+    await scroller.evaluate(
+      async (box, rest) => {
+        const goal = (box.scrollHeight - box.clientHeight) * rest
+        while (box.scrollTop > goal + 1) {
+          box.scrollTop -= 300
+          await new Promise(requestAnimationFrame)
+        }
+      },
+      1 - passed / 2000,
+    )
+    const { JSHeapUsedSize, Nodes } = await meters({ collect: true })
+    readings.push(`${passed}: ${(JSHeapUsedSize / 2 ** 20).toFixed(1)} MB, ${Nodes} nodes`)
+  }
+  await scroller.locator(`[data-match="${ids[0]}"]`).waitFor()
+  console.log(`memory after scrolling through matches (budget: flat): ${readings.join('; ')}`)
+})

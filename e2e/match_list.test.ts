@@ -1,0 +1,232 @@
+import type { Locator, Page } from 'playwright-core'
+import { beforeAll, expect, test } from 'vitest'
+import { type PhoneOptions, shot, useApp } from './support/app'
+import { drag } from './support/touch'
+
+interface Match {
+  matchID: number
+  date: string
+  homeScoreAll: number
+}
+
+const app = useApp()
+beforeAll(() => app.control('pause'))
+
+const shown = (page: Page) => page.getByRole('tabpanel').last()
+const rows = (page: Page) => shown(page).locator('[data-match]')
+const row = (page: Page, { matchID }: Pick<Match, 'matchID'>) =>
+  shown(page).locator(`[data-match="${matchID}"]`)
+const homeScore = (card: Locator) => card.locator('[data-score=home]').textContent()
+const scroller = (page: Page) => shown(page).locator('[data-virtuoso-scroller]')
+const pinnedDay = (page: Page) =>
+  shown(page).locator('div:has(> button[aria-label=选择日期]) h2').textContent()
+const tab = (page: Page, name: string | RegExp) => page.getByRole('tab', { name })
+const startMatch = async () => {
+  const { matchID } = await app.control<Match>('startMatch', { sportType: 0 })
+  return app.control<Match>('advance', { matchID, seconds: 1 })
+}
+
+/** Where the row is on the screen, once it has come to rest. */
+async function topOf(card: Locator): Promise<number> {
+  let last: number | undefined
+  const isStill = async () => {
+    const before = last
+    last = (await card.boundingBox())?.y
+    return last !== undefined && last === before
+  }
+  await expect.poll(isStill, { interval: 250 }).toBe(true)
+  return Math.round(last ?? 0)
+}
+
+/** `joined` waits until the client has joined a match's group once more than before. */
+async function openList(options?: PhoneOptions) {
+  const page = await app.phone(options)
+  const frames: string[] = []
+  page.on('websocket', (socket) => socket.on('framesent', ({ payload }) => frames.push(String(payload))))
+  await page.goto('/')
+  await page.getByRole('navigation').getByText('比赛').click()
+  await rows(page).first().waitFor()
+  const joined = async ({ matchID }: Match) => {
+    const hasJoined = () => frames.some((frame) => /JoinGroup/.test(frame) && frame.includes(`"${matchID}"`))
+    await expect.poll(hasJoined, { timeout: 30_000 }).toBe(true)
+    frames.length = 0
+  }
+  return { page, joined }
+}
+
+test('opens on the match being played, pages both ways under a pinned day, and finds its way back', async () => {
+  const live = await startMatch()
+  const { page } = await openList()
+  const top = await topOf(row(page, live))
+  expect(top).toBeLessThan(300)
+  expect(await pinnedDay(page)).toContain(live.date.slice(0, 10))
+  await shot(page, 'matches-recommended')
+
+  await scroller(page).evaluate((box) => box.scrollTo(0, 0))
+  await expect.poll(async () => (await pinnedDay(page))?.localeCompare(live.date.slice(0, 10))).toBe(-1)
+  const firstDay = (await pinnedDay(page)) ?? ''
+  const first = row(page, { matchID: Number(await rows(page).first().getAttribute('data-match')) })
+  await drag(page, [180, 250], [180, 450], () => page.getByText('松手刷新').waitFor())
+  await expect.poll(async () => (await pinnedDay(page))?.localeCompare(firstDay)).toBe(-1)
+  await page.getByText('刷新完成').waitFor({ state: 'hidden' })
+  expect(await topOf(first)).toBeLessThan(400)
+  await shot(page, 'matches-earlier')
+
+  const isAtEnd = async () => {
+    await scroller(page).evaluate((box) => box.scrollTo(0, box.scrollHeight))
+    return page.getByText('没有更多数据了').isVisible()
+  }
+  await expect.poll(isAtEnd, { timeout: 30_000 }).toBe(true)
+
+  await page.getByRole('button', { name: '刷新', exact: true }).click()
+  await expect.poll(() => topOf(row(page, live))).toBe(top)
+})
+
+test('the date strip and its pages move together, and a day is pulled down with a mouse too', async () => {
+  const { page } = await openList()
+  const showcase = await app.control<Record<string, Match>>('showcase')
+  await tab(page, '篮球').click()
+  await expect.poll(() => tab(page, '今天').getAttribute('aria-selected')).toBe('true')
+  await rows(page).first().waitFor()
+  await shot(page, 'matches-basketball')
+
+  const dates = page.getByRole('tablist').last().getByRole('tab')
+  await drag(page, [320, 400], [110, 400])
+  await expect.poll(() => dates.nth(4).getAttribute('aria-selected')).toBe('true')
+  await tab(page, String(showcase.emptyDay).slice(5).replace('-', '/')).click()
+  await shown(page).getByText('暂无数据').waitFor()
+  await expect.poll(async () => (await shown(page).boundingBox())?.x).toBe(0)
+  await shot(page, 'matches-empty-day')
+
+  const [matchID] = await app.control<number[]>('addMatches', { count: 1, sportType: 1, day: 2 })
+  await page.mouse.move(180, 250)
+  await page.mouse.down()
+  await page.mouse.move(180, 450, { steps: 5 })
+  await page.mouse.up()
+  await row(page, { matchID }).waitFor()
+  await shown(page).getByText('今日精彩赛程已结束').waitFor()
+
+  await page.getByRole('button', { name: '选择日期' }).click()
+  await page.getByText('该功能暂未开放').waitFor()
+})
+
+test('a goal changes its own row and moves nothing, and Back from the match returns to the same place', async () => {
+  const live = await startMatch()
+  const { page, joined } = await openList()
+  await joined(live)
+  await topOf(row(page, live))
+  await scroller(page).evaluate((box) => box.scrollBy(0, -77))
+  const top = await topOf(row(page, live))
+
+  const touched = await scroller(page).evaluateHandle((box) => {
+    const matches = new Set<string | undefined>()
+    new MutationObserver((changes) => {
+      for (const { target } of changes) {
+        const element = target instanceof Element ? target : target.parentElement
+        // Minute clocks move by themselves.
+        if (!element?.closest('[data-tone]')) matches.add(element?.closest('article')?.dataset.match)
+      }
+    }).observe(box, { subtree: true, childList: true, characterData: true })
+    return matches
+  })
+  const scored = await app.control<Match>('score', { matchID: live.matchID })
+  await expect.poll(() => homeScore(row(page, live)), { timeout: 2000 }).toBe(String(scored.homeScoreAll))
+  expect(await touched.evaluate((matches) => [...matches])).toEqual([String(live.matchID)])
+  expect(await topOf(row(page, live))).toBe(top)
+
+  await row(page, live).getByRole('button').first().tap()
+  await page.getByRole('button', { name: '返回' }).waitFor()
+  const again = await app.control<Match>('score', { matchID: live.matchID })
+  await page.goBack()
+  await page.getByRole('button', { name: '返回' }).waitFor({ state: 'detached' })
+  await expect.poll(() => homeScore(row(page, live))).toBe(String(again.homeScoreAll))
+  expect(await topOf(row(page, live))).toBe(top)
+})
+
+test('after the socket drops, missed goals and matches arrive without the list moving', async () => {
+  const live = await startMatch()
+  const { page, joined } = await openList()
+  await joined(live)
+  const top = await topOf(row(page, live))
+
+  await app.control('dropSockets')
+  const missed = await app.control<Match>('score', { matchID: live.matchID })
+  const [matchID] = await app.control<number[]>('addMatches', { count: 3, day: -1 })
+  await joined({ ...live, matchID })
+  await expect.poll(() => homeScore(row(page, live))).toBe(String(missed.homeScoreAll))
+  expect(await topOf(row(page, live))).toBe(top)
+
+  const next = await app.control<Match>('score', { matchID: live.matchID })
+  await expect.poll(() => homeScore(row(page, live))).toBe(String(next.homeScoreAll))
+})
+
+test('offline before the tab was ever opened: the stored matches show, say so, and catch up', async () => {
+  const live = await startMatch()
+  const { page } = await openList()
+  await page.reload()
+  await page.getByRole('navigation').waitFor()
+  const hasLoadedTab = () =>
+    performance.getEntriesByType('resource').some(({ name }) => /mat_index_body.*js/.test(name))
+  await page.waitForFunction(hasLoadedTab)
+  await page.waitForLoadState('networkidle')
+  await page.context().setOffline(true)
+  await app.control('dropSockets')
+
+  await page.getByRole('navigation').getByText('比赛').click()
+  await row(page, live).waitFor()
+  await page.getByRole('alert').getByText('网络已断开').waitFor()
+  await page.getByRole('button', { name: '刷新', exact: true }).click()
+  await page.getByText('没有网络', { exact: true }).waitFor()
+  await shot(page, 'matches-offline')
+  const isBroken = (all: HTMLImageElement[]) => all.filter((it) => !it.naturalWidth).map((it) => it.src)
+  await expect.poll(() => page.locator('img:visible').evaluateAll(isBroken)).toEqual([])
+  await tab(page, '足球').click()
+  await row(page, live).waitFor()
+  await tab(page, '其他').click()
+  await page.getByText('你家的网络不给力呀').waitFor()
+  await shot(page, 'matches-offline-nothing-stored')
+
+  const missed = await app.control<Match>('score', { matchID: live.matchID })
+  await page.context().setOffline(false)
+  await rows(page).first().waitFor()
+  await tab(page, '推荐').click()
+  await expect.poll(() => homeScore(row(page, live))).toBe(String(missed.homeScoreAll))
+  expect(await page.getByRole('alert').count()).toBe(0)
+})
+
+test('a followed match joins the followed list and leaves it again', async () => {
+  const [matchID] = await app.control<number[]>('addMatches', { count: 1, day: 3 })
+  const { page } = await openList({ user: true })
+  const star = () => row(page, { matchID }).getByRole('button', { name: '关注比赛' })
+  await tab(page, '关注').click()
+  await page.getByRole('button', { name: '去关注' }).waitFor()
+  await shot(page, 'matches-none-followed')
+  await page.getByRole('button', { name: '去关注' }).click()
+  await expect.poll(() => tab(page, '推荐').getAttribute('aria-selected')).toBe('true')
+
+  await tab(page, '足球').click()
+  await page.getByRole('tablist').last().getByRole('tab').last().click()
+  await star().click()
+  await page.getByText('关注成功').waitFor()
+  await tab(page, '关注').click()
+  await star().waitFor()
+  await shot(page, 'matches-followed')
+  await star().click()
+  await page.getByText('亲~您还未关注任何比赛哦').waitFor()
+  await tab(page, '足球').click()
+  expect(await star().getAttribute('aria-pressed')).toBe('false')
+})
+
+test('a picture that is missing or fails shows its default, never a broken one', async () => {
+  const page = await app.gallery('cus_img_cache_view')
+  const pictures = (title: string) =>
+    page
+      .getByRole('region', { name: title })
+      .locator('img')
+      .evaluateAll((all: HTMLImageElement[]) => all.map((it) => it.naturalWidth > 0 && it.src.split('/')[3]))
+  await expect.poll(async () => (await pictures('loaded')).slice(0, 4)).toEqual(Array(4).fill('storage'))
+  for (const title of ['not found', 'missing file', 'no address']) {
+    await expect.poll(() => pictures(title)).toEqual(Array(5).fill('images'))
+  }
+  await shot(page, 'pictures')
+})

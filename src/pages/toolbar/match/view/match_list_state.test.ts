@@ -1,0 +1,214 @@
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
+import { AppBarCacheTool } from '@/cache/app_bar_cache_tool'
+import { CacheUserTool } from '@/cache/cache_user_tool'
+import { MatchWebSocketCache } from '@/cache/match_web_socket_cache'
+import { SocketReconnectedEBModel } from '@/common/events'
+import { FavType } from '@/common/fav_type'
+import { MatMenuType } from '@/common/match_menus'
+import { UserDataModel } from '@/models/account/user_data_model'
+import { LeitaiChangedEventModel } from '@/models/live/leitai_changed_event_model'
+import { MatDataModel } from '@/models/match/mat_data_model'
+import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
+import { Provider } from '@/platform/notifier'
+import { loadingOverlay, toastOverlay } from '@/platform/overlay'
+import { MatchFollowNoti } from '@/provider/match_follow_noti'
+import { UserModelNoti } from '@/provider/user_model_noti'
+import { RequestMatch } from '@/request/request_match'
+import { RequestUser } from '@/request/request_user'
+import { getFootballScore } from '@/service/push/score_push'
+import { ToolBarReqService } from '@/service/tool_bar_req_service'
+import { G } from '@/utils/g'
+import { NetStateTool } from '@/utils/net_state_tool'
+import { StatUtil } from '@/utils/stat_util'
+import { MatCalendarSubState } from './mat_calendar_sub_state'
+import { MatSubState } from './mat_sub_state'
+import { jumpToCurrent, matchesOf, rowsOf } from './match_rows'
+
+/** Match 1203 is the third one on 12 March. */
+const match = (matchID: number, values: Partial<MatInfoDataModel> = {}) =>
+  MatInfoDataModel.of({
+    matchID,
+    sportType: 0,
+    status: 0,
+    date: `2026-03-${Math.floor(matchID / 100)} 1${matchID % 10}:00:00`,
+    ...values,
+  })
+const day = (date: number, ...matches: (number | MatInfoDataModel)[]) =>
+  MatDataModel.of({
+    displayDate: `2026-03-${date} 00:00:00`,
+    matchInfos: matches.map((it) => (typeof it === 'number' ? match(it) : it)),
+  })
+const ids = (state: { matchList: MatDataModel[] }) => matchesOf(state.matchList).map((it) => it.matchID)
+const liveScore = (matchID: number) => MatchWebSocketCache.find(matchID, 0)?.matchInfo.homeScoreAll
+
+let asked: { anchor?: string; isFuture?: boolean; resolve(days?: MatDataModel[]): void }[]
+
+/** Answers a request, the newest unless named. No days stand for a failure. */
+async function answer(days?: MatDataModel[], index = -1) {
+  asked.at(index)?.resolve(days)
+  await G.sleep(0)
+}
+
+function mount<S extends MatSubState | MatCalendarSubState>(state: S): S {
+  onTestFinished(() => state.unmount())
+  state.mount()
+  return state
+}
+
+async function open(type: MatMenuType, ...days: MatDataModel[]) {
+  const state = mount(new MatSubState({ type }))
+  await answer(days)
+  return state
+}
+
+const pullUp = (state: MatSubState) => state.refreshController.beginLoading() && state.onLoading()
+const pullDown = (state: MatSubState) => state.refreshController.beginRefresh() && state.onRefresh()
+
+beforeEach(() => {
+  asked = []
+  Provider.reset()
+  MatchWebSocketCache.matchMap.clear()
+  CacheUserTool.user = undefined
+  NetStateTool.currentState = 'wifi'
+  vi.spyOn(StatUtil, 'visitRecord').mockReturnValue()
+  vi.spyOn(ToolBarReqService.prototype, 'getMatchData').mockImplementation(
+    (anchor, _, isFuture) => new Promise((resolve) => asked.push({ anchor, isFuture, resolve })),
+  )
+})
+
+test('pages from the first and the last day, never shows a day twice, and knows its end', async () => {
+  const state = await open(MatMenuType.other, day(12, 1201), day(13, 1301))
+  expect(loadingOverlay.value).toBe(false)
+
+  pullDown(state)
+  await answer([day(11, 1101)])
+  pullUp(state)
+  await answer([day(13, 1301), day(14, 1401), day(15)])
+  expect(state.refreshController).toMatchObject({ headerStatus: 'completed', footerStatus: 'idle' })
+  pullUp(state)
+  await answer([day(16)])
+
+  expect(asked.map(({ anchor, isFuture }) => [anchor, isFuture])).toEqual([
+    [undefined, undefined],
+    ['2026-03-12 00:00:00.000', false],
+    ['2026-03-13 00:00:00.000', true],
+    ['2026-03-15 00:00:00.000', true],
+  ])
+  expect(ids(state)).toEqual([1101, 1201, 1301, 1401])
+  expect(state.refreshController.footerStatus).toBe('noMore')
+})
+
+test('a refresh overtakes a page under way, and a pull waits for the load that is running', async () => {
+  const state = await open(MatMenuType.other, day(12, 1201))
+  pullUp(state)
+  state.refresh()
+  pullDown(state)
+  expect(asked).toHaveLength(3)
+
+  await answer([day(20, 2001)])
+  await answer([day(13, 1301)], 1)
+  expect(ids(state)).toEqual([2001])
+  expect(state.refreshController).toMatchObject({ headerStatus: 'completed', footerStatus: 'idle' })
+
+  state.refresh()
+  state.unmount()
+  await answer([day(21, 2101)])
+  expect(ids(state)).toEqual([2001])
+})
+
+test('a failure is neither an empty list nor its end', async () => {
+  const state = mount(new MatSubState({ type: MatMenuType.other }))
+  await answer()
+  expect(state.phase).toBe('failed')
+  pullDown(state)
+  await answer([day(12, 1201)])
+
+  pullUp(state)
+  await answer()
+  expect(state.refreshController.footerStatus).toBe('failed')
+  state.refresh()
+  await answer()
+  expect([ids(state), toastOverlay.value?.message]).toEqual([[1201], '加载失败'])
+})
+
+test('neither a slow reply nor the stored list rolls a pushed score back', async () => {
+  const old = () => day(12, match(1201, { status: 1, homeScoreAll: 0 }))
+  new AppBarCacheTool().matchSave([old()], MatMenuType.hot)
+  const state = await open(MatMenuType.other, old())
+  state.refresh()
+  getFootballScore(1201, { status: 1, score: [1, 0] })
+  await answer([old()])
+  expect(liveScore(1201)).toBe(1)
+
+  NetStateTool.currentState = 'none'
+  const stored = mount(new MatSubState({ type: MatMenuType.hot }))
+  const oneDay = mount(new MatCalendarSubState({ type: MatMenuType.football, date: '2026-03-12 00:00:00' }))
+  await G.sleep(0)
+  expect([ids(stored), ids(oneDay), liveScore(1201), asked.length]).toEqual([[1201], [1201], 1, 2])
+})
+
+test('catching up waits for a page under way, keeps the other days and leaves the place alone', async () => {
+  const state = await open(MatMenuType.other, day(12, 1201))
+  const { jump } = state.refreshController
+  pullUp(state)
+  G.eventBus.fire(new SocketReconnectedEBModel())
+  await G.sleep(0)
+  await answer([day(13, 1301)])
+  await answer([day(12, 1200, 1201)])
+  expect(ids(state)).toEqual([1200, 1201, 1301])
+  expect(state.refreshController.jump).toBe(jump)
+})
+
+test('the followed list merges split days, follows changes made elsewhere, and goes with its user', async () => {
+  CacheUserTool.user = UserDataModel.of({ id: '1' })
+  vi.spyOn(RequestUser.prototype, 'getMyIsFavorite').mockResolvedValue(undefined)
+  const publish = (id: number, isFollow: boolean) =>
+    Provider.of(MatchFollowNoti).changeFollowStatus(FavType.match, String(id), isFollow, match(id))
+  const state = await open(MatMenuType.follow, day(12, 1201, 1202))
+  const other = await open(MatMenuType.other, day(11, 1101))
+  pullUp(state)
+  await answer([day(12, 1202, 1203), day(13, 1301)])
+
+  publish(1101, true)
+  publish(1302, false)
+  publish(1202, false)
+  expect(ids(state)).toEqual([1101, 1201, 1203, 1301])
+  expect(state.matchList[0]).toMatchObject({ headDate: '2026-03-11', headWeek: '星期三' })
+  expect(matchesOf(other.matchList)[0].isFavorite).toBe(true)
+
+  NetStateTool.currentState = 'none'
+  CacheUserTool.user = undefined
+  Provider.of(UserModelNoti).notifyListeners()
+  await G.sleep(0)
+  expect([ids(state), state.phase, matchesOf(other.matchList)[0].isFavorite]).toEqual([[], 'loaded', false])
+})
+
+test('every day of a sport reloads for an app-wide refresh, although they share one type', async () => {
+  const request = vi.spyOn(RequestMatch.prototype, 'getMatchListByDate').mockResolvedValue([])
+  for (const date of ['a', 'b']) mount(new MatCalendarSubState({ type: MatMenuType.football, date }))
+  await vi.waitFor(() => expect(request).toHaveBeenCalledTimes(2))
+  Provider.of(MatchFollowNoti).notifyRefresh()
+  await vi.waitFor(() => expect(request).toHaveBeenCalledTimes(4))
+  expect(Provider.of(MatchFollowNoti).isRefresh).toBe(false)
+})
+
+test("a challenge's row moves on to the next round, and the round before keeps its live copy", async () => {
+  const series = { isChallengeMatch: true, challengeMatchID: 5 }
+  const state = await open(MatMenuType.other, day(12, match(1201, { ...series, awayTeamName: '甲' })))
+  const matchInfo = match(1209, { ...series, awayTeamName: '乙', challengeMatchNum: 2 })
+  G.eventBus.fire(LeitaiChangedEventModel.of({ matchInfo }))
+  await G.sleep(0)
+  expect(matchesOf(state.matchList)).toMatchObject([
+    { matchID: 1209, awayTeamName: '乙', challengeMatchNum: 2 },
+  ])
+  expect(MatchWebSocketCache.find(1201, 0)?.matchInfo.matchID).toBe(1201)
+})
+
+test('a list opens one row above the live match that began last, or else above the nearest one', () => {
+  vi.spyOn(Date, 'now').mockReturnValue(new Date(2026, 2, 13, 11, 30).getTime())
+  const live = (id: number) => match(id, { status: 1 })
+  const jump = (...days: MatDataModel[]) => jumpToCurrent(rowsOf(days, true))
+  expect(jump(day(12, live(1201), live(1202), 1203), day(13, 1301))).toEqual([1, 60])
+  expect(jump(day(12, 1201, match(1202, { date: '?' })), day(13, 1301, 1302))).toEqual([3, 0])
+  expect(jump(day(12))).toEqual([0, 0])
+})
