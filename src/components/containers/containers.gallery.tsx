@@ -1,5 +1,6 @@
 import { Sample } from '@/gallery/sample'
 import { CusCardView, CusLinearLayoutView, CusTableColumnView, LayoutOrientation } from './containers'
+import styles from './containers.gallery.module.css'
 
 const LONG = '上海市杨浦区江湾体育场每周六早上六点准时开球的业余足球联合会'
 const ROWS = [
@@ -16,8 +17,15 @@ export default function ContainersGallery() {
     <>
       <Sample title="cards">
         {['球队资料', LONG, ''].map((title) => (
-          <CusCardView key={title} title={title} titleSize={30} titleWeight={700} more={<span>更多</span>}>
-            <p style={{ padding: 12 }}>卡片内容</p>
+          <CusCardView
+            key={title}
+            className={styles.card}
+            title={title}
+            titleSize={30}
+            titleWeight={700}
+            more={<span>更多</span>}
+          >
+            卡片内容
           </CusCardView>
         ))}
       </Sample>

@@ -1,5 +1,6 @@
 import { type CSSProperties, type PointerEvent, useRef } from 'react'
 import { AppNavBar } from '@/components/app_nav_bar'
+import { claimDrags } from '@/components/claim_drags'
 import { CusDefDisplayView } from '@/components/empty_views'
 import { useViewState } from '@/platform/view_state'
 import { Res } from '@/utils/res'
@@ -25,12 +26,15 @@ export default function CusImgCropBody(props: CropProps) {
   return (
     <>
       <AppNavBar title="图片裁剪" actions={action} />
-      <div className={styles.stage}>
-        {state.isUnreadable && <CusDefDisplayView image={Res.loadError} message="图片加载失败" />}
-        {picture && frame && (
-          <CropArea picture={picture} frame={frame} onChange={(to) => state.setFrame(to)} />
-        )}
-      </div>
+      {state.isUnreadable ? (
+        <CusDefDisplayView image={Res.loadError} message="图片加载失败" />
+      ) : (
+        <div ref={claimDrags} className={styles.stage}>
+          {picture && frame && (
+            <CropArea picture={picture} frame={frame} onChange={(to) => state.setFrame(to)} />
+          )}
+        </div>
+      )}
     </>
   )
 }

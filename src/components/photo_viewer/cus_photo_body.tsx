@@ -1,6 +1,7 @@
 import { type PointerEvent, useEffect, useRef, useState } from 'react'
 import { ImgCacheType } from '@/common/img_cache_type'
 import { NavBackButton } from '@/components/app_nav_bar'
+import { claimDrags } from '@/components/claim_drags'
 import { CusImgCacheView } from '@/components/cus_img_cache_view'
 import { PicStatView } from '@/components/pic_stat_view'
 import { useStatusBar } from '@/components/use_status_bar'
@@ -66,6 +67,7 @@ function Pages({ state }: { state: CusPhotoState }) {
       }),
   )
   useEffect(() => () => gesture.forgetTap(), [gesture])
+  useEffect(() => claimDrags(stage.current), [])
   const { zoom, pull, isHeld } = useListen(gesture)
   const shift = canTurn(-Math.sign(pull)) ? pull : pull * RESISTANCE
   const transform = `translate(${zoom.x}px, ${zoom.y}px) scale(${zoom.scale})`

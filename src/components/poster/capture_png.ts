@@ -1,6 +1,7 @@
 const MAX_PIXELS_HIGH = 6000
 /** How long a picture may hold up the poster. */
 const PICTURE_MS = 3000
+const COPY_MS = 10_000
 const DRAWING_MS = 30_000
 const TRANSPARENT = 'data:image/svg+xml,<svg xmlns="http://www.w3.org/2000/svg"/>'
 
@@ -10,7 +11,7 @@ export function captureRatio(height: number): number {
 }
 
 async function _dataUrl(url: string): Promise<string> {
-  const response = await fetch(url, { signal: AbortSignal.timeout(PICTURE_MS) })
+  const response = await fetch(url, { cache: 'force-cache', signal: AbortSignal.timeout(COPY_MS) })
   if (!response.ok) throw new Error(`HTTP ${response.status}`)
   const reader = new FileReader()
   reader.readAsDataURL(await response.blob())
@@ -43,7 +44,9 @@ export async function capturePng(poster: HTMLElement): Promise<Blob | undefined>
       filter: (node) => !(node instanceof HTMLImageElement) || node.naturalWidth > 0,
     })
     await new Promise((resolve) => setTimeout(resolve, 50))
-    const { width, height } = poster.getBoundingClientRect()
+    // A fraction of a pixel would leave a white line at the edge.
+    const box = poster.getBoundingClientRect()
+    const [width, height] = [Math.floor(box.width), Math.floor(box.height)]
     if (!width || !height) return undefined
     return await domToBlob(
       Object.assign(context, { width, height, scale: captureRatio(height), timeout: DRAWING_MS }),

@@ -42,7 +42,7 @@ export default function CusQrCodeBody(props: CusQrCodeProps) {
   return (
     <>
       <AppNavBar
-        titleView={props.customTitle}
+        titleView={<div className={cx('ellipsis', styles.title)}>{props.customTitle}</div>}
         bgColor={props.appBarColor}
         titleColor={props.appBarBrightness === 'dark' ? '#fff' : '#000'}
         brightness={props.appBarBrightness}

@@ -1,0 +1,134 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { shot, useApp } from './support/app'
+import { longPress, quickTaps, restingBox } from './support/touch'
+
+const app = useApp()
+
+const sample = (page: Page, name: string) => page.getByRole('region', { name, exact: true })
+
+const HOSTILE = `<script>window.hacked = 1</script><img src="x" onerror="window.hacked = 1">
+<svg onload="window.hacked = 1"></svg><iframe srcdoc="<script>top.hacked = 1</script>"></iframe>
+<style>body { display: none }</style><link rel="stylesheet" href="/leak.css"><base href="https://evil.example/">
+<meta http-equiv="refresh" content="0;url=https://evil.example/"><video src="/leak.mp4" autoplay></video>
+<form action="https://evil.example/"><input name="localName" autofocus onfocus="window.hacked = 1"></form>
+<noscript><p title="</noscript><img src=x onerror=window.hacked=1>"></p></noscript>
+<dialog open><div id="app" class="ellipsis" style="position:fixed;inset:0" onclick="window.hacked = 1">遮罩</div></dialog>
+<a href=" javascript:window.hacked = 1">脚本</a><a href="intent://evil">唤起</a>${'<b>'.repeat(3000)}很深`
+
+test('hostile HTML runs nothing, loads nothing and keeps only its text', async () => {
+  const page = await app.gallery('rich_text')
+  const leaks: string[] = []
+  page.on('request', (request) => /leak|evil|\/x$/.test(request.url()) && leaks.push(request.url()))
+  await page.getByLabel('source').fill(HOSTILE)
+  const html = sample(page, 'html')
+  for (const text of ['遮罩', '脚本', '很深']) await html.getByText(text).tap()
+
+  const drawn = await html.locator(':scope > div > div *').evaluateAll((all) => ({
+    tags: [...new Set(all.map((each) => each.localName))].sort(),
+    attributes: all.flatMap((each) => each.getAttributeNames()),
+  }))
+  expect(drawn).toEqual({ tags: ['b', 'div'], attributes: [] })
+  expect(await page.evaluate(() => 'hacked' in window)).toBe(false)
+  expect(leaks).toEqual([])
+})
+
+test.each(['android', 'ios'])('on %s a link leaves the app only when the user allows it', async (host) => {
+  const page = await app.phone()
+  await page.context().route('https://example.org/**', (route) => route.fulfill({ body: 'outside' }))
+  await page.goto(`/gallery.html?host=${host}#rich_text`)
+  await page.getByRole('link', { name: '报名页' }).tap()
+  await page.getByRole('button', { name: '取消' }).tap()
+  await page.getByText('即将离开Korvel').waitFor({ state: 'detached' })
+  expect(page.context().pages()).toHaveLength(1)
+
+  await page.getByRole('link', { name: '报名页' }).tap()
+  const [outside] = await Promise.all([page.waitForEvent('popup'), page.getByText('允许').tap()])
+  await outside.waitForURL('https://example.org/join')
+})
+
+test('in an article emoji are pictures, a picture opens the viewer and an address opens in the app', async () => {
+  const page = await app.gallery('rich_text')
+  const html = sample(page, 'html')
+  await html.getByAltText('[踢球]').waitFor()
+  await html.getByRole('button', { name: '查看图片' }).first().tap()
+  await page.getByAltText('第1张图片').waitFor()
+  await page.getByRole('button', { name: '返回' }).last().tap()
+  await page.route('https://example.org/**', (route) => route.fulfill({ body: 'rules' }))
+  await html.getByRole('link', { name: 'https://example.org/rules#/a' }).tap()
+  await page.locator('iframe[src^="https://example.org/rules"]').waitFor()
+})
+
+test.each([320, 375, 430])('at %i a long text ends in its control and unfolds', async (width) => {
+  const page = await app.gallery('limit_text', { width })
+  for (const name of ['fits', 'exactly fits', 'empty']) {
+    expect(await sample(page, name).getByRole('button').count()).toBe(0)
+  }
+  const long = sample(page, 'long')
+  const text = long.getByText('江湾业余')
+  const control = await restingBox(long.getByRole('button', { name: '展开' }))
+  const shrunk = await restingBox(text)
+  expect(shrunk.height).toBeCloseTo(control.height * 2, 0)
+  expect(control.y + control.height).toBeCloseTo(shrunk.y + shrunk.height, 0)
+  const firstLine = await text.evaluate((node) => {
+    const range = new Range()
+    range.selectNode([...node.childNodes].find((child) => child instanceof Text) ?? node)
+    return range.getClientRects()[0].right
+  })
+  expect(firstLine, 'the control shortens only the last line').toBeGreaterThan(control.x)
+  await shot(page, `limit-text-${width}`)
+
+  await long.getByRole('button', { name: '展开' }).tap()
+  const report = await page.getByText(/多了\d+行/).innerText()
+  await long.getByRole('button', { name: '收起' }).waitFor()
+  expect(report).toBe(`多了${Math.round((await restingBox(text)).height / control.height) - 2}行`)
+  await shot(page, `limit-text-open-${width}`)
+
+  await sample(page, 'endless').getByRole('button').tap()
+  await page.getByText('多了97行').waitFor()
+})
+
+test('a form row cuts and filters what is typed, but not pinyin that is still being spelt', async () => {
+  const page = await app.gallery('cus_text_field_row_view')
+  await page.getByLabel('电话').pressSequentially('1a3-8')
+  await page.getByLabel('简称').tap()
+  const keyboard = await page.context().newCDPSession(page)
+  await keyboard.send('Input.imeSetComposition', { text: 'jiangwan', selectionStart: 8, selectionEnd: 8 })
+  expect(await page.getByLabel('简称').inputValue()).toBe('jiangwan')
+  await keyboard.send('Input.insertText', { text: '江湾👨‍👩‍👧联队' })
+  await page.getByText('{"电话":"138","简称":"江湾👨‍👩‍👧联"}').waitFor()
+
+  const intro = page.getByPlaceholder('请输入简介')
+  const empty = await restingBox(intro)
+  await intro.fill('很长的简介'.repeat(50))
+  expect((await restingBox(intro)).height / empty.height).toBeCloseTo(2, 0)
+  await page.getByText('请选择').tap()
+  await page.getByText('打开选择器').waitFor()
+})
+
+test('a long press opens the menu beside its anchor; a tap does not', async () => {
+  const page = await app.gallery('popup_menu', { width: 320, height: 568 })
+  const menu = page.getByRole('menu')
+  const top = await restingBox(page.getByText('左上的评论'))
+  await longPress(page, top.centre, menu)
+  const below = await restingBox(menu)
+  await shot(page, 'menu-below')
+  expect(below.y).toBeGreaterThan(top.y)
+  expect(below.x).toBeCloseTo(8.5, 0)
+  await page.getByRole('button', { name: '回复' }).tap()
+  await page.getByText('已回复').waitFor()
+  await menu.waitFor({ state: 'detached' })
+
+  const bottom = await restingBox(page.getByText('右下的评论'))
+  await longPress(page, bottom.centre, menu)
+  const above = await restingBox(menu)
+  await shot(page, 'menu-above')
+  expect(above.y + above.height).toBeLessThan(bottom.y)
+  await quickTaps(page, top.centre, 1)
+  await menu.waitFor({ state: 'detached' })
+  expect(await page.getByText('打开评论').count()).toBe(0)
+
+  await quickTaps(page, bottom.centre, 1)
+  await page.getByText('打开评论').waitFor()
+  expect(await menu.count()).toBe(0)
+})
