@@ -14,7 +14,8 @@ declare module 'vitest' {
 export default function setup(project: TestProject) {
   const outDir = mkdtempSync(join(tmpdir(), 'korvel-'))
   const remove = () => rmSync(outDir, { recursive: true, force: true })
-  const args = ['build', '--mode', 'e2e', '--outDir', outDir, '--emptyOutDir', '--logLevel', 'error']
+  // Each run builds into a folder of its own, so it needn't wait for another build's lock.
+  const args = ['build', '--mode=e2e', `--outDir=${outDir}`, '--emptyOutDir', '--bypass-lock', '-l', 'error']
   try {
     execFileSync(process.execPath, ['node_modules/vite/bin/vite.js', ...args], {
       stdio: 'inherit',
