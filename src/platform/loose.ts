@@ -1,7 +1,9 @@
 // The server sends numbers, texts and booleans in any of the three forms.
 
+const _WHOLE_NUMBER = /^\s*[+-]?\d+\s*$/
+
 function _wholeNumber(text: string): number {
-  if (!/^\s*[+-]?\d+\s*$/.test(text)) throw new SyntaxError(`not a whole number: ${text}`)
+  if (!_WHOLE_NUMBER.test(text)) throw new SyntaxError(`not a whole number: ${text}`)
   return Number(text)
 }
 
@@ -18,6 +20,12 @@ export function parseInteger(value: unknown): number | undefined {
   if (typeof value === 'number') return Math.trunc(value)
   if (typeof value === 'boolean') return Number(value)
   return typeof value === 'string' && value !== '' ? _wholeNumber(value) : undefined
+}
+
+/** Nothing, instead of an error, for what is neither a number nor the text of a whole one. */
+export function tryParseInteger(value: unknown): number | undefined {
+  if (typeof value === 'string') return _WHOLE_NUMBER.test(value) ? Number(value) : undefined
+  return typeof value === 'number' ? Math.trunc(value) : undefined
 }
 
 export function getInt(value: unknown): number {

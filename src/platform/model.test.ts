@@ -21,6 +21,7 @@ import {
   records,
   text,
   trueOrOne,
+  tryInt,
 } from './model'
 
 describe('readers', () => {
@@ -125,6 +126,19 @@ describe('readers', () => {
       ],
       ['3px'],
     ],
+    [
+      'tryInt',
+      tryInt,
+      [
+        ['-3', -3],
+        [3.9, 3],
+        ['3px', undefined],
+        ['', undefined],
+        [true, undefined],
+      ],
+      [],
+    ],
+    ['a list whose reader has a default', list(count), [[[null, ''], [0]]], []],
     [
       'looseReal',
       looseReal,

@@ -1,4 +1,4 @@
-import { getInt, parseBool, parseInteger, parseStr, parseToDouble } from './loose'
+import { getInt, parseBool, parseInteger, parseStr, parseToDouble, tryParseInteger } from './loose'
 
 export type Json = Record<string, unknown>
 
@@ -68,6 +68,7 @@ function _strict<T>(kind: string, fits: (value: unknown) => boolean): Field<T | 
 export const int = _strict<number>('an integer', Number.isInteger)
 export const real = _strict<number>('a number', (value) => typeof value === 'number')
 export const text = _strict<string>('a text', (value) => typeof value === 'string')
+export const blankText = text.or('')
 export const bool = _strict<boolean>('a boolean', (value) => typeof value === 'boolean')
 /** Any number, its fraction cut off. */
 export const cutInt = new Field((value, json) => parseInteger(real.read(value, json)))
@@ -80,6 +81,8 @@ export const flag = new Field(parseBool)
 export const trueOrOne = new Field((value) => value === true || value === 1)
 export const count = new Field(getInt)
 export const looseInt = new Field(parseInteger)
+/** Like `looseInt` for numbers and their texts, but nothing makes it fail. */
+export const tryInt = new Field(tryParseInteger)
 export const looseReal = new Field(parseToDouble)
 export const looseText = new Field(parseStr)
 export const raw = new Field<unknown>((value) => value ?? undefined)
@@ -97,12 +100,14 @@ export function record<M extends Model>(type: () => ModelClass<M>): Field<M | un
   return new Field((value) => (value == null ? undefined : type().fromJson(value)))
 }
 
-/** Items that read as empty are dropped. */
+/** Nulls, and items that read as empty, are dropped. */
 export function list<T>(item: Field<T>): Field<NonNullable<T>[] | undefined> {
   return new Field((value, json) => {
     if (value == null) return undefined
     if (!Array.isArray(value)) throw new TypeError('expected a list')
-    return value.map((each) => item.read(each, json)).filter((each) => each != null)
+    return value
+      .map((each) => (each == null ? undefined : item.read(each, json)))
+      .filter((each) => each != null)
   })
 }
 

@@ -10,9 +10,13 @@ import {
   looseText,
   Model,
   text,
+  tryInt,
 } from '@/platform/model'
 
 const _VIP_IDS = ['10000', '10001', '10003', '10005']
+
+/** The `level` field of a row whose user, without one, is at the first. */
+export const userLevel = custom((value) => getInt(value ?? 1))
 
 /** The `lvLabel` field of any user-like record. */
 export const levelLabel = custom((_, json): string => UserDataModel.getLvLabel(json))
@@ -98,7 +102,7 @@ export class UserDataModel extends Model {
     fansSum: looseInt,
     followManSum: looseInt,
     // Sent as text, and not always as that of a number.
-    praiseSum: custom((value) => (/^\d+$/.test(String(value)) ? Number(value) : undefined)),
+    praiseSum: tryInt,
     worthSum: looseReal,
     isFavorite: bool,
     canLive: bool,

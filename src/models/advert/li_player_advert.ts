@@ -1,3 +1,4 @@
+import { tryParseInteger } from '@/platform/loose'
 import {
   bool,
   count,
@@ -122,16 +123,17 @@ export class LiPlayerAdvert extends Model {
 
   /** Seconds before a side advert first shows. */
   getFirstTime(): number {
-    return this._seconds('firstTime') ?? (this.advertisingType === _FIRST_SIDE_PLACE ? 15 : 25)
+    return (
+      tryParseInteger(this.getContentMap().firstTime) ??
+      (this.advertisingType === _FIRST_SIDE_PLACE ? 15 : 25)
+    )
   }
 
   /** Seconds between the showings of a side advert. */
   getIntervalTime(): number {
-    return this._seconds('intervalTime') ?? (this.advertisingType === _FIRST_SIDE_PLACE ? 300 : 360)
-  }
-
-  private _seconds(key: string): number | undefined {
-    const seconds = Number.parseInt(String(this.getContentMap()[key]), 10)
-    return Number.isNaN(seconds) ? undefined : seconds
+    return (
+      tryParseInteger(this.getContentMap().intervalTime) ??
+      (this.advertisingType === _FIRST_SIDE_PLACE ? 300 : 360)
+    )
   }
 }

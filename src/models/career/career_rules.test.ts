@@ -12,10 +12,6 @@ test.each([
   expect(RefereeCoachDataModel.fromJson({ certificateDate }).certificateDate).toBe(shown)
 })
 
-test("a referee's row doesn't fail on values that the list never shows", () => {
-  expect(RefereeCoachDataModel.fromJson({ refereeID: 3, career: '十年', height: 180.5 }).refereeID).toBe(3)
-})
-
 test.each([
   [0, '0'],
   [2.5, '2.5'],

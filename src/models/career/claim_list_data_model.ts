@@ -1,4 +1,4 @@
-import { type Fields, int, Model, records, text } from '@/platform/model'
+import { type Checks, type Fields, int, Model, records, text } from '@/platform/model'
 
 /** A player entry that a competition recorded under the user's name. */
 export class ClaimListItemDataModel extends Model {
@@ -30,6 +30,8 @@ export class ClaimListItemDataModel extends Model {
     validateSataus: int,
     reqType: int,
   }
+
+  static checks: Checks = { shirtNo: text, competitionType: int }
 }
 
 export class ClaimListDataModel extends Model {

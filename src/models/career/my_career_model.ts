@@ -1,5 +1,5 @@
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
-import { type Fields, looseText, Model, real, record, records, text } from '@/platform/model'
+import { custom, type Fields, list, looseText, Model, real, record, records, text } from '@/platform/model'
 import { RefereeStatistics } from './referee_statistics'
 
 export class MyData extends Model {
@@ -41,6 +41,10 @@ export class MyCareerDataRecentMatchModel extends Model {
     btbStatisticsc: records(() => RefereeStatistics).or(() => []),
     fbbStatistics: records(() => RefereeStatistics).or(() => []),
   }
+
+  static fromeJson(source: unknown): MyCareerDataRecentMatchModel {
+    return MyCareerDataRecentMatchModel.fromJson(source)
+  }
 }
 
 /** The summary of the user's career in one sport. */
@@ -57,7 +61,7 @@ export class MyCareerModel extends Model {
   static fields: Fields<MyCareerModel> = {
     myData: records(() => MyData).omitEmpty(),
     videosStatistics: record(() => VideosStatistics).omitEmpty(),
-    recentMatch: records(() => MyCareerDataRecentMatchModel),
+    recentMatch: list(custom(MyCareerDataRecentMatchModel.fromeJson)),
     matchList: records(() => MatInfoDataModel).omitEmpty(),
     refereeStatistics: records(() => RefereeStatistics).omitEmpty(),
     coachStatistics: records(() => RefereeStatistics).omitEmpty(),

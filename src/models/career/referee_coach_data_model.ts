@@ -1,4 +1,4 @@
-import { type Fields, int, Model, text } from '@/platform/model'
+import { type Checks, type Fields, int, Model, text } from '@/platform/model'
 import { TimeTool } from '@/utils/time_tool'
 
 /** A row of the lists of referees and of coaches. */
@@ -23,6 +23,19 @@ export class RefereeCoachDataModel extends Model {
     certificateAbbreviation: text,
     certificateLevel: text,
     certificateDate: text,
+  }
+
+  static checks: Checks = {
+    cityID: int,
+    maxCertificateLevel: int,
+    maxCertificateLevelName: text,
+    height: int,
+    weight: int,
+    career: int,
+    auditStatus: int,
+    highestCertificate: int,
+    SportType: int,
+    organizationType: int,
   }
 
   protected afterRead(): void {

@@ -1,4 +1,4 @@
-import { type Fields, int, local, Model, raw, text, trueOrOne } from '@/platform/model'
+import { type Checks, type Fields, int, local, Model, raw, records, text, trueOrOne } from '@/platform/model'
 
 /** A photo album of a competition or a team. */
 export class AlbumModel extends Model {
@@ -30,6 +30,8 @@ export class AlbumModel extends Model {
     albumItemCount: int,
     publicType: int,
   }
+
+  static checks: Checks = { albumItems: records(() => AlbumItemModel) }
 }
 
 export class AlbumItemModel extends Model {

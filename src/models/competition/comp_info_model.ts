@@ -1,4 +1,14 @@
-import { cutInt, type Fields, int, looseText, Model, records, text, trueOrOne } from '@/platform/model'
+import {
+  type Checks,
+  cutInt,
+  type Fields,
+  int,
+  looseText,
+  Model,
+  records,
+  text,
+  trueOrOne,
+} from '@/platform/model'
 
 export class CompetitionPeriodModel extends Model {
   periodID?: number
@@ -96,4 +106,6 @@ export class CompeSponsor extends Model {
     title: text,
     h5Content: text,
   }
+
+  static checks: Checks = { content: text, posID: int }
 }

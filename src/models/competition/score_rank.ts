@@ -1,4 +1,5 @@
 import { SportType } from '@/common/sport_type'
+import { tryParseInteger } from '@/platform/loose'
 import {
   cutInt,
   type Fields,
@@ -16,9 +17,7 @@ import { CompetitionScheduleData } from './competition_schedule_data'
 import { PlayerRankGroupData } from './rankings'
 
 /** Held as text, sent as a number. */
-const _numberText = looseText.writtenAs((value) =>
-  value && /^-?\d+$/.test(value) ? Number(value) : undefined,
-)
+const _numberText = looseText.writtenAs(tryParseInteger)
 
 /** One team's row of a points table. */
 export class CompetitionScoreRankData extends Model {

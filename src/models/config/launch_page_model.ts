@@ -1,4 +1,4 @@
-import { type Fields, list, looseInt, looseText, Model, raw, record, records } from '@/platform/model'
+import { type Fields, list, looseInt, looseText, Model, record, records } from '@/platform/model'
 import { IndexTabModel } from './tab_models'
 
 export class LaunchConfig extends Model {
@@ -14,7 +14,6 @@ export class LaunchConfig extends Model {
   /** The version of the service's web pages. */
   versionNumber?: string
   defaultAvatars?: string[]
-  searchKeys?: unknown
   /** Hosts that serve the API. */
   appDomains?: string[]
 
@@ -30,7 +29,6 @@ export class LaunchConfig extends Model {
     collectReplayH5ShareUrl: looseText.or(''),
     versionNumber: looseText,
     defaultAvatars: list(looseText),
-    searchKeys: raw,
     appDomains: list(looseText),
   }
 }

@@ -1,8 +1,5 @@
+import { tryParseInteger } from '@/platform/loose'
 import { Struct } from '@/platform/model'
-
-function _integer(value: string | undefined): number | undefined {
-  return /^-?\d+$/.test(value ?? '') ? Number(value) : undefined
-}
 
 /** What a scanned web address asks for. */
 export class QRActionInfo extends Struct {
@@ -18,6 +15,13 @@ export class QRActionInfo extends Struct {
   static fromUrl(address: string): QRActionInfo {
     const query = new URLSearchParams(/^[^?#]*\?([^#]*)/.exec(address)?.[1])
     const { stype, id, act, tk, cf, url } = Object.fromEntries(query)
-    return QRActionInfo.of({ stype: _integer(stype), id: _integer(id), act: _integer(act), tk, cf, url })
+    return QRActionInfo.of({
+      stype: tryParseInteger(stype),
+      id: tryParseInteger(id),
+      act: tryParseInteger(act),
+      tk,
+      cf,
+      url,
+    })
   }
 }

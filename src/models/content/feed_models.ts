@@ -1,4 +1,5 @@
 import {
+  blankText,
   custom,
   type Fields,
   int,
@@ -160,9 +161,9 @@ export class SelSpecialSubjectModel extends Model {
   remark = ''
 
   static fields: Fields<SelSpecialSubjectModel> = {
-    title: text.or(''),
-    imgBanner: text.or(''),
-    remark: text.or(''),
+    title: blankText,
+    imgBanner: blankText,
+    remark: blankText,
   }
 }
 
@@ -173,8 +174,6 @@ export class SelSpecialDetailModel extends Model {
 
   static fields: Fields<SelSpecialDetailModel> = {
     subject: record(() => SelSpecialSubjectModel),
-    subjectItems: _groups.or(() => {
-      throw new TypeError('expected a list')
-    }),
+    subjectItems: _groups.required(),
   }
 }

@@ -1,4 +1,4 @@
-import { type Fields, flag, int, list, looseText, Model, Struct, text } from '@/platform/model'
+import { type Checks, type Fields, flag, int, list, looseText, Model, Struct, text } from '@/platform/model'
 
 /** What a new publication is made for. */
 export class PubParamModel extends Model {
@@ -29,6 +29,8 @@ export class RelCircle extends Model {
     relatedTypeID: text,
     relatedType: int,
   }
+
+  static checks: Checks = { relatedIcon: text }
 }
 
 export class PublishArticleContent extends Model {

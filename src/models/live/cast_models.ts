@@ -1,4 +1,4 @@
-import { type Fields, int, local, Model, text } from '@/platform/model'
+import { type Checks, type Fields, int, local, Model, text } from '@/platform/model'
 
 /** A TV found for casting. */
 export class CastDeviceInfoModel extends Model {
@@ -37,4 +37,6 @@ export class CastEventModel extends Model {
     what: int,
     extra: int,
   }
+
+  static checks: Checks = { resultCode: int }
 }

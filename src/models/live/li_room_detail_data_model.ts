@@ -18,7 +18,6 @@ export class LiRoomDetailDataModel extends Model {
   /** Set on a room for members. */
   vipId?: string
   pullUrl?: string
-  pushUrl?: string
   templete?: string
   sportType?: number
   matchID?: number
@@ -45,7 +44,6 @@ export class LiRoomDetailDataModel extends Model {
     isFavoriteAuthor: bool,
     vipId: looseText,
     pullUrl: looseText,
-    pushUrl: looseText,
     templete: looseText,
     sportType: looseInt,
     matchID: looseInt,

@@ -1,8 +1,7 @@
-import { count, type Fields, local, Model, rawList, Struct } from '@/platform/model'
+import { blankText, count, type Fields, local, Model, rawList, Struct } from '@/platform/model'
 import type { BkbPlayerModel } from './bkb_player_model'
 import type { BkbTeamModel } from './bkb_team_model'
 import type { FullStatCountModel } from './full_stat_count_model'
-import { blankText } from './match_readers'
 
 /** Each side's best player in one statistic. */
 export class BkbBallOptimalModel extends Model {

@@ -1,6 +1,16 @@
-import { count, custom, type Fields, int, type Json, list, looseInt, Model, real } from '@/platform/model'
+import {
+  blankText,
+  count,
+  custom,
+  type Fields,
+  int,
+  type Json,
+  list,
+  looseInt,
+  Model,
+  real,
+} from '@/platform/model'
 import { BkbRowCounters } from './bkb_counters'
-import { blankText } from './match_readers'
 
 /** A row of a basketball box score: a player, or a team's totals. */
 export class BkbPlayerModel extends BkbRowCounters {

@@ -1,6 +1,5 @@
-import { levelLabel } from '@/models/account/user_data_model'
+import { levelLabel, userLevel } from '@/models/account/user_data_model'
 import { bool, type Fields, int, looseText, Model, text } from '@/platform/model'
-import { userLevel } from './match_readers'
 
 /** The status in which an activity or a live programme opens as a match's live room, not a plain one. */
 export const ExtensionSportTypeEnum = { value: 1 } as const

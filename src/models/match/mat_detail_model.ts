@@ -3,6 +3,7 @@ import { DisDataModel } from '@/models/content/dis_data_model'
 import { LiSourceModel } from '@/models/live/li_source_model'
 import type { FuncFeeOrderAndExpireInfoModel } from '@/models/wallet/func_fee_models'
 import {
+  blankText,
   type Checks,
   count,
   type Fields,
@@ -18,7 +19,6 @@ import { boxScoreRemainder, boxScoreRows } from './bkb_box_score'
 import type { BkbPlayerModel } from './bkb_player_model'
 import { MatInfoDataModel } from './mat_info_data_model'
 import { MatchBase } from './match_base'
-import { blankText } from './match_readers'
 
 const _SQUAD_TAB = 3
 

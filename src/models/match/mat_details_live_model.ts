@@ -1,6 +1,5 @@
-import { levelLabel } from '@/models/account/user_data_model'
+import { levelLabel, userLevel } from '@/models/account/user_data_model'
 import { bool, type Checks, type Fields, int, looseText, Model, text } from '@/platform/model'
-import { userLevel } from './match_readers'
 
 /** A card of the live-room list. */
 export class MatDetailsLiveModel extends Model {

@@ -1,6 +1,5 @@
-import { levelLabel } from '@/models/account/user_data_model'
+import { levelLabel, userLevel } from '@/models/account/user_data_model'
 import { bool, type Fields, looseText, Model, real, text } from '@/platform/model'
-import { userLevel } from './match_readers'
 
 /** A row of the support ranking. Teams and users are shown as such rows too. */
 export class PlayerRankModel extends Model {

@@ -1,6 +1,6 @@
 import { PlayerComp } from '@/models/competition/comp_item'
 import { Schedule } from '@/models/competition/competition_schedule_data'
-import { bool, type Fields, int, Model, real, records, text } from '@/platform/model'
+import { bool, type Checks, type Fields, int, Model, real, records, text } from '@/platform/model'
 import { HistoryTeamsModel } from './history_teams_model'
 
 /** A player's profile and totals; also a row of a team's statistics. */
@@ -119,4 +119,6 @@ export class PlayerDetailsDataModel extends Model {
     schedules: records(() => Schedule).omitEmpty(),
     competitions: records(() => PlayerComp).readOnly(),
   }
+
+  static checks: Checks = { threeNum: real, threeShots: real, fastBreak: real, slamDunk: real }
 }

@@ -1,4 +1,4 @@
-import { count, type Fields, looseText, Model, real, record, records } from '@/platform/model'
+import { type Checks, count, type Fields, looseText, Model, real, record, records } from '@/platform/model'
 
 /** A football player's figures in the matches of one size. */
 export class PlayerFtbDataItemModel extends Model {
@@ -26,6 +26,8 @@ export class PlayerFtbDataItemModel extends Model {
     redCard: count,
     yellowCard: count,
   }
+
+  static checks: Checks = { goal: count }
 }
 
 export class Attendance extends Model {

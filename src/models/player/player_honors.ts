@@ -1,4 +1,4 @@
-import { type Fields, looseInt, Model, records, text } from '@/platform/model'
+import { type Checks, type Fields, looseInt, Model, records, text } from '@/platform/model'
 
 /** A placing in a competition, in football too. */
 export class BkbPlayerHonorModel extends Model {
@@ -11,6 +11,8 @@ export class BkbPlayerHonorModel extends Model {
     competitionName: text,
     startDate: text,
   }
+
+  static checks: Checks = { stats: looseInt }
 }
 
 export class FtbPlayerHonorModel extends Model {

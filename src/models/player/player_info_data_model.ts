@@ -1,5 +1,16 @@
 import { parseBool } from '@/platform/loose'
-import { bool, custom, type Fields, int, local, looseInt, Model, real, text } from '@/platform/model'
+import {
+  bool,
+  type Checks,
+  custom,
+  type Fields,
+  int,
+  local,
+  looseInt,
+  Model,
+  real,
+  text,
+} from '@/platform/model'
 
 /** Sent as a boolean but held and written as 1 or 0, so both forms must read. */
 const _startFlag = custom((value) => Number(parseBool(value)))
@@ -55,7 +66,15 @@ class _PlayerRow extends Model {
 }
 
 /** A player of a team in one match, whether taking part or not. */
-export class PatingPlayer extends _PlayerRow {}
+export class PatingPlayer extends _PlayerRow {
+  static fields: Fields<PatingPlayer> = { ..._PlayerRow.fields, age: int, sex: int }
+
+  static checks: Checks = { isPresent: bool }
+
+  static fromJosn(source: unknown): PatingPlayer {
+    return PatingPlayer.fromJson(source)
+  }
+}
 
 /** A player as lists, cards and rankings show one. */
 export class PlayerInfoDataModel extends _PlayerRow {
@@ -103,6 +122,8 @@ export class PlayerInfoDataModel extends _PlayerRow {
     ID: text,
     cooperationStatus: int.or(0).key('cooperationStatus', 'isAddToCooperation'),
   }
+
+  static checks: Checks = { yellowCard: int, redCard: int, twoRedYellow: int }
 }
 
 /** A player in a match's squad. */

@@ -1,6 +1,15 @@
 import { BkbStatsModel } from '@/models/match/bkb_stats_model'
 import { Comp } from '@/models/match/mat_comp'
-import { count, type Fields, looseText, Model, record, records } from '@/platform/model'
+import {
+  type Checks,
+  count,
+  type Fields,
+  looseInt,
+  looseText,
+  Model,
+  record,
+  records,
+} from '@/platform/model'
 import { BkbPlayerHonorModel } from './player_honors'
 
 /** A player's figures in one basketball match. */
@@ -41,6 +50,8 @@ export class PlayerMatDataModel extends Model {
     error: count,
     blocks: count,
   }
+
+  static checks: Checks = { sportType: looseInt, twoShots: count, twoShootNum: count }
 }
 
 /** A player's basketball statistics. */

@@ -1,7 +1,7 @@
 import { TeamCompItem } from '@/models/competition/comp_item'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { PlayerInfoDataModel } from '@/models/player/player_info_data_model'
-import { type Fields, int, Model, record, records, text } from '@/platform/model'
+import { bool, type Checks, type Fields, int, Model, record, records, text } from '@/platform/model'
 import { TeamModel } from './team_model'
 
 export class TeamDetailsDataModel extends Model {
@@ -42,4 +42,6 @@ export class TeamEnterForCompModel extends Model {
     playerCount: int,
     createDate: text,
   }
+
+  static checks: Checks = { isJoinMatch: bool, isTeamAccept: bool }
 }

@@ -1,4 +1,14 @@
-import { custom, type Fields, flag, looseReal, looseText, Model } from '@/platform/model'
+import {
+  type Checks,
+  custom,
+  type Fields,
+  flag,
+  looseInt,
+  looseReal,
+  looseText,
+  Model,
+  records,
+} from '@/platform/model'
 
 /** A player on the pitch. Its JSON form is what saving a line-up sends. */
 export class TeamDetailLineUpPlayerModel extends Model {
@@ -26,6 +36,8 @@ export class TeamDetailLineUpPlayerModel extends Model {
   }
 }
 
+const _players = records(() => TeamDetailLineUpPlayerModel).or(() => [])
+
 /** A team's saved line-up. */
 export class TeamDetailLineUpDataModel extends Model {
   /** The editors take this as the formation. */
@@ -34,8 +46,8 @@ export class TeamDetailLineUpDataModel extends Model {
 
   static fields: Fields<TeamDetailLineUpDataModel> = {
     shirtNo: looseText,
-    lineUp: custom((value) =>
-      Array.isArray(value) ? value.map((player) => TeamDetailLineUpPlayerModel.fromJson(player)) : [],
-    ),
+    lineUp: custom((value, json) => _players.read(Array.isArray(value) ? value : undefined, json)),
   }
+
+  static checks: Checks = { playerID: looseInt }
 }

@@ -46,6 +46,11 @@ test.each([
   ['a team page without its team', () => TeamDetailsDataModel.fromJson({ players: [] })],
   ['a participation without one of its lists', () => TeamPatData.fromJson({ pating: [] })],
   [
+    'a participant whose age has a fraction',
+    () => TeamPatData.fromJson({ pating: [{ age: 20.5 }], noPating: [] }),
+  ],
+  ['a player with a text for a count that is dropped', () => PlayerInfoDataModel.fromJson({ redCard: '1' })],
+  [
     'a line-up with a position that is no number',
     () => TeamDetailLineUpDataModel.fromJson({ lineUp: [{ posX: 'left' }] }),
   ],
@@ -60,6 +65,8 @@ test.each<[ModelClass, Json, Json]>([
     { teamId: 12, teamName: '123', isTeamManager: false, isJoinMatch: undefined },
   ],
   [TeamDetailLineUpDataModel, { lineUp: {} }, { lineUp: [] }],
+  [TeamDetailLineUpDataModel, { lineUp: [null, { playerID: 7 }] }, { lineUp: [{ playerID: '7' }] }],
+  [TeamPatData, { pating: [null, { isStart: true }], noPating: [] }, { pating: [{ isStart: 1 }] }],
   [TeamStatModel, { winRate: 0.5, score: '80' }, { winRate: 0.5, score: 0, blocks: undefined }],
   [TeamVideoDataModel, { id: 5, matchID: 'none', time: 90 }, { id: '5', matchID: undefined, time: '90' }],
   [PlayerInfoDataModel, { isStart: true, isSelected: false }, { isStart: 1, isSelected: 0 }],

@@ -1,5 +1,16 @@
 import { PatingPlayer, PlayerInfoModel } from '@/models/player/player_info_data_model'
-import { cutInt, type Fields, looseText, Model, record, records } from '@/platform/model'
+import {
+  type Checks,
+  custom,
+  cutInt,
+  type Fields,
+  int,
+  list,
+  looseText,
+  Model,
+  record,
+  records,
+} from '@/platform/model'
 
 /** The officials of both teams. */
 export class TeamMembers extends Model {
@@ -44,7 +55,9 @@ export class TeamPatData extends Model {
   noPating: PatingPlayer[] = []
 
   static fields: Fields<TeamPatData> = {
-    pating: records(() => PatingPlayer).required(),
-    noPating: records(() => PatingPlayer).required(),
+    pating: list(custom(PatingPlayer.fromJosn)).required(),
+    noPating: list(custom(PatingPlayer.fromJosn)).required(),
   }
+
+  static checks: Checks = { patingCount: int }
 }

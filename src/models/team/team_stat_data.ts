@@ -1,6 +1,16 @@
 import { PlayerDetailsDataModel } from '@/models/player/player_details_data_model'
 import { PlayerInfoDataModel } from '@/models/player/player_info_data_model'
-import { type Fields, int, looseText, Model, real, record, records, Struct } from '@/platform/model'
+import {
+  type Fields,
+  int,
+  type Json,
+  looseText,
+  Model,
+  real,
+  record,
+  records,
+  Struct,
+} from '@/platform/model'
 import { TeamStatModel } from './team_stat_model'
 
 export class TeamBtbStatDataModel extends Model {
@@ -58,4 +68,8 @@ export class TeamFtbStatDataModel extends Model {
 export class TeamStatGroup extends Struct {
   groupName = ''
   groupList: { key: string; val?: number }[] = []
+
+  toJson(): Json {
+    return { groupName: this.groupName, groupList: this.groupList }
+  }
 }

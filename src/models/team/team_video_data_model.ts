@@ -1,4 +1,4 @@
-import { bool, custom, type Fields, looseText, Model, raw } from '@/platform/model'
+import { bool, type Fields, looseText, Model, raw, tryInt } from '@/platform/model'
 
 /** A video of a team, of a player or of a competition's replays. */
 export class TeamVideoDataModel extends Model {
@@ -18,7 +18,7 @@ export class TeamVideoDataModel extends Model {
 
   static fields: Fields<TeamVideoDataModel> = {
     id: looseText,
-    matchID: custom((value) => (/^\d+$/.test(String(value)) ? Number(value) : undefined)),
+    matchID: tryInt,
     size: looseText,
     time: looseText,
     title: looseText,

@@ -1,4 +1,4 @@
-import { bool, type Fields, int, local, Model, real, records, text } from '@/platform/model'
+import { bool, type Checks, type Fields, int, local, Model, real, records, text } from '@/platform/model'
 
 /** A ticket for a match. */
 export class CouModelListModel extends Model {
@@ -71,6 +71,8 @@ export class TicketRechargeItemModel extends Model {
     price: real,
     isSelected: local,
   }
+
+  static checks: Checks = { giveType: int, giveValue: real }
 }
 
 export class TicketRechargeListModel extends Model {
@@ -79,4 +81,6 @@ export class TicketRechargeListModel extends Model {
   static fields: Fields<TicketRechargeListModel> = {
     list: records(() => TicketRechargeItemModel),
   }
+
+  static checks: Checks = { userTicket: real }
 }
