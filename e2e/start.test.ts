@@ -92,3 +92,10 @@ test('a screen whose code does not arrive offers to try again', async () => {
   await retry.click()
   await page.getByRole('navigation').waitFor()
 })
+
+test('a start route whose screen is not there says so and starts as usual', async () => {
+  const page = await app.phone()
+  await page.goto('/?route=/detailPlayer')
+  await page.getByText('该功能暂未开放').waitFor()
+  await page.getByRole('navigation').waitFor()
+})

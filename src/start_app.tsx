@@ -36,7 +36,7 @@ async function _startAnalytics(): Promise<void> {
 }
 
 /** Prepares the services, in the order they need each other, and shows the first route. */
-export async function startApp(firstRoute: () => Route): Promise<void> {
+export async function startApp(firstRoute: () => Route | Promise<Route>): Promise<void> {
   const root = createRoot(document.getElementById('app') as HTMLElement)
   StyleUtil.followWindow()
   try {
@@ -51,7 +51,7 @@ export async function startApp(firstRoute: () => Route): Promise<void> {
 
     rootNavigator.onGenerateRoute = RoutersConfig.getRoutes
     rootNavigator.observers.add(G.routeObserver).add(new CusRouteObserver())
-    void rootNavigator.push(firstRoute())
+    void rootNavigator.push(await firstRoute())
     root.render(<MyApp />)
     import('./service/start_up_chores').then(({ prepareFiles }) => prepareFiles(), console.warn)
   } catch (error) {

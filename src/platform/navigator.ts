@@ -73,6 +73,11 @@ export class Navigator extends ChangeNotifier {
     return this.routes.at(-1)
   }
 
+  /** The page in view, under whatever dialogs and sheets lie over it. */
+  get topPage(): Route | undefined {
+    return this.routes.findLast((route) => route.kind === 'page')
+  }
+
   canPop(): boolean {
     return this.routes.length > 1
   }

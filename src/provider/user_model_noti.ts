@@ -3,13 +3,9 @@ import type { UserDataModel } from '@/models/account/user_data_model'
 import { Platform } from '@/platform/host'
 import { ChangeNotifier } from '@/platform/notifier'
 import { Analytics } from '@/platform/system'
-import { RequestURLCached } from '@/request/request_url_cached'
 import { AndroidTool } from '@/utils/android_tool'
+import { G } from '@/utils/g'
 import { IOSTool } from '@/utils/ios_tool'
-
-function _hasConsent(): boolean {
-  return RequestURLCached.apiConfig.checkProtocol === 1
-}
 
 export class UserModelNoti extends ChangeNotifier {
   private _reloadPhoto = false
@@ -19,7 +15,7 @@ export class UserModelNoti extends ChangeNotifier {
   }
 
   set user(user: UserDataModel | undefined) {
-    if (user?.id && _hasConsent()) void Analytics.signIn(user.id)
+    if (user?.id && G.hasConsent()) void Analytics.signIn(user.id)
     CacheUserTool.user = user
     CacheUserTool.saveUser(user)
     this.notifyListeners()
@@ -27,7 +23,7 @@ export class UserModelNoti extends ChangeNotifier {
 
   /** With `accelerate` the host gets the next one-key login ready. */
   logout({ accelerate = true } = {}): void {
-    if (_hasConsent()) void Analytics.signOut()
+    if (G.hasConsent()) void Analytics.signOut()
     this.user = undefined
     if (accelerate) (Platform.isIOS ? IOSTool : AndroidTool).onKeyLogin({ accelerate }).catch(console.warn)
   }

@@ -1,3 +1,4 @@
+import { fakeHost } from '@test/fake_host'
 import { startLocalService } from '@test/local_service'
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
@@ -20,7 +21,11 @@ beforeEach(() => {
 describe('sessions', () => {
   test('an expired session signs the user out and opens the login, once for all calls under way', async () => {
     const { control } = await startLocalService()
-    const openLogin = vi.spyOn(G, 'pushNamed').mockImplementation(() => {})
+    RequestURLCached.apiConfig.checkProtocol = 1
+    let decline = () => {}
+    const oneKeyLogin = () => new Promise<void>((resolve) => (decline = resolve))
+    const host = fakeHost('android', { oneKeyLogin })
+    const openLogin = vi.spyOn(G, 'launchLogin')
     CacheUserTool.user = UserDataModel.fromJson(await control('signIn'))
     expect((await app.post('WebSocketKey')).ok).toBe(true)
 
@@ -28,7 +33,17 @@ describe('sessions', () => {
     await Promise.all([app.post('WebSocketKey'), app.post('StartUp')])
     expect(CacheUserTool.user).toBeUndefined()
     expect(toastOverlay.value?.message).toBe('登录已失效，请重新登录！')
-    expect(openLogin.mock.calls).toEqual([['/login']])
+
+    vi.spyOn(globalThis, 'fetch').mockImplementation(async () => Response.json({ code: 400 }))
+    await app.post('UserPerson')
+    expect(openLogin).toHaveBeenCalledOnce()
+    expect(host.sent('oneKeyLogin')).toMatchObject([{ accelerate: false }])
+
+    decline()
+    await G.sleep(0)
+    await app.post('UserPerson')
+    expect(openLogin).toHaveBeenCalledTimes(2)
+    decline()
   })
 
   test('the service refuses a call signed with another key', async () => {

@@ -90,10 +90,15 @@ async function _fetch(url: string, init: RequestInit, needsEnvelope: boolean): P
   }
 }
 
-function _endSession(accelerate: boolean): void {
+let _login: Promise<unknown> | undefined
+
+/** Calls that are refused while the login is open open no second one. */
+function _endSession(): void {
   G.toast('登录已失效，请重新登录！')
-  Provider.of(UserModelNoti).logout({ accelerate })
-  G.pushNamed('/login')
+  if (CacheUserTool.user) Provider.of(UserModelNoti).logout({ accelerate: false })
+  _login ??= G.launchLogin().finally(() => {
+    _login = undefined
+  })
 }
 
 /** `app` calls the API, `web` calls it for the service's web pages, `stat` sends statistics and shows nothing. */
@@ -134,7 +139,7 @@ export class HttpClient {
       const { reply } = raw
       if (!isStat) G.saveRequestLog(reply, this._logSource(endpoint))
       // A late answer to an older session must not end the one that followed it.
-      if (!isStat && reply.code === 400 && token === _token()) _endSession(this._kind === 'app')
+      if (!isStat && reply.code === 400 && token === _token()) _endSession()
       return raw
     } catch (error) {
       if (!isStat && !options.quiet) toastIfOffline()

@@ -1,4 +1,5 @@
 import type { Json } from '@/platform/model'
+import { type Route, rootNavigator } from '@/platform/navigator'
 import { G } from '@/utils/g'
 import { type HttpClient, type RequestOptions, TransportError } from './http_client'
 import { Reply } from './reply'
@@ -13,7 +14,7 @@ interface PasswordOptions {
   password?: string
   /** The body key that carries it. */
   key?: string
-  ask?: () => Promise<string | undefined>
+  ask?: (page?: Route) => Promise<string | undefined>
   /** Whether the message of a code 401, such as that of a wrong password, is shown. */
   showToast?: boolean
 }
@@ -22,13 +23,17 @@ export interface ProtectedReply {
   reply: Reply
   /** The password that was sent last. */
   password?: string
-  /** The user left the password dialog. */
+  /** The user left the password dialog, or the page before it could open. */
   cancelled: boolean
 }
 
 /** The base of the request classes. */
 export abstract class RequestGroup {
-  constructor(protected readonly client: HttpClient) {}
+  constructor(
+    protected readonly client: HttpClient,
+    /** The page that was in view when the call was made. */
+    private readonly _page?: Route,
+  ) {}
 
   /** Fails with a `TransportError` when there is no usable reply. */
   protected post(endpoint: string, body?: unknown, options?: RequestOptions): Promise<Reply> {
@@ -53,9 +58,10 @@ export abstract class RequestGroup {
   ): Promise<ProtectedReply> {
     for (;;) {
       const reply = await this.post(endpoint, { ...body, [key]: password ?? null })
-      if (showToast && reply.code === 401) G.toast(reply.msg)
+      const isPageGone = this._page !== undefined && !rootNavigator.routes.includes(this._page)
+      if (showToast && !isPageGone && reply.code === 401) G.toast(reply.msg)
       if (!G.isCodeNeedPwd(reply.code, reply.msg)) return { reply, password, cancelled: false }
-      const typed = await ask()
+      const typed = isPageGone ? undefined : await ask(this._page)
       if (typed === undefined) return { reply, password, cancelled: true }
       password = typed
     }

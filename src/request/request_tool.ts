@@ -1,3 +1,4 @@
+import { type Route, rootNavigator } from '@/platform/navigator'
 import { HttpClient, TransportError, toastIfOffline } from './http_client'
 import { Reply } from './reply'
 
@@ -13,18 +14,19 @@ type Background<R> = { [K in keyof R]?: R[K] extends (...args: never[]) => infer
 
 /** Stands for a request class and loads its code, with its records, at the first call. */
 function _lazy<R>(
-  load: () => Promise<new (client: HttpClient) => R>,
+  load: () => Promise<new (client: HttpClient, page?: Route) => R>,
   client: HttpClient,
   background: Background<NoInfer<R>> = {},
 ): Calls<R> {
   const call = async (method: string | symbol, args: unknown[]) => {
     const inBackground = method in background
+    const page = rootNavigator.topPage
     try {
       const type = await load().catch((error: Error) => {
         if (!inBackground) toastIfOffline()
         throw new TransportError(error.message)
       })
-      const group = new type(client) as Record<string | symbol, (...args: unknown[]) => unknown>
+      const group = new type(client, page) as Record<string | symbol, (...args: unknown[]) => unknown>
       return await group[method](...args)
     } catch (error) {
       if (!inBackground) throw error
@@ -44,6 +46,7 @@ export class RequestTool {
   get chat() {
     return _lazy(async () => (await import('./request_chat')).RequestChat, this._app, {
       getWebSocketKey: undefined,
+      historyChatMsgList: [],
     })
   }
 
@@ -98,6 +101,7 @@ export class RequestTool {
   get home() {
     return _lazy(async () => (await import('./request_home')).RequestHome, this._app, {
       getLaunchData: undefined,
+      cityTxCode: new Reply(),
     })
   }
 

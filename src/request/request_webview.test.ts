@@ -35,13 +35,13 @@ test("a page's request is signed, query and all, and can't replace the client's 
 
 test('an expired session opens the login, and the page hears of it', async () => {
   const { control } = await startLocalService()
-  const open = vi.spyOn(G, 'pushNamed').mockImplementation(() => {})
+  const open = vi.spyOn(G, 'launchLogin').mockResolvedValue(undefined)
   CacheUserTool.user = UserDataModel.fromJson(await control('signIn'))
   await control('expireSessions')
   const [, , status] = await ask({ path: 'StartUp' })
   expect(status).toEqual({ statusCode: 200, ...echo, path: 'StartUp' })
   expect(CacheUserTool.user).toBeUndefined()
-  expect(open.mock.calls).toEqual([['/login']])
+  expect(open).toHaveBeenCalledOnce()
 })
 
 test.each([

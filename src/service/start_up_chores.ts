@@ -2,6 +2,7 @@
 import { ImageGifCached } from '@/cache/image_gif_cached'
 import { ConstCityListJson } from '@/common/constants/const_city_list_json'
 import { files } from '@/platform/files'
+import { DownloadToolBusiness } from '@/utils/download_tool_business'
 import { FileTool } from '@/utils/file_tool'
 import { G } from '@/utils/g'
 import { NetStateTool } from '@/utils/net_state_tool'
@@ -19,7 +20,9 @@ export async function prepareFiles(): Promise<void> {
   ])
 }
 
-export async function loadLists(): Promise<void> {
+export async function runLaunchChores(): Promise<void> {
+  void DownloadToolBusiness.syncDownloadDB()
+  void DownloadToolBusiness.syncDownloadUnComplete()
   ImageGifCached.init()
   if (!NetStateTool.isOffline) await ConstCityListJson.initCityData().catch(console.warn)
 }

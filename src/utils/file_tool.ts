@@ -38,6 +38,10 @@ export class FileTool {
     return /\.[^./]*$/.exec((path ?? '').split('?')[0])?.[0] ?? ''
   }
 
+  static removeFileSuffix(name: string): string {
+    return name.replace(/\.[^.]*$/, '')
+  }
+
   /** Such as "1.50K". */
   static sizeText(bytes: number): string {
     let size = bytes

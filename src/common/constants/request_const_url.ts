@@ -3,10 +3,14 @@ import { settings } from '@/common/settings'
 import type { LaunchConfig } from '@/models/config/launch_page_model'
 import { RequestURLCached } from '@/request/request_url_cached'
 
-function _shareUrl(key: keyof LaunchConfig & `${string}H5ShareUrl`, path: string): string {
+/** The entry page of the service's web app. */
+export function h5BaseUrl(): string {
   const { h5Url, isTest } = RequestURLCached.apiConfig
-  const { webUrl } = isTest === 1 ? settings.test : settings.production
-  return StartUpAppCached.launch?.configData?.[key] || (h5Url || `${webUrl}tovaweb/index.html`) + path
+  return h5Url || `${(isTest === 1 ? settings.test : settings.production).webUrl}tovaweb/index.html`
+}
+
+function _shareUrl(key: keyof LaunchConfig & `${string}H5ShareUrl`, path: string): string {
+  return StartUpAppCached.launch?.configData?.[key] || h5BaseUrl() + path
 }
 
 /** The web pages that shared links open: those that the server names, else the web app's own. */

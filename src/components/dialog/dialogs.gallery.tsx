@@ -14,7 +14,7 @@ export default function DialogsGallery() {
         run={() => new Promise((done) => G.showAlbumPubDialog(1, done, false))}
       />
       <Action title="consent" run={() => G.showUserClauseDialog({ barrierDismissible: true })} />
-      <Action title="viewing password" run={G.showPwdDialog} />
+      <Action title="viewing password" run={() => G.showPwdDialog()} />
       <Action title="cooperation password" run={G.showPwdOrganizationDialog} />
       <Action title="unknown screen" run={() => G.pushNamed('/votebar')} />
     </>

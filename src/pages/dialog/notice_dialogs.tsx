@@ -24,12 +24,6 @@ function _Button({ label, primary, onTap }: { label: string; primary?: boolean; 
   )
 }
 
-async function _openLink(url: string): Promise<void> {
-  if (G.checkIsOpenWithSysBrowser(url)) return G.openSysBrowserOrOtherApp(url)
-  const { WebViewOpenApp } = await import('@/pages/webview/web_view_open_app')
-  await WebViewOpenApp.switchOpen(url, { from: 1 })
-}
-
 export function ImportantNoticeDialog({ advert }: { advert: LaunchAdvert }) {
   const text = advert.title?.replaceAll('\\n', '\n')
   const url = advert.hasValidWebUrl && advert.webUrl
@@ -38,7 +32,7 @@ export function ImportantNoticeDialog({ advert }: { advert: LaunchAdvert }) {
       <h2>「重要通知」</h2>
       <div className={styles.text}>
         {url ? (
-          <button type="button" onClick={() => _openLink(url).catch(() => G.toast('无法打开该链接'))}>
+          <button type="button" onClick={() => void G.openAdvertLink(url, { from: 1 })}>
             {text}
           </button>
         ) : (

@@ -1,5 +1,4 @@
 import { StartUpAppCached } from '@/cache/start_up_app_cached'
-import { PrivacyEventModel } from '@/common/events'
 import { Platform } from '@/platform/host'
 import { ViewState } from '@/platform/view_state'
 import { RequestTool } from '@/request/request_tool'
@@ -41,15 +40,10 @@ export class GuidePageViewState extends ViewState {
     if (G.isAndroidChannelKVL()) return
 
     // The dialog's links to the terms come from the launch configuration.
-    const launch = await this.latest(new RequestTool().home.getLaunchData().catch(() => undefined))
+    const launch = await this.latest(new RequestTool().home.getLaunchData())
     if (launch) StartUpAppCached.saveLaunch(launch.toJson())
     StartUpAppCached.init()
-    await G.showUserClauseDialog({
-      rightOnTap: () => {
-        G.eventBus.fire(PrivacyEventModel.of())
-        void new RequestTool().stat.addDeviceRecord()
-      },
-    })
+    await G.showUserClauseDialog({ rightOnTap: () => void new RequestTool().stat.addDeviceRecord() })
   }
 
   showPage(index: number) {

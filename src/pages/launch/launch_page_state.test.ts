@@ -12,7 +12,7 @@ import { importantNotices, selectImportantNotices } from './important_notices'
 import { LaunchAdvertView } from './launch_advert_view'
 import { LaunchPageViewState } from './launch_page_state'
 
-vi.mock('@/service/start_up_chores', () => ({ loadLists() {} }))
+vi.mock('@/service/start_up_chores', () => ({ runLaunchChores() {} }))
 
 const calls = {
   getLaunchData: vi.fn(),

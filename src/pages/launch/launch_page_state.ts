@@ -1,6 +1,5 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { StartUpAppCached } from '@/cache/start_up_app_cached'
-import { PrivacyEventModel } from '@/common/events'
 import type { LiPlayerAdvert } from '@/models/advert/li_player_advert'
 import { ToolbarView } from '@/pages/toolbar/toolbar_view'
 import { Platform } from '@/platform/host'
@@ -32,16 +31,13 @@ export class LaunchPageViewState extends ViewState {
   async initState() {
     void this._loadLaunchData()
     void ToolbarView.preload()
-    import('@/service/start_up_chores').then(({ loadLists }) => loadLists(), console.warn)
+    import('@/service/start_up_chores').then(({ runLaunchChores }) => runLaunchChores(), console.warn)
 
     if (G.hasConsent()) {
       G.initNativeSDK()
       this.own(listenToShakes(() => void this.openAdvert()))
     } else {
-      await this.latest(
-        G.showUserClauseDialog({ rightOnTap: () => G.eventBus.fire(PrivacyEventModel.of()) }),
-        'consent',
-      )
+      await this.latest(G.showUserClauseDialog())
     }
     this.every(1000, () => this._tick())
     if (G.hasConsent()) void new RequestTool().stat.addDeviceRecord()

@@ -1,8 +1,10 @@
+import { PrivacyEventModel } from '@/common/events'
 import { UserClauseDialog } from '@/components/dialog/user_clause_dialog'
 import { showDialog } from '@/platform/navigator'
 import { RequestURLCached } from '@/request/request_url_cached'
 import { IOSTool } from '@/utils/ios_tool'
 import { initNativeSDK } from './device'
+import { eventBus } from './general'
 import { toast } from './toasts'
 
 /** The user refused in this run when a feature asked; features don't ask again. */
@@ -19,6 +21,7 @@ export function recordConsent(agreed: boolean): void {
   void IOSTool.upadteAgreementStatus(0, agreed)
   RequestURLCached.saveApiConfig()
   initNativeSDK({ check: Number(agreed) })
+  if (agreed) eventBus.fire(PrivacyEventModel.of())
 }
 
 export async function showUserClauseDialog({

@@ -62,5 +62,5 @@ export function updatePageVisitRecordParameter(): void {
 }
 
 export function addPageVisitRecord(pageName?: string): void {
-  new RequestTool().stat.addPageVisitRecord(pageName).catch(console.warn)
+  void new RequestTool().stat.addPageVisitRecord(pageName)
 }

@@ -52,11 +52,10 @@ function _ask(texts: PasswordTexts, onLeave?: () => void): Promise<string | unde
   return answer
 }
 
-/** Leaving this dialog also leaves the protected screen. */
-export function showPwdDialog(): Promise<string | undefined> {
-  const screen = rootNavigator.top
+/** Leaving this dialog also leaves the protected page. */
+export function showPwdDialog(page = rootNavigator.topPage): Promise<string | undefined> {
   const note = '注：该项属于非付费功能，如需观看请向赛事方询问观看密码。'
-  return _ask({ subject: '观看密码', button: '进入观看', note }, () => rootNavigator.close(screen))
+  return _ask({ subject: '观看密码', button: '进入观看', note }, () => rootNavigator.close(page))
 }
 
 export function showPwdOrganizationDialog(): Promise<string | undefined> {

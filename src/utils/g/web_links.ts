@@ -1,8 +1,8 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
+import { h5BaseUrl } from '@/common/constants/request_const_url'
 import { CusWebView } from '@/pages/webview/cus_web_view'
 import { Platform } from '@/platform/host'
 import { System } from '@/platform/system'
-import { RequestURLCached } from '@/request/request_url_cached'
 import { WebviewPageRouter } from '@/routes/entity/page_routers'
 import { WebviewUtil } from '@/utils/webview_util'
 import { getVersionInt } from './device'
@@ -20,14 +20,18 @@ export async function checkUserAgreeToOpenOtherApp(appName: string): Promise<boo
   return (await showConfirmDialog(question, undefined, { rightBtnText: '允许' })) === true
 }
 
+/** Escapes what an address can't hold, but not the escapes that it already has. */
+export function encodeLink(link: string): string {
+  return encodeURI(link).replace(/%25([0-9a-f]{2})/gi, '%$1')
+}
+
 /** Fails when nothing on the phone opens such a link. */
 export async function openSysBrowserOrOtherApp(
   link: string | undefined,
   { isEncode = true } = {},
 ): Promise<void> {
   if (!link) return
-  // Escapes that the link already has must not be escaped again.
-  const url = isEncode ? encodeURI(link).replace(/%25([0-9a-f]{2})/gi, '%$1') : link
+  const url = isEncode ? encodeLink(link) : link
   if (!(await System.canOpenUrl(url))) throw new Error(`Could not launch ${url}`)
   if (await checkUserAgreeToOpenOtherApp('其他应用')) await System.openUrl(url)
 }
@@ -50,8 +54,7 @@ export async function openAdvertLink(link: string, options: { from?: number } = 
 
 /** `path` is a route of the service's web app, such as "#/pages/MatchEditor/index". */
 export function getH5Url(path: string): string {
-  const base = RequestURLCached.apiConfig.h5Url || `${RequestURLCached.servers.webUrl}tovaweb/index.html`
   const token = encodeURIComponent(CacheUserTool.user?.accessToken ?? '')
   const query = `appver=${getVersionInt() ?? ''}&token=${token}&appos=${Platform.isIOS ? 2 : 1}`
-  return WebviewUtil.addParam(base + path, query)
+  return WebviewUtil.addParam(h5BaseUrl() + path, query)
 }

@@ -1,0 +1,26 @@
+import { fakeScreens } from '@test/fake_screens'
+import { answer } from '@test/replies'
+import { expect, test, vi } from 'vitest'
+import { rootNavigator } from '@/platform/navigator'
+import { G } from '@/utils/g'
+import { RequestTool } from './request_tool'
+
+test('a password demand for a page that has closed asks nothing', async () => {
+  const screens = fakeScreens('/index', '/about', '/matchDetails')
+  answer({ code: 403 })
+  const match = new RequestTool().matchDetails.matchInfo(1, 0)
+  G.pop()
+  expect(await match).toBeUndefined()
+  expect(screens.names()).toEqual(['/index', '/about'])
+})
+
+test('the password dialog belongs to the page that asked, though another covers it by then', async () => {
+  fakeScreens('/index', '/matchDetails')
+  const page = rootNavigator.top
+  const ask = vi.spyOn(G, 'showPwdDialog').mockResolvedValue(undefined)
+  answer({ code: 403 })
+  const match = new RequestTool().matchDetails.matchInfo(1, 0)
+  void G.openRoute('/about')
+  await match
+  expect(ask).toHaveBeenCalledExactlyOnceWith(page)
+})

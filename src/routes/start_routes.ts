@@ -1,0 +1,42 @@
+// The screens that a host can start the app with, each shown on its own.
+import { DisDataModel } from '@/models/content/dis_data_model'
+import type { Route } from '@/platform/navigator'
+import { decodeObject } from '@/service/host_calls'
+import { G } from '@/utils/g'
+import { UserPageRouter } from './entity/page_routers'
+import { RoutersConfig } from './routers_config'
+
+/** Each gives nothing while its screen isn't there. */
+const _startRoutes: Record<string, (params: string) => Route | undefined> = {
+  '/login': () => RoutersConfig.getRoutes('/login'),
+  '/userHomePage': (userId) =>
+    RoutersConfig.getRoutes('/mineFollow', UserPageRouter.of({ userId, isLive: false })),
+  '/shortVideoPlayer': (item) =>
+    RoutersConfig.getRoutes('/shortVideo', [DisDataModel.fromJson(decodeObject(item))]),
+  // The full-screen player has no name in the route table: its route is to be built here.
+  '/detailPlayer': () => undefined,
+}
+
+export function getPageName(text: string): string {
+  return text.split('?')[0]
+}
+
+/** All that follows the first "?". */
+export function parseNativeParams(text: string): string {
+  return text.slice(getPageName(text).length + 1)
+}
+
+/** Nothing for another name, and nothing, with a word to the user, for a screen that can't be shown. */
+export function startRoute(text: string): Route | undefined {
+  const name = getPageName(text)
+  if (!Object.hasOwn(_startRoutes, name)) return undefined
+  try {
+    const route = _startRoutes[name](parseNativeParams(text))
+    if (!route) G.toast('该功能暂未开放')
+    return route
+  } catch (error) {
+    console.warn(`Could not read the parameters of ${name}`, error)
+    G.toast('无法打开该链接')
+    return undefined
+  }
+}
