@@ -64,7 +64,7 @@ export function CusTextFieldRowView({ enabled = true, isImage, onTap, showIcon, 
 function FixedText({ defaultText, hintText, maxLines = 1, textAlign, textClassName }: FieldProps) {
   return (
     <span
-      className={cx(styles.text, styles.fixed, textClassName, !defaultText && styles.hint)}
+      className={cx('clamp', styles.text, textClassName, !defaultText && styles.hint)}
       style={{ textAlign, WebkitLineClamp: maxLines }}
     >
       {defaultText || hintText}
@@ -104,7 +104,7 @@ function Field(props: FieldProps) {
   return (
     <Tag
       ref={field}
-      className={cx(styles.text, props.textClassName)}
+      className={cx(styles.field, styles.text, props.textClassName)}
       style={{ textAlign: props.textAlign, maxHeight: `${maxLines}lh` }}
       rows={Tag === 'textarea' ? minLines : undefined}
       aria-label={props.title || props.hintText}

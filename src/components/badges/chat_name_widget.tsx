@@ -21,7 +21,7 @@ export function ChatNameWidget({ name, msg, showColon, maxWidth, maxLines = 1, c
   const ownId = useProvider(UserModelNoti).user?.id
   return (
     <span className={cx(styles.sender, className)} style={{ maxWidth: StyleUtil.css(maxWidth), ...style }}>
-      <span className={styles.name} style={{ WebkitLineClamp: maxLines }}>
+      <span className={cx('clamp', styles.name)} style={{ WebkitLineClamp: maxLines }}>
         {name}
       </span>
       {Boolean(ownId) && ownId === msg?.userId && <span className={styles.me}>我</span>}

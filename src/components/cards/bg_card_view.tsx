@@ -1,15 +1,17 @@
 import type { ReactNode } from 'react'
 import { FavType } from '@/common/fav_type'
+import { CardButton } from '@/components/card_tap'
 import { CusImgCacheView } from '@/components/cus_img_cache_view'
 import { Icon } from '@/components/icons'
 import { cx } from '@/platform/class_names'
 import { useViewState, ViewState } from '@/platform/view_state'
+import { noReply } from '@/request/no_reply'
+import { RequestTool } from '@/request/request_tool'
 import { CompPageRouter } from '@/routes/entity/competition_routers'
 import { G } from '@/utils/g'
 import { Res } from '@/utils/res'
 import { StyleUtil } from '@/utils/style_util'
 import styles from './bg_card_view.module.css'
-import { changeFollow, requireSignIn } from './card_actions'
 
 /** Sizes are design units. */
 interface Props {
@@ -41,10 +43,13 @@ class _BgCardViewState extends ViewState<Props> {
   }
 
   async toggleFollow(): Promise<void> {
-    if (!requireSignIn()) return
+    if (!G.requireSignIn()) return
     const { competitionID, sportType, onAttention } = this.props
     const follow = !this.isAttention
-    const reply = await changeFollow(follow, FavType.competition, competitionID, sportType)
+    // Not through FollowReqService: a follow from the feed doesn't count as a user activity.
+    const { message } = new RequestTool()
+    const send = follow ? message.getUserFavoriteCreate : message.getUserFavoriteDelete
+    const reply = await send(competitionID?.toString(), FavType.competition, { sportType }).catch(noReply)
     if (!reply?.ok) return
     G.toast(follow ? '关注成功' : '取消关注成功')
     onAttention?.(follow)
@@ -67,24 +72,26 @@ export function BgCardView(props: Props) {
   return (
     <section className={cx(styles.card, props.className)} style={{ height: StyleUtil.css(props.height) }}>
       <header style={{ backgroundImage: `url(${props.bgImage})` }}>
-        <button type="button" className={styles.logo} aria-label={title} onClick={open}>
+        <CardButton className={styles.logo} aria-label={title} onTap={open}>
           <CusImgCacheView
             url={props.logo}
             fit="contain"
             defImagePath={Res.png('default_competition_logo')}
           />
-        </button>
-        <h3 style={{ color: titleColor, fontSize: StyleUtil.sp(titleSize), WebkitLineClamp: maxLines }}>
+        </CardButton>
+        <h3
+          className="clamp"
+          style={{ color: titleColor, fontSize: StyleUtil.sp(titleSize), WebkitLineClamp: maxLines }}
+        >
           {title}
         </h3>
-        <button
-          type="button"
+        <CardButton
           className={cx(styles.follow, state.isAttention && styles.followed)}
-          onClick={() => state.toggleFollow()}
+          onTap={() => state.toggleFollow()}
         >
           {!state.isAttention && <Icon name="add" />}
           {state.isAttention ? '已关注' : '关注'}
-        </button>
+        </CardButton>
       </header>
       <div className={cx(styles.content, props.contentClassName)}>{props.children}</div>
     </section>

@@ -1,3 +1,4 @@
+import { CardButton } from '@/components/card_tap'
 import { useViewState } from '@/platform/view_state'
 import { type CooperationProps, CooperationState } from './cooperation_state'
 
@@ -6,9 +7,9 @@ export function CooperationButton(props: CooperationProps & { className: string 
   const label = CooperationState.labelOf(props)
   return (
     label && (
-      <button type="button" className={props.className} onClick={() => state.act()}>
+      <CardButton className={props.className} onTap={() => state.act()}>
         {label}
-      </button>
+      </CardButton>
     )
   )
 }

@@ -2,11 +2,11 @@ import { MineCooperationOrganizationListEventModel } from '@/common/events'
 import { OrganiType } from '@/common/organization_enums'
 import { OrganiCooperApplyModel } from '@/models/organization/cooperation'
 import { ViewState } from '@/platform/view_state'
+import { noReply } from '@/request/no_reply'
 import type { Reply } from '@/request/reply'
 import { RequestTool } from '@/request/request_tool'
 import type { OrganiPageRouter } from '@/routes/entity/competition_routers'
 import { G } from '@/utils/g'
-import { noReply, requireSignIn } from './card_actions'
 
 enum Status {
   none = 0,
@@ -38,7 +38,7 @@ export class CooperationState extends ViewState<CooperationProps> {
   }
 
   async act(): Promise<void> {
-    if (!requireSignIn()) return
+    if (!G.requireSignIn()) return
     const { organization, kind, id, sportType } = this.props
     const { organizationID } = organization
     const request = new RequestTool().organization

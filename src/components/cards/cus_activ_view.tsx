@@ -25,7 +25,7 @@ export function CusActivView({ model }: { model: MatActivModel }) {
         defFit="cover"
       />
       <div className={styles.facts}>
-        <h3>{model.title}</h3>
+        <h3 className="clamp">{model.title}</h3>
         <p>
           <CusIconBtn icon={Res.calendar} iconSize={23} interval={11} text={`时间:${time}`} />
           {state && (

@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useEffectEvent } from 'react'
 import { type MatchWebSocketCache, useMatchCache } from '@/cache/match_web_socket_cache'
 import { ImgCacheType } from '@/common/img_cache_type'
 import { MatStateType } from '@/common/match_status'
+import { CardButton, CardTap } from '@/components/card_tap'
 import { CusImgCacheView } from '@/components/cus_img_cache_view'
 import { MarqueeText } from '@/components/marquee_text'
 import { isInHalf } from '@/components/match_card/match_card_texts'
@@ -10,7 +11,6 @@ import { HistoryMatchInfo } from '@/models/match/history_match_model'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { WatchHistoryReqService } from '@/service/watch_history_req_service'
 import { Res } from '@/utils/res'
-import { CardTap } from './card_tap'
 import styles from './cus_match_card_view.module.css'
 import { matchDateText, statusLineOf, videoTextOf } from './match_card_status'
 
@@ -143,10 +143,10 @@ function Centre({ matchData, timeText, btnText, btnIcon, onBtnPressed, onScoreUp
         )}
       </p>
       {btnText && (
-        <button type="button" className={styles.video} onClick={onBtnPressed}>
+        <CardButton className={styles.video} onTap={onBtnPressed}>
           {btnIcon}
           {videoTextOf(live)}
-        </button>
+        </CardButton>
       )}
     </div>
   )

@@ -1,3 +1,4 @@
+import { CardButton } from '@/components/card_tap'
 import { cx } from '@/platform/class_names'
 import styles from './cus_special_match_info_card_view.module.css'
 
@@ -15,9 +16,9 @@ export function CusSpecialMatchInfoCardView({ title, chipTexts, onJoinTap, class
     <article className={cx(styles.card, className)}>
       <header>
         <h3 className="ellipsis">{title}</h3>
-        <button type="button" className={styles.join} onClick={onJoinTap}>
+        <CardButton className={styles.join} onTap={onJoinTap}>
           建队参赛
-        </button>
+        </CardButton>
       </header>
       <ul>
         {chipTexts.map((text, index) => (

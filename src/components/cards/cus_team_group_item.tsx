@@ -1,14 +1,15 @@
 import { ImgCacheType } from '@/common/img_cache_type'
 import { OrganiType } from '@/common/organization_enums'
+import { CardButton, CardTap } from '@/components/card_tap'
 import { CusIconBtn } from '@/components/cus_icon_btn'
 import { CusImgCacheView } from '@/components/cus_img_cache_view'
+import { Icon } from '@/components/icons'
 import { TeamEnterForCompView } from '@/pages/team/team_enter_for_comp_view'
 import { cx } from '@/platform/class_names'
 import { showSheet } from '@/platform/navigator'
 import { useViewState } from '@/platform/view_state'
 import { Res } from '@/utils/res'
 import { SportTool } from '@/utils/sport_tool'
-import { CardTap } from './card_tap'
 import { CooperationButton } from './cooperation_button'
 import styles from './cus_team_group_item.module.css'
 import { CusTeamTranDialog } from './cus_team_tran_dialog'
@@ -39,24 +40,19 @@ export function CusTeamGroupItem(props: TeamItemProps) {
           </p>
         </div>
         {type === TeamListType.followed && (
-          <button type="button" className={styles.follow} onClick={() => state.toggleFollow()}>
+          <CardButton className={styles.follow} onTap={() => state.toggleFollow()}>
             {team.isFlow === 1 ? '取消关注' : '+关注'}
-          </button>
+          </CardButton>
         )}
         {hasActions && (
-          <button
-            type="button"
+          <CardButton
             className={styles.more}
             aria-label="更多操作"
             aria-expanded={state.isOpen}
-            onClick={() => state.toggleActions()}
+            onTap={() => state.toggleActions()}
           >
-            <svg viewBox="0 0 24 24" fill="currentColor" aria-hidden>
-              {[4, 12, 20].map((y) => (
-                <circle key={y} cx="12" cy={y} r="2.4" />
-              ))}
-            </svg>
-          </button>
+            <Icon name="moreUpright" />
+          </CardButton>
         )}
         {organization && (
           <CooperationButton

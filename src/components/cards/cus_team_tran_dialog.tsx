@@ -1,8 +1,6 @@
-import { ImgCacheType } from '@/common/img_cache_type'
-import { CusImgCacheView } from '@/components/cus_img_cache_view'
-import { useKeyboardInset } from '@/components/input/use_keyboard_inset'
+import { SheetFrame } from '@/components/dialog/sheet_frame'
+import { UserAvatar } from '@/components/user_avatar'
 import { useViewState } from '@/platform/view_state'
-import { Res } from '@/utils/res'
 import styles from './cus_team_tran_dialog.module.css'
 import { type TeamTranProps, TeamTranState } from './team_tran_state'
 
@@ -11,14 +9,7 @@ export function CusTeamTranDialog(props: TeamTranProps) {
   const state = useViewState(TeamTranState, props)
   const { recipient } = state
   return (
-    <form
-      className={styles.sheet}
-      style={{ marginBottom: useKeyboardInset() }}
-      onSubmit={(event) => {
-        event.preventDefault()
-        void state.lookUp()
-      }}
-    >
+    <SheetFrame className={styles.sheet} onSubmit={() => state.lookUp()}>
       <h2>移交管理权</h2>
       <div className={styles.form}>
         <label>
@@ -33,13 +24,7 @@ export function CusTeamTranDialog(props: TeamTranProps) {
         </label>
         {recipient && (
           <div className={styles.recipient}>
-            <CusImgCacheView
-              url={recipient.photo}
-              imageType={ImgCacheType.userLogo}
-              defImagePath={Res.defaultAvatar}
-              w={200}
-              h={200}
-            />
+            <UserAvatar user={recipient} size={200} />
             <p>
               即将把球队
               <b className="ellipsis">{props.team.teamName}</b>
@@ -56,6 +41,6 @@ export function CusTeamTranDialog(props: TeamTranProps) {
           移交
         </button>
       </footer>
-    </form>
+    </SheetFrame>
   )
 }

@@ -1,11 +1,12 @@
 import { FavType } from '@/common/fav_type'
 import type { TeamModel } from '@/models/team/team_model'
 import { ViewState } from '@/platform/view_state'
+import { noReply } from '@/request/no_reply'
 import type { Reply } from '@/request/reply'
 import { RequestTool } from '@/request/request_tool'
 import type { SearchPageRouter } from '@/routes/entity/page_routers'
+import { FollowReqService } from '@/service/follow_req_service'
 import { G } from '@/utils/g'
-import { changeFollow, noReply, requireSignIn } from './card_actions'
 
 /** The list that a team's row stands in. */
 export enum TeamListType {
@@ -52,16 +53,16 @@ export class TeamItemState extends ViewState<TeamItemProps> {
   }
 
   async toggleFollow(): Promise<void> {
-    if (!requireSignIn()) return
+    if (!G.requireSignIn()) return
     const { team } = this.props
     const follow = team.isFlow !== 1
-    const verb = follow ? '关注' : '取消关注'
-    const reply = await changeFollow(follow, FavType.team, team.teamId, team.sportType)
-    if (!reply) return G.toast(`${verb}失败`)
-    if (!reply.okOrToast(`${verb}失败`)) return
-    G.toast(`${verb}成功`)
-    team.isFlow = follow ? 1 : 0
-    this.setState()
+    const onDone = () => {
+      team.isFlow = follow ? 1 : 0
+      this.setState()
+    }
+    const action = follow ? 'favoriteCreate' : 'favoriteDelete'
+    const { teamId, sportType } = team
+    await new FollowReqService()[action](teamId?.toString(), FavType.team, onDone, { sportType })
   }
 
   leave(): void {

@@ -2,10 +2,10 @@ import { CacheUserTool } from '@/cache/cache_user_tool'
 import type { OrganiManagerModel } from '@/models/organization/organi_manager_model'
 import type { TeamModel } from '@/models/team/team_model'
 import { ViewState } from '@/platform/view_state'
+import { noReply } from '@/request/no_reply'
 import { RequestTool } from '@/request/request_tool'
 import { G } from '@/utils/g'
 import { NetStateTool } from '@/utils/net_state_tool'
-import { noReply } from './card_actions'
 
 export interface TeamTranProps {
   team: TeamModel

@@ -1,4 +1,3 @@
-import { CacheUserTool } from '@/cache/cache_user_tool'
 import { ReModel } from '@/models/account/report_models'
 import type { ReplyCommentData } from '@/models/content/comment_models'
 import { CommentReportViewDialog } from '@/pages/dialog/comment_report_view_dialog'
@@ -40,7 +39,7 @@ export class CommenItemViewState extends ViewState<CommenItemProps> {
   }
 
   async like(): Promise<void> {
-    if (!CacheUserTool.user) return void G.launchLogin()
+    if (!G.requireSignIn()) return
     if (this.isLiking) return
     const { comment } = this.props
     this._setLiking(true)
@@ -60,7 +59,7 @@ export class CommenItemViewState extends ViewState<CommenItemProps> {
   }
 
   async report(): Promise<void> {
-    if (!CacheUserTool.user) return void G.launchLogin()
+    if (!G.requireSignIn()) return
     this.props.onBeforeReport?.()
     const reason = await CommentReportViewDialog.show()
     if (!reason) return

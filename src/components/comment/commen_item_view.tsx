@@ -23,8 +23,8 @@ export function CommenItemView(props: CommenItemProps) {
     G.pushNamed('/mineFollow', UserPageRouter.of({ userId: user?.id ?? '', isLive: false }))
   return (
     <article className={styles.row}>
-      <button type="button" className={styles.avatar} aria-label="个人主页" onClick={openAuthor}>
-        <UserAvatar user={user} size={64} badgeRight={2} />
+      <button type="button" aria-label="个人主页" onClick={openAuthor}>
+        <UserAvatar user={user} size={64} borderWidth={1} borderColor="#E2E5EC" badgeRight={2} />
       </button>
       <div className={styles.column}>
         <div className={styles.author}>

@@ -16,6 +16,8 @@ interface CardProps extends BoxProps {
   titleSize?: number
   titleColor?: string
   titleWeight?: number
+  /** For the title row's margin. */
+  titleClassName?: string
   /** At the right end of the title row. */
   more?: ReactNode
   /** The children fill the rest of the card's height. */
@@ -32,7 +34,7 @@ export function CusCardView({ title, titleSize, ...props }: CardProps) {
   return (
     <section className={cx(styles.card, props.className)}>
       {title && (
-        <header className={styles.head}>
+        <header className={cx(styles.head, props.titleClassName)}>
           <h2 className="ellipsis" style={titleLook}>
             {title}
           </h2>

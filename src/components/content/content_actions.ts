@@ -1,11 +1,11 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
+import { downloadPageUrl } from '@/components/share/share_link'
 import { ShareMenuDisplayStatus } from '@/components/share/share_options'
 import { ReModel } from '@/models/account/report_models'
 import { UserShareEventModel } from '@/models/account/user_activity_models'
 import type { DisDataModel } from '@/models/content/dis_data_model'
 import { MyFollowView } from '@/pages/mine/my_follow_view'
 import { RequestTool } from '@/request/request_tool'
-import { RequestURLCached } from '@/request/request_url_cached'
 import { UserPageRouter } from '@/routes/entity/page_routers'
 import { G } from '@/utils/g'
 
@@ -13,7 +13,6 @@ import { G } from '@/utils/g'
 export const CONTENT_TARGET = 2
 const CONTENT_SHARE_EVENT = 6
 const LINK_SHARE = 1
-const DOWNLOAD_PAGE = 'tovaweb/index.html#/pages/DownloadAPP/downloadAPP'
 
 let _isFetchingAuthor = false
 
@@ -43,7 +42,7 @@ export function shareContent(
   const isOwn = author?.id !== undefined && author.id === CacheUserTool.user?.id
   const showDelete = isOwn || !hideShareMenuDelete
   G.showShareMenu({
-    url: data.h5Url || RequestURLCached.servers.webUrl + DOWNLOAD_PAGE,
+    url: data.h5Url || downloadPageUrl(),
     text: '快人一步来Korvel看比赛直播',
     title: data.getShareTitle(),
     imageUrl: data.iconUrl,

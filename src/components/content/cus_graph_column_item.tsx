@@ -1,11 +1,11 @@
 import { ImgCacheType } from '@/common/img_cache_type'
 import { cx } from '@/platform/class_names'
 import { CusUserLvMarkView } from '../badges/cus_user_lv_mark_view'
+import { CardButton } from '../card_tap'
 import { Icon } from '../icons'
 import { CusTextEmojiView } from '../rich_text/cus_text_emoji_view'
 import { UserAvatar } from '../user_avatar'
 import { BottomLine, type ContentItemProps } from './bottom_line'
-import { CardButton } from './card_button'
 import { pushUserPerson, type ShareContentOptions, shareContent } from './content_actions'
 import styles from './content_items.module.css'
 import { ContentPictures, VideoCover } from './content_media'
@@ -42,7 +42,7 @@ export function CusGraphColumnItem({ itemType, data, displayType, className, ...
           <time>{data.pubTime}</time>
         </div>
         <CardButton className={styles.more} aria-label="更多" onTap={() => shareContent(data, share)}>
-          <Icon name="more" />
+          <Icon name="moreUpright" />
         </CardButton>
       </header>
       {title && (

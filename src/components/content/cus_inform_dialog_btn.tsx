@@ -1,19 +1,14 @@
 import type { ReactNode } from 'react'
-import { CacheUserTool } from '@/cache/cache_user_tool'
-import { JuBaoType } from '@/common/constants/ju_bao_type'
 import { ReModel, ShieldDataModel } from '@/models/account/report_models'
 import { cx } from '@/platform/class_names'
 import { showPopup } from '@/platform/navigator'
 import { useClose } from '@/platform/route_context'
 import { ShieldReqService } from '@/service/shield_req_service'
 import { G } from '@/utils/g'
-import { Res } from '@/utils/res'
-import { CusReportExpansionItemView, CusReportListTitleView } from '../report/report_rows'
-import { CardButton } from './card_button'
+import { CardButton } from '../card_tap'
+import { type ShieldKind, ShieldRows } from '../report/report_rows'
 import { CONTENT_TARGET } from './content_actions'
 import styles from './cus_inform_dialog_btn.module.css'
-
-const ShieldKind = { notInterested: 1, shielded: 2, seenSimilar: 4 }
 
 interface Target {
   contentId?: string
@@ -54,17 +49,14 @@ export function CusInformDialogBtn({
 
 function InformMenu({ contentId, publishDate, onShield, arrowX, isAbove, offset }: Target & Place) {
   const close = useClose()
-  const shield = async (type: number) => {
-    if (!CacheUserTool.user) return void G.launchLogin()
+  const shield = async (type: ShieldKind) => {
+    if (!G.requireSignIn()) return
     const record = ShieldDataModel.of({ type, targetType: CONTENT_TARGET, contentId, publishDate })
     const isStored = contentId && (await new ShieldReqService().saveShieldRecord(record).catch(console.warn))
     if (!isStored) return G.toast('屏蔽失败')
     close()
     onShield?.()
   }
-  const row = (title: string, icon: string, type: number) => (
-    <CusReportListTitleView title={title} icon={icon} onTap={() => void shield(type)} />
-  )
   return (
     <div className={cx(styles.layer, isAbove && styles.above)}>
       <i
@@ -72,13 +64,10 @@ function InformMenu({ contentId, publishDate, onShield, arrowX, isAbove, offset 
         style={{ marginLeft: arrowX, [isAbove ? 'marginBottom' : 'marginTop']: offset }}
       />
       <div className={styles.menu}>
-        {row('不感兴趣', Res.iconNotLike, ShieldKind.notInterested)}
-        {row('屏蔽', Res.iconShield, ShieldKind.shielded)}
-        <CusReportExpansionItemView
+        <ShieldRows
           report={ReModel.of({ reportType: CONTENT_TARGET, contentId, publishDate })}
-          reasons={JuBaoType.reasonTypes}
+          onShield={shield}
         />
-        {row('看过相似内容', Res.iconHaveSeen, ShieldKind.seenSimilar)}
       </div>
     </div>
   )

@@ -74,7 +74,7 @@ export function CusNewsImgColumnView(props: Props) {
           <TeamRow name={props.titleA} score={scoreA} against={scoreH} />
         </span>
       ) : (
-        <span className={styles.title} style={{ WebkitLineClamp: props.titleMaxLines }}>
+        <span className={cx('clamp', styles.title)} style={{ WebkitLineClamp: props.titleMaxLines }}>
           {props.title}
         </span>
       )}

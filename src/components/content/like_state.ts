@@ -1,4 +1,3 @@
-import { CacheUserTool } from '@/cache/cache_user_tool'
 import type { DisDataModel } from '@/models/content/dis_data_model'
 import { ViewState } from '@/platform/view_state'
 import { RequestTool } from '@/request/request_tool'
@@ -10,7 +9,7 @@ export class LikeState extends ViewState<{ data: DisDataModel }> {
   /** Likes, or takes the like back. The record gets the outcome even if its card has scrolled away by then. */
   async clickLike(): Promise<void> {
     if (this.isLiking) return
-    if (!CacheUserTool.user) return G.pushNamed('/login')
+    if (!G.requireSignIn()) return
     const { data } = this.props
     this.isLiking = true
     this.setState()

@@ -28,8 +28,8 @@ export function CusDefContainerImgView({
   bgColor = '#D2D2D2',
   ...props
 }: Props & { fit?: CusImgCacheProps['fit']; bgColor?: string }) {
-  const look = { defImagePath: Res.png('home_default_img'), defW: 100, defH: 100, borderRadius: 16 }
-  return <_Thumbnail {...props} {...look} defBgColor={bgColor} />
+  const look = { defImagePath: Res.homeDefaultImg, defBgColor: bgColor, borderRadius: 16 }
+  return <_Thumbnail {...props} {...look} defFit="cover" />
 }
 
 export function CusDefTeamLogoView({ sportType, ...props }: Props & { sportType?: number }) {

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { useClose } from '@/platform/route_context'
 import styles from './formation_view.module.css'
+import { SheetFrame } from './sheet_frame'
 
 interface Props {
   title: string
@@ -18,7 +19,7 @@ export function FormationView({ title, value, options, onSelect }: Props) {
     if (picked !== undefined) onSelect(picked)
   }
   return (
-    <section className={styles.sheet}>
+    <SheetFrame className={styles.sheet}>
       <header>
         <button type="button" onClick={() => close()}>
           取消
@@ -34,6 +35,6 @@ export function FormationView({ title, value, options, onSelect }: Props) {
           <input type="radio" checked={option.value === picked} onChange={() => setPicked(option.value)} />
         </label>
       ))}
-    </section>
+    </SheetFrame>
   )
 }

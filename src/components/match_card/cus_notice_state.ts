@@ -1,4 +1,3 @@
-import { CacheUserTool } from '@/cache/cache_user_tool'
 import { FavType } from '@/common/fav_type'
 import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { Provider } from '@/platform/notifier'
@@ -16,6 +15,20 @@ export function adoptFollowChange(match: MatInfoDataModel): boolean {
   return isAbout
 }
 
+/** Follows the match or lets it go, and tells the user and the lists. Answers whether the server agreed. */
+export async function toggleFollow(match: MatInfoDataModel): Promise<boolean> {
+  const id = String(match.matchID)
+  const follow = !match.isFavorite
+  const { user } = new RequestTool()
+  const change = follow ? user.userFavoriteCreate : user.userFavoriteDelete
+  const isDone = await change(id, FavType.match, { sportType: match.sportType }).catch(() => false)
+  G.toast(`${follow ? '关注' : '取消关注'}${isDone ? '成功' : '失败'}`)
+  if (!isDone) return false
+  match.isFavorite = follow
+  Provider.of(MatchFollowNoti).changeFollowStatus(FavType.match, id, follow, match)
+  return true
+}
+
 export class CusNoticeState extends ViewState<{ match: MatInfoDataModel }> {
   private _isAsking = false
 
@@ -26,19 +39,10 @@ export class CusNoticeState extends ViewState<{ match: MatInfoDataModel }> {
 
   /** Goes on when the row has scrolled away: the other lists must still hear of it. */
   async toggle(): Promise<void> {
-    if (!CacheUserTool.user) return void G.launchLogin()
+    if (!G.requireSignIn()) return
     if (this._isAsking) return
     this._isAsking = true
-    const { match } = this.props
-    const id = String(match.matchID)
-    const follow = !match.isFavorite
-    const { user } = new RequestTool()
-    const change = follow ? user.userFavoriteCreate : user.userFavoriteDelete
-    const isDone = await change(id, FavType.match, { sportType: match.sportType }).catch(() => false)
+    await toggleFollow(this.props.match)
     this._isAsking = false
-    G.toast(`${follow ? '关注' : '取消关注'}${isDone ? '成功' : '失败'}`)
-    if (!isDone) return
-    match.isFavorite = follow
-    Provider.of(MatchFollowNoti).changeFollowStatus(FavType.match, id, follow, match)
   }
 }

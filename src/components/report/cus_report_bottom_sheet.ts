@@ -1,5 +1,4 @@
 import { createElement, type ReactNode } from 'react'
-import { CacheUserTool } from '@/cache/cache_user_tool'
 import type { ReModel } from '@/models/account/report_models'
 import { showSheet } from '@/platform/navigator'
 import { screen } from '@/platform/screen'
@@ -7,9 +6,9 @@ import { G } from '@/utils/g'
 
 export const CusReportBottomSheet = screen(() => import('./report_sheet_body'), {
   /** `header` is a preview of what is reported. Whoever isn't signed in gets the login instead. */
-  async show(report: ReModel | undefined, { header }: { header?: ReactNode } = {}): Promise<unknown> {
-    if (!CacheUserTool.user) return G.launchLogin()
+  async show(report: ReModel | undefined, { header }: { header?: ReactNode } = {}): Promise<void> {
+    if (!G.requireSignIn()) return
     await CusReportBottomSheet.preload()
-    return showSheet(createElement(CusReportBottomSheet, { report, header }))
+    await showSheet(createElement(CusReportBottomSheet, { report, header }))
   },
 })

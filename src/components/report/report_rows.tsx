@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { CacheUserTool } from '@/cache/cache_user_tool'
+import { JuBaoType } from '@/common/constants/ju_bao_type'
 import { ReModel } from '@/models/account/report_models'
 import { useClose } from '@/platform/route_context'
 import { G } from '@/utils/g'
@@ -7,6 +7,27 @@ import { Res } from '@/utils/res'
 import { Icon } from '../icons'
 import styles from './report_rows.module.css'
 import { sendReport } from './send_report'
+
+export enum ShieldKind {
+  notInterested = 1,
+  shield = 2,
+  seenSimilar = 4,
+}
+
+/** The ways to be rid of an item or a live room. */
+export function ShieldRows({ report, onShield }: { report: ReModel; onShield: (kind: ShieldKind) => void }) {
+  const row = (title: string, icon: string, kind: ShieldKind) => (
+    <CusReportListTitleView title={title} icon={icon} onTap={() => onShield(kind)} />
+  )
+  return (
+    <>
+      {row('不感兴趣', Res.iconNotLike, ShieldKind.notInterested)}
+      {row('屏蔽', Res.iconShield, ShieldKind.shield)}
+      <CusReportExpansionItemView report={report} reasons={JuBaoType.reasonTypes} />
+      {row('看过相似内容', Res.iconHaveSeen, ShieldKind.seenSimilar)}
+    </>
+  )
+}
 
 interface RowProps {
   title: string
@@ -43,7 +64,7 @@ export function CusReportExpansionItemView({ report, reasons }: ReportProps) {
   const [isSending, setSending] = useState(false)
 
   const send = async (reasonType: number) => {
-    if (!CacheUserTool.user) return void G.launchLogin()
+    if (!G.requireSignIn()) return
     setSending(true)
     if (await sendReport(ReModel.of({ ...report, reasonType }))) close()
     else setSending(false)

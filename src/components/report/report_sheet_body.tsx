@@ -1,10 +1,9 @@
-import { type ReactNode, type SyntheticEvent, useState } from 'react'
+import { type ReactNode, useState } from 'react'
 import { JuBaoType } from '@/common/constants/ju_bao_type'
 import { ReModel } from '@/models/account/report_models'
 import { useClose } from '@/platform/route_context'
 import { G } from '@/utils/g'
-import { Icon } from '../icons'
-import { useKeyboardInset } from '../input/use_keyboard_inset'
+import { SheetFrame, SheetHeader } from '../dialog/sheet_frame'
 import styles from './report_sheet_body.module.css'
 import { sendReport } from './send_report'
 
@@ -12,13 +11,11 @@ const OTHER_REASON = 4
 
 export default function ReportSheetBody({ report, header }: { report?: ReModel; header?: ReactNode }) {
   const close = useClose()
-  const keyboard = useKeyboardInset()
   const [reasonType, setReasonType] = useState<number>()
   const [reasonCont, setReasonCont] = useState('')
   const [isSending, setSending] = useState(false)
 
-  const submit = async (event: SyntheticEvent) => {
-    event.preventDefault()
+  const submit = async () => {
     if (!report) return G.toast('错误的举报参数')
     if (reasonType === undefined) return G.toast('请选择一项举报类型')
     setSending(true)
@@ -26,42 +23,39 @@ export default function ReportSheetBody({ report, header }: { report?: ReModel; 
     else setSending(false)
   }
   return (
-    <form className={styles.sheet} style={{ marginBottom: keyboard }} aria-label="举报" onSubmit={submit}>
-      <header className={styles.head}>
-        <h2>举报</h2>
-        <button type="button" aria-label="关闭" onClick={() => close()}>
-          <Icon name="close" />
-        </button>
-      </header>
-      {header}
-      <div className={styles.fields}>
-        <h3>请选择举报类型</h3>
-        <div className={styles.reasons}>
-          {[...JuBaoType.reasonTypes].map(([code, text]) => (
-            <button
-              key={code}
-              type="button"
-              aria-pressed={code === reasonType}
-              onClick={() => setReasonType(code)}
-            >
-              {text}
-            </button>
-          ))}
+    <SheetFrame aria-label="举报" onSubmit={submit}>
+      <SheetHeader>举报</SheetHeader>
+      <div className={styles.body}>
+        {header}
+        <div className={styles.fields}>
+          <h3>请选择举报类型</h3>
+          <div className={styles.reasons}>
+            {[...JuBaoType.reasonTypes].map(([code, text]) => (
+              <button
+                key={code}
+                type="button"
+                aria-pressed={code === reasonType}
+                onClick={() => setReasonType(code)}
+              >
+                {text}
+              </button>
+            ))}
+          </div>
+          {reasonType === OTHER_REASON && (
+            <input
+              // biome-ignore lint/a11y/noAutofocus: the user has just asked for this field
+              autoFocus
+              value={reasonCont}
+              maxLength={100}
+              placeholder="在此填写举报理由"
+              onChange={(event) => setReasonCont(event.target.value)}
+            />
+          )}
+          <button type="submit" className={styles.submit} disabled={isSending}>
+            提交
+          </button>
         </div>
-        {reasonType === OTHER_REASON && (
-          <input
-            // biome-ignore lint/a11y/noAutofocus: the user has just asked for this field
-            autoFocus
-            value={reasonCont}
-            maxLength={100}
-            placeholder="在此填写举报理由"
-            onChange={(event) => setReasonCont(event.target.value)}
-          />
-        )}
-        <button type="submit" className={styles.submit} disabled={isSending}>
-          提交
-        </button>
       </div>
-    </form>
+    </SheetFrame>
   )
 }

@@ -16,7 +16,7 @@ export function CusTextEmojiView({ text = '', maxLines = 1, msgColor = [], class
   const stops = msgColor.length > 1 ? msgColor.map((color) => HexColor(color, '#fff')).join() : undefined
   return (
     <span
-      className={cx(styles.lines, stops && styles.gradient, className)}
+      className={cx('clamp', styles.lines, stops && styles.gradient, className)}
       style={{ WebkitLineClamp: maxLines, backgroundImage: stops && `linear-gradient(to right, ${stops})` }}
     >
       <MarkedText text={text} marks={['topic', 'emoji']} />

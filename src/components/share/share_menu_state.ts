@@ -117,12 +117,12 @@ export class ShareMenuViewState extends ViewState<ShareMenuOptions> {
     void this._copyLink()
     const { title = '', imagePath, imageUrl } = this.props
     const picture = imagePath || (imageUrl ? await _download(imageUrl).catch(() => undefined) : undefined)
-    const url = encodeURI(this.shareUrl) || undefined
+    const url = G.encodeLink(this.shareUrl) || undefined
     await (Platform.isIOS ? IOSTool : AndroidTool).systemShare(picture, { title, url })
   }
 
   private async _copyLink({ isShowToast = false } = {}): Promise<void> {
-    const copied = this.shareUrl !== '' && (await copyText(encodeURI(this.shareUrl)))
+    const copied = this.shareUrl !== '' && (await copyText(G.encodeLink(this.shareUrl)))
     if (isShowToast) G.toast(copied ? '复制链接成功' : '复制链接失败')
   }
 

@@ -1,3 +1,4 @@
+import { SheetFrame } from '@/components/dialog/sheet_frame'
 import { showSheet } from '@/platform/navigator'
 import { useViewState } from '@/platform/view_state'
 import { ShareMenuViewState } from './share_menu_state'
@@ -7,7 +8,7 @@ import type { ShareMenuOptions } from './share_options'
 function ShareMenuView(props: ShareMenuOptions) {
   const state = useViewState(ShareMenuViewState, props)
   return (
-    <section className={styles.sheet} aria-label="分享">
+    <SheetFrame className={styles.sheet} aria-label="分享">
       <div className={styles.grid}>
         {state.shareList.map((entry) => (
           <button type="button" key={entry.name + entry.icon} onClick={() => state.onTapShare(entry)}>
@@ -19,7 +20,7 @@ function ShareMenuView(props: ShareMenuOptions) {
       <button type="button" className={styles.cancel} onClick={() => state.close()}>
         取消
       </button>
-    </section>
+    </SheetFrame>
   )
 }
 

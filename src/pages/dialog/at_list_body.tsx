@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { CacheUserTool } from '@/cache/cache_user_tool'
+import { SheetFrame, SheetHeader } from '@/components/dialog/sheet_frame'
 import { CusNoDataView } from '@/components/empty_views'
 import { useClose } from '@/platform/route_context'
 import { G } from '@/utils/g'
@@ -21,17 +22,12 @@ export default function AtListBody({ chatRoomId }: { chatRoomId?: string }) {
   const height =
     rows <= LEAST_HEIGHT ? StyleUtil.w(LEAST_HEIGHT) : Math.min(StyleUtil.w(rows), (G.screenHeight() * 5) / 7)
   return (
-    <section className={styles.sheet} style={{ height }}>
-      <header>
-        <h2>选择要@的人</h2>
-        <button type="button" onClick={() => close()}>
-          取消
-        </button>
-      </header>
+    <SheetFrame style={{ height }}>
+      <SheetHeader closeText="取消">选择要@的人</SheetHeader>
       {names.length === 0 ? (
         <CusNoDataView />
       ) : (
-        <ul>
+        <ul className={styles.names}>
           {names.map((name) => (
             <li key={name}>
               <button type="button" className="ellipsis" onClick={() => close(name)}>
@@ -41,6 +37,6 @@ export default function AtListBody({ chatRoomId }: { chatRoomId?: string }) {
           ))}
         </ul>
       )}
-    </section>
+    </SheetFrame>
   )
 }

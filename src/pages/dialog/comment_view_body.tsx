@@ -1,6 +1,6 @@
 import { CommenItemView } from '@/components/comment/commen_item_view'
+import { SheetHeader } from '@/components/dialog/sheet_frame'
 import { CusDefDisplayView, CusLoadErrorView, CusLoadingView } from '@/components/empty_views'
-import { Icon } from '@/components/icons'
 import { CusInputBtn, keepFocus } from '@/components/input/cus_input_btn'
 import { useKeyboardInset } from '@/components/input/use_keyboard_inset'
 import { RefreshList } from '@/components/refresher/refresh_list'
@@ -23,12 +23,7 @@ export default function CommentViewBody(props: CommentViewProps) {
       />
       <section className={styles.sheet}>
         <div className={styles.body} onClickCapture={hideInput} onTouchMove={hideInput}>
-          <header>
-            <h2>评论{state.commentCount}条</h2>
-            <button type="button" aria-label="关闭" onClick={() => state.close()}>
-              <Icon name="close" />
-            </button>
-          </header>
+          <SheetHeader>评论{state.commentCount}条</SheetHeader>
           {state.comments.length > 0 ? <_Comments state={state} /> : <_Empty state={state} />}
         </div>
         <CusInputBtn className={styles.bar} controller={state.input} onSend={() => void state.send()} />

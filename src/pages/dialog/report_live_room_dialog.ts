@@ -1,5 +1,4 @@
 import { createElement } from 'react'
-import { CacheUserTool } from '@/cache/cache_user_tool'
 import { showSheet } from '@/platform/navigator'
 import { screen } from '@/platform/screen'
 import { G } from '@/utils/g'
@@ -7,7 +6,7 @@ import type { ReportLiveRoomProps } from './report_live_room_state'
 
 export const ReportLiveRoomDialog = screen(() => import('./report_live_room_body'), {
   async showReportDialog(props: ReportLiveRoomProps): Promise<void> {
-    if (!CacheUserTool.user) return void G.launchLogin()
+    if (!G.requireSignIn()) return
     await ReportLiveRoomDialog.preload()
     await showSheet(createElement(ReportLiveRoomDialog, props))
   },

@@ -1,4 +1,4 @@
-import { CacheUserTool } from '@/cache/cache_user_tool'
+import type { ShieldKind } from '@/components/report/report_rows'
 import { ShieldDataModel } from '@/models/account/report_models'
 import type { LiRoomDetailDataModel } from '@/models/live/li_room_detail_data_model'
 import { rootNavigator } from '@/platform/navigator'
@@ -9,12 +9,6 @@ import { ShieldReqService } from '@/service/shield_req_service'
 import { G } from '@/utils/g'
 
 export const LIVE_ROOM_TARGET = 5
-
-export enum ShieldKind {
-  notInterested = 1,
-  shield = 2,
-  seenSimilar = 4,
-}
 
 export interface ReportLiveRoomProps {
   room?: LiRoomDetailDataModel
@@ -32,7 +26,7 @@ export class ReportLiveRoomState extends ViewState<ReportLiveRoomProps> {
 
   /** On a shielded room every kind lifts the shield. */
   async toggleShield(kind: ShieldKind): Promise<void> {
-    if (!CacheUserTool.user) return void G.launchLogin()
+    if (!G.requireSignIn()) return
     if (this._isBusy) return
     this._isBusy = true
     await (this.props.isShielded ? this._unshield() : this._shield(kind))

@@ -20,6 +20,12 @@ export function launchLogin(): Promise<unknown> {
   return pushNamedCallBack('/login')
 }
 
+/** Whether somebody is signed in. If not, the login opens. */
+export function requireSignIn(): boolean {
+  if (!CacheUserTool.user) void launchLogin()
+  return CacheUserTool.user !== undefined
+}
+
 /** After a login: asks a new user to complete the profile, and waits until that is done or skipped. */
 export async function checkUserNicknameAndPhoto(): Promise<void> {
   const { user } = CacheUserTool

@@ -1,4 +1,3 @@
-import { CacheUserTool } from '@/cache/cache_user_tool'
 import { MatStateType } from '@/common/match_status'
 import type { MatDetailModel } from '@/models/match/mat_detail_model'
 import { useProvider } from '@/platform/notifier'
@@ -38,7 +37,7 @@ function JianjiWidget({ detail, pause }: Props) {
 
   const clip = () => {
     if (TeenagerModeTool.isTeenagerMode()) return
-    if (!CacheUserTool.user) return void G.launchLogin()
+    if (!G.requireSignIn()) return
     // Buying the replays needs the ticket sheet.
     if (!detail.videoPurchased) return G.toast('该功能暂未开放')
     pause?.()
