@@ -14,6 +14,13 @@ async function expectAnswer(page: Page, name: string, answer: number): Promise<v
 const watch = (page: Page) => expectAnswer(page, 'watch 50 matches', 50)
 const expectWatched = (page: Page, count: number) => expectAnswer(page, 'count watched', count)
 
+/** For writes that are still on their way. */
+async function expectWatchedSoon(page: Page, count: number): Promise<void> {
+  const counted = () =>
+    press(page, 'count watched').then(() => page.getByLabel('count watched').textContent())
+  await expect.poll(counted, { timeout: 20_000 }).toBe(String(count))
+}
+
 async function anotherTab(page: Page): Promise<Page> {
   const tab = await page.context().newPage()
   await tab.goto(page.url())
@@ -41,11 +48,7 @@ test('tabs share one history, also when the one that holds the file closes in mi
   await press(second, 'watch 50 matches')
   await press(third, 'watch 50 matches')
   await first.close()
-  await expect
-    .poll(() => press(third, 'count watched').then(() => third.getByLabel('count watched').textContent()), {
-      timeout: 20_000,
-    })
-    .toBe('250')
+  await expectWatchedSoon(third, 250)
   await third.reload()
   await expectWatched(third, 250)
 })
@@ -73,6 +76,16 @@ test('where storage is refused the user is told, and the run goes on in memory',
   })
   await Promise.all([page.getByText('本地存储不可用').waitFor(), watch(page)])
   await expectWatched(page, 50)
+})
+
+test('what is watched offline before the engine has loaded is stored, without a word, once back online', async () => {
+  const page = await app.gallery('store')
+  await page.context().setOffline(true)
+  await page.waitForFunction(() => !navigator.onLine)
+  await expectAnswer(page, 'watch 50 matches', 0)
+  expect(await page.getByText('本地记录保存失败').count()).toBe(0)
+  await page.context().setOffline(false)
+  await expectWatchedSoon(page, 50)
 })
 
 test('an engine that could not be loaded fails the write aloud and is tried again', async () => {

@@ -81,6 +81,20 @@ export const contentHandlers: Handlers = {
     }
   },
 
+  ContentDetail(call) {
+    const { contentId, title, iconUrl, mediaList, ...shared } = contentJson(call, named(call))
+    return {
+      headList: {
+        ...shared,
+        detailId: contentId,
+        htmlTitle: title,
+        htmlTitleImg: iconUrl,
+        mediaUrls: mediaList,
+      },
+      contentDatas: [],
+    }
+  },
+
   UserLikeCont(call) {
     const { id } = call.requireUser()
     const { likedBy } = named(call)

@@ -11,9 +11,10 @@ export class LocalNotiModel extends Model {
 export class LocalNotiDaoProvider extends DbProvider {
   readonly table = 'kvllocalnoti'
 
-  /** Answers the id of the activity's row; one that has a row keeps it. */
-  async insert(activeId: string, startTime: string): Promise<number> {
-    const [, { rows }] = await this.run(this.inserting({ activeId, startTime }, { unless: { activeId } }), {
+  /** Answers the id of the activity's row; one that has a row keeps it. A new id is at least `lowestId`. */
+  async insert(activeId: string, startTime: string, lowestId: number): Promise<number> {
+    const row = { id: lowestId, activeId, startTime }
+    const [, { rows }] = await this.run(this.inserting(row, { unless: { activeId }, raiseKey: true }), {
       sql: `SELECT id FROM ${this.table} WHERE activeId = ?`,
       bind: [activeId],
     })

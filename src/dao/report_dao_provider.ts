@@ -1,16 +1,15 @@
+import { TargetType } from '@/common/target_type'
 import { DbProvider } from '@/db/db_provider'
 import type { ReModel } from '@/models/account/report_models'
-
-const USER_REPORT = 3
 
 export class ReportDaoProvider extends DbProvider {
   readonly table = 'user_report'
 
   async insert(report: ReModel): Promise<void> {
-    await this.put(report.toJson(), { timeKey: true })
+    await this.put(report.toJson(), { raiseKey: true })
   }
 
   countUserReport(operatorId: string, userId: string | undefined): Promise<number> {
-    return this.count({ reportType: USER_REPORT, operatorId, userId })
+    return this.count({ reportType: TargetType.user, operatorId, userId })
   }
 }

@@ -1,8 +1,7 @@
+import { TargetType } from '@/common/target_type'
 import { DbProvider, type Where } from '@/db/db_provider'
 import { ShieldDataModel } from '@/models/account/report_models'
 import { TimeTool } from '@/utils/time_tool'
-
-const USER_TARGET = 3
 
 /** A value that is left out or empty doesn't narrow the search. */
 export type ShieldTarget = Pick<
@@ -10,12 +9,14 @@ export type ShieldTarget = Pick<
   'commentId' | 'contentId' | 'publishDate' | 'userId' | 'liveRoomId'
 >
 
+/** Nothing for a target without any id, which would match every shield of its type. */
 function _matching(
   operatorId: string | undefined,
   targetType: number | undefined,
   target: ShieldTarget,
-): Where {
+): Where | undefined {
   const { commentId, contentId, publishDate, userId, liveRoomId } = target
+  if (!(commentId || contentId || userId || liveRoomId)) return undefined
   const given = Object.entries({ commentId, contentId, publishDate, userId, liveRoomId })
   return { operatorId, targetType, ...Object.fromEntries(given.filter(([, value]) => value)) }
 }
@@ -23,14 +24,17 @@ function _matching(
 export class ShieldDaoProvider extends DbProvider {
   readonly table = 'user_shield'
 
-  async checkShield(operatorId: string, targetType: number, target: ShieldTarget): Promise<boolean> {
-    return (await this.count(_matching(operatorId, targetType, target))) > 0
+  async checkShield(operatorId: string, targetType: TargetType, target: ShieldTarget): Promise<boolean> {
+    const matching = _matching(operatorId, targetType, target)
+    return matching !== undefined && (await this.count(matching)) > 0
   }
 
   /** True once the shield exists, whether it is new or not. */
   async insert(shield: ShieldDataModel): Promise<boolean> {
+    const matching = _matching(shield.operatorId, shield.targetType, shield)
+    if (!matching) return false
     const row = { ...shield.toJson(), id: String(Date.now()), shieldTime: TimeTool.dateToString() }
-    await this.put(row, { timeKey: true, unless: _matching(shield.operatorId, shield.targetType, shield) })
+    await this.put(row, { raiseKey: true, unless: matching })
     return true
   }
 
@@ -44,6 +48,6 @@ export class ShieldDaoProvider extends DbProvider {
 
   /** The shielded users. */
   getShieldList(operatorId: string): Promise<ShieldDataModel[]> {
-    return this.select((row) => ShieldDataModel.fromJson(row), { operatorId, targetType: USER_TARGET })
+    return this.select((row) => ShieldDataModel.fromJson(row), { operatorId, targetType: TargetType.user })
   }
 }

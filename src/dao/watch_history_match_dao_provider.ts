@@ -26,7 +26,7 @@ export class WatchHistoryMatchDaoProvider extends DbProvider {
     { orInsert }: { orInsert?: HistoryMatchInfo } = {},
   ): Promise<void> {
     const match = { matchID, sportType }
-    const insertion = orInsert ? [this.inserting(orInsert.toJson(), { timeKey: true, unless: match })] : []
+    const insertion = orInsert ? [this.inserting(orInsert.toJson(), { raiseKey: true, unless: match })] : []
     await this.run(this.updating(changes, match), ...insertion)
   }
 

@@ -14,8 +14,8 @@ interface Query {
 interface Insertion {
   /** Nothing is written when a row matches this. */
   unless?: Where
-  /** The key is a time in milliseconds: it is raised until it is free, and replaces no row. */
-  timeKey?: boolean
+  /** The key is a number that is raised above those in the table, so that it replaces no row. */
+  raiseKey?: boolean
 }
 
 /** The base of the table classes. Names in the SQL come from the schema; values are always bound. */
@@ -106,11 +106,11 @@ export abstract class DbProvider {
   }
 
   /** Replaces the row with the same key. */
-  protected inserting(row: Row, { unless, timeKey }: Insertion = {}): Statement {
+  protected inserting(row: Row, { unless, raiseKey }: Insertion = {}): Statement {
     const { table, keyColumn } = this
     const columns = this._columnsIn(row)
     const freeKey = `max(CAST(? AS integer), (SELECT ifnull(max(${keyColumn} + 1), 0) FROM ${table}))`
-    const values = columns.map((column) => (timeKey && column === keyColumn ? freeKey : '?'))
+    const values = columns.map((column) => (raiseKey && column === keyColumn ? freeKey : '?'))
     const { sql, bind } = unless ? this._condition(unless) : { sql: 'false', bind: [] }
     return {
       sql: `INSERT OR REPLACE INTO ${table} (${columns.join(', ')})

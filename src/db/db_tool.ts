@@ -27,10 +27,13 @@ class Upgrade {
 }
 
 export class DBTool {
+  /** Outlives a failed upgrade, so that the next attempt doesn't compete with it for the file. */
+  private static _file?: Promise<Database>
   private static _database?: Promise<Database>
 
   /** Opens the file. Under unit tests that is a new, empty database. */
   static async init(): Promise<void> {
+    DBTool._file = undefined
     DBTool._database = undefined
     await DBTool.getCurrentDataBase()
   }
@@ -69,7 +72,8 @@ export class DBTool {
   }
 
   private static async _open(): Promise<Database> {
-    const database = await openDatabase(FILE_NAME)
+    DBTool._file ??= openDatabase(FILE_NAME)
+    const database = await DBTool._file
     await DBTool.upgrade(database)
     return database
   }

@@ -1,3 +1,4 @@
+import { TargetType } from '@/common/target_type'
 import { type ChatMsgContentModel, ChatMsgType } from '@/models/chat/chat_msg_content_model'
 import { ChangeNotifier } from '@/platform/notifier'
 import { ShieldReqService } from '@/service/shield_req_service'
@@ -5,7 +6,6 @@ import { ChatTools } from '@/utils/chat_tools'
 
 const MESSAGE_LIMIT = 300
 const TRIM_SIZE = 200
-const SHIELDED_USER = 3
 
 /** The chat room that is open. Its lists have the newest message first. */
 export class ChatModelNoti extends ChangeNotifier {
@@ -97,10 +97,8 @@ export class ChatModelNoti extends ChangeNotifier {
   }
 
   private async _isBlocked({ userId }: ChatMsgContentModel): Promise<boolean> {
-    // Asked about nobody in particular, the block list would answer for anybody.
-    if (!userId) return false
     try {
-      return await this.shieldReqService.checkShield(SHIELDED_USER, { userId })
+      return await this.shieldReqService.checkShield(TargetType.user, { userId })
     } catch (error) {
       console.warn('Dropped a chat message whose sender could not be checked', error)
       return true

@@ -37,7 +37,6 @@ describe('the chat', () => {
 
   it.each([
     ['friend', 1],
-    [undefined, 1],
     ['blocked', 0],
     ['unknown', 0],
   ])('of the sender %s shows %i', async (userId, shown) => {

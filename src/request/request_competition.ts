@@ -13,7 +13,7 @@ import { CompCityModel } from '@/models/match/comp_city_model'
 import { TeamModel } from '@/models/team/team_model'
 import { TeamSchedModel } from '@/models/team/team_sched_model'
 import { G } from '@/utils/g'
-import { type Id, RequestGroup } from './request_group'
+import { type Id, RequestGroup, type Text } from './request_group'
 import { RequestURLCached } from './request_url_cached'
 
 export class RequestCompetition extends RequestGroup {
@@ -54,7 +54,7 @@ export class RequestCompetition extends RequestGroup {
   }
 
   /** `getType` 1 asks for the notices. Fails when the reply has no page. */
-  async competitionNews(CompetitionID: Id, minTime: string | undefined, SportType: Id, { getType = 0 } = {}) {
+  async competitionNews(CompetitionID: Id, minTime: Text, SportType: Id, { getType = 0 } = {}) {
     const reply = await this.post('CompetitionNews', { SportType, CompetitionID, minTime, getType })
     return reply.require(reply.one(FindPlazaModel))
   }
@@ -155,7 +155,7 @@ export class RequestCompetition extends RequestGroup {
     return this.post('CompetitionFullStatistic', { sportType, CompetitionID })
   }
 
-  competitionPrizeDetail(CompetitionID: Id, SportType: Id, prizeID: string | undefined) {
+  competitionPrizeDetail(CompetitionID: Id, SportType: Id, prizeID: Text) {
     const AccessPassword = G.getCompetitionPwd(CompetitionID, SportType)
     return this.post('prizeDetail', { SportType, CompetitionID, AccessPassword, prizeID })
   }

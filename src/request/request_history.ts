@@ -11,7 +11,7 @@ export class RequestHistory {
       const watched = TimeTool.tryParse(match.updateTime)
       if (!watched) continue
       const headDate = TimeTool.formatData(watched, 'yyyy-MM-dd')
-      const headWeek = `星期${'日一二三四五六'[watched.getDay()]}`
+      const headWeek = TimeTool.weekdayOf(watched)
       const day = days.get(headDate) ?? HistoryMatchModel.of({ headDate, headWeek, historyMatchInfos: [] })
       day.historyMatchInfos?.push(match)
       days.set(headDate, day)

@@ -12,17 +12,17 @@ import { readList } from './reply'
 import { type Id, RequestGroup, type Text } from './request_group'
 import { RequestURLCached } from './request_url_cached'
 import { dropShielded } from './shield_filter'
-import { feedSport, menuSport } from './sport_filter'
+import { feedSport, homeSport, menuSport } from './sport_filter'
 
 const LAUNCH_TIMEOUT_MS = 3000
 const REFEREE_ACTION = 10015
 
-function _city(id: string | undefined) {
+function _city(id: Text) {
   return id ? { cityId: Number(id) } : undefined
 }
 
 function _homeChoices() {
-  return { sportType: feedSport(G.customSportType)?.sportType, ..._city(G.homeCityId) }
+  return { sportType: homeSport(G.customSportType), ..._city(G.homeCityId) }
 }
 
 export class RequestHome extends RequestGroup {
@@ -79,7 +79,7 @@ export class RequestHome extends RequestGroup {
   }
 
   async getLiveRoomListData(liveType: Id, page: number, sportType: Id) {
-    const body = { liveType, sportType: sportType === 2 ? null : sportType, page }
+    const body = { liveType, sportType: homeSport(sportType), page }
     return (await this.tryPost('LiveRoomList', body)).one(LiveRoomListModel)
   }
 

@@ -13,19 +13,11 @@ import { G } from '@/utils/g'
 import { SportTool } from '@/utils/sport_tool'
 import { TimeTool } from '@/utils/time_tool'
 import { type Id, RequestGroup, type Text } from './request_group'
-import { menuSport } from './sport_filter'
+import { competitionFilter } from './sport_filter'
 
 const COMPETITION_ROLE_ACT = 11
 const APP_PLATFORM = 1
 const AD_EVENT_NAMES = { 1: '展示', 2: '点击', 3: '时长' }
-const NO_FILTERS = {
-  ProvinceID: null,
-  CityID: null,
-  AreaID: null,
-  StartDate: null,
-  KeyWord: null,
-  IsHot: null,
-}
 
 interface AdvertOptions {
   competitionID?: number
@@ -40,7 +32,7 @@ function _sports(sportType: Id) {
 
 /** Numbers the rounds of each challenge by their start, and keeps only the last. */
 function _lastRounds(matches: MatInfoDataModel[]): MatInfoDataModel[] {
-  const start = (match: MatInfoDataModel) => TimeTool.tryParse(match.date)?.getTime() ?? 0
+  const start = (match: MatInfoDataModel) => TimeTool.dateToMillisecondsSinceEpoch(match.date)
   const rounds = matches.filter((match) => match.isChallengeMatch).sort((a, b) => start(a) - start(b))
   const last = new Map<Id, MatInfoDataModel>()
   for (const round of rounds) {
@@ -130,10 +122,10 @@ export class RequestMatch extends RequestGroup {
 
   // Lists of competitions
 
-  /** `cityId` 0 asks for all cities, `sportType` -1 for all sports. */
-  getCompetitionList(cityId: Id, IsHot: boolean | undefined, KeyWord: Text, page: number, sportType: Id) {
-    const filters = { ...NO_FILTERS, CityID: cityId || null, State: null, Nature: null, KeyWord, IsHot }
-    return this._competitions('CompetitionList', { SportType: menuSport(sportType), ...filters, page })
+  /** `cityID` 0 asks for all cities, `sportType` -1 for all sports. */
+  getCompetitionList(cityID: Id, IsHot: boolean | undefined, keyWord: Text, page: number, sportType: Id) {
+    const filters = competitionFilter({ cityID, keyWord, sportType })
+    return this._competitions('CompetitionList', { ...filters, State: null, Nature: null, IsHot, page })
   }
 
   getMyCompetition({ minTime, sportType }: { minTime?: unknown; sportType?: number } = {}) {
@@ -150,7 +142,7 @@ export class RequestMatch extends RequestGroup {
   }
 
   playerCompetitionList(page: number, playerID: Id, sportType: Id) {
-    const body = { SportType: menuSport(sportType), ...NO_FILTERS, page, playerID }
+    const body = { ...competitionFilter({ sportType }), page, playerID }
     return this._competitions('PlayerCompetitionList', body)
   }
 

@@ -17,21 +17,13 @@ import { OrganizPrizeRankModel } from '@/models/organization/organiz_prize_rank_
 import type { Json, Model, ModelClass } from '@/platform/model'
 import { G } from '@/utils/g'
 import { readList } from './reply'
-import { type Id, RequestGroup } from './request_group'
+import { type Id, RequestGroup, type Text } from './request_group'
 import { dropShielded } from './shield_filter'
-
-interface CompetitionFilter {
-  /** 0 for all cities. */
-  cityID?: number
-  keyWord?: string
-  /** -1 for all sports. */
-  sportType?: number
-  state?: number
-}
+import { type CompetitionFilter, competitionFilter } from './sport_filter'
 
 export class RequestOrganization extends RequestGroup {
   getOrganizationList(
-    name: string | undefined,
+    name: Text,
     organizationType: Id,
     page: number,
     { cityId }: { cityId?: number | string } = {},
@@ -82,31 +74,25 @@ export class RequestOrganization extends RequestGroup {
   async organizationCompetitionList(
     organizationID: Id,
     page: number,
-    { cityID, keyWord, sportType, state }: CompetitionFilter = {},
+    { state, ...filter }: CompetitionFilter & { state?: number } = {},
   ) {
     const reply = await this.post('OrganizationCompetitionList', {
       organizationID,
-      SportType: sportType === -1 ? null : sportType,
-      ProvinceID: null,
-      CityID: cityID || null,
-      AreaID: null,
-      StartDate: null,
+      ...competitionFilter(filter),
       State: state,
       Nature: null,
-      KeyWord: keyWord,
-      IsHot: null,
       page,
     })
     return reply.ok ? reply.one(MatComp) : undefined
   }
 
-  async organizationContentList(minTime: string | undefined, organizationId: Id) {
+  async organizationContentList(minTime: Text, organizationId: Id) {
     const reply = await this.post('OrganizationContentList', { organizationId, minTime })
     return dropShielded(reply.one(FindPlazaModel))
   }
 
   organizationMatchList(
-    DisplayDate: string | undefined,
+    DisplayDate: Text,
     isFuture: boolean | undefined,
     organizationID: Id,
     { sportType }: { sportType?: number } = {},
@@ -162,7 +148,7 @@ export class RequestOrganization extends RequestGroup {
   }
 
   /** The partners of one kind of an organisation that the user manages. */
-  myCooperationList(keyword: string | undefined, organizationID: Id, organizationType: Id) {
+  myCooperationList(keyword: Text, organizationID: Id, organizationType: Id) {
     return this._list(OrganiDetailModel, 'MyCooperationList', { organizationID, organizationType, keyword })
   }
 

@@ -4,7 +4,7 @@ import { PlayerFtbDataModel } from '@/models/player/player_ftb_data_model'
 import { FtbPlayerHonorModel } from '@/models/player/player_honors'
 import { PlayerStatModel } from '@/models/player/player_stat_model'
 import { parseStr } from '@/platform/loose'
-import { type Id, RequestGroup } from './request_group'
+import { type Id, RequestGroup, type Text } from './request_group'
 
 export class RequestPlayer extends RequestGroup {
   getPlayerDetails(PlayerID: Id, SportType: Id) {
@@ -21,7 +21,7 @@ export class RequestPlayer extends RequestGroup {
     return reply.okOrToast() ? reply.one(FansDataModel) : undefined
   }
 
-  async getPlayerFlows(minTime: string | undefined, PlayerID: Id, SportType = 0) {
+  async getPlayerFlows(minTime: Text, PlayerID: Id, SportType = 0) {
     const reply = await this.post('PlayerFlows', { PlayerID, SportType, minTime })
     return reply.okOrToast() ? reply.one(FansDataModel) : undefined
   }

@@ -1,7 +1,8 @@
 import type { UserLocationModel } from '@/models/account/user_location_model'
 import { StadiumDataModel, StadiumDetailsDataModel } from '@/models/court/stadium_data_model'
+import type { Json } from '@/platform/model'
 import { readList } from './reply'
-import { type Id, RequestGroup } from './request_group'
+import { type Id, RequestGroup, type Text } from './request_group'
 
 function _courtBody(fields: StadiumDataModel[], location: UserLocationModel, court: StadiumDataModel) {
   return {
@@ -21,7 +22,7 @@ function _courtBody(fields: StadiumDataModel[], location: UserLocationModel, cou
 }
 
 export class RequestStadium extends RequestGroup {
-  stadiumList(cityId: Id, fieldScale: Id, keywords: string | undefined, page: number, tag?: string) {
+  stadiumList(cityId: Id, fieldScale: Id, keywords: Text, page: number, tag?: string) {
     return this._courts('StadiumList', { page, keywords, tag, fieldScale, cityId })
   }
 
@@ -57,11 +58,11 @@ export class RequestStadium extends RequestGroup {
   }
 
   /** The recordings of one day, given as "yyyy-MM-dd". */
-  getEquipmentVideos(day: string, deviceId: string | undefined) {
+  getEquipmentVideos(day: string, deviceId: Text) {
     return this.post('GetRecordTime', { startTime: day, deviceId })
   }
 
-  getPlayUrl(deviceId: string | undefined, isLive: boolean, startTime?: string) {
+  getPlayUrl(deviceId: Text, isLive: boolean, startTime?: string) {
     return isLive
       ? this.post('GetLiveUrl', { deviceId })
       : this.post('GetTimerRecord', { deviceId, startTime })
@@ -73,10 +74,10 @@ export class RequestStadium extends RequestGroup {
   }
 
   stadiumVideoOrderCreate(
-    ChannelId: string | undefined,
-    DeviceId: string | undefined,
+    ChannelId: Text,
+    DeviceId: Text,
     EndTime: string,
-    FieldName: string | undefined,
+    FieldName: Text,
     StadiumID: Id,
     StartTime: string,
     title: string,
@@ -85,7 +86,7 @@ export class RequestStadium extends RequestGroup {
     return this.post('StadiumVideoOrderCreate', body)
   }
 
-  private async _courts(endpoint: string, body: object) {
+  private async _courts(endpoint: string, body: Json) {
     const reply = await this.post(endpoint, body)
     return reply.okOrToast('场馆列表获取失败') ? readList(StadiumDataModel, reply.map?.list) : undefined
   }

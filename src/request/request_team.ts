@@ -10,7 +10,7 @@ import { type CreateTeamModel, TeamModel } from '@/models/team/team_model'
 import { TeamBtbStatDataModel, TeamFtbStatDataModel } from '@/models/team/team_stat_data'
 import { isJson } from '@/platform/model'
 import { readList } from './reply'
-import { type Id, RequestGroup } from './request_group'
+import { type Id, RequestGroup, type Text } from './request_group'
 import { dropShielded } from './shield_filter'
 
 /** Narrows a team's data to one season of a competition. */
@@ -24,7 +24,7 @@ interface LineUpKey extends Season {
   sportType: Id
   /** Players per side. */
   MatchesPeople: Id
-  MatchesPeopleRule: string | undefined
+  MatchesPeopleRule: Text
 }
 
 function _lineUpBody({
@@ -88,7 +88,7 @@ export class RequestTeam extends RequestGroup {
   /** Fails when the reply has no list. */
   async getTeamMatchSchedule(
     isFuture: boolean | undefined,
-    matchDate: string | undefined,
+    matchDate: Text,
     sportType: Id,
     TeamID: Id,
     { competitionID, seasonID }: Season = {},
@@ -175,13 +175,7 @@ export class RequestTeam extends RequestGroup {
   }
 
   /** Sets the name and the number that a player has in the team. */
-  teamPlayerSimpleInfoUpdate(
-    PlayerID: Id,
-    PlayerName: string | undefined,
-    ShirtNo: string | undefined,
-    sportType: Id,
-    teamID: Id,
-  ) {
+  teamPlayerSimpleInfoUpdate(PlayerID: Id, PlayerName: Text, ShirtNo: Text, sportType: Id, teamID: Id) {
     return this.post('TeamPlayerSimpleInfoUpdate', { teamID, sportType, PlayerID, PlayerName, ShirtNo })
   }
 
@@ -199,7 +193,7 @@ export class RequestTeam extends RequestGroup {
   }
 
   /** Passes the team's management to another user. */
-  teamTransfer(SportType: Id, TeamID: Id, InheritorID: string | undefined) {
+  teamTransfer(SportType: Id, TeamID: Id, InheritorID: Text) {
     return this.post('TeamOverwriteCreator', { TeamID, SportType, InheritorID })
   }
 
@@ -252,7 +246,7 @@ export class RequestTeam extends RequestGroup {
   albumInfoEdit(
     AlbumID: Id,
     AlbumType: number,
-    cover: string | undefined,
+    cover: Text,
     name: string,
     AlbumPublicType: number,
     sportType: Id,

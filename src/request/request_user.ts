@@ -29,7 +29,6 @@ import { Reply, readList } from './reply'
 import { type Id, RequestGroup, type Text } from './request_group'
 
 const LIST_FAILED = '列表查询失败'
-const FOLLOW_EVENTS: Partial<Record<FavType, number>> = { [FavType.competition]: 60, [FavType.match]: 62 }
 
 interface InSport {
   sportType?: number
@@ -224,8 +223,7 @@ export class RequestUser extends RequestGroup {
   /** Answers whether it worked. */
   async userFavoriteCreate(id: Text, type: FavType, { sportType }: InSport = {}) {
     const followed = await this._follow('UserFavoriteCreate', id, type, sportType)
-    const event = FOLLOW_EVENTS[type]
-    if (followed && event) UserActivityEventUtil.userActivityEvent(event, `${id}_${sportType ?? null}`)
+    if (followed) UserActivityEventUtil.followed(id, type, sportType)
     return followed
   }
 

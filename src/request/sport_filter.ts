@@ -6,7 +6,33 @@ export function feedSport(sportType: Id): { sportType: Id } | undefined {
   return SportTool.isFootOrBasket(sportType) ? { sportType } : undefined
 }
 
+/** The home tab calls all sports 2; the server wants null. */
+export function homeSport(sportType: Id): Id {
+  return sportType === 2 ? undefined : sportType
+}
+
 /** Filter menus call all sports -1; the server wants null. */
 export function menuSport(sportType: Id): Id {
   return sportType === -1 ? undefined : sportType
+}
+
+export interface CompetitionFilter {
+  /** 0 for all cities. */
+  cityID?: number
+  keyWord?: string
+  /** -1 for all sports. */
+  sportType?: number
+}
+
+/** The keys that every list of competitions sends, most of them never with a value. */
+export function competitionFilter({ cityID, keyWord, sportType }: CompetitionFilter) {
+  return {
+    SportType: menuSport(sportType),
+    ProvinceID: null,
+    CityID: cityID || null,
+    AreaID: null,
+    StartDate: null,
+    KeyWord: keyWord,
+    IsHot: null,
+  }
 }

@@ -14,10 +14,10 @@ export class EtagReqService {
     etag: string | undefined,
     loadUrl: string | undefined,
   ): Promise<void> {
-    await reportingFailure(this._provider.updateOrInsertEtag(url, etag, loadUrl))
+    await reportingFailure(() => this._provider.updateOrInsertEtag(url, etag, loadUrl))
   }
 
   delete(): Promise<boolean> {
-    return reportingFailure(this._provider.delete())
+    return reportingFailure(() => this._provider.delete())
   }
 }

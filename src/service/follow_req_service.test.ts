@@ -8,8 +8,10 @@ import { G } from '@/utils/g'
 import { UserActivityEventUtil } from '@/utils/user_activity_event_util'
 import { FollowReqService } from './follow_req_service'
 
+let control: Awaited<ReturnType<typeof startLocalService>>['control']
+
 beforeEach(async () => {
-  const { control } = await startLocalService()
+  control = (await startLocalService()).control
   CacheUserTool.user = UserDataModel.fromJson(await control('signIn'))
 })
 
@@ -27,6 +29,14 @@ test.each([
   expect(toastOverlay.value?.message).toBe(message)
   expect(onDone).toHaveBeenCalledTimes(message.endsWith('成功') ? 1 : 0)
   expect(recorded.mock.calls).toEqual(events)
+})
+
+test('an expired session is announced once, in its own words', async () => {
+  await control('expireSessions')
+  vi.spyOn(G, 'launchLogin').mockResolvedValue(undefined)
+  const toast = vi.spyOn(G, 'toast')
+  await new FollowReqService().favoriteCreate('88', FavType.team)
+  expect(toast.mock.calls).toEqual([['登录已失效，请重新登录！']])
 })
 
 test('a lost connection ends the loading overlay and says so', async () => {

@@ -1,11 +1,8 @@
-import { ExtensionFavType, FavType } from '@/common/fav_type'
-import type { Reply } from '@/request/reply'
+import { ExtensionFavType, type FavType } from '@/common/fav_type'
+import { Reply } from '@/request/reply'
 import { RequestTool } from '@/request/request_tool'
 import { G } from '@/utils/g'
 import { UserActivityEventUtil } from '@/utils/user_activity_event_util'
-
-/** The user-activity events that a follow counts as. */
-const ACTIVITY_CODES: Partial<Record<FavType, number>> = { [FavType.match]: 62, [FavType.competition]: 60 }
 
 /** Follows and unfollows anything. Every outcome ends in one toast; `onDone` runs only on success. */
 export class FollowReqService {
@@ -19,8 +16,7 @@ export class FollowReqService {
   ): Promise<void> {
     if (!id) return G.toast(`关注的${ExtensionFavType.name(type)}不存在`)
     if (!(await _tellOutcome('关注', this._request.getUserFavoriteCreate(id, type, { sportType })))) return
-    const code = ACTIVITY_CODES[type]
-    if (code) UserActivityEventUtil.userActivityEvent(code, `${id}_${sportType ?? null}`)
+    UserActivityEventUtil.followed(id, type, sportType)
     onDone?.()
   }
 
@@ -37,8 +33,8 @@ export class FollowReqService {
 }
 
 async function _tellOutcome(action: string, request: Promise<Reply>): Promise<boolean> {
-  const reply = await request.catch(() => undefined)
+  const reply = await request.catch(() => new Reply())
   G.loadingDismiss()
-  G.toast(reply?.ok ? `${action}成功` : (reply?.msg ?? `${action}失败`))
-  return reply?.ok === true
+  if (reply.okOrToast(`${action}失败`)) G.toast(`${action}成功`)
+  return reply.ok
 }

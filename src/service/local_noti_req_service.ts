@@ -5,8 +5,8 @@ import { reportingFailure } from '@/db/write_failure'
 export class LocalNotiReqService {
   private readonly _provider = new LocalNotiDaoProvider()
 
-  insert(activeId: string, startTime: string): Promise<number> {
-    return this._provider.insert(activeId, startTime)
+  insert(activeId: string, startTime: string, lowestId: number): Promise<number> {
+    return this._provider.insert(activeId, startTime, lowestId)
   }
 
   getByActiveId(activeId: string): Promise<LocalNotiModel | undefined> {
@@ -18,6 +18,6 @@ export class LocalNotiReqService {
   }
 
   delete(): Promise<boolean> {
-    return reportingFailure(this._provider.delete())
+    return reportingFailure(() => this._provider.delete())
   }
 }

@@ -14,7 +14,7 @@ export class ReportReqService {
     report.id = String(Date.now())
     report.operatorId = operatorId
     report.reportTime = TimeTool.dateToString()
-    await reportingFailure(this._provider.insert(report))
+    await reportingFailure(() => this._provider.insert(report))
   }
 
   async countUserReport(userId: string | undefined): Promise<number> {

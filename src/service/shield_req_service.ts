@@ -1,8 +1,9 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
+import type { TargetType } from '@/common/target_type'
 import { ShieldDaoProvider, type ShieldTarget } from '@/dao/shield_dao_provider'
 import type { ShieldDataModel } from '@/models/account/report_models'
 
-/** What the signed-in user chose not to see. Target types: 2 content, 3 user, 5 live room, 7 chat room. */
+/** What the signed-in user chose not to see. A target without an id is never shielded. */
 export class ShieldReqService {
   private readonly _provider = new ShieldDaoProvider()
 
@@ -29,7 +30,7 @@ export class ShieldReqService {
     return operatorId ? this._provider.getShieldList(operatorId) : undefined
   }
 
-  async checkShield(targetType: number, target: Omit<ShieldTarget, 'commentId'> = {}): Promise<boolean> {
+  async checkShield(targetType: TargetType, target: Omit<ShieldTarget, 'commentId'>): Promise<boolean> {
     const operatorId = CacheUserTool.user?.id
     return operatorId ? this._provider.checkShield(operatorId, targetType, target) : false
   }

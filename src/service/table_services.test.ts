@@ -36,6 +36,7 @@ describe('shields', () => {
       shield({ targetType: 5, liveRoomId: 'r' }),
     ])
     expect(saved).not.toContain(false)
+    expect(await shield({ targetType: 3 })).toBe(false)
     expect(await shields().getShieldList()).toMatchObject([{ userId: 'a' }, { userId: 'b' }])
 
     expect([await shields().deleteShieldUser('a'), await shields().deleteShieldUser('a')]).toEqual([
@@ -52,6 +53,8 @@ describe('shields', () => {
     ['me', 2, { contentId: 'c', publishDate: '' }, true],
     ['me', 2, { contentId: 'c', publishDate: 'other' }, false],
     ['me', 2, { contentId: "x' OR '1'='1" }, false],
+    ['me', 2, { contentId: '', publishDate: 'd' }, false],
+    ['me', 2, {}, false],
     ['me', 3, { contentId: 'c' }, false],
     ['you', 2, { contentId: 'c' }, false],
     [undefined, 2, { contentId: 'c' }, false],

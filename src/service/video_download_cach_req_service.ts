@@ -11,7 +11,7 @@ export class VideoDownloadCachReqService {
   }
 
   async updateOrInsertCach(info: VideoDownloadMediaInfo): Promise<void> {
-    await reportingFailure(this._provider.updateOrInsertCach(info))
+    await reportingFailure(() => this._provider.updateOrInsertCach(info))
   }
 
   deleteByUrl(url: string): Promise<number> {

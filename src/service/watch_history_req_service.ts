@@ -1,3 +1,4 @@
+import { TargetType } from '@/common/target_type'
 import { MediaDataDaoProvider } from '@/dao/media_data_dao_provider'
 import { WatchHistoryMatchDaoProvider } from '@/dao/watch_history_match_dao_provider'
 import { WatchHistoryNewsDaoProvider } from '@/dao/watch_history_news_dao_provider'
@@ -9,8 +10,6 @@ import type { HistDelModel, HistoryMatchInfo, HistUpdateModel } from '@/models/m
 import { G } from '@/utils/g'
 import { TimeTool } from '@/utils/time_tool'
 import { ShieldReqService } from './shield_req_service'
-
-const CONTENT_TARGET = 2
 
 /** What a later save of a match renews; the rest stays as it was first stored. */
 const RENEWED = [
@@ -63,7 +62,9 @@ export class WatchHistoryReqService {
     const changes: Partial<HistoryMatchInfo> = Object.fromEntries(renewed.map((name) => [name, info[name]]))
     if (editUpdateTime) changes.updateTime = now
     const fresh = Object.assign(info.clone(), { id: String(Date.now()), createTime: now, updateTime: now })
-    return reportingFailure(this._matches.update(info, changes, { orInsert: isInsert ? fresh : undefined }))
+    return reportingFailure(() =>
+      this._matches.update(info, changes, { orInsert: isInsert ? fresh : undefined }),
+    )
   }
 
   /** Last watched first. */
@@ -72,18 +73,21 @@ export class WatchHistoryReqService {
   }
 
   deleteMatchById(matches: HistDelModel[]): Promise<boolean> {
-    return reportingFailure(this._matches.deleteById(matches))
+    return reportingFailure(() => this._matches.deleteById(matches))
   }
 
   deleteMatch(): Promise<boolean> {
-    return reportingFailure(this._matches.delete())
+    return reportingFailure(() => this._matches.delete())
   }
 
   async saveNewsHistory(item: DisDataModel, displayType: number | undefined): Promise<boolean> {
     const { contentId, mediaList } = item
     if (!contentId) return false
-    if (!(await reportingFailure(this._news.insert(_newsRow(item, displayType))))) return false
-    return !mediaList?.length || reportingFailure(this._media.batchInsert(contentId, mediaList))
+    const row = _newsRow(item, displayType)
+    return reportingFailure(async () => {
+      await this._news.insert(row)
+      if (mediaList?.length) await this._media.batchInsert(contentId, mediaList)
+    })
   }
 
   /** Pages count from 1. Shielded items are left out, so a page may be short without being the last. */
@@ -93,21 +97,21 @@ export class WatchHistoryReqService {
   }
 
   updateNewsById(updates: HistUpdateModel[]): Promise<boolean> {
-    return reportingFailure(this._news.updateById(updates))
+    return reportingFailure(() => this._news.updateById(updates))
   }
 
   deleteById(contentIds: string[]): Promise<boolean> {
-    return reportingFailure(this._news.deleteById(contentIds))
+    return reportingFailure(() => this._news.deleteById(contentIds))
   }
 
   /** Forgets all watched content. */
   delete(): Promise<boolean> {
-    return reportingFailure(Promise.all([this._news.delete(), this._media.delete()]))
+    return reportingFailure(() => Promise.all([this._news.delete(), this._media.delete()]))
   }
 
   private async _groupOf(row: WatHistNewsModel): Promise<DisGroupModel | undefined> {
     const { contentId, pubTime: publishDate, displayType } = row
-    if (await this._shields.checkShield(CONTENT_TARGET, { contentId, publishDate })) return undefined
+    if (await this._shields.checkShield(TargetType.content, { contentId, publishDate })) return undefined
     const item = row.toDisplayData()
     item.mediaList = await this._media.listByUserId(contentId)
     return DisGroupModel.of({ displayType, displayDatas: [item] })

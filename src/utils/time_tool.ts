@@ -102,6 +102,10 @@ export class TimeTool {
     return TimeTool.tryParse(text)?.getTime() ?? Date.now()
   }
 
+  static weekdayOf(date: Date): string {
+    return `星期${'日一二三四五六'[date.getDay()]}`
+  }
+
   /** Whether `a` is the calendar day after `b`. */
   static isTomorrow(a: Date, b: Date): boolean {
     return _sameDay(a, new Date(b.getFullYear(), b.getMonth(), b.getDate() + 1))

@@ -1,7 +1,10 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
+import { FavType } from '@/common/fav_type'
 import { UserActivityEventParameters } from '@/models/account/user_activity_models'
 import { RequestTool } from '@/request/request_tool'
 import { TimeTool } from './time_tool'
+
+const FOLLOW_EVENTS: Partial<Record<FavType, number>> = { [FavType.competition]: 60, [FavType.match]: 62 }
 
 type Details = Pick<UserActivityEventParameters, 'sharePlatform' | 'shareType' | 'taskProgressNum'>
 
@@ -20,5 +23,11 @@ export class UserActivityEventUtil {
       ...(sharePlatform !== undefined && { sharePlatform, shareType, shareTime: TimeTool.dateToString() }),
     })
     void new RequestTool().userActivityEvent.postUserActivityEvent(event)
+  }
+
+  /** Only following a competition or a match counts as an activity. */
+  static followed(id: string | undefined, type: FavType, sportType: number | undefined): void {
+    const code = FOLLOW_EVENTS[type]
+    if (code) UserActivityEventUtil.userActivityEvent(code, `${id}_${sportType ?? null}`)
   }
 }

@@ -1,3 +1,6 @@
+import { SharedDatabase } from './shared_database'
+import { WorkerDatabase } from './worker_database'
+
 export type Row = Record<string, unknown>
 
 export interface Statement {
@@ -26,9 +29,5 @@ export interface Database {
 /** Loads the engine on first use. Under unit tests each call gives a new database in memory. */
 export async function openDatabase(fileName: string): Promise<Database> {
   if (import.meta.env.MODE === 'test') return (await import('./engine')).openMemoryDatabase()
-  const [{ SharedDatabase }, { WorkerDatabase }] = await Promise.all([
-    import('./shared_database'),
-    import('./worker_database'),
-  ])
   return new SharedDatabase(fileName, () => new WorkerDatabase(fileName))
 }

@@ -5,6 +5,13 @@ import type { OwnedDatabase } from './shared_database'
 
 export type WorkerMessage = Answer | 'inMemory' | 'broken'
 
+const NOT_RUNNING = 'The database engine is not running'
+
+/** The call failed because the engine's code could not be loaded. Between tabs only an error's text travels. */
+export function isEngineMissing(error: unknown): boolean {
+  return error instanceof Error && error.message === NOT_RUNNING
+}
+
 /** The engine, off the UI thread. One that couldn't be loaded is tried again by the next call. */
 export class WorkerDatabase implements OwnedDatabase {
   private readonly _pending = new PendingCalls()
@@ -27,7 +34,7 @@ export class WorkerDatabase implements OwnedDatabase {
   close(): void {
     this._worker?.terminate()
     this._worker = undefined
-    this._pending.failAll('The database engine is not running')
+    this._pending.failAll(NOT_RUNNING)
   }
 
   private _start(): Worker {

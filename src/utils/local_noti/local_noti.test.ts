@@ -5,6 +5,7 @@ import { ShieldDataModel } from '@/models/account/report_models'
 import { UserDataModel } from '@/models/account/user_data_model'
 import { toastOverlay } from '@/platform/overlay'
 import { type LocalNotification, LocalNotifications, System } from '@/platform/system'
+import { LocalNotiReqService } from '@/service/local_noti_req_service'
 import { ShieldReqService } from '@/service/shield_req_service'
 import { G } from '@/utils/g'
 import { NotificationHelper } from './local_noti'
@@ -49,6 +50,15 @@ test('an activity has one reminder, and cancelling takes only that one', async (
   await helper.delLocalNoti('a')
   await helper.delLocalNoti('never booked')
   expect([...pending.values()]).toMatchObject([{ id: 2, payload: 'b', title: '活动直播，开播提醒' }])
+})
+
+test('a booking after the cache was cleared leaves the earlier reminders as they are', async () => {
+  await book('a')
+  await new LocalNotiReqService().delete()
+  await book('b')
+  expect([...pending.values()].map(({ payload }) => payload)).toEqual(['a', 'b'])
+  await helper.delLocalNoti('b')
+  expect([...pending.values()].map(({ payload }) => payload)).toEqual(['a'])
 })
 
 test.each([

@@ -47,7 +47,7 @@ export class NotificationHelper {
     if (Number.isNaN(startTime.getTime())) throw new RangeError('The activity has no start time')
     if (!(await this._mayNotify())) return
     await LocalNotifications.schedule({
-      id: await (await _table()).insert(activeId, String(startTime.getTime())),
+      id: await this._notiId(activeId, startTime),
       title: TITLE,
       body,
       payload: payload ?? '',
@@ -64,6 +64,12 @@ export class NotificationHelper {
     // The row goes last: it is the only way back to a reminder that failed to be cancelled.
     if ((await LocalNotifications.pendingIds()).includes(row.id)) await LocalNotifications.cancel(row.id)
     await table.deleteByActiveId(activeId)
+  }
+
+  /** Clearing the cache empties the table but leaves the reminders, whose ids must not be given out again. */
+  private async _notiId(activeId: string, scheduledTime: Date): Promise<number> {
+    const lowestId = Math.max(0, ...(await LocalNotifications.pendingIds())) + 1
+    return (await _table()).insert(activeId, String(scheduledTime.getTime()), lowestId)
   }
 
   private async _mayNotify(): Promise<boolean> {

@@ -11,7 +11,6 @@ import { TimeTool } from '@/utils/time_tool'
 import { type MatCalendarSubProps, MatCalendarSubState } from './mat_calendar_sub_state'
 import styles from './match_list.module.css'
 import { MatchListView } from './match_list_view'
-import { weekdayOf } from './match_rows'
 
 const DAYS = [-3, -2, -1, 0, 1, 2, 3]
 
@@ -23,7 +22,7 @@ function _label(date: Date) {
   if (TimeTool.millisIsToday(date.getTime())) return '今天'
   return (
     <span className={styles.date}>
-      {TimeTool.formatData(date, 'MM/dd')} <small>{weekdayOf(date)}</small>
+      {TimeTool.formatData(date, 'MM/dd')} <small>{TimeTool.weekdayOf(date)}</small>
     </span>
   )
 }

@@ -8,7 +8,7 @@ import { ToolBarReqService } from '@/service/tool_bar_req_service'
 import { G } from '@/utils/g'
 import { TimeTool } from '@/utils/time_tool'
 import { type Load, MatchListState } from './match_list_state'
-import { CARD_HEIGHT, dayKey, matchesOf, weekdayOf } from './match_rows'
+import { CARD_HEIGHT, dayKey, matchesOf } from './match_rows'
 
 export interface MatSubProps {
   type: MatMenuType
@@ -110,5 +110,9 @@ export class MatSubState extends MatchListState<MatSubProps> {
 function _newDay(dateText: string | undefined): MatDataModel {
   const date = TimeTool.tryParse(dateText)
   const headDate = dayKey(dateText)
-  return MatDataModel.of({ headDate, headWeek: date && weekdayOf(date), displayDate: `${headDate} 00:00:00` })
+  return MatDataModel.of({
+    headDate,
+    headWeek: date && TimeTool.weekdayOf(date),
+    displayDate: `${headDate} 00:00:00`,
+  })
 }

@@ -19,10 +19,6 @@ export function dayKey(dateText: string | undefined): string {
   return TimeTool.formatDate(dateText, 'yyyy-MM-dd')
 }
 
-export function weekdayOf(date: Date): string {
-  return `星期${'日一二三四五六'[date.getDay()]}`
-}
-
 export function matchesOf(days: MatDataModel[]): MatInfoDataModel[] {
   return days.flatMap((day) => day.matchInfos ?? [])
 }
