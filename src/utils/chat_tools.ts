@@ -131,7 +131,7 @@ export class ChatTools {
   private async _loadHistory(isOlderPage: boolean): Promise<void> {
     const { rId, lastSendTime, _visit: visit } = this
     if (rId === undefined) return
-    const page = await new RequestTool().chat.historyChatMsgList(rId, lastSendTime).catch(() => [])
+    const page = await new RequestTool().chat.historyChatMsgList(rId, lastSendTime)
     if (visit !== this._visit) return
     const chat = Provider.of(ChatModelNoti)
     if (page.length === 0) return chat.setNoMoreData()

@@ -1,3 +1,4 @@
+import { TargetType } from '@/common/target_type'
 import { ReModel } from '@/models/account/report_models'
 import type { ReplyCommentData } from '@/models/content/comment_models'
 import { CommentReportViewDialog } from '@/pages/dialog/comment_report_view_dialog'
@@ -9,8 +10,6 @@ import { CommentPageRouter } from '@/routes/entity/page_routers'
 import { G } from '@/utils/g'
 import { CusPopupMenuNotifier } from '../popup_menu/cus_popup_menu_view'
 import { sendReport } from '../report/send_report'
-
-const COMMENT_TARGET = 1
 
 export interface CommenItemProps {
   /** Its likes and replies are changed in place. */
@@ -63,7 +62,9 @@ export class CommenItemViewState extends ViewState<CommenItemProps> {
     this.props.onBeforeReport?.()
     const reason = await CommentReportViewDialog.show()
     if (!reason) return
-    await sendReport(ReModel.of({ ...this._address, reportType: COMMENT_TARGET, reasonType: reason.code }))
+    await sendReport(
+      ReModel.of({ ...this._address, reportType: TargetType.comment, reasonType: reason.code }),
+    )
   }
 
   private _setLiking(isLiking: boolean): void {

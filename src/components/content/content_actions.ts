@@ -1,4 +1,5 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
+import { TargetType } from '@/common/target_type'
 import { downloadPageUrl } from '@/components/share/share_link'
 import { ShareMenuDisplayStatus } from '@/components/share/share_options'
 import { ReModel } from '@/models/account/report_models'
@@ -9,8 +10,6 @@ import { RequestTool } from '@/request/request_tool'
 import { UserPageRouter } from '@/routes/entity/page_routers'
 import { G } from '@/utils/g'
 
-/** A content item as the target of a report or a shield. */
-export const CONTENT_TARGET = 2
 const CONTENT_SHARE_EVENT = 6
 const LINK_SHARE = 1
 
@@ -49,6 +48,6 @@ export function shareContent(
     menuDisplayStatus: ShareMenuDisplayStatus.of({ showDelete, showReport: !showDelete }),
     userShareEvent: new UserShareEventModel(CONTENT_SHARE_EVENT, LINK_SHARE, { paramId: contentId }),
     deleteTap: () => shareMenuDeleteTap?.(data),
-    report: ReModel.of({ reportType: CONTENT_TARGET, contentId, publishDate: data.pubTime }),
+    report: ReModel.of({ reportType: TargetType.content, contentId, publishDate: data.pubTime }),
   })
 }

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react'
+import { TargetType } from '@/common/target_type'
 import { ReModel, ShieldDataModel } from '@/models/account/report_models'
 import { cx } from '@/platform/class_names'
 import { showPopup } from '@/platform/navigator'
@@ -7,7 +8,6 @@ import { ShieldReqService } from '@/service/shield_req_service'
 import { G } from '@/utils/g'
 import { CardButton } from '../card_tap'
 import { type ShieldKind, ShieldRows } from '../report/report_rows'
-import { CONTENT_TARGET } from './content_actions'
 import styles from './cus_inform_dialog_btn.module.css'
 
 interface Target {
@@ -51,8 +51,8 @@ function InformMenu({ contentId, publishDate, onShield, arrowX, isAbove, offset 
   const close = useClose()
   const shield = async (type: ShieldKind) => {
     if (!G.requireSignIn()) return
-    const record = ShieldDataModel.of({ type, targetType: CONTENT_TARGET, contentId, publishDate })
-    const isStored = contentId && (await new ShieldReqService().saveShieldRecord(record).catch(console.warn))
+    const record = ShieldDataModel.of({ type, targetType: TargetType.content, contentId, publishDate })
+    const isStored = await new ShieldReqService().saveShieldRecord(record).catch(console.warn)
     if (!isStored) return G.toast('屏蔽失败')
     close()
     onShield?.()
@@ -65,7 +65,7 @@ function InformMenu({ contentId, publishDate, onShield, arrowX, isAbove, offset 
       />
       <div className={styles.menu}>
         <ShieldRows
-          report={ReModel.of({ reportType: CONTENT_TARGET, contentId, publishDate })}
+          report={ReModel.of({ reportType: TargetType.content, contentId, publishDate })}
           onShield={shield}
         />
       </div>

@@ -11,6 +11,6 @@ export async function sendReport(report: ReModel): Promise<boolean> {
     return false
   }
   G.toast('举报成功')
-  new ReportReqService().saveReportRecord(report).catch(console.warn)
+  void new ReportReqService().saveReportRecord(report)
   return true
 }

@@ -1,3 +1,4 @@
+import { TargetType } from '@/common/target_type'
 import { Action } from '@/gallery/sample'
 import { ReModel } from '@/models/account/report_models'
 import { G } from '@/utils/g'
@@ -19,7 +20,7 @@ function share(options: ShareMenuOptions = {}): Promise<string> {
 }
 
 export default function ShareGallery() {
-  const report = ReModel.of({ reportType: 7, liveRoomId: '1' })
+  const report = ReModel.of({ reportType: TargetType.chatRoom, liveRoomId: '1' })
   return (
     <>
       <Action title="a page" run={share} />

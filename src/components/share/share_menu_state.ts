@@ -1,5 +1,6 @@
 import { md5 } from 'js-md5'
 import { createElement } from 'react'
+import { TargetType } from '@/common/target_type'
 import { CusQrCodeWidget } from '@/components/poster/cus_qr_code_widget'
 import { TeamModel } from '@/models/team/team_model'
 import { copyText } from '@/platform/clipboard'
@@ -35,7 +36,6 @@ const TARGETS: Record<ShareTarget, { app: string; code: number }> = {
   wechatTimeline: { app: '微信', code: 4 },
   qqZone: { app: 'QQ', code: 5 },
 }
-const CHAT_ROOM_TARGET = 7
 const PICTURE_TIMEOUT_MS = 3000
 
 /** The path of the picture on the device; nothing when it can't be had. */
@@ -55,7 +55,7 @@ export class ShareMenuViewState extends ViewState<ShareMenuOptions> {
   async initState() {
     const liveRoomId = this.props.report?.liveRoomId
     if (!liveRoomId) return
-    const check = new ShieldReqService().checkShield(CHAT_ROOM_TARGET, { liveRoomId }).catch(() => false)
+    const check = new ShieldReqService().checkShield(TargetType.chatRoom, { liveRoomId }).catch(() => false)
     this.isShieldChatRoom = await this.latest(check)
     this.setState()
   }

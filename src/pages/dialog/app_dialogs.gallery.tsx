@@ -1,3 +1,4 @@
+import { TargetType } from '@/common/target_type'
 import { Action } from '@/gallery/sample'
 import { LaunchAdvert } from '@/models/config/launch_page_model'
 import { LiRoomDetailDataModel } from '@/models/live/li_room_detail_data_model'
@@ -9,7 +10,6 @@ import { CommentReportViewDialog } from './comment_report_view_dialog'
 import { CommentViewDialog } from './comment_view_dialog'
 import { ImportantNoticeDialog, NotiViewDialog } from './notice_dialogs'
 import { ReportLiveRoomDialog } from './report_live_room_dialog'
-import { LIVE_ROOM_TARGET } from './report_live_room_state'
 
 const NAMES = ['Korvel君', '追风的阿杰', '小鹿看球⚽', '名字长到一行放不下的'.repeat(4)]
 const NOTICE = '本周六 02:00 至 04:00 系统维护，期间直播与比分推送暂停。\\n已购买的门票不受影响。'
@@ -30,7 +30,7 @@ function _notice(title: string): Promise<unknown> {
 }
 
 async function _moreOfRoom(): Promise<void> {
-  const isShielded = await new ShieldReqService().checkShield(LIVE_ROOM_TARGET, { liveRoomId: '77' })
+  const isShielded = await new ShieldReqService().checkShield(TargetType.liveRoom, { liveRoomId: '77' })
   await ReportLiveRoomDialog.showReportDialog({
     room: LiRoomDetailDataModel.of({ roomID: '77' }),
     isShielded,

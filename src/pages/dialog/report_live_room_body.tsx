@@ -1,10 +1,11 @@
+import { TargetType } from '@/common/target_type'
 import { SheetFrame } from '@/components/dialog/sheet_frame'
 import { ShieldRows } from '@/components/report/report_rows'
 import { ReModel } from '@/models/account/report_models'
 import { useViewState } from '@/platform/view_state'
 import { Res } from '@/utils/res'
 import styles from './report_live_room_body.module.css'
-import { LIVE_ROOM_TARGET, type ReportLiveRoomProps, ReportLiveRoomState } from './report_live_room_state'
+import { type ReportLiveRoomProps, ReportLiveRoomState } from './report_live_room_state'
 
 export default function ReportLiveRoomBody(props: ReportLiveRoomProps) {
   const state = useViewState(ReportLiveRoomState, props)
@@ -19,7 +20,7 @@ export default function ReportLiveRoomBody(props: ReportLiveRoomProps) {
       </header>
       <div className={styles.card}>
         <ShieldRows
-          report={ReModel.of({ reportType: LIVE_ROOM_TARGET, liveRoomId: state.roomId })}
+          report={ReModel.of({ reportType: TargetType.liveRoom, liveRoomId: state.roomId })}
           onShield={(kind) => state.toggleShield(kind)}
         />
       </div>

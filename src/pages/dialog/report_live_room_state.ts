@@ -1,3 +1,4 @@
+import { TargetType } from '@/common/target_type'
 import type { ShieldKind } from '@/components/report/report_rows'
 import { ShieldDataModel } from '@/models/account/report_models'
 import type { LiRoomDetailDataModel } from '@/models/live/li_room_detail_data_model'
@@ -7,8 +8,6 @@ import { ViewState } from '@/platform/view_state'
 import { FindShieldModelNoti } from '@/provider/find_shield_model_noti'
 import { ShieldReqService } from '@/service/shield_req_service'
 import { G } from '@/utils/g'
-
-export const LIVE_ROOM_TARGET = 5
 
 export interface ReportLiveRoomProps {
   room?: LiRoomDetailDataModel
@@ -36,8 +35,8 @@ export class ReportLiveRoomState extends ViewState<ReportLiveRoomProps> {
   private async _shield(type: ShieldKind): Promise<void> {
     const { routes } = rootNavigator
     const streamPage = this.route && routes[routes.indexOf(this.route) - 1]
-    const shield = ShieldDataModel.of({ type, targetType: LIVE_ROOM_TARGET, liveRoomId: this.roomId })
-    const stored = this.roomId && (await new ShieldReqService().saveShieldRecord(shield).catch(console.warn))
+    const shield = ShieldDataModel.of({ type, targetType: TargetType.liveRoom, liveRoomId: this.roomId })
+    const stored = await new ShieldReqService().saveShieldRecord(shield).catch(console.warn)
     if (!stored) return G.toast('直播间屏蔽失败')
     G.toast('直播间屏蔽成功')
     this.props.onResult?.(true)
@@ -47,8 +46,7 @@ export class ReportLiveRoomState extends ViewState<ReportLiveRoomProps> {
   }
 
   private async _unshield(): Promise<void> {
-    const removed =
-      this.roomId && (await new ShieldReqService().deleteShieldRoom(this.roomId).catch(console.warn))
+    const removed = await new ShieldReqService().deleteShieldRoom(this.roomId).catch(console.warn)
     G.toast(removed ? '直播间解除屏蔽成功' : '直播间解除屏蔽失败')
     if (removed) this.props.onResult?.(false)
   }
