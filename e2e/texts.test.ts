@@ -33,6 +33,19 @@ test('hostile HTML runs nothing, loads nothing and keeps only its text', async (
   expect(leaks).toEqual([])
 })
 
+test('a wide table scrolls with its numbers whole, and endless spans do not freeze the page', async () => {
+  const page = await app.gallery('rich_text', { width: 320 })
+  const source = page.getByLabel('source')
+  await source.fill(`<table><tr><td>1<tr>${'<td>108'.repeat(15)}<td>最后</table>`)
+  const cell = (name: string) => sample(page, 'html').getByRole('cell', { name, exact: true }).first()
+  expect((await restingBox(cell('108'))).height).toBeCloseTo((await restingBox(cell('1'))).height, 0)
+  await cell('最后').scrollIntoViewIfNeeded()
+  expect((await restingBox(cell('最后'))).centre[0]).toBeLessThan(320)
+
+  await source.fill(`<table>${`<tr>${'<td colspan=1000 rowspan=65534>x'.repeat(30)}`.repeat(30)}</table>表后`)
+  await sample(page, 'html').getByText('表后').waitFor()
+})
+
 test.each(['android', 'ios'])('on %s a link leaves the app only when the user allows it', async (host) => {
   const page = await app.phone()
   await page.context().route('https://example.org/**', (route) => route.fulfill({ body: 'outside' }))

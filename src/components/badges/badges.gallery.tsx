@@ -1,6 +1,7 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { Row, Sample } from '@/gallery/sample'
 import { ChatMsgContentModel } from '@/models/chat/chat_msg_content_model'
+import { UserAvatar } from '../user_avatar'
 import { ChatNameWidget } from './chat_name_widget'
 import { CusCornerMarkView } from './cus_corner_mark_view'
 import { CusUserLvMarkView } from './cus_user_lv_mark_view'
@@ -18,6 +19,13 @@ export default function BadgesGallery() {
           {['10001', '10003', '10000', '10005'].map((vipId) => (
             <CusUserLvMarkView key={vipId} user={{ lvLabel: 'Lv.6', vipId }} />
           ))}
+        </Row>
+      </Sample>
+      <Sample title="avatars">
+        <Row>
+          <UserAvatar size={88} />
+          <UserAvatar size={88} user={{ vipId: '10001' }} borderWidth={2} borderColor="#E2E5EC" />
+          <UserAvatar size={88} isLive />
         </Row>
       </Sample>
       <Sample title="own message">

@@ -16,6 +16,8 @@ const INLINES = _tags('b strong i em u ins s del sub sup code br')
 /** Left out with all they hold. Of any other unknown element the content is shown. */
 const DROPPED = _tags('script style title noscript noembed noframes iframe object svg math select textarea')
 const MAX_DEPTH = 40
+/** Of a table, for one cell. A few hundred cells that each span thousands would freeze the page. */
+const MAX_SLOTS = 50
 
 /**
  * HTML from the server or from users. It is parsed in a template, which runs and loads nothing, and drawn
@@ -61,8 +63,16 @@ function _element(element: Element, depth: number): ReactNode {
   const children = _children(element, depth)
   if (tag === 'a') return _link(element.getAttribute('href')?.trim() ?? '', children)
   if (element instanceof HTMLTableCellElement) {
-    return createElement(tag, { colSpan: element.colSpan, rowSpan: element.rowSpan }, children)
+    const colSpan = Math.min(element.colSpan, MAX_SLOTS)
+    const rowSpan = Math.min(element.rowSpan || MAX_SLOTS, Math.floor(MAX_SLOTS / colSpan))
+    return createElement(tag, { colSpan, rowSpan }, children)
   }
+  if (tag === 'table')
+    return (
+      <div className={styles.table}>
+        <table>{children}</table>
+      </div>
+    )
   return BLOCKS.has(tag) || INLINES.has(tag) ? createElement(tag, undefined, children) : children
 }
 

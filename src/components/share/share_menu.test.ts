@@ -90,6 +90,14 @@ test('nothing is shared when the user would rather not leave the app', async () 
   expect(host.sent('share')).toEqual([])
 })
 
+test('a copied link is escaped once', async () => {
+  const writeText = vi.fn()
+  vi.stubGlobal('navigator', { clipboard: { writeText } })
+  await tap('复制链接', { url: 'https://k/?a=%E8%B5%9B&b=赛' })
+  vi.unstubAllGlobals()
+  expect(writeText).toHaveBeenCalledWith(expect.stringContaining('?a=%E8%B5%9B&b=%E8%B5%9B&'))
+})
+
 test('a save or a copy that fails is not called a success', async () => {
   fakeHost('android', { requestPermission: () => 'granted', saveFileToGallery: () => ({ isSuccess: false }) })
   const callback = vi.fn()

@@ -1,0 +1,104 @@
+import { startLocalService } from '@test/local_service'
+import { afterEach, expect, test, vi } from 'vitest'
+import { CacheUserTool } from '@/cache/cache_user_tool'
+import { OrganiType } from '@/common/organization_enums'
+import { UserDataModel } from '@/models/account/user_data_model'
+import { OrganiDetailModel } from '@/models/organization/organi_detail_model'
+import { TeamModel } from '@/models/team/team_model'
+import { loadingOverlay, toastOverlay } from '@/platform/overlay'
+import { OrganiPageRouter } from '@/routes/entity/competition_routers'
+import { CooperationState } from './cooperation_state'
+import { TeamItemState, TeamListType } from './team_item_state'
+import { TeamTranState } from './team_tran_state'
+
+const toast = () => toastOverlay.value?.message
+const team = (teamId = 2001) => TeamModel.of({ teamId, sportType: 0 })
+const cutTheLine = () => vi.spyOn(globalThis, 'fetch').mockRejectedValue(new Error('no route'))
+
+async function signIn(): Promise<void> {
+  const { control } = await startLocalService()
+  CacheUserTool.user = UserDataModel.fromJson(await control('signIn', {}))
+}
+
+afterEach(() => {
+  CacheUserTool.user = undefined
+  vi.restoreAllMocks()
+})
+
+function cooperation(id: number, listed: Partial<OrganiDetailModel>, partnerKind = OrganiType.Team) {
+  const partner = OrganiDetailModel.of({ organizationID: id, sportType: 0, ...listed })
+  const organization = OrganiPageRouter.of({ organizationID: 501, partnerKind, selection: [partner] })
+  const record = team(id)
+  const state = new CooperationState({
+    organization,
+    kind: OrganiType.Team,
+    id,
+    sportType: 0,
+    record,
+  }).mount()
+  return { state, partner, record, label: () => CooperationState.labelOf(state.props) }
+}
+
+test("the organisation's list decides the action, but only its entry of the same sport", () => {
+  expect(cooperation(2009, { cooperationStatus: 2 }).label()).toBe('确认合作')
+  expect(cooperation(2009, { cooperationStatus: 2, sportType: 1 }).label()).toBe('发起合作')
+  expect(cooperation(2009, { cooperationStatus: 3 }).label()).toBeUndefined()
+})
+
+test('a confirmation reaches the record and the list, even when the row has scrolled away', async () => {
+  await signIn()
+  const { state, partner, record } = cooperation(2009, { cooperationStatus: 2 }, OrganiType.Player)
+  const acting = state.act()
+  state.unmount()
+  await acting
+  expect([toast(), record.cooperationStatus, partner.cooperationStatus]).toEqual(['确认认证成功', 1, 1])
+})
+
+test('a refused or lost cancellation changes nothing', async () => {
+  await signIn()
+  const { state, label } = cooperation(2003, { cooperationStatus: 1 })
+  await state.act()
+  expect([toast(), label()]).toEqual(['合作关系不存在', '取消合作'])
+  cutTheLine()
+  await state.act()
+  expect([toast(), label()]).toEqual(['取消合作失败', '取消合作'])
+})
+
+test('a team without a follow flag is followed, and stays so when unfollowing fails', async () => {
+  await signIn()
+  const state = new TeamItemState({ team: team(), type: TeamListType.followed }).mount()
+  await state.toggleFollow()
+  expect([toast(), state.props.team.isFlow]).toEqual(['关注成功', 1])
+  cutTheLine()
+  await state.toggleFollow()
+  expect([toast(), state.props.team.isFlow]).toEqual(['取消关注失败', 1])
+})
+
+test('only a lookup changes who receives the team', async () => {
+  await signIn()
+  const state = new TeamTranState({ team: team() }).mount()
+  const lookUp = async (input: string) => {
+    toastOverlay.cancel()
+    state.setInput(input)
+    await state.lookUp()
+    return [toast(), state.recipient?.userID]
+  }
+  expect(await lookUp('')).toEqual(['请输入用户名或手机号', undefined])
+  expect(await lookUp('13800000002')).toEqual([undefined, '1002'])
+  expect(await lookUp('13800000001')).toEqual(['不能移交给自己', '1002'])
+  expect(await lookUp('nobody')).toEqual(['用户不存在', undefined])
+})
+
+test('a transfer that fails keeps the sheet as it was', async () => {
+  await signIn()
+  const onSuccess = vi.fn()
+  const state = new TeamTranState({ team: team(2003), onSuccess }).mount()
+  state.setInput('13800000002')
+  await state.lookUp()
+  await state.transfer()
+  expect(toast()).toBe('你不是该球队的管理员')
+  cutTheLine()
+  await state.transfer()
+  expect([toast(), loadingOverlay.value, state.recipient?.userID]).toEqual(['移交失败', false, '1002'])
+  expect(onSuccess).not.toHaveBeenCalled()
+})
