@@ -29,7 +29,7 @@ function openTab() {
   const engine = { frozen: false, canClose: true }
   let onVisibilityChange = () => {}
   vi.stubGlobal('document', {
-    hidden: true,
+    hidden: false,
     addEventListener: (_: string, listener: () => void) => {
       onVisibilityChange = listener
     },
@@ -46,7 +46,12 @@ function openTab() {
   })
   return {
     engine,
-    hide: () => onVisibilityChange(),
+    /** The tabs share one document here, so it stays hidden only when that is asked for. */
+    hide({ stay = false } = {}) {
+      Object.assign(document, { hidden: true })
+      onVisibilityChange()
+      Object.assign(document, { hidden: stay })
+    },
     add: (n: number) => database.run([{ sql: 'INSERT INTO t VALUES (?)', bind: [n] }]),
   }
 }
@@ -110,6 +115,14 @@ test('a hidden owner hands over, but not while that would lose something', async
   await second.add(3)
   await first.add(4)
   expect([opened, await stored()]).toEqual([1, [1, 2, 3, 4]])
+})
+
+test('a tab that takes the file while it is hidden gives it back', async () => {
+  const tab = openTab()
+  tab.hide({ stay: true })
+  await tab.add(1)
+  await vi.waitFor(() => expect(opened).toBe(0))
+  expect(await stored()).toEqual([1])
 })
 
 test('a call to an owner that has stopped answering fails instead of hanging', async () => {

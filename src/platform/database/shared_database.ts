@@ -85,6 +85,7 @@ export class SharedDatabase implements Database {
     const owned = this._open()
     this._owned = owned
     this._release = release
+    this._leaving = document.hidden
     this._claim = undefined
     this._term = _newId()
     this._post({ kind: 'owner', from: this._term })
