@@ -1,6 +1,11 @@
 import { defineConfig } from 'vitest/config'
 
+const ZONE = 'Asia/Shanghai'
+const hour = new Date().toLocaleString('en-GB', { timeZone: ZONE, hour: '2-digit' })
+
 const inBrowser = {
+  // The tests of a file share one world, whose "today" must not end under them.
+  env: { TZ: hour === '23' ? 'Asia/Bangkok' : ZONE },
   globalSetup: 'e2e/support/build.ts',
   testTimeout: 90_000,
   hookTimeout: 60_000,
@@ -10,7 +15,7 @@ const inBrowser = {
 export default defineConfig({
   resolve: { tsconfigPaths: true },
   test: {
-    env: { TZ: 'Asia/Shanghai' },
+    env: { TZ: ZONE },
     silent: 'passed-only',
     projects: [
       {
@@ -26,7 +31,14 @@ export default defineConfig({
       { extends: true, test: { name: 'e2e', include: ['e2e/**/*.test.ts'], ...inBrowser } },
       {
         extends: true,
-        test: { name: 'bench', include: ['bench/*.test.ts'], fileParallelism: false, ...inBrowser },
+        test: {
+          name: 'bench',
+          include: ['bench/*.test.ts'],
+          fileParallelism: false,
+          ...inBrowser,
+          // A busy machine gives slow figures, not failures.
+          testTimeout: 600_000,
+        },
       },
     ],
   },

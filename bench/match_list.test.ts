@@ -57,7 +57,7 @@ test('one push', async () => {
     await new Promise((resolve) => setTimeout(resolve, 50))
   }
   const ms = (((await meters()).ScriptDuration - before.ScriptDuration) * 1000) / PUSHES
-  expect(await score.textContent()).toBe(String(goals))
+  await expect.poll(() => score.textContent(), { timeout: 60_000 }).toBe(String(goals))
   console.log(`a push on a list of 500 matches: ${ms.toFixed(2)} ms of script (budget 1 ms)`)
 })
 

@@ -110,6 +110,37 @@ test('the date strip and its pages move together, and a day is pulled down with 
   await page.getByText('该功能暂未开放').waitFor()
 })
 
+test('on a desk, a wheel and a dragged mouse do what a finger does', async () => {
+  const { page } = await openList({ desk: true, width: 1280, height: 800 })
+  const offset = () => scroller(page).evaluate((box) => box.scrollTop)
+  const dragMouse = async (across: number, down: number) => {
+    await page.mouse.move(640, 400)
+    await page.mouse.down()
+    await page.mouse.move(640 + across, 400 + down, { steps: 4 })
+    await page.mouse.up()
+  }
+  await topOf(rows(page).first())
+  const start = await offset()
+  await dragMouse(0, 40)
+  expect(await offset()).toBeCloseTo(start - 40, -1)
+
+  // Over the pinned day, which must not keep the wheel to itself.
+  await shown(page).getByRole('button', { name: '选择日期' }).hover()
+  await page.mouse.wheel(0, -100_000)
+  await expect.poll(offset).toBe(0)
+  await topOf(rows(page).first())
+  const earlier = page.waitForRequest((request) => !!request.postData()?.includes('"isFuture":false'))
+  await page.mouse.wheel(0, -400)
+  await earlier
+  await page.getByText('刷新完成').waitFor({ state: 'hidden' })
+
+  await dragMouse(-120, 0)
+  await expect.poll(() => tab(page, '足球').getAttribute('aria-selected')).toBe('true')
+  await expect.poll(async () => (await shown(page).boundingBox())?.x).toBe(400)
+  expect(await page.getByRole('button', { name: '返回' }).count()).toBe(0)
+  await shot(page, 'matches-desk')
+})
+
 test('a goal changes its own row and moves nothing, and Back from the match returns to the same place', async () => {
   const live = await startMatch()
   const { page, joined } = await openList()

@@ -15,7 +15,8 @@ const app = useApp()
 const PATIENCE = { timeout: 20_000 }
 
 const header = (page: Page) => page.getByRole('region', { name: '比赛', exact: true })
-const row = (page: Page, { matchID }: Match) => page.locator(`[data-match="${matchID}"]`).first()
+const shownList = (page: Page) => page.locator('[role=tabpanel][aria-hidden=false]').last()
+const row = (page: Page, { matchID }: Match) => shownList(page).locator(`[data-match="${matchID}"]`)
 const showcase = async (name: string) => (await app.control<Record<string, Match>>('showcase'))[name]
 const scoreOf = (match: Match) => `${match.homeScoreAll} - ${match.awayScoreAll}`
 const goal = ({ matchID }: Match) => app.control<Match>('score', { matchID })
@@ -47,9 +48,9 @@ async function start(options?: Parameters<typeof app.phone>[0]) {
 async function findInList(page: Page, match: Match): Promise<void> {
   await page.getByRole('navigation').getByText('比赛').click()
   await page.getByRole('tab', { name: '足球' }).click()
-  const list = page.locator('[role=tabpanel][aria-hidden=false]').last()
+  const list = shownList(page)
   await list.locator('article').first().waitFor()
-  const wanted = list.locator(`[data-match="${match.matchID}"]`)
+  const wanted = row(page, match)
   // The list draws only the rows near the screen.
   await expect
     .poll(async () => {
@@ -118,7 +119,7 @@ test('offline the page keeps the score and says so, and loads by itself once the
   const { page } = await start()
   await findInList(page, match)
   await row(page, match).click()
-  await page.getByText('比赛，暂无内容').waitFor()
+  await page.getByText('比赛详情暂未开放').waitFor()
   await page.context().setOffline(true)
   await page.getByText('可能不是最新的').last().waitFor()
   await back(page)
@@ -129,7 +130,7 @@ test('offline the page keeps the score and says so, and loads by itself once the
   await shot(page, 'match-page-offline')
   await goal(match)
   await page.context().setOffline(false)
-  await page.getByText('比赛，暂无内容').waitFor()
+  await page.getByText('比赛详情暂未开放').waitFor()
   await header(page).getByText('1 - 0').waitFor()
 })
 
@@ -145,6 +146,12 @@ test('a load that fails can be tried again', async () => {
   await header(page)
     .getByText(/^点球 \d+ - \d+$/)
     .waitFor()
+})
+
+test('a postponed match says so', async () => {
+  const { page } = await start()
+  await tapNotification(page, await showcase('postponed'))
+  await header(page).getByText('延期').waitFor()
 })
 
 test('a protected match asks until the password is right, and again after the page was closed', async () => {
@@ -177,7 +184,7 @@ test('a match that has not begun can be followed and shared', async () => {
   const match = await app.control<Match>('startMatch', { sportType: 1 })
   const { page } = await start({ user: true })
   await tapNotification(page, match)
-  await page.getByText('比赛，暂无内容').waitFor()
+  await page.getByText('比赛详情暂未开放').waitFor()
   await header(page).getByRole('button', { name: '关注', exact: true }).click()
   await page.getByText('关注成功').waitFor()
   await back(page)

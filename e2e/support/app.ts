@@ -8,6 +8,8 @@ import { findChromium } from '../../tools/chromium.mjs'
 export interface PhoneOptions {
   width?: number
   height?: number
+  /** A window with a mouse and no touch screen. */
+  desk?: boolean
   /** A fresh install. Otherwise the guide has been seen and the terms accepted. */
   firstRun?: boolean
   /** Signs in the seeded user of this id; true takes the first one. */
@@ -42,6 +44,7 @@ export function useApp() {
   async function phone({
     width = 375,
     height = 812,
+    desk,
     firstRun,
     user,
     preferences,
@@ -61,10 +64,10 @@ export function useApp() {
       baseURL: origin(),
       viewport: { width, height },
       deviceScaleFactor: 2,
-      isMobile: true,
-      hasTouch: true,
+      isMobile: !desk,
+      hasTouch: !desk,
       locale: 'zh-CN',
-      timezoneId: 'Asia/Shanghai',
+      timezoneId: process.env.TZ,
       storageState: { cookies: [], origins: [{ origin: origin(), localStorage }] },
     })
     phones.push(context)

@@ -34,6 +34,7 @@ test.each<[string, Values, Parameters<typeof statusLineOf>[2], string]>([
 test.each<[string, Values]>([
   ['即将直播', { status: 0, isHaveRecord: true }],
   ['暂无直播', { status: 1, isHaveCollectVideo: true }],
+  ['暂无直播', { status: 6 }],
   ['视频直播', { status: 4, isOnline: true, isHaveRecord: true }],
   ['集锦 | 回放', { status: 4, isHaveCollectVideo: true, isHaveRecord: true }],
   ['回放', { status: 4, isHaveRecord: true }],

@@ -50,7 +50,8 @@ export function videoTextOf({
   isHaveRecord,
 }: MatInfoDataModel): string {
   if (isOnline) return '视频直播'
-  if (matchStatus === MatStateType.playing) return '暂无直播'
+  // The status line above tells why a stopped match has none.
+  if (matchStatus === MatStateType.playing || matchStatus === MatStateType.postponed) return '暂无直播'
   if (matchStatus !== MatStateType.end) return '即将直播'
   return [isHaveCollectVideo && '集锦', isHaveRecord && '回放'].filter(Boolean).join(' | ') || '暂无集锦'
 }

@@ -1,4 +1,5 @@
-import { type ReactNode, type UIEvent, useLayoutEffect, useRef, useState } from 'react'
+import { type ReactNode, type UIEvent, useEffect, useLayoutEffect, useRef, useState } from 'react'
+import { scrollByMouse } from '../scroll_by_mouse'
 import styles from './collapsing_view.module.css'
 import { type CollapseOptions, SliverCusHeaderViewDelegate } from './sliver_cus_header_view_delegate'
 
@@ -25,6 +26,8 @@ export function CollapsingView({ header, appBar, isPlay, callback, children, ...
   useLayoutEffect(() => {
     if (isPlay) scroller.current?.scrollTo(0, 0)
   }, [isPlay])
+
+  useEffect(() => scrollByMouse(scroller.current), [])
 
   const onOwnScroll = ({ scrollTop, scrollHeight, clientHeight }: HTMLElement) => {
     if (!head.current || !bar.current) return

@@ -73,8 +73,12 @@ export function MatCardView(props: Props) {
 function LiveColumns({ match, showDate, notUsePushCache }: Props) {
   const cached = useMatchCache(match.matchID, match.sportType)
   const entry = notUsePushCache ? undefined : cached
-  const live = match.clone()
-  MatInfoDataModel.copy(entry?.matchInfo, live)
+  let live = match
+  // The record of the list that subscribed first is the live copy itself.
+  if (entry && entry.matchInfo !== match) {
+    live = match.clone()
+    MatInfoDataModel.copy(entry.matchInfo, live)
+  }
 
   const isPlaying = live.matchStatus === MatStateType.playing
   const hasScore = isPlaying || live.matchStatus === MatStateType.end

@@ -13,6 +13,7 @@ test.each<[Values, number | undefined, string, string | undefined]>([
   [{ status: FtbStatus.FirstHalf }, 0, '上半场', '1'],
   [{ status: FtbStatus.FirstHalf }, undefined, '上半场', undefined],
   [{ status: FtbStatus.SecondHalf }, 10, '下半场', '40'],
+  [{ status: FtbStatus.SecondHalf, time: 45 }, 45, '下半场', '90'],
   [{ status: FtbStatus.SecondHalf, time: 45 }, 50, '下半场', '90+'],
   [{ status: FtbStatus.SecondHalf, isMatchTimeDown: true }, 35, '下半场', '0'],
   [{ status: FtbStatus.Midfielder }, 10, '中场', undefined],

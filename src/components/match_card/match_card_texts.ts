@@ -1,6 +1,8 @@
-import { BkbStatus, FtbStatus, MatchStatusType, MatStateType } from '@/common/match_status'
+import { FtbStatus, MatchStatusType, MatStateType } from '@/common/match_status'
 import { isSetScored, SportType } from '@/common/sport_type'
 import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
+import type { MatchBase } from '@/models/match/match_base'
+import { isShowPlayTime } from '@/service/match_details/status_text'
 import { PlaytimeTool } from '@/utils/playtime_tool'
 import { TimeTool } from '@/utils/time_tool'
 
@@ -8,13 +10,6 @@ export type Side = 'home' | 'away'
 
 const DEFAULT_HALF_MINUTES = 30
 const LAST_MINUTE = 90
-const BREAKS: (number | undefined)[] = [
-  BkbStatus.AfterFirstQuarter,
-  BkbStatus.AfterSecondQuarter,
-  BkbStatus.AfterThirdQuarter,
-  BkbStatus.SectionIVFinish,
-  BkbStatus.FinishOvertime,
-]
 
 /** Nobody before the end and in a draw. A shoot-out decides over the goals. */
 export function winnerOf(match: MatInfoDataModel): Side | undefined {
@@ -50,23 +45,20 @@ export function stateText(match: MatInfoDataModel): string {
   return videos.filter(Boolean).join(' | ') || '暂无集锦'
 }
 
-export function isInHalf({ sportType, status }: MatInfoDataModel): boolean {
-  const halves: (number | undefined)[] = [FtbStatus.FirstHalf, FtbStatus.SecondHalf]
-  return sportType === SportType.football && halves.includes(status)
+export function isInHalf({ sportType, status }: MatchBase): boolean {
+  return sportType === SportType.football && isShowPlayTime(sportType, status)
 }
 
 /** The running clock, if there is one. `minutes` have passed in the football half. */
-export function clockText(match: MatInfoDataModel, minutes: number | undefined): string | undefined {
-  if (match.matchStatus !== MatStateType.playing) return undefined
-  if (match.sportType !== SportType.football) {
-    const { proceedTime = 0 } = match
-    return proceedTime < 1 || BREAKS.includes(match.status) ? undefined : PlaytimeTool.formatTime(proceedTime)
-  }
-  if (!isInHalf(match) || minutes === undefined) return undefined
-  const half = match.time ?? DEFAULT_HALF_MINUTES
+export function clockText(match: MatchBase, minutes: number | undefined): string | undefined {
+  const { sportType, status, proceedTime = 0, time: half = DEFAULT_HALF_MINUTES } = match
+  if (match.matchStatus !== MatStateType.playing || !isShowPlayTime(sportType, status)) return undefined
+  if (sportType !== SportType.football)
+    return proceedTime < 1 ? undefined : PlaytimeTool.formatTime(proceedTime)
+  if (minutes === undefined) return undefined
   if (match.isMatchTimeDown) return String(Math.max(0, half - minutes))
-  const minute = Math.max(1, minutes + (match.status === FtbStatus.SecondHalf ? half : 0))
-  return minute < LAST_MINUTE ? String(minute) : `${LAST_MINUTE}+`
+  const minute = Math.max(1, minutes + (status === FtbStatus.SecondHalf ? half : 0))
+  return minute > LAST_MINUTE ? `${LAST_MINUTE}+` : String(minute)
 }
 
 export function liveLabelOf(match: MatInfoDataModel) {

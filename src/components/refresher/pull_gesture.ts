@@ -1,3 +1,5 @@
+import { scrollerOf } from '../scroll_by_mouse'
+
 export type PullEnd = 'top' | 'bottom'
 
 export interface PullHandlers {
@@ -10,17 +12,14 @@ export interface PullHandlers {
 
 const SLOP = 4
 const RESISTANCE = 0.55
+/** A wheel that rests this long has been let go. */
+const WHEEL_REST_MS = 250
+const WHEEL_REACH = 110
 
 /** Whether nothing around the target, such as a page with a collapsing head, can still scroll that way. */
-function _isAt(end: PullEnd, target: Element | null): boolean {
-  for (let box = target; box; box = box.parentElement) {
-    const room = end === 'top' ? box.scrollTop : box.scrollHeight - box.clientHeight - box.scrollTop
-    if (room > 1 && /auto|scroll/.test(getComputedStyle(box).overflowY)) return false
-  }
-  return true
-}
+const _isAt = (end: PullEnd, target: Element) => !scrollerOf(target, 'top', end === 'bottom')
 
-/** Follows drags, by finger or mouse, beyond the ends of what scrolls in `frame`. Answers how to stop. */
+/** Follows drags, by finger, mouse or wheel, beyond the ends of what scrolls in `frame`. Answers how to stop. */
 export function watchPulls(frame: HTMLElement, handlers: PullHandlers): () => void {
   const stop = new AbortController()
   const { signal } = stop
@@ -53,6 +52,21 @@ export function watchPulls(frame: HTMLElement, handlers: PullHandlers): () => vo
     if (drag?.end) handlers.release(drag.end, event.type === 'touchcancel' ? 0 : drag.distance)
     drag = undefined
   }
+  let wheel: { distance?: number; rest?: ReturnType<typeof setTimeout> } | undefined
+  const turn = ({ deltaX, deltaY, target }: WheelEvent) => {
+    // Only a turn that begins at the top pulls, not the rest of one that ran into it.
+    const isUp = -deltaY > Math.abs(deltaX)
+    wheel ??= isUp && handlers.allows('top') && _isAt('top', target as Element) ? { distance: 0 } : {}
+    if (wheel.distance !== undefined) {
+      wheel.distance = deltaY > 0 ? 0 : Math.min(wheel.distance - deltaY * RESISTANCE, WHEEL_REACH)
+      handlers.move('top', wheel.distance)
+    }
+    clearTimeout(wheel.rest)
+    wheel.rest = setTimeout(() => {
+      if (wheel?.distance !== undefined && !signal.aborted) handlers.release('top', wheel.distance)
+      wheel = undefined
+    }, WHEEL_REST_MS)
+  }
   const swallowClick = (event: Event) => {
     if (hasPulled) event.stopPropagation()
     hasPulled = false
@@ -63,6 +77,8 @@ export function watchPulls(frame: HTMLElement, handlers: PullHandlers): () => vo
   frame.addEventListener('touchend', finish, { signal })
   frame.addEventListener('touchcancel', finish, { signal })
   frame.addEventListener('mousedown', (e) => e.button === 0 && start(e), { signal })
+  // A passive listener would hear of a turn only after it has scrolled.
+  frame.addEventListener('wheel', turn, { signal, passive: false })
   frame.addEventListener('click', swallowClick, { signal, capture: true })
   addEventListener('mousemove', (e) => move(e, e), { signal })
   addEventListener('mouseup', finish, { signal })

@@ -4,6 +4,7 @@ import { useListen } from '@/platform/notifier'
 import { G } from '@/utils/g'
 import { StyleUtil } from '@/utils/style_util'
 import { Icon } from '../icons'
+import { scrollByMouse } from '../scroll_by_mouse'
 import { type PullEnd, watchPulls } from './pull_gesture'
 import type { HeaderStatus, RefreshController } from './refresh_controller'
 import styles from './refresher.module.css'
@@ -65,6 +66,8 @@ export function PullToRefresh({ children, ...props }: PullProps & { children: Re
       },
     })
   }, [])
+
+  useEffect(() => scrollByMouse(frame.current), [])
 
   useEffect(() => {
     if (!pull) sheet.current?.style.removeProperty('translate')

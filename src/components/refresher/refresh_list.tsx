@@ -1,5 +1,5 @@
 import { type Key, type ReactNode, type Ref, useLayoutEffect, useRef, useState } from 'react'
-import { type ListItem, Virtuoso, type VirtuosoHandle } from 'react-virtuoso'
+import { type ListItem, type ScrollerProps, Virtuoso, type VirtuosoHandle } from 'react-virtuoso'
 import { useListen, ValueNotifier } from '@/platform/notifier'
 import { StyleUtil } from '@/utils/style_util'
 import { LoadFooter, type PullProps, PullToRefresh, RefreshScroll } from './pull_to_refresh'
@@ -27,6 +27,7 @@ interface Context {
   head?: ReactNode
   headBox: Ref<HTMLDivElement>
   count: number
+  pinned?: ReactNode
 }
 
 const OVERSCAN = 200
@@ -34,6 +35,13 @@ const OVERSCAN = 200
 const FIRST_NUMBER = 1_000_000
 
 const components = {
+  // What is pinned lies inside, so that a swipe or a wheel over it scrolls the list too.
+  Scroller: ({ context, children, ...props }: ScrollerProps & { context: Context }) => (
+    <div {...props}>
+      {context.pinned}
+      {children}
+    </div>
+  ),
   Header: ({ context }: { context: Context }) => <div ref={context.headBox}>{context.head}</div>,
   Footer: ({ context }: { context: Context }) => <LoadFooter itemCount={context.count} />,
 }
@@ -91,32 +99,30 @@ function Rows<T>(props: Props<T>) {
     return () => cancelAnimationFrame(frame)
   }, [jump, start])
 
+  const pinned = renderPinned && <Pinned item={topItem} render={renderPinned} />
   return (
-    <>
-      <Virtuoso
-        ref={list}
-        className={styles.scroller}
-        // States change their lists in place.
-        data={[...items]}
-        context={{ head, headBox, count: items.length }}
-        components={components}
-        firstItemIndex={view.first}
-        initialTopMostItemIndex={start.location}
-        defaultItemHeight={itemHeight && StyleUtil.w(itemHeight)}
-        increaseViewportBy={OVERSCAN}
-        computeItemKey={(number, item) => itemKey?.(item) ?? number}
-        itemContent={(number, item) => renderItem(item, number - view.first)}
-        itemsRendered={(drawn) => {
-          view.drawn = drawn
-          pin()
-        }}
-        onScroll={({ currentTarget }) => {
-          view.top = currentTarget.scrollTop - (headBox.current?.offsetHeight ?? 0)
-          pin()
-        }}
-      />
-      {renderPinned && <Pinned item={topItem} render={renderPinned} />}
-    </>
+    <Virtuoso
+      ref={list}
+      className={styles.scroller}
+      // States change their lists in place.
+      data={[...items]}
+      context={{ head, headBox, count: items.length, pinned }}
+      components={components}
+      firstItemIndex={view.first}
+      initialTopMostItemIndex={start.location}
+      defaultItemHeight={itemHeight && StyleUtil.w(itemHeight)}
+      increaseViewportBy={OVERSCAN}
+      computeItemKey={(number, item) => itemKey?.(item) ?? number}
+      itemContent={(number, item) => renderItem(item, number - view.first)}
+      itemsRendered={(drawn) => {
+        view.drawn = drawn
+        pin()
+      }}
+      onScroll={({ currentTarget }) => {
+        view.top = currentTarget.scrollTop - (headBox.current?.offsetHeight ?? 0)
+        pin()
+      }}
+    />
   )
 }
 

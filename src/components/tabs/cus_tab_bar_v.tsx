@@ -1,5 +1,6 @@
-import { Children, isValidElement, type ReactNode, useLayoutEffect, useRef, useState } from 'react'
+import { Children, isValidElement, type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react'
 import { cx } from '@/platform/class_names'
+import { scrollByMouse } from '../scroll_by_mouse'
 import styles from './tabs.module.css'
 
 interface Props {
@@ -41,6 +42,8 @@ export function CusTabBarV({ index, onChange, children, className }: Props) {
     return () => observer.disconnect()
   }, [index, pages.length])
 
+  useEffect(() => scrollByMouse(area.current), [])
+
   const onScroll = () => {
     if (!area.current?.clientWidth) return
     if (!isSwiped.current) return area.current.scrollTo({ left: index * area.current.clientWidth })
@@ -59,7 +62,7 @@ export function CusTabBarV({ index, onChange, children, className }: Props) {
       ref={area}
       className={cx(styles.pages, onChange && styles.swiped, className)}
       onScroll={onScroll}
-      onTouchStart={onTouch}
+      onPointerDown={onTouch}
       onWheel={onTouch}
     >
       {pages.map((page, at) => (

@@ -1,5 +1,6 @@
-import { type KeyboardEvent, type ReactNode, useLayoutEffect, useRef } from 'react'
+import { type KeyboardEvent, type ReactNode, useEffect, useLayoutEffect, useRef } from 'react'
 import { cx } from '@/platform/class_names'
+import { scrollByMouse } from '../scroll_by_mouse'
 import styles from './tabs.module.css'
 
 interface Props {
@@ -7,7 +8,7 @@ interface Props {
   index: number
   /** Told of every tap, also on the selected tab. */
   onChange: (index: number) => void
-  /** What marks the selected tab: a line under it, a fading stroke behind its label, or a pill around it. */
+  /** What marks the selected tab: a line under it, a fading stroke at the foot of its label, or a pill around it. */
   look?: 'line' | 'stroke' | 'pill'
   /** The tabs keep their own widths. Otherwise they share the bar's. */
   scrollable?: boolean
@@ -15,13 +16,16 @@ interface Props {
   className?: string
 }
 
+const _tabAt = (bar: HTMLElement | null, index: number) =>
+  bar?.querySelectorAll<HTMLElement>('[role=tab]')[index]
+
 export function TabBar({ tabs, index, onChange, look = 'line', scrollable, className }: Props) {
   const bar = useRef<HTMLDivElement>(null)
   const mark = useRef<HTMLSpanElement>(null)
 
   useLayoutEffect(() => {
     const box = bar.current
-    const tab = box?.querySelectorAll<HTMLElement>('[role=tab]')[Math.min(index, tabs.length - 1)]
+    const tab = _tabAt(box, Math.min(index, tabs.length - 1))
     if (!box || !tab) return
     const follow = () => {
       const { offsetLeft: left, offsetWidth: width } = tab
@@ -36,9 +40,13 @@ export function TabBar({ tabs, index, onChange, look = 'line', scrollable, class
     return () => observer.disconnect()
   }, [index, tabs.length])
 
+  useEffect(() => scrollByMouse(bar.current), [])
+
   const onKeyDown = ({ key }: KeyboardEvent) => {
     const next = key === 'ArrowLeft' ? index - 1 : key === 'ArrowRight' ? index + 1 : -1
-    if (next >= 0 && next < tabs.length) onChange(next)
+    if (next < 0 || next >= tabs.length) return
+    onChange(next)
+    _tabAt(bar.current, next)?.focus({ preventScroll: true })
   }
 
   return (

@@ -36,6 +36,7 @@ const _setScored: Key[] = [
 
 /** The same instant may come in several spellings, and an unreadable one is of no use. */
 function _isOtherInstant(fresh?: string, held?: string): boolean {
+  if (fresh === held) return false
   const instant = TimeTool.tryParse(fresh)
   return instant !== undefined && instant.getTime() !== TimeTool.tryParse(held)?.getTime()
 }

@@ -20,8 +20,14 @@ export const MATCH_TAB_VIEWS: TabViews = {}
 const OUTLAST_A_ROUND = [MatchTabType.chat, MatchTabType.data, MatchTabType.shop]
 
 function _applies(type: MatchTabType, detail: MatDetailModel): boolean {
+  if (!(type in MatchTabType)) return false
   if (type === MatchTabType.replays) return detail.matchStatus !== MatStateType.noStart
   return type !== MatchTabType.popularity || detail.giftSwitch !== false
+}
+
+/** The server's tabs that apply to the match, whether they have a view or not. */
+export function tabsFor(detail: MatDetailModel): TabBarDataModel[] {
+  return (detail.tabs ?? []).filter((tab) => _applies(tab.tabType as MatchTabType, detail))
 }
 
 /** The match's tabs in the server's order, each with its view. */
@@ -30,10 +36,11 @@ export function getTabBarModel(
   host: TabHost,
   views = MATCH_TAB_VIEWS,
 ): TabBarDataModel[] {
-  return (detail?.tabs ?? []).flatMap((tab) => {
+  if (!detail) return []
+  return tabsFor(detail).flatMap((tab) => {
     const type = tab.tabType as MatchTabType
     const build = views[type]
-    if (!detail || !build || !_applies(type, detail)) return []
+    if (!build) return []
     const key = OUTLAST_A_ROUND.includes(type) ? type : `${type}_${detail.matchID}`
     const view = <Fragment key={key}>{build({ ...host, detail, tabId: tab.tabId })}</Fragment>
     return TabBarDataModel.of({ ...tab, view })

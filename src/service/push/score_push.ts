@@ -23,15 +23,15 @@ function _apply(pushed: MatchWebSocketCache): void {
  * A reply may be older than a push that overtook it, and after the final whistle no push would put that
  * right. So the scores pushed while `refresh` runs are applied again after it.
  */
-export async function keepingPushedScores(refresh: () => Promise<void>): Promise<void> {
+export async function keepingPushedScores<T>(refresh: () => Promise<T>): Promise<T> {
   const recording: MatchWebSocketCache[] = []
   _recordings.add(recording)
   try {
-    await refresh()
+    return await refresh()
   } finally {
     _recordings.delete(recording)
+    for (const pushed of recording) Provider.of(ScorePushModelNoti).addMapMatchInfo(pushed)
   }
-  for (const pushed of recording) Provider.of(ScorePushModelNoti).addMapMatchInfo(pushed)
 }
 
 /** Ends the timeline of a finished football match. Its score counts the shoot-out in. */

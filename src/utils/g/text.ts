@@ -21,12 +21,15 @@ export function formatNumToStrRemoveEndZero(value: number): string {
   return formatNumToStr(value, 2).replace(/\.?0+$/, '')
 }
 
+// Live rows do this on every push, where `toLocaleString` took a tenth of the time.
+const _grouped = (whole: number) => String(whole).replace(/\B(?=(\d{3})+$)/g, ',')
+
 /** From 10,000 on, in tens of thousands: "1.2W". */
 export function formatPopularity(count: number | undefined): string {
   const value = count ?? 0
-  if (value < 10000) return Math.round(value).toLocaleString('en-US')
+  if (value < 10000) return _grouped(Math.round(value))
   const tenths = Math.round(value / 1000)
-  return `${Math.floor(tenths / 10).toLocaleString('en-US')}.${tenths % 10}W`
+  return `${_grouped(Math.floor(tenths / 10))}.${tenths % 10}W`
 }
 
 /** Lets a long number wrap after any digit. */

@@ -1,11 +1,9 @@
 import type { MatchWebSocketCache } from '@/cache/match_web_socket_cache'
 import { BkbStatus, FtbStatus, MatchStatusType, MatStateType } from '@/common/match_status'
 import { isSetScored, SportType } from '@/common/sport_type'
+import { clockText } from '@/components/match_card/match_card_texts'
 import type { MatchBase } from '@/models/match/match_base'
-import { getStatusStr, isShowPlayTime } from '@/service/match_details/status_text'
-
-const DEFAULT_HALF_MINUTES = 30
-const FULL_TIME = 90
+import { getStatusStr } from '@/service/match_details/status_text'
 
 export interface StatusLine {
   text: string
@@ -28,6 +26,11 @@ export function isPreStart(detail: MatchBase, entry?: MatchWebSocketCache): bool
   return (entry?.matchInfo ?? detail).matchStatus === MatStateType.noStart || _isPutOff(detail)
 }
 
+/** What has become of a match that isn't going ahead: put off, called off, broken off. */
+export function getStoppage(live: MatchBase): string | undefined {
+  return live.matchStatus === MatStateType.postponed ? getStatusStr(live) : undefined
+}
+
 /** While a set is being played, its points. */
 export function getScore(live: MatchBase): string {
   if (!isSetScored(live.sportType))
@@ -37,23 +40,15 @@ export function getScore(live: MatchBase): string {
     : `${live.homeScoreAll ?? 0} - ${live.awayScoreAll ?? 0}`
 }
 
-function _footballMinute(detail: MatchBase, status: number | undefined, elapsed: number): string {
-  const { time: half = DEFAULT_HALF_MINUTES, isMatchTimeDown } = detail
-  if (isMatchTimeDown) return String(Math.max(0, half - elapsed))
-  const minute = Math.max(1, status === FtbStatus.SecondHalf ? half + elapsed : elapsed)
-  return minute > FULL_TIME ? `${FULL_TIME}+` : String(minute)
-}
-
 /** `elapsed` are the minutes since football's running half kicked off. */
 export function getStatusLine(detail: MatchBase, entry?: MatchWebSocketCache, elapsed = -1): StatusLine {
   const live = entry?.matchInfo ?? detail
   const text = getStatusStr(live, { pausedType: entry?.pausedType }).trim()
-  if (live.matchStatus !== MatStateType.playing || !isShowPlayTime(live.sportType, live.status))
-    return { text }
-  if (live.sportType === SportType.basketball) return { text, blinks: (live.proceedTime ?? 0) > 0 }
-  return elapsed < 0
-    ? { text }
-    : { text: `${text} ${_footballMinute(detail, live.status, elapsed)}`, blinks: true }
+  // A live copy that a push began knows nothing of the length of a half.
+  const clocked = Object.assign(live.clone(), { time: detail.time, isMatchTimeDown: detail.isMatchTimeDown })
+  const clock = clockText(clocked, elapsed < 0 ? undefined : elapsed)
+  if (!clock) return { text }
+  return { text: live.sportType === SportType.football ? `${text} ${clock}` : text, blinks: true }
 }
 
 /** The three texts between the badges of the collapsed bar. */

@@ -1,12 +1,9 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { MatchWebSocketCache } from '@/cache/match_web_socket_cache'
-import { FavType } from '@/common/fav_type'
+import { toggleFollow } from '@/components/match_card/cus_notice_state'
 import type { MatDetailModel } from '@/models/match/mat_detail_model'
 import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
-import { Provider } from '@/platform/notifier'
 import { ViewState } from '@/platform/view_state'
-import { MatchFollowNoti } from '@/provider/match_follow_noti'
-import { RequestTool } from '@/request/request_tool'
 import { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
 import { AdvertManager } from '@/utils/advert_manager'
 import { G } from '@/utils/g'
@@ -54,26 +51,17 @@ export class MatDetailHeaderViewState extends ViewState<MatDetailHeaderProps> {
     if (this._isFollowing) return
     const { detailModel: match, matchInfo } = this.props
     const { matchID, sportType } = match
-    const follow = !match.isFavorite
-    const { user } = new RequestTool()
-    const send = follow ? user.userFavoriteCreate : user.userFavoriteDelete
-
-    this._isFollowing = true
-    const done = await send(String(matchID), FavType.match, { sportType }).catch(() => false)
-    this._isFollowing = false
-    G.toast(`${follow ? '关注' : '取消关注'}${done ? '成功' : '失败'}`)
-    if (!done) return
-
     // A match that was opened by its id has no row that a list could show.
     const row = matchInfo?.matchID === matchID && matchInfo?.date ? matchInfo : match.toMatchInfo()
-    for (const copy of [
-      row,
-      this.props.detailModel,
-      MatchWebSocketCache.find(matchID, sportType)?.matchInfo,
-    ]) {
-      if (copy && copy.matchID === matchID) copy.isFavorite = follow
+    row.isFavorite = match.isFavorite
+
+    this._isFollowing = true
+    const isDone = await toggleFollow(row)
+    this._isFollowing = false
+    if (!isDone) return
+    for (const copy of [this.props.detailModel, MatchWebSocketCache.find(matchID, sportType)?.matchInfo]) {
+      if (copy && copy.matchID === matchID) copy.isFavorite = row.isFavorite
     }
     this.setState()
-    Provider.of(MatchFollowNoti).changeFollowStatus(FavType.match, String(matchID), follow, row)
   }
 }

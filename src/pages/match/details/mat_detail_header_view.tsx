@@ -8,7 +8,7 @@ import { useViewState } from '@/platform/view_state'
 import { G } from '@/utils/g'
 import { Res } from '@/utils/res'
 import { TimeTool } from '@/utils/time_tool'
-import { getScore, getStatusLine, isDescribed, isPreStart } from './header_figures'
+import { getScore, getStatusLine, getStoppage, isDescribed, isPreStart } from './header_figures'
 import { MoreButton, TeamBadge } from './header_parts'
 import { type MatDetailHeaderProps, MatDetailHeaderViewState } from './mat_detail_header_state'
 import styles from './mat_detail_header_view.module.css'
@@ -19,6 +19,7 @@ export function MatDetailHeaderView(props: MatDetailHeaderProps) {
   const { detailModel: match, shareCallback } = props
   const entry = useMatchCache(match.matchID, match.sportType)
   const preStart = isPreStart(match, entry)
+  const stoppage = getStoppage(entry?.matchInfo ?? match)
   const advert = state.headerAdvert?.imgURL
   const round = match.roundName?.replace(/^-|-$/g, '')
 
@@ -46,7 +47,11 @@ export function MatDetailHeaderView(props: MatDetailHeaderProps) {
       </div>
       {isDescribed(match) && (
         <>
-          <p className={styles.date}>{!preStart && TimeTool.formatDate(match.date, 'yyyy-MM-dd HH:mm')}</p>
+          <p className={styles.date}>
+            {preStart
+              ? stoppage && <b className={styles.stopped}>{stoppage}</b>
+              : TimeTool.formatDate(match.date, 'yyyy-MM-dd HH:mm')}
+          </p>
           <div className={styles.sides}>
             {team(true)}
             {preStart ? (
@@ -92,7 +97,7 @@ function Score({ match, entry }: { match: MatDetailModel; entry?: MatchWebSocket
   return (
     <div className={styles.middle}>
       <p className={styles.score}>{getScore(live)}</p>
-      <p className={styles.status}>
+      <p className={cx(styles.status, getStoppage(live) && styles.stopped)}>
         {text}
         {blinks && <TimeKeepFlickerView />}
       </p>

@@ -77,12 +77,15 @@ function Tabs({ state }: { state: MatDetailViewState }) {
 function NoTabs({ state: { placeholder, refresh } }: { state: MatDetailViewState }) {
   return (
     <div className={styles.placeholder}>
-      {placeholder === 'noTabs' && <OfflineNotice />}
+      {(placeholder === 'noTabs' || placeholder === 'noViews') && <OfflineNotice />}
       {placeholder === 'loading' && <CusProgressView />}
       {placeholder === 'offline' && <CusNoNetView onTap={refresh} />}
       {placeholder === 'error' && <CusLoadErrorView showButton onTap={refresh} />}
       {placeholder === 'noInfo' && <CusNoMatchInfoView onTap={refresh} />}
       {placeholder === 'noTabs' && <CusDefDisplayView image={Res.noMatchInfo} message="比赛，暂无内容" />}
+      {placeholder === 'noViews' && (
+        <CusDefDisplayView image={Res.noMatchInfo} message="赛况、聊天等比赛详情暂未开放" />
+      )}
     </div>
   )
 }

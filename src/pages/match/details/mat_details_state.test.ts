@@ -7,6 +7,7 @@ import { PageIndexType } from '@/common/page_index_type'
 import { UserDataModel } from '@/models/account/user_data_model'
 import { ChatMsgContentModel } from '@/models/chat/chat_msg_content_model'
 import { GiftMsgEventModel } from '@/models/chat/gift_events'
+import { TabBarDataModel } from '@/models/config/tab_models'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { PayResultModel } from '@/models/wallet/pay_models'
 import { Provider } from '@/platform/notifier'
@@ -79,6 +80,19 @@ describe('tabs', () => {
   ] as const)('%s with pageIndex %s starts on %s', async (name, pageIndex, tab) => {
     const { world } = await start()
     expect(shownTab(await open(world.showcase[name], pageIndex))).toBe(tab)
+  })
+
+  it('tabs without views are told from a match without tabs', async () => {
+    const { world } = await start()
+    const page = await open(world.showcase.football)
+    page.props.tabViews = {}
+    await page.initData()
+    expect(page.placeholder).toBe('noViews')
+
+    const bare = Object.assign(page.detail.clone(), { tabs: [TabBarDataModel.of({ tabType: 7 })] })
+    vi.spyOn(RequestMatchDetails.prototype, 'matchInfo').mockResolvedValue(bare)
+    await page.initData()
+    expect(page.placeholder).toBe('noTabs')
   })
 
   it('a reload stays on the chosen tab when one before it has gone', async () => {

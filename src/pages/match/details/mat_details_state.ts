@@ -16,7 +16,7 @@ import { MatchJianjiShiftNoti } from '@/provider/signal_notis'
 import { RequestTool } from '@/request/request_tool'
 import type { MatDetailsPageRouter } from '@/routes/entity/match_routers'
 import { MatchTabType } from '@/service/match_details/tab_type'
-import type { TabViews } from '@/service/match_details/tabs'
+import { type TabViews, tabsFor } from '@/service/match_details/tabs'
 import { MatchDetailsReqService } from '@/service/match_details_req_service'
 import { BasicUmengState } from '@/utils/basic_umeng_state'
 import { G } from '@/utils/g'
@@ -37,7 +37,7 @@ export interface MatDetailProps {
 }
 
 /** What the tab area shows while there are no tabs. */
-export type Placeholder = 'loading' | 'offline' | 'error' | 'noInfo' | 'noTabs'
+export type Placeholder = 'loading' | 'offline' | 'error' | 'noInfo' | 'noTabs' | 'noViews'
 
 interface LoadOptions {
   isFirst?: boolean
@@ -200,7 +200,7 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
   private _initTabBar(): void {
     const shown = this.tabs.at(this.tabIndex)
     this.tabs = this._service.getTabBarModel(this.detail, { refresh: this.refresh }, this.props.tabViews)
-    this.placeholder = 'noTabs'
+    this.placeholder = tabsFor(this.detail).length > 0 ? 'noViews' : 'noTabs'
     const wanted = shown
       ? this.tabs.findIndex((tab) => tab.tabType === shown.tabType)
       : this.props.args.pageIndex

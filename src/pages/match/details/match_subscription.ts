@@ -18,15 +18,13 @@ function _listRecord(detail: MatDetailModel): MatInfoDataModel {
 }
 
 /** Lets the match's live copy learn from the reply, without undoing a push that overtook it. */
-export async function fetchIntoCache(fetch: () => Promise<MatDetailModel | undefined>) {
-  let detail: MatDetailModel | undefined
-  await keepingPushedScores(async () => {
-    detail = await fetch()
+export function fetchIntoCache(fetch: () => Promise<MatDetailModel | undefined>) {
+  return keepingPushedScores(async () => {
+    const detail = await fetch()
     const entry = detail && MatchWebSocketCache.find(detail.matchID, detail.sportType)
-    if (detail && entry && MatInfoDataModel.copy(_listRecord(detail), entry.matchInfo))
-      entry.notifyListeners()
+    if (entry && MatInfoDataModel.copy(_listRecord(detail), entry.matchInfo)) entry.notifyListeners()
+    return detail
   })
-  return detail
 }
 
 /** Joins the match's push groups. Answers the function that leaves them. */

@@ -131,6 +131,14 @@ test('a failure is neither an empty list nor its end', async () => {
   expect([ids(state), toastOverlay.value?.message]).toEqual([[1201], '加载失败'])
 })
 
+test('stored matches that stand in for a failed load say so', async () => {
+  new AppBarCacheTool().matchSave([day(12, 1201)], MatMenuType.hot)
+  toastOverlay.value = undefined
+  const state = mount(new MatSubState({ type: MatMenuType.hot }))
+  await answer()
+  expect([ids(state), toastOverlay.value]).toMatchObject([[1201], { message: '加载失败' }])
+})
+
 test('neither a slow reply nor the stored list rolls a pushed score back', async () => {
   const old = () => day(12, match(1201, { status: 1, homeScoreAll: 0 }))
   new AppBarCacheTool().matchSave([old()], MatMenuType.hot)

@@ -118,15 +118,17 @@ export abstract class MatchListState<P extends { type: MatMenuType }> extends Ba
     if (this._running === 'catchUp') this._isCatchUpDue = load !== 'start'
     this._running = load
     const days = await this.latest(this._fetch(load))
-    const stored = !days && this.matchList.length === 0 && (await this.latest(this._readStored()))
+    const stored = !days && this.matchList.length === 0 && (await this.latest(this.stored()))
     this._running = undefined
     if (this.phase === 'loading') loadingOverlay.dismiss()
 
     let hasGrown = false
     if (days && load === 'start') this._replace(days)
     else if (days) hasGrown = this.merge(days, load)
-    else if (stored) this._replace(stored)
-    else if (load === 'start' || load === 'pullDown') G.toast('加载失败')
+    else if (stored) this._replace(this._joinGroup(stored))
+    // An empty list shows the failure itself, and being offline has its own notice.
+    const isUntold = !days && this.matchList.length > 0 && !NetStateTool.isOffline
+    if (isUntold && (load === 'start' || load === 'pullDown')) G.toast('加载失败')
     this.setState(() => {
       this.phase = days ? 'loaded' : 'failed'
     })
@@ -142,18 +144,9 @@ export abstract class MatchListState<P extends { type: MatMenuType }> extends Ba
   private async _fetch(load: Load): Promise<MatDataModel[] | undefined> {
     if (this._needsLogin) return []
     if (NetStateTool.isOffline) return undefined
-    let days: MatDataModel[] | undefined
-    await keepingPushedScores(async () => {
-      days = await this.request(load)
-      this._joinGroup(matchesOf(days ?? []))
-    }).catch(console.warn)
-    return days
-  }
-
-  private async _readStored(): Promise<MatDataModel[]> {
-    const days = await this.stored()
-    this._joinGroup(matchesOf(days))
-    return days
+    return keepingPushedScores(async () => this._joinGroup(await this.request(load))).catch(
+      (error) => void console.warn('Could not load the matches', error),
+    )
   }
 
   private _replace(days: MatDataModel[]) {
@@ -161,8 +154,9 @@ export abstract class MatchListState<P extends { type: MatMenuType }> extends Ba
     this.refreshController.jumpTo(...jumpToCurrent(this.rows))
   }
 
-  private _joinGroup(matches: MatInfoDataModel[]) {
-    new ScorePushReqService().joinScorePush(matches, PageIndexType.listPages)
+  private _joinGroup<Days extends MatDataModel[] | undefined>(days: Days): Days {
+    new ScorePushReqService().joinScorePush(matchesOf(days ?? []), PageIndexType.listPages)
+    return days
   }
 
   private _getMatchListFav(matches: MatInfoDataModel[]) {

@@ -1,0 +1,80 @@
+const SLOP = 6
+/** The share of a page's width from which a drag turns it. */
+const TURNS_PAGE = 0.15
+const GLIDE_MS = 500
+
+type Axis = 'left' | 'top'
+
+/** Of several boxes inside each other the innermost follows a press. */
+let _followed: MouseEvent | undefined
+
+const _offset = (box: Element, axis: Axis) => (axis === 'left' ? box.scrollLeft : box.scrollTop)
+
+/** The nearest box around the target that can still scroll that way. */
+export function scrollerOf(target: Element | null, axis: Axis, forwards: boolean): HTMLElement | undefined {
+  for (let box = target; box; box = box.parentElement) {
+    const reach = axis === 'left' ? box.scrollWidth - box.clientWidth : box.scrollHeight - box.clientHeight
+    const room = forwards ? reach - _offset(box, axis) : _offset(box, axis)
+    const overflow = axis === 'left' ? 'overflowX' : 'overflowY'
+    if (room > 1 && /auto|scroll/.test(getComputedStyle(box)[overflow])) return box as HTMLElement
+  }
+}
+
+function _dragOf(box: HTMLElement, axis: Axis) {
+  const start = _offset(box, axis)
+  const hasPages = axis === 'left' && getComputedStyle(box).scrollSnapType !== 'none'
+  let way = 0
+  return {
+    axis,
+    move(distance: number) {
+      way = distance
+      if (hasPages) box.style.scrollSnapType = 'none'
+      box.scrollTo({ [axis]: start + way })
+    },
+    end() {
+      if (!hasPages) return
+      const width = box.clientWidth
+      const page = Math.round(start / width) + (Math.abs(way) > width * TURNS_PAGE ? Math.sign(way) : 0)
+      box.scrollTo({ left: page * width, behavior: 'smooth' })
+      setTimeout(() => box.style.removeProperty('scroll-snap-type'), GLIDE_MS)
+    },
+  }
+}
+
+function _follow(press: MouseEvent): void {
+  const target = press.target as Element
+  const isTaken = target.closest('input, textarea') || getComputedStyle(target).touchAction === 'none'
+  if (press.button !== 0 || press === _followed || isTaken) return
+  _followed = press
+  const stop = new AbortController()
+  const options = { signal: stop.signal, capture: true }
+  let drag: ReturnType<typeof _dragOf> | undefined
+
+  const move = ({ clientX, clientY }: MouseEvent) => {
+    const way = { left: press.clientX - clientX, top: press.clientY - clientY }
+    if (!drag) {
+      const axis = Math.abs(way.left) > Math.abs(way.top) ? 'left' : 'top'
+      if (Math.abs(way[axis]) < SLOP) return
+      const box = scrollerOf(target, axis, way[axis] > 0)
+      if (!box) return stop.abort()
+      drag = _dragOf(box, axis)
+    }
+    getSelection()?.removeAllRanges()
+    drag.move(way[drag.axis])
+  }
+  const release = () => {
+    drag?.end()
+    if (drag) addEventListener('click', (click) => click.stopPropagation(), options)
+    removeEventListener('mousemove', move, options)
+    // The click, if one comes, follows at once.
+    setTimeout(() => stop.abort())
+  }
+  addEventListener('mousemove', move, options)
+  addEventListener('mouseup', release, options)
+}
+
+/** On a desk, dragging inside the element scrolls as a finger would, and is no click. Answers how to stop. */
+export function scrollByMouse(element: HTMLElement | null): () => void {
+  element?.addEventListener('mousedown', _follow)
+  return () => element?.removeEventListener('mousedown', _follow)
+}
