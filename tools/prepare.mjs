@@ -8,7 +8,8 @@ function run(command) {
 }
 
 const installed = statSync('node_modules/.package-lock.json', { throwIfNoEntry: false })
-if (!installed || installed.mtimeMs < statSync('package-lock.json').mtimeMs) run('npm ci --no-audit --include=dev')
+if (!installed || installed.mtimeMs < statSync('package-lock.json').mtimeMs)
+  run('npm ci --no-audit --include=dev')
 
 if (process.argv.includes('--browser')) {
   const canInstall = process.getuid?.() === 0 && existsSync('/etc/debian_version')
