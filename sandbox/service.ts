@@ -9,8 +9,6 @@ import { storedFile } from './storage/files.ts'
 import { webPage } from './storage/web_pages.ts'
 import { World } from './world/world.ts'
 
-export type Sandbox = ReturnType<typeof createSandbox>
-
 /** The local service with a fresh world: mount `middleware` and `attach` it to the same server. */
 export function createSandbox({ signKey }: { signKey: string }) {
   const world = new World()

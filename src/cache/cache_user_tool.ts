@@ -26,8 +26,11 @@ function _tellHost(user: UserDataModel | undefined): void {
 export class CacheUserTool {
   /** Who is signed in. Change it through `UserModelNoti`. */
   static user?: UserDataModel
+
   /** The choice of the sport preference page. */
-  static sportType?: number
+  static get sportType(): number | undefined {
+    return HomeCusDataModel.saved()?.sportType
+  }
 
   static init(): void {
     CacheUserTool._initUserInfo()
@@ -52,6 +55,5 @@ export class CacheUserTool {
       CacheUserTool.user = user
       if (Platform.isIOS) _tellHost(user)
     }
-    CacheUserTool.sportType = HomeCusDataModel.saved()?.sportType ?? CacheUserTool.sportType
   }
 }

@@ -55,6 +55,7 @@ describe('the saved user', () => {
     preferences.setString('user', saved)
     preferences.setString('customerObjJsonKey', saved)
     expect(restart()).toBeUndefined()
+    expect(CacheUserTool.sportType).toBeUndefined()
   })
 })
 

@@ -7,6 +7,7 @@ import { CachedImageEtagChangeNotifier } from '@/provider/cached_image_etag_chan
 import { ImgUrlProcessTool } from '@/utils/img_url_process_tool'
 import { Res } from '@/utils/res'
 import { SportTool } from '@/utils/sport_tool'
+import { StringTool } from '@/utils/string_tool'
 import { StyleUtil } from '@/utils/style_util'
 import styles from './cus_img_cache_view.module.css'
 import { IMAGE_LOOKS } from './cus_img_looks'
@@ -76,7 +77,7 @@ export function CusImgCacheView(props: CusImgCacheProps) {
   const { url = '', imageType, borderRadius, borderWidth } = props
   const { replacements } = useProvider(CachedImageEtagChangeNotifier)
   const frame = imageType && IMAGE_LOOKS[imageType].frame
-  const isWeb = !props.isLocalFile && /^https?:\/\//i.test(url)
+  const isWeb = !props.isLocalFile && StringTool.isWebUrl(url)
   const loadUrl = isWeb ? _loadUrl(url, props) : url
   const replacement = replacements.get(loadUrl)
   const isOval = frame === 'oval' || props.borderShape === 'circle'

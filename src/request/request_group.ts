@@ -1,7 +1,8 @@
 import type { Json } from '@/platform/model'
 import { type Route, rootNavigator } from '@/platform/navigator'
 import { G } from '@/utils/g'
-import { type HttpClient, type RequestOptions, TransportError } from './http_client'
+import type { HttpClient, RequestOptions } from './http_client'
+import { noReply } from './no_reply'
 import { Reply } from './reply'
 
 /** An id or a code of the server. They come from records, where any may be missing; null is sent then. */
@@ -42,12 +43,7 @@ export abstract class RequestGroup {
 
   /** Never fails: without a usable reply it answers an empty one, which is not `ok`. */
   protected async tryPost(endpoint: string, body?: unknown, options?: RequestOptions): Promise<Reply> {
-    try {
-      return await this.post(endpoint, body, options)
-    } catch (error) {
-      if (!(error instanceof TransportError)) throw error
-      return new Reply()
-    }
+    return (await this.post(endpoint, body, options).catch(noReply)) ?? new Reply()
   }
 
   /** Asks the user for the access password and posts again for as long as the server demands one. */

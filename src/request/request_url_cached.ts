@@ -2,6 +2,7 @@ import { type ServerSet, settings } from '@/common/settings'
 import { ApiUrlConfigModel } from '@/models/config/api_url_config_model'
 import { preferences } from '@/platform/preferences'
 import { delRequestLogLater } from '@/utils/g/request_log'
+import { StringTool } from '@/utils/string_tool'
 
 const API_URL_KEY = 'api_url'
 const APP_DOMAINS_KEY = 'appDomainsKey'
@@ -61,7 +62,7 @@ export class RequestURLCached {
 
   /** Adds the hosts that the server named to those that the fastest one is chosen from. */
   static mergeAppDomains(hosts: string[]): void {
-    const usable = hosts.filter((host) => /^https?:\/\//.test(host))
+    const usable = hosts.filter(StringTool.isHttpUrl)
     preferences.setJson(APP_DOMAINS_KEY, [...new Set([...this._appDomains, ...usable])])
   }
 

@@ -1,11 +1,8 @@
 import { settings } from '@/common/settings'
+import { StringTool } from '@/utils/string_tool'
 
 const _PROCESS = 'x-oss-process'
 const _MEMO_LIMIT = 1000
-
-function _isWeb(url: string | undefined): url is string {
-  return /^https?:\/\//i.test(url ?? '')
-}
 
 /** The parsed address, when it is on one of the service's image hosts. */
 function _own(url: string): URL | undefined {
@@ -48,7 +45,7 @@ export class ImgUrlProcessTool {
   static imageProcess(url: string, style: string, showGig?: boolean): string
   static imageProcess(url: string | undefined, style: string, showGig?: boolean): string | undefined
   static imageProcess(url: string | undefined, style: string, showGig = false): string | undefined {
-    if (!_isWeb(url)) return url
+    if (!StringTool.isWebUrl(url)) return url
     const known = this.getCacheUrl(url, style, showGig)
     if (known) return known
     const address = _own(url)
@@ -59,7 +56,7 @@ export class ImgUrlProcessTool {
 
   /** For covers and picture grids: a picture is cut to a fixed size unless its "picPro" says otherwise. */
   static imageProcessCut(url: string | undefined, style: string, showGig = false): string {
-    if (!_isWeb(url)) return ''
+    if (!StringTool.isWebUrl(url)) return ''
     const known = this.getCacheUrl(url, style, showGig)
     if (known) return known
     const address = _own(url)

@@ -44,6 +44,11 @@ export class StringTool {
     return /^https?:\/\//.test(text ?? '')
   }
 
+  /** Like `isHttpUrl`, but the scheme may be in any case. */
+  static isWebUrl(text: string | undefined): text is string {
+    return /^https?:\/\//i.test(text ?? '')
+  }
+
   static getHttpUrl(url: string): string {
     return url.replaceAll('https://', 'http://')
   }

@@ -4,6 +4,7 @@ import { CusPhotoWidget } from '@/components/photo_viewer/cus_photo_widget'
 import { cx } from '@/platform/class_names'
 import { Platform } from '@/platform/host'
 import { G } from '@/utils/g'
+import { StringTool } from '@/utils/string_tool'
 import { MarkedText, openInApp, TextLink } from './marked_text'
 import styles from './rich_text.module.css'
 
@@ -78,7 +79,7 @@ function _element(element: Element, depth: number): ReactNode {
 
 function _picture(element: Element): ReactNode {
   const url = element.getAttribute('src')?.trim() ?? ''
-  if (!/^https?:\/\//i.test(url)) return undefined
+  if (!StringTool.isWebUrl(url)) return undefined
   const picture = (
     <CusImgCacheView
       url={url}

@@ -1,4 +1,5 @@
 import { type Fields, list, looseInt, looseText, Model, record, records } from '@/platform/model'
+import { StringTool } from '@/utils/string_tool'
 import { IndexTabModel } from './tab_models'
 
 export class LaunchConfig extends Model {
@@ -53,7 +54,7 @@ export class LaunchAdvert extends Model {
   }
 
   get hasValidWebUrl(): boolean {
-    return /^https?:\/\//.test(this.webUrl ?? '')
+    return StringTool.isHttpUrl(this.webUrl)
   }
 }
 
