@@ -110,6 +110,33 @@ test('the date strip and its pages move together, and a day is pulled down with 
   await page.getByText('该功能暂未开放').waitFor()
 })
 
+test('a day that is tapped while a swipe still glides wins, and the pages do not flicker', async () => {
+  const { page } = await openList()
+  await tab(page, '篮球').click()
+  await topOf(rows(page).first())
+
+  // From inside the page, so that the tap falls into the glide however busy the machine is.
+  const day = await page.getByRole('tablist').last().getByRole('tab').nth(5).elementHandle()
+  const positions = await shown(page).evaluateHandle((today, day) => {
+    const pages = today.parentElement as HTMLElement
+    const position = () => pages.scrollLeft / pages.clientWidth
+    const positions: number[] = []
+    const tap = () => {
+      if (position() < 3.75) return void requestAnimationFrame(tap)
+      ;(day as HTMLElement).click()
+      pages.addEventListener('scroll', () => positions.push(position()), { capture: true })
+    }
+    addEventListener('touchend', tap, { once: true })
+    return positions
+  }, day)
+  await drag(page, [320, 400], [110, 400])
+  await expect.poll(() => day?.getAttribute('aria-selected')).toBe('true')
+  await page.waitForTimeout(1000)
+  await expect.poll(async () => (await shown(page).boundingBox())?.x).toBe(0)
+  const returns = await positions.evaluate((all) => all.filter((it, at) => it < all[at - 1] - 0.5))
+  expect(returns.length, 'the last fraction of a pixel may still pull').toBeLessThan(3)
+})
+
 test('on a desk, a wheel and a dragged mouse do what a finger does', async () => {
   const { page } = await openList({ desk: true, width: 1280, height: 800 })
   const offset = () => scroller(page).evaluate((box) => box.scrollTop)

@@ -15,7 +15,8 @@ interface Props {
 /** The pages below a `TabBar`. Each is a flex column, built when it first shows and then kept. */
 export function CusTabBarV({ index, onChange, children, className }: Props) {
   const area = useRef<HTMLDivElement>(null)
-  const isSwiped = useRef(false)
+  // The glide of a swipe can't be stopped. A tap overrules it, and takes effect once it has come to rest.
+  const swipe = useRef<'none' | 'leads' | 'overruled'>('none')
   const pages = Children.toArray(children)
   const keys = pages.map((page, at) => (isValidElement(page) ? page.key : at))
   const [built, setBuilt] = useState(() => new Set([keys[index]]))
@@ -29,12 +30,9 @@ export function CusTabBarV({ index, onChange, children, className }: Props) {
     if (!box || pages.length === 0) return
     // During a swipe the finger is already taking it there.
     const align = () => {
-      if (Math.round(_position(box)) === index) return
-      // An earlier swipe may still be gliding. It must not undo the tap.
-      isSwiped.current = false
-      box.style.overflowX = 'hidden'
-      box.scrollLeft = index * box.clientWidth
-      requestAnimationFrame(() => requestAnimationFrame(() => box.style.removeProperty('overflow-x')))
+      if (!box.clientWidth || Math.round(_position(box)) === index) return
+      swipe.current = swipe.current === 'none' || _isOnPage(box) ? 'none' : 'overruled'
+      if (swipe.current === 'none') box.scrollLeft = index * _pageWidth(box)
     }
     align()
     const observer = new ResizeObserver(align)
@@ -45,16 +43,19 @@ export function CusTabBarV({ index, onChange, children, className }: Props) {
   useEffect(() => scrollByMouse(area.current), [])
 
   const onScroll = () => {
-    if (!area.current?.clientWidth) return
-    if (!isSwiped.current) return area.current.scrollTo({ left: index * area.current.clientWidth })
-    const position = _position(area.current)
+    const box = area.current
+    if (!box?.clientWidth) return
+    if (swipe.current === 'overruled' && _isOnPage(box)) swipe.current = 'none'
+    if (swipe.current === 'none') box.scrollLeft = index * _pageWidth(box)
+    if (swipe.current !== 'leads') return
+    const position = _position(box)
     build(Math.floor(position + 0.02))
     build(Math.ceil(position - 0.02))
     if (Math.round(position) !== index) onChange?.(Math.round(position))
   }
 
   const onTouch = () => {
-    isSwiped.current = true
+    if (swipe.current === 'none') swipe.current = 'leads'
   }
 
   return (
@@ -74,6 +75,11 @@ export function CusTabBarV({ index, onChange, children, className }: Props) {
   )
 }
 
-function _position(area: HTMLElement): number {
-  return area.scrollLeft / area.clientWidth
+/** Not `clientWidth`, whose rounding adds up from page to page. */
+const _pageWidth = (area: HTMLElement) => area.scrollWidth / area.childElementCount
+const _position = (area: HTMLElement) => area.scrollLeft / _pageWidth(area)
+
+function _isOnPage(area: HTMLElement): boolean {
+  const position = _position(area)
+  return Math.abs(position - Math.round(position)) * _pageWidth(area) < 1
 }
