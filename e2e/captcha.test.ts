@@ -38,7 +38,8 @@ test('the captcha can be left, and says so when its service is down', async () =
   await captcha(page).getByRole('button', { name: '关闭' }).tap()
   await closed(page)
 
-  await page.context().setOffline(true)
+  // Not `setOffline`: the frame has a process of its own, and may ask before the browser has told it.
+  await app.control('stopCaptcha')
   await open(page)
   await page.getByText('验证码获取失败，请重新获取').waitFor()
   await closed(page)

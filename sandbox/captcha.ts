@@ -22,6 +22,7 @@ const INKS = ['#1463d8', '#0e9360', '#d7263d', '#6a3bc2']
 /** Both by the challenge's `randstr`. */
 const answers = perWorld(() => new Map<string, string>())
 const tickets = perWorld(() => new Map<string, string>())
+const service = perWorld(() => ({ isDown: false }))
 
 function draw(digits: number[]): string {
   const glyphs = digits.map((digit, n) => {
@@ -59,6 +60,7 @@ const steps: Handlers = {
 /** Unsigned `POST /captcha/<step>`. */
 export function answerCaptcha(world: World, step: string, body: Json, origin: string): unknown {
   if (!Object.hasOwn(steps, step)) throw new Refusal(`No such step: ${step}`, Code.notFound)
+  if (service(world).isDown) throw new Refusal('The captcha service is down', Code.failed)
   return steps[step](new Call(body, { world, origin, deviceId: '' }))
 }
 
@@ -72,4 +74,7 @@ export function redeemTicket(call: Call): void {
 
 export const captchaControls: Handlers = {
   captchaAnswer: ({ world }) => [...answers(world).values()].at(-1),
+  stopCaptcha({ world }) {
+    service(world).isDown = true
+  },
 }
