@@ -96,3 +96,22 @@ test('an engine that could not be loaded fails the write aloud and is tried agai
   await watch(page)
   await expectWatched(page, 50)
 })
+
+test('a booked reminder outlives a restart, and rings once at its time', async () => {
+  const page = await app.phone()
+  await page.context().grantPermissions(['notifications'])
+  await page.clock.setFixedTime('2099-06-01T12:00:30Z')
+  await page.addInitScript(`window.rung = []
+    window.Notification = new Proxy(Notification, { construct: (_, [title]) => (rung.push(title), {}) })`)
+  await page.goto('/gallery.html#store')
+  await press(page, 'remind next minute')
+  await page.waitForFunction(() => localStorage.standInReminders?.includes('sample'))
+
+  await page.clock.setFixedTime('2099-06-01T12:00:59Z')
+  await page.goto('/')
+  await page.getByRole('navigation').waitFor()
+  expect(await page.evaluate('rung')).toEqual([])
+  await page.clock.setFixedTime('2099-06-01T12:01:00Z')
+  await expect.poll(() => page.evaluate('rung'), { timeout: 20_000 }).toEqual(['活动直播，开播提醒'])
+  expect(await page.evaluate(() => localStorage.standInReminders)).toBe('[]')
+})
