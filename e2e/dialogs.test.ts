@@ -143,7 +143,7 @@ test('the mention list leaves out the user and the system, and grows to five sev
 test('a start brings the important notice until it is hidden, and the daily prompt once', async () => {
   const webUrl = 'https://example.com/maintenance'
   await app.control('publishNotice', { title: '周六凌晨系统维护。\\n门票不受影响。', webUrl })
-  const morning = new Date('2099-06-01T09:00:00+08:00').getTime()
+  const morning = new Date('2099-06-01T09:00:00').getTime()
   const page = await app.phone({ preferences: { pop_notify_begin_time: String(morning) } })
   const notice = page.getByRole('button', { name: /系统维护/ })
   await page.goto('/')

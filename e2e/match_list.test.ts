@@ -91,7 +91,7 @@ test('the date strip and its pages move together, and a day is pulled down with 
   await shot(page, 'matches-basketball')
 
   const dates = page.getByRole('tablist').last().getByRole('tab')
-  await drag(page, [320, 400], [110, 400])
+  await drag(page, [340, 400], [60, 400])
   await expect.poll(() => dates.nth(4).getAttribute('aria-selected')).toBe('true')
   await tab(page, String(showcase.emptyDay).slice(5).replace('-', '/')).click()
   await shown(page).getByText('暂无数据').waitFor()
@@ -122,14 +122,14 @@ test('a day that is tapped while a swipe still glides wins, and the pages do not
     const position = () => pages.scrollLeft / pages.clientWidth
     const positions: number[] = []
     const tap = () => {
-      if (position() < 3.75) return void requestAnimationFrame(tap)
+      if (position() < 3.8) return void requestAnimationFrame(tap)
       ;(day as HTMLElement).click()
       pages.addEventListener('scroll', () => positions.push(position()), { capture: true })
     }
     addEventListener('touchend', tap, { once: true })
     return positions
   }, day)
-  await drag(page, [320, 400], [110, 400])
+  await drag(page, [340, 400], [60, 400])
   await expect.poll(() => day?.getAttribute('aria-selected')).toBe('true')
   await page.waitForTimeout(1000)
   await expect.poll(async () => (await shown(page).boundingBox())?.x).toBe(0)

@@ -31,7 +31,9 @@ export function useApp() {
     server = await preview({ logLevel: 'error', build: { outDir: inject('outDir') }, preview: { port: 0 } })
     browser = await chromium.launch({ executablePath: findChromium() })
   })
-  afterEach(async () => {
+  afterEach(async ({ task }) => {
+    const last = phones.at(-1)?.pages().at(-1)
+    if (last && task.result?.state === 'fail') await shot(last, `failed-${task.id}`)
     await Promise.all(phones.splice(0).map((phone) => phone.close()))
     expect(crashes.splice(0), 'uncaught errors in the page').toEqual([])
   })
