@@ -4,6 +4,7 @@ import { ANDROID_EVENTS_CHANNEL } from '@/platform/channel_names'
 import { connectHost } from '@/platform/host'
 import { startHostEvents } from '@/service/host_events'
 import { NativeSocketTool } from '@/service/native_socket_tool'
+import { ScorePushReqService } from '@/service/score_push_req_service'
 
 /** An Android host that has a real push socket and nothing else. Answers once the app is registered on it. */
 export async function startSocketHost(): Promise<void> {
@@ -41,6 +42,8 @@ export async function startSocketHost(): Promise<void> {
 
 /** Spares the test the wait before the app would reconnect by itself. */
 export async function reconnect(): Promise<void> {
+  // The rejoin comes a moment after the registration, and would refetch what the test caches in between.
+  const rejoin = vi.spyOn(ScorePushReqService.prototype, 'joinSocket').mockClear()
   await NativeSocketTool.initSocket()
-  await vi.waitUntil(() => NativeSocketTool.isRegistered, 5000)
+  await vi.waitUntil(() => rejoin.mock.calls.length > 0, 5000)
 }
