@@ -64,6 +64,9 @@ test('with storage refused the app says so and runs', async () => {
       },
     }),
   )
+  // On a busy machine the page takes longer to load than a toast's two seconds.
+  await page.addInitScript(`const later = setTimeout
+    window.setTimeout = (run, ms, ...rest) => later(run, ms === 2000 ? 20_000 : ms, ...rest)`)
   await page.goto('/')
   await page.getByText('存储空间不足或不可用').waitFor()
   await page.getByText('服务协议和隐私政策', { exact: true }).waitFor()

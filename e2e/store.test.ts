@@ -55,14 +55,16 @@ test('tabs share one history, also when the one that holds the file closes in mi
 
 test('a tab that is hidden lets go of the file', async () => {
   const first = await app.gallery('store')
+  const locks = () => first.evaluate(async () => (await navigator.locks.query()).held?.length)
   await watch(first)
+  expect(await locks()).toBe(1)
   await first.evaluate(() => {
     Object.defineProperty(document, 'hidden', { value: true })
     document.dispatchEvent(new Event('visibilitychange'))
   })
-  const second = await anotherTab(first)
-  await watch(second)
-  expect(second.workers()).toHaveLength(1)
+  await expect.poll(locks).toBe(0)
+  await expect.poll(() => first.workers()).toEqual([])
+  await watch(await anotherTab(first))
   await expectWatched(first, 100)
 })
 
