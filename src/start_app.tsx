@@ -13,10 +13,10 @@ import { CusRouteObserver } from './routes/cus_route_observer'
 import { RoutersConfig } from './routes/routers_config'
 import { NativeSocketTool } from './service/native_socket_tool'
 import { G } from './utils/g'
-import { NotificationHelper } from './utils/local_noti/local_noti'
-import { NetStateTool } from './utils/net_state_tool'
-import { OrientationTool } from './utils/orientation_tool'
-import { StyleUtil } from './utils/style_util'
+import { NotificationHelper } from './utils/host/local_noti/local_noti'
+import { NetStateTool } from './utils/host/net_state_tool'
+import { OrientationTool } from './utils/host/orientation_tool'
+import { StyleUtil } from './utils/look/style_util'
 
 async function _loadConfiguration(): Promise<void> {
   await NetStateTool.initCurrentNetworkState()

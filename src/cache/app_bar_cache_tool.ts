@@ -13,7 +13,7 @@ import type { Model, ModelClass } from '@/platform/model'
 import { preferences } from '@/platform/preferences'
 import { readList, readOne } from '@/request/reply'
 import { RequestURLCached } from '@/request/request_url_cached'
-import { JsonTool } from '@/utils/json_tool'
+import { JsonTool } from '@/utils/files/json_tool'
 
 const MATCH_KEYS: Record<number, string | undefined> = {
   [MatMenuType.hot]: 'TBarMatchHot',

@@ -6,10 +6,10 @@ import { isJson } from '@/platform/model'
 import { Provider } from '@/platform/notifier'
 import { preferences } from '@/platform/preferences'
 import { UserModelNoti } from '@/provider/user_model_noti'
-import { AndroidTool } from '@/utils/android_tool'
-import { FloatPlayPlugin } from '@/utils/float_play_plugin'
 import { G } from '@/utils/g'
-import { IOSTool } from '@/utils/ios_tool'
+import { AndroidTool } from '@/utils/host/android_tool'
+import { FloatPlayPlugin } from '@/utils/host/float_play_plugin'
+import { IOSTool } from '@/utils/host/ios_tool'
 
 const USER_KEY = 'user'
 

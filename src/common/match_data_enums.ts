@@ -1,4 +1,4 @@
-import { Res } from '@/utils/res'
+import { Res } from '@/utils/look/res'
 import { enumNames } from './enum_names'
 
 /** The sections of a match's data tab. The name is the title of a section that brings none. */

@@ -1,7 +1,7 @@
 import { TargetType } from '@/common/target_type'
 import { DbProvider, type Where } from '@/db/db_provider'
 import { ShieldDataModel } from '@/models/account/report_models'
-import { TimeTool } from '@/utils/time_tool'
+import { TimeTool } from '@/utils/text/time_tool'
 
 /** A value that is left out or empty doesn't narrow the search. */
 export type ShieldTarget = Pick<

@@ -2,7 +2,7 @@ import { Action } from '@/gallery/sample'
 import { HistoryMatchInfo } from '@/models/match/history_match_model'
 import { WatchHistoryReqService } from '@/service/watch_history_req_service'
 import { G } from '@/utils/g'
-import { NotificationHelper } from '@/utils/local_noti/local_noti'
+import { NotificationHelper } from '@/utils/host/local_noti/local_noti'
 
 const history = new WatchHistoryReqService()
 

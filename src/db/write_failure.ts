@@ -1,6 +1,6 @@
 import { isEngineMissing } from '@/platform/database/worker_database'
 import { toastOverlay } from '@/platform/overlay'
-import { NetStateTool } from '@/utils/net_state_tool'
+import { NetStateTool } from '@/utils/host/net_state_tool'
 
 type Write = () => Promise<unknown>
 

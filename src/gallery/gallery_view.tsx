@@ -1,5 +1,5 @@
 import { type ComponentType, useSyncExternalStore } from 'react'
-import { AppNavBar } from '@/components/app_nav_bar'
+import { AppNavBar } from '@/components/bars/app_nav_bar'
 import { screen } from '@/platform/screen'
 import styles from './gallery.module.css'
 

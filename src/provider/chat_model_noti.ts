@@ -2,7 +2,7 @@ import { TargetType } from '@/common/target_type'
 import { type ChatMsgContentModel, ChatMsgType } from '@/models/chat/chat_msg_content_model'
 import { ChangeNotifier } from '@/platform/notifier'
 import { ShieldReqService } from '@/service/shield_req_service'
-import { ChatTools } from '@/utils/chat_tools'
+import { ChatTools } from '@/utils/chat/chat_tools'
 
 const MESSAGE_LIMIT = 300
 const TRIM_SIZE = 200

@@ -6,7 +6,7 @@ import type { BkbPlayingTimeModel } from '@/models/match/bkb_player_model'
 import { FtbDynamicEventModel, FtbEventType } from '@/models/match/ftb_dynamic_event_model'
 import type { FullStatCountModel } from '@/models/match/full_stat_count_model'
 import { ChangeNotifier } from '@/platform/notifier'
-import { Res } from '@/utils/res'
+import { Res } from '@/utils/look/res'
 
 type MatchId = number | string | undefined
 type Details = Pick<MatchWebSocketCache, 'ftbEventList' | 'ftbStatList' | 'bkbStat'>

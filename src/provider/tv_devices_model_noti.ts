@@ -1,6 +1,6 @@
 import type { CastDeviceInfoModel } from '@/models/live/cast_models'
 import { ChangeNotifier } from '@/platform/notifier'
-import { DlnaUtils } from '@/utils/dlna_utils'
+import { DlnaUtils } from '@/utils/host/dlna_utils'
 
 const PLAYING = 0
 

@@ -3,9 +3,9 @@ import type { UserDataModel } from '@/models/account/user_data_model'
 import { Platform } from '@/platform/host'
 import { ChangeNotifier } from '@/platform/notifier'
 import { Analytics } from '@/platform/system'
-import { AndroidTool } from '@/utils/android_tool'
 import { G } from '@/utils/g'
-import { IOSTool } from '@/utils/ios_tool'
+import { AndroidTool } from '@/utils/host/android_tool'
+import { IOSTool } from '@/utils/host/ios_tool'
 
 export class UserModelNoti extends ChangeNotifier {
   private _reloadPhoto = false

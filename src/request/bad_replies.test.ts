@@ -10,7 +10,7 @@ import { CareerOpenInputNameDialog } from '@/pages/career/career_open_input_name
 import type { Json } from '@/platform/model'
 import { toastOverlay } from '@/platform/overlay'
 import { G } from '@/utils/g'
-import { NetStateTool } from '@/utils/net_state_tool'
+import { NetStateTool } from '@/utils/host/net_state_tool'
 import { type HttpClient, TransportError } from './http_client'
 import { RequestGroup } from './request_group'
 import { RequestTool } from './request_tool'

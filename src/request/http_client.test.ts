@@ -7,7 +7,7 @@ import { UserDataModel } from '@/models/account/user_data_model'
 import { toastOverlay } from '@/platform/overlay'
 import { preferences } from '@/platform/preferences'
 import { G } from '@/utils/g'
-import { NetStateTool } from '@/utils/net_state_tool'
+import { NetStateTool } from '@/utils/host/net_state_tool'
 import { HttpClient, TransportError } from './http_client'
 import { RequestURLCached } from './request_url_cached'
 

@@ -1,5 +1,5 @@
 import { type CommentModel, CommentReplyModel, ReplyCommentData } from '@/models/content/comment_models'
-import { UserActivityEventUtil } from '@/utils/user_activity_event_util'
+import { UserActivityEventUtil } from '@/utils/stats/user_activity_event_util'
 import { RequestGroup, type Text } from './request_group'
 
 const COMMENTED_EVENT = 67

@@ -11,7 +11,7 @@ import { toastOverlay } from '@/platform/overlay'
 import { preferences } from '@/platform/preferences'
 import { ShieldReqService } from '@/service/shield_req_service'
 import { WatchHistoryReqService } from '@/service/watch_history_req_service'
-import { JsonTool } from '@/utils/json_tool'
+import { JsonTool } from '@/utils/files/json_tool'
 import { RequestTool } from './request_tool'
 
 const api = new RequestTool()

@@ -1,6 +1,6 @@
 import { HistoryMatchModel } from '@/models/match/history_match_model'
 import { WatchHistoryReqService } from '@/service/watch_history_req_service'
-import { TimeTool } from '@/utils/time_tool'
+import { TimeTool } from '@/utils/text/time_tool'
 
 /** Reads this device's history; no server is asked. */
 export class RequestHistory {

@@ -1,4 +1,4 @@
-import { StringTool } from '@/utils/string_tool'
+import { StringTool } from '@/utils/text/string_tool'
 
 export class RequestImageCache {
   /** The headers that the server, not a cache, sends for a picture. Fails on an error status. */

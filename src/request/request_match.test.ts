@@ -6,8 +6,8 @@ import { CacheUserTool } from '@/cache/cache_user_tool'
 import { ImageGifCached } from '@/cache/image_gif_cached'
 import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { toastOverlay } from '@/platform/overlay'
-import { AdvertManager } from '@/utils/advert_manager'
 import { G } from '@/utils/g'
+import { AdvertManager } from '@/utils/stats/advert_manager'
 import { RequestTool } from './request_tool'
 
 const { match, matchDetails } = new RequestTool()

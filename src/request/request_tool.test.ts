@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { toastOverlay } from '@/platform/overlay'
-import { NetStateTool } from '@/utils/net_state_tool'
+import { NetStateTool } from '@/utils/host/net_state_tool'
 import { TransportError } from './http_client'
 import { RequestTool } from './request_tool'
 

@@ -2,7 +2,7 @@ import { type ServerSet, settings } from '@/common/settings'
 import { ApiUrlConfigModel } from '@/models/config/api_url_config_model'
 import { preferences } from '@/platform/preferences'
 import { delRequestLogLater } from '@/utils/g/request_log'
-import { StringTool } from '@/utils/string_tool'
+import { StringTool } from '@/utils/text/string_tool'
 
 const API_URL_KEY = 'api_url'
 const APP_DOMAINS_KEY = 'appDomainsKey'

@@ -8,7 +8,7 @@ import { UserDataModel } from '@/models/account/user_data_model'
 import { CareerOpenInputNameDialog } from '@/pages/career/career_open_input_name_dialog'
 import { loadingOverlay, toastOverlay } from '@/platform/overlay'
 import { preferences } from '@/platform/preferences'
-import { UserActivityEventUtil } from '@/utils/user_activity_event_util'
+import { UserActivityEventUtil } from '@/utils/stats/user_activity_event_util'
 import { statRecords } from '../../sandbox/api/statistics.ts'
 import { RequestTool } from './request_tool'
 

@@ -24,7 +24,7 @@ import type { Json } from '@/platform/model'
 import { Provider } from '@/platform/notifier'
 import { UserModelNoti } from '@/provider/user_model_noti'
 import { G } from '@/utils/g'
-import { UserActivityEventUtil } from '@/utils/user_activity_event_util'
+import { UserActivityEventUtil } from '@/utils/stats/user_activity_event_util'
 import { Reply, readList } from './reply'
 import { type Id, RequestGroup, type Text } from './request_group'
 

@@ -1,4 +1,4 @@
-import { SportTool } from '@/utils/sport_tool'
+import { SportTool } from '@/utils/sport/sport_tool'
 import type { Id } from './request_group'
 
 /** The feeds are narrowed only to football or basketball; any other choice sends no sport at all. */

@@ -5,7 +5,7 @@ import { FavType } from '@/common/fav_type'
 import { UserDataModel } from '@/models/account/user_data_model'
 import { loadingOverlay, toastOverlay } from '@/platform/overlay'
 import { G } from '@/utils/g'
-import { UserActivityEventUtil } from '@/utils/user_activity_event_util'
+import { UserActivityEventUtil } from '@/utils/stats/user_activity_event_util'
 import { FollowReqService } from './follow_req_service'
 
 let control: Awaited<ReturnType<typeof startLocalService>>['control']

@@ -2,7 +2,7 @@ import { ExtensionFavType, type FavType } from '@/common/fav_type'
 import { Reply } from '@/request/reply'
 import { RequestTool } from '@/request/request_tool'
 import { G } from '@/utils/g'
-import { UserActivityEventUtil } from '@/utils/user_activity_event_util'
+import { UserActivityEventUtil } from '@/utils/stats/user_activity_event_util'
 
 /** Follows and unfollows anything. Every outcome ends in one toast; `onDone` runs only on success. */
 export class FollowReqService {

@@ -11,7 +11,7 @@ import { PayNoti } from '@/provider/pay_noti'
 import { TvDevicesModelNoti } from '@/provider/tv_devices_model_noti'
 import { RequestURLCached } from '@/request/request_url_cached'
 import { G } from '@/utils/g'
-import { NetStateTool } from '@/utils/net_state_tool'
+import { NetStateTool } from '@/utils/host/net_state_tool'
 import { startHostEvents } from './host_events'
 import { NativeSocketTool } from './native_socket_tool'
 

@@ -5,9 +5,9 @@ import { ANDROID_EVENTS_CHANNEL, SCREEN_STATE_CHANNEL } from '@/platform/channel
 import { EventChannel, MethodChannel, Platform } from '@/platform/host'
 import { Provider } from '@/platform/notifier'
 import { UserModelNoti } from '@/provider/user_model_noti'
-import { FloatPlayPlugin } from '@/utils/float_play_plugin'
 import { G } from '@/utils/g'
-import { NetStateTool } from '@/utils/net_state_tool'
+import { FloatPlayPlugin } from '@/utils/host/float_play_plugin'
+import { NetStateTool } from '@/utils/host/net_state_tool'
 import { decodeObject, hostCallHandler, linkCall, recordCall } from './host_calls'
 import { NativeSocketTool } from './native_socket_tool'
 

@@ -3,7 +3,7 @@ import { CacheDioTool } from '@/cache/cache_dio_tool'
 import { Provider } from '@/platform/notifier'
 import { CachedImageEtagChangeNotifier } from '@/provider/cached_image_etag_change_notifier'
 import { RequestTool } from '@/request/request_tool'
-import { NetStateTool } from '@/utils/net_state_tool'
+import { NetStateTool } from '@/utils/host/net_state_tool'
 import { EtagReqService } from './etag_req_service'
 
 /** A picture that scrolls past sooner than this costs nothing. */

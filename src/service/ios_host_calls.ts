@@ -1,8 +1,8 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import type { CallHandler } from '@/platform/host'
 import { G } from '@/utils/g'
-import { IOSTool } from '@/utils/ios_tool'
-import { type Connectivity, NetStateTool } from '@/utils/net_state_tool'
+import { IOSTool } from '@/utils/host/ios_tool'
+import { type Connectivity, NetStateTool } from '@/utils/host/net_state_tool'
 import { decodeObject, hostCallHandler, linkCall, recordCall } from './host_calls'
 import { NativeSocketTool } from './native_socket_tool'
 

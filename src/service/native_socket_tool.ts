@@ -3,9 +3,9 @@ import { Platform } from '@/platform/host'
 import { isJson } from '@/platform/model'
 import { RequestTool } from '@/request/request_tool'
 import { RequestURLCached } from '@/request/request_url_cached'
-import { AndroidTool } from '@/utils/android_tool'
 import { G } from '@/utils/g'
-import { IOSTool } from '@/utils/ios_tool'
+import { AndroidTool } from '@/utils/host/android_tool'
+import { IOSTool } from '@/utils/host/ios_tool'
 import type { ScorePushReqService } from './score_push_req_service'
 
 const RECONNECT_MS = 10_000

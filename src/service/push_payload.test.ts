@@ -5,7 +5,7 @@ import { UserDataModel } from '@/models/account/user_data_model'
 import type { Json } from '@/platform/model'
 import { RequestTool } from '@/request/request_tool'
 import { G } from '@/utils/g'
-import { StatUtil } from '@/utils/stat_util'
+import { StatUtil } from '@/utils/stats/stat_util'
 import './push_payload'
 
 beforeEach(() => {

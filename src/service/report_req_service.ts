@@ -2,7 +2,7 @@ import { CacheUserTool } from '@/cache/cache_user_tool'
 import { ReportDaoProvider } from '@/dao/report_dao_provider'
 import { reportingFailure } from '@/db/write_failure'
 import type { ReModel } from '@/models/account/report_models'
-import { TimeTool } from '@/utils/time_tool'
+import { TimeTool } from '@/utils/text/time_tool'
 
 /** The reports that the signed-in user has made. */
 export class ReportReqService {

@@ -5,7 +5,7 @@ import { MatDataModel } from '@/models/match/mat_data_model'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { Provider } from '@/platform/notifier'
 import { MatTxtLiModel } from '@/provider/mat_txt_li_model'
-import { DataTool } from '@/utils/data_tool'
+import { DataTool } from '@/utils/sport/data_tool'
 import { NativeSocketTool } from './native_socket_tool'
 import { ScorePushReqService } from './score_push_req_service'
 

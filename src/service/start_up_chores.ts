@@ -2,11 +2,11 @@
 import { ImageGifCached } from '@/cache/image_gif_cached'
 import { ConstCityListJson } from '@/common/constants/const_city_list_json'
 import { files } from '@/platform/files'
-import { DownloadToolBusiness } from '@/utils/download_tool_business'
-import { FileTool } from '@/utils/file_tool'
+import { ResourceTool } from '@/utils/chat/resource_tool'
+import { DownloadToolBusiness } from '@/utils/files/download_tool_business'
+import { FileTool } from '@/utils/files/file_tool'
 import { G } from '@/utils/g'
-import { NetStateTool } from '@/utils/net_state_tool'
-import { ResourceTool } from '@/utils/resource_tool'
+import { NetStateTool } from '@/utils/host/net_state_tool'
 
 /** Work files of the picture filter and the video tools, which no later run can use. */
 const LEFTOVERS = ['imageFilter', 'videoCache']

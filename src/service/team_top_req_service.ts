@@ -1,6 +1,6 @@
 import { TeamTopDaoProvider } from '@/dao/team_top_dao_provider'
 import { TeamTopModel } from '@/models/team/team_top_model'
-import { TimeTool } from '@/utils/time_tool'
+import { TimeTool } from '@/utils/text/time_tool'
 
 /** The teams that a user pinned to the top of a list. */
 export class TeamTopReqService {

@@ -8,7 +8,7 @@ import { DisGroupModel } from '@/models/content/feed_models'
 import { WatHistNewsModel } from '@/models/content/wat_hist_news_model'
 import type { HistDelModel, HistoryMatchInfo, HistUpdateModel } from '@/models/match/history_match_model'
 import { G } from '@/utils/g'
-import { TimeTool } from '@/utils/time_tool'
+import { TimeTool } from '@/utils/text/time_tool'
 import { ShieldReqService } from './shield_req_service'
 
 /** What a later save of a match renews; the rest stays as it was first stored. */

@@ -1,6 +1,6 @@
 import { Block, Sample } from '@/gallery/sample'
-import { Res } from '@/utils/res'
-import { StyleUtil } from '@/utils/style_util'
+import { Res } from '@/utils/look/res'
+import { StyleUtil } from '@/utils/look/style_util'
 import { EmojiTool } from './emoji_tool'
 
 export default function EmojiGallery() {

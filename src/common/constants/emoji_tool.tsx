@@ -1,6 +1,6 @@
 import type { ReactElement } from 'react'
-import { Res } from '@/utils/res'
-import { StyleUtil } from '@/utils/style_util'
+import { Res } from '@/utils/look/res'
+import { StyleUtil } from '@/utils/look/style_util'
 
 const _EMOJI = /\[.{1,7}?\]/g
 const _TOPIC = /#\S+#/g

@@ -1,7 +1,7 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
+import { UserAvatar } from '@/components/pictures/user_avatar'
 import { Row, Sample } from '@/gallery/sample'
 import { ChatMsgContentModel } from '@/models/chat/chat_msg_content_model'
-import { UserAvatar } from '../user_avatar'
 import { ChatNameWidget } from './chat_name_widget'
 import { CusCornerMarkView } from './cus_corner_mark_view'
 import { CusUserLvMarkView } from './cus_user_lv_mark_view'

@@ -3,7 +3,7 @@ import type { ChatMsgContentModel } from '@/models/chat/chat_msg_content_model'
 import { cx } from '@/platform/class_names'
 import { useProvider } from '@/platform/notifier'
 import { UserModelNoti } from '@/provider/user_model_noti'
-import { StyleUtil } from '@/utils/style_util'
+import { StyleUtil } from '@/utils/look/style_util'
 import styles from './badges.module.css'
 
 interface Props {

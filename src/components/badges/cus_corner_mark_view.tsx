@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { cx } from '@/platform/class_names'
-import { StyleUtil } from '@/utils/style_util'
+import { StyleUtil } from '@/utils/look/style_util'
 import styles from './badges.module.css'
 
 interface Props {

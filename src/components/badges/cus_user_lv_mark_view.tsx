@@ -1,7 +1,7 @@
 import type { UserDataModel } from '@/models/account/user_data_model'
 import { cx } from '@/platform/class_names'
-import { DefThemeColor } from '@/utils/def_theme_color'
-import { Res } from '@/utils/res'
+import { DefThemeColor } from '@/utils/look/def_theme_color'
+import { Res } from '@/utils/look/res'
 import styles from './badges.module.css'
 
 const _VIPS = new Map<string | undefined, { icon: string; colors: string[]; label?: string }>([

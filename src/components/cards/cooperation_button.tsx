@@ -1,4 +1,4 @@
-import { CardButton } from '@/components/card_tap'
+import { CardButton } from '@/components/buttons/card_tap'
 import { useViewState } from '@/platform/view_state'
 import { type CooperationProps, CooperationState } from './cooperation_state'
 

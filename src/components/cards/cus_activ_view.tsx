@@ -1,9 +1,9 @@
-import { CusIconBtn } from '@/components/cus_icon_btn'
-import { CusImgCacheView } from '@/components/cus_img_cache_view'
+import { CusIconBtn } from '@/components/buttons/cus_icon_btn'
+import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import type { MatActivModel } from '@/models/match/mat_activ_model'
 import { cx } from '@/platform/class_names'
-import { Res } from '@/utils/res'
-import { TimeTool } from '@/utils/time_tool'
+import { Res } from '@/utils/look/res'
+import { TimeTool } from '@/utils/text/time_tool'
 import styles from './cus_activ_view.module.css'
 
 const STATES = ['即将直播', '直播中', '直播结束']

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
-import { Icon } from '@/components/icons'
+import { Icon } from '@/components/pictures/icons'
 import { cx } from '@/platform/class_names'
-import { Res } from '@/utils/res'
+import { Res } from '@/utils/look/res'
 import styles from './cus_career_card_view.module.css'
 
 interface Props {

@@ -1,4 +1,4 @@
-import { CardButton } from '@/components/card_tap'
+import { CardButton } from '@/components/buttons/card_tap'
 import { cx } from '@/platform/class_names'
 import styles from './cus_special_match_info_card_view.module.css'
 

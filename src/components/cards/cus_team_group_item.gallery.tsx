@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { OrganiType } from '@/common/organization_enums'
-import { CusNoDataView } from '@/components/empty_views'
+import { CusNoDataView } from '@/components/lists/empty_views'
 import { Action, Sample } from '@/gallery/sample'
 import { TeamModel } from '@/models/team/team_model'
 import { RequestTool } from '@/request/request_tool'

@@ -1,5 +1,5 @@
 import { SheetFrame } from '@/components/dialog/sheet_frame'
-import { UserAvatar } from '@/components/user_avatar'
+import { UserAvatar } from '@/components/pictures/user_avatar'
 import { useViewState } from '@/platform/view_state'
 import styles from './cus_team_tran_dialog.module.css'
 import { type TeamTranProps, TeamTranState } from './team_tran_state'

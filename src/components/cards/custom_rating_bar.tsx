@@ -1,6 +1,6 @@
 import { useState } from 'react'
-import { Res } from '@/utils/res'
-import { StyleUtil } from '@/utils/style_util'
+import { Res } from '@/utils/look/res'
+import { StyleUtil } from '@/utils/look/style_util'
 import styles from './custom_rating_bar.module.css'
 
 const POINTS_PER_STAR = 2

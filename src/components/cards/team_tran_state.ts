@@ -5,7 +5,7 @@ import { ViewState } from '@/platform/view_state'
 import { noReply } from '@/request/no_reply'
 import { RequestTool } from '@/request/request_tool'
 import { G } from '@/utils/g'
-import { NetStateTool } from '@/utils/net_state_tool'
+import { NetStateTool } from '@/utils/host/net_state_tool'
 
 export interface TeamTranProps {
   team: TeamModel

@@ -1,5 +1,5 @@
 import { type ReactNode, type UIEvent, useEffect, useLayoutEffect, useRef, useState } from 'react'
-import { scrollByMouse } from '../scroll_by_mouse'
+import { scrollByMouse } from '@/components/gestures/scroll_by_mouse'
 import styles from './collapsing_view.module.css'
 import { type CollapseOptions, SliverCusHeaderViewDelegate } from './sliver_cus_header_view_delegate'
 

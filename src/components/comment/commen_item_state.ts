@@ -1,4 +1,5 @@
 import { TargetType } from '@/common/target_type'
+import { CusPopupMenuNotifier } from '@/components/buttons/popup_menu/cus_popup_menu_view'
 import { ReModel } from '@/models/account/report_models'
 import type { ReplyCommentData } from '@/models/content/comment_models'
 import { CommentReportViewDialog } from '@/pages/dialog/comment_report_view_dialog'
@@ -8,7 +9,6 @@ import { CommentReplyedModelNoti } from '@/provider/content_notis'
 import { RequestTool } from '@/request/request_tool'
 import { CommentPageRouter } from '@/routes/entity/page_routers'
 import { G } from '@/utils/g'
-import { CusPopupMenuNotifier } from '../popup_menu/cus_popup_menu_view'
 import { sendReport } from '../report/send_report'
 
 export interface CommenItemProps {

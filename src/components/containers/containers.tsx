@@ -1,7 +1,7 @@
 import type { CSSProperties, ReactNode } from 'react'
 import { cx } from '@/platform/class_names'
-import { Res } from '@/utils/res'
-import { StyleUtil } from '@/utils/style_util'
+import { Res } from '@/utils/look/res'
+import { StyleUtil } from '@/utils/look/style_util'
 import styles from './containers.module.css'
 
 /** Size, margin, padding, corners and fill come from the caller's class, which wins over the defaults. */

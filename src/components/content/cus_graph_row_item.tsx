@@ -1,8 +1,8 @@
 import { ImgCacheType } from '@/common/img_cache_type'
+import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
+import { CusTextEmojiView } from '@/components/text/cus_text_emoji_view'
 import { cx } from '@/platform/class_names'
-import { Res } from '@/utils/res'
-import { CusImgCacheView } from '../cus_img_cache_view'
-import { CusTextEmojiView } from '../rich_text/cus_text_emoji_view'
+import { Res } from '@/utils/look/res'
 import { BottomLine, type ContentItemProps } from './bottom_line'
 import styles from './content_items.module.css'
 

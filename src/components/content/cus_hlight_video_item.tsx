@@ -1,6 +1,6 @@
 import { ImgCacheType } from '@/common/img_cache_type'
+import { CusTextEmojiView } from '@/components/text/cus_text_emoji_view'
 import { cx } from '@/platform/class_names'
-import { CusTextEmojiView } from '../rich_text/cus_text_emoji_view'
 import { BottomLine, type ContentItemProps } from './bottom_line'
 import styles from './content_items.module.css'
 import { VideoCover } from './content_media'

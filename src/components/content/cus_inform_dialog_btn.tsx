@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react'
 import { TargetType } from '@/common/target_type'
+import { CardButton } from '@/components/buttons/card_tap'
 import { ReModel, ShieldDataModel } from '@/models/account/report_models'
 import { cx } from '@/platform/class_names'
 import { showPopup } from '@/platform/navigator'
 import { useClose } from '@/platform/route_context'
 import { ShieldReqService } from '@/service/shield_req_service'
 import { G } from '@/utils/g'
-import { CardButton } from '../card_tap'
 import { type ShieldKind, ShieldRows } from '../report/report_rows'
 import styles from './cus_inform_dialog_btn.module.css'
 

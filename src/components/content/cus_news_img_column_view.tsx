@@ -1,10 +1,10 @@
 import type { ImgCacheType } from '@/common/img_cache_type'
+import { LiveFlgAnimateView } from '@/components/badges/live_flg_animate_view'
+import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
+import { Icon } from '@/components/pictures/icons'
 import { cx } from '@/platform/class_names'
 import { G } from '@/utils/g'
-import { Res } from '@/utils/res'
-import { CusImgCacheView } from '../cus_img_cache_view'
-import { Icon } from '../icons'
-import { LiveFlgAnimateView } from '../live_flag/live_flg_animate_view'
+import { Res } from '@/utils/look/res'
 import styles from './cus_news_img_column_view.module.css'
 
 export const NewsImgOverlay = { none: -1, live: 0, pictureSet: 1 } as const

@@ -1,7 +1,7 @@
 import { type SyntheticEvent, useState } from 'react'
+import { Icon } from '@/components/pictures/icons'
 import { useClose } from '@/platform/route_context'
 import { G } from '@/utils/g'
-import { Icon } from '../icons'
 import { DialogFrame } from './dialog_frame'
 import styles from './input_dialog.module.css'
 

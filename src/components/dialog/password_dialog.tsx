@@ -1,4 +1,4 @@
-import { Res } from '@/utils/res'
+import { Res } from '@/utils/look/res'
 import { InputDialog } from './input_dialog'
 
 export interface PasswordTexts {

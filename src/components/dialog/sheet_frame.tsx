@@ -1,7 +1,7 @@
 import type { ComponentProps, ReactNode } from 'react'
+import { Icon } from '@/components/pictures/icons'
 import { cx } from '@/platform/class_names'
 import { useClose } from '@/platform/route_context'
-import { Icon } from '../icons'
 import { useKeyboardInset } from '../input/use_keyboard_inset'
 import styles from './sheet_frame.module.css'
 

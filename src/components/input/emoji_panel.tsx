@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { EmojiTool } from '@/common/constants/emoji_tool'
-import { Res } from '@/utils/res'
-import { TeenagerModeTool } from '@/utils/teenager_mode_tool'
+import { TeenagerModeTool } from '@/utils/account/teenager_mode_tool'
+import { Res } from '@/utils/look/res'
 import type { CusInputController } from './cus_input_controller'
 import styles from './emoji_panel.module.css'
 

@@ -1,6 +1,6 @@
 import { MatStateType } from '@/common/match_status'
+import { Icon } from '@/components/pictures/icons'
 import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
-import { Icon } from '../icons'
 import styles from './match_card.module.css'
 import { clockText, isInHalf, stateText } from './match_card_texts'
 import { TimeKeepFlickerView, useMinutesSince } from './match_clocks'

@@ -1,4 +1,4 @@
-import { Icon } from '../icons'
+import { Icon } from '@/components/pictures/icons'
 import styles from './match_card.module.css'
 
 /** The day header of a match list. It has a calendar button when that has something to do. */

@@ -2,7 +2,7 @@ import { BkbStatus, FtbStatus } from '@/common/match_status'
 import { SportType } from '@/common/sport_type'
 import { Sample } from '@/gallery/sample'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
-import { TimeTool } from '@/utils/time_tool'
+import { TimeTool } from '@/utils/text/time_tool'
 import { MatCardView } from './mat_card_view'
 
 const LONG_NAME = '之江理工大学机械工程学院校友足球俱乐部'

@@ -3,8 +3,8 @@ import { isSetScored, SportType } from '@/common/sport_type'
 import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import type { MatchBase } from '@/models/match/match_base'
 import { isShowPlayTime } from '@/service/match_details/status_text'
-import { PlaytimeTool } from '@/utils/playtime_tool'
-import { TimeTool } from '@/utils/time_tool'
+import { PlaytimeTool } from '@/utils/text/playtime_tool'
+import { TimeTool } from '@/utils/text/time_tool'
 
 export type Side = 'home' | 'away'
 

@@ -1,6 +1,6 @@
 import { useEffect, useReducer } from 'react'
-import { PlaytimeTool } from '@/utils/playtime_tool'
-import { TimeTool } from '@/utils/time_tool'
+import { PlaytimeTool } from '@/utils/text/playtime_tool'
+import { TimeTool } from '@/utils/text/time_tool'
 
 const MINUTE_MS = 60_000
 const BLINK_MS = 2000

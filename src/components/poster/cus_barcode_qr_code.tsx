@@ -1,7 +1,7 @@
 import { create } from 'qrcode'
 import { useMemo } from 'react'
 import { cx } from '@/platform/class_names'
-import { StyleUtil } from '@/utils/style_util'
+import { StyleUtil } from '@/utils/look/style_util'
 import styles from './cus_barcode_qr_code.module.css'
 
 /** Nothing for a text that is empty or too long for a code. */

@@ -4,10 +4,10 @@ import type { UserShareEventModel } from '@/models/account/user_activity_models'
 import { files } from '@/platform/files'
 import { rootNavigator } from '@/platform/navigator'
 import { ViewState } from '@/platform/view_state'
-import { DownloadTool } from '@/utils/download_tool'
-import { FileTool } from '@/utils/file_tool'
+import { DownloadTool } from '@/utils/files/download_tool'
+import { FileTool } from '@/utils/files/file_tool'
 import { G } from '@/utils/g'
-import { ShareContentType } from '@/utils/share_tool'
+import { ShareContentType } from '@/utils/host/share_tool'
 import { capturePng } from './capture_png'
 
 const LEFTOVER_MS = 24 * 3600_000

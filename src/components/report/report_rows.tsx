@@ -1,10 +1,10 @@
 import { useState } from 'react'
 import { JuBaoType } from '@/common/constants/ju_bao_type'
+import { Icon } from '@/components/pictures/icons'
 import { ReModel } from '@/models/account/report_models'
 import { useClose } from '@/platform/route_context'
 import { G } from '@/utils/g'
-import { Res } from '@/utils/res'
-import { Icon } from '../icons'
+import { Res } from '@/utils/look/res'
 import styles from './report_rows.module.css'
 import { sendReport } from './send_report'
 

@@ -2,8 +2,8 @@ import { CacheUserTool } from '@/cache/cache_user_tool'
 import { Platform } from '@/platform/host'
 import { RequestURLCached } from '@/request/request_url_cached'
 import { G } from '@/utils/g'
-import { ShareContentType, type ShareItem } from '@/utils/share_tool'
-import { WebviewUtil } from '@/utils/webview_util'
+import { ShareContentType, type ShareItem } from '@/utils/host/share_tool'
+import { WebviewUtil } from '@/utils/web/webview_util'
 
 /** What is shared when there is no link of its own. */
 export function downloadPageUrl(): string {

@@ -3,7 +3,7 @@ import type { UserShareEventModel } from '@/models/account/user_activity_models'
 import type { ShareInviteModel } from '@/models/content/share_invite_model'
 import { type Json, type Model, Struct } from '@/platform/model'
 import type { ShareState } from '@/platform/system'
-import type { ShareItem } from '@/utils/share_tool'
+import type { ShareItem } from '@/utils/host/share_tool'
 
 /** The kind of page that shares. */
 export const ShareSourceEnum = {

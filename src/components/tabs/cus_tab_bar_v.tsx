@@ -1,6 +1,6 @@
 import { Children, isValidElement, type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react'
+import { scrollByMouse } from '@/components/gestures/scroll_by_mouse'
 import { cx } from '@/platform/class_names'
-import { scrollByMouse } from '../scroll_by_mouse'
 import styles from './tabs.module.css'
 
 interface Props {

@@ -1,5 +1,5 @@
 import { type Checks, type Fields, int, Model, text } from '@/platform/model'
-import { TimeTool } from '@/utils/time_tool'
+import { TimeTool } from '@/utils/text/time_tool'
 
 /** A row of the lists of referees and of coaches. */
 export class RefereeCoachDataModel extends Model {

@@ -12,7 +12,7 @@ import {
   records,
   text,
 } from '@/platform/model'
-import { StringTool } from '@/utils/string_tool'
+import { StringTool } from '@/utils/text/string_tool'
 
 /** One scorer line of a match. */
 export class PlayerScoreModel extends Model {

@@ -1,5 +1,5 @@
 import { type Fields, list, looseInt, looseText, Model, record, records } from '@/platform/model'
-import { StringTool } from '@/utils/string_tool'
+import { StringTool } from '@/utils/text/string_tool'
 import { IndexTabModel } from './tab_models'
 
 export class LaunchConfig extends Model {

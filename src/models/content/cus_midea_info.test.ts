@@ -1,7 +1,7 @@
 import { md5 } from 'js-md5'
 import { expect, test } from 'vitest'
 import { files } from '@/platform/files'
-import { FileTool } from '@/utils/file_tool'
+import { FileTool } from '@/utils/files/file_tool'
 import { CusMideaInfo } from './cus_midea_info'
 
 test('a picture that was converted before takes that copy and stays the same picture', async () => {

@@ -1,7 +1,7 @@
 import { md5 } from 'js-md5'
 import { files } from '@/platform/files'
 import { bool, count, type Fields, looseInt, looseText, Model } from '@/platform/model'
-import { FileTool } from '@/utils/file_tool'
+import { FileTool } from '@/utils/files/file_tool'
 import { G } from '@/utils/g'
 
 /** A picked picture or video on this device. */

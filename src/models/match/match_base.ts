@@ -13,7 +13,7 @@ import {
   records,
   text,
 } from '@/platform/model'
-import { StringTool } from '@/utils/string_tool'
+import { StringTool } from '@/utils/text/string_tool'
 import { DisplayConfigModel, QuarterScoresDataModel } from './match_parts'
 
 /** What a match's list record and its detail record have in common. */

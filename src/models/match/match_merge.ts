@@ -1,5 +1,5 @@
 import { isSetScored, SportType } from '@/common/sport_type'
-import { TimeTool } from '@/utils/time_tool'
+import { TimeTool } from '@/utils/text/time_tool'
 import type { MatInfoDataModel } from './mat_info_data_model'
 
 type Key = keyof MatInfoDataModel

@@ -1,6 +1,6 @@
 import { bool, type Checks, type Fields, int, local, looseText, Model, record, text } from '@/platform/model'
-import { StringTool } from '@/utils/string_tool'
-import { TimeTool } from '@/utils/time_tool'
+import { StringTool } from '@/utils/text/string_tool'
+import { TimeTool } from '@/utils/text/time_tool'
 
 abstract class TextLiveLine extends Model {
   title?: string

@@ -1,5 +1,5 @@
 import { cutInt, type Fields, int, looseText, Model, records } from '@/platform/model'
-import { StringTool } from '@/utils/string_tool'
+import { StringTool } from '@/utils/text/string_tool'
 
 export class TeamScheduleDetailModel extends Model {
   date?: string

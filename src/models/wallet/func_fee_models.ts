@@ -1,5 +1,5 @@
 import { type Fields, looseInt, looseText, Model, raw, records } from '@/platform/model'
-import { TimeTool } from '@/utils/time_tool'
+import { TimeTool } from '@/utils/text/time_tool'
 
 export class FuncFeeExpireInfoModel extends Model {
   productType?: number

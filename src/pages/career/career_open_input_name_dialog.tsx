@@ -1,6 +1,6 @@
 import { InputDialog } from '@/components/dialog/input_dialog'
 import { showDialog } from '@/platform/navigator'
-import { Res } from '@/utils/res'
+import { Res } from '@/utils/look/res'
 
 export class CareerOpenInputNameDialog {
   /** Answers the trimmed name; nothing when the user leaves. */

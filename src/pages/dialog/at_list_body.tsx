@@ -1,10 +1,10 @@
 import { useState } from 'react'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { SheetFrame, SheetHeader } from '@/components/dialog/sheet_frame'
-import { CusNoDataView } from '@/components/empty_views'
+import { CusNoDataView } from '@/components/lists/empty_views'
 import { useClose } from '@/platform/route_context'
 import { G } from '@/utils/g'
-import { StyleUtil } from '@/utils/style_util'
+import { StyleUtil } from '@/utils/look/style_util'
 import styles from './at_list_body.module.css'
 
 const SYSTEM_SENDER = 'Korvel君'

@@ -1,9 +1,9 @@
 import { CusInputController } from '@/components/input/cus_input_controller'
-import { RefreshController } from '@/components/refresher/refresh_controller'
+import { RefreshController } from '@/components/lists/refresh_controller'
 import { CommentModel, type ReplyCommentData } from '@/models/content/comment_models'
 import { RequestTool } from '@/request/request_tool'
-import { BasicUmengState } from '@/utils/basic_umeng_state'
 import { G } from '@/utils/g'
+import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
 
 const TEXT_PART = 1
 

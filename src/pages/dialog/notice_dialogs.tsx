@@ -3,7 +3,7 @@ import { cx } from '@/platform/class_names'
 import { useClose } from '@/platform/route_context'
 import { System } from '@/platform/system'
 import { G } from '@/utils/g'
-import { Res } from '@/utils/res'
+import { Res } from '@/utils/look/res'
 import { hideNotice } from './hidden_notices'
 import styles from './notice_dialogs.module.css'
 

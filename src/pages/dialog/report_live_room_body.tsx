@@ -3,7 +3,7 @@ import { SheetFrame } from '@/components/dialog/sheet_frame'
 import { ShieldRows } from '@/components/report/report_rows'
 import { ReModel } from '@/models/account/report_models'
 import { useViewState } from '@/platform/view_state'
-import { Res } from '@/utils/res'
+import { Res } from '@/utils/look/res'
 import styles from './report_live_room_body.module.css'
 import { type ReportLiveRoomProps, ReportLiveRoomState } from './report_live_room_state'
 

@@ -4,7 +4,7 @@ import { ViewState } from '@/platform/view_state'
 import { RequestTool } from '@/request/request_tool'
 import { RequestURLCached } from '@/request/request_url_cached'
 import { G } from '@/utils/g'
-import { Res } from '@/utils/res'
+import { Res } from '@/utils/look/res'
 
 export const GUIDE_PAGES = [1, 2, 3, 4, 5]
 /** How long the question of consent waits for the host to name its channel. */

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react'
 import { useViewState } from '@/platform/view_state'
 import { G } from '@/utils/g'
-import { Res } from '@/utils/res'
+import { Res } from '@/utils/look/res'
 import { GUIDE_PAGES, GuidePageViewState, guidePicture } from './guide_page_state'
 import styles from './guide_page_view.module.css'
 

@@ -1,6 +1,6 @@
-import { AppNavBar } from '@/components/app_nav_bar'
+import { AppNavBar } from '@/components/bars/app_nav_bar'
 import { useViewState } from '@/platform/view_state'
-import { Res } from '@/utils/res'
+import { Res } from '@/utils/look/res'
 import styles from './home_cus_body.module.css'
 import { type HomeCusProps, HomeCusViewState } from './home_cus_state'
 

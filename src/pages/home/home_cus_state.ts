@@ -1,7 +1,7 @@
 import { CusSportTypeEBModel } from '@/common/events'
 import { HomeCusDataModel } from '@/models/config/home_cus_data_model'
-import { BasicUmengState } from '@/utils/basic_umeng_state'
 import { G } from '@/utils/g'
+import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
 
 export interface HomeCusProps {
   /** False on the first run: there is no way back, and saving starts the app. */

@@ -1,7 +1,7 @@
 import { ImgCacheType } from '@/common/img_cache_type'
-import { CusImgCacheView } from '@/components/cus_img_cache_view'
+import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import type { LiPlayerAdvert } from '@/models/advert/li_player_advert'
-import { Res } from '@/utils/res'
+import { Res } from '@/utils/look/res'
 import styles from './launch_advert_body.module.css'
 
 interface Props {

@@ -6,12 +6,12 @@ import { Platform } from '@/platform/host'
 import { listenToShakes } from '@/platform/shake'
 import { ViewState } from '@/platform/view_state'
 import { RequestTool } from '@/request/request_tool'
-import { AndroidTool } from '@/utils/android_tool'
 import { G } from '@/utils/g'
-import { IOSTool } from '@/utils/ios_tool'
-import { NetStateTool } from '@/utils/net_state_tool'
-import { StatUtil } from '@/utils/stat_util'
-import { StringTool } from '@/utils/string_tool'
+import { AndroidTool } from '@/utils/host/android_tool'
+import { IOSTool } from '@/utils/host/ios_tool'
+import { NetStateTool } from '@/utils/host/net_state_tool'
+import { StatUtil } from '@/utils/stats/stat_util'
+import { StringTool } from '@/utils/text/string_tool'
 import { selectImportantNotices } from './important_notices'
 import { LaunchAdvertView } from './launch_advert_view'
 
@@ -68,9 +68,10 @@ export class LaunchPageViewState extends ViewState {
       StartUpAppCached.init()
       return
     }
-    const advertCode = Promise.all([import('@/utils/advert_manager'), LaunchAdvertView.preload()]).catch(
-      () => undefined,
-    )
+    const advertCode = Promise.all([
+      import('@/utils/stats/advert_manager'),
+      LaunchAdvertView.preload(),
+    ]).catch(() => undefined)
     // Not `latest`: the configuration is worth saving even when the countdown has ended first.
     const launch = await new RequestTool().home.getLaunchData()
     if (launch) {

@@ -1,6 +1,6 @@
 import { useViewState } from '@/platform/view_state'
-import { Res } from '@/utils/res'
-import { StyleUtil } from '@/utils/style_util'
+import { Res } from '@/utils/look/res'
+import { StyleUtil } from '@/utils/look/style_util'
 import { LaunchAdvertView } from './launch_advert_view'
 import { LaunchPageViewState } from './launch_page_state'
 import styles from './launch_page_view.module.css'

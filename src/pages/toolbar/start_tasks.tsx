@@ -3,7 +3,7 @@ import { importantNotices } from '@/pages/launch/important_notices'
 import { showDialog } from '@/platform/navigator'
 import { preferences } from '@/platform/preferences'
 import { System } from '@/platform/system'
-import { TimeTool } from '@/utils/time_tool'
+import { TimeTool } from '@/utils/text/time_tool'
 
 const LAST_PROMPT_KEY = 'pop_notify_last_time'
 const PROMPT_BEGIN_KEY = 'pop_notify_begin_time'

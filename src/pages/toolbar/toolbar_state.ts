@@ -1,9 +1,9 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { AppBarMatchEBModel } from '@/common/events'
 import { Platform } from '@/platform/host'
-import { AndroidTool } from '@/utils/android_tool'
-import { BasicUmengState } from '@/utils/basic_umeng_state'
 import { G } from '@/utils/g'
+import { AndroidTool } from '@/utils/host/android_tool'
+import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
 import { MatIndexView, RECOMMENDED_TAB } from './match/mat_index_view'
 import { promptForNotifications, showImportantNotice } from './start_tasks'
 

@@ -1,8 +1,8 @@
-import { AppNavBar } from '@/components/app_nav_bar'
-import { CusLoadErrorView } from '@/components/empty_views'
+import { AppNavBar } from '@/components/bars/app_nav_bar'
+import { CusLoadErrorView } from '@/components/lists/empty_views'
 import type { WebviewPageRouter } from '@/routes/entity/page_routers'
-import { HexColor } from '@/utils/hex_color'
-import { StringTool } from '@/utils/string_tool'
+import { HexColor } from '@/utils/look/hex_color'
+import { StringTool } from '@/utils/text/string_tool'
 import styles from './cus_web_body.module.css'
 
 /** A page of the app's own origin would otherwise own the app's storage. */

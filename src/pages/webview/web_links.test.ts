@@ -5,7 +5,7 @@ import { CacheUserTool } from '@/cache/cache_user_tool'
 import { UserDataModel } from '@/models/account/user_data_model'
 import { RequestURLCached } from '@/request/request_url_cached'
 import { G } from '@/utils/g'
-import { StatUtil } from '@/utils/stat_util'
+import { StatUtil } from '@/utils/stats/stat_util'
 import { WebViewOpenApp } from './web_view_open_app'
 
 const OWN = 'https://korvel.test/web/tovaweb/index.html'

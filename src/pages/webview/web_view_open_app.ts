@@ -16,11 +16,11 @@ import {
   PlayerDetailsPageRouter,
   TeamDetailsPageRouter,
 } from '@/routes/entity/team_routers'
-import { AndroidTool } from '@/utils/android_tool'
 import { G } from '@/utils/g'
-import { IOSTool } from '@/utils/ios_tool'
-import { StringTool } from '@/utils/string_tool'
-import { WebviewUtil } from '@/utils/webview_util'
+import { AndroidTool } from '@/utils/host/android_tool'
+import { IOSTool } from '@/utils/host/ios_tool'
+import { StringTool } from '@/utils/text/string_tool'
+import { WebviewUtil } from '@/utils/web/webview_util'
 import { CusWebView } from './cus_web_view'
 
 interface OpenOptions {

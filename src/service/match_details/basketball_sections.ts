@@ -10,7 +10,7 @@ import { BkbTeamModel } from '@/models/match/bkb_team_model'
 import type { FullStatCountModel } from '@/models/match/full_stat_count_model'
 import type { MatchBase } from '@/models/match/match_base'
 import { type Json, rawList } from '@/platform/model'
-import { StringTool } from '@/utils/string_tool'
+import { StringTool } from '@/utils/text/string_tool'
 import { getFullCount } from '../push/basketball_full_count'
 import { recordsOf, rowsOf, sectionOf, VIDEO_SECTION } from './sections'
 

@@ -9,7 +9,7 @@ import {
   FtbMatchStatPushModelNoti,
 } from '@/provider/match_stat_notis'
 import { RequestTool } from '@/request/request_tool'
-import { SportTool } from '@/utils/sport_tool'
+import { SportTool } from '@/utils/sport/sport_tool'
 import { markFinalWhistle } from '../push/score_push'
 import * as basketball from './basketball_sections'
 import * as football from './football_sections'

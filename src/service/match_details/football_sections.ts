@@ -1,7 +1,7 @@
 import { FtbDynamicEventModel, FtbEventType } from '@/models/match/ftb_dynamic_event_model'
 import { FullStatCountModel } from '@/models/match/full_stat_count_model'
 import type { Json } from '@/platform/model'
-import { Res } from '@/utils/res'
+import { Res } from '@/utils/look/res'
 import { recordsOf, rowsOf, sectionOf, VIDEO_SECTION } from './sections'
 
 const STATISTICS = 2

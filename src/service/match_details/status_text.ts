@@ -1,7 +1,7 @@
 import { BkbStatus, FtbStatus, MatchStatusType, MatStateType } from '@/common/match_status'
 import { isSetScored, SportType } from '@/common/sport_type'
 import type { MatchBase } from '@/models/match/match_base'
-import { PlaytimeTool } from '@/utils/playtime_tool'
+import { PlaytimeTool } from '@/utils/text/playtime_tool'
 
 const CLOCK_STOPPED: (number | undefined)[] = [
   BkbStatus.AfterFirstQuarter,

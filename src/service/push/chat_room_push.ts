@@ -2,7 +2,7 @@ import { ChatMsgContentModel, ChatMsgType } from '@/models/chat/chat_msg_content
 import { GiftMsgEventModel } from '@/models/chat/gift_events'
 import { Provider } from '@/platform/notifier'
 import { ChatModelNoti } from '@/provider/chat_model_noti'
-import { ChatTools } from '@/utils/chat_tools'
+import { ChatTools } from '@/utils/chat/chat_tools'
 import { G } from '@/utils/g'
 import type { PushItem } from './push_item'
 

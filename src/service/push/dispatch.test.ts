@@ -8,7 +8,7 @@ import { Provider } from '@/platform/notifier'
 import { ChatModelNoti } from '@/provider/chat_model_noti'
 import { LiveRoomLikeCountModelNoti } from '@/provider/live_room_like_count_model_noti'
 import { MatTxtLiModel } from '@/provider/mat_txt_li_model'
-import { ChatTools } from '@/utils/chat_tools'
+import { ChatTools } from '@/utils/chat/chat_tools'
 import { G } from '@/utils/g'
 import { ScorePushReqService } from '../score_push_req_service'
 

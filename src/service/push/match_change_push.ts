@@ -4,8 +4,8 @@ import { LeitaiChangedEventModel } from '@/models/live/leitai_changed_event_mode
 import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { int, text } from '@/platform/model'
 import { RequestTool } from '@/request/request_tool'
-import { DataTool } from '@/utils/data_tool'
 import { G } from '@/utils/g'
+import { DataTool } from '@/utils/sport/data_tool'
 import { ScorePushReqService } from '../score_push_req_service'
 import type { PushItem } from './push_item'
 

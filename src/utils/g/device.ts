@@ -3,8 +3,8 @@ import { settings } from '@/common/settings'
 import { Platform } from '@/platform/host'
 import { preferences } from '@/platform/preferences'
 import { type DeviceInfo, ShareSdk, System } from '@/platform/system'
-import { type AndroidAppInfo, AndroidTool } from '@/utils/android_tool'
-import { IOSTool } from '@/utils/ios_tool'
+import { type AndroidAppInfo, AndroidTool } from '@/utils/host/android_tool'
+import { IOSTool } from '@/utils/host/ios_tool'
 
 const DEVICE_ID_KEY = 'deviceid'
 

@@ -2,7 +2,7 @@ import { UserLocationModel } from '@/models/account/user_location_model'
 import { HomeCusDataModel } from '@/models/config/home_cus_data_model'
 import { loadingOverlay } from '@/platform/overlay'
 import { preferences } from '@/platform/preferences'
-import { Res } from '@/utils/res'
+import { Res } from '@/utils/look/res'
 
 const HOME_CITY_KEY = 'homeSelectedLocationModelKey'
 

@@ -1,6 +1,6 @@
 // The home feed as the last run left it. Each file is read until it has given something, then kept.
 import type { Json } from '@/platform/model'
-import { JsonTool } from '@/utils/json_tool'
+import { JsonTool } from '@/utils/files/json_tool'
 
 export let homeRecommendData: Json | undefined
 export let homeRecommendAttenCompData: Json | undefined

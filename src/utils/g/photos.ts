@@ -3,8 +3,8 @@ import { files } from '@/platform/files'
 import { Platform } from '@/platform/host'
 import { encodeImage } from '@/platform/images'
 import { System } from '@/platform/system'
-import { AndroidTool } from '@/utils/android_tool'
-import { FileTool } from '@/utils/file_tool'
+import { FileTool } from '@/utils/files/file_tool'
+import { AndroidTool } from '@/utils/host/android_tool'
 import { toast } from './toasts'
 
 const MAX_BYTES = 20 * 1024 * 1024

@@ -1,6 +1,6 @@
 import { Platform } from '@/platform/host'
 import { type Position, System } from '@/platform/system'
-import { AndroidTool } from '@/utils/android_tool'
+import { AndroidTool } from '@/utils/host/android_tool'
 import { hasConsent } from './consent'
 import { isAndroidChannelKVL } from './device'
 import { showConfirmDialog } from './dialogs'

@@ -1,5 +1,5 @@
 import type { Reply } from '@/request/reply'
-import { TimeTool } from '@/utils/time_tool'
+import { TimeTool } from '@/utils/text/time_tool'
 
 const ROW_LIMIT = 30
 /** Long enough for the first screen and its rows to be up before the database engine loads. */

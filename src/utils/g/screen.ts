@@ -1,6 +1,6 @@
 import { Platform } from '@/platform/host'
 import { System } from '@/platform/system'
-import { StyleUtil } from '@/utils/style_util'
+import { StyleUtil } from '@/utils/look/style_util'
 
 /** Whether the screen is turned on its side. A wide desktop window isn't: it shows an upright column. */
 export function isFullScreen(): boolean {

@@ -1,4 +1,4 @@
-import { TimeTool } from '@/utils/time_tool'
+import { TimeTool } from '@/utils/text/time_tool'
 
 export function getNowDate(): string {
   return TimeTool.dateToString()

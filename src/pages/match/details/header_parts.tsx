@@ -1,6 +1,6 @@
 import { ImgCacheType } from '@/common/img_cache_type'
-import { CusImgCacheView } from '@/components/cus_img_cache_view'
-import { Icon } from '@/components/icons'
+import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
+import { Icon } from '@/components/pictures/icons'
 import type { MatchBase } from '@/models/match/match_base'
 import styles from './header_parts.module.css'
 

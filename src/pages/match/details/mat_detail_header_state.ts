@@ -5,8 +5,8 @@ import type { MatDetailModel } from '@/models/match/mat_detail_model'
 import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { ViewState } from '@/platform/view_state'
 import { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
-import { AdvertManager } from '@/utils/advert_manager'
 import { G } from '@/utils/g'
+import { AdvertManager } from '@/utils/stats/advert_manager'
 
 const HEADER_ADVERT = 18
 

@@ -1,3 +1,5 @@
+import { OfflineNotice } from '@/components/bars/offline_notice'
+import { useStatusBar } from '@/components/bars/use_status_bar'
 import { CollapsingView } from '@/components/collapsing/collapsing_view'
 import {
   CusDefDisplayView,
@@ -5,16 +7,14 @@ import {
   CusNoMatchInfoView,
   CusNoNetView,
   CusProgressView,
-} from '@/components/empty_views'
-import { OfflineNotice } from '@/components/offline_notice'
+} from '@/components/lists/empty_views'
 import { CusTabBarV } from '@/components/tabs/cus_tab_bar_v'
 import { TabBar } from '@/components/tabs/tab_bar'
-import { useStatusBar } from '@/components/use_status_bar'
 import { useProvider } from '@/platform/notifier'
 import { useViewState } from '@/platform/view_state'
 import { MatchDetailsModelNoti } from '@/provider/match_details_model_noti'
 import { G } from '@/utils/g'
-import { Res } from '@/utils/res'
+import { Res } from '@/utils/look/res'
 import { GradientAppBarView } from './gradient_app_bar_view'
 import { isDescribed } from './header_figures'
 import { MatDetailHeaderView } from './mat_detail_header_view'

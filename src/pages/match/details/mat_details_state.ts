@@ -18,10 +18,10 @@ import type { MatDetailsPageRouter } from '@/routes/entity/match_routers'
 import { MatchTabType } from '@/service/match_details/tab_type'
 import { type TabViews, tabsFor } from '@/service/match_details/tabs'
 import { MatchDetailsReqService } from '@/service/match_details_req_service'
-import { BasicUmengState } from '@/utils/basic_umeng_state'
 import { G } from '@/utils/g'
-import { NetStateTool } from '@/utils/net_state_tool'
-import { UserActivityEventUtil } from '@/utils/user_activity_event_util'
+import { NetStateTool } from '@/utils/host/net_state_tool'
+import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
+import { UserActivityEventUtil } from '@/utils/stats/user_activity_event_util'
 import { fetchIntoCache, subscribeToMatch } from './match_subscription'
 
 const VISIT_EVENT = 61

@@ -1,5 +1,5 @@
 import { MatStateType } from '@/common/match_status'
-import { CusDataTeamHeadView } from '@/components/cus_data_team_head_view'
+import { CusDataTeamHeadView } from '@/components/charts/cus_data_team_head_view'
 import { Action, Sample } from '@/gallery/sample'
 import { LiSourceModel } from '@/models/live/li_source_model'
 import { MatDetailModel } from '@/models/match/mat_detail_model'

@@ -5,10 +5,10 @@ import { MatchDetailsModelNoti } from '@/provider/match_details_model_noti'
 import { BtnJianjiNoti, MatchJianjiShiftNoti } from '@/provider/signal_notis'
 import { VideoEditPageRouter } from '@/routes/entity/match_routers'
 import { checkSingleVipTimeShift } from '@/service/match_details/paid_features'
+import { TeenagerModeTool } from '@/utils/account/teenager_mode_tool'
 import { G } from '@/utils/g'
-import { Res } from '@/utils/res'
-import { SportTool } from '@/utils/sport_tool'
-import { TeenagerModeTool } from '@/utils/teenager_mode_tool'
+import { Res } from '@/utils/look/res'
+import { SportTool } from '@/utils/sport/sport_tool'
 import styles from './replay_buttons.module.css'
 
 interface Props {

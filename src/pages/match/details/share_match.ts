@@ -4,7 +4,7 @@ import { ShareSourceEnum } from '@/components/share/share_options'
 import { UserShareEventModel } from '@/models/account/user_activity_models'
 import type { MatDetailModel } from '@/models/match/mat_detail_model'
 import { G } from '@/utils/g'
-import { TimeTool } from '@/utils/time_tool'
+import { TimeTool } from '@/utils/text/time_tool'
 
 const SHARE_EVENT = 69
 const MATCH_SHARE = 3

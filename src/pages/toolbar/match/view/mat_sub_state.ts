@@ -6,7 +6,7 @@ import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { MatCalPageRouter } from '@/routes/entity/match_routers'
 import { ToolBarReqService } from '@/service/tool_bar_req_service'
 import { G } from '@/utils/g'
-import { TimeTool } from '@/utils/time_tool'
+import { TimeTool } from '@/utils/text/time_tool'
 import { type Load, MatchListState } from './match_list_state'
 import { CARD_HEIGHT, dayKey, matchesOf } from './match_rows'
 

@@ -1,5 +1,5 @@
 import { MatMenuType } from '@/common/match_menus'
-import { CusNoConcernView } from '@/components/empty_views'
+import { CusNoConcernView } from '@/components/lists/empty_views'
 import { MatTimeHeaderView } from '@/components/match_card/mat_time_header_view'
 import { useViewState } from '@/platform/view_state'
 import { type MatSubProps, MatSubState } from './mat_sub_state'

@@ -1,0 +1,128 @@
+import { type CSSProperties, type ReactNode, type SyntheticEvent, useLayoutEffect, useRef } from 'react'
+import { Icon } from '@/components/pictures/icons'
+import { cx } from '@/platform/class_names'
+import styles from './cus_text_field_row_view.module.css'
+
+interface FieldProps {
+  /** Names the field too. */
+  title?: string
+  /** Shown again at each draw, so the caller keeps it current from `onChange`. */
+  defaultText?: string
+  hintText?: string
+  /** In characters as the user sees them. */
+  maxLength?: number
+  minLines?: number
+  maxLines?: number
+  /** Each turns the typed text into the allowed one. */
+  formatter?: ((text: string) => string)[]
+  textAlign?: CSSProperties['textAlign']
+  textClassName?: string
+  onChange?: (text: string) => void
+}
+
+interface Props extends FieldProps {
+  className?: string
+  titleClassName?: string
+  showBottomBorder?: boolean
+  /** A tap anywhere between the title and the right edge. */
+  onTap?: () => void
+  /** Shows `customImage` in place of the text. */
+  isImage?: boolean
+  customImage?: ReactNode
+  enabled?: boolean
+  showIcon?: boolean
+  customIcon?: ReactNode
+}
+
+/** The labelled row of an edit form. */
+export function CusTextFieldRowView({ enabled = true, isImage, onTap, showIcon, ...props }: Props) {
+  const hasField = enabled && !isImage
+  const Middle = onTap && !hasField ? 'button' : 'div'
+  const hasCustomIcon = showIcon && props.customIcon !== undefined
+  return (
+    <div className={cx(styles.row, props.showBottomBorder && styles.underlined, props.className)}>
+      {props.title && <span className={cx(styles.title, props.titleClassName)}>{props.title}</span>}
+      <Middle
+        type={Middle === 'button' ? 'button' : undefined}
+        className={styles.middle}
+        aria-label={Middle === 'button' ? props.title : undefined}
+        onClick={(event) => {
+          event.currentTarget.querySelector<HTMLElement>('input, textarea')?.focus()
+          onTap?.()
+        }}
+      >
+        <span className={styles.value}>
+          {isImage ? props.customImage : hasField ? <Field {...props} /> : <FixedText {...props} />}
+        </span>
+        {!hasCustomIcon && <span className={styles.arrow}>{showIcon && <Icon name="forward" />}</span>}
+      </Middle>
+      {hasCustomIcon && props.customIcon}
+    </div>
+  )
+}
+
+function FixedText({ defaultText, hintText, maxLines = 1, textAlign, textClassName }: FieldProps) {
+  return (
+    <span
+      className={cx('clamp', styles.text, textClassName, !defaultText && styles.hint)}
+      style={{ textAlign, WebkitLineClamp: maxLines }}
+    >
+      {defaultText || hintText}
+    </span>
+  )
+}
+
+function _allowed(typed: string, { formatter = [], maxLength }: FieldProps): string {
+  const text = formatter.reduce((text, format) => format(text), typed)
+  if (maxLength === undefined) return text
+  return text.slice(0, [...new Intl.Segmenter().segment(text)][maxLength]?.index)
+}
+
+function Field(props: FieldProps) {
+  const { defaultText = '', minLines = 1, maxLines = minLines } = props
+  const field = useRef<HTMLInputElement & HTMLTextAreaElement>(null)
+  // Pinyin that is still being spelt is not yet text: it is neither cut, reported nor overwritten.
+  const isComposing = useRef(false)
+  const Tag = maxLines > 1 ? 'textarea' : 'input'
+
+  const show = (text: string) => {
+    const element = field.current
+    if (!element) return
+    if (!isComposing.current && element.value !== text) element.value = text
+    if (Tag === 'input') return
+    element.style.height = 'auto'
+    element.style.height = `${element.scrollHeight}px`
+  }
+  useLayoutEffect(() => show(defaultText))
+
+  const onInput = ({ currentTarget }: SyntheticEvent<HTMLInputElement | HTMLTextAreaElement>) => {
+    const text = _allowed(currentTarget.value, props)
+    show(text)
+    if (!isComposing.current) props.onChange?.(text)
+  }
+
+  return (
+    <Tag
+      ref={field}
+      className={cx(styles.field, styles.text, props.textClassName)}
+      style={{ textAlign: props.textAlign, maxHeight: `${maxLines}lh` }}
+      rows={Tag === 'textarea' ? minLines : undefined}
+      aria-label={props.title || props.hintText}
+      placeholder={props.hintText}
+      enterKeyHint="done"
+      onInput={onInput}
+      onCompositionStart={() => {
+        isComposing.current = true
+      }}
+      onCompositionEnd={(event) => {
+        isComposing.current = false
+        onInput(event)
+      }}
+      onKeyDown={(event) => {
+        if (event.key !== 'Enter' || isComposing.current) return
+        event.preventDefault()
+        event.currentTarget.blur()
+      }}
+    />
+  )
+}

@@ -1,0 +1,133 @@
+import { type Key, type ReactNode, type Ref, useLayoutEffect, useRef, useState } from 'react'
+import { type ListItem, type ScrollerProps, Virtuoso, type VirtuosoHandle } from 'react-virtuoso'
+import { useListen, ValueNotifier } from '@/platform/notifier'
+import { StyleUtil } from '@/utils/look/style_util'
+import { LoadFooter, type PullProps, PullToRefresh, RefreshScroll } from './pull_to_refresh'
+import type { RefreshController } from './refresh_controller'
+import styles from './refresher.module.css'
+
+interface Props<T> extends PullProps {
+  items: readonly T[]
+  /** Rows are measured without their margins: space them with padding. */
+  renderItem: (item: T, index: number) => ReactNode
+  itemKey?: (item: T) => Key
+  /** The usual height of a row, in design units. Saves guessing it from the first one. */
+  itemHeight?: number
+  /** Scrolls with the list, above its first item. */
+  head?: ReactNode
+  /** Shown while there are no items. It can be pulled too. */
+  empty?: ReactNode
+  /** Stays at the top, drawn for the item that is there: the header of its group. */
+  renderPinned?: (item: T) => ReactNode
+  /** The rows in view stay where they are when items come or go above them. Needs `itemKey`. */
+  keepPlace?: boolean
+}
+
+interface Context {
+  head?: ReactNode
+  headBox: Ref<HTMLDivElement>
+  count: number
+  pinned?: ReactNode
+}
+
+const OVERSCAN = 200
+/** Leaves room to number the items that are put in front. */
+const FIRST_NUMBER = 1_000_000
+
+const components = {
+  // What is pinned lies inside, so that a swipe or a wheel over it scrolls the list too.
+  Scroller: ({ context, children, ...props }: ScrollerProps & { context: Context }) => (
+    <div {...props}>
+      {context.pinned}
+      {children}
+    </div>
+  ),
+  Header: ({ context }: { context: Context }) => <div ref={context.headBox}>{context.head}</div>,
+  Footer: ({ context }: { context: Context }) => <LoadFooter itemCount={context.count} />,
+}
+
+function _location(jump: RefreshController['jump']) {
+  return jump ? { index: jump.index, offset: -StyleUtil.w(jump.offset) } : 0
+}
+
+/** A list of any length, with pull to refresh and loading at its end. It fills a flex column. */
+export function RefreshList<T>(props: Props<T>) {
+  const { items, renderItem, itemKey, itemHeight, head, empty, renderPinned, keepPlace, ...pull } = props
+  if (items.length === 0) {
+    return (
+      <RefreshScroll {...pull} itemCount={0}>
+        {head}
+        {empty}
+      </RefreshScroll>
+    )
+  }
+  return (
+    <PullToRefresh {...pull}>
+      <Rows {...props} />
+    </PullToRefresh>
+  )
+}
+
+function Rows<T>(props: Props<T>) {
+  const { controller, items, renderItem, itemKey, itemHeight, head, renderPinned, keepPlace } = props
+  const list = useRef<VirtuosoHandle>(null)
+  const headBox = useRef<HTMLDivElement>(null)
+  const { jump } = useListen(controller)
+  const [start] = useState({ jump, location: _location(jump) })
+  const [topItem] = useState(() => new ValueNotifier<T | undefined>(undefined))
+  const view = useRef({ first: FIRST_NUMBER, top: 0, drawn: [] as ListItem<T>[] }).current
+
+  const inView = () => view.drawn.filter((row) => row.offset + row.size > view.top + 1)
+  const pin = () => {
+    if (renderPinned) topItem.value = inView()[0]?.data
+  }
+
+  // An item keeps its number, so the list knows how far its rows have moved.
+  if (keepPlace && itemKey) {
+    for (const row of inView()) {
+      const key = itemKey(row.data as T)
+      const index = items.findIndex((item) => itemKey(item) === key)
+      if (index < 0) continue
+      view.first = row.index - index
+      break
+    }
+  }
+
+  useLayoutEffect(() => {
+    if (jump === start.jump) return
+    const frame = requestAnimationFrame(() => list.current?.scrollToIndex(_location(jump)))
+    return () => cancelAnimationFrame(frame)
+  }, [jump, start])
+
+  const pinned = renderPinned && <Pinned item={topItem} render={renderPinned} />
+  return (
+    <Virtuoso
+      ref={list}
+      className={styles.scroller}
+      // States change their lists in place.
+      data={[...items]}
+      context={{ head, headBox, count: items.length, pinned }}
+      components={components}
+      firstItemIndex={view.first}
+      initialTopMostItemIndex={start.location}
+      defaultItemHeight={itemHeight && StyleUtil.w(itemHeight)}
+      increaseViewportBy={OVERSCAN}
+      computeItemKey={(number, item) => itemKey?.(item) ?? number}
+      itemContent={(number, item) => renderItem(item, number - view.first)}
+      itemsRendered={(drawn) => {
+        view.drawn = drawn
+        pin()
+      }}
+      onScroll={({ currentTarget }) => {
+        view.top = currentTarget.scrollTop - (headBox.current?.offsetHeight ?? 0)
+        pin()
+      }}
+    />
+  )
+}
+
+/** Apart from the rows, which scrolling must not draw again. */
+function Pinned<T>({ item, render }: { item: ValueNotifier<T | undefined>; render: (item: T) => ReactNode }) {
+  const { value } = useListen(item)
+  return value !== undefined && <div className={styles.pinned}>{render(value)}</div>
+}

@@ -1,0 +1,185 @@
+import { WebSocketAction } from '@/common/web_socket_action'
+import { JoinChatRomeModel, SendChatMsgModel } from '@/models/chat/chat_request_models'
+import { MatWebSocketOperCommand } from '@/models/socket/socket_messages'
+import { Provider } from '@/platform/notifier'
+import { ChatModelNoti } from '@/provider/chat_model_noti'
+import { RequestTool } from '@/request/request_tool'
+import { NativeSocketTool } from '@/service/native_socket_tool'
+import { G } from '@/utils/g'
+import { UserActivityEventUtil } from '@/utils/stats/user_activity_event_util'
+import { FixWordWrap } from '@/utils/text/string_tool'
+
+const RETRY_MS = 10_000
+const SOCKET_CHECK_MS = 3000
+/** After a sign-in, time for the socket to come back as the new user's. */
+const FORCED_JOIN_DELAY_MS = 2000
+const NICKNAME_LENGTH = 10
+const CHAT_ACTIVITY = 63
+
+interface JoinOptions {
+  /** Joins again although the room is the current one. */
+  forcedJoin?: boolean
+  /** The match is over: only its history is loaded. */
+  isFinish?: boolean
+  isShield?: boolean
+}
+
+function _sendQuit(chatRoomId: string): void {
+  if (!NativeSocketTool.isRegistered) return
+  const quit = MatWebSocketOperCommand.of({
+    command: 'QuitGroup',
+    action: WebSocketAction.ChatRoom,
+    iDs: [chatRoomId],
+    timestamp: Date.now(),
+  })
+  NativeSocketTool.sendSocketMsg(JSON.stringify(quit))
+}
+
+/** The one chat room that the user is in. Its messages, the user's own too, arrive as pushes. */
+export class ChatTools {
+  private static _instance?: ChatTools
+
+  /** The stream source that the match page shows. */
+  liveID?: string
+  rId?: string
+  chatRoomType?: number
+  /** Nothing can be sent, and what arrives is dropped. */
+  isShield = false
+  /** Where the next older history page begins. */
+  lastSendTime?: string
+  retryTimer?: ReturnType<typeof setTimeout>
+  socketStateTimer?: ReturnType<typeof setInterval>
+  /** Not always `rId`: the history of a finished match is read without leaving. */
+  private _joinedId?: string
+  /** Goes up whenever a room is entered or left, so that late replies know they are late. */
+  private _visit = 0
+
+  static getInstance(): ChatTools {
+    ChatTools._instance ??= new ChatTools()
+    return ChatTools._instance
+  }
+
+  static formatNickName(nickName: string | undefined): string {
+    const letters = Array.from(new Intl.Segmenter().segment(nickName ?? ''), ({ segment }) => segment)
+    const shown = letters.slice(0, NICKNAME_LENGTH).join('')
+    return FixWordWrap.fixAutoLineBreak(letters.length > NICKNAME_LENGTH ? `${shown}***` : shown)
+  }
+
+  get isJoined(): boolean {
+    return this._joinedId !== undefined
+  }
+
+  get isRetrying(): boolean {
+    return this.retryTimer !== undefined
+  }
+
+  /** Loads the latest messages and starts to join; it keeps trying until the room is left. */
+  async joinRoom(
+    chatRoomId: string | undefined,
+    { forcedJoin = false, isFinish = false, isShield = false }: JoinOptions = {},
+  ): Promise<void> {
+    if (!isFinish && !forcedJoin && this.rId === chatRoomId) return
+    const visit = this._beginVisit(chatRoomId)
+    this.chatRoomType = 1
+    if (isFinish) return this._loadHistory(false)
+
+    this._leaveGroup()
+    this.isShield = isShield
+    await this._loadHistory(false)
+    if (forcedJoin) await new Promise((resolve) => setTimeout(resolve, FORCED_JOIN_DELAY_MS))
+    if (visit === this._visit) void this._join()
+  }
+
+  quitRoom(): void {
+    this._leaveGroup()
+    this._beginVisit(undefined)
+    this.isShield = false
+  }
+
+  queryHistoryMsg(): Promise<void> {
+    return this._loadHistory(true)
+  }
+
+  /** Answers whether the server took the message, so that an input can keep one that it didn't. */
+  async sendMsg(text: string, colors?: string[], { isMatchDetail = false } = {}): Promise<boolean> {
+    if (this.isShield) {
+      G.toast('已屏蔽聊天室！')
+      return false
+    }
+    const message = SendChatMsgModel.of({
+      liveID: this.liveID,
+      chatRoomId: this.rId,
+      chatMsg: text,
+      msgColor: colors?.length ? colors : undefined,
+    })
+    const reply = await new RequestTool().chat.sendChatMsg(message).catch(console.warn)
+    if (!reply) return false
+    if (reply.status !== 1) G.toast(reply.msg ?? '发送失败')
+    else if (isMatchDetail) UserActivityEventUtil.userActivityEvent(CHAT_ACTIVITY, message.chatRoomId)
+    return reply.status === 1
+  }
+
+  private _beginVisit(chatRoomId: string | undefined): number {
+    clearTimeout(this.retryTimer)
+    this.retryTimer = undefined
+    this.rId = chatRoomId
+    this.lastSendTime = undefined
+    Provider.of(ChatModelNoti).clearChatMsg()
+    return ++this._visit
+  }
+
+  private async _loadHistory(isOlderPage: boolean): Promise<void> {
+    const { rId, lastSendTime, _visit: visit } = this
+    if (rId === undefined) return
+    const page = await new RequestTool().chat.historyChatMsgList(rId, lastSendTime)
+    if (visit !== this._visit) return
+    const chat = Provider.of(ChatModelNoti)
+    if (page.length === 0) return chat.setNoMoreData()
+
+    this.lastSendTime = page.at(-1)?.sendTime
+    page.sort((a, b) => (b.sendTime ?? '').localeCompare(a.sendTime ?? ''))
+    const names = page.map((message) => message.nickName)
+    G.addNickList(names, rId)
+    chat.addHistoryMsgList(page, isOlderPage)
+  }
+
+  private async _join(): Promise<void> {
+    this.retryTimer = undefined
+    const { rId: chatRoomId, chatRoomType, _visit: visit } = this
+    const { isRegistered, sessionId } = NativeSocketTool
+    if (chatRoomId === undefined) return
+    if (!isRegistered || !sessionId) return this._retry()
+
+    const join = JoinChatRomeModel.of({ chatRoomId, sessionId, chatRoomType })
+    const reply = await new RequestTool().chat.joinChatRoom(join).catch(console.warn)
+    const accepted = reply?.status === 1
+    if (visit !== this._visit) {
+      if (accepted && chatRoomId !== this.rId) _sendQuit(chatRoomId)
+      return
+    }
+    if (!accepted) return this._retry()
+
+    this._joinedId = chatRoomId
+    clearInterval(this.socketStateTimer)
+    this.socketStateTimer = setInterval(() => {
+      // A socket that came back between two checks has a new session, which is in no room.
+      if (!NativeSocketTool.isRegistered || NativeSocketTool.sessionId !== sessionId) this._retry()
+    }, SOCKET_CHECK_MS)
+  }
+
+  private _retry(): void {
+    this._forgetGroup()
+    this.retryTimer ??= setTimeout(() => void this._join(), RETRY_MS)
+  }
+
+  private _leaveGroup(): void {
+    if (this._joinedId !== undefined) _sendQuit(this._joinedId)
+    this._forgetGroup()
+  }
+
+  private _forgetGroup(): void {
+    clearInterval(this.socketStateTimer)
+    this.socketStateTimer = undefined
+    this._joinedId = undefined
+  }
+}

@@ -1,0 +1,54 @@
+import { Platform } from '@/platform/host'
+import { ShareSdk, type ShareState, type ShareTarget } from '@/platform/system'
+import { G } from '@/utils/g'
+
+export const ShareContentType = { image: 2, webPage: 3 } as const
+
+export interface ShareItem {
+  url?: string
+  title?: string
+  text?: string
+  /** The thumbnail, or the picture itself. */
+  imageUrl?: string
+  /** A picture on the device. */
+  imagePath?: string
+  /** A `ShareContentType`; a web page by default. */
+  shareType?: number
+}
+
+/** Shares one item through the SDK and tells the user how it went. */
+export class ShareTool {
+  constructor(private readonly _item: ShareItem & { callBack?: (state?: ShareState) => void }) {}
+
+  toWX(): Promise<void> {
+    return this.to('wechat')
+  }
+
+  toWXTimeline(): Promise<void> {
+    return this.to('wechatTimeline')
+  }
+
+  toQQ(): Promise<void> {
+    return this.to('qq')
+  }
+
+  async to(target: ShareTarget): Promise<void> {
+    const { url, title, text, imageUrl, imagePath, shareType: type = ShareContentType.webPage } = this._item
+    const isImageOnIOS = Platform.isIOS && type === ShareContentType.image
+    const state = await ShareSdk.share(target, {
+      type,
+      title: isImageOnIOS ? '' : title,
+      text: isImageOnIOS ? '' : text,
+      url: url ? encodeURI(url) : undefined,
+      images: Platform.isIOS ? [imagePath ?? imageUrl ?? ''] : undefined,
+      imageUrl,
+      imagePath,
+    })
+    this.showAlert(state)
+  }
+
+  showAlert(state?: ShareState): void {
+    this._item.callBack?.(state)
+    G.toast(state === 'success' ? '分享成功' : state === 'fail' ? '分享失败' : '分享取消')
+  }
+}

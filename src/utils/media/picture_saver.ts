@@ -1,0 +1,52 @@
+// Saving pictures into the phone's album. Every outcome is told to the user; nothing here fails.
+import { files } from '@/platform/files'
+import { Platform } from '@/platform/host'
+import { System } from '@/platform/system'
+import { DownloadTool } from '@/utils/files/download_tool'
+import { FileTool } from '@/utils/files/file_tool'
+import { G } from '@/utils/g'
+import { AndroidTool } from '@/utils/host/android_tool'
+
+const FAILED = '图片保存失败！'
+const REFUSED = '没有存储权限'
+const DOWNLOAD_MS = 60_000
+
+const _isAllowed = async () => (await System.requestPermission('photos')) === 'granted'
+
+async function _report(saving: Promise<boolean | undefined>): Promise<void> {
+  G.toast((await saving.catch(console.warn)) ? '图片保存成功！' : FAILED)
+}
+
+async function _saveAsFile(picture: Blob, name: string): Promise<boolean | undefined> {
+  const path = `${DownloadTool.findLocalPath()}/tmp_${name}`
+  await files.write(path, picture)
+  try {
+    if (Platform.isIOS) return await DownloadTool.movePathToAlbum(path)
+    return (await AndroidTool.saveFile(path))?.isSuccess
+  } finally {
+    await files.delete(path)
+  }
+}
+
+async function _savePng(png: Blob): Promise<boolean | undefined> {
+  const name = FileTool.getFileName('.png')
+  if (Platform.isIOS) return _saveAsFile(png, name)
+  return (await AndroidTool.saveImage(new Uint8Array(await png.arrayBuffer()), name))?.isSuccess
+}
+
+export async function saveAddress(url: string | undefined): Promise<void> {
+  if (!(await _isAllowed())) return G.toast(REFUSED)
+  if (!url) return G.toast(FAILED)
+  const response = await fetch(url, { signal: AbortSignal.timeout(DOWNLOAD_MS) }).catch(() => undefined)
+  if (response?.status !== 200) return G.toast(FAILED + (response?.statusText ?? ''))
+  await _report(response.blob().then((picture) => _saveAsFile(picture, FileTool.getFileName(url))))
+}
+
+export async function saveBytes(png: Blob): Promise<void> {
+  if (!(await _isAllowed())) {
+    const reason = '开启存储权限后，才可以将Korvel的照片保存到手机'
+    if (!(await G.showConfirmDialog(reason, undefined, { title: '存储权限使用说明' }))) return
+    if (!(await _isAllowed())) return G.toast(REFUSED)
+  }
+  await _report(_savePng(png))
+}

@@ -1,7 +1,0 @@
-import { ValidatePhoneNum } from './string_tool'
-
-export class PrivacyDimmerTool {
-  static maskMobile(text: string): string {
-    return ValidatePhoneNum.phoneNumber(text) ? `${text.slice(0, 3)}****${text.slice(7)}` : text
-  }
-}
