@@ -72,7 +72,7 @@ export function redeemTicket(call: Call): void {
   tickets(call.world).delete(randstr)
 }
 
-export const captchaControls: Handlers = {
+export const controls: Handlers = {
   captchaAnswer: ({ world }) => [...answers(world).values()].at(-1),
   stopCaptcha({ world }) {
     service(world).isDown = true

@@ -2,8 +2,9 @@ import type { EventEmitter } from 'node:events'
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import type { Duplex } from 'node:stream'
 import { answerCaptcha } from './captcha.ts'
-import { runControl } from './controls.ts'
+import { controls } from './controls.ts'
 import { answerApiCall } from './core/api_call.ts'
+import { Call } from './core/call.ts'
 import { originOf, parseBody, readBody, sendEnvelope, sendResource } from './core/http.ts'
 import { storedFile } from './storage/files.ts'
 import { webPage } from './storage/web_pages.ts'
@@ -23,7 +24,10 @@ export function createSandbox({ signKey }: { signKey: string }) {
       void sendEnvelope(res, () => answerApiCall(world, signKey, request))
     } else if (area === 'sandbox' && req.method === 'POST') {
       void sendEnvelope(res, async () =>
-        runControl(world, name, parseBody(await readBody(req)), originOf(req)),
+        controls.answer(
+          name,
+          new Call(parseBody(await readBody(req)), { world, origin: originOf(req), deviceId: '' }),
+        ),
       )
     } else if (area === 'captcha') {
       // The captcha page runs in a frame that has no origin.

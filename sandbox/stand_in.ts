@@ -20,7 +20,7 @@ function unpaidOrder(call: Call): Order {
   return order
 }
 
-export const standInControls: Handlers = {
+export const controls: Handlers = {
   carrierNumbers: ({ world }) => world.users.all.map(({ phoneNo, nickName }) => ({ phoneNo, nickName })),
 
   carrierToken(call) {
@@ -48,7 +48,7 @@ export const standInControls: Handlers = {
   },
 }
 
-export const oneKeyLoginHandlers: Handlers = {
+export const handlers: Handlers = {
   /** The carrier's token is good for one sign-in. */
   UserLoginQuick(call) {
     const token = call.requireText('accessToken')

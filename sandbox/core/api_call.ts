@@ -1,9 +1,12 @@
 import type { IncomingMessage } from 'node:http'
 import { signRequest } from '../../src/request/signature.ts'
-import { handlers } from '../api/index.ts'
+import * as features from '../api/features.ts'
 import type { World } from '../world/world.ts'
 import { Call, Code, Refusal, signedOut } from './call.ts'
 import { header, originOf, parseBody, readBody } from './http.ts'
+import { Registry } from './registry.ts'
+
+const endpoints = new Registry(features, 'handlers')
 
 interface ApiRequest {
   req: IncomingMessage
@@ -27,10 +30,6 @@ export async function answerApiCall(world: World, signKey: string, { req, endpoi
   const user = token ? world.users.byToken(token) : undefined
   if (token && !user) throw signedOut()
 
-  if (!Object.hasOwn(handlers, endpoint)) {
-    console.warn(`[sandbox] no handler for the endpoint ${endpoint}`)
-    throw new Refusal(`接口不存在：${endpoint}`, Code.notFound)
-  }
   const params = req.method === 'GET' ? Object.fromEntries(query) : parseBody(body)
-  return handlers[endpoint](new Call(params, { world, origin: originOf(req), deviceId, user }))
+  return endpoints.answer(endpoint, new Call(params, { world, origin: originOf(req), deviceId, user }))
 }

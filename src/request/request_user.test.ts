@@ -9,7 +9,7 @@ import { CareerOpenInputNameDialog } from '@/pages/career/career_open_input_name
 import { loadingOverlay, toastOverlay } from '@/platform/overlay'
 import { preferences } from '@/platform/preferences'
 import { UserActivityEventUtil } from '@/utils/stats/user_activity_event_util'
-import { statRecords } from '../../sandbox/api/statistics.ts'
+import { statRecords } from '../../sandbox/api/app/statistics.ts'
 import { RequestTool } from './request_tool'
 
 const { user } = new RequestTool()

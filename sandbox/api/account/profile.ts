@@ -1,6 +1,6 @@
-import type { Handlers } from '../core/call.ts'
+import type { Handlers } from '../../core/call.ts'
 
-export const profileHandlers: Handlers = {
+export const handlers: Handlers = {
   UserInfoUpdate(call) {
     const user = call.requireUser()
     user.nickName = call.requireText('nickName')

@@ -1,6 +1,6 @@
-import { type Call, Code, type Handlers, Refusal } from '../core/call.ts'
-import { pictureUrl } from '../storage/files.ts'
-import { perWorld } from '../world/world.ts'
+import { type Call, Code, type Handlers, Refusal } from '../../core/call.ts'
+import { pictureUrl } from '../../storage/files.ts'
+import { perWorld } from '../../world/world.ts'
 
 const Kind = { association: 3, competition: 6, team: 7 }
 const Status = { none: 0, cooperating: 1, asking: 2 }
@@ -51,7 +51,7 @@ function target(call: Call, idKey: string): Partner {
   return partner
 }
 
-export const cooperationHandlers: Handlers = {
+export const handlers: Handlers = {
   MyManagerOrganization: (call) =>
     isManager(call)
       ? [{ ...ASSOCIATION, logo: pictureUrl(call.origin, 'competition', ASSOCIATION.name) }]

@@ -1,8 +1,8 @@
-import type { Call } from '../core/call.ts'
-import { pictureUrl } from '../storage/files.ts'
-import { timeText } from '../world/dates.ts'
-import type { Match } from '../world/matches.ts'
-import { FavoriteType, follows } from './follows.ts'
+import type { Call } from '../../core/call.ts'
+import { pictureUrl } from '../../storage/files.ts'
+import { timeText } from '../../world/dates.ts'
+import type { Match } from '../../world/matches.ts'
+import { FavoriteType, follows } from '../follows/follows.ts'
 
 /** The match record of lists; the match page's record adds to it. */
 export function matchJson(call: Call, match: Match) {

@@ -1,8 +1,8 @@
-import type { Handlers } from '../core/call.ts'
-import { pictureUrl } from '../storage/files.ts'
-import { dayAt, timeText } from '../world/dates.ts'
-import { userJson } from '../world/users.ts'
-import { FavoriteType, follows } from './follows.ts'
+import type { Handlers } from '../../core/call.ts'
+import { pictureUrl } from '../../storage/files.ts'
+import { dayAt, timeText } from '../../world/dates.ts'
+import { userJson } from '../../world/users.ts'
+import { FavoriteType, follows } from '../follows/follows.ts'
 
 const ACTIVITIES = [
   { id: '9001', title: '城市联赛下半程抽签仪式', address: '运河体育公园新闻厅', day: 1, hour: 19 },
@@ -11,7 +11,7 @@ const ACTIVITIES = [
   { id: '9004', title: '年度草根体育颁奖晚会', address: '工人文化宫', day: 12, hour: 19.5 },
 ]
 
-export const activityHandlers: Handlers = {
+export const handlers: Handlers = {
   LiveProgramList(call) {
     if ((call.int('page') ?? 1) > 1) return []
     const { nickName, photo, level, lvLabel, lvColor } = userJson(call.world.users.all[2], call.origin)

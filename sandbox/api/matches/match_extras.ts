@@ -1,7 +1,7 @@
-import type { Handlers } from '../core/call.ts'
+import type { Handlers } from '../../core/call.ts'
 
 /** What a match page asks about streams, gifts and purchases. This world has none of them yet. */
-export const matchExtraHandlers: Handlers = {
+export const handlers: Handlers = {
   MatchLiveSources: () => [],
   MatchLiveUrls: () => [],
   MyLiveAuthorRates: () => [],

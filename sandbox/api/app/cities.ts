@@ -1,5 +1,5 @@
-import { type Division, divisions } from '../../src/common/constants/divisions.ts'
-import type { Handlers, Json } from '../core/call.ts'
+import { type Division, divisions } from '../../../src/common/constants/divisions.ts'
+import type { Handlers, Json } from '../../core/call.ts'
 
 const HOT = ['北京市', '上海市', '广州市', '深圳市', '杭州市', '成都市', '武汉市', '南京市']
 
@@ -13,6 +13,6 @@ function place({ value, name, list }: Division, level: number): Json {
   }
 }
 
-export const cityHandlers: Handlers = {
+export const handlers: Handlers = {
   CityList: () => divisions().map((province) => place(province, 0)),
 }

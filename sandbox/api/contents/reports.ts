@@ -1,9 +1,9 @@
-import type { Handlers, Json } from '../core/call.ts'
-import { perWorld } from '../world/world.ts'
+import type { Handlers, Json } from '../../core/call.ts'
+import { perWorld } from '../../world/world.ts'
 
 const reports = perWorld((): Json[] => [])
 
-export const reportHandlers: Handlers = {
+export const handlers: Handlers = {
   Report(call) {
     const operatorId = call.requireUser().id
     call.requireInt('reportType')
@@ -12,6 +12,6 @@ export const reportHandlers: Handlers = {
   },
 }
 
-export const reportControls: Handlers = {
+export const controls: Handlers = {
   reports: ({ world }) => reports(world),
 }

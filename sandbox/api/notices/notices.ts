@@ -1,12 +1,12 @@
-import type { Handlers, Json } from '../core/call.ts'
-import { perWorld } from '../world/world.ts'
+import type { Handlers, Json } from '../../core/call.ts'
+import { perWorld } from '../../world/world.ts'
 
 const DAY_MS = 86_400_000
 
 /** The important notices of the start-up configuration, newest first. There are none until a tester adds one. */
 export const notices = perWorld((): Json[] => [])
 
-export const noticeControls: Handlers = {
+export const controls: Handlers = {
   publishNotice(call) {
     const notice = {
       advertId: `notice${notices(call.world).length + 1}`,

@@ -1,8 +1,8 @@
-import type { Handlers } from '../core/call.ts'
-import { pictureUrl } from '../storage/files.ts'
-import { notices } from './notices.ts'
+import type { Handlers } from '../../core/call.ts'
+import { pictureUrl } from '../../storage/files.ts'
+import { notices } from '../notices/notices.ts'
 
-export const startUpHandlers: Handlers = {
+export const handlers: Handlers = {
   StartUp: ({ origin, world }) => ({
     configData: {
       serviceClauseUrl: `${origin}/web/terms.html`,

@@ -1,5 +1,5 @@
-import { type Call, type Handlers, Refusal } from '../core/call.ts'
-import { perWorld } from '../world/world.ts'
+import { type Call, type Handlers, Refusal } from '../../core/call.ts'
+import { perWorld } from '../../world/world.ts'
 
 export const FavoriteType = { team: 1, competition: 4, match: 5, liveActivity: 11 } as const
 
@@ -17,7 +17,7 @@ function namedKey(call: Call): string {
   return key(call.requireUser().id, call.requireInt('FavoriteType'), call.requireText('FavoriteID'))
 }
 
-export const followHandlers: Handlers = {
+export const handlers: Handlers = {
   UserFavoriteCreate(call) {
     const named = namedKey(call)
     const isMatch = call.int('FavoriteType') === FavoriteType.match

@@ -1,5 +1,5 @@
-import type { Call, Handlers, Json } from '../core/call.ts'
-import { perWorld } from '../world/world.ts'
+import type { Call, Handlers, Json } from '../../core/call.ts'
+import { perWorld } from '../../world/world.ts'
 
 const KEPT = 500
 
@@ -11,7 +11,7 @@ function keep(endpoint: string, { world, body }: Call): void {
   if (records.push({ endpoint, body }) > KEPT) records.shift()
 }
 
-export const statisticsHandlers: Handlers = {
+export const handlers: Handlers = {
   AddDeviceRecord: (call) => keep('AddDeviceRecord', call),
   AddPageVisitRecord: (call) => keep('AddPageVisitRecord', call),
   AddVisitRecord: (call) => keep('AddVisitRecord', call),

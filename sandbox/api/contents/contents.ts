@@ -1,8 +1,8 @@
-import { type Call, type Handlers, type Json, Refusal } from '../core/call.ts'
-import { pictureUrl } from '../storage/files.ts'
-import { timeText } from '../world/dates.ts'
-import { type User, userJson } from '../world/users.ts'
-import { perWorld, type World } from '../world/world.ts'
+import { type Call, type Handlers, type Json, Refusal } from '../../core/call.ts'
+import { pictureUrl } from '../../storage/files.ts'
+import { timeText } from '../../world/dates.ts'
+import { type User, userJson } from '../../world/users.ts'
+import { perWorld, type World } from '../../world/world.ts'
 import { commentCount } from './comments.ts'
 
 /** The card that a feed shows for the content. */
@@ -70,7 +70,7 @@ function contentJson({ origin, user, world }: Call, content: Content): Json {
   }
 }
 
-export const contentHandlers: Handlers = {
+export const handlers: Handlers = {
   ContentList(call) {
     const before = call.text('minTime')
     const page = contents(call.world).filter(({ time }) => !before || timeText(time) < before)

@@ -1,6 +1,6 @@
-import { type Call, type Handlers, Refusal } from '../core/call.ts'
-import { pictureUrl } from '../storage/files.ts'
-import { perWorld } from '../world/world.ts'
+import { type Call, type Handlers, Refusal } from '../../core/call.ts'
+import { pictureUrl } from '../../storage/files.ts'
+import { perWorld } from '../../world/world.ts'
 
 const Place = { launch: 19, matchBanner: 13 }
 /** The place that each group of adverts fills. */
@@ -57,7 +57,7 @@ function countShowing({ world }: Call, id: string): void {
   showings(world).set(id, (showings(world).get(id) ?? 0) + 1)
 }
 
-export const advertHandlers: Handlers = {
+export const handlers: Handlers = {
   LiveAdvertisingData(call) {
     const wanted = GROUPS[call.requireInt('AdvertisingType')]
     return ADVERTS.filter(({ place }) => place === wanted).map(({ id, place, weight, text, route }) => ({

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
-import type { Json } from '../core/call.ts'
-import { startService } from '../test_client.ts'
-import { dayAt, dayText, timeText } from '../world/dates.ts'
+import type { Json } from '../../core/call.ts'
+import { startService } from '../../test_client.ts'
+import { dayAt, dayText, timeText } from '../../world/dates.ts'
 
 type Days = { headDate: string; matchInfos: Json[] }[]
 

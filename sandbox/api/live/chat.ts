@@ -1,9 +1,9 @@
 import { randomUUID } from 'node:crypto'
-import { type Call, type Handlers, Refusal } from '../core/call.ts'
-import { timeText } from '../world/dates.ts'
-import { chatRoomId } from '../world/matches.ts'
-import { type User, userJson } from '../world/users.ts'
-import { perWorld, type World } from '../world/world.ts'
+import { type Call, type Handlers, Refusal } from '../../core/call.ts'
+import { timeText } from '../../world/dates.ts'
+import { chatRoomId } from '../../world/matches.ts'
+import { type User, userJson } from '../../world/users.ts'
+import { perWorld, type World } from '../../world/world.ts'
 
 const PAGE_SIZE = 20
 const MAX_LENGTH = 200
@@ -58,7 +58,7 @@ function messageJson({ origin }: Call, roomId: string, { user, text, colors, tim
 
 const likeCount = (world: World, roomId: string) => likes(world).get(roomId) ?? 0
 
-export const chatHandlers: Handlers = {
+export const handlers: Handlers = {
   JoinChatRoom(call) {
     const { world, user } = call
     const roomId = call.requireText('chatRoomId')

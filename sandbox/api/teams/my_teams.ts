@@ -1,8 +1,8 @@
-import { type Call, type Handlers, Refusal } from '../core/call.ts'
-import { pictureUrl } from '../storage/files.ts'
-import type { Team } from '../world/competitions.ts'
-import { perWorld } from '../world/world.ts'
-import { FavoriteType, follows } from './follows.ts'
+import { type Call, type Handlers, Refusal } from '../../core/call.ts'
+import { pictureUrl } from '../../storage/files.ts'
+import type { Team } from '../../world/competitions.ts'
+import { perWorld } from '../../world/world.ts'
+import { FavoriteType, follows } from '../follows/follows.ts'
 
 const PAGE_SIZE = 20
 const AREAS = ['浙江 杭州 拱墅区', '浙江 杭州 西湖区', '浙江 杭州 滨江区', undefined]
@@ -60,7 +60,7 @@ function managedClub(call: Call, idKey: string, sportKey: string): Club {
   return club
 }
 
-export const myTeamHandlers: Handlers = {
+export const handlers: Handlers = {
   MyTeams(call) {
     call.requireUser()
     const type = call.requireInt('teamType')

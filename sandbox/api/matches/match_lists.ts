@@ -1,7 +1,7 @@
-import { type Call, type Handlers, isJson, Params, Refusal } from '../core/call.ts'
-import { dayOf, dayText, weekdayText } from '../world/dates.ts'
-import type { Match } from '../world/matches.ts'
-import { FavoriteType, follows } from './follows.ts'
+import { type Call, type Handlers, isJson, Params, Refusal } from '../../core/call.ts'
+import { dayOf, dayText, weekdayText } from '../../world/dates.ts'
+import type { Match } from '../../world/matches.ts'
+import { FavoriteType, follows } from '../follows/follows.ts'
 import { matchJson } from './match_json.ts'
 
 const DAYS_PER_PAGE = 3
@@ -55,7 +55,7 @@ function dayGroups(call: Call, wanted: (match: Match) => boolean) {
     }))
 }
 
-export const matchListHandlers: Handlers = {
+export const handlers: Handlers = {
   MatchList: (call) => dayGroups(call, (match) => !(call.flag('IsHot') && match.competition.minor)),
 
   MyFavoriteMatch(call) {

@@ -1,8 +1,8 @@
 import { randomUUID } from 'node:crypto'
-import { type Call, type Handlers, isJson, type Json, Params, Refusal } from '../core/call.ts'
-import { timeText } from '../world/dates.ts'
-import { type User, userJson } from '../world/users.ts'
-import { perWorld, type World } from '../world/world.ts'
+import { type Call, type Handlers, isJson, type Json, Params, Refusal } from '../../core/call.ts'
+import { timeText } from '../../world/dates.ts'
+import { type User, userJson } from '../../world/users.ts'
+import { perWorld, type World } from '../../world/world.ts'
 
 const PAGE_SIZE = 10
 const MAX_LENGTH = 500
@@ -104,7 +104,7 @@ function postedText(call: Call): string {
   }
 }
 
-export const commentHandlers: Handlers = {
+export const handlers: Handlers = {
   ContentCommentList(call) {
     const thread = threadOf(call.world, call.requireText('contentId'))
     return pageJson(call, call.flag('isHot') ? thread.filter((one) => one.likedBy.size >= 5) : thread)

@@ -1,9 +1,9 @@
-import { type Call, type Handlers, Refusal } from '../core/call.ts'
-import { textLiveLines } from '../games/text_live.ts'
-import { Sport } from '../world/competitions.ts'
-import { timeText } from '../world/dates.ts'
-import type { Match } from '../world/matches.ts'
-import { Random } from '../world/random.ts'
+import { type Call, type Handlers, Refusal } from '../../core/call.ts'
+import { textLiveLines } from '../../games/text_live.ts'
+import { Sport } from '../../world/competitions.ts'
+import { timeText } from '../../world/dates.ts'
+import type { Match } from '../../world/matches.ts'
+import { Random } from '../../world/random.ts'
 import { matchJson } from './match_json.ts'
 
 const FOOTBALL_LINES_PER_PAGE = 20
@@ -61,7 +61,7 @@ function series(call: Call): Match[] {
   return rounds
 }
 
-export const matchPageHandlers: Handlers = {
+export const handlers: Handlers = {
   MatchInfo(call) {
     const match = unlockedMatch(call)
     const fans = new Random(`fans ${match.id}`)
