@@ -3,13 +3,14 @@ import { defineConfig } from 'vite'
 import { sandboxPlugin } from './sandbox/plugin.ts'
 import { budget } from './tools/budget.ts'
 import { designUnit } from './tools/design_unit.ts'
+import { themeColors } from './tools/theme_colors.ts'
 
 // The browser tests build in the mode "e2e", which adds the developers' gallery.
 export default defineConfig(({ mode }) => ({
   plugins: [react(), sandboxPlugin(), mode !== 'e2e' && budget()],
   publicDir: 'src/assets',
   resolve: { tsconfigPaths: true },
-  css: { postcss: { plugins: [designUnit] } },
+  css: { postcss: { plugins: [designUnit, themeColors] } },
   worker: { format: 'es' },
   optimizeDeps: { exclude: ['@sqlite.org/sqlite-wasm'] },
   build: {

@@ -8,7 +8,7 @@ export const designUnit = {
   postcssPlugin: 'design-unit',
   Once(root: { walkDecls(visit: (declaration: Declaration) => void): void }): void {
     root.walkDecls((declaration) => {
-      const unit = declaration.prop === 'font-size' ? '--t' : '--u'
+      const unit = /^(font-size$|--font-)/.test(declaration.prop) ? '--t' : '--u'
       declaration.value = declaration.value.replace(/(?<![\w#.-])(-?\d*\.?\d+)px\b/g, (length, units) =>
         Number(units) === 0 ? length : `calc(${units} * var(${unit}))`,
       )

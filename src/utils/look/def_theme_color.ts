@@ -1,6 +1,9 @@
-import { HexColor } from './hex_color'
+import { HexColor } from './hex_color.ts'
 
-/** The shared colours, as CSS colour texts (so alpha comes last). */
+/**
+ * The shared colours, as CSS colour texts (so alpha comes last). Style sheets know each by its name, as in
+ * `var(--appBarText)`: the build reads this file. `global.css` gives the frequent ones a role.
+ */
 export const DefThemeColor = {
   themeColor: '#3067FF',
   FB_headButton: '#3067FF',
