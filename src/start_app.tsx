@@ -10,7 +10,7 @@ import { startHost } from './platform/start_host'
 import { Analytics } from './platform/system'
 import { RequestURLCached } from './request/request_url_cached'
 import { CusRouteObserver } from './routes/cus_route_observer'
-import { RoutersConfig } from './routes/routers_config'
+import { generateRoute } from './routes/routers_config'
 import { NativeSocketTool } from './service/native_socket_tool'
 import { G } from './utils/g'
 import { NotificationHelper } from './utils/host/local_noti/local_noti'
@@ -49,7 +49,7 @@ export async function startApp(firstRoute: () => Route | Promise<Route>): Promis
     void NativeSocketTool.initSocket()
     void _startAnalytics()
 
-    rootNavigator.onGenerateRoute = RoutersConfig.getRoutes
+    rootNavigator.onGenerateRoute = generateRoute
     rootNavigator.observers.add(G.routeObserver).add(new CusRouteObserver())
     void rootNavigator.push(await firstRoute())
     root.render(<MyApp />)

@@ -1,7 +1,9 @@
-import { type ComponentType, useSyncExternalStore } from 'react'
+import type { ComponentType } from 'react'
 import { AppNavBar } from '@/components/bars/app_nav_bar'
 import { screen } from '@/platform/screen'
+import { setAddress, useAddress } from './address'
 import styles from './gallery.module.css'
+import { TourView } from './tour_view'
 
 const _entries = new Map(
   Object.entries(import.meta.glob<{ default: ComponentType }>('../**/*.gallery.tsx')).map(([path, load]) => [
@@ -18,33 +20,22 @@ const _entries = new Map(
   ]),
 )
 
-function _onHashChange(listener: () => void): () => void {
-  addEventListener('hashchange', listener)
-  return () => removeEventListener('hashchange', listener)
-}
-
-/** Every view with sample data, for developers and the browser tests. */
+/** Every screen and every shared view with sample data, for developers and the browser tests. */
 export function GalleryView() {
-  const name = useSyncExternalStore(_onHashChange, () => location.hash.slice(1))
+  const [name, stop] = useAddress().split('/')
   const Entry = _entries.get(name)
-  const open = (entry: string) => {
-    // Not a link: that would add a history entry, which the navigator takes for Back.
-    history.replaceState(history.state, '', `#${entry}`)
-    dispatchEvent(new Event('hashchange'))
-  }
+  const content = name === 'tour' ? <TourView id={stop} /> : Entry && <Entry />
   return (
     <>
       <AppNavBar
-        title={Entry ? name : 'Gallery'}
-        leading={Entry ? undefined : null}
-        onBack={() => open('')}
+        title={content ? name : 'Gallery'}
+        leading={content ? undefined : null}
+        onBack={() => setAddress('')}
       />
-      {Entry ? (
-        <Entry />
-      ) : (
+      {content ?? (
         <div className={styles.entry}>
-          {[..._entries.keys()].sort().map((entry) => (
-            <button key={entry} type="button" className={styles.action} onClick={() => open(entry)}>
+          {['tour', ...[..._entries.keys()].sort()].map((entry) => (
+            <button key={entry} type="button" className={styles.action} onClick={() => setAddress(entry)}>
               {entry}
             </button>
           ))}

@@ -1,32 +1,44 @@
-import type { ReactNode } from 'react'
-import { HomeCusView } from '@/pages/home/home_cus_view'
+import { type ComponentType, createElement } from 'react'
 import { LaunchPageView } from '@/pages/launch/launch_page_view'
-import { MatDetailView } from '@/pages/match/mat_details_view'
 import { ToolbarView } from '@/pages/toolbar/toolbar_view'
-import { CusWebView } from '@/pages/webview/cus_web_view'
 import { Route } from '@/platform/navigator'
+import { screen } from '@/platform/screen'
 import { MatDetailsPageRouter } from './entity/match_routers'
 import type { RouteName } from './route_name'
+import type { RouteArgs, RouteParams } from './route_types'
 
-const _routes: { [Name in RouteName]?: (args: never) => ReactNode } = {
-  '/': () => <LaunchPageView />,
-  '/index': () => <ToolbarView />,
-  '/match': () => <ToolbarView />,
-  '/release': () => <ToolbarView />,
-  '/find': () => <ToolbarView />,
-  '/mine': () => <ToolbarView />,
-  '/homeCustomerView': (args) => <HomeCusView args={args} />,
-  '/matchDetails': (args) => <MatDetailView args={args} />,
-  '/liveRoomMatchDetailMain': (args: unknown) =>
-    args instanceof MatDetailsPageRouter && <MatDetailView args={args} />,
-  '/webViewPage': (args) => <CusWebView args={args} />,
-}
+const _MatDetailView = screen(() => import('@/pages/match/details/mat_details_body'))
+
+// The first screen loads this table, so a line names the body and not the door with all that it imports.
+const _routes = {
+  '/': LaunchPageView,
+  '/find': ToolbarView,
+  '/homeCustomerView': screen(() => import('@/pages/home/home_cus_body')),
+  '/index': ToolbarView,
+  '/liveRoomMatchDetailMain': ({ args }) =>
+    args instanceof MatDetailsPageRouter && <_MatDetailView args={args} />,
+  '/match': ToolbarView,
+  '/matchDetails': _MatDetailView,
+  '/mine': ToolbarView,
+  '/release': ToolbarView,
+  '/webViewPage': screen(() => import('@/pages/webview/cus_web_body')),
+} satisfies { [Name in RouteName]?: ComponentType<{ args: RouteArgs<Name> }> }
+
+/** The routes that have a screen. */
+export type ScreenName = keyof typeof _routes
 
 export class RoutersConfig {
   /** Nothing for a name that is not in the table, or for arguments that it has no screen for. */
-  static getRoutes(name: string, args?: unknown): Route | undefined {
-    const build = Object.hasOwn(_routes, name) ? _routes[name as RouteName] : undefined
-    const view = build?.(args as never)
-    return view ? new Route(view, { name, arguments: args }) : undefined
+  static getRoutes<Name extends RouteName>(name: Name, ...[args]: RouteParams<Name>): Route | undefined {
+    return generateRoute(name, args)
   }
+}
+
+/** For the navigator, which knows no names. Its callers have matched the argument to the name. */
+export function generateRoute(name: string, args?: unknown): Route | undefined {
+  if (!Object.hasOwn(_routes, name)) return undefined
+  // The live room has no screen yet.
+  if (name === '/liveRoomMatchDetailMain' && !(args instanceof MatDetailsPageRouter)) return undefined
+  const View = _routes[name as ScreenName] as ComponentType<{ args: unknown }>
+  return new Route(createElement(View, { args }), { name, arguments: args })
 }

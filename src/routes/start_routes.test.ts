@@ -12,7 +12,7 @@ test.each([
   ['/about', undefined, undefined],
 ])('with every screen in the table, the start route %s', (text, route, message) => {
   vi.spyOn(RoutersConfig, 'getRoutes').mockImplementation(
-    (name, args) => new Route(null, { name, arguments: args }),
+    (name, ...[args]) => new Route(null, { name, arguments: args }),
   )
   expect({ route: startRoute(text), message: toastOverlay.value?.message }).toMatchObject({ route, message })
 })

@@ -1,0 +1,19 @@
+import type { RouteName } from '@/routes/route_name'
+import type { RouteArgs } from '@/routes/route_types'
+import type { ScreenName } from '@/routes/routers_config'
+import type { Showcase } from './showcase'
+
+export interface Stop<Args = unknown> {
+  /** Tells the stops of one route apart. */
+  variant?: string
+  args?: (world: Showcase) => Args
+  /** Whom to sign in as: an id, or true for the first user. */
+  user?: true | ((world: Showcase) => unknown)
+  /** In the app it lies at the bottom of the stack, so Back need not close it. */
+  root?: boolean
+}
+
+type _StopOf<Name extends RouteName> = Stop<RouteArgs<Name>> &
+  (undefined extends RouteArgs<Name> ? unknown : { args: unknown })
+
+export type Tour = { [Name in ScreenName]: _StopOf<Name> | [_StopOf<Name>, ..._StopOf<Name>[]] }

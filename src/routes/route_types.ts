@@ -1,0 +1,143 @@
+import type { OrganiType } from '@/common/organization_enums'
+import type { UserLocationModel } from '@/models/account/user_location_model'
+import type { CompDetailsModel } from '@/models/competition/comp_details_model'
+import type { DisDataModel } from '@/models/content/dis_data_model'
+import type { PubParamModel, RelCircle } from '@/models/content/publish_models'
+import type { StadiumDetailsDataModel } from '@/models/court/stadium_data_model'
+import type { CompData } from '@/models/match/mat_comp'
+import type { MatDetailModel } from '@/models/match/mat_detail_model'
+import type { OrganiDetailModel } from '@/models/organization/organi_detail_model'
+import type { NativeWebViewRouter } from '@/utils/host/ios_tool'
+import type * as Comp from './entity/competition_routers'
+import type * as Match from './entity/match_routers'
+import type * as Page from './entity/page_routers'
+import type * as Team from './entity/team_routers'
+import type { RouteName } from './route_name'
+
+/** A record that will be written with its screen. */
+type _Unwritten = object
+
+/** Each route as a call: what it takes and what it is closed with. One without a line has neither. */
+interface Signatures {
+  '/circle'(args: string): void
+  '/claimSubmitPage'(args: Team.ClaimPageRouter): void
+  '/CoachJudgeDetails'(args: Team.CoachJudgePageRouter): void
+  '/collectRelay'(args: _Unwritten): void
+  '/commentReplyList'(args: Page.CommentPageRouter): void
+  '/competitionDetails'(args: Comp.CompPageRouter): void
+  '/competitionManage'(args: CompData): void
+  '/competitionMore'(args: _Unwritten): void
+  '/CompetitionNewsList'(args: CompDetailsModel): void
+  '/competitionRankShare'(args: Comp.CompRankSharePageRouter): void
+  '/competitionSponsorsArticle'(args: Comp.CompSponsorsArticlePageRouter): void
+  '/competitionSponsorWebView'(args: Page.WebviewPageRouter): void
+  '/competitionTeamRankView'(args: _Unwritten): void
+  '/contentDetails'(args: Page.ContentDetailPageRouter): void
+  '/contestantsListView'(args: Team.TeamDetailsPageRouter): void
+  '/cooperationAgencyController'(args: _Unwritten): void
+  '/cooperationCompetitionList'(args: Comp.OrganiPageRouter): void
+  '/cooperationOrganizationList'(args: Comp.OrganiPageRouter): void
+  '/cooperationTeamList'(args: Comp.OrganiPageRouter): void
+  '/cooperationTeamPlayerAuth'(args: Comp.OrganiPageRouter): void
+  '/courtDetail'(args: Page.StadiumPageRouter): void
+  '/courtEdit'(args: number): void
+  '/courtMonitoringDetail'(args: _Unwritten): void
+  '/courtMonitoringList'(args: StadiumDetailsDataModel): void
+  '/createMatch'(args: Match.MatCreatePageRouter): void
+  '/createTeam'(args?: CompDetailsModel): void
+  '/delayPlayerWidget'(args: MatDetailModel): void
+  '/displayPopularyAnchorList'(args: string): void
+  '/displaySelectSpecialDetailView'(args: DisDataModel): void
+  '/feedbackInappWebView'(args: Page.FeedbackPageRoute): void
+  '/feedbackWebView'(args: Page.FeedbackPageRoute): void
+  '/homeCareerMyMatchView'(args: number): void
+  '/homeCustomerView'(args?: boolean): number
+  '/homeHotLiveMoreView'(args: _Unwritten): void
+  '/homeLocationView'(args?: _Unwritten): void
+  '/homeSpecialTopicCompetitionView'(args: OrganiDetailModel): void
+  '/huatiListPage'(args?: boolean): void
+  '/imageFilterPage'(args: string[]): void
+  '/kvlImagePicker'(args: _Unwritten): void
+  '/kvlImagePickerPreview'(args: _Unwritten): void
+  '/liveRoomDetail'(args: Match.LiRoomDetailPageRouter): void
+  '/liveRoomMatchDetailMain'(args: Match.MatDetailsPageRouter | Match.LiRoomDetailPageRouter): void
+  '/liveStreamingRoomDetail'(args: Match.LiRoomDetailPageRouter): void
+  /** The server's reply after a sign-in through the carrier. */
+  '/login'(): unknown
+  '/manageOrganizationAuthority'(args: Comp.OrganiPageRouter): void
+  '/manageOrganizationContents'(args: Comp.OrganiPageRouter): void
+  '/manageOrganizationFans'(args: Comp.OrganiPageRouter): void
+  '/manageOrganizationHomepage'(args: OrganiDetailModel): void
+  '/matchCalendar'(args: Match.MatCalPageRouter): void
+  '/matchDetails'(args: Match.MatDetailsPageRouter): void
+  '/mineArchives'(args: Team.MineArchivesPageRouter): void
+  '/mineArchivesEditView'(args: Comp.CompPageRouter): void
+  '/mineCompetition'(args: number): void
+  '/mineCooperationOrganizationList'(args: Comp.OrganiPageRouter): void
+  '/mineData'(args: number): void
+  '/mineFollow'(args: Page.UserPageRouter): void
+  '/mobileUnbind'(args: string): void
+  '/modifyTeamInfo'(args: Team.TeamDetailsPageRouter): void
+  '/nativeWebView'(args: NativeWebViewRouter): void
+  '/organizationCollectRelay'(args: _Unwritten): void
+  '/organizationDetails'(args: OrganiDetailModel): void
+  '/organizationDetailsEdit'(args: number): void
+  '/organizationEnter'(args: number): void
+  '/organizationIndex'(args: string | { organizationID?: number; title?: string }): void
+  '/organizationList'(args: OrganiType): void
+  '/playerCompetitionView'(args: Team.PlayerDetailsPageRouter): void
+  '/playerDataCustomResultView'(args: Match.PlayerDataPageRouter): void
+  '/playerDataCustomView'(args: Match.PlayerDataPageRouter): void
+  '/playerDataView'(args: Match.PlayerDataPageRouter): void
+  playerDetails(args: Team.PlayerDetailsPageRouter): void
+  '/playerListView'(args: Team.TeamDetailsPageRouter): void
+  '/playerMatchView'(args: Team.PlayerDetailsPageRouter): void
+  '/playerMoreTeamsView'(args: Team.PlayerDetailsPageRouter): void
+  '/playerStatView'(args: Team.PlayerDetailsPageRouter): void
+  '/publish'(args?: PubParamModel): void
+  '/publishSelectAddressView'(args?: UserLocationModel): void
+  '/publishShortVideo'(args: Page.ShortVideoPageRouter): void
+  '/rechargeTicketPage'(args: number): void
+  '/resetPassWord'(args: { code: string; phoneNum: string; type: string }): void
+  '/search'(args: Page.SearchPageRouter): void
+  '/selectShortVideo'(args: Page.ShortVideoPageRouter): void
+  '/shootShortVideo'(args?: RelCircle): void
+  '/shortVideo'(args: DisDataModel[]): void
+  '/splitShortVideo'(args: Page.ShortVideoPageRouter): void
+  '/startacareer'(args: Team.TeamDetailsPageRouter): void
+  '/teamAlbum'(args: Team.TeamDetailsPageRouter): void
+  '/teamAlbumChoose'(args: Team.AlbumPageRouter): void
+  '/teamAlbumDetail'(args: Team.AlbumPageRouter): void
+  '/teamAlbumEdit'(args: Team.AlbumPageRouter): void
+  '/teamAlbumNew'(args: Team.AlbumPageRouter): void
+  '/teamAlbumUpload'(args: Team.AlbumPageRouter): void
+  '/teamCreateMatch'(args: Match.MatCreatePageRouter): void
+  '/teamDetailsV2'(args: Team.TeamDetailsPageRouter): void
+  '/teamDutyView'(args: Team.TeamDutyPageRouter): void
+  '/teamEnterForCompetition'(args: Team.TeamDetailsPageRouter): void
+  '/teamFans'(args: Team.TeamDetailsPageRouter): void
+  '/teamIntro'(args: Team.TeamDetailsPageRouter): void
+  '/teamList'(args: Team.TeamDetailsPageRouter): void
+  '/teamSchedule'(args: Team.TeamDetailsPageRouter): void
+  '/teamSelectOpponent'(args: Team.TeamDetailsPageRouter): void
+  '/teamSquadSetting'(args: Team.TeamDetailsPageRouter): void
+  '/teamVideo'(args: Team.TeamDetailsPageRouter): void
+  '/teenagerMode'(args?: boolean): void
+  '/teenagerModePassword'(args: _Unwritten): void
+  '/verifyPhone'(args: Page.VerifyPhonePageRouter): void
+  '/videoJoinPublish'(args: Match.VideoEditPageRouter): void
+  '/videoOnlineChoose'(args: Match.VideoEditPageRouter): void
+  '/webViewPage'(args: Page.WebviewPageRouter): void
+}
+
+/** Also fails the type check for a signature whose name is no route. */
+type _Signature<Name extends RouteName, Listed extends RouteName = keyof Signatures> = Name extends Listed
+  ? Signatures[Name & keyof Signatures]
+  : () => void
+
+/** What follows the name in a call: the argument, or nothing. */
+export type RouteParams<Name extends RouteName> = Parameters<_Signature<Name>>
+export type RouteArgs<Name extends RouteName> =
+  RouteParams<Name> extends [] ? undefined : RouteParams<Name>[0]
+/** Back closes any screen without a result. */
+export type RouteResult<Name extends RouteName> = ReturnType<_Signature<Name>> | undefined
