@@ -1,9 +1,11 @@
 import { join } from 'node:path'
-import { type Browser, type BrowserContext, chromium, type Page } from 'playwright-core'
+import type { Browser, BrowserContext, Page } from 'playwright-core'
 import { type PreviewServer, preview } from 'vite'
 import { afterAll, afterEach, beforeAll, expect, inject } from 'vitest'
 import { control } from '../../test/control'
-import { findChromium } from '../../tools/chromium.mjs'
+import { launchBrowser } from './browser'
+import { hurryLaunchCountdown } from './countdown'
+import { recordToasts } from './toasts'
 
 export interface PhoneOptions {
   width?: number
@@ -12,6 +14,8 @@ export interface PhoneOptions {
   desk?: boolean
   /** A fresh install. Otherwise the guide has been seen and the terms accepted. */
   firstRun?: boolean
+  /** The launch screen takes its real seconds. Otherwise it leaves as soon as it has its data. */
+  countdown?: boolean
   /** Signs in the seeded user of this id; true takes the first one. */
   user?: string | true
   /** Preferences as the app saves them. */
@@ -28,8 +32,10 @@ export function useApp() {
   const send = control(origin)
 
   beforeAll(async () => {
-    server = await preview({ logLevel: 'error', build: { outDir: inject('outDir') }, preview: { port: 0 } })
-    browser = await chromium.launch({ executablePath: findChromium() })
+    ;[browser, server] = await Promise.all([
+      launchBrowser(),
+      preview({ logLevel: 'error', build: { outDir: inject('outDir') }, preview: { port: 0 } }),
+    ])
   })
   afterEach(async ({ task }) => {
     const last = phones.at(-1)?.pages().at(-1)
@@ -48,6 +54,7 @@ export function useApp() {
     height = 812,
     desk,
     firstRun,
+    countdown = firstRun,
     user,
     preferences,
   }: PhoneOptions = {}): Promise<Page> {
@@ -75,6 +82,8 @@ export function useApp() {
     phones.push(context)
     context.setDefaultTimeout(20_000)
     context.on('weberror', (error) => crashes.push(error.error().stack ?? String(error.error())))
+    await context.addInitScript(recordToasts)
+    if (!countdown) await context.addInitScript(hurryLaunchCountdown)
     return context.newPage()
   }
 

@@ -1,0 +1,60 @@
+import type { Page, Route } from 'playwright-core'
+
+/** An endpoint's name, a pattern of names, or `EVERY_CALL`. */
+type Endpoints = string | RegExp
+/** What the service sends: `data` in its envelope. */
+export type Envelope = { code: number; status: number; msg: string; data: unknown }
+
+export const EVERY_CALL = /./
+
+/** The name of the endpoint, for an address of the API or of the statistics. */
+export function endpointOf(url: string | URL): string | undefined {
+  return new URL(url).pathname.match(/^\/(?:api|stat)\/(.+)/)?.[1]
+}
+
+async function intercept(page: Page, endpoints: Endpoints, handle: (route: Route) => Promise<void>) {
+  const matches = (url: URL) => {
+    const name = endpointOf(url)
+    return !!name && (typeof endpoints === 'string' ? name === endpoints : endpoints.test(name))
+  }
+  await page.route(matches, handle)
+  return () => page.unroute(matches, handle)
+}
+
+/** The calls get HTTP 502. Answers the function that ends it. */
+export function fail(page: Page, endpoints: Endpoints) {
+  return intercept(page, endpoints, (route) => route.fulfill({ status: 502 }))
+}
+
+/** The server says no, in these words. Answers the function that ends it. */
+export function refuse(page: Page, endpoints: Endpoints, msg: string, code = 200) {
+  return intercept(page, endpoints, (route) => route.fulfill({ json: { code, status: 0, msg, data: null } }))
+}
+
+/** The calls are slow: they wait until the function that this answers is called. */
+export async function hold(page: Page, endpoints: Endpoints): Promise<() => void> {
+  let release = () => {}
+  const released = new Promise<void>((resolve) => {
+    release = resolve
+  })
+  await intercept(page, endpoints, (route) => released.then(() => route.fallback()))
+  return release
+}
+
+/** The service's replies are changed on their way. Answers the function that ends it. */
+export function rewrite<Data>(
+  page: Page,
+  endpoints: Endpoints,
+  change: (reply: Envelope & { data: Data }) => unknown,
+) {
+  return intercept(page, endpoints, async (route) => {
+    // A call may still be under way when its phone is closed.
+    const json = await route
+      .fetch()
+      .then((response) => response.json())
+      .catch(() => undefined)
+    if (!json) return route.abort()
+    change(json)
+    await route.fulfill({ json })
+  })
+}
