@@ -1,3 +1,4 @@
+import { Button } from '@/components/buttons/button'
 import { SheetFrame } from '@/components/dialog/sheet_frame'
 import { UserAvatar } from '@/components/pictures/user_avatar'
 import { useViewState } from '@/platform/view_state'
@@ -36,10 +37,10 @@ export function CusTeamTranDialog(props: TeamTranProps) {
       </div>
       <p className={styles.hint}>点 “移交” 按钮确认变更管理权</p>
       <footer>
-        <button type="submit">读取用户信息</button>
-        <button type="button" disabled={!recipient} onClick={() => state.transfer()}>
+        <Button type="submit">读取用户信息</Button>
+        <Button disabled={!recipient} onClick={() => state.transfer()}>
           移交
-        </button>
+        </Button>
       </footer>
     </SheetFrame>
   )

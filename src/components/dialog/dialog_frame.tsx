@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react'
+import { Button } from '@/components/buttons/button'
 import { cx } from '@/platform/class_names'
 import { useClose } from '@/platform/route_context'
 import styles from './dialog_frame.module.css'
@@ -38,12 +39,12 @@ interface ButtonProps {
 export function DialogButton({ label, primary, muted, onTap, result }: ButtonProps) {
   const close = useClose()
   return (
-    <button
-      type="button"
-      className={cx(styles.button, primary && styles.primary, muted && styles.muted)}
+    <Button
+      look={primary ? 'filled' : 'plain'}
+      className={cx(styles.button, !primary && styles.secondary, muted && styles.muted)}
       onClick={() => (onTap ? onTap() : close(result))}
     >
       {label}
-    </button>
+    </Button>
   )
 }

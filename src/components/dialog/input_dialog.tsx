@@ -1,4 +1,5 @@
 import { type SyntheticEvent, useState } from 'react'
+import { Button } from '@/components/buttons/button'
 import { Icon } from '@/components/pictures/icons'
 import { useClose } from '@/platform/route_context'
 import { G } from '@/utils/g'
@@ -51,7 +52,7 @@ export function InputDialog({ title, hint, icon, button, note, check, onLeave }:
           onChange={(event) => setText(event.target.value)}
         />
       </label>
-      <button type="submit">{button}</button>
+      <Button type="submit">{button}</Button>
       {note && <p>{note}</p>}
     </form>
   )

@@ -1,5 +1,6 @@
 import { type KeyboardEvent, type MouseEvent, useLayoutEffect, useRef } from 'react'
 import { CacheUserTool } from '@/cache/cache_user_tool'
+import { Button } from '@/components/buttons/button'
 import { AtListViewDialog } from '@/pages/dialog/at_list_view_dialog'
 import { cx } from '@/platform/class_names'
 import { useListen, useProvider } from '@/platform/notifier'
@@ -92,14 +93,13 @@ export function CusInputBtn(props: Props) {
             alt={mode === 'panel' ? '键盘' : '表情'}
           />
         </button>
-        <button
-          type="button"
+        <Button
           className={styles.send}
           onMouseDown={keepFocus}
           onClick={() => TeenagerModeTool.isTeenagerMode() || onSend()}
         >
           {buttonText}
-        </button>
+        </Button>
       </div>
       {isSignedOut && (
         <button

@@ -1,5 +1,6 @@
 import type { CSSProperties, ReactNode } from 'react'
 import { NavBackButton } from '@/components/bars/app_nav_bar'
+import { Button } from '@/components/buttons/button'
 import { Spinner } from '@/platform/overlay_view'
 import { Res } from '@/utils/look/res'
 import { StyleUtil } from '@/utils/look/style_util'
@@ -39,9 +40,9 @@ export function CusDefDisplayView({ imageWidth, imageHeight = 160, height, onTap
       <img src={props.image} alt="" style={picture} />
       <p>{props.message}</p>
       {props.showButton && (
-        <button type="button" className={styles.retry} disabled={!onTap} onClick={() => onTap?.()}>
+        <Button look="plain" className={styles.retry} disabled={!onTap} onClick={() => onTap?.()}>
           点击刷新
-        </button>
+        </Button>
       )}
       {props.children}
     </div>
@@ -96,9 +97,9 @@ export function CusNoConcernView({ showButton, onTap }: RetryProps) {
   return (
     <CusDefDisplayView image={Res.noConcern} message="亲~您还未关注任何比赛哦">
       {showButton && (
-        <button type="button" className={styles.follow} onClick={() => onTap?.()}>
+        <Button className={styles.follow} onClick={() => onTap?.()}>
           去关注
-        </button>
+        </Button>
       )}
     </CusDefDisplayView>
   )

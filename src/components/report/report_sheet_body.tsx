@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react'
 import { JuBaoType } from '@/common/constants/ju_bao_type'
+import { Button } from '@/components/buttons/button'
 import { ReModel } from '@/models/account/report_models'
 import { useClose } from '@/platform/route_context'
 import { G } from '@/utils/g'
@@ -51,9 +52,9 @@ export default function ReportSheetBody({ report, header }: { report?: ReModel; 
               onChange={(event) => setReasonCont(event.target.value)}
             />
           )}
-          <button type="submit" className={styles.submit} disabled={isSending}>
+          <Button type="submit" className={styles.submit} disabled={isSending}>
             提交
-          </button>
+          </Button>
         </div>
       </div>
     </SheetFrame>

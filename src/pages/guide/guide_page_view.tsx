@@ -1,4 +1,5 @@
 import { useRef, useState } from 'react'
+import { Button } from '@/components/buttons/button'
 import { useViewState } from '@/platform/view_state'
 import { G } from '@/utils/g'
 import { Res } from '@/utils/look/res'
@@ -34,9 +35,9 @@ export function GuidePageView(props: object) {
         ))}
       </div>
       {state.isLastPage && (
-        <button type="button" className={styles.start} onClick={() => state.start()}>
+        <Button className={styles.start} onClick={() => state.start()}>
           {'开启Korvel之旅>>'}
-        </button>
+        </Button>
       )}
       <div className={styles.dots}>
         {GUIDE_PAGES.map((page, index) => (

@@ -1,4 +1,5 @@
 import { AppNavBar } from '@/components/bars/app_nav_bar'
+import { Button } from '@/components/buttons/button'
 import { useViewState } from '@/platform/view_state'
 import { Res } from '@/utils/look/res'
 import styles from './home_cus_body.module.css'
@@ -33,9 +34,9 @@ export default function HomeCusBody(props: HomeCusProps) {
             </button>
           ))}
         </div>
-        <button type="button" className={styles.save} onClick={() => state.save()}>
+        <Button className={styles.save} onClick={() => state.save()}>
           保存
-        </button>
+        </Button>
       </main>
     </div>
   )

@@ -1,6 +1,7 @@
 import type { SyntheticEvent } from 'react'
 import { ImgCacheType } from '@/common/img_cache_type'
 import { AppNavBar } from '@/components/bars/app_nav_bar'
+import { Button } from '@/components/buttons/button'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import type { UserDataModel } from '@/models/account/user_data_model'
 import { useViewState } from '@/platform/view_state'
@@ -48,7 +49,9 @@ export default function InitUserSetBody(props: { user: UserDataModel }) {
             />
           </>
         )}
-        <button type="submit">{state.step === 'photo' ? '下一步' : '完成'}</button>
+        <Button type="submit" size="large">
+          {state.step === 'photo' ? '下一步' : '完成'}
+        </Button>
       </form>
     </>
   )

@@ -1,5 +1,6 @@
 import { type CSSProperties, type PointerEvent, useRef } from 'react'
 import { AppNavBar } from '@/components/bars/app_nav_bar'
+import { Button } from '@/components/buttons/button'
 import { claimDrags } from '@/components/gestures/claim_drags'
 import { CusDefDisplayView } from '@/components/lists/empty_views'
 import { useViewState } from '@/platform/view_state'
@@ -19,9 +20,9 @@ export default function CusImgCropBody(props: CropProps) {
   const state = useViewState(CusImgCropState, props)
   const { picture, frame } = state
   const action = (
-    <button type="button" className={styles.action} disabled={!frame} onClick={() => state.onCropImage()}>
+    <Button look="text" className={styles.action} disabled={!frame} onClick={() => state.onCropImage()}>
       裁剪
-    </button>
+    </Button>
   )
   return (
     <>

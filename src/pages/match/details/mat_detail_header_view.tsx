@@ -1,5 +1,6 @@
 import { type MatchWebSocketCache, useMatchCache } from '@/cache/match_web_socket_cache'
 import { NavBackButton } from '@/components/bars/app_nav_bar'
+import { Button } from '@/components/buttons/button'
 import { TimeKeepFlickerView, useMinutesSince } from '@/components/match_card/match_clocks'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import type { MatDetailModel } from '@/models/match/mat_detail_model'
@@ -83,10 +84,10 @@ function KickOff({ match, onFollow }: { match: MatDetailModel; onFollow: () => v
     <div className={cx(styles.middle, styles.kickOff)}>
       <p>{TimeTool.formatDate(match.date, 'yyyy年MM月dd日')}</p>
       <b>{TimeTool.formatDate(match.date, 'HH:mm')}</b>
-      <button type="button" className={styles.follow} onClick={onFollow}>
+      <Button className={styles.follow} onClick={onFollow}>
         <img src={Res.png(match.isFavorite ? 'icon_follow_white' : 'icon_follow_white_outlined')} alt="" />
         {match.isFavorite ? '已关注' : '关注'}
-      </button>
+      </Button>
     </div>
   )
 }

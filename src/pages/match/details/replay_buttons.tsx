@@ -1,4 +1,5 @@
 import { MatStateType } from '@/common/match_status'
+import { Button } from '@/components/buttons/button'
 import type { MatDetailModel } from '@/models/match/mat_detail_model'
 import { useProvider } from '@/platform/notifier'
 import { MatchDetailsModelNoti } from '@/provider/match_details_model_noti'
@@ -44,10 +45,10 @@ function JianjiWidget({ detail, pause }: Props) {
     G.pushNamed('/videoOnlineChoose', VideoEditPageRouter.of({ match: detail }))
   }
   return (
-    <button type="button" className={styles.clip} onClick={clip}>
+    <Button onClick={clip}>
       <img src={Res.png('v_jianji')} alt="" />
       剪辑
-    </button>
+    </Button>
   )
 }
 
@@ -61,9 +62,9 @@ function DelayPlayWidget({ detail, pause, refresh }: Props) {
     G.pushNamed('/delayPlayerWidget', detail)
   }
   return (
-    <button type="button" className={styles.shift} onClick={shift}>
+    <Button look="outlined" onClick={shift}>
       <img src={Res.png('v_shift')} alt="" />
       即时回放
-    </button>
+    </Button>
   )
 }
