@@ -14,6 +14,8 @@ export default defineConfig(({ mode }) => ({
   worker: { format: 'es' },
   optimizeDeps: { exclude: ['@sqlite.org/sqlite-wasm'] },
   build: {
+    // The oldest web views supported. Newer syntax and CSS are lowered or prefixed; functions are not.
+    target: ['chrome111', 'safari16.4', 'ios16.4'],
     reportCompressedSize: false,
     rolldownOptions: { input: mode === 'e2e' ? ['index.html', 'gallery.html'] : 'index.html' },
   },

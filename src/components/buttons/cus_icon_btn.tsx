@@ -24,7 +24,7 @@ export function CusIconBtn({ icon, text, arrange = 'horizontal', onTap, ...props
   const size = { width: StyleUtil.css(iconSize), height: StyleUtil.css(iconSize) }
   const picture = (url: string) =>
     props.tinted ? (
-      <i className={styles.tinted} style={{ ...size, maskImage: `url("${url}")` }} />
+      <i className={styles.tinted} style={{ ...size, WebkitMaskImage: `url("${url}")` }} />
     ) : (
       <img src={url} alt="" style={size} />
     )

@@ -4,13 +4,15 @@ import { settings } from '@/common/settings'
 import { Platform } from '@/platform/host'
 import { RequestURLCached } from '@/request/request_url_cached'
 import { G } from '@/utils/g'
+import { parseUrl } from './parse_url'
 
 /** Whether the address is on the server of one of the bases, and no less encrypted than that. */
 function _isServedBy(address: string | undefined, bases: (string | undefined)[]): boolean {
-  if (!address || !URL.canParse(address)) return false
-  const { host, protocol } = new URL(address)
+  const url = parseUrl(address)
+  if (!url) return false
+  const { host, protocol } = url
   return bases.some((base) => {
-    const own = base && URL.canParse(base) ? new URL(base) : undefined
+    const own = parseUrl(base)
     return own?.host === host && (protocol === 'https:' || protocol === own.protocol)
   })
 }
