@@ -2,7 +2,7 @@ import type { PageIndexType } from '@/common/page_index_type'
 import type { BkbDetailsDynamicModel } from '@/models/match/bkb_details_dynamic_model'
 import type { FtbDynamicEventModel } from '@/models/match/ftb_dynamic_event_model'
 import type { FullStatCountModel } from '@/models/match/full_stat_count_model'
-import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
+import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { ChangeNotifier, useListen } from '@/platform/notifier'
 
 /** The rows of a match's score table, by period. The overtime rows are basketball's. */
@@ -57,6 +57,7 @@ export class MatchWebSocketCache extends ChangeNotifier {
     const key = MatchWebSocketCache.getKey(entry.matchInfo.matchID, entry.matchInfo.sportType)
     const before = MatchWebSocketCache.matchMap.get(key) ?? _awaited.get(key)
     MatchWebSocketCache.matchMap.set(key, entry)
+    MatInfoDataModel.findLiveCopy = MatchWebSocketCache.find
     _awaited.delete(key)
     before?.notifyListeners()
   }

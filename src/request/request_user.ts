@@ -17,7 +17,7 @@ import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { UserMatOrderModel } from '@/models/match/user_mat_order_model'
 import { FuncFeeOrderAndExpireInfoModel } from '@/models/wallet/func_fee_models'
 import { StadiumVideoOrderDataModel } from '@/models/wallet/stadium_video_order_data_model'
-import { GraphValidateCode } from '@/pages/login/graph_validate_code'
+import { GraphValidateCode } from '@/pages/login/graph_validate_code_dialog'
 import { Platform } from '@/platform/host'
 import { parseStr } from '@/platform/loose'
 import type { Json } from '@/platform/model'
@@ -254,12 +254,10 @@ export class RequestUser extends RequestGroup {
 
   /** Asks for the player's name first. Answers the reply's code; 0 without a name or a reply. */
   async createPlayerLife(SportType: Id) {
-    G.loadingDismiss()
     const { CareerOpenInputNameDialog } = await import('@/pages/career/career_open_input_name_dialog')
     const PlayerName = await CareerOpenInputNameDialog.show()
     if (!PlayerName) return 0
-    G.loadingShow()
-    const reply = await this.tryPost('PlayerCreated', { SportType, PlayerName }).finally(G.loadingDismiss)
+    const reply = await this.tryPost('PlayerCreated', { SportType, PlayerName }).finally(G.loadingShow())
     const { user } = CacheUserTool
     if (reply.okOrToast() && user) {
       if (SportType === Sport.football) user.isFbPlayer = true

@@ -1,4 +1,4 @@
-import { EmojiTool } from '@/common/constants/emoji_tool'
+import { EmojiTool } from '@/components/text/emoji_tool'
 import { ChangeNotifier } from '@/platform/notifier'
 
 export type InputMode = 'collapsed' | 'keyboard' | 'panel'

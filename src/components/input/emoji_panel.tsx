@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { EmojiTool } from '@/common/constants/emoji_tool'
+import { EmojiTool } from '@/components/text/emoji_tool'
 import { TeenagerModeTool } from '@/utils/account/teenager_mode_tool'
 import { Res } from '@/utils/look/res'
 import type { CusInputController } from './cus_input_controller'

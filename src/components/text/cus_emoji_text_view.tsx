@@ -1,6 +1,6 @@
-import { EmojiTool } from '@/common/constants/emoji_tool'
 import { Res } from '@/utils/look/res'
 import { StyleUtil } from '@/utils/look/style_util'
+import { EmojiTool } from './emoji_tool'
 import styles from './rich_text.module.css'
 
 const WIDE = new Map([

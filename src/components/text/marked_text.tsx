@@ -27,7 +27,7 @@ export function TextLink({ onTap, children }: { onTap: () => void; children: Rea
 
 /** A link that the app may have a screen for. */
 export async function openInApp(link: string): Promise<void> {
-  const { WebViewOpenApp } = await import('@/pages/webview/web_view_open_app')
+  const { WebViewOpenApp } = await import('@/pages/webview/open_app')
   if (link.startsWith('kvl:')) WebViewOpenApp.openAppViewByUrl(link)
   else await WebViewOpenApp.switchOpen(link, { type: 1, title: WebviewUtil.isKvlH5(link) ? '' : ' ' })
 }

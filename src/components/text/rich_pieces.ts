@@ -1,4 +1,4 @@
-import { EmojiTool } from '@/common/constants/emoji_tool'
+import { EmojiTool } from './emoji_tool'
 
 /** `text` is what was written, marks included. */
 export interface RichPiece {

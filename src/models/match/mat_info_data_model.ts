@@ -1,4 +1,3 @@
-import { MatchWebSocketCache } from '@/cache/match_web_socket_cache'
 import type { MatStateType } from '@/common/match_status'
 import { LiPlayerAdvert } from '@/models/advert/li_player_advert'
 import { count, type Fields, flag, int, type Json, looseInt, record, records, text } from '@/platform/model'
@@ -6,6 +5,11 @@ import { MatDetailModel } from './mat_detail_model'
 import { MatchBase } from './match_base'
 import { mergeLiveFields } from './match_merge'
 import { LiveProgramDataModel } from './match_parts'
+
+interface LiveCopy {
+  matchInfo: MatInfoDataModel
+  notifyListeners(): void
+}
 
 let _readingStored = false
 
@@ -73,6 +77,9 @@ export class MatInfoDataModel extends MatchBase {
     matchPointTeamID: int.readOnly(),
   }
 
+  /** Set by the push cache, once it holds a match. */
+  static findLiveCopy?: (matchID?: number | string, sportType?: number) => LiveCopy | undefined
+
   /** Merges what changes during a match into `to`, and tells whether that counts as a change. */
   static copy(from?: MatInfoDataModel, to?: MatInfoDataModel): boolean {
     return from !== undefined && to !== undefined && mergeLiveFields(from, to)
@@ -124,7 +131,7 @@ export class MatInfoDataModel extends MatchBase {
 
   /** Whichever screen read the match, its live copy learns the news. */
   protected override afterRead(): void {
-    const entry = MatchWebSocketCache.find(this.matchID, this.sportType)
+    const entry = MatInfoDataModel.findLiveCopy?.(this.matchID, this.sportType)
     if (_readingStored) MatInfoDataModel.copy(entry?.matchInfo, this)
     else if (entry && MatInfoDataModel.copy(this, entry.matchInfo)) entry.notifyListeners()
   }

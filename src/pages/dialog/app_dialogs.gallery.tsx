@@ -2,13 +2,13 @@ import { TargetType } from '@/common/target_type'
 import { Action } from '@/gallery/sample'
 import { LaunchAdvert } from '@/models/config/launch_page_model'
 import { LiRoomDetailDataModel } from '@/models/live/li_room_detail_data_model'
+import { ImportantNoticeDialog, NotiViewDialog } from '@/pages/toolbar/notice_dialogs'
 import { showDialog, showPage } from '@/platform/navigator'
 import { ShieldReqService } from '@/service/shield_req_service'
 import { G } from '@/utils/g'
 import { AtListViewDialog } from './at_list_view_dialog'
 import { CommentReportViewDialog } from './comment_report_view_dialog'
 import { CommentViewDialog } from './comment_view_dialog'
-import { ImportantNoticeDialog, NotiViewDialog } from './notice_dialogs'
 import { ReportLiveRoomDialog } from './report_live_room_dialog'
 
 const NAMES = ['Korvel君', '追风的阿杰', '小鹿看球⚽', '名字长到一行放不下的'.repeat(4)]
@@ -40,8 +40,8 @@ async function _moreOfRoom(): Promise<void> {
 export default function AppDialogsGallery() {
   return (
     <>
-      <Action title="comments" run={() => _comments('1')} />
-      <Action title="no comments" run={() => _comments('2')} />
+      <Action title="comments" run={() => _comments('200001')} />
+      <Action title="no comments" run={() => _comments('200002')} />
       <Action title="report reasons" run={() => CommentReportViewDialog.show()} />
       <Action title="live room" run={() => showPage(<Action title="more" run={_moreOfRoom} />)} />
       {[1, 4, 200].map((count) => (

@@ -6,13 +6,13 @@ import { Platform } from '@/platform/host'
 import { listenToShakes } from '@/platform/shake'
 import { ViewState } from '@/platform/view_state'
 import { RequestTool } from '@/request/request_tool'
+import { selectImportantNotices } from '@/service/important_notices'
 import { G } from '@/utils/g'
 import { AndroidTool } from '@/utils/host/android_tool'
 import { IOSTool } from '@/utils/host/ios_tool'
 import { NetStateTool } from '@/utils/host/net_state_tool'
 import { StatUtil } from '@/utils/stats/stat_util'
 import { StringTool } from '@/utils/text/string_tool'
-import { selectImportantNotices } from './important_notices'
 import { LaunchAdvertView } from './launch_advert_view'
 
 const LAUNCH_PLACE = 19
@@ -99,7 +99,7 @@ export class LaunchPageViewState extends ViewState {
   private _end() {
     if (this._ended) return
     this._ended = true
-    void G.openRoute('/index', undefined, this.route)
+    void G.replaceRoute(this.route, '/index')
     if (CacheUserTool.user || !(Platform.isIOS || G.hasConsent())) return
     const bridge = Platform.isIOS ? IOSTool : AndroidTool
     bridge.onKeyLogin({ accelerate: true }).catch(console.warn)

@@ -1,7 +1,7 @@
 import { ExtensionSportTypeEnum, type MatActivModel } from '@/models/match/mat_activ_model'
 import { LiRoomDetailPageRouter } from '@/routes/entity/match_routers'
 import { LiRoomDetailView } from './li_room_detail_view'
-import { LiveRoomMatchDetailMain } from './live_room_match_detail_main'
+import { LiveRoomMatchDetailMain } from './live_room_match_detail_main_view'
 
 /** Opens the live room of an activity. */
 export function openActivity({

@@ -1,5 +1,5 @@
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
-import { LiveRoomMatchDetailMain } from '@/pages/live_room/live_room_match_detail_main'
+import { LiveRoomMatchDetailMain } from '@/pages/live_room/live_room_match_detail_main_view'
 import { screen } from '@/platform/screen'
 import { MatDetailsPageRouter } from '@/routes/entity/match_routers'
 import { getMatchDetailsRouter } from '@/service/match_details/details_router'

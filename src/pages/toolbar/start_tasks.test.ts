@@ -1,10 +1,9 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
 import { LaunchAdvert } from '@/models/config/launch_page_model'
-import { hideNotice } from '@/pages/dialog/hidden_notices'
-import { selectImportantNotices } from '@/pages/launch/important_notices'
 import { rootNavigator } from '@/platform/navigator'
 import { preferences } from '@/platform/preferences'
 import { System } from '@/platform/system'
+import { hideNotice, selectImportantNotices } from '@/service/important_notices'
 import { promptForNotifications, showImportantNotice } from './start_tasks'
 
 const shell = { mounted: true }

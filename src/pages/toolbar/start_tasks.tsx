@@ -1,8 +1,7 @@
-import { isNoticeHidden } from '@/pages/dialog/hidden_notices'
-import { importantNotices } from '@/pages/launch/important_notices'
 import { showDialog } from '@/platform/navigator'
 import { preferences } from '@/platform/preferences'
 import { System } from '@/platform/system'
+import { importantNotices, isNoticeHidden } from '@/service/important_notices'
 import { TimeTool } from '@/utils/text/time_tool'
 
 const LAST_PROMPT_KEY = 'pop_notify_last_time'
@@ -15,7 +14,7 @@ interface Shell {
 let _hasShownNotice = false
 
 /** Nobody asked for these dialogs, so one that fails to load waits for the next start. */
-const _loadDialogs = () => import('@/pages/dialog/notice_dialogs').catch(console.warn)
+const _loadDialogs = () => import('./notice_dialogs').catch(console.warn)
 
 /** The first notice, once in a run. */
 export async function showImportantNotice(shell: Shell): Promise<void> {

@@ -6,7 +6,7 @@ import { UserDataModel } from '@/models/account/user_data_model'
 import { RequestURLCached } from '@/request/request_url_cached'
 import { G } from '@/utils/g'
 import { StatUtil } from '@/utils/stats/stat_util'
-import { WebViewOpenApp } from './web_view_open_app'
+import { WebViewOpenApp } from './open_app'
 
 const OWN = 'https://korvel.test/web/tovaweb/index.html'
 const MATCH = '#/pagesLive/MatchDetails/index'

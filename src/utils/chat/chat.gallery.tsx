@@ -1,7 +1,7 @@
 import { useState } from 'react'
-import { EmojiTool } from '@/common/constants/emoji_tool'
 import { CusInputBtn } from '@/components/input/cus_input_btn'
 import { CusInputController } from '@/components/input/cus_input_controller'
+import { EmojiTool } from '@/components/text/emoji_tool'
 import { Action, Sample } from '@/gallery/sample'
 import { LiRoomDetailDataModel } from '@/models/live/li_room_detail_data_model'
 import { useProvider } from '@/platform/notifier'

@@ -24,7 +24,7 @@ export async function openHostPush(data: Json): Promise<void> {
 export async function openHostLink(link: string): Promise<void> {
   pendingUriOpen = isMainShellReady ? undefined : link
   if (!isMainShellReady) return
-  await import('@/pages/webview/web_view_open_app')
+  await import('@/pages/webview/open_app')
     .then(({ WebViewOpenApp }) => WebViewOpenApp.openAppViewByUrl(link))
     .catch(console.warn)
 }

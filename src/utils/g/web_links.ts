@@ -1,8 +1,8 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
-import { h5BaseUrl } from '@/common/constants/request_const_url'
 import { CusWebView } from '@/pages/webview/cus_web_view'
 import { Platform } from '@/platform/host'
 import { System } from '@/platform/system'
+import { h5BaseUrl } from '@/request/request_const_url'
 import { WebviewPageRouter } from '@/routes/entity/page_routers'
 import { WebviewUtil } from '@/utils/web/webview_util'
 import { getVersionInt } from './device'
@@ -48,7 +48,7 @@ export async function launchWebView(url: string | undefined, title?: string): Pr
 /** Like `launchWebView`, but an own page that has a screen in the app opens as that screen. Never fails. */
 export async function openAdvertLink(link: string, options: { from?: number } = {}): Promise<unknown> {
   if (checkIsOpenWithSysBrowser(link)) return launchWebView(link)
-  const module = await import('@/pages/webview/web_view_open_app').catch(() => undefined)
+  const module = await import('@/pages/webview/open_app').catch(() => undefined)
   return module ? module.WebViewOpenApp.switchOpen(link, options) : toast('无法打开该链接')
 }
 

@@ -1,6 +1,6 @@
 import { existsSync, readdirSync, readFileSync } from 'node:fs'
 import { expect, test } from 'vitest'
-import { EmojiTool } from '@/common/constants/emoji_tool'
+import { EmojiTool } from '@/components/text/emoji_tool'
 import { Res } from './res'
 
 const SRC = new URL('../../', import.meta.url)

@@ -1,8 +1,8 @@
-import { RequestConstUrl } from '@/common/constants/request_const_url'
 import { MatStateType } from '@/common/match_status'
 import { ShareSourceEnum } from '@/components/share/share_options'
 import { UserShareEventModel } from '@/models/account/user_activity_models'
 import type { MatDetailModel } from '@/models/match/mat_detail_model'
+import { RequestConstUrl } from '@/request/request_const_url'
 import { G } from '@/utils/g'
 import { TimeTool } from '@/utils/text/time_tool'
 

@@ -3,8 +3,8 @@ import { StartUpAppCached } from '@/cache/start_up_app_cached'
 import { settings } from '@/common/settings'
 import { ApiUrlConfigModel } from '@/models/config/api_url_config_model'
 import { LaunchPageModel } from '@/models/config/launch_page_model'
-import { RequestURLCached } from '@/request/request_url_cached'
 import { RequestConstUrl } from './request_const_url'
+import { RequestURLCached } from './request_url_cached'
 
 test("a share page is the server's choice, else on the saved web app, else on the built-in one", () => {
   vi.spyOn(settings, 'test', 'get').mockReturnValue({ ...settings.test, webUrl: 'http://dev.test/' })

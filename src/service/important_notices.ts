@@ -1,4 +1,5 @@
 import type { LaunchAdvert } from '@/models/config/launch_page_model'
+import { preferences } from '@/platform/preferences'
 
 const NOTICE_TYPE = '8'
 
@@ -13,4 +14,14 @@ export function selectImportantNotices(adverts: LaunchAdvert[] | undefined): voi
     ({ nativeType, startTimestamp = Number.NaN, endTimestamp = Number.NaN }) =>
       nativeType === NOTICE_TYPE && startTimestamp <= now && now <= endTimestamp,
   )
+}
+
+const _key = (notice: LaunchAdvert) => `important_notice_show${notice.advertId ?? ''}`
+
+export function hideNotice(notice: LaunchAdvert): void {
+  preferences.setJson(_key(notice), false)
+}
+
+export function isNoticeHidden(notice: LaunchAdvert): boolean {
+  return preferences.getBool(_key(notice)) === false
 }

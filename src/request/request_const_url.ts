@@ -1,7 +1,7 @@
 import { StartUpAppCached } from '@/cache/start_up_app_cached'
 import { settings } from '@/common/settings'
 import type { LaunchConfig } from '@/models/config/launch_page_model'
-import { RequestURLCached } from '@/request/request_url_cached'
+import { RequestURLCached } from './request_url_cached'
 
 /** The entry page of the service's web app. */
 export function h5BaseUrl(): string {

@@ -24,7 +24,7 @@ export class ConstCityListJson {
       this._cities = reply.list(CityModel) ?? []
       if (this._cities.length > 0) cache.cityDataCacheSave(this._cities)
     } else {
-      const { divisions } = await import('./divisions')
+      const { divisions } = await import('@/common/constants/divisions')
       this._cities = divisions().map((province) => CityModel.fromJson(province))
     }
   }

@@ -120,7 +120,7 @@ const _routes: Record<string, (link: _Link) => unknown> = {
   '/pagesOrg/Details/index': (link) => {
     const organizationID = link.number('organizationID')
     return link.number('organizationType') === INDEX_ORGANIZATION_TYPE
-      ? G.pushNamedCallBack('/organizationIndex', String(organizationID))
+      ? G.pushNamedCallBack('/organizationIndex', { organizationID })
       : G.pushNamedCallBack('/organizationDetails', OrganiDetailModel.of({ organizationID }))
   },
   '/pagesLive/Match/list': () => {
