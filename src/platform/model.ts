@@ -127,7 +127,7 @@ type DataKey<M> = {
 }[keyof M]
 
 /** A record's table. It must name every field, with a reader of the field's type. */
-export type Fields<M> = { [K in DataKey<M>]: Field<M[K]> }
+export type Fields<M> = { [K in Exclude<DataKey<M>, keyof Struct>]: Field<M[K]> }
 
 /** A record's `static checks`: keys that aren't kept, though a wrong value still fails the record. */
 export type Checks = Record<string, Field<unknown>>
@@ -136,6 +136,9 @@ export type ModelClass<M extends Model = Model> = (new () => M) & Pick<typeof Mo
 
 /** A plain class that is built from named values: `TeamModel.of({ teamID: 1 })`. */
 export abstract class Struct {
+  /** For the type check only: fields are mostly optional, so without it any record would pass for any other. */
+  _fieldNames?(): Record<keyof this, true>
+
   static of<S extends Struct>(this: new () => S, values: Partial<NoInfer<S>> = {}): S {
     return Object.assign(new this(), values)
   }

@@ -83,7 +83,7 @@ interface Signatures {
   '/organizationDetails'(args: OrganiDetailModel): void
   '/organizationDetailsEdit'(args: number): void
   '/organizationEnter'(args: number): void
-  '/organizationIndex'(args: string | { organizationID?: number; title?: string }): void
+  '/organizationIndex'(args: { organizationID?: number; title?: string }): void
   '/organizationList'(args: OrganiType): void
   '/playerCompetitionView'(args: Team.PlayerDetailsPageRouter): void
   '/playerDataCustomResultView'(args: Match.PlayerDataPageRouter): void

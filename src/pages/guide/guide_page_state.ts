@@ -54,6 +54,6 @@ export class GuidePageViewState extends ViewState {
   }
 
   start() {
-    void G.openRoute('/homeCustomerView', false, this.route)
+    void G.replaceRoute(this.route, '/homeCustomerView', false)
   }
 }

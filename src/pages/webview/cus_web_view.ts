@@ -1,7 +1,6 @@
-import { screen } from '@/platform/screen'
 import type { WebviewPageRouter } from '@/routes/entity/page_routers'
 import { G } from '@/utils/g'
 
-export const CusWebView = screen(() => import('./cus_web_body'), {
+export const CusWebView = {
   launch: (args: WebviewPageRouter) => G.pushNamedCallBack('/webViewPage', args),
-})
+}

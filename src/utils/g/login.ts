@@ -3,7 +3,6 @@ import { OneKeyLoginResultModel } from '@/models/account/login_models'
 import { InitUserSet } from '@/pages/login/init_user_set_view'
 import { Platform } from '@/platform/host'
 import { RequestTool } from '@/request/request_tool'
-import type { RouteName } from '@/routes/route_name'
 import { AndroidTool } from '@/utils/host/android_tool'
 import { IOSTool } from '@/utils/host/ios_tool'
 import { hasConsent, recordConsent, showUserClauseDialog } from './consent'
@@ -49,7 +48,7 @@ async function _askHost(): Promise<OneKeyLoginResultModel | undefined> {
 }
 
 /** Signs in through the carrier and answers the server's reply, or falls back to the login page `name`. */
-export async function oneKeyLogin(name: RouteName, args?: unknown): Promise<unknown> {
+export async function oneKeyLogin(name: '/login'): Promise<unknown> {
   if (!hasConsent()) await showUserClauseDialog()
   if (!hasConsent()) return undefined
 
@@ -57,13 +56,13 @@ export async function oneKeyLogin(name: RouteName, args?: unknown): Promise<unkn
   try {
     result = await _askHost()
   } catch {
-    return openRoute(name, args)
+    return openRoute(name)
   }
   if (result?.retCode === OneKeyLoginResultModel.CODE_ERROR) {
     toast(`${result.retCodeStr ?? ''}运营商获取认证失败,请开启飞行模式等待2分钟后再次打开再尝试`)
-    return openRoute(name, args)
+    return openRoute(name)
   }
-  if (OTHER_WAY_CODES.includes(result?.retCode ?? 0)) return openRoute(name, args)
+  if (OTHER_WAY_CODES.includes(result?.retCode ?? 0)) return openRoute(name)
   if (result?.retCode !== 0) return undefined
 
   recordConsent(true)

@@ -2,6 +2,7 @@ import { Platform } from '@/platform/host'
 import { type Route, rootNavigator } from '@/platform/navigator'
 import { RequestTool } from '@/request/request_tool'
 import type { RouteName } from '@/routes/route_name'
+import type { RouteParams, RouteResult } from '@/routes/route_types'
 import { AndroidTool } from '@/utils/host/android_tool'
 import { IOSTool } from '@/utils/host/ios_tool'
 import { StatUtil } from '@/utils/stats/stat_util'
@@ -22,32 +23,51 @@ export function pop(result?: unknown): void {
   rootNavigator.pop(result)
 }
 
-/** Opens the route as it is: no login gate, no visit record. With `replacing`, in that route's place. */
-export async function openRoute<R>(
-  name: RouteName,
-  args?: unknown,
+async function _open<Name extends RouteName>(
+  name: Name,
+  args: unknown,
   replacing?: Route,
-): Promise<R | undefined> {
+): Promise<RouteResult<Name>> {
   const route = rootNavigator.onGenerateRoute?.(name, args)
-  if (route) return replacing ? rootNavigator.replace<R>(route, replacing) : rootNavigator.push<R>(route)
+  if (route) return replacing ? rootNavigator.replace(route, replacing) : rootNavigator.push(route)
   toast('该功能暂未开放')
   return undefined
 }
 
+/** Opens the route as it is: no login gate, no visit record. */
+export function openRoute<Name extends RouteName>(
+  name: Name,
+  ...[args]: RouteParams<Name>
+): Promise<RouteResult<Name>> {
+  return _open(name, args)
+}
+
+/** The same, in the place of `old`. */
+export function replaceRoute<Name extends RouteName>(
+  old: Route | undefined,
+  name: Name,
+  ...[args]: RouteParams<Name>
+): Promise<RouteResult<Name>> {
+  return _open(name, args, old)
+}
+
 /** Answers what the screen is closed with. */
-export function pushNamedCallBack<R>(name: RouteName, args?: unknown): Promise<R | undefined> {
-  if (name === '/login') return oneKeyLogin(name, args) as Promise<R | undefined>
+export function pushNamedCallBack<Name extends RouteName>(
+  name: Name,
+  ...[args]: RouteParams<Name>
+): Promise<RouteResult<Name>> {
+  if (name === '/login') return oneKeyLogin(name) as Promise<RouteResult<Name>>
   StatUtil.visitRecord(name, { arguments: args })
-  return openRoute<R>(name, args, toobarRouteNameList.includes(name) ? rootNavigator.top : undefined)
+  return _open(name, args, toobarRouteNameList.includes(name) ? rootNavigator.top : undefined)
 }
 
-export function pushNamed(name: RouteName, args?: unknown): void {
-  void pushNamedCallBack(name, args)
+export function pushNamed<Name extends RouteName>(name: Name, ...args: RouteParams<Name>): void {
+  void pushNamedCallBack(name, ...args)
 }
 
-export function goHomeAndPushNamed(name: RouteName, args?: unknown): void {
+export function goHomeAndPushNamed<Name extends RouteName>(name: Name, ...args: RouteParams<Name>): void {
   rootNavigator.popUntil((route) => route.name === '/index')
-  setTimeout(() => pushNamed(name, args), name === '/shortVideo' ? 1000 : 500)
+  setTimeout(() => pushNamed(name, ...args), name === '/shortVideo' ? 1000 : 500)
 }
 
 /** Leaves the screen, or the whole client when it is the last one. */

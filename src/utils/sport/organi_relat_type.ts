@@ -82,7 +82,7 @@ export class OrganiRelatType {
             OrganiDetailModel.of({ organizationID: item.relatedID }),
           )
     }
-    return relatedType === CIRCLE && item.circle
+    return relatedType === CIRCLE && item.circle?.circleId
       ? G.pushNamedCallBack('/circle', item.circle.circleId)
       : undefined
   }
