@@ -1,17 +1,27 @@
 import { Refusal } from '../core/call.ts'
 import { PushHub } from '../core/push_hub.ts'
 import { type Competition, Sport, seedCompetitions } from './competitions.ts'
+import { seedContents } from './content_seeds.ts'
 import { openCourts } from './courts.ts'
 import { dayAt } from './dates.ts'
+import { seedFollows } from './follows.ts'
 import { LiveMatches } from './live.ts'
 import { chatRoomId, type Match, Matches } from './matches.ts'
+import { Notices } from './notices.ts'
 import { nthPairing, seedSchedule } from './schedule.ts'
 import { Users } from './users.ts'
+import { seedWallet } from './wallet.ts'
+
+// Seeded when first asked for, so that the service starts at once.
+const contents = perWorld(seedContents)
+const follows = perWorld(seedFollows)
+const wallet = perWorld(seedWallet)
 
 /** Everything that one running service knows. */
 export class World {
   readonly hub = new PushHub()
   readonly users = new Users()
+  readonly notices = new Notices()
   readonly competitions = seedCompetitions()
   readonly matches = new Matches()
   readonly live = new LiveMatches(this.matches, this.hub, (match) => this._followOn(match))
@@ -20,6 +30,18 @@ export class World {
 
   constructor() {
     this.live.catchUp()
+  }
+
+  get contents() {
+    return contents(this)
+  }
+
+  get follows() {
+    return follows(this)
+  }
+
+  get wallet() {
+    return wallet(this)
   }
 
   /** Matches worth a look, by name. The first five are being played right now. */

@@ -1,7 +1,7 @@
 import type { Handlers } from '../../core/call.ts'
-import { signedInJson } from '../../world/users.ts'
+import { signedInJson } from './user_json.ts'
 
 export const controls: Handlers = {
-  signIn: (call) => signedInJson(call.world.users.signIn(call.text('id')), call.origin),
+  signIn: (call) => signedInJson(call, call.world.users.signIn(call.text('id'))),
   expireSessions: ({ world }) => world.users.expireSessions(),
 }

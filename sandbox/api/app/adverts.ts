@@ -1,5 +1,6 @@
 import { type Call, type Handlers, Refusal } from '../../core/call.ts'
 import { pictureUrl } from '../../storage/files.ts'
+import { nthId } from '../../world/ids.ts'
 import { perWorld } from '../../world/world.ts'
 
 const Place = { launch: 19, matchBanner: 13 }
@@ -16,34 +17,30 @@ const webPage: Route = () => '/pagesIndex/newIndex/newInfo'
 
 const ADVERTS = [
   {
-    id: '9001',
     place: Place.launch,
     weight: 3,
     text: '城市联赛激战中 每一个进球，都在Korvel',
     route: liveMatch,
   },
   {
-    id: '9002',
     place: Place.launch,
     weight: 1,
     text: '办一场好比赛 赛程、比分、直播一站搞定',
     route: webPage,
   },
   {
-    id: '9003',
     place: Place.matchBanner,
     weight: 2,
     text: '下一个冠军就是你 新赛季球队招募中',
     route: webPage,
   },
   {
-    id: '9004',
     place: Place.matchBanner,
     weight: 1,
     text: '办赛就用Korvel 赛程、比分、直播一站搞定',
     route: webPage,
   },
-]
+].map((advert, n) => ({ ...advert, id: String(nthId('advert', n)) }))
 
 const showings = perWorld(() => new Map<string, number>())
 

@@ -1,6 +1,6 @@
 import type { Handlers } from '../../core/call.ts'
 import { pictureUrl } from '../../storage/files.ts'
-import { notices } from '../notices/notices.ts'
+import { announcementJson } from '../notices/notices.ts'
 
 export const handlers: Handlers = {
   StartUp: ({ origin, world }) => ({
@@ -10,7 +10,7 @@ export const handlers: Handlers = {
       defaultAvatars: ['前锋', '中场', '后卫', '门将'].map((name) => pictureUrl(origin, 'avatar', name)),
       versionNumber: '1',
     },
-    advertData: notices(world),
+    advertData: world.notices.announcements.map(announcementJson),
   }),
 
   WebSocketKey: ({ world }) => world.hub.issueKey(),

@@ -1,39 +1,41 @@
 import { type Call, type Handlers, Refusal } from '../../core/call.ts'
-import { perWorld } from '../../world/world.ts'
+import { FavoriteType } from '../../world/follows.ts'
+import { NoticeType } from '../../world/notices.ts'
 
-export const FavoriteType = { team: 1, competition: 4, match: 5, liveActivity: 11 } as const
-
-const favorites = perWorld(() => new Set<string>())
-
-// Ids are unique across sports in this world, so the sport is no part of the key.
-const key = (userId: string, type: number, id: string | number) => `${userId} ${type} ${id}`
+export { FavoriteType }
 
 /** Whether the caller follows the thing; false when signed out. */
-export function follows({ world, user }: Call, type: number, id: string | number): boolean {
-  return user !== undefined && favorites(world).has(key(user.id, type, id))
-}
+export const follows = ({ world, user }: Call, type: number, id: string | number) =>
+  world.follows.has(user, type, id)
 
-function namedKey(call: Call): string {
-  return key(call.requireUser().id, call.requireInt('FavoriteType'), call.requireText('FavoriteID'))
+function namedType(call: Call): number {
+  const type = call.requireInt('FavoriteType')
+  if (!Object.values<number>(FavoriteType).includes(type)) throw new Refusal('关注类型有误')
+  return type
 }
 
 export const handlers: Handlers = {
   UserFavoriteCreate(call) {
-    const named = namedKey(call)
-    const isMatch = call.int('FavoriteType') === FavoriteType.match
-    if (isMatch && !call.world.matches.find(call.int('FavoriteID'), call.int('SportType'))) {
+    const { world } = call
+    const user = call.requireUser()
+    const type = namedType(call)
+    const id = call.requireText('FavoriteID')
+    if (type === FavoriteType.match && !world.matches.find(Number(id), call.int('SportType'))) {
       throw new Refusal('关注失败，比赛不存在')
     }
-    favorites(call.world).add(named)
+    const followed = type === FavoriteType.user ? world.users.require(id) : undefined
+    if (followed === user) throw new Refusal('不能关注自己')
+    const isNew = world.follows.add(user, type, id)
+    if (isNew && followed) world.notices.send(followed, NoticeType.follow, '关注了你', user)
   },
 
   UserFavoriteDelete(call) {
-    favorites(call.world).delete(namedKey(call))
+    call.world.follows.remove(call.requireUser(), namedType(call), call.requireText('FavoriteID'))
   },
 
   MyIsFavorite(call) {
     call.requireUser()
-    const type = call.requireInt('FavoriteType')
+    const type = namedType(call)
     return call
       .list('Ids')
       .map(String)

@@ -1,11 +1,12 @@
 import { randomUUID } from 'node:crypto'
 import { type Call, type Handlers, Refusal } from '../../core/call.ts'
+import { pageByCursor } from '../../core/paging.ts'
 import { timeText } from '../../world/dates.ts'
 import { chatRoomId } from '../../world/matches.ts'
-import { type User, userJson } from '../../world/users.ts'
+import type { User } from '../../world/users.ts'
 import { perWorld, type World } from '../../world/world.ts'
+import { userJson } from '../account/user_json.ts'
 
-const PAGE_SIZE = 20
 const MAX_LENGTH = 200
 const TALK = ['来了来了', '今天这场有看头', '主队加油！', '这球漂亮👍', '防守再紧一点啊', '现场气氛真好']
 
@@ -27,7 +28,7 @@ function messagesOf(world: World, roomId: string): Message[] {
   if (known) return known
   const match = world.matches.all.find((one) => chatRoomId(one) === roomId && one.kickOff <= Date.now())
   const seeded = TALK.flatMap((text, n) => {
-    const user = world.users.all[n % world.users.all.length]
+    const user = world.users.named[n % world.users.named.length]
     return match
       ? { id: randomUUID(), user, text, colors: [], time: match.kickOff - (TALK.length - n) * 20_000 }
       : []
@@ -39,8 +40,8 @@ function messagesOf(world: World, roomId: string): Message[] {
 /** With milliseconds: the send time is the paging cursor, so no two messages of a room share one. */
 const sendTimeText = (time: number) => `${timeText(time)}.${String(time % 1000).padStart(3, '0')}`
 
-function messageJson({ origin }: Call, roomId: string, { user, text, colors, time }: Message) {
-  const { id, nickName, photo, level, lvLabel, lvColor, vipId } = userJson(user, origin)
+function messageJson(call: Call, roomId: string, { user, text, colors, time }: Message) {
+  const { id, nickName, photo, level, lvLabel, lvColor, vipId } = userJson(call, user)
   return {
     chatRoomId: roomId,
     chatMsg: text,
@@ -93,12 +94,9 @@ export const handlers: Handlers = {
 
   ChatMsgList(call) {
     const roomId = call.requireText('chatRoomId')
-    const before = call.text('sendTime')
-    return messagesOf(call.world, roomId)
-      .filter(({ time }) => !before || sendTimeText(time) < before)
-      .slice(-PAGE_SIZE)
-      .reverse()
-      .map((message) => ({ ...messageJson(call, roomId, message), id: message.id }))
+    const newestFirst = [...messagesOf(call.world, roomId)].reverse()
+    const page = pageByCursor(newestFirst, call.text('sendTime'), ({ time }) => sendTimeText(time))
+    return page.map((message) => ({ ...messageJson(call, roomId, message), id: message.id }))
   },
 
   LikeChatRoom(call) {

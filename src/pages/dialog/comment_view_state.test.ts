@@ -8,29 +8,29 @@ import { CommentViewDialogState, type CommentViewProps } from './comment_view_st
 async function open(props: CommentViewProps = {}) {
   const { control } = await startLocalService()
   CacheUserTool.user = UserDataModel.fromJson(await control('signIn'))
-  const state = new CommentViewDialogState({ contentId: '1', publishDate: 'then', ...props }).mount()
-  await vi.waitUntil(() => state.status !== 'loading', 10_000)
-  const pullUp = async () => state.refreshController.beginLoading() && state.loadMore()
+  const state = new CommentViewDialogState({ contentId: '200001', publishDate: 'then', ...props }).mount()
+  await vi.waitUntil(() => state.list.phase !== 'loading', 10_000)
+  const pullUp = async () => state.list.loadMore()
   return { state, pullUp }
 }
 
 it('pages to the end, and only ever raises the count', async () => {
   const onCountChanged = vi.fn()
   const { state, pullUp } = await open({ commentCount: 15, onCountChanged })
-  expect([state.comments.length, state.commentCount, loadingOverlay.value]).toEqual([10, 15, false])
+  expect([state.list.items.length, state.commentCount, loadingOverlay.value]).toEqual([10, 15, false])
   for (const _ of [2, 3, 4]) await pullUp()
-  expect([state.comments.length, state.refreshController.footerStatus]).toEqual([24, 'noMore'])
-  await state.refresh()
-  expect([state.comments.length, state.refreshController.footerStatus]).toEqual([10, 'idle'])
+  expect([state.list.items.length, state.list.controller.footerStatus]).toEqual([24, 'noMore'])
+  await state.list.refresh()
+  expect([state.list.items.length, state.list.controller.footerStatus]).toEqual([10, 'idle'])
   expect(onCountChanged.mock.calls).toEqual([[20], [24]])
 })
 
 it('lets a refresh overtake a page that is on its way', async () => {
   const { state, pullUp } = await open()
   void pullUp()
-  await state.refresh()
+  await state.list.refresh()
   await pullUp()
-  const times = state.comments.map((comment) => comment.postdate)
+  const times = state.list.items.map((comment) => comment.postdate)
   expect(times).toEqual([...new Set(times)].sort().reverse())
   expect(times).toHaveLength(20)
 })
@@ -45,7 +45,7 @@ it('posts once for two taps, and keeps what was refused or typed meanwhile', asy
   const taps = Promise.all([state.send(), state.send()])
   state.input.setText('再来一个')
   await taps
-  await state.refresh()
-  expect(state.comments.map((comment) => comment.content)).toEqual(['好球'])
+  await state.list.refresh()
+  expect(state.list.items.map((comment) => comment.content)).toEqual(['好球'])
   expect(state.input.text).toBe('再来一个')
 })

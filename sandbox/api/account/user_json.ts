@@ -1,0 +1,36 @@
+import type { Call } from '../../core/call.ts'
+import { pictureUrl } from '../../storage/files.ts'
+import { FavoriteType } from '../../world/follows.ts'
+import type { SignedIn, User } from '../../world/users.ts'
+
+/** A user as the caller sees them. */
+export function userJson({ world, origin, user: caller }: Call, user: User) {
+  const { id, nickName, sex, level, signature, vipId } = user
+  return {
+    id,
+    nickName,
+    sex,
+    level,
+    signature,
+    vipId,
+    photo: user.photo ?? pictureUrl(origin, 'avatar', nickName),
+    lvLabel: `Lv.${level}`,
+    lvColor: level >= 10 ? '#FF8A00' : '#0090FF',
+    isFavorite: world.follows.has(caller, FavoriteType.user, id),
+    fansSum: world.follows.to(FavoriteType.user, id).length,
+    followManSum: world.follows.by(user, FavoriteType.user).length,
+  }
+}
+
+/** A user as they see themselves. */
+export function signedInJson(call: Call, { user, accessToken }: SignedIn) {
+  return {
+    ...userJson(call, user),
+    userName: user.phoneNo,
+    phoneNo: user.phoneNo,
+    province: '浙江',
+    city: '杭州',
+    updatedNickname: 1,
+    accessToken,
+  }
+}

@@ -1,0 +1,15 @@
+import type { Handlers } from '../../core/call.ts'
+import { pageByNumber } from '../../core/paging.ts'
+import { FavoriteType, popularTeam } from '../../world/follows.ts'
+import { userJson } from '../account/user_json.ts'
+
+export const handlers: Handlers = {
+  TeamFans(call) {
+    const fans = call.world.follows.to(FavoriteType.team, call.requireInt('teamID'))
+    return { list: pageByNumber(fans, call.int('Page')).map(({ user }) => userJson(call, user)) }
+  },
+}
+
+export const showcase: Handlers = {
+  teamWithFans: ({ world }) => ({ teamID: popularTeam(world).id, sportType: 0 }),
+}

@@ -1,0 +1,60 @@
+import { type Content, type ContentKind, Contents } from './contents.ts'
+import type { User } from './users.ts'
+import type { World } from './world.ts'
+
+const POSTS: [kind: ContentKind, title: string, topic: string, scenes: string][] = [
+  ['pictures', '补时绝杀，这个周末值了[点赞]', '城市联赛', '入场 开球 争顶 扑救 任意球 绝杀 庆祝 谢场 合影'],
+  ['article', '城市联赛半程盘点：三支球队只差两分，争冠悬念留到最后', '城市联赛', '半程盘点'],
+  ['video', '本周五佳球：压哨三分领衔', '五佳球', '五佳球'],
+  ['pictures', '新球拍开光，双打连赢三局', '羽毛球', '热身 发球 扣杀 赛点'],
+  ['shortVideo', '替补门将的一天', '门将日常', '扑点球'],
+  ['pictures', '雨后的球场，今晚七点照常开踢', '约球', '滨江球场'],
+]
+
+const TALK = [
+  '这脚远射太漂亮了[点赞][点赞]',
+  '现场看的，气氛比视频里还要好，下半场最后十分钟全场都站起来了，孩子回家路上还在说那个倒钩。下一轮在哪个场地？',
+  '门将尽力了[流泪]',
+  '约下周六的球，缺两个后卫⚽',
+  '这球越位了吧[看VAR]',
+  '求一个完整回放',
+  '教练的换人很关键',
+  '[666]',
+]
+const REPLIES = ['还是滨江体育公园', '同问']
+const COMMENTS = 24
+
+const minutesAgo = (minutes: number) => Date.now() - minutes * 60_000
+
+/** A post by each named user. The newest has a discussion. */
+export function seedContents({ users: { named } }: World): Contents {
+  const contents = new Contents()
+  const [newest] = POSTS.map(([kind, title, topic, scenes], n) =>
+    contents.publish({
+      kind,
+      title,
+      topic,
+      scenes: scenes.split(' '),
+      author: named[(n + 1) % named.length],
+      time: minutesAgo((n + 8) * 60),
+      likedBy: named.slice(n + 1),
+    }),
+  )
+  seedDiscussion(contents, newest, named)
+  return contents
+}
+
+function seedDiscussion(contents: Contents, { id }: Content, users: User[]): void {
+  const nth = (n: number) => ({
+    contentId: id,
+    author: users[(n + 1) % users.length],
+    likedBy: users.slice(1, users.length - (n % users.length)),
+  })
+  const thread = Array.from({ length: COMMENTS }, (_, n) =>
+    contents.comment({ ...nth(n), text: TALK[n % TALK.length], time: minutesAgo(30 + n * 17) }),
+  )
+  thread[5].isDeleted = true
+  for (const [n, text] of REPLIES.entries()) {
+    contents.comment({ ...nth(4 - n), text, time: minutesAgo(10 + n), parent: thread[1] })
+  }
+}

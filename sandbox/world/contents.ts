@@ -1,0 +1,84 @@
+import { Refusal } from '../core/call.ts'
+import { idCounter } from './ids.ts'
+import type { User } from './users.ts'
+
+export type ContentKind = 'article' | 'pictures' | 'video' | 'shortVideo'
+
+interface Posted {
+  id: string
+  author: User
+  time: number
+  likedBy: Set<User>
+}
+
+export interface Content extends Posted {
+  kind: ContentKind
+  title: string
+  topic: string
+  /** One picture for each. */
+  scenes: string[]
+}
+
+export interface Comment extends Posted {
+  /** Of a content, or of anything else that takes comments. */
+  contentId: string
+  /** Of a reply. */
+  parent?: Comment
+  text: string
+  isDeleted?: boolean
+}
+
+/** Without a time it is posted now. */
+type Draft<T extends Posted> = Omit<T, 'id' | 'time' | 'likedBy'> & { time?: number; likedBy?: User[] }
+
+/** What users have published, with its comments and likes. Lists are newest first. */
+export class Contents {
+  readonly all: Content[] = []
+  private readonly _comments: Comment[] = []
+  private readonly _nextContentId = idCounter('content')
+  private readonly _nextCommentId = idCounter('comment')
+
+  require(id: string): Content {
+    const content = this.all.find((one) => one.id === id)
+    if (!content) throw new Refusal('内容不存在或已删除')
+    return content
+  }
+
+  publish({ time = Date.now(), likedBy, ...draft }: Draft<Content>): Content {
+    return insert(this.all, { ...draft, id: String(this._nextContentId()), time, likedBy: new Set(likedBy) })
+  }
+
+  remove(content: Content): void {
+    this.all.splice(this.all.indexOf(content), 1)
+  }
+
+  requireComment(id: string): Comment {
+    const comment = this._comments.find((one) => one.id === id)
+    if (!comment) throw new Refusal('评论不存在')
+    return comment
+  }
+
+  /** Without the replies. */
+  commentsOn(contentId: string): Comment[] {
+    return this._comments.filter((one) => one.contentId === contentId && !one.parent)
+  }
+
+  repliesTo(comment: Comment): Comment[] {
+    return this._comments.filter((one) => one.parent === comment)
+  }
+
+  comment({ time = Date.now(), likedBy, ...draft }: Draft<Comment>): Comment {
+    const id = String(this._nextCommentId())
+    return insert(this._comments, { ...draft, id, time, likedBy: new Set(likedBy) })
+  }
+
+  toggleLike({ likedBy }: Content | Comment, user: User): void {
+    if (!likedBy.delete(user)) likedBy.add(user)
+  }
+}
+
+function insert<T extends Posted>(rows: T[], row: T): T {
+  rows.unshift(row)
+  rows.sort((a, b) => b.time - a.time)
+  return row
+}

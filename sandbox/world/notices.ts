@@ -1,0 +1,45 @@
+import { idCounter } from './ids.ts'
+import type { User } from './users.ts'
+
+/** The rows of the message centre. */
+export const NoticeType = { system: 0, audit: 1, comment: 2, like: 3, follow: 4 } as const
+
+/** For one user. */
+export interface Notice {
+  id: string
+  to: User
+  type: number
+  text: string
+  /** Absent when it is the service that speaks. */
+  from?: User
+  time: number
+}
+
+/** For everyone, shown when the app starts. */
+export interface Announcement {
+  id: string
+  title: string
+  webUrl?: string
+  time: number
+}
+
+/** Lists are newest first. */
+export class Notices {
+  readonly announcements: Announcement[] = []
+  private readonly _all: Notice[] = []
+  private readonly _nextId = idCounter('notice')
+
+  of(user: User): Notice[] {
+    return this._all.filter((notice) => notice.to === user)
+  }
+
+  send(to: User, type: number, text: string, from?: User): void {
+    this._all.unshift({ id: String(this._nextId()), to, type, text, from, time: Date.now() })
+  }
+
+  announce(title: string, webUrl?: string): Announcement {
+    const announcement = { id: String(this._nextId()), title, webUrl, time: Date.now() }
+    this.announcements.unshift(announcement)
+    return announcement
+  }
+}
