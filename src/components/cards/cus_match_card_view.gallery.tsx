@@ -1,6 +1,7 @@
 import { useEffect } from 'react'
 import { PageIndexType } from '@/common/page_index_type'
 import { Action, Sample } from '@/gallery/sample'
+import { control } from '@/gallery/showcase'
 import { HistoryMatchInfo } from '@/models/match/history_match_model'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { MatDetailView } from '@/pages/match/mat_details_view'
@@ -46,7 +47,7 @@ const samples = () => ({
 })
 
 async function liveMatches(): Promise<MatInfoDataModel[]> {
-  const { data } = await (await fetch('/sandbox/showcase', { method: 'POST', body: '{}' })).json()
+  const data = await control('showcase')
   return [data.football, data.basketball, data.badminton].map((json) => MatInfoDataModel.fromJson(json))
 }
 

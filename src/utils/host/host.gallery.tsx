@@ -1,4 +1,5 @@
 import { Action } from '@/gallery/sample'
+import { control } from '@/gallery/showcase'
 import { PayParamModel } from '@/models/wallet/pay_models'
 import { files } from '@/platform/files'
 import { Platform } from '@/platform/host'
@@ -10,9 +11,8 @@ import { AndroidTool } from './android_tool'
 import { IOSTool } from './ios_tool'
 
 async function _pay(): Promise<void> {
-  const body = JSON.stringify({ title: '观赛门票', cents: 990 })
-  const { data } = await (await fetch('/sandbox/newOrder', { method: 'POST', body })).json()
-  await AndroidTool.pay(PayParamModel.of({ payType: 4, orderNo: data.orderNo }))
+  const { orderNo } = await control<{ orderNo: string }>('newOrder', { title: '观赛门票', cents: 990 })
+  await AndroidTool.pay(PayParamModel.of({ payType: 4, orderNo }))
 }
 
 export default function HostGallery() {
