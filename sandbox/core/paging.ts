@@ -16,7 +16,7 @@ export function pageByCursor<T, Cursor extends string | number>(
   cursorOf: (row: T) => Cursor,
   size = PAGE_SIZE,
 ): T[] {
-  const rest = cursor ? rows.filter((row) => cursorOf(row) < cursor) : rows
+  const rest = cursor === undefined || cursor === '' ? rows : rows.filter((row) => cursorOf(row) < cursor)
   const last = rest.at(size - 1)
   return rest.filter((row) => last === undefined || cursorOf(row) >= cursorOf(last))
 }
