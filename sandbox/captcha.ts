@@ -1,8 +1,8 @@
 // The captcha service: a picture of four digits, which are traded for a ticket.
 import { randomInt, randomUUID } from 'node:crypto'
-import { Call, Code, type Handlers, type Json, Refusal } from './core/call.ts'
+import { type Call, Code, type Handlers, Refusal } from './core/call.ts'
 import { svg } from './storage/svg.ts'
-import { perWorld, type World } from './world/world.ts'
+import { perWorld } from './world/world.ts'
 
 /** Strokes and not text, so that the answer can't be read from the file. */
 const DIGITS = [
@@ -58,10 +58,10 @@ const steps: Handlers = {
 }
 
 /** Unsigned `POST /captcha/<step>`. */
-export function answerCaptcha(world: World, step: string, body: Json, origin: string): unknown {
+export function answerCaptcha(step: string, call: Call): unknown {
   if (!Object.hasOwn(steps, step)) throw new Refusal(`No such step: ${step}`, Code.notFound)
-  if (service(world).isDown) throw new Refusal('The captcha service is down', Code.failed)
-  return steps[step](new Call(body, { world, origin, deviceId: '' }))
+  if (service(call.world).isDown) throw new Refusal('The captcha service is down', Code.failed)
+  return steps[step](call)
 }
 
 /** Lets a call through that carries a ticket, once. */

@@ -14,6 +14,9 @@ import { World } from './world/world.ts'
 export function createSandbox({ signKey }: { signKey: string }) {
   const world = new World()
 
+  const unsignedCall = async (req: IncomingMessage) =>
+    new Call(parseBody(await readBody(req)), { world, origin: originOf(req), deviceId: '' })
+
   function middleware(req: IncomingMessage, res: ServerResponse, next: () => void): void {
     const [path, search] = (req.url ?? '').split('?')
     const [, area, ...steps] = path.split('/')
@@ -23,18 +26,11 @@ export function createSandbox({ signKey }: { signKey: string }) {
       const request = { req, endpoint: name, query: new URLSearchParams(search) }
       void sendEnvelope(res, () => answerApiCall(world, signKey, request))
     } else if (area === 'sandbox' && req.method === 'POST') {
-      void sendEnvelope(res, async () =>
-        controls.answer(
-          name,
-          new Call(parseBody(await readBody(req)), { world, origin: originOf(req), deviceId: '' }),
-        ),
-      )
+      void sendEnvelope(res, async () => controls.answer(name, await unsignedCall(req)))
     } else if (area === 'captcha') {
       // The captcha page runs in a frame that has no origin.
       res.setHeader('access-control-allow-origin', '*')
-      void sendEnvelope(res, async () =>
-        answerCaptcha(world, name, parseBody(await readBody(req)), originOf(req)),
-      )
+      void sendEnvelope(res, async () => answerCaptcha(name, await unsignedCall(req)))
     } else if (path === '/ping') void sendEnvelope(res, () => 'pong')
     else if (area === 'storage') sendResource(req, res, storedFile(name))
     else if (area === 'web') sendResource(req, res, webPage(name))
