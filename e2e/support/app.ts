@@ -91,12 +91,21 @@ export function useApp() {
     origin,
     phone,
     control: send,
+    /** Uncaught errors in any page. A test fails if it leaves one here. */
+    crashes,
 
     /** Starts the app and waits for the tab shell. */
     async open(options?: PhoneOptions): Promise<Page> {
       const page = await phone(options)
       await page.goto('/')
       await page.getByRole('navigation').waitFor()
+      return page
+    },
+
+    /** Starts on a screen, by the id of its stop in the tour. */
+    async screen(id: string, options?: PhoneOptions): Promise<Page> {
+      const page = await phone(options)
+      await openStop(page, id)
       return page
     },
 
@@ -108,6 +117,14 @@ export function useApp() {
       return page
     },
   }
+}
+
+/** `app.screen` for a phone that had to be prepared first. */
+export async function openStop(page: Page, id: string): Promise<void> {
+  await page.goto(`/gallery.html#tour/${id}`)
+  const tour = page.locator('[data-tour]:not([data-tour=opening])')
+  await tour.waitFor({ state: 'attached' })
+  expect(await tour.locator('output').allTextContents(), `opening ${id}`).toEqual([])
 }
 
 /** Saves a screenshot when SHOTS names a folder. */

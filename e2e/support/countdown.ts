@@ -3,9 +3,8 @@ export function hurryLaunchCountdown(): void {
   const later = setTimeout
   const every = setInterval
   const hurried = (tick: () => void, ms?: number, ...rest: unknown[]) => {
-    const logo = ms === 1000 && document.querySelector('img[alt=Korvel]')
-    const screen = logo && logo.closest('#app > *')
-    if (screen) {
+    const screen = document.querySelector('#app > :has(img[alt=Korvel])')
+    if (screen && ms === 1000) {
       window.setInterval = every
       const run = () => {
         if (!screen.isConnected) return
