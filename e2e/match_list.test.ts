@@ -1,6 +1,7 @@
 import type { Locator, Page } from 'playwright-core'
 import { beforeAll, expect, test } from 'vitest'
 import { type PhoneOptions, shot, useApp } from './support/app'
+import { toast } from './support/toasts'
 import { drag } from './support/touch'
 
 interface Match {
@@ -107,7 +108,7 @@ test('the date strip and its pages move together, and a day is pulled down with 
   await shown(page).getByText('今日精彩赛程已结束').waitFor()
 
   await page.getByRole('button', { name: '选择日期' }).click()
-  await page.getByText('该功能暂未开放').waitFor()
+  await toast(page, '该功能暂未开放')
 })
 
 test('a day that is tapped while a swipe still glides wins, and the pages do not flicker', async () => {
@@ -188,7 +189,7 @@ test('a goal changes its own row and moves nothing, and Back from the match retu
     return matches
   })
   const scored = await app.control<Match>('score', { matchID: live.matchID })
-  await expect.poll(() => homeScore(row(page, live)), { timeout: 2000 }).toBe(String(scored.homeScoreAll))
+  await expect.poll(() => homeScore(row(page, live))).toBe(String(scored.homeScoreAll))
   expect(await touched.evaluate((matches) => [...matches])).toEqual([String(live.matchID)])
   expect(await topOf(row(page, live))).toBe(top)
 
@@ -234,7 +235,7 @@ test('offline before the tab was ever opened: the stored matches show, say so, a
   await row(page, live).waitFor()
   await page.getByRole('alert').getByText('网络已断开').waitFor()
   await page.getByRole('button', { name: '刷新', exact: true }).click()
-  await page.getByText('没有网络', { exact: true }).waitFor()
+  await toast(page, '没有网络')
   await shot(page, 'matches-offline')
   const isBroken = (all: HTMLImageElement[]) => all.filter((it) => !it.naturalWidth).map((it) => it.src)
   await expect.poll(() => page.locator('img:visible').evaluateAll(isBroken)).toEqual([])
@@ -249,7 +250,7 @@ test('offline before the tab was ever opened: the stored matches show, say so, a
   await rows(page).first().waitFor()
   await tab(page, '推荐').click()
   await expect.poll(() => homeScore(row(page, live))).toBe(String(missed.homeScoreAll))
-  expect(await page.getByRole('alert').count()).toBe(0)
+  await page.getByRole('alert').waitFor({ state: 'detached' })
 })
 
 test('a followed match joins the followed list and leaves it again', async () => {
@@ -265,7 +266,7 @@ test('a followed match joins the followed list and leaves it again', async () =>
   await tab(page, '足球').click()
   await page.getByRole('tablist').last().getByRole('tab').last().click()
   await star().click()
-  await page.getByText('关注成功').waitFor()
+  await toast(page, '关注成功')
   await tab(page, '关注').click()
   await star().waitFor()
   await shot(page, 'matches-followed')
@@ -281,7 +282,11 @@ test('a picture that is missing or fails shows its default, never a broken one',
     page
       .getByRole('region', { name: title })
       .locator('img')
-      .evaluateAll((all: HTMLImageElement[]) => all.map((it) => it.naturalWidth > 0 && it.src.split('/')[3]))
+      .evaluateAll((all: HTMLImageElement[]) =>
+        all.map(
+          (it) => it.naturalWidth > 0 && (it.src.startsWith('blob:') ? 'storage' : it.src.split('/')[3]),
+        ),
+      )
   await expect.poll(async () => (await pictures('loaded')).slice(0, 4)).toEqual(Array(4).fill('storage'))
   for (const title of ['not found', 'missing file', 'no address']) {
     await expect.poll(() => pictures(title)).toEqual(Array(5).fill('images'))

@@ -17,12 +17,15 @@ function cup(x: number, y: number, scale: number): string {
 
 const LINES = 'fill="none" stroke="#fff" stroke-opacity=".14" stroke-width="2"'
 
-/** `text` is the headline, a blank and the line below it. What matters stays clear of the edges, which get cut. */
+/**
+ * `text` is the headline, a blank and the line below it. What matters keeps to the middle: a low window cuts
+ * off a fifth at the top and at the bottom, and the skip button lies over the top of the rest.
+ */
 export function drawPoster(text: string): string {
   const [headline, line = ''] = text.split(' ')
-  const pitch = `<g ${LINES}><path d="M24 24h327v652H24zM98 24v84h179V24M98 676v-84h179v84M143 24v34h89V24M143 676v-34h89v34M24 370h42M309 370h42"/><circle cx="187.5" cy="370" r="122"/></g>`
-  const words = label(headline, 187.5, 178, 36, '#fff') + label(line, 187.5, 214, 16, '#FFE9AE')
-  return svg(375, 700, ground(text, 375, 700) + pitch + cup(187.5, 370, 1.15) + words)
+  const pitch = `<g ${LINES}><path d="M24 24h327v652H24zM98 24v84h179V24M98 676v-84h179v84M143 24v34h89V24M143 676v-34h89v34M24 366h77M274 366h77"/><circle cx="187.5" cy="366" r="86"/></g>`
+  const words = label(headline, 187.5, 228, 36, '#fff') + label(line, 187.5, 260, 16, '#FFE9AE')
+  return svg(375, 700, ground(text, 375, 700) + pitch + cup(187.5, 366, 0.9) + words)
 }
 
 export function drawBanner(text: string): string {

@@ -1,4 +1,4 @@
-import { Component, memo, type ReactNode } from 'react'
+import { Component, memo, type ReactNode, useEffect } from 'react'
 import { FailureView } from './failure_view'
 import { type Route, rootNavigator } from './navigator'
 import styles from './navigator_view.module.css'
@@ -40,7 +40,17 @@ function _Modal({ route }: { route: Route }) {
   )
 }
 
+/** Escape is Back for whatever lies over a page. While an input method composes, the key is its own. */
+function _onKeyDown({ key, repeat, isComposing, defaultPrevented }: KeyboardEvent): void {
+  if (key !== 'Escape' || repeat || isComposing || defaultPrevented) return
+  if (rootNavigator.top !== rootNavigator.topPage) void rootNavigator.maybePop()
+}
+
 export function NavigatorView() {
+  useEffect(() => {
+    addEventListener('keydown', _onKeyDown)
+    return () => removeEventListener('keydown', _onKeyDown)
+  }, [])
   const { entries, top } = useListen(rootNavigator)
   const topPage = entries.findLastIndex((route) => route.kind === 'page' && !route.leaving)
   return entries.map((route, index) => (

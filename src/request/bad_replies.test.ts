@@ -105,6 +105,7 @@ async function failureOf({ group, method }: (typeof calls)[number], reply: Json 
 }
 
 beforeEach(() => {
+  vi.spyOn(G, 'hasConsent').mockReturnValue(true)
   NetStateTool.currentState = 'wifi'
   vi.spyOn(console, 'warn').mockImplementation(() => {})
   vi.spyOn(G, 'showPwdDialog').mockResolvedValue(undefined)

@@ -57,7 +57,7 @@ async function _commonHeaders(
   token: string,
 ): Promise<Record<string, string>> {
   const timestamp = String(Date.now())
-  const deviceId = await G.getUniqueId()
+  const deviceId = G.hasConsent() ? await G.getUniqueId() : G.anonymousId
   return {
     'content-type': 'application/json',
     deviceid: deviceId,

@@ -33,8 +33,7 @@ function _physical(length = 0): number {
 
 export class RequestStat extends RequestGroup {
   async addDeviceRecord(): Promise<void> {
-    await this.tryPost('AddDeviceRecord', {
-      DeviceID: await G.getUniqueId(),
+    await this._record('AddDeviceRecord', {
       Source: _source(),
       UserAgent: G.getVersion(),
       Dpi: `${_physical(globalThis.screen?.height)}x${_physical(globalThis.screen?.width)}`,
@@ -43,8 +42,7 @@ export class RequestStat extends RequestGroup {
   }
 
   async addPageVisitRecord(pageName?: string): Promise<void> {
-    await this.tryPost('AddPageVisitRecord', {
-      DeviceID: await G.getUniqueId(),
+    await this._record('AddPageVisitRecord', {
       BootID: G.bootID,
       BootDeep: G.bootDeep,
       UserID: CacheUserTool.user?.id,
@@ -60,13 +58,17 @@ export class RequestStat extends RequestGroup {
     ActionType: string,
     details: VisitDetails = {},
   ): Promise<void> {
-    await this.tryPost('AddVisitRecord', {
-      DeviceID: await G.getUniqueId(),
+    await this._record('AddVisitRecord', {
       CurrentUserID: CacheUserTool.user?.id,
       URL: url,
       ...Object.fromEntries(VISIT_KEYS.map((key) => [key, details[key]])),
       ActionType,
       ..._position(),
     })
+  }
+
+  /** What happens without consent is dropped, not kept for later. */
+  private async _record(endpoint: string, record: object): Promise<void> {
+    if (G.hasConsent()) await this.tryPost(endpoint, { DeviceID: await G.getUniqueId(), ...record })
   }
 }

@@ -1,6 +1,7 @@
 import { SocketReconnectedEBModel } from '@/common/events'
 import { Platform } from '@/platform/host'
 import { isJson } from '@/platform/model'
+import { ValueNotifier } from '@/platform/notifier'
 import { RequestTool } from '@/request/request_tool'
 import { RequestURLCached } from '@/request/request_url_cached'
 import { G } from '@/utils/g'
@@ -28,8 +29,8 @@ function _decode(frame: string): unknown {
 /** The front of the one push socket, which the host owns. Frames hold chat texts, so none is ever logged. */
 export class NativeSocketTool {
   static socketUrl?: string
-  /** From the server's answer to a new connection until that connection is lost. */
-  static isRegistered = false
+  /** `isRegistered`, for listening. */
+  static readonly registration = new ValueNotifier(false)
   static sessionId?: string
   static reloadTimer?: ReturnType<typeof setTimeout>
   /** What waits for the pump, oldest first. */
@@ -39,6 +40,15 @@ export class NativeSocketTool {
   private static _pumpDue = false
   private static _rejoinDue = false
   private static _wasInterrupted = false
+
+  /** From the server's answer to a new connection until that connection is lost. */
+  static get isRegistered(): boolean {
+    return NativeSocketTool.registration.value
+  }
+
+  static set isRegistered(value: boolean) {
+    NativeSocketTool.registration.value = value
+  }
 
   static async initSocket(): Promise<void> {
     NativeSocketTool.socketUrl = RequestURLCached.apiConfig.socketUrl

@@ -1,3 +1,4 @@
+import { retryFailedPictures } from '@/components/pictures/picture_retry'
 import { ChangeNotifier } from '@/platform/notifier'
 
 export type HeaderStatus = 'idle' | 'refreshing' | 'completed' | 'failed'
@@ -31,6 +32,7 @@ export class RefreshController extends ChangeNotifier {
   }
 
   refreshCompleted(): void {
+    retryFailedPictures()
     if (this.isRefresh) this._set('completed', this.footerStatus)
   }
 

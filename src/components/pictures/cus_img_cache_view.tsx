@@ -11,6 +11,7 @@ import { SportTool } from '@/utils/sport/sport_tool'
 import { StringTool } from '@/utils/text/string_tool'
 import styles from './cus_img_cache_view.module.css'
 import { IMAGE_LOOKS } from './cus_img_looks'
+import { usePictureRetry } from './picture_retry'
 
 type Fit = CSSProperties['objectFit']
 
@@ -46,6 +47,9 @@ export interface CusImgCacheProps {
   customErrorWidget?: ReactNode
 }
 
+/** A picture that takes longer than this is worth a download that can tell its progress. */
+const SLOW_MS = 500
+const RING_SIZE = 180
 const SEEN_LIMIT = 1000
 /** Addresses that have loaded before: rows that scroll back in show them without a placeholder's flash. */
 const _seen = new Set<string>()
@@ -76,6 +80,7 @@ function _loadUrl(url: string, { imageType, isShowGif }: CusImgCacheProps): stri
 export function CusImgCacheView(props: CusImgCacheProps) {
   const { url = '', imageType, borderRadius, borderWidth } = props
   const { replacements } = useProvider(CachedImageEtagChangeNotifier)
+  const [attempt, setAttempt] = useState(0)
   const frame = imageType && IMAGE_LOOKS[imageType].frame
   const isWeb = !props.isLocalFile && StringTool.isWebUrl(url)
   const loadUrl = isWeb ? _loadUrl(url, props) : url
@@ -94,14 +99,25 @@ export function CusImgCacheView(props: CusImgCacheProps) {
           : undefined,
       }}
     >
-      <Picture key={replacement ?? loadUrl} {...props} {...{ url, loadUrl, replacement, isWeb }} />
+      <Picture
+        key={`${attempt} ${replacement ?? loadUrl}`}
+        {...props}
+        {...{ url, loadUrl, replacement, isWeb }}
+        onRetry={() => setAttempt(attempt + 1)}
+      />
     </span>
   )
 }
 
-type PictureProps = CusImgCacheProps & { url: string; loadUrl: string; replacement?: string; isWeb: boolean }
+type PictureProps = CusImgCacheProps & {
+  url: string
+  loadUrl: string
+  replacement?: string
+  isWeb: boolean
+  onRetry: () => void
+}
 
-function Picture({ url, loadUrl, replacement, isWeb, ...props }: PictureProps) {
+function Picture({ url, loadUrl, replacement, isWeb, onRetry, ...props }: PictureProps) {
   const isFile = [files.temporaryDir, files.documentsDir].some((folder) => url.startsWith(`${folder}/`))
   const isPreview = isWeb && !replacement && props.imageType === ImgCacheType.picturePreview
   // The browser loads by address. A file, a download with progress and a kept copy come as blobs.
@@ -113,6 +129,15 @@ function Picture({ url, loadUrl, replacement, isWeb, ...props }: PictureProps) {
   )
   const [blobUrl, setBlobUrl] = useState<string>()
   const [progress, setProgress] = useState<number>()
+  usePictureRetry(isWeb && phase === 'failed', onRetry)
+
+  const hasRing = !props.imageType || IMAGE_LOOKS[props.imageType].ring
+  const mayTurnSlow = hasRing && isWeb && !replacement && !isPreview && phase === 'loading'
+  useEffect(() => {
+    if (!mayTurnSlow) return
+    const timer = setTimeout(() => setSource((now) => (now === 'address' ? 'download' : now)), SLOW_MS)
+    return () => clearTimeout(timer)
+  }, [mayTurnSlow])
 
   useEffect(() => {
     if (source === 'address') return
@@ -129,8 +154,13 @@ function Picture({ url, loadUrl, replacement, isWeb, ...props }: PictureProps) {
         made = URL.createObjectURL(blob)
         setBlobUrl(made)
       },
-      // A host that refuses scripts still serves an <img>.
-      () => (source === 'download' ? setSource('address') : setPhase('failed')),
+      () => {
+        if (stop.signal.aborted) return
+        setProgress(undefined)
+        // A host that refuses scripts still serves an <img>.
+        if (source === 'download') setSource('address')
+        else setPhase('failed')
+      },
     )
     return () => {
       stop.abort()
@@ -148,13 +178,17 @@ function Picture({ url, loadUrl, replacement, isWeb, ...props }: PictureProps) {
     return () => stop.abort()
   }, [isWeb, phase, source, url, loadUrl])
 
+  // The browser's own attempt goes on until the download that would replace it has got somewhere.
+  const isRacing = source === 'download' && !isPreview && progress === undefined && !blobUrl
+  const isByAddress = source === 'address' || isRacing
   const onLoad = () => {
+    if (isRacing) setSource('address')
     if (_seen.size >= SEEN_LIMIT) _seen.clear()
-    if (source === 'address') _seen.add(loadUrl)
+    if (isByAddress) _seen.add(loadUrl)
     setPhase('shown')
   }
   const onError = () => {
-    const mayHaveCopy = isWeb && source === 'address'
+    const mayHaveCopy = isWeb && isByAddress
     _seen.delete(loadUrl)
     setPhase(mayHaveCopy ? 'loading' : 'failed')
     if (mayHaveCopy) setSource('copy')
@@ -173,7 +207,7 @@ function Picture({ url, loadUrl, replacement, isWeb, ...props }: PictureProps) {
   }
 
   if (phase === 'failed') return standIn(true)
-  const src = source === 'address' ? (replacement ?? loadUrl) : blobUrl
+  const src = isByAddress ? (replacement ?? loadUrl) : blobUrl
   const isWaiting = phase === 'loading' && (isWeb || props.isPlaceholder !== false)
   return (
     <>
@@ -189,16 +223,17 @@ function Picture({ url, loadUrl, replacement, isWeb, ...props }: PictureProps) {
           onError={onError}
         />
       )}
-      {isWaiting && (progress === undefined ? standIn(false) : <ProgressRing fraction={progress} />)}
+      {isWaiting &&
+        (progress === undefined ? standIn(false) : <ProgressRing fraction={progress} width={props.w} />)}
     </>
   )
 }
 
-function ProgressRing({ fraction }: { fraction: number }) {
+function ProgressRing({ fraction, width = RING_SIZE }: { fraction: number; width?: number }) {
   const percent = Math.round(fraction * 100)
   return (
     <span
-      className={styles.ring}
+      className={cx(styles.ring, width < RING_SIZE && styles.small)}
       role="progressbar"
       aria-valuenow={percent}
       style={{ '--filled': `${percent}%` } as CSSProperties}

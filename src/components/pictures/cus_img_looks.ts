@@ -6,12 +6,15 @@ interface Look {
   stand?: 'side' | 'sport'
   /** Asked for cut to a fixed size. */
   cut?: boolean
+  /** Shows the progress of a slow download, in place of the default picture. */
+  ring?: boolean
 }
 
 const oval: Look = { frame: 'oval' }
+const avatar: Look = { frame: 'oval', ring: true }
 const badge: Look = { frame: 'oval', stand: 'side' }
-const album: Look = { frame: 'album' }
-const cover: Look = { frame: 'grey', cut: true }
+const album: Look = { frame: 'album', ring: true }
+const cover: Look = { frame: 'grey', cut: true, ring: true }
 
 export const IMAGE_LOOKS: Record<`${ImgCacheType}`, Look> = {
   loop: { frame: 'white' },
@@ -30,19 +33,19 @@ export const IMAGE_LOOKS: Record<`${ImgCacheType}`, Look> = {
   competitionPlayerRankTeamLogo: badge,
   competitionTeamRankTeamLogo: badge,
   competitionAlbum: album,
-  matchLogo: {},
-  userLogo: oval,
-  userLogoMineFollow: oval,
+  matchLogo: { ring: true },
+  userLogo: avatar,
+  userLogoMineFollow: avatar,
   playerLogo_64: oval,
   playerLogo_120: oval,
   playerLogo_300: {},
   videoNews: cover,
-  generalNews: { frame: 'grey' },
-  videoLarge: { frame: 'grey' },
+  generalNews: { frame: 'grey', ring: true },
+  videoLarge: { frame: 'grey', ring: true },
   multiplePicture: cover,
   multiplePictures: cover,
-  sportTeam: { stand: 'sport' },
-  sportTeamCircle: { frame: 'oval', stand: 'sport' },
-  picturePreview: {},
+  sportTeam: { stand: 'sport', ring: true },
+  sportTeamCircle: { frame: 'oval', stand: 'sport', ring: true },
+  picturePreview: { ring: true },
   ad: {},
 }

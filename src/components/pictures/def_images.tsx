@@ -6,6 +6,7 @@ import { StyleUtil } from '@/utils/look/style_util'
 import { SportTool } from '@/utils/sport/sport_tool'
 import { type CusImgCacheProps, CusImgCacheView } from './cus_img_cache_view'
 import styles from './def_images.module.css'
+import { usePictureRetry } from './picture_retry'
 
 /** Sizes are design units; without them the picture fills its parent. */
 interface Props {
@@ -44,6 +45,7 @@ export function CusCircleAvatarView({
   ...props
 }: Props & { fallback?: string }) {
   const [failedUrl, setFailedUrl] = useState<string>()
+  usePictureRetry(failedUrl !== undefined, () => setFailedUrl(undefined))
   return (
     <img
       className={cx(styles.avatar, props.className)}

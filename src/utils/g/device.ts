@@ -32,6 +32,8 @@ function _uuid(): string {
 
 /** Names this run. */
 export const bootID = _uuid()
+/** Stands in for the device id without consent. It is never stored, so it links no two runs. */
+export const anonymousId = md5(_uuid())
 
 let _androidAnswered = () => {}
 /** Completes when the Android host has first answered the set-up call, or refused it. */

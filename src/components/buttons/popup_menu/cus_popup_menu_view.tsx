@@ -88,6 +88,17 @@ function Menu(props: MenuProps) {
     setPlace({ ...found, arrowX: x - found.left })
   }, [app, anchor, gap])
 
+  // Ahead of the navigator, which would close the sheet below as well.
+  useEffect(() => {
+    const onKeyDown = (event: KeyboardEvent) => {
+      if (event.key !== 'Escape') return
+      event.preventDefault()
+      hide()
+    }
+    addEventListener('keydown', onKeyDown, true)
+    return () => removeEventListener('keydown', onKeyDown, true)
+  }, [hide])
+
   // Events bubble out of a portal to the views around the anchor, which have taps of their own.
   const keep = (event: SyntheticEvent) => event.stopPropagation()
   return createPortal(

@@ -1,6 +1,5 @@
 import { ExtensionMatMenuType, MatMenuType } from '@/common/match_menus'
 import { AppNavBar } from '@/components/bars/app_nav_bar'
-import { OfflineNotice } from '@/components/bars/offline_notice'
 import { CusDefDisplayView } from '@/components/lists/empty_views'
 import { Icon } from '@/components/pictures/icons'
 import { CusTabBarV } from '@/components/tabs/cus_tab_bar_v'
@@ -60,7 +59,6 @@ export default function MatIndexBody(props: object) {
         index={currentIndex}
         onChange={(index) => state.select(index)}
       />
-      <OfflineNotice />
       <CusTabBarV key={state.sportType} index={currentIndex} onChange={(index) => state.show(index)}>
         {menuList.map(pageOf)}
       </CusTabBarV>

@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect } from 'react'
 import type { MatMenuType } from '@/common/match_menus'
+import { OfflineNotice } from '@/components/bars/offline_notice'
 import { CusPlazaRefView } from '@/components/buttons/cus_plaza_ref_view'
 import { CusLoadErrorView, CusLoadingView, CusNoDataView, CusNoNetView } from '@/components/lists/empty_views'
 import { RefreshList } from '@/components/lists/refresh_list'
@@ -59,6 +60,7 @@ export function MatchListView({ state, footer, empty = <CusNoDataView />, render
 
   return (
     <>
+      <OfflineNotice isStale={phase === 'failed' && rows.length > 0} />
       <RefreshList
         className={styles.list}
         controller={refreshController}
