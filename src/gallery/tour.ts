@@ -2,6 +2,7 @@ import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import type { Json } from '@/platform/model'
 import { MatDetailsPageRouter } from '@/routes/entity/match_routers'
 import { WebviewPageRouter } from '@/routes/entity/page_routers'
+import { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
 import type { Tour } from './tour_types'
 
 const match = (json: Json) => MatDetailsPageRouter.of({ matchInfo: MatInfoDataModel.fromJson(json) })
@@ -23,6 +24,7 @@ export const TOUR: Tour = {
   ],
   '/mine': { root: true },
   '/release': { root: true },
+  '/teamFans': { args: (world) => TeamDetailsPageRouter.of(world.teamWithFans), user: true },
   '/webViewPage': {
     args: () => WebviewPageRouter.of({ title: '隐私政策', url: `${origin}/web/privacy.html` }),
   },

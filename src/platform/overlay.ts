@@ -1,4 +1,5 @@
-import { ValueNotifier } from './notifier'
+import { type Route, rootNavigator } from './navigator'
+import { ChangeNotifier, ValueNotifier } from './notifier'
 
 export type ToastGravity = 'top' | 'center' | 'bottom'
 
@@ -21,18 +22,34 @@ class Toast extends ValueNotifier<{ message: string; gravity: ToastGravity } | u
   }
 }
 
-class Loading extends ValueNotifier<boolean> {
+/** Shows while the route on top waits for something, so it never lies over another screen. */
+class Loading extends ChangeNotifier {
   /** The address of the animated picture; a plain spinner until it is set. */
   indicator?: string
+  private readonly _waits = new Set<{ route?: Route }>()
 
-  show(): void {
-    this.value = true
+  get value(): boolean {
+    return [...this._waits].some(({ route }) => route === rootNavigator.top)
   }
 
-  dismiss(): void {
-    this.value = false
+  /** Answers the function that ends this wait and no other. A page's wait shows over its open dialog too. */
+  show(owner?: Route): () => void {
+    const { routes, top, topPage } = rootNavigator
+    const isCovered = owner && topPage && routes.indexOf(owner) < routes.indexOf(topPage)
+    const wait = { route: isCovered ? owner : top }
+    this._waits.add(wait)
+    this.notifyListeners()
+    return () => {
+      if (this._waits.delete(wait)) this.notifyListeners()
+    }
+  }
+
+  /** Ends every wait of the route. */
+  dismiss(route = rootNavigator.top): void {
+    for (const wait of this._waits) if (wait.route === route) this._waits.delete(wait)
+    this.notifyListeners()
   }
 }
 
 export const toastOverlay = new Toast(undefined)
-export const loadingOverlay = new Loading(false)
+export const loadingOverlay = new Loading()

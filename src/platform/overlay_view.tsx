@@ -1,21 +1,34 @@
+import { useContext, useLayoutEffect } from 'react'
+import { rootNavigator } from './navigator'
 import { useListen } from './notifier'
 import { loadingOverlay, toastOverlay } from './overlay'
 import styles from './overlay_view.module.css'
+import { RouteContext } from './route_context'
 
 export function Spinner() {
   return <span className={styles.spinner} role="progressbar" aria-label="加载中" />
 }
 
+export function LoadingIndicator() {
+  const { indicator } = loadingOverlay
+  return (
+    <div className={styles.loading}>{indicator ? <img src={indicator} alt="加载中" /> : <Spinner />}</div>
+  )
+}
+
+/** For what switches tabs: the overlay of the tab that is left doesn't stay over the next one. */
+export function useOverlayEndsWithTab(index: number): void {
+  const route = useContext(RouteContext)
+  useLayoutEffect(() => () => loadingOverlay.dismiss(route), [index, route])
+}
+
 export function OverlayView() {
+  useListen(rootNavigator)
   const toast = useListen(toastOverlay).value
   const loading = useListen(loadingOverlay)
   return (
     <div className={styles.overlay}>
-      {loading.value && (
-        <div className={styles.loading}>
-          {loading.indicator ? <img src={loading.indicator} alt="加载中" /> : <Spinner />}
-        </div>
-      )}
+      {loading.value && <LoadingIndicator />}
       <div className={styles.toasts} data-gravity={toast?.gravity} role="status">
         {toast && <p>{toast.message}</p>}
       </div>

@@ -1,8 +1,23 @@
 import { useContext, useLayoutEffect, useState } from 'react'
 import { type Route, rootNavigator } from './navigator'
 import { ChangeNotifier, useListen } from './notifier'
+import { loadingOverlay, toastOverlay } from './overlay'
 import { RouteContext } from './route_context'
 import { routeObserver } from './route_observer'
+
+interface Part extends ChangeNotifier {
+  mount(route?: Route): unknown
+  unmount(): void
+}
+
+export interface ActionOptions {
+  /** The toast when the work throws. A refusal that the server explains is the work's to tell. */
+  failure?: string
+  /** False for what shows its outcome in place, such as a like. */
+  overlay?: boolean
+  /** Actions of different keys can run side by side. */
+  key?: unknown
+}
 
 /** The logic of a view, without any DOM. Tests drive it through `mount` and `unmount`. */
 export abstract class ViewState<P = object> extends ChangeNotifier {
@@ -10,6 +25,8 @@ export abstract class ViewState<P = object> extends ChangeNotifier {
   route?: Route
   private readonly _cleanups = new Set<() => void>()
   private readonly _requests = new Map<string, Promise<unknown>>()
+  private readonly _actions = new Set<unknown>()
+  private readonly _parts: Part[] = []
 
   constructor(public props: P) {
     super()
@@ -38,6 +55,11 @@ export abstract class ViewState<P = object> extends ChangeNotifier {
       }
     }
     void this.initState?.()
+    for (const part of this._parts) {
+      this.own(part.addListener(() => this.notifyListeners()))
+      this.own(() => part.unmount())
+      part.mount(route)
+    }
     return this
   }
 
@@ -58,6 +80,39 @@ export abstract class ViewState<P = object> extends ChangeNotifier {
   /** Closes the route that the view is in. */
   close(result?: unknown): void {
     rootNavigator.close(this.route, result)
+  }
+
+  /**
+   * Runs what the user asked for, unless it is running already. Answers what the work answers; nothing
+   * when it failed or didn't run. The work goes on when the view goes.
+   */
+  async run<T>(work: () => Promise<T>, options: ActionOptions = {}): Promise<T | undefined> {
+    const { failure = '操作失败', overlay = true, key } = options
+    if (this.isRunning(key)) return undefined
+    this._actions.add(key)
+    this.setState()
+    const endOverlay = overlay ? this.own(loadingOverlay.show(this.route)) : undefined
+    try {
+      return await work()
+    } catch (error) {
+      console.warn(error)
+      toastOverlay.show(failure)
+      return undefined
+    } finally {
+      endOverlay?.()
+      this._actions.delete(key)
+      this.setState()
+    }
+  }
+
+  isRunning(key?: unknown): boolean {
+    return this._actions.has(key)
+  }
+
+  /** For a field: a state, such as a list, that starts after `initState`, redraws this view and ends with it. */
+  protected part<S extends Part>(state: S): S {
+    this._parts.push(state)
+    return state
   }
 
   /**
@@ -113,4 +168,11 @@ export function useViewState<P, S extends ViewState<P>>(type: new (props: P) => 
     return () => state.unmount()
   }, [state, route])
   return useListen(state)
+}
+
+class _Actions extends ViewState {}
+
+/** `run` for a view that has no state of its own. */
+export function useAction(): Pick<ViewState, 'run' | 'isRunning'> {
+  return useViewState(_Actions, {})
 }

@@ -21,6 +21,7 @@ const _routes = {
   '/matchDetails': _MatDetailView,
   '/mine': ToolbarView,
   '/release': ToolbarView,
+  '/teamFans': screen(() => import('@/pages/team/view/team_fans_body')),
   '/webViewPage': screen(() => import('@/pages/webview/cus_web_body')),
 } satisfies { [Name in RouteName]?: ComponentType<{ args: RouteArgs<Name> }> }
 

@@ -34,7 +34,6 @@ export class FollowReqService {
 
 async function _tellOutcome(action: string, request: Promise<Reply>): Promise<boolean> {
   const reply = await request.catch(() => new Reply())
-  G.loadingDismiss()
   if (reply.okOrToast(`${action}失败`)) G.toast(`${action}成功`)
   return reply.ok
 }

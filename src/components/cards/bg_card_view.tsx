@@ -5,7 +5,6 @@ import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import { Icon } from '@/components/pictures/icons'
 import { cx } from '@/platform/class_names'
 import { useViewState, ViewState } from '@/platform/view_state'
-import { noReply } from '@/request/no_reply'
 import { RequestTool } from '@/request/request_tool'
 import { CompPageRouter } from '@/routes/entity/competition_routers'
 import { G } from '@/utils/g'
@@ -49,9 +48,13 @@ class _BgCardViewState extends ViewState<Props> {
     // Not through FollowReqService: a follow from the feed doesn't count as a user activity.
     const { message } = new RequestTool()
     const send = follow ? message.getUserFavoriteCreate : message.getUserFavoriteDelete
-    const reply = await send(competitionID?.toString(), FavType.competition, { sportType }).catch(noReply)
-    if (!reply?.ok) return
-    G.toast(follow ? '关注成功' : '取消关注成功')
+    const deed = follow ? '关注' : '取消关注'
+    const reply = await this.run(() => send(competitionID?.toString(), FavType.competition, { sportType }), {
+      overlay: false,
+      failure: `${deed}失败`,
+    })
+    if (!reply?.okOrToast(`${deed}失败`)) return
+    G.toast(`${deed}成功`)
     onAttention?.(follow)
     if (competitionID === this.props.competitionID) this._show(follow)
   }

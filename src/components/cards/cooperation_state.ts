@@ -2,7 +2,6 @@ import { MineCooperationOrganizationListEventModel } from '@/common/events'
 import { OrganiType } from '@/common/organization_enums'
 import { OrganiCooperApplyModel } from '@/models/organization/cooperation'
 import { ViewState } from '@/platform/view_state'
-import { noReply } from '@/request/no_reply'
 import type { Reply } from '@/request/reply'
 import { RequestTool } from '@/request/request_tool'
 import type { OrganiPageRouter } from '@/routes/entity/competition_routers'
@@ -52,18 +51,18 @@ export class CooperationState extends ViewState<CooperationProps> {
           sportType,
         })
         const verb = kind === OrganiType.Team ? '添加' : '发起'
-        return this._change(request.organizationCooperationApply(application), verb, Status.cooperating)
+        return this._change(() => request.organizationCooperationApply(application), verb, Status.cooperating)
       }
       case Status.cooperating:
         return this._change(
-          request.organizationCooperationCancel(organizationID, id),
+          () => request.organizationCooperationCancel(organizationID, id),
           '取消合作',
           Status.none,
         )
       case Status.awaiting: {
         const verb = organization.partnerKind === OrganiType.Player ? '确认认证' : '确认合作'
         return this._change(
-          request.organizationCooperationAudit(organizationID, id),
+          () => request.organizationCooperationAudit(organizationID, id),
           verb,
           Status.cooperating,
         )
@@ -71,10 +70,10 @@ export class CooperationState extends ViewState<CooperationProps> {
     }
   }
 
-  private async _change(request: Promise<Reply | undefined>, verb: string, status: Status): Promise<void> {
+  private async _change(send: () => Promise<Reply | undefined>, verb: string, status: Status): Promise<void> {
     // By the time of the reply, this view may show another record.
     const target = this.props
-    const reply = await request.catch((error) => noReply(error) ?? G.toast(`${verb}失败`))
+    const reply = await this.run(send, { overlay: false, failure: `${verb}失败` })
     if (!reply?.okOrToast(`${verb}失败`)) return
     target.record.cooperationStatus = status
     const partner = _partnerOf(target)

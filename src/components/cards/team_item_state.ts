@@ -1,7 +1,6 @@
 import { FavType } from '@/common/fav_type'
 import type { TeamModel } from '@/models/team/team_model'
 import { ViewState } from '@/platform/view_state'
-import { noReply } from '@/request/no_reply'
 import type { Reply } from '@/request/reply'
 import { RequestTool } from '@/request/request_tool'
 import type { SearchPageRouter } from '@/routes/entity/page_routers'
@@ -62,7 +61,8 @@ export class TeamItemState extends ViewState<TeamItemProps> {
     }
     const action = follow ? 'favoriteCreate' : 'favoriteDelete'
     const { teamId, sportType } = team
-    await new FollowReqService()[action](teamId?.toString(), FavType.team, onDone, { sportType })
+    const send = () => new FollowReqService()[action](teamId?.toString(), FavType.team, onDone, { sportType })
+    await this.run(send, { overlay: false })
   }
 
   leave(): void {
@@ -78,7 +78,7 @@ export class TeamItemState extends ViewState<TeamItemProps> {
   private _quit(deed: string, send: () => Promise<Reply>): void {
     const rightOnTap = async () => {
       G.pop()
-      const reply = await send().catch(noReply)
+      const reply = await this.run(send, { failure: `${deed}失败` })
       if (reply) G.toast(`${deed}${reply.ok ? '成功' : '失败'}`)
       if (reply?.ok) this.props.callback?.()
     }

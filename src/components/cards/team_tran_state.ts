@@ -2,10 +2,8 @@ import { CacheUserTool } from '@/cache/cache_user_tool'
 import type { OrganiManagerModel } from '@/models/organization/organi_manager_model'
 import type { TeamModel } from '@/models/team/team_model'
 import { ViewState } from '@/platform/view_state'
-import { noReply } from '@/request/no_reply'
 import { RequestTool } from '@/request/request_tool'
 import { G } from '@/utils/g'
-import { NetStateTool } from '@/utils/host/net_state_tool'
 
 export interface TeamTranProps {
   team: TeamModel
@@ -16,7 +14,6 @@ export class TeamTranState extends ViewState<TeamTranProps> {
   input = ''
   /** Who was found last. Typing on doesn't change it: the team goes to whom the sheet shows. */
   recipient?: OrganiManagerModel
-  private _isBusy = false
 
   setInput(input: string): void {
     this.setState(() => {
@@ -51,19 +48,8 @@ export class TeamTranState extends ViewState<TeamTranProps> {
     })
   }
 
-  private async _busy(failure: string, work: () => Promise<void>): Promise<void> {
-    if (this._isBusy) return
-    this._isBusy = true
+  private _busy(failure: string, work: () => Promise<void>): Promise<void> {
     G.hideKeyboard()
-    G.loadingShow()
-    try {
-      await work()
-    } catch (error) {
-      noReply(error)
-      if (!NetStateTool.isOffline) G.toast(failure)
-    } finally {
-      this._isBusy = false
-      G.loadingDismiss()
-    }
+    return this.run(work, { failure })
   }
 }

@@ -25,7 +25,10 @@ export interface CommenItemProps {
 
 export class CommenItemViewState extends ViewState<CommenItemProps> {
   readonly menu = new CusPopupMenuNotifier()
-  isLiking = false
+
+  get isLiking(): boolean {
+    return this.isRunning()
+  }
 
   private get _address() {
     const { contentId, publishDate, comment } = this.props
@@ -39,16 +42,13 @@ export class CommenItemViewState extends ViewState<CommenItemProps> {
 
   async like(): Promise<void> {
     if (!G.requireSignIn()) return
-    if (this.isLiking) return
     const { comment } = this.props
-    this._setLiking(true)
-    const isTaken = await new RequestTool().find.userLikeComment(comment.id).catch(() => G.toast('操作失败'))
-    if (isTaken) {
-      comment.isLike = comment.isLike ? 0 : 1
-      comment.likeCount = Math.max(0, (comment.likeCount ?? 0) + (comment.isLike ? 1 : -1))
-      Provider.of(CommentReplyedModelNoti).replyed(CommentPageRouter.of(this._address), comment)
-    }
-    this._setLiking(false)
+    if (!(await this.run(() => new RequestTool().find.userLikeComment(comment.id), { overlay: false })))
+      return
+    comment.isLike = comment.isLike ? 0 : 1
+    comment.likeCount = Math.max(0, (comment.likeCount ?? 0) + (comment.isLike ? 1 : -1))
+    Provider.of(CommentReplyedModelNoti).replyed(CommentPageRouter.of(this._address), comment)
+    this.setState()
   }
 
   async showReply(): Promise<void> {
@@ -65,12 +65,6 @@ export class CommenItemViewState extends ViewState<CommenItemProps> {
     await sendReport(
       ReModel.of({ ...this._address, reportType: TargetType.comment, reasonType: reason.code }),
     )
-  }
-
-  private _setLiking(isLiking: boolean): void {
-    this.setState(() => {
-      this.isLiking = isLiking
-    })
   }
 
   /** Takes over what another row or page has done to the same comment. */

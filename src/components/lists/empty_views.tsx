@@ -1,7 +1,7 @@
 import type { CSSProperties, ReactNode } from 'react'
 import { NavBackButton } from '@/components/bars/app_nav_bar'
 import { Button } from '@/components/buttons/button'
-import { Spinner } from '@/platform/overlay_view'
+import { LoadingIndicator, Spinner } from '@/platform/overlay_view'
 import { Res } from '@/utils/look/res'
 import { StyleUtil } from '@/utils/look/style_util'
 import styles from './empty_views.module.css'
@@ -105,9 +105,13 @@ export function CusNoConcernView({ showButton, onTap }: RetryProps) {
   )
 }
 
-/** Holds the content's place, blank, while the loading overlay shows. */
+/** The loading overlay of a first load. It stands in the content's place, and so comes and goes with it. */
 export function CusLoadingView() {
-  return <div className={styles.frame} aria-busy />
+  return (
+    <div className={styles.frame} aria-busy>
+      <LoadingIndicator />
+    </div>
+  )
 }
 
 export function CusProgressView() {

@@ -75,7 +75,10 @@ function Rows<T>(props: Props<T>) {
   const { jump } = useListen(controller)
   const [start] = useState({ jump, location: _location(jump) })
   const [topItem] = useState(() => new ValueNotifier<T | undefined>(undefined))
-  const view = useRef({ first: FIRST_NUMBER, top: 0, drawn: [] as ListItem<T>[] }).current
+  const view = useRef({ first: FIRST_NUMBER, top: 0, count: 0, drawn: [] as ListItem<T>[] }).current
+  view.count = items.length
+  // Until the rows are measured the footer is in view too, and must not take that for the end.
+  const [countAtEnd, setCountAtEnd] = useState(0)
 
   const inView = () => view.drawn.filter((row) => row.offset + row.size > view.top + 1)
   const pin = () => {
@@ -106,7 +109,7 @@ function Rows<T>(props: Props<T>) {
       className={styles.scroller}
       // States change their lists in place.
       data={[...items]}
-      context={{ head, headBox, count: items.length, pinned }}
+      context={{ head, headBox, count: countAtEnd, pinned }}
       components={components}
       firstItemIndex={view.first}
       initialTopMostItemIndex={start.location}
@@ -116,6 +119,7 @@ function Rows<T>(props: Props<T>) {
       itemContent={(number, item) => renderItem(item, number - view.first)}
       itemsRendered={(drawn) => {
         view.drawn = drawn
+        setCountAtEnd(drawn.at(-1)?.index === view.first + view.count - 1 ? view.count : 0)
         pin()
       }}
       onScroll={({ currentTarget }) => {

@@ -1,42 +1,28 @@
 import { Sample } from '@/gallery/sample'
-import { useViewState, ViewState } from '@/platform/view_state'
-import { CusNoDataView } from './empty_views'
-import { RefreshController } from './refresh_controller'
-import { RefreshList } from './refresh_list'
+import { usePagedList } from './paged_list'
+import { PagedListView } from './paged_list_view'
 import { type FooterStyle, RefresherStyle } from './refresher_style'
 
 interface Props {
-  footer: FooterStyle
-  total: number
+  footer?: FooterStyle
+  columns?: number
+  pages?: number
 }
 
-class NumbersState extends ViewState<Props> {
-  readonly refreshController = new RefreshController()
-  count = Math.min(10, this.props.total)
-
-  load(from: number): void {
-    this.after(600, () => {
-      this.setState(() => {
-        this.count = Math.min(from + 10, this.props.total)
-      })
-      if (from === 0) this.refreshController.resetNoData()
-      this.refreshController.finish({ noMore: this.count === this.props.total })
-    })
-  }
-}
-
-function Numbers(props: Props) {
-  const state = useViewState(NumbersState, props)
+function Numbers({ pages = 3, ...look }: Props) {
+  const list = usePagedList<number>({
+    async request({ page }) {
+      await new Promise((resolve) => setTimeout(resolve, 600))
+      return Array.from({ length: page > pages ? 0 : 10 }, (_, index) => (page - 1) * 10 + index + 1)
+    },
+  })
   return (
     <div style={{ display: 'flex', flexDirection: 'column', height: 260 }}>
-      <RefreshList
-        controller={state.refreshController}
-        onRefresh={() => state.load(0)}
-        onLoading={() => state.load(state.count)}
-        footer={props.footer}
-        items={Array.from({ length: state.count }, (_, index) => index + 1)}
+      <PagedListView
+        list={list}
+        gap={20}
         renderItem={(number) => <p style={{ padding: 12, background: '#fff' }}>第 {number} 行</p>}
-        empty={<CusNoDataView />}
+        {...look}
       />
     </div>
   )
@@ -45,13 +31,16 @@ function Numbers(props: Props) {
 export default function RefresherGallery() {
   return (
     <>
+      <Sample title="grid">
+        <Numbers columns={3} />
+      </Sample>
       {Object.entries(RefresherStyle).map(([name, footer]) => (
         <Sample key={name} title={name}>
-          <Numbers footer={footer} total={30} />
+          <Numbers footer={footer} />
         </Sample>
       ))}
       <Sample title="empty">
-        <Numbers footer={RefresherStyle.classicFooter} total={0} />
+        <Numbers pages={0} />
       </Sample>
     </>
   )

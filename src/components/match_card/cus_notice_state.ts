@@ -30,8 +30,6 @@ export async function toggleFollow(match: MatInfoDataModel): Promise<boolean> {
 }
 
 export class CusNoticeState extends ViewState<{ match: MatInfoDataModel }> {
-  private _isAsking = false
-
   initState() {
     const adopt = () => adoptFollowChange(this.props.match) && this.setState()
     this.own(Provider.of(MatchFollowNoti).addListener(adopt))
@@ -40,9 +38,6 @@ export class CusNoticeState extends ViewState<{ match: MatInfoDataModel }> {
   /** Goes on when the row has scrolled away: the other lists must still hear of it. */
   async toggle(): Promise<void> {
     if (!G.requireSignIn()) return
-    if (this._isAsking) return
-    this._isAsking = true
-    await toggleFollow(this.props.match)
-    this._isAsking = false
+    await this.run(() => toggleFollow(this.props.match), { overlay: false })
   }
 }

@@ -33,7 +33,6 @@ export interface CusQrCodeProps {
 export class CusQrCodeState extends ViewState<CusQrCodeProps> {
   readonly poster: { current: HTMLDivElement | null } = { current: null }
   selectedColor = this.props.selectColorsPos
-  private _isCapturing = false
 
   didUpdateProps(old: CusQrCodeProps) {
     if (old.selectColorsPos === this.props.selectColorsPos) return
@@ -51,7 +50,7 @@ export class CusQrCodeState extends ViewState<CusQrCodeProps> {
       title: '保存二维码',
       contentText: '是否保存二维码到本地相册？',
       rightOnTap: async () => {
-        if (this._isCapturing) return
+        if (this.isRunning()) return
         const dialog = rootNavigator.top
         const png = await this._capture()
         if (dialog?.leaving) return
@@ -63,7 +62,7 @@ export class CusQrCodeState extends ViewState<CusQrCodeProps> {
   }
 
   async shareQrCode(): Promise<void> {
-    if (this._isCapturing) return
+    if (this.isRunning()) return
     const png = await this._capture()
     if (!this.mounted || this.route?.leaving) return
     const imagePath = png && (await _writeShareFile(png).catch(() => undefined))
@@ -82,14 +81,8 @@ export class CusQrCodeState extends ViewState<CusQrCodeProps> {
   }
 
   private async _capture(): Promise<Blob | undefined> {
-    if (!this.poster.current) return undefined
-    this._isCapturing = true
-    G.loadingShow()
-    const hideLoading = this.own(G.loadingDismiss)
-    const png = await capturePng(this.poster.current)
-    hideLoading()
-    this._isCapturing = false
-    return png
+    const poster = this.poster.current
+    return poster ? this.run(() => capturePng(poster)) : undefined
   }
 }
 

@@ -1,6 +1,7 @@
 import { Children, isValidElement, type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react'
 import { scrollByMouse } from '@/components/gestures/scroll_by_mouse'
 import { cx } from '@/platform/class_names'
+import { useOverlayEndsWithTab } from '@/platform/overlay_view'
 import styles from './tabs.module.css'
 
 interface Props {
@@ -24,6 +25,7 @@ export function CusTabBarV({ index, onChange, children, className }: Props) {
     if (at in keys && !built.has(keys[at])) setBuilt((old) => new Set(old).add(keys[at]))
   }
   build(index)
+  useOverlayEndsWithTab(index)
 
   useLayoutEffect(() => {
     const box = area.current

@@ -2,8 +2,8 @@ import { CommenItemView } from '@/components/comment/commen_item_view'
 import { SheetHeader } from '@/components/dialog/sheet_frame'
 import { CusInputBtn, keepFocus } from '@/components/input/cus_input_btn'
 import { useKeyboardInset } from '@/components/input/use_keyboard_inset'
-import { CusDefDisplayView, CusLoadErrorView, CusLoadingView } from '@/components/lists/empty_views'
-import { RefreshList } from '@/components/lists/refresh_list'
+import { CusDefDisplayView } from '@/components/lists/empty_views'
+import { PagedListView } from '@/components/lists/paged_list_view'
 import { useViewState } from '@/platform/view_state'
 import { Res } from '@/utils/look/res'
 import styles from './comment_view_body.module.css'
@@ -24,7 +24,7 @@ export default function CommentViewBody(props: CommentViewProps) {
       <section className={styles.sheet}>
         <div className={styles.body} onClickCapture={hideInput} onTouchMove={hideInput}>
           <SheetHeader>评论{state.commentCount}条</SheetHeader>
-          {state.comments.length > 0 ? <_Comments state={state} /> : <_Empty state={state} />}
+          <_Comments state={state} />
         </div>
         <CusInputBtn className={styles.bar} controller={state.input} onSend={() => void state.send()} />
       </section>
@@ -35,12 +35,9 @@ export default function CommentViewBody(props: CommentViewProps) {
 function _Comments({ state }: { state: CommentViewDialogState }) {
   const { contentId, publishDate, onPause, onResume } = state.props
   return (
-    <RefreshList
-      controller={state.refreshController}
-      onRefresh={() => void state.refresh()}
-      onLoading={() => void state.loadMore()}
-      items={state.comments}
-      itemKey={(comment) => comment.id ?? state.comments.indexOf(comment)}
+    <PagedListView
+      list={state.list}
+      empty={<CusDefDisplayView image={Res.noComment} message="立即发布第一条评论吧" />}
       renderItem={(comment) => (
         <CommenItemView
           comment={comment}
@@ -53,10 +50,4 @@ function _Comments({ state }: { state: CommentViewDialogState }) {
       )}
     />
   )
-}
-
-function _Empty({ state }: { state: CommentViewDialogState }) {
-  if (state.status === 'loading') return <CusLoadingView />
-  if (state.status === 'failed') return <CusLoadErrorView showButton onTap={() => void state.reload()} />
-  return <CusDefDisplayView image={Res.noComment} message="立即发布第一条评论吧" />
 }

@@ -1,5 +1,5 @@
 import { CusInputController } from '@/components/input/cus_input_controller'
-import { RefreshController } from '@/components/lists/refresh_controller'
+import { PagedList } from '@/components/lists/paged_list'
 import { CommentModel, type ReplyCommentData } from '@/models/content/comment_models'
 import { RequestTool } from '@/request/request_tool'
 import { G } from '@/utils/g'
@@ -20,61 +20,38 @@ export interface CommentViewProps {
 
 export class CommentViewDialogState extends BasicUmengState<CommentViewProps> {
   readonly input = new CusInputController()
-  readonly refreshController = new RefreshController()
-  comments: ReplyCommentData[] = []
+  readonly list = this.part(
+    new PagedList<ReplyCommentData>({
+      request: ({ last }) => this._request(last),
+      keyOf: (comment) => comment.id,
+      onLoaded: () => this._raiseCount(),
+    }),
+  )
   commentCount = this.props.commentCount ?? 0
-  /** How the latest load went. */
-  status: 'loading' | 'loaded' | 'failed' = 'loading'
-  private _isSending = false
   /** Posted since the latest refresh began, whose page may not have them. */
   private _posted: ReplyCommentData[] = []
-  private _hideOverlay?: () => void
 
   getName() {
     return 'CommentViewDialog'
   }
 
-  initState() {
-    return this.reload()
-  }
-
-  reload(): Promise<void> {
-    this._hideOverlay?.()
-    G.loadingShow()
-    this._hideOverlay = this.own(G.loadingDismiss)
-    return this.refresh()
-  }
-
-  refresh(): Promise<void> {
-    this._posted = []
-    this.refreshController.loadComplete()
-    return this._load(true)
-  }
-
-  async loadMore(): Promise<void> {
-    if (this.props.contentId && this.props.publishDate) return this._load(false)
-    G.toast('加载失败')
-    this.refreshController.loadComplete()
-  }
-
   /** The text stays in the bar until the server has taken it. */
   async send(): Promise<void> {
     const content = this.input.text
-    if (this._isSending || !content) return
-    this._isSending = true
+    if (!content) return
+    const { contentId, publishDate } = this.props
     const parts = [CommentModel.of({ content, type: TEXT_PART })]
-    const comment = await new RequestTool().comments
-      .contentComment(this.props.contentId, this.props.publishDate, parts)
-      .catch(() => G.toast('发送失败'))
-    this._isSending = false
+    const post = () => new RequestTool().comments.contentComment(contentId, publishDate, parts)
+    const comment = await this.run(post, { overlay: false, failure: '发送失败' })
     if (!comment || !this.mounted) return
 
     if (this.input.text === content) this.input.setText('')
     this.input.hideInput()
-    if (comment.id === undefined) return this.refresh()
+    if (comment.id === undefined) return this.list.refresh()
     this._posted.unshift(comment)
-    this._show([comment, ...this.comments])
-    this.refreshController.jumpTo(0)
+    this.list.setItems([comment, ...this.list.items.filter(({ id }) => id !== comment.id)])
+    this.list.controller.jumpTo(0)
+    this._raiseCount()
   }
 
   /** A tap above the sheet, like Back, first puts the keyboard away. */
@@ -88,26 +65,19 @@ export class CommentViewDialogState extends BasicUmengState<CommentViewProps> {
     return !wasActive
   }
 
-  private async _load(isRefresh: boolean): Promise<void> {
+  private async _request(last?: ReplyCommentData): Promise<ReplyCommentData[] | undefined> {
     const { contentId, publishDate } = this.props
-    const minTime = isRefresh ? undefined : this.comments.at(-1)?.postdate
-    const page = await this.latest(
-      new RequestTool().comments.getCommentList(contentId, publishDate, { minTime }).catch(console.warn),
-    )
-    this._hideOverlay?.()
-    this.status = page ? 'loaded' : 'failed'
-    this.refreshController.finish({ failed: !page, noMore: page?.length === 0 })
-    if (!page && isRefresh && this.comments.length > 0) G.toast('加载失败')
-    this._show(page ? [...(isRefresh ? this._posted : this.comments), ...page] : this.comments)
+    if (!last) this._posted = []
+    else if (!contentId || !publishDate) return void G.toast('加载失败')
+    const minTime = last?.postdate
+    const page = await new RequestTool().comments.getCommentList(contentId, publishDate, { minTime })
+    return last || !page ? page : [...this._posted, ...page]
   }
 
-  private _show(comments: ReplyCommentData[]): void {
-    const unique = new Map(comments.map((comment) => [comment.id ?? comment, comment]))
-    this.comments = [...unique.values()]
-    if (this.comments.length > this.commentCount) {
-      this.commentCount = this.comments.length
-      this.props.onCountChanged?.(this.commentCount)
-    }
+  private _raiseCount(): void {
+    if (this.list.items.length <= this.commentCount) return
+    this.commentCount = this.list.items.length
+    this.props.onCountChanged?.(this.commentCount)
     this.setState()
   }
 }

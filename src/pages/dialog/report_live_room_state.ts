@@ -17,8 +17,6 @@ export interface ReportLiveRoomProps {
 }
 
 export class ReportLiveRoomState extends ViewState<ReportLiveRoomProps> {
-  private _isBusy = false
-
   get roomId(): string | undefined {
     return this.props.room?.id ?? this.props.room?.roomID
   }
@@ -26,10 +24,7 @@ export class ReportLiveRoomState extends ViewState<ReportLiveRoomProps> {
   /** On a shielded room every kind lifts the shield. */
   async toggleShield(kind: ShieldKind): Promise<void> {
     if (!G.requireSignIn()) return
-    if (this._isBusy) return
-    this._isBusy = true
-    await (this.props.isShielded ? this._unshield() : this._shield(kind))
-    this._isBusy = false
+    await this.run(() => (this.props.isShielded ? this._unshield() : this._shield(kind)), { overlay: false })
   }
 
   private async _shield(type: ShieldKind): Promise<void> {

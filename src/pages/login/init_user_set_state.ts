@@ -26,10 +26,8 @@ export class InitUserSetState extends ViewState<{ user: UserDataModel }> {
     const { photo, nickName } = this
     if (!nickName) return G.toast('请输入昵称')
     const user = Object.assign(this.props.user.clone(), { photo, nickName })
-    G.loadingShow()
-    const reply = await new RequestTool().user.updateDetail(user).catch(() => undefined)
-    G.loadingDismiss()
-    if (!reply?.ok) return G.toast(reply?.msg ?? '保存失败')
+    const reply = await this.run(() => new RequestTool().user.updateDetail(user), { failure: '保存失败' })
+    if (!reply?.okOrToast('保存失败')) return
     Provider.of(UserModelNoti).user = user
     G.toast('保存成功')
     this.close()

@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect } from 'react'
 import { useStatusBar } from '@/components/bars/use_status_bar'
 import { CusDefDisplayView } from '@/components/lists/empty_views'
+import { useOverlayEndsWithTab } from '@/platform/overlay_view'
 import { useViewState } from '@/platform/view_state'
 import { G } from '@/utils/g'
 import { Res } from '@/utils/look/res'
@@ -32,6 +33,7 @@ function _holdPictures(): void {
 export default function ToolbarBody(props: object) {
   const state = useViewState(NavigationState, props)
   useEffect(_holdPictures, [])
+  useOverlayEndsWithTab(state.currentIndex)
   const shown = TABS[state.currentIndex].routeName
   useStatusBar(shown === '/release' || !_pages[shown] ? 'dark' : 'light')
   return (

@@ -1,6 +1,5 @@
 import { PasswordDialog, type PasswordTexts } from '@/components/dialog/password_dialog'
 import { rootNavigator, showDialog } from '@/platform/navigator'
-import { loadingDismiss } from './toasts'
 
 /** Passwords that worked, in memory only. */
 export const pwdMap = new Map<string, string>()
@@ -42,7 +41,6 @@ export function getCompPwdH5Param(competitionId?: number, sportType?: number): s
 function _ask(texts: PasswordTexts, onLeave?: () => void): Promise<string | undefined> {
   let answer = _openDialogs.get(texts.subject)
   if (!answer) {
-    loadingDismiss()
     const dialog = <PasswordDialog {...texts} onLeave={onLeave} />
     answer = showDialog<string>(dialog, { barrierDismissible: false, backDismissible: false }).finally(() =>
       _openDialogs.delete(texts.subject),

@@ -6,8 +6,9 @@ export function toast(message: string | undefined, { gravity }: { gravity?: Toas
   toastOverlay.show(message ?? '', gravity)
 }
 
-export function loadingShow(): void {
-  loadingOverlay.show()
+/** For code outside any view; a view uses `run`. Answers the function that ends it. */
+export function loadingShow(): () => void {
+  return loadingOverlay.show()
 }
 
 export function loadingDismiss(): void {

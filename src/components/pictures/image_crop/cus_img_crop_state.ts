@@ -2,7 +2,6 @@ import { files } from '@/platform/files'
 import { cropImage } from '@/platform/images'
 import { ViewState } from '@/platform/view_state'
 import { FileTool } from '@/utils/files/file_tool'
-import { G } from '@/utils/g'
 import { type CropFrame, initialFrame } from './crop_frame'
 
 export interface CropProps {
@@ -16,7 +15,6 @@ export class CusImgCropState extends ViewState<CropProps> {
   picture?: HTMLImageElement
   frame?: CropFrame
   isUnreadable = false
-  private _isCropping = false
 
   async initState() {
     try {
@@ -39,19 +37,9 @@ export class CusImgCropState extends ViewState<CropProps> {
   }
 
   async onCropImage(): Promise<void> {
-    if (!this.picture || !this.frame || this._isCropping) return
-    this._isCropping = true
-    G.loadingShow()
-    const hideLoading = this.own(G.loadingDismiss)
-    try {
-      await this.saveImage(await cropImage(this.picture, this.frame))
-    } catch (error) {
-      console.warn(error)
-      this._isCropping = false
-      G.toast('裁剪失败')
-    } finally {
-      hideLoading()
-    }
+    const { picture, frame } = this
+    if (!picture || !frame) return
+    await this.run(async () => this.saveImage(await cropImage(picture, frame)), { failure: '裁剪失败' })
   }
 
   async saveImage(png: Blob): Promise<void> {

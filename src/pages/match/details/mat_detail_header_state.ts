@@ -25,7 +25,6 @@ export class MatDetailHeaderViewState extends ViewState<MatDetailHeaderProps> {
     HEADER_ADVERT,
     this.props.detailModel,
   )
-  private _isFollowing = false
 
   openTeam(home: boolean): void {
     const match = this.props.detailModel
@@ -48,17 +47,13 @@ export class MatDetailHeaderViewState extends ViewState<MatDetailHeaderProps> {
       if (CacheUserTool.user) this.props.refreshCallback?.()
       return
     }
-    if (this._isFollowing) return
     const { detailModel: match, matchInfo } = this.props
     const { matchID, sportType } = match
     // A match that was opened by its id has no row that a list could show.
     const row = matchInfo?.matchID === matchID && matchInfo?.date ? matchInfo : match.toMatchInfo()
     row.isFavorite = match.isFavorite
 
-    this._isFollowing = true
-    const isDone = await toggleFollow(row)
-    this._isFollowing = false
-    if (!isDone) return
+    if (!(await this.run(() => toggleFollow(row), { overlay: false }))) return
     for (const copy of [this.props.detailModel, MatchWebSocketCache.find(matchID, sportType)?.matchInfo]) {
       if (copy && copy.matchID === matchID) copy.isFavorite = row.isFavorite
     }

@@ -8,6 +8,7 @@ import type { TabBarDataModel } from '@/models/config/tab_models'
 import { LeitaiChangedEventModel } from '@/models/live/leitai_changed_event_model'
 import { MatDetailModel } from '@/models/match/mat_detail_model'
 import { Provider } from '@/platform/notifier'
+import { loadingOverlay } from '@/platform/overlay'
 import { MatchDetailAppBarModel } from '@/provider/app_bar_models'
 import { MatchDetailsModelNoti } from '@/provider/match_details_model_noti'
 import { PayNoti } from '@/provider/pay_noti'
@@ -262,8 +263,7 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
     const payments = Provider.of(PayNoti)
     if (!payments.payResult?.success || payments.payResult.matchId !== this.detail.matchID) return
     payments.resetPayResult()
-    G.loadingShow()
-    const dismiss = this.own(G.loadingDismiss)
+    const dismiss = this.own(loadingOverlay.show(this.route))
     this.after(PAYMENT_RELOAD_MS, () => {
       dismiss()
       this.refresh()

@@ -1,6 +1,5 @@
 import { AppBarMatchEBModel, CusSportTypeEBModel } from '@/common/events'
 import { MatMenuType } from '@/common/match_menus'
-import { loadingOverlay } from '@/platform/overlay'
 import { G } from '@/utils/g'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
 import { MatIndexView, RECOMMENDED_TAB } from './mat_index_view'
@@ -26,10 +25,6 @@ export class MatIndexState extends BasicUmengState {
     this.own(
       G.eventBus.on(AppBarMatchEBModel, ({ tabIndex }) => tabIndex === 1 && this.select(RECOMMENDED_TAB)),
     )
-  }
-
-  dispose() {
-    loadingOverlay.dismiss()
   }
 
   /** A tab that was tapped is remembered; one that was swiped to is only shown. */

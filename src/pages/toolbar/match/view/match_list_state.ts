@@ -9,7 +9,6 @@ import { LeitaiChangedEventModel } from '@/models/live/leitai_changed_event_mode
 import type { MatDataModel } from '@/models/match/mat_data_model'
 import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { Provider } from '@/platform/notifier'
-import { loadingOverlay } from '@/platform/overlay'
 import { MatchFollowNoti } from '@/provider/match_follow_noti'
 import { UserModelNoti } from '@/provider/user_model_noti'
 import { RequestTool } from '@/request/request_tool'
@@ -54,12 +53,7 @@ export abstract class MatchListState<P extends { type: MatMenuType }> extends Ba
     this.own(G.eventBus.on(SocketReconnectedEBModel, () => this.catchUp()))
     this.own(NetStateTool.state.addListener(() => this.catchUp()))
     StatUtil.visitRecord(ExtensionMatMenuType.name(this.props.type) ?? '')
-    loadingOverlay.show()
     void this._load('start')
-  }
-
-  dispose() {
-    if (this.phase === 'loading') loadingOverlay.dismiss()
   }
 
   refresh() {
@@ -120,7 +114,6 @@ export abstract class MatchListState<P extends { type: MatMenuType }> extends Ba
     const days = await this.latest(this._fetch(load))
     const stored = !days && this.matchList.length === 0 && (await this.latest(this.stored()))
     this._running = undefined
-    if (this.phase === 'loading') loadingOverlay.dismiss()
 
     let hasGrown = false
     if (days && load === 'start') this._replace(days)

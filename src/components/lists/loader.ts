@@ -1,0 +1,118 @@
+import { useViewState, ViewState } from '@/platform/view_state'
+import { G } from '@/utils/g'
+import { NetStateTool } from '@/utils/host/net_state_tool'
+import { RefreshController } from './refresh_controller'
+
+export type LoadPhase = 'loading' | 'offline' | 'failed' | 'empty' | 'ready'
+
+export interface LoadOptions {
+  /** For the hooks: what the request depends on. When one of them changes, the load starts over. */
+  query?: readonly unknown[]
+  /** The request reads the device's own storage, at least when there is no network. */
+  worksOffline?: boolean
+  /** The toast of a failed refresh; an empty one for none. */
+  failure?: string
+}
+
+/** What loading a record and loading a list share. Of several loads only the latest counts. */
+export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
+  readonly controller = new RefreshController()
+  value?: V
+  private _lack: 'loading' | 'offline' | 'failed' = 'loading'
+
+  /** Nothing, like a rejection, is a failure. */
+  protected abstract fetch(): Promise<V | undefined>
+  protected abstract isEmpty(value: V): boolean
+  protected didLoad?(value: V | undefined): void
+
+  get phase(): LoadPhase {
+    if (this.value === undefined) return this._lack
+    return this.isEmpty(this.value) ? 'empty' : 'ready'
+  }
+
+  initState() {
+    this.own(
+      NetStateTool.state.addListener(() => {
+        if (this.phase === 'offline' && !NetStateTool.isOffline) void this.reload()
+      }),
+    )
+    return this.reload()
+  }
+
+  didUpdateProps({ query: old = [] }: P) {
+    const { query = [] } = this.props
+    if (query.length !== old.length || query.some((one, at) => !Object.is(one, old[at]))) void this.reload()
+  }
+
+  /** Starts over with nothing shown: for a retry, and after the keyword, the filter or the user has changed. */
+  reload(): Promise<void> {
+    if (this.phase === 'offline') this.refusesOffline()
+    this.setState(() => {
+      this.value = undefined
+      this._lack = 'loading'
+      this.controller.jump = undefined
+    })
+    return this._load()
+  }
+
+  /** Loads again behind what is shown, which stays if that fails. */
+  async refresh(): Promise<void> {
+    if (this.refusesOffline()) this.controller.refreshFailed()
+    else await this._load()
+  }
+
+  protected refusesOffline(): boolean {
+    if (this._isCutOff) G.toast('没有网络')
+    return this._isCutOff
+  }
+
+  /** The latest request's answer, or nothing when it failed. */
+  protected attempt<T>(request: Promise<T>): Promise<T | undefined> {
+    return this.latest(request.catch((error) => void console.warn('Could not load', error)))
+  }
+
+  private get _isCutOff(): boolean {
+    return NetStateTool.isOffline && !this.props.worksOffline
+  }
+
+  private async _load(): Promise<void> {
+    const value = await this.attempt(this._isCutOff ? Promise.resolve(undefined) : this.fetch())
+    if (value === undefined) {
+      this._lack = NetStateTool.isOffline ? 'offline' : 'failed'
+      if (this.value !== undefined) G.toast(this.props.failure ?? '加载失败')
+      this.controller.refreshFailed()
+    } else {
+      this.value = value
+      this.controller.refreshCompleted()
+    }
+    this.didLoad?.(value)
+    this.setState()
+  }
+}
+
+export interface LoaderOptions<T> extends LoadOptions {
+  /** Nothing, like a rejection, is a failure. */
+  request(): Promise<T | undefined>
+  /** By default only a list without items is. */
+  isEmpty?(value: T): boolean
+  onLoaded?(value: T): void
+}
+
+/** One record. `LoaderView` draws it. */
+export class Loader<T> extends LoadState<T, LoaderOptions<T>> {
+  protected async fetch() {
+    return (await this.props.request()) ?? undefined
+  }
+
+  protected isEmpty(value: T) {
+    return this.props.isEmpty?.(value) ?? (Array.isArray(value) && value.length === 0)
+  }
+
+  protected didLoad(value: T | undefined) {
+    if (value !== undefined) this.props.onLoaded?.(value)
+  }
+}
+
+export function useLoader<T>(options: LoaderOptions<T>): Loader<T> {
+  return useViewState(Loader<T>, options)
+}
