@@ -1,4 +1,3 @@
-import type { Player } from '../world/competitions.ts'
 import {
   bestPlayers,
   periodScores,
@@ -8,7 +7,16 @@ import {
   teamRow,
   timeOuts,
 } from './box_score.ts'
-import { type Commentary, Game, type GameEvent, numbered, opponent, SIDES, type Side } from './game.ts'
+import {
+  type Commentary,
+  Game,
+  type GameEvent,
+  numbered,
+  opponent,
+  type Participant,
+  SIDES,
+  type Side,
+} from './game.ts'
 
 export type PlayType =
   | 'whistle'
@@ -38,11 +46,9 @@ const FOUL_LIMIT = 5
 export class Basketball extends Game<PlayType> {
   readonly postponedStatus = 14
   readonly textLiveKind = 'BBMatchTextLive'
-  readonly regularPeriods = this.competition.periods ?? 4
-  private readonly _periodSeconds = (this.competition.minutes ?? 10) * 60
-  private readonly _onCourt = this.teams.map(({ players }) =>
-    players.slice(0, this.competition.playersPerSide),
-  )
+  readonly regularPeriods = this.rules.periods ?? 4
+  private readonly _periodSeconds = (this.rules.minutes ?? 10) * 60
+  private readonly _onCourt = this.squads.map((players) => players.slice(0, this.rules.playersPerSide))
   private _ball: Side = 0
   private _wait = 0
   private _timeOutOf?: Side
@@ -59,8 +65,8 @@ export class Basketball extends Game<PlayType> {
     return this.period > this.regularPeriods
   }
 
-  isStarter(side: Side, player: Player): boolean {
-    return this.teams[side].players.indexOf(player) < this.competition.playersPerSide
+  isStarter(side: Side, player: Participant): boolean {
+    return this.squads[side].indexOf(player) < this.rules.playersPerSide
   }
 
   scoreFor(side: Side, points = 2): void {
@@ -203,20 +209,20 @@ export class Basketball extends Game<PlayType> {
     this._ball = side
   }
 
-  private _fouledOut(player: Player): boolean {
+  private _fouledOut(player: Participant): boolean {
     return this.log.filter((play) => play.type === 'foul' && play.player === player).length >= FOUL_LIMIT
   }
 
-  private _substitute(side: Side, other: Player): void {
+  private _substitute(side: Side, other: Participant): void {
     const onCourt = this._onCourt[side]
-    const bench = this.teams[side].players.filter((one) => !onCourt.includes(one) && !this._fouledOut(one))
+    const bench = this.squads[side].filter((one) => !onCourt.includes(one) && !this._fouledOut(one))
     if (bench.length === 0) return
     const player = this._random.pick(bench)
     onCourt[onCourt.indexOf(other)] = player
     this._record({ type: 'substitution', side, player, other })
   }
 
-  private _someone(side: Side): Player {
+  private _someone(side: Side): Participant {
     return this._random.pick(this._onCourt[side])
   }
 

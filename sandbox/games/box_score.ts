@@ -1,7 +1,6 @@
 import { pictureUrl } from '../storage/files.ts'
-import type { Player } from '../world/competitions.ts'
 import type { Basketball, Play, PlayType } from './basketball.ts'
-import { count, SIDES, type Side } from './game.ts'
+import { count, type Participant, SIDES, type Side } from './game.ts'
 
 const sum = (values: number[]) => values.reduce((total, value) => total + value, 0)
 
@@ -35,7 +34,7 @@ const assistsOf = (game: Basketball, side: Side) =>
   game.log.filter((play) => play.side === side && play.points && play.other)
 
 /** Seconds on court in each period, up to the latest event. */
-function playingTimes(game: Basketball, side: Side, player: Player): number[] {
+function playingTimes(game: Basketball, side: Side, player: Participant): number[] {
   const times: number[] = Array(game.period).fill(0)
   let onCourt = game.isStarter(side, player)
   game.log.forEach((play, index) => {
@@ -48,7 +47,7 @@ function playingTimes(game: Basketball, side: Side, player: Player): number[] {
 
 export function playingTimeRows(game: Basketball) {
   return SIDES.flatMap((side) =>
-    game.teams[side].players.map((player) => {
+    game.squads[side].map((player) => {
       const sectionPlayingTime = playingTimes(game, side, player)
       return { playerID: player.id, playingTime: sum(sectionPlayingTime), sectionPlayingTime }
     }),
@@ -58,7 +57,7 @@ export function playingTimeRows(game: Basketball) {
 /** Pushes have no origin and so carry no photos: clients keep the ones they have. */
 export function playerRows(game: Basketball, side: Side, origin?: string) {
   const assists = assistsOf(game, side)
-  return game.teams[side].players.map((player) => ({
+  return game.squads[side].map((player) => ({
     playerID: player.id,
     playerName: player.name,
     playerNo: player.shirtNo,

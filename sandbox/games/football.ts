@@ -1,6 +1,15 @@
-import type { Player } from '../world/competitions.ts'
 import { timeText } from '../world/dates.ts'
-import { type Commentary, count, Game, type GameEvent, numbered, opponent, SIDES, type Side } from './game.ts'
+import {
+  type Commentary,
+  count,
+  Game,
+  type GameEvent,
+  numbered,
+  opponent,
+  type Participant,
+  SIDES,
+  type Side,
+} from './game.ts'
 
 const Status = { firstHalf: 1, halfTime: 2, secondHalf: 3, finished: 4, finishedLate: 10, shootOut: 11 }
 
@@ -27,11 +36,9 @@ const SECONDS_PER_KICK = 25
 export class Football extends Game<Type> {
   readonly postponedStatus = 13
   readonly textLiveKind = 'FBMatchTextLive'
-  private readonly _halfSeconds = (this.competition.minutes ?? 45) * 60
-  private readonly _outfield = this.teams.map(({ players }) =>
-    players.slice(1, this.competition.playersPerSide),
-  )
-  private readonly _bench = this.teams.map(({ players }) => players.slice(this.competition.playersPerSide))
+  private readonly _halfSeconds = (this.rules.minutes ?? 45) * 60
+  private readonly _outfield = this.squads.map((players) => players.slice(1, this.rules.playersPerSide))
+  private readonly _bench = this.squads.map((players) => players.slice(this.rules.playersPerSide))
   private _halfBegan = 0
   private _wait = 0
 
@@ -55,7 +62,7 @@ export class Football extends Game<Type> {
 
   recordFields() {
     const [homeScorePoint, awayScorePoint] = this._tally('kickIn')
-    const { minutes } = this.competition
+    const { minutes } = this.rules
     return { homeScorePoint, awayScorePoint, realTime: this._halfStart(), time: minutes, halfTime: minutes }
   }
 
@@ -103,9 +110,13 @@ export class Football extends Game<Type> {
     this._whistle(++this.period === 1 ? Status.firstHalf : Status.secondHalf)
   }
 
+  protected override _decidingScore() {
+    return this.wentLong ? this._tally('kickIn') : this.score
+  }
+
   private _endHalf(): void {
     if (this.period === 1) this._whistle(Status.halfTime, BREAK_SECONDS)
-    else if (this.competition.knockout && this.score[0] === this.score[1]) {
+    else if (this._knockout && this.score[0] === this.score[1]) {
       this._whistle(Status.shootOut, SECONDS_PER_KICK)
     } else this._whistle(Status.finished)
   }
@@ -126,14 +137,14 @@ export class Football extends Game<Type> {
     else this._record({ type: roll < 550 ? 'danger' : 'attack', side })
   }
 
-  private _book(side: Side, player: Player, straightRed: boolean): void {
+  private _book(side: Side, player: Participant, straightRed: boolean): void {
     const booked = this.log.some((event) => event.type === 'yellow' && event.player === player)
     const type = straightRed ? 'red' : booked ? 'secondYellow' : 'yellow'
     if (type !== 'yellow') this._leave(side, player)
     this._record({ type, side, player })
   }
 
-  private _substitute(side: Side, other: Player): void {
+  private _substitute(side: Side, other: Participant): void {
     const player = this._bench[side].shift()
     if (!player) return
     this._leave(side, other)
@@ -156,11 +167,11 @@ export class Football extends Game<Type> {
     if (SIDES.some(beaten)) this._whistle(Status.finishedLate)
   }
 
-  private _someone(side: Side): Player {
+  private _someone(side: Side): Participant {
     return this._random.pick(this._outfield[side])
   }
 
-  private _leave(side: Side, player: Player): void {
+  private _leave(side: Side, player: Participant): void {
     this._outfield[side] = this._outfield[side].filter((one) => one !== player)
   }
 

@@ -1,14 +1,32 @@
 import type { Json } from '../core/call.ts'
-import type { Competition, Player, Team } from '../world/competitions.ts'
+import type { Rules } from '../world/competitions.ts'
 import { Random } from '../world/random.ts'
+import type { Member, Team } from '../world/teams.ts'
 
 /** 0 home, 1 away. */
 export type Side = 0 | 1
 export const SIDES = [0, 1] as const
 export const opponent = (side: Side): Side => (side === 0 ? 1 : 0)
 
+/** A player as a team sheet lists them. */
+export interface Participant {
+  readonly id: number
+  readonly name: string
+  readonly shirtNo: string
+}
+
+const participant = ({ player, shirtNo }: Member): Participant => ({
+  id: player.id,
+  shirtNo,
+  get name() {
+    return player.name
+  },
+})
+
 export interface Pairing {
-  competition: Competition
+  rules: Rules
+  /** A drawn football match goes to penalties. */
+  knockout: boolean
   teams: [Team, Team]
   seed: string
 }
@@ -16,9 +34,9 @@ export interface Pairing {
 export interface Deed<Type extends string> {
   type: Type
   side?: Side
-  player?: Player
+  player?: Participant
   /** Who assisted, or who left the field. */
-  other?: Player
+  other?: Participant
   /** What it adds to its side's score. */
   points?: number
 }
@@ -44,8 +62,10 @@ export interface Commentary {
  * that log, so they cannot disagree.
  */
 export abstract class Game<Type extends string = string> {
-  readonly competition: Competition
+  readonly rules: Rules
   readonly teams: [Team, Team]
+  /** Each side's team sheet, starters first. Whoever joins or leaves the team later doesn't change it. */
+  readonly squads: Participant[][]
   readonly log: GameEvent<Type>[] = []
   /** Seconds since the start, breaks included. */
   elapsed = 0
@@ -57,6 +77,7 @@ export abstract class Game<Type extends string = string> {
   /** The period's clock in seconds. */
   clock = 0
   readonly score: [number, number] = [0, 0]
+  protected readonly _knockout: boolean
   protected readonly _random: Random
 
   abstract readonly postponedStatus: number
@@ -78,10 +99,19 @@ export abstract class Game<Type extends string = string> {
   protected abstract _playSecond(): void
   protected abstract _comment(event: GameEvent<Type>): Commentary | undefined
 
-  constructor({ competition, teams, seed }: Pairing) {
-    this.competition = competition
+  constructor({ rules, knockout, teams, seed }: Pairing) {
+    this.rules = rules
     this.teams = teams
+    this.squads = teams.map((team) => team.members.map(participant))
+    this._knockout = knockout
     this._random = new Random(seed)
+  }
+
+  /** Nobody before the end, or after a draw. */
+  get winner(): Side | undefined {
+    const [home, away] = this._decidingScore()
+    if (!this.finished || home === away) return undefined
+    return home > away ? 0 : 1
   }
 
   advance(seconds: number): void {
@@ -97,6 +127,10 @@ export abstract class Game<Type extends string = string> {
       const commentary = this._comment(event)
       return commentary ? [{ event, ...commentary }] : []
     })
+  }
+
+  protected _decidingScore(): number[] {
+    return this.score
   }
 
   protected _record(deed: Deed<Type>): void {
@@ -121,7 +155,7 @@ export abstract class Game<Type extends string = string> {
   }
 }
 
-export const numbered = (player: Player) => `${player.shirtNo}号${player.name}`
+export const numbered = (player: Participant) => `${player.shirtNo}号${player.name}`
 
 export function count<Type extends string>(log: GameEvent<Type>[], side: Side, ...types: Type[]): number {
   return log.filter((event) => event.side === side && types.includes(event.type)).length

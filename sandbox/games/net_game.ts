@@ -1,4 +1,4 @@
-import { Sport } from '../world/competitions.ts'
+import { Sport } from '../world/sports.ts'
 import { Game, opponent, SIDES, type Side } from './game.ts'
 
 const Status = { playing: 1, finished: 2 }
@@ -16,7 +16,7 @@ const BREAK_SECONDS = 60
 export class NetGame extends Game<'serve' | 'rally' | 'set'> {
   readonly postponedStatus = 6
   readonly textLiveKind = undefined
-  private readonly _setsToWin = this.competition.periods ?? 2
+  private readonly _setsToWin = this.rules.periods ?? 2
   private _wait = 0
 
   get finished() {
@@ -57,7 +57,7 @@ export class NetGame extends Game<'serve' | 'rally' | 'set'> {
       TMatchScore: () => {
         const [quarterHomeScore, quarterAwayScore] = this._points(this.period)
         return {
-          sportType: this.competition.sportType,
+          sportType: this.rules.sportType,
           status: this.status,
           currentQuarter: this.period,
           quarterHomeScore,
@@ -93,7 +93,7 @@ export class NetGame extends Game<'serve' | 'rally' | 'set'> {
   }
 
   private _hasWonSet(side: Side): boolean {
-    const { sportType } = this.competition
+    const { sportType } = this.rules
     const points = this._points(this.period)
     if (sportType === Sport.badminton && points[side] === BADMINTON_CAP) return true
     const target =

@@ -1,62 +1,77 @@
-import type { Competition, Competitions, Team } from './competitions.ts'
-import { dayAt } from './dates.ts'
-import type { Match, Matches } from './matches.ts'
-import { nthPairing } from './schedule.ts'
+import { idCounter } from './ids.ts'
+import { District } from './places.ts'
+import { Sport } from './sports.ts'
+import { IdStore } from './store.ts'
 
-const CHALLENGE_ID = 701
+/** A venue. */
+export interface Court {
+  id: number
+  name: string
+  districtId: number
+  address: string
+  /** The user who may change it. */
+  ownerId: string
+  fields: Field[]
+}
 
-/** A place where one match follows another for as long as the service runs. */
-export class Court {
-  current: Match
-  private readonly _matches: Matches
-  private readonly _competition: Competition
-  private readonly _challengeId?: number
-  private _played = 0
+export interface Field {
+  id: number
+  court: Court
+  name: string
+  sportType: number
+  playersPerSide: number
+  /** Yuan for an hour. */
+  price: number
+}
 
-  constructor(matches: Matches, competition: Competition, minutesAgo: number, challengeId?: number) {
-    this._matches = matches
-    this._competition = competition
-    this._challengeId = challengeId
-    this.current = this._begin(minutesAgo)
+/** As a match's place is shown. */
+export const fieldName = ({ court, name }: Field) => `${court.name} ${name}`
+
+export class Courts extends IdStore<Court> {
+  private readonly _nextFieldId = idCounter('field')
+  /** The fields on which the world's competitions are played. */
+  readonly seeded: ReturnType<typeof seed>
+
+  constructor() {
+    super('court', '场馆不存在')
+    this.seeded = seed(this)
   }
 
-  next(minutesAgo = 0): Match {
-    this.current = this._begin(minutesAgo, this.current)
-    return this.current
+  add(court: Omit<Court, 'id' | 'fields'>): Court {
+    return this._keep({ ...court, id: this._nextId(), fields: [] })
   }
 
-  private _begin(minutesAgo: number, previous?: Match): Match {
-    const startedAt = Date.now() - minutesAgo * 60_000
-    const challengeId = this._challengeId
-    const { teams, round } = nthPairing(this._competition, this._played++)
-    const match = this._matches.add({
-      competition: this._competition,
-      teams: challengeId && previous ? this._winnerStaysOn(previous) : teams,
-      // Just after midnight the match must still be on today's list.
-      kickOff: Math.max(dayAt(0) + this._played * 1000, startedAt),
-      roundName: challengeId ? `第${this._played}场` : `第${round}轮`,
-      challengeId,
-    })
-    match.game.startedAt = startedAt
-    match.game.advance(minutesAgo * 60 + 1)
-    return match
-  }
-
-  private _winnerStaysOn({ teams, game }: Match): [Team, Team] {
-    const waiting = this._competition.teams.filter((team) => !teams.includes(team))
-    return [teams[game.score[0] > game.score[1] ? 0 : 1], waiting[this._played % waiting.length]]
+  addField(court: Court, details: Omit<Field, 'id' | 'court'>): Field {
+    const field = { ...details, id: this._nextFieldId(), court }
+    court.fields.push(field)
+    return field
   }
 }
 
-export function openCourts(matches: Matches, competitions: Competitions) {
-  const challenge = new Court(matches, competitions.arena, 62, CHALLENGE_ID)
-  challenge.next(32)
-  challenge.next(2)
-  return {
-    challenge,
-    football: new Court(matches, competitions.friendlies, 23),
-    basketball: new Court(matches, competitions.nightHoops, 15),
-    badminton: new Court(matches, competitions.badminton, 6),
-    protected: new Court(matches, competitions.closedDoors, 52),
+function seed(courts: Courts) {
+  const court = (name: string, districtId: number, address: string, ownerId = '1003') =>
+    courts.add({ name, districtId, address, ownerId })
+  const field = (at: Court, name: string, sportType: number, playersPerSide: number, price: number) =>
+    courts.addField(at, { name, sportType, playersPerSide, price })
+
+  const { football, basketball, badminton, pingpong, volleyball } = Sport
+  const { gongshu, xihu, binjiang, shangcheng, qiantang } = District
+  const park = court('运河体育公园', gongshu, '丰潭路 690 号', '1001')
+  const campus = court('下沙高教园区东区体育中心', qiantang, '学源街 258 号')
+  const seeded = {
+    park: field(park, '1 号场', football, 11, 900),
+    campus: field(campus, '人工草皮足球场', football, 8, 500),
+    huanglong: field(court('黄龙体育中心', xihu, '黄龙路 1 号'), '外场', football, 11, 1200),
+    academy: field(court('青训基地', xihu, '留和路 88 号'), '2 号场', football, 11, 600),
+    jianggan: field(court('江干体育中心', shangcheng, '钱潮路 12 号'), '篮球馆', basketball, 5, 400),
+    daguan: field(court('大关篮球公园', gongshu, '香积寺路 302 号', '1004'), 'A 场', basketball, 5, 150),
+    riverside: field(court('城市阳台', shangcheng, '之江路 1078 号'), '灯光球场', basketball, 5, 0),
+    binjiang: field(court('滨江羽毛球馆', binjiang, '江南大道 96 号', '1005'), '1 号场', badminton, 2, 80),
+    zhaohui: field(court('朝晖文体中心', gongshu, '河东路 155 号'), '乒乓球室', pingpong, 1, 30),
+    palace: field(court('工人文化宫', shangcheng, '仁和路 103 号'), '排球馆', volleyball, 6, 200),
   }
+  field(park, '2 号场', football, 11, 800)
+  field(park, '笼式球场', football, 5, 260)
+  field(park, '篮球场', basketball, 5, 120)
+  return seeded
 }

@@ -59,7 +59,7 @@ export class Follows {
 }
 
 /** Its fans fill two pages and a half. */
-export const popularTeam = (world: World) => world.competitions.league.teams[0]
+export const popularTeam = (world: World) => world.teams.seeded.league[0]
 
 /** User 1006 follows nothing and has no fans. */
 export function seedFollows(world: World): Follows {

@@ -8,7 +8,7 @@ const FIRST_ID = {
   season: 12_001,
   stage: 13_001,
   group: 14_001,
-  round: 15_001,
+  field: 15_001,
   court: 18_001,
   challenge: 19_001,
   team: 20_001,
@@ -17,6 +17,7 @@ const FIRST_ID = {
   content: 200_001,
   comment: 300_001,
   notice: 400_001,
+  round: 500_001,
 }
 
 export type IdKind = keyof typeof FIRST_ID

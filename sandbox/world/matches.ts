@@ -1,17 +1,20 @@
-import { Refusal } from '../core/call.ts'
 import { Basketball } from '../games/basketball.ts'
 import { Football } from '../games/football.ts'
-import type { Game, Pairing } from '../games/game.ts'
+import type { Game, Side } from '../games/game.ts'
 import { NetGame } from '../games/net_game.ts'
-import { type Competition, Sport, type Team } from './competitions.ts'
+import { type Competition, type Group, type Round, StageMode } from './competitions.ts'
+import type { Field } from './courts.ts'
 import { Random } from './random.ts'
+import { Sport } from './sports.ts'
+import { SportStore } from './store.ts'
+import type { Team } from './teams.ts'
 
 export interface Fixture {
-  competition: Competition
+  /** It tells the stage and the competition too. */
+  round: Round
   teams: [Team, Team]
   /** As the schedule shows it, in milliseconds. */
   kickOff: number
-  roundName: string
   /** The challenge series of which it is a round. */
   challengeId?: number
   postponed?: boolean
@@ -19,36 +22,24 @@ export interface Fixture {
   held?: boolean
   /** Left to itself it goes to penalties, an overtime or a deciding set. */
   goesLong?: boolean
+  /** Left to itself it is won by this side. */
+  favourite?: Side
 }
 
 export interface Match extends Fixture {
   id: number
   sportType: number
+  competition: Competition
+  /** In a group stage. */
+  group?: Group
+  field: Field
   game: Game
   hotCount: number
 }
 
-export class Matches {
-  private readonly _byId = new Map<number, Match>()
-
-  get all(): Match[] {
-    return [...this._byId.values()]
-  }
-
-  byId(id: number | undefined): Match | undefined {
-    return id === undefined ? undefined : this._byId.get(id)
-  }
-
-  /** Clients name a match by id and sport together. */
-  find(id: number | undefined, sportType: number | undefined): Match | undefined {
-    const match = this.byId(id)
-    return match?.sportType === sportType ? match : undefined
-  }
-
-  require(id: number | undefined, sportType: number | undefined): Match {
-    const match = this.find(id, sportType)
-    if (!match) throw new Refusal('比赛不存在或已被删除')
-    return match
+export class Matches extends SportStore<Match> {
+  constructor() {
+    super('match', '比赛不存在或已被删除')
   }
 
   /** The rounds of a challenge series, oldest first. */
@@ -56,32 +47,47 @@ export class Matches {
     return this.all.filter((match) => match.challengeId === challengeId)
   }
 
+  ofRound(round: Round): Match[] {
+    return this.all.filter((match) => match.round === round)
+  }
+
   add(fixture: Fixture): Match {
-    const id = 50001 + this._byId.size
-    const game = createGame({ ...fixture, seed: fixture.goesLong ? longSeed(fixture) : String(id) })
+    const id = this._nextId()
+    const { competition, groups } = fixture.round.stage
+    const game = createGame(fixture, seedFor(fixture, id))
     game.startedAt = fixture.kickOff
-    const hotCount = Math.floor(60 + new Random(id).next() ** 3 * 24000)
-    const match = { ...fixture, id, sportType: fixture.competition.sportType, game, hotCount }
-    this._byId.set(id, match)
-    return match
+    return this._keep({
+      ...fixture,
+      id,
+      sportType: competition.sportType,
+      competition,
+      group: groups.find((group) => group.teams.includes(fixture.teams[0])),
+      field: competition.field,
+      game,
+      hotCount: Math.floor(60 + new Random(id).next() ** 3 * 24000),
+    })
   }
 }
 
 /** The chat room of a match, which a challenge series shares between its rounds. */
 export const chatRoomId = (match: Match) => `${match.challengeId ?? match.id}${match.sportType}`
 
-function createGame(pairing: Pairing): Game {
-  const { sportType } = pairing.competition
+function createGame({ round: { stage }, teams }: Fixture, seed: string): Game {
+  const pairing = { rules: stage.competition, knockout: stage.mode === StageMode.knockout, teams, seed }
+  const { sportType } = pairing.rules
   if (sportType === Sport.football) return new Football(pairing)
   return sportType === Sport.basketball ? new Basketball(pairing) : new NetGame(pairing)
 }
 
-function longSeed(fixture: Fixture): string {
+/** A seed with which the match ends as the fixture wishes. */
+function seedFor(fixture: Fixture, id: number): string {
+  const { goesLong, favourite } = fixture
+  if (!goesLong && favourite === undefined) return String(id)
   for (let attempt = 0; attempt < 1000; attempt++) {
-    const seed = `long ${attempt}`
-    const game = createGame({ ...fixture, seed })
+    const seed = goesLong ? `long ${attempt}` : `${id} ${attempt}`
+    const game = createGame(fixture, seed)
     game.advance(Infinity)
-    if (game.wentLong) return seed
+    if ((!goesLong || game.wentLong) && (favourite === undefined || game.winner === favourite)) return seed
   }
-  throw new Error(`Matches of ${fixture.competition.name} always end in normal time`)
+  throw new Error(`No match of ${fixture.round.stage.competition.name} ends that way`)
 }

@@ -1,58 +1,77 @@
-import type { Competition, Competitions, Team } from './competitions.ts'
+import { Refusal } from '../core/call.ts'
+import type { PushHub } from '../core/push_hub.ts'
+import type { Competitions, Stage } from './competitions.ts'
 import { dayAt } from './dates.ts'
-import type { Fixture, Matches } from './matches.ts'
+import { drawFinal, nthPairing, seedFixtures } from './fixtures.ts'
+import { LiveMatches } from './live.ts'
+import { startLoops } from './match_loops.ts'
+import { chatRoomId, type Match, Matches } from './matches.ts'
+import { Sport } from './sports.ts'
 
-const SPAN_DAYS = 14
+/** The world's matches, played up to now and kept going. */
+export class Schedule {
+  readonly matches = new Matches()
+  readonly live: LiveMatches
+  private readonly _competitions: Competitions
+  private readonly _hub: PushHub
+  private readonly _special: ReturnType<typeof seedFixtures>
+  private readonly _loops: ReturnType<typeof startLoops>
 
-/** So many days from today nobody plays. */
-export const EMPTY_DAY = 2
+  constructor(competitions: Competitions, hub: PushHub) {
+    this._competitions = competitions
+    this._hub = hub
+    this._special = seedFixtures(this.matches, competitions)
+    this._loops = startLoops({ matches: this.matches, competitions })
+    this.live = new LiveMatches(this.matches, hub, (match) => this._followOn(match))
+    this.live.catchUp()
+  }
 
-/** The nth match of an endless round robin, and its round from 1. */
-export function nthPairing({ teams }: Competition, n: number): { teams: [Team, Team]; round: number } {
-  const perRound = Math.floor(teams.length / 2)
-  const round = Math.floor(n / perRound)
-  const place = n % perRound
-  const last = teams.length - 1
-  const one = teams[(round + place) % last]
-  const other = place === 0 ? teams[last] : teams[(round + last - place) % last]
-  return { teams: round % 2 ? [other, one] : [one, other], round: round + 1 }
-}
-
-/** Fills the two weeks before and after today, and answers the matches that show something special. */
-export function seedSchedule(matches: Matches, competitions: Competitions) {
-  const { league, cup, hoops, badminton, pingpong, volleyball } = competitions
-
-  function roundRobin(competition: Competition, everyDays: number, hours: number[]): void {
-    let played = 0
-    for (let day = -SPAN_DAYS; day <= SPAN_DAYS; day++) {
-      if (day % everyDays !== 0 || day === EMPTY_DAY) continue
-      for (const hour of hours) {
-        const { teams, round } = nthPairing(competition, played++)
-        matches.add({ competition, teams, kickOff: dayAt(day, hour), roundName: `第${round}轮` })
-      }
+  /** Matches worth a look, by name. The first five are being played right now. */
+  get showcase() {
+    const { football, basketball, badminton, challenge, protected: closed } = this._loops
+    return {
+      football: football.current,
+      basketball: basketball.current,
+      badminton: badminton.current,
+      challenge: challenge.current,
+      protected: closed.current,
+      ...this._special,
     }
   }
 
-  function single(competition: Competition, pair: number[], kickOff: number, rest: Partial<Fixture>) {
-    const [home, away] = pair.map((index) => competition.teams[index])
-    return matches.add({ competition, teams: [home, away], kickOff, roundName: '补赛', ...rest })
+  /** A match on today's list that waits for `live.advance`, `live.score` or `live.play`. */
+  startMatch(sportType: number, { goesLong = false } = {}): Match {
+    const [, , placings] = this._competitions.seeded.cup.stages
+    const stage = goesLong && sportType === Sport.football ? placings : this._leagueOf(sportType)
+    const { teams } = nthPairing(stage.competition, this.matches.all.length)
+    const round = this._competitions.round(stage, '附加赛')
+    return this.matches.add({ round, teams, kickOff: Date.now(), held: true, goesLong })
   }
 
-  const special = {
-    penalties: single(cup, [2, 3], dayAt(-1, 14), { roundName: '淘汰赛', goesLong: true }),
-    longNames: single(cup, [0, 1], dayAt(0, 16), { roundName: '淘汰赛' }),
-    overtime: single(hoops, [0, 4], dayAt(-1, 10), { goesLong: true }),
-    postponed: single(league, [1, 4], dayAt(0, 13), { postponed: true }),
+  /** Fills a day from 08:00 to 22:00 with matches that stay still: finished, or not started if still ahead. */
+  addMatches(count: number, { sportType = Sport.football as number, day = 0 } = {}): Match[] {
+    const stage = this._leagueOf(sportType)
+    const round = this._competitions.round(stage, '附加赛')
+    return Array.from({ length: count }, (_, index) => {
+      const { teams } = nthPairing(stage.competition, index)
+      const kickOff = dayAt(day, 8 + (14 * index) / count)
+      const match = this.matches.add({ round, teams, kickOff, held: true })
+      if (kickOff < Date.now()) match.game.advance(Infinity)
+      return match
+    })
   }
-  single(cup, [4, 5], dayAt(1, 14), { roundName: '淘汰赛' })
-  roundRobin(league, 1, [9.5, 19.5])
-  roundRobin(hoops, 1, [15, 20])
-  roundRobin(pingpong, 2, [10, 18.5])
-  roundRobin(volleyball, 3, [14.5, 19])
-  // Today belongs to the badminton matches that are always on.
-  for (const [index, day] of [-4, -3, -2, -1].entries()) {
-    const { teams } = nthPairing(badminton, index + 6)
-    matches.add({ competition: badminton, teams, kickOff: dayAt(day, 19), roundName: '资格赛' })
+
+  private _leagueOf(sportType: number): Stage {
+    const competition = this._competitions.all.find((one) => one.sportType === sportType)
+    if (!competition) throw new Refusal(`No such sport: ${sportType}`)
+    return competition.stages[0]
   }
-  return special
+
+  private _followOn(ended: Match): void {
+    drawFinal(this.matches, this._competitions, ended)
+    const loops = Object.values(this._loops)
+    const next = loops.find((loop) => loop.current === ended)?.next()
+    if (!next?.challengeId) return
+    this._hub.push('MatchChange', chatRoomId(next), { matchID: next.id, sportType: next.sportType })
+  }
 }

@@ -1,14 +1,13 @@
-import { Refusal } from '../core/call.ts'
 import { PushHub } from '../core/push_hub.ts'
-import { type Competition, Sport, seedCompetitions } from './competitions.ts'
+import { Competitions } from './competitions.ts'
 import { seedContents } from './content_seeds.ts'
-import { openCourts } from './courts.ts'
-import { dayAt } from './dates.ts'
+import { Courts } from './courts.ts'
 import { seedFollows } from './follows.ts'
-import { LiveMatches } from './live.ts'
-import { chatRoomId, type Match, Matches } from './matches.ts'
 import { Notices } from './notices.ts'
-import { nthPairing, seedSchedule } from './schedule.ts'
+import { Organisations } from './organisations.ts'
+import { Players } from './players.ts'
+import { Schedule } from './schedule.ts'
+import { Teams } from './teams.ts'
 import { Users } from './users.ts'
 import { seedWallet } from './wallet.ts'
 
@@ -22,15 +21,12 @@ export class World {
   readonly hub = new PushHub()
   readonly users = new Users()
   readonly notices = new Notices()
-  readonly competitions = seedCompetitions()
-  readonly matches = new Matches()
-  readonly live = new LiveMatches(this.matches, this.hub, (match) => this._followOn(match))
-  private readonly _special = seedSchedule(this.matches, this.competitions)
-  private readonly _courts = openCourts(this.matches, this.competitions)
-
-  constructor() {
-    this.live.catchUp()
-  }
+  readonly players = new Players()
+  readonly teams = new Teams(this.players)
+  readonly courts = new Courts()
+  readonly competitions = new Competitions(this.teams, this.courts)
+  readonly organisations = new Organisations(this.teams, this.competitions)
+  private _schedule?: Schedule
 
   get contents() {
     return contents(this)
@@ -44,62 +40,31 @@ export class World {
     return wallet(this)
   }
 
-  /** Matches worth a look, by name. The first five are being played right now. */
+  /** Two weeks of matches are played when it is first asked for. */
+  get schedule(): Schedule {
+    this._schedule ??= new Schedule(this.competitions, this.hub)
+    return this._schedule
+  }
+
+  get matches() {
+    return this.schedule.matches
+  }
+
+  get live() {
+    return this.schedule.live
+  }
+
   get showcase() {
-    const { football, basketball, badminton, challenge, protected: closed } = this._courts
-    return {
-      football: football.current,
-      basketball: basketball.current,
-      badminton: badminton.current,
-      challenge: challenge.current,
-      protected: closed.current,
-      ...this._special,
-    }
+    return this.schedule.showcase
   }
 
-  /** A match on today's list that waits for `live.advance`, `live.score` or `live.play`. */
-  startMatch(sportType: number, { goesLong = false } = {}): Match {
-    const competition =
-      goesLong && sportType === Sport.football ? this.competitions.cup : this._host(sportType)
-    const { teams } = nthPairing(competition, this.matches.all.length)
-    return this.matches.add({
-      competition,
-      teams,
-      kickOff: Date.now(),
-      roundName: '友谊赛',
-      held: true,
-      goesLong,
-    })
-  }
-
-  /** Fills a day from 08:00 to 22:00 with matches that stay still: finished, or not started if still ahead. */
-  addMatches(count: number, { sportType = Sport.football as number, day = 0 } = {}): Match[] {
-    const competition = this._host(sportType)
-    return Array.from({ length: count }, (_, index) => {
-      const { teams, round } = nthPairing(competition, index)
-      const kickOff = dayAt(day, 8 + (14 * index) / count)
-      const match = this.matches.add({ competition, teams, kickOff, roundName: `第${round}轮`, held: true })
-      if (kickOff < Date.now()) match.game.advance(Infinity)
-      return match
-    })
+  startMatch(...wishes: Parameters<Schedule['startMatch']>) {
+    return this.schedule.startMatch(...wishes)
   }
 
   close(): void {
-    this.live.close()
+    this._schedule?.live.close()
     this.hub.close()
-  }
-
-  private _host(sportType: number): Competition {
-    const competition = Object.values(this.competitions).find((one) => one.sportType === sportType)
-    if (!competition) throw new Refusal(`No such sport: ${sportType}`)
-    return competition
-  }
-
-  private _followOn(ended: Match): void {
-    const courts = Object.values(this._courts)
-    const next = courts.find((court) => court.current === ended)?.next()
-    if (!next?.challengeId) return
-    this.hub.push('MatchChange', chatRoomId(next), { matchID: next.id, sportType: next.sportType })
   }
 }
 

@@ -1,7 +1,7 @@
 import { type Call, type Handlers, Refusal } from '../../core/call.ts'
 import { dayAt, dayText } from '../../world/dates.ts'
+import { EMPTY_DAY } from '../../world/fixtures.ts'
 import type { Match } from '../../world/matches.ts'
-import { EMPTY_DAY } from '../../world/schedule.ts'
 import type { World } from '../../world/world.ts'
 import { matchJson } from './match_json.ts'
 
@@ -35,7 +35,9 @@ export const controls: Handlers = {
 
   addMatches(call) {
     const options = { sportType: call.int('sportType'), day: call.int('day') }
-    return call.world.addMatches(within(call, 'count', 1, 10_000) ?? 1, options).map((match) => match.id)
+    return call.world.schedule
+      .addMatches(within(call, 'count', 1, 10_000) ?? 1, options)
+      .map((match) => match.id)
   },
 }
 

@@ -1,42 +1,41 @@
 import type { Call } from '../../core/call.ts'
-import { pictureUrl } from '../../storage/files.ts'
+import { fieldName } from '../../world/courts.ts'
 import { timeText } from '../../world/dates.ts'
 import type { Match } from '../../world/matches.ts'
+import { placeOf } from '../../world/places.ts'
+import { competitionJson } from '../competitions/competitions.ts'
 import { FavoriteType, follows } from '../follows/follows.ts'
+import { teamLogo } from '../teams/team_json.ts'
 
 /** The match record of lists; the match page's record adds to it. */
 export function matchJson(call: Call, match: Match) {
   const { competition, game } = match
   const [home, away] = match.teams
+  const { city, cityId } = placeOf(match.field.court.districtId)
   return {
     id: match.id,
     matchID: match.id,
-    sportType: match.sportType,
     date: timeText(match.kickOff),
     status: match.postponed ? game.postponedStatus : game.status,
-    roundName: match.roundName,
-    stadiumName: competition.stadium,
+    roundName: match.round.name,
+    stadiumName: fieldName(match.field),
     hotCount: match.hotCount,
 
     homeTeamID: home.id,
     homeTeamName: home.name,
-    homeTeamPhoto: pictureUrl(call.origin, 'team', home.name),
+    homeTeamPhoto: teamLogo(call, home),
     homeClothesColor: home.kit,
     homeScoreAll: game.score[0],
     awayTeamID: away.id,
     awayTeamName: away.name,
-    awayTeamPhoto: pictureUrl(call.origin, 'team', away.name),
+    awayTeamPhoto: teamLogo(call, away),
     awayClothesColor: away.kit,
     awayScoreAll: game.score[1],
 
-    competitionID: competition.id,
-    seasonID: competition.id * 10 + 1,
-    competitionName: competition.name,
-    competitionLogo: pictureUrl(call.origin, 'competition', competition.name),
-    competitionRules: competition.playersPerSide,
+    ...competitionJson(call, competition),
     matchRules: competition.playersPerSide,
-    city: '杭州',
-    cityID: 330100,
+    city,
+    cityID: cityId,
 
     isChallengeMatch: match.challengeId !== undefined,
     challengeMatchID: match.challengeId,

@@ -1,9 +1,10 @@
 import { type Call, type Handlers, Refusal } from '../../core/call.ts'
 import { textLiveLines } from '../../games/text_live.ts'
-import { Sport } from '../../world/competitions.ts'
+import { fieldName } from '../../world/courts.ts'
 import { timeText } from '../../world/dates.ts'
 import type { Match } from '../../world/matches.ts'
 import { Random } from '../../world/random.ts'
+import { Sport } from '../../world/sports.ts'
 import { matchJson } from './match_json.ts'
 
 const FOOTBALL_LINES_PER_PAGE = 20
@@ -33,15 +34,15 @@ function dataSections(match: Match, { origin }: Call) {
   return match.sportType > Sport.basketball ? [...played, infoSection(match)] : played
 }
 
-function infoSection({ competition, teams, kickOff, postponed }: Match) {
+function infoSection({ competition, field, teams, game, kickOff, postponed }: Match) {
   const info = {
     date: timeText(kickOff),
-    place: competition.stadium,
+    place: fieldName(field),
     rules: competition.playersPerSide,
     homeClothes: KITS[teams[0].kit - 1],
     awayClothes: KITS[teams[1].kit - 1],
     leastPlayerNum: competition.playersPerSide,
-    mostPlayerNum: teams[0].players.length,
+    mostPlayerNum: Math.max(...game.squads.map((squad) => squad.length)),
     matchMode: 0,
     remark: postponed ? '因场地积水延期，补赛时间另行通知' : undefined,
   }

@@ -1,99 +1,74 @@
 import { type Call, Code, type Handlers, Refusal } from '../../core/call.ts'
 import { pictureUrl } from '../../storage/files.ts'
-import { perWorld } from '../../world/world.ts'
+import { cooperationStatus, otherParty, PartyKind } from '../../world/organisations.ts'
+import { type Party, partyById } from '../../world/parties.ts'
 
-const Kind = { association: 3, competition: 6, team: 7 }
-const Status = { none: 0, cooperating: 1, asking: 2 }
-
-/** The one organisation of this world, managed by the first user. */
-const ASSOCIATION = { organizationID: 501, name: '杭州市业余体育联合会', organizationType: Kind.association }
-
-interface Partner {
-  kind: number
-  name: string
-  sportType: number
-  status: number
-  password?: string
+function partyJson(call: Call, { id, kind, name, sportType }: Party) {
+  const picture = kind === PartyKind.team ? 'team' : kind === PartyKind.player ? 'avatar' : 'competition'
+  const logo = pictureUrl(call.origin, picture, name)
+  return { organizationID: id, organizationType: kind, name, sportType, logo }
 }
 
-/** Every competition and team by its id, and how it stands with the association. */
-const partners = perWorld(({ competitions }) => {
-  const { league, cup } = competitions
-  const seeded = new Map([
-    [league.id, Status.cooperating],
-    [cup.id, Status.asking],
-    [league.teams[0].id, Status.cooperating],
-    [cup.teams[0].id, Status.asking],
-  ])
-  const all = new Map<number, Partner>()
-  for (const competition of Object.values(competitions)) {
-    const { sportType, password } = competition
-    const add = (kind: number, { id, name }: { id: number; name: string }) =>
-      all.set(id, { kind, name, sportType, password, status: seeded.get(id) ?? Status.none })
-    add(Kind.competition, competition)
-    for (const team of competition.teams) add(Kind.team, team)
-  }
-  return all
-})
-
-const isManager = (call: Call) => call.requireUser() === call.world.users.all[0]
-
-function requireManager(call: Call, idKey: string): void {
-  if (!isManager(call) || call.requireInt(idKey) !== ASSOCIATION.organizationID) {
-    throw new Refusal('你不是该机构的管理员')
-  }
+/** The id of the organisation that the call names, if the caller manages it. */
+function managedId(call: Call, key: string): number {
+  const user = call.requireUser()
+  const organisation = call.world.organisations.require(call.requireInt(key))
+  if (!organisation.managerIds.includes(user.id)) throw new Refusal('你不是该机构的管理员')
+  return organisation.id
 }
 
-function target(call: Call, idKey: string): Partner {
-  requireManager(call, idKey)
-  const partner = partners(call.world).get(call.requireInt('targetOrganizationId'))
-  if (!partner) throw new Refusal('合作对象不存在')
-  return partner
+function target(call: Call): Party {
+  const party = partyById(call.world, call.requireInt('targetOrganizationId'))
+  if (!party) throw new Refusal('合作对象不存在')
+  return party
 }
 
 export const handlers: Handlers = {
-  MyManagerOrganization: (call) =>
-    isManager(call)
-      ? [{ ...ASSOCIATION, logo: pictureUrl(call.origin, 'competition', ASSOCIATION.name) }]
-      : [],
+  MyManagerOrganization(call) {
+    const { id } = call.requireUser()
+    return call.world.organisations.all
+      .filter(({ managerIds }) => managerIds.includes(id))
+      .map((organisation) => partyJson(call, organisation))
+  },
 
   MyCooperationList(call) {
-    requireManager(call, 'organizationID')
-    const wanted = call.requireInt('organizationType')
+    const id = managedId(call, 'organizationID')
+    const kind = call.requireInt('organizationType')
     const keyword = call.text('keyword') ?? ''
-    return [...partners(call.world)]
-      .filter(
-        ([, { kind, name, status }]) => kind === wanted && status !== Status.none && name.includes(keyword),
-      )
-      .map(([id, { kind, name, sportType, status }]) => ({
-        organizationID: id,
-        organizationType: kind,
-        name,
-        sportType,
-        logo: pictureUrl(call.origin, kind === Kind.team ? 'team' : 'competition', name),
-        cooperationStatus: status,
-      }))
+    return call.world.organisations.linksOf(id).flatMap((link) => {
+      const partner = partyById(call.world, otherParty(link, id))
+      if (partner?.kind !== kind || !partner.name.includes(keyword)) return []
+      return { ...partyJson(call, partner), cooperationStatus: cooperationStatus(link, id) }
+    })
   },
 
   OrganizationCooperation(call) {
-    const partner = target(call, 'organizationID')
+    const { organisations } = call.world
+    const id = managedId(call, 'organizationID')
+    const partner = target(call)
     if (call.requireInt('targetOrganizationType') !== partner.kind) throw new Refusal('合作对象不存在')
-    if (partner.status !== Status.none) throw new Refusal('已发起合作，请勿重复操作')
+    if (partner.id === id) throw new Refusal('不能与自己合作')
+    const link = organisations.linkBetween(id, partner.id)
+    if (link && link.state !== 'rejected') throw new Refusal('已发起合作，请勿重复操作')
     const given = call.text('accessPassWord')
-    if (partner.password && !given) throw new Refusal('请输入入驻密码', Code.needsPassword)
-    if (partner.password && given !== partner.password) throw new Refusal('密码错误', Code.wrongPassword)
-    partner.status = Status.cooperating
+    if (partner.entryCode && !given) throw new Refusal('请输入入驻密码', Code.needsPassword)
+    if (partner.entryCode && given !== partner.entryCode) throw new Refusal('密码错误', Code.wrongPassword)
+    organisations.link(id, partner.id, 'agreed')
   },
 
   OrganizationCooperationAudit(call) {
-    const partner = target(call, 'organizationId')
-    if (partner.status !== Status.asking) throw new Refusal('没有待确认的合作申请')
-    partner.status = call.flag('isValidate') ? Status.cooperating : Status.none
+    const id = managedId(call, 'organizationId')
+    const link = call.world.organisations.linkBetween(id, target(call).id)
+    if (link?.state !== 'waiting' || link.targetId !== id) throw new Refusal('没有待确认的合作申请')
+    link.state = call.flag('isValidate') ? 'agreed' : 'rejected'
   },
 
   CooperationReject(call) {
-    const partner = target(call, 'organizationId')
-    if (partner.status === Status.none) throw new Refusal('合作关系不存在')
-    partner.status = Status.none
+    const id = managedId(call, 'organizationId')
+    if (!call.world.organisations.unlink(id, target(call).id)) throw new Refusal('合作关系不存在')
   },
+}
+
+export const showcase: Handlers = {
+  organisation: (call) => partyJson(call, call.world.organisations.seeded.association),
 }

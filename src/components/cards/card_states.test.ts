@@ -12,7 +12,7 @@ import { TeamItemState, TeamListType } from './team_item_state'
 import { TeamTranState } from './team_tran_state'
 
 const toast = () => toastOverlay.value?.message
-const team = (teamId = 2001) => TeamModel.of({ teamId, sportType: 0 })
+const team = (teamId = 20_001) => TeamModel.of({ teamId, sportType: 0 })
 const cutTheLine = () => vi.spyOn(globalThis, 'fetch').mockRejectedValue(new Error('no route'))
 
 async function signIn(): Promise<void> {
@@ -27,7 +27,7 @@ afterEach(() => {
 
 function cooperation(id: number, listed: Partial<OrganiDetailModel>, partnerKind = OrganiType.Team) {
   const partner = OrganiDetailModel.of({ organizationID: id, sportType: 0, ...listed })
-  const organization = OrganiPageRouter.of({ organizationID: 501, partnerKind, selection: [partner] })
+  const organization = OrganiPageRouter.of({ organizationID: 10_001, partnerKind, selection: [partner] })
   const record = team(id)
   const state = new CooperationState({
     organization,
@@ -40,14 +40,14 @@ function cooperation(id: number, listed: Partial<OrganiDetailModel>, partnerKind
 }
 
 test("the organisation's list decides the action, but only its entry of the same sport", () => {
-  expect(cooperation(2009, { cooperationStatus: 2 }).label()).toBe('确认合作')
-  expect(cooperation(2009, { cooperationStatus: 2, sportType: 1 }).label()).toBe('发起合作')
-  expect(cooperation(2009, { cooperationStatus: 3 }).label()).toBeUndefined()
+  expect(cooperation(20_009, { cooperationStatus: 2 }).label()).toBe('确认合作')
+  expect(cooperation(20_009, { cooperationStatus: 2, sportType: 1 }).label()).toBe('发起合作')
+  expect(cooperation(20_009, { cooperationStatus: 3 }).label()).toBeUndefined()
 })
 
 test('a confirmation reaches the record and the list, even when the row has scrolled away', async () => {
   await signIn()
-  const { state, partner, record } = cooperation(2009, { cooperationStatus: 2 }, OrganiType.Player)
+  const { state, partner, record } = cooperation(20_009, { cooperationStatus: 2 }, OrganiType.Player)
   const acting = state.act()
   state.unmount()
   await acting
@@ -56,7 +56,7 @@ test('a confirmation reaches the record and the list, even when the row has scro
 
 test('a refused or lost cancellation changes nothing', async () => {
   await signIn()
-  const { state, label } = cooperation(2003, { cooperationStatus: 1 })
+  const { state, label } = cooperation(20_003, { cooperationStatus: 1 })
   await state.act()
   expect([toast(), label()]).toEqual(['合作关系不存在', '取消合作'])
   cutTheLine()
@@ -92,7 +92,7 @@ test('only a lookup changes who receives the team', async () => {
 test('a transfer that fails keeps the sheet as it was', async () => {
   await signIn()
   const onSuccess = vi.fn()
-  const state = new TeamTranState({ team: team(2003), onSuccess }).mount()
+  const state = new TeamTranState({ team: team(20_003), onSuccess }).mount()
   state.setInput('13800000002')
   await state.lookUp()
   await state.transfer()

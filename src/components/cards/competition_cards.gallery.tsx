@@ -33,11 +33,11 @@ const entry = (
   })
 
 const entries = () => [
-  entry(101, LEAGUE, 0, 3, 11),
-  entry(102, CUP, 0, 2, 8),
-  entry(104, '青训内部教学赛', 0, 1, 3),
-  entry(105, '钱塘业余篮球联赛', 1, 4, 5),
-  entry(108, '滨江羽毛球双打公开赛', 2, 0, 2),
+  entry(11_001, LEAGUE, 0, 3, 11),
+  entry(11_002, CUP, 0, 2, 8),
+  entry(11_004, '青训内部教学赛', 0, 1, 3),
+  entry(11_005, '钱塘业余篮球联赛', 1, 4, 5),
+  entry(11_008, '滨江羽毛球双打公开赛', 2, 0, 2),
 ]
 
 const content = (
@@ -46,11 +46,11 @@ const content = (
 
 function FollowedCard() {
   const [followed, reload] = useLoaded(
-    async () => CacheUserTool.user && new RequestTool().user.getMyIsFavorite(['101'], FavType.competition),
+    async () => CacheUserTool.user && new RequestTool().user.getMyIsFavorite(['11001'], FavType.competition),
   )
   return (
     <BgCardView
-      competitionID={101}
+      competitionID={11_001}
       sportType={0}
       title={LEAGUE}
       logo={picture('competition', LEAGUE)}

@@ -15,9 +15,9 @@ const team = (teamId: number, teamName: string, areaName?: string) =>
   TeamModel.of({ teamId, teamName, sportType: 0, teamLogo: picture('team', teamName), areaName })
 
 const found = () => [
-  team(2001, '青禾联', '浙江 杭州 西湖区'),
-  team(2009, '之江理工大学机械工程学院校友足球俱乐部', '新疆维吾尔自治区 克孜勒苏柯尔克孜自治州 阿克陶县'),
-  team(2003, '西溪白鹭'),
+  team(20_001, '青禾联', '浙江 杭州 西湖区'),
+  team(20_009, '之江理工大学机械工程学院校友足球俱乐部', '新疆维吾尔自治区 克孜勒苏柯尔克孜自治州 阿克陶县'),
+  team(20_003, '西溪白鹭'),
 ]
 
 function MyTeams({ type }: { type: TeamListType }) {

@@ -1,0 +1,29 @@
+import { areaList } from '@vant/area-data'
+
+/** Administrative codes, as in the app's own area picker. */
+export const District = {
+  shangcheng: 330102,
+  gongshu: 330105,
+  xihu: 330106,
+  binjiang: 330108,
+  qiantang: 330114,
+} as const
+
+export function placeOf(districtId: number) {
+  const provinceId = districtId - (districtId % 10_000)
+  const cityId = districtId - (districtId % 100)
+  return {
+    provinceId,
+    cityId,
+    districtId,
+    province: areaList.province_list[provinceId]?.replace(/[省市]$/, ''),
+    city: areaList.city_list[cityId]?.replace(/市$/, ''),
+    district: areaList.county_list[districtId],
+  }
+}
+
+/** "浙江 杭州 西湖区" */
+export function areaName(districtId: number): string {
+  const { province, city, district } = placeOf(districtId)
+  return [province, city, district].join(' ')
+}

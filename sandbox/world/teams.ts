@@ -1,0 +1,102 @@
+import { District } from './places.ts'
+import { type Player, type Players, someName } from './players.ts'
+import { Random } from './random.ts'
+import { Sport } from './sports.ts'
+import { SportStore } from './store.ts'
+
+/** A player's place in one team. */
+export interface Member {
+  player: Player
+  shirtNo: string
+  role: 'captain' | 'player'
+}
+
+export interface Team {
+  id: number
+  name: string
+  sportType: number
+  /** A kit colour code, 1 to 11. */
+  kit: number
+  districtId?: number
+  /** The user who manages it, and who need not play in it. */
+  managerId?: string
+  /** Asked of whoever wants to join it or cooperate with it. */
+  entryCode?: string
+  /** The starters come first; in football the goalkeeper leads. */
+  members: Member[]
+}
+
+/** The user's place among the team's players. */
+export function memberOf(team: Team, userId: string | undefined): Member | undefined {
+  return userId === undefined ? undefined : team.members.find(({ player }) => player.userId === userId)
+}
+
+export class Teams extends SportStore<Team> {
+  /** The teams that the world starts with, by the competition they play in. */
+  readonly seeded: ReturnType<typeof seed>
+
+  constructor(players: Players) {
+    super('team', '球队不存在')
+    this.seeded = seed(this, players)
+  }
+
+  add(team: Omit<Team, 'id' | 'kit' | 'members'>): Team {
+    const id = this._nextId()
+    return this._keep({ ...team, id, kit: (id % 11) + 1, members: [] })
+  }
+
+  ofPlayer(player: Player): Team[] {
+    return this.all.filter((team) => team.members.some((member) => member.player === player))
+  }
+}
+
+const DISTRICTS = [District.xihu, District.binjiang, undefined, District.gongshu]
+
+function seed(teams: Teams, players: Players) {
+  function squads(sportType: number, size: number, names: string, entryCode?: string): Team[] {
+    return names.split(' ').map((name, place) => {
+      const team = teams.add({ name, sportType, entryCode, districtId: DISTRICTS[place % DISTRICTS.length] })
+      const random = new Random(name)
+      for (let index = 0, shirtNo = 1; index < size; index++, shirtNo += random.int(1, 3)) {
+        const player = players.add({ name: someName(random), sportType })
+        team.members.push({ player, shirtNo: String(shirtNo), role: index === 1 ? 'captain' : 'player' })
+      }
+      return team
+    })
+  }
+
+  const { football, basketball, badminton, pingpong, volleyball } = Sport
+  const seeded = {
+    league: squads(football, 16, '青禾联 钱塘潮 西溪白鹭 拱宸老友 萧山雷霆 滨江星火 良渚玉琮 富春山居'),
+    cup: squads(
+      football,
+      13,
+      '之江理工大学机械工程学院校友足球俱乐部 东海财经大学上海校友会元老联队 金陵学士 姑苏同窗 甬江书生 庐州少年',
+    ),
+    friendlies: squads(football, 16, '湖墅飞鹰 城北狼群 龙井茶农 半山竞技 九堡闪电 转塘画室'),
+    closedDoors: squads(football, 16, '新芽U15 烈焰U15 远航U15 晨光U15', '1234'),
+    hoops: squads(basketball, 10, '滨江猛虎 下沙飞翼 武林灌篮 临平烈火 未来科技城程序员篮球俱乐部 南宋御街'),
+    nightHoops: squads(basketball, 10, '桥西猎豹 小河直街 祥符之星 康桥海浪 三墩雄狮 和睦老男孩'),
+    arena: squads(basketball, 10, '野球帝国 后仰跳投 空中接力 篮板山峰 快攻雷达'),
+    badminton: squads(badminton, 4, '轻羽社 白马湖 长河双雄 西兴扣杀 浦沿晨练 星民羽协'),
+    pingpong: squads(pingpong, 2, '朝晖社区 翠苑社区 采荷社区 古荡社区'),
+    volleyball: squads(volleyball, 12, '公交集团 电力工会 教师联队 港务海风'),
+  }
+
+  const { league, cup, hoops } = seeded
+  for (const team of [league[0], cup[0], hoops[0]]) team.managerId = '1001'
+  league[1].managerId = '1003'
+  hoops[1].managerId = '1004'
+  seeded.badminton[0].managerId = '1005'
+
+  const careers: [Team, place: number, userId: string, name: string][] = [
+    [league[1], 9, '1001', '陈俊杰'],
+    [seeded.badminton[0], 0, '1001', '陈俊杰'],
+    [hoops[1], 1, '1004', '林雨'],
+    [seeded.badminton[0], 1, '1005', '许羽彤'],
+    [league[0], 15, '1006', '欧阳守一'],
+  ]
+  for (const [team, place, userId, name] of careers)
+    Object.assign(team.members[place].player, { userId, name })
+  return seeded
+}
