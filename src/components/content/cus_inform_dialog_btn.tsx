@@ -5,6 +5,7 @@ import { ReModel, ShieldDataModel } from '@/models/account/report_models'
 import { cx } from '@/platform/class_names'
 import { showPopup } from '@/platform/navigator'
 import { useClose } from '@/platform/route_context'
+import { useAction } from '@/platform/view_state'
 import { ShieldReqService } from '@/service/shield_req_service'
 import { G } from '@/utils/g'
 import { type ShieldKind, ShieldRows } from '../report/report_rows'
@@ -49,13 +50,16 @@ export function CusInformDialogBtn({
 
 function InformMenu({ contentId, publishDate, onShield, arrowX, isAbove, offset }: Target & Place) {
   const close = useClose()
+  const action = useAction()
   const shield = async (type: ShieldKind) => {
     if (!G.requireSignIn()) return
     const record = ShieldDataModel.of({ type, targetType: TargetType.content, contentId, publishDate })
-    const isStored = await new ShieldReqService().saveShieldRecord(record).catch(console.warn)
-    if (!isStored) return G.toast('屏蔽失败')
-    close()
-    onShield?.()
+    const save = async () => {
+      if (!(await new ShieldReqService().saveShieldRecord(record))) return G.toast('屏蔽失败')
+      close()
+      onShield?.()
+    }
+    await action.run(save, { overlay: false, failure: '屏蔽失败' })
   }
   return (
     <div className={cx(styles.layer, isAbove && styles.above)}>
