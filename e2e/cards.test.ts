@@ -1,6 +1,7 @@
 import type { Locator, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { useApp } from './support/app'
+import { toast } from './support/toasts'
 
 const app = useApp()
 const PATIENT = { timeout: 20_000 }
@@ -8,8 +9,6 @@ const PATIENT = { timeout: 20_000 }
 const button = (within: Page | Locator, name: string) => within.getByRole('button', { name, exact: true })
 const sample = (page: Page, name: string) => page.getByRole('region', { name })
 const card = (within: Page | Locator, hasText: string) => within.getByRole('article').filter({ hasText })
-const toast = (page: Page, text: string) =>
-  page.getByRole('status').getByText(text, { exact: true }).waitFor()
 
 async function teamAction(row: Locator, name: string): Promise<void> {
   await button(row, '更多操作').tap()
@@ -70,7 +69,7 @@ test('following asks for a sign-in first, and is kept by the service', async () 
   await button(page, 'followed teams').waitFor()
   await button(row, '+关注').tap()
   await button(row, '取消关注').waitFor()
-  await expectAnswer(page, 'followed teams', ['西溪白鹭'])
+  await expectAnswer(page, 'followed teams', ['青禾联', '西溪白鹭'])
 })
 
 test('a competition is followed and unfollowed from its header', async () => {
