@@ -94,10 +94,6 @@ export class Competitions extends SportStore<Competition> {
     stage.rounds.push(round)
     return round
   }
-
-  ofTeam(team: Team): Competition[] {
-    return this.all.filter((competition) => competition.teams.includes(team))
-  }
 }
 
 function seed(competitions: Competitions, { seeded: teams }: Teams, { seeded: fields }: Courts) {

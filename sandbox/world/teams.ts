@@ -44,10 +44,6 @@ export class Teams extends SportStore<Team> {
     const id = this._nextId()
     return this._keep({ ...team, id, kit: (id % 11) + 1, members: [] })
   }
-
-  ofPlayer(player: Player): Team[] {
-    return this.all.filter((team) => team.members.some((member) => member.player === player))
-  }
 }
 
 const DISTRICTS = [District.xihu, District.binjiang, undefined, District.gongshu]

@@ -2,8 +2,6 @@ import { type Call, type Handlers, Refusal } from '../../core/call.ts'
 import { FavoriteType } from '../../world/follows.ts'
 import { NoticeType } from '../../world/notices.ts'
 
-export { FavoriteType }
-
 /** Whether the caller follows the thing; false when signed out. */
 export const follows = ({ world, user }: Call, type: number, id: string | number) =>
   world.follows.has(user, type, id)
