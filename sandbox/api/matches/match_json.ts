@@ -1,10 +1,11 @@
 import type { Call } from '../../core/call.ts'
 import { fieldName } from '../../world/courts.ts'
 import { timeText } from '../../world/dates.ts'
+import { FavoriteType } from '../../world/follows.ts'
 import type { Match } from '../../world/matches.ts'
 import { placeOf } from '../../world/places.ts'
 import { competitionJson } from '../competitions/competitions.ts'
-import { FavoriteType, follows } from '../follows/follows.ts'
+import { follows } from '../follows/follows.ts'
 import { teamLogo } from '../teams/team_json.ts'
 
 /** The match record of lists; the match page's record adds to it. */

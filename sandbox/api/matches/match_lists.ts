@@ -1,7 +1,8 @@
 import { type Call, type Handlers, isJson, Params, Refusal } from '../../core/call.ts'
 import { dayOf, dayText, weekdayText } from '../../world/dates.ts'
+import { FavoriteType } from '../../world/follows.ts'
 import type { Match } from '../../world/matches.ts'
-import { FavoriteType, follows } from '../follows/follows.ts'
+import { follows } from '../follows/follows.ts'
 import { matchJson } from './match_json.ts'
 
 const DAYS_PER_PAGE = 3
