@@ -5,11 +5,15 @@ import { userJson } from '../account/user_json.ts'
 
 export const handlers: Handlers = {
   TeamFans(call) {
-    const fans = call.world.follows.to(FavoriteType.team, call.requireInt('teamID'))
+    const team = call.world.teams.require(call.int('teamID'), call.int('sportType'))
+    const fans = call.world.follows.to(FavoriteType.team, team.id)
     return { list: pageByNumber(fans, call.int('Page')).map(({ user }) => userJson(call, user)) }
   },
 }
 
 export const showcase: Handlers = {
-  teamWithFans: ({ world }) => ({ teamID: popularTeam(world).id, sportType: 0 }),
+  teamWithFans({ world }) {
+    const { id, sportType } = popularTeam(world)
+    return { teamID: id, sportType }
+  },
 }
