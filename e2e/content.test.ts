@@ -1,6 +1,7 @@
 import type { Locator, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
+import { toast } from './support/toasts'
 
 const app = useApp()
 
@@ -39,7 +40,7 @@ test('a shielded item stays away, and a report arrives', async () => {
   await shot(page, 'inform-reasons')
   await button(page, '营销诈骗').tap()
   await closed(page)
-  expect(await lastReport()).toMatchObject({ reportType: 2, reasonType: 6, contentId: '2' })
+  expect(await lastReport()).toMatchObject({ reportType: 2, reasonType: 6, contentId: '200002' })
 
   await button(card(page, '半程盘点'), '屏蔽或举报').tap()
   await button(page, '不感兴趣').tap()
@@ -53,13 +54,13 @@ test("the share sheet reports others' posts and deletes one's own", async () => 
   await button(card(page, '补时绝杀'), '更多').tap()
   await button(page, '举报').tap()
   await button(page, '提交').tap()
-  await page.getByText('请选择一项举报类型').waitFor()
+  await toast(page, '请选择一项举报类型')
   await button(page, '其他原因').tap()
   await page.getByPlaceholder('在此填写举报理由').fill('盗用我的照片')
   await shot(page, 'report-sheet')
   await button(page, '提交').tap()
   await closed(page)
-  expect(await lastReport()).toMatchObject({ reasonType: 4, reasonCont: '盗用我的照片', contentId: '1' })
+  expect(await lastReport()).toMatchObject({ reasonType: 4, reasonCont: '盗用我的照片', contentId: '200001' })
 
   await button(card(page, '新球拍'), '更多').tap()
   await button(page, '删除').tap()

@@ -1,6 +1,8 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
+import { fail, refuse } from './support/endpoints'
+import { toast } from './support/toasts'
 
 const app = useApp()
 
@@ -22,11 +24,11 @@ test('comments are read to the end, liked and reported', async () => {
   await page.getByRole('menuitem', { name: '举报' }).click()
   await shot(page, 'comments-report')
   await tap(page, '其他原因')
-  await page.getByText('举报成功').waitFor()
+  await toast(page, '举报成功')
   expect(await lastReport()).toMatchObject({
     reportType: 1,
     reasonType: 4,
-    contentId: '1',
+    contentId: '200001',
     operatorId: '1001',
   })
 
@@ -51,7 +53,7 @@ test('comments are read to the end, liked and reported', async () => {
 test('a first comment survives a failed load and a failed post', async () => {
   const page = await app.gallery('app_dialogs', { user: '1006' })
   const field = page.getByRole('textbox')
-  await page.route(/ContentComment/, (route) => route.abort())
+  const mend = await fail(page, /ContentComment/)
   await tap(page, 'no comments')
   await page.getByText('页面加载错误').waitFor()
   await shot(page, 'comments-error')
@@ -61,11 +63,11 @@ test('a first comment survives a failed load and a failed post', async () => {
   await tap(page, '表情')
   for (const name of ['酷', '色', '删除', '发呆']) await tap(page, name)
   await tap(page, '发送')
-  await page.getByText('发送失败').waitFor()
+  await toast(page, '发送失败')
   expect(await field.inputValue()).toBe('好[酷][发呆]球')
   await shot(page, 'comments-emoji')
 
-  await page.unrouteAll()
+  await mend()
   await tap(page, '点击刷新')
   await page.getByText('立即发布第一条评论吧').waitFor()
   await shot(page, 'comments-empty')
@@ -91,23 +93,22 @@ test('a live room is reported, shielded and left, and let in again', async () =>
   await shot(page, 'room-more')
   await page.getByRole('button', { name: /^举报/ }).click()
   await shot(page, 'room-report')
-  await page.route(/Report/, (route) => route.fulfill({ json: { code: 200, status: 0, msg: '' } }), {
-    times: 1,
-  })
+  const accept = await refuse(page, /Report/, '')
   await tap(page, '营销诈骗')
-  await page.getByText('举报失败').waitFor()
+  await toast(page, '举报失败')
+  await accept()
   await tap(page, '营销诈骗')
   await closed(page)
   expect(await lastReport()).toMatchObject({ reportType: 5, reasonType: 6, liveRoomId: '77' })
 
   await tap(page, 'more')
   await tap(page, '不感兴趣')
-  await page.getByText('直播间屏蔽成功').waitFor()
+  await toast(page, '直播间屏蔽成功')
   await page.getByText('more', { exact: true }).waitFor({ state: 'detached' })
   await tap(page, 'live room')
   await tap(page, 'more')
   await tap(page, '看过相似内容')
-  await page.getByText('直播间解除屏蔽成功').waitFor()
+  await toast(page, '直播间解除屏蔽成功')
   await page.getByText('更多功能').click({ force: true })
   await closed(page)
 })
@@ -155,7 +156,7 @@ test('a start brings the important notice until it is hidden, and the daily prom
   await page.touchscreen.tap(20, 100)
   await tap(page, '不再显示')
   await closed(page)
-  expect(await page.evaluate(() => localStorage.important_notice_shownotice1)).toBe('false')
+  expect(await page.evaluate(() => localStorage.important_notice_show400001)).toBe('false')
 
   await page.clock.setSystemTime(morning)
   await page.reload()
