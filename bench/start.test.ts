@@ -4,7 +4,7 @@ import { useApp } from '../e2e/support/app'
 const app = useApp()
 
 test('start', async () => {
-  const page = await app.phone()
+  const page = await app.phone({ countdown: true })
   const session = await page.context().newCDPSession(page)
   await session.send('Emulation.setCPUThrottlingRate', { rate: 4 })
   await page.goto('/', { waitUntil: 'commit' })

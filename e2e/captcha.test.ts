@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
+import { toast } from './support/toasts'
 
 const app = useApp()
 
@@ -41,6 +42,6 @@ test('the captcha can be left, and says so when its service is down', async () =
   // Not `setOffline`: the frame has a process of its own, and may ask before the browser has told it.
   await app.control('stopCaptcha')
   await open(page)
-  await page.getByText('验证码获取失败，请重新获取').waitFor()
+  await toast(page, '验证码获取失败，请重新获取')
   await closed(page)
 })

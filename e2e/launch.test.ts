@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { ANDROID_EVENTS_CHANNEL } from '../src/platform/channel_names'
 import { shot, useApp } from './support/app'
+import { toast } from './support/toasts'
 
 const app = useApp()
 
@@ -10,7 +11,7 @@ const showcase = () => app.control<Record<string, Match>>('showcase')
 
 /** The first start stores the adverts. The second shows one, with a countdown that stands still. */
 async function startWithAdvert(): Promise<Page> {
-  const page = await app.open()
+  const page = await app.open({ countdown: true })
   await page.waitForFunction(() => localStorage.ADVERT_DATA_LIST_KEY?.includes('poster'))
   await page.addInitScript(() => Object.assign(window, { setInterval: () => 0 }))
   await page.reload()
@@ -63,7 +64,7 @@ test("a shake opens the advert's match and counts as a click; a nudge does not",
 
 test('a push that starts the app opens its match; nonsense after it changes nothing', async () => {
   const { matchID, sportType, homeTeamName } = (await showcase()).basketball
-  const page = await app.phone()
+  const page = await app.phone({ countdown: true })
   await page.goto('/')
   await page.getByAltText('Korvel').or(page.getByRole('navigation')).first().waitFor()
   await callApp(
@@ -80,7 +81,7 @@ test('a push that starts the app opens its match; nonsense after it changes noth
     await callApp(page, 'pushData', payload)
   }
   await callApp(page, 'uriOpen', 'kvl://korvel#/pagesLive/MatchDetails/index')
-  await page.getByText('该比赛尚未安排').waitFor()
+  await toast(page, '该比赛尚未安排')
   await back.click()
   await page.getByRole('navigation').waitFor()
 })

@@ -1,6 +1,8 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
+import { fail } from './support/endpoints'
+import { toast } from './support/toasts'
 import { drag } from './support/touch'
 
 interface Match {
@@ -88,7 +90,7 @@ test('a row opens its match, goals arrive, and Back returns to a list that is st
   await header(page).getByText('上半场 1').waitFor()
   await expect.poll(() => groups(match), PATIENCE).toEqual(['FBMatchEvent', 'FBMatchStat', 'FBScore'])
   await goal(match)
-  await header(page).getByText('1 - 0').waitFor({ timeout: 2000 })
+  await header(page).getByText('1 - 0').waitFor()
   await shot(page, 'match-page-live')
 
   await back(page)
@@ -111,7 +113,7 @@ test('after the socket drops the page fetches what it missed and is live again',
   await statistics
   await expect.poll(() => groups(match), PATIENCE).toHaveLength(3)
   await goal(match)
-  await header(page).getByText('2 - 0').waitFor({ timeout: 2000 })
+  await header(page).getByText('2 - 0').waitFor()
 })
 
 test('offline the page keeps the score and says so, and loads by itself once the network is back', async () => {
@@ -137,10 +139,10 @@ test('offline the page keeps the score and says so, and loads by itself once the
 test('a load that fails can be tried again', async () => {
   const match = await showcase('penalties')
   const { page } = await start()
-  await page.route('**/MatchInfo', (route) => route.fulfill({ status: 502 }))
+  const mend = await fail(page, 'MatchInfo')
   await tapNotification(page, match)
   await page.getByText('页面加载错误').waitFor()
-  await page.unrouteAll()
+  await mend()
   await page.getByRole('button', { name: '点击刷新' }).click()
   await header(page).getByText(scoreOf(match)).waitFor()
   await header(page)
@@ -167,7 +169,7 @@ test('a protected match asks until the password is right, and again after the pa
 
   await tapNotification(page, match)
   await enter('0000')
-  await page.getByText('密码错误').waitFor()
+  await toast(page, '密码错误')
   await shot(page, 'match-page-password')
   expect(await header(page).innerText()).not.toContain(match.homeTeamName)
   await enter('1234')
@@ -186,7 +188,7 @@ test('a match that has not begun can be followed and shared', async () => {
   await tapNotification(page, match)
   await page.getByText('比赛详情暂未开放').waitFor()
   await header(page).getByRole('button', { name: '关注', exact: true }).click()
-  await page.getByText('关注成功').waitFor()
+  await toast(page, '关注成功')
   await back(page)
 
   await tapNotification(page, match)

@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
 import { savedPicture } from './support/pictures'
+import { toast } from './support/toasts'
 import { longPress, restingBox } from './support/touch'
 
 const app = useApp()
@@ -28,7 +29,7 @@ test('a long press saves the plain code, and a scanner reads it', async () => {
   const page = await app.gallery('poster')
   await tap(page, 'plain code')
   const picture = await saveByLongPress(page, 'poster-plain')
-  await page.getByText('图片保存成功！').waitFor()
+  await toast(page, '图片保存成功！')
   expect([picture.width, picture.height]).toEqual([540, 540])
   expect(await picture.scan()).toBe(LINK)
 })

@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
+import { rewrite } from './support/endpoints'
+import { toast } from './support/toasts'
 
 const app = useApp()
 
@@ -17,11 +19,9 @@ test('one-key sign-in asks for the terms first, and outlives a restart', async (
 
 test('a new user chooses an avatar and a name', async () => {
   const page = await app.open()
-  await page.route('**/UserLoginQuick', async (route) => {
-    const json = await (await route.fetch()).json()
-    Object.assign(json.data, { updatedNickname: 0, photo: '' })
-    await route.fulfill({ json })
-  })
+  await rewrite<object>(page, 'UserLoginQuick', ({ data }) =>
+    Object.assign(data, { updatedNickname: 0, photo: '' }),
+  )
   await page.goto('/gallery.html#links')
   const tap = (name: string) => page.getByRole('button', { name }).click()
   await tap('sign in')
@@ -30,7 +30,7 @@ test('a new user chooses an avatar and a name', async () => {
   await shot(page, 'sign-in-avatar')
   await tap('下一步')
   await tap('完成')
-  await page.getByText('请输入昵称').waitFor()
+  await toast(page, '请输入昵称')
   await page.getByRole('textbox').fill('新来的中场')
   await shot(page, 'sign-in-name')
   await tap('完成')
@@ -52,7 +52,7 @@ test('the share sheet copies a link without the access token, and tells how it w
   await tap('a page')
   await shot(page, 'share-page')
   await tap('复制链接')
-  await page.getByText('复制链接成功').waitFor()
+  await toast(page, '复制链接成功')
   await page.getByText('"autoClose"').waitFor()
   const link = await page.evaluate(() => navigator.clipboard.readText())
   expect(link).toMatch(/kvlReplace=1.*&shareid=1001&v=android/)

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
+import { toast } from './support/toasts'
 
 const app = useApp()
 
@@ -9,7 +10,7 @@ test('the first minute: terms, guide, sport preference, launch screen, tabs; the
   await page.goto('/')
 
   await button('同意').click()
-  await page.getByText('请先勾选“我已认真阅读条款”').waitFor()
+  await toast(page, '请先勾选“我已认真阅读条款”')
   await shot(page, 'start-consent')
   await button('《Korvel隐私条款》').click()
   await page.frameLocator('iframe').getByText('隐私').first().waitFor()
@@ -42,8 +43,10 @@ test('refusing the terms still starts the app, and it takes Back twice to leave 
   await page.goto('/')
   await page.getByRole('button', { name: '不同意' }).click()
   await page.getByRole('navigation').waitFor()
+  // The second Back must come soon after the first.
+  await page.clock.setFixedTime(Date.now())
   await page.evaluate(() => history.back())
-  await page.getByText('再按一次退出').waitFor()
+  await toast(page, '再按一次退出')
   await page.evaluate(() => history.back())
   await page.waitForURL('**/ping')
 })
@@ -64,11 +67,8 @@ test('with storage refused the app says so and runs', async () => {
       },
     }),
   )
-  // On a busy machine the page takes longer to load than a toast's two seconds.
-  await page.addInitScript(`const later = setTimeout
-    window.setTimeout = (run, ms, ...rest) => later(run, ms === 2000 ? 20_000 : ms, ...rest)`)
   await page.goto('/')
-  await page.getByText('存储空间不足或不可用').waitFor()
+  await toast(page, '存储空间不足或不可用')
   await page.getByText('服务协议和隐私政策', { exact: true }).waitFor()
 })
 
@@ -99,6 +99,6 @@ test('a screen whose code does not arrive offers to try again', async () => {
 test('a start route whose screen is not there says so and starts as usual', async () => {
   const page = await app.phone()
   await page.goto('/?route=/detailPlayer')
-  await page.getByText('该功能暂未开放').waitFor()
+  await toast(page, '该功能暂未开放')
   await page.getByRole('navigation').waitFor()
 })

@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { useApp } from './support/app'
+import { toast, toasts } from './support/toasts'
 
 const app = useApp()
 
@@ -76,7 +77,8 @@ test('where storage is refused the user is told, and the run goes on in memory',
     const response = await route.fetch()
     await route.fulfill({ response, body: refuse + (await response.text()) })
   })
-  await Promise.all([page.getByText('本地存储不可用').waitFor(), watch(page)])
+  await watch(page)
+  await toast(page, '本地存储不可用')
   await expectWatched(page, 50)
 })
 
@@ -85,7 +87,7 @@ test('what is watched offline before the engine has loaded is stored, without a 
   await page.context().setOffline(true)
   await page.waitForFunction(() => !navigator.onLine)
   await expectAnswer(page, 'watch 50 matches', 0)
-  expect(await page.getByText('本地记录保存失败').count()).toBe(0)
+  expect(await toasts(page)).toEqual([])
   await page.context().setOffline(false)
   await expectWatchedSoon(page, 50)
 })
@@ -93,7 +95,8 @@ test('what is watched offline before the engine has loaded is stored, without a 
 test('an engine that could not be loaded fails the write aloud and is tried again', async () => {
   const page = await app.gallery('store')
   await page.context().route('**/*.wasm', (route) => route.abort())
-  await Promise.all([page.getByText('本地记录保存失败').waitFor(), expectAnswer(page, 'watch 50 matches', 0)])
+  await expectAnswer(page, 'watch 50 matches', 0)
+  await toast(page, '本地记录保存失败')
   await page.context().unrouteAll()
   await watch(page)
   await expectWatched(page, 50)

@@ -32,10 +32,8 @@ export function useApp() {
   const send = control(origin)
 
   beforeAll(async () => {
-    ;[browser, server] = await Promise.all([
-      launchBrowser(),
-      preview({ logLevel: 'error', build: { outDir: inject('outDir') }, preview: { port: 0 } }),
-    ])
+    server = await preview({ logLevel: 'error', build: { outDir: inject('outDir') }, preview: { port: 0 } })
+    browser = await launchBrowser()
   })
   afterEach(async ({ task }) => {
     const last = phones.at(-1)?.pages().at(-1)
