@@ -1,19 +1,24 @@
 /** Runs in the page: once the launch screen has its data and shows a picture, its seconds pass at once. */
 export function hurryLaunchCountdown(): void {
   const later = setTimeout
-  const every = setInterval
-  const hurried = (tick: () => void, ms?: number, ...rest: unknown[]) => {
-    const screen = document.querySelector('#app > :has(img[alt=Korvel])')
-    if (screen && ms === 1000) {
-      window.setInterval = every
+  const hurried =
+    (every: Window['setInterval']) =>
+    (tick: () => void, ms?: number, ...rest: unknown[]) => {
+      const screen = ms === 1000 && document.querySelector('#app > :has(img[alt=Korvel])')
       const run = () => {
-        if (!screen.isConnected) return
+        if (!(screen instanceof Element && screen.isConnected)) return
         if (screen.querySelectorAll('img, button').length > 1) tick()
         later(run, 10)
       }
-      later(run, 10)
+      if (screen) later(run, 10)
+      return every(tick, ms, ...rest)
     }
-    return every(tick, ms, ...rest)
-  }
-  Object.assign(window, { setInterval: hurried })
+  // `page.clock` puts its own timers in later.
+  let current = hurried(window.setInterval)
+  Object.defineProperty(window, 'setInterval', {
+    get: () => current,
+    set(every) {
+      current = hurried(every)
+    },
+  })
 }

@@ -7,7 +7,7 @@ import { mistyped, nulled } from './spoil'
 import { watchVisit } from './visit'
 
 /** As many as there are `leg_*.test.ts`: a worker runs one file at a time. */
-const LEGS = 6
+const LEGS = 8
 
 const spoiled = (spoil: (data: unknown) => unknown) => (page: Page) =>
   rewrite(page, EVERY_CALL, (reply) => Object.assign(reply, { data: spoil(reply.data) }))

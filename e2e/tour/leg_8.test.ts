@@ -1,0 +1,3 @@
+import { walkTour } from './walk'
+
+walkTour(8)
