@@ -63,6 +63,7 @@ export class CommenItemViewState extends ViewState<CommenItemProps> {
     const reason = await CommentReportViewDialog.show()
     if (!reason) return
     await sendReport(
+      this,
       ReModel.of({ ...this._address, reportType: TargetType.comment, reasonType: reason.code }),
     )
   }

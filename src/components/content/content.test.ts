@@ -4,6 +4,7 @@ import { CacheUserTool } from '@/cache/cache_user_tool'
 import { UserDataModel } from '@/models/account/user_data_model'
 import { DisDataModel } from '@/models/content/dis_data_model'
 import { toastOverlay } from '@/platform/overlay'
+import { ViewState } from '@/platform/view_state'
 import { G } from '@/utils/g'
 import { pushUserPerson, shareContent } from './content_actions'
 import { LikeState } from './like_state'
@@ -79,7 +80,9 @@ test("an author's homepage opens once, a streamer's as their room, an unknown on
   CacheUserTool.user = undefined
   answer({ code: 422, msg: '用户不存在' }, ok({ id: '2' }), ok({ id: '2', canLive: true, roomID: '9' }))
   const push = vi.spyOn(G, 'pushNamedCallBack').mockResolvedValue(undefined)
-  for (let round = 0; round < 3; round++) await Promise.all([pushUserPerson(post()), pushUserPerson(post())])
+  const card = new (class extends ViewState {})({})
+  const tap = () => pushUserPerson(card, post())
+  for (let round = 0; round < 3; round++) await Promise.all([tap(), tap()])
   await expect
     .poll(() => push.mock.calls)
     .toMatchObject([

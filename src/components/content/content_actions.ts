@@ -6,6 +6,8 @@ import { ReModel } from '@/models/account/report_models'
 import { UserShareEventModel } from '@/models/account/user_activity_models'
 import type { DisDataModel } from '@/models/content/dis_data_model'
 import { MyFollowView } from '@/pages/mine/my_follow_view'
+import { rootNavigator } from '@/platform/navigator'
+import type { ActionRunner } from '@/platform/view_state'
 import { RequestTool } from '@/request/request_tool'
 import { UserPageRouter } from '@/routes/entity/page_routers'
 import { G } from '@/utils/g'
@@ -13,15 +15,14 @@ import { G } from '@/utils/g'
 const CONTENT_SHARE_EVENT = 6
 const LINK_SHARE = 1
 
-let _isFetchingAuthor = false
-
-/** Opens the author's homepage, once however often it is asked while the profile is on its way. */
-export async function pushUserPerson({ user: author }: DisDataModel): Promise<void> {
-  if (!author?.id || _isFetchingAuthor) return
-  _isFetchingAuthor = true
-  const user = await new RequestTool().user.getUserPerson(author.id).catch(console.warn)
-  _isFetchingAuthor = false
-  if (!user) return
+/** Opens the author's homepage, unless the user has gone elsewhere while the profile was on its way. */
+export async function pushUserPerson(action: ActionRunner, { user: author }: DisDataModel): Promise<void> {
+  const id = author?.id
+  if (!id) return
+  const from = rootNavigator.top
+  const options = { key: 'author', failure: '加载失败', overlay: false }
+  const user = await action.run(() => new RequestTool().user.getUserPerson(id), options)
+  if (!user || rootNavigator.top !== from) return
   void MyFollowView.startMyself(
     UserPageRouter.of({ userId: user.id, isLive: user.canLive, roomId: user.roomID }),
   )

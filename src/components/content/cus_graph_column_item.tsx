@@ -4,6 +4,7 @@ import { Icon } from '@/components/pictures/icons'
 import { UserAvatar } from '@/components/pictures/user_avatar'
 import { CusTextEmojiView } from '@/components/text/cus_text_emoji_view'
 import { cx } from '@/platform/class_names'
+import { useAction } from '@/platform/view_state'
 import { CusUserLvMarkView } from '../badges/cus_user_lv_mark_view'
 import { BottomLine, type ContentItemProps } from './bottom_line'
 import { pushUserPerson, type ShareContentOptions, shareContent } from './content_actions'
@@ -20,11 +21,15 @@ interface Props extends ContentItemProps, ShareContentOptions {
 /** The card of a picture post or a short video, under its author. */
 export function CusGraphColumnItem({ itemType, data, displayType, className, ...share }: Props) {
   const { user, title, mediaList = [] } = data
+  const action = useAction()
   const shown = mediaList.length > 0 ? itemType : undefined
   return (
     <article className={cx(styles.card, styles.column, className)}>
       <header className={styles.author}>
-        <CardButton aria-label={`${user?.nickName ?? '作者'}的主页`} onTap={() => pushUserPerson(data)}>
+        <CardButton
+          aria-label={`${user?.nickName ?? '作者'}的主页`}
+          onTap={() => pushUserPerson(action, data)}
+        >
           <UserAvatar
             user={user}
             size={74}

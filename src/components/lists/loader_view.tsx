@@ -40,17 +40,19 @@ export function PhaseView({
 
 interface Props<T> extends PhaseViews {
   loader: Loader<T>
-  /** Puts the content into a scroller that can be pulled down. */
+  /** Puts the content into a scroller. Without it the content has to scroll by itself. */
+  scrolls?: boolean
+  /** The same, in one that can be pulled down. */
   pullDown?: boolean
   children: (value: T) => ReactNode
 }
 
-export function LoaderView<T>({ loader, pullDown, children, ...views }: Props<T>) {
+export function LoaderView<T>({ loader, scrolls, pullDown, children, ...views }: Props<T>) {
   const { phase, value, controller } = useListen(loader)
   const content = phase === 'ready' ? children(value as T) : <PhaseView of={loader} views={views} />
-  if (!pullDown) return content
+  if (!scrolls && !pullDown) return content
   return (
-    <RefreshScroll controller={controller} onRefresh={() => void loader.refresh()}>
+    <RefreshScroll controller={controller} onRefresh={pullDown ? () => void loader.refresh() : undefined}>
       {content}
     </RefreshScroll>
   )

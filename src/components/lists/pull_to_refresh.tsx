@@ -82,7 +82,7 @@ export function PullToRefresh({ children, ...props }: PullProps & { children: Re
 
   const armed = pull?.armed ? pull.end : undefined
   return (
-    <div ref={frame} className={cx(styles.frame, props.className)}>
+    <div ref={frame} className={cx(styles.frame, props.className)} data-fills>
       <div ref={sheet} className={cx(styles.sheet, isOpen && styles.open, pull && styles.pulled)}>
         {onRefresh && (
           <LrHeader status={armed === 'top' ? 'armed' : pull ? 'idle' : status} on={isOpen || !!pull} />

@@ -3,10 +3,11 @@ import { JuBaoType } from '@/common/constants/ju_bao_type'
 import { Icon } from '@/components/pictures/icons'
 import { ReModel } from '@/models/account/report_models'
 import { useClose } from '@/platform/route_context'
+import { useAction } from '@/platform/view_state'
 import { G } from '@/utils/g'
 import { Res } from '@/utils/look/res'
 import styles from './report_rows.module.css'
-import { sendReport } from './send_report'
+import { REPORTING, sendReport } from './send_report'
 
 export enum ShieldKind {
   notInterested = 1,
@@ -61,13 +62,11 @@ interface ReportProps {
 export function CusReportExpansionItemView({ report, reasons }: ReportProps) {
   const close = useClose()
   const [isExpanded, setExpanded] = useState(false)
-  const [isSending, setSending] = useState(false)
+  const action = useAction()
 
   const send = async (reasonType: number) => {
     if (!G.requireSignIn()) return
-    setSending(true)
-    if (await sendReport(ReModel.of({ ...report, reasonType }))) close()
-    else setSending(false)
+    if (await sendReport(action, ReModel.of({ ...report, reasonType }))) close()
   }
   return (
     <div>
@@ -82,7 +81,12 @@ export function CusReportExpansionItemView({ report, reasons }: ReportProps) {
         <div>
           <div className={styles.reasons}>
             {[...reasons].map(([code, text]) => (
-              <button key={code} type="button" disabled={isSending} onClick={() => void send(code)}>
+              <button
+                key={code}
+                type="button"
+                disabled={action.isRunning(REPORTING)}
+                onClick={() => void send(code)}
+              >
                 {text}
               </button>
             ))}

@@ -3,10 +3,11 @@ import { JuBaoType } from '@/common/constants/ju_bao_type'
 import { Button } from '@/components/buttons/button'
 import { ReModel } from '@/models/account/report_models'
 import { useClose } from '@/platform/route_context'
+import { useAction } from '@/platform/view_state'
 import { G } from '@/utils/g'
 import { SheetFrame, SheetHeader } from '../dialog/sheet_frame'
 import styles from './report_sheet_body.module.css'
-import { sendReport } from './send_report'
+import { REPORTING, sendReport } from './send_report'
 
 const OTHER_REASON = 4
 
@@ -14,14 +15,12 @@ export default function ReportSheetBody({ report, header }: { report?: ReModel; 
   const close = useClose()
   const [reasonType, setReasonType] = useState<number>()
   const [reasonCont, setReasonCont] = useState('')
-  const [isSending, setSending] = useState(false)
+  const action = useAction()
 
   const submit = async () => {
     if (!report) return G.toast('错误的举报参数')
     if (reasonType === undefined) return G.toast('请选择一项举报类型')
-    setSending(true)
-    if (await sendReport(ReModel.of({ ...report, reasonType, reasonCont }))) close()
-    else setSending(false)
+    if (await sendReport(action, ReModel.of({ ...report, reasonType, reasonCont }))) close()
   }
   return (
     <SheetFrame aria-label="举报" onSubmit={submit}>
@@ -52,7 +51,7 @@ export default function ReportSheetBody({ report, header }: { report?: ReModel; 
               onChange={(event) => setReasonCont(event.target.value)}
             />
           )}
-          <Button type="submit" className={styles.submit} disabled={isSending}>
+          <Button type="submit" className={styles.submit} disabled={action.isRunning(REPORTING)}>
             提交
           </Button>
         </div>

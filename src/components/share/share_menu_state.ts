@@ -27,6 +27,8 @@ export interface ShareEntry {
   name: string
   icon: string
   action?: () => unknown
+  /** The toast when the action throws. */
+  failure?: string
 }
 
 /** The app that opens, and the platform's code in the share event. */
@@ -64,7 +66,12 @@ export class ShareMenuViewState extends ViewState<ShareMenuOptions> {
     const { shareSource, report, deleteTap, customClickFunctions: custom } = this.props
     const show = this.props.menuDisplayStatus ?? new ShareMenuDisplayStatus()
     const isChatRoom = Boolean(report?.liveRoomId)
-    const entry = (name: string, icon: string, action?: () => unknown) => ({ name, icon, action })
+    const entry = (name: string, icon: string, action?: () => unknown, failure?: string) => ({
+      name,
+      icon,
+      action,
+      failure,
+    })
     return [
       entry('QQ', Res.shareQq, () => this._shareTo('qq')),
       entry('QQ空间', Res.shareQqSpace, () => this._shareTo('qqZone')),
@@ -77,8 +84,8 @@ export class ShareMenuViewState extends ViewState<ShareMenuOptions> {
         report !== undefined &&
         entry('举报', Res.shareReportz, () => CusReportBottomSheet.show(report)),
       (show.showSaveImage || shareSource === 'QrCodeDetail') &&
-        entry('下载', Res.shareDownload, () => this._savePicture()),
-      show.showQuitTeam && entry('退出球队', Res.quitTeam, () => this._quitTeam()),
+        entry('下载', Res.shareDownload, () => this._savePicture(), '图片保存失败'),
+      show.showQuitTeam && entry('退出球队', Res.quitTeam, () => this._quitTeam(), '退出球队失败'),
       show.showReportChatRoom &&
         isChatRoom &&
         entry('举报聊天室', Res.shareChatRoomReport, custom?.ReportChatRoom),
@@ -92,10 +99,10 @@ export class ShareMenuViewState extends ViewState<ShareMenuOptions> {
     ].filter((each) => each !== false)
   }
 
-  async onTapShare({ action }: ShareEntry): Promise<void> {
+  async onTapShare({ action, failure }: ShareEntry): Promise<void> {
     if (this.route?.leaving) return
     this.close('autoClose')
-    await action?.()
+    await this.run(async () => action?.(), { failure, overlay: false })
   }
 
   private async _shareTo(target: ShareTarget): Promise<void> {
@@ -149,9 +156,7 @@ export class ShareMenuViewState extends ViewState<ShareMenuOptions> {
     const { shareSourceDetails: team, callback } = this.props
     if (!(team instanceof TeamModel)) return
     if (!(await G.showConfirmDialog('您确定要退出球队吗？', undefined, { title: '退出球队' }))) return
-    const reply = await new RequestTool().team
-      .playerWithdraw(team.sportType, team.teamId)
-      .catch(() => undefined)
+    const reply = await new RequestTool().team.playerWithdraw(team.sportType, team.teamId)
     if (reply?.ok) callback?.('success')
     G.toast(reply?.ok ? '退出球队成功' : '退出球队失败')
   }
