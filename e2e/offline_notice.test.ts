@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { shot, useApp } from './support/app'
+import { openStop, shot, useApp } from './support/app'
 import { fail } from './support/endpoints'
 
 const app = useApp()
@@ -18,8 +18,7 @@ test('an open match says so while the push socket is refused, and no longer once
   const page = await app.phone()
   let isRefused = true
   await page.routeWebSocket(/socket/, (socket) => (isRefused ? socket.close() : socket.connectToServer()))
-  await openMatchTab(page)
-  await rows(page).filter({ visible: true }).first().click()
+  await openStop(page, 'matchDetails:penalties')
   const onMatch = page.locator('[data-route]').last().getByRole('alert')
   await page.getByRole('region', { name: '比赛', exact: true }).waitFor()
   await onMatch.getByText('网络已断开').waitFor()
