@@ -2,7 +2,10 @@ import type { CSSProperties } from 'react'
 import { AppNavBar } from '@/components/bars/app_nav_bar'
 import { Block, Row, Sample } from '@/gallery/sample'
 import { DefThemeColor } from '@/utils/look/def_theme_color'
+import { Res } from '@/utils/look/res'
 import { Button } from './button'
+import { CusIconBtn } from './cus_icon_btn'
+import { CusTxtBtn } from './cus_txt_btn'
 
 const _danger = { '--button-color': 'var(--danger)' } as CSSProperties
 
@@ -44,6 +47,13 @@ export default function ButtonGallery() {
           <Button look="outlined" style={_danger}>
             删除场地
           </Button>
+        </Row>
+      </Sample>
+      <Sample title="CusTxtBtn, CusIconBtn">
+        <Row>
+          <CusTxtBtn text="确定" width={160} height={72} />
+          <CusTxtBtn text="删除场地" bgColor="#fff" borderColor="red" textColor="red" />
+          <CusIconBtn icon={Res.iconLike} text="文字在前" orientation="before" />
         </Row>
       </Sample>
       <Sample title="text: takes the bar's colour">

@@ -14,13 +14,18 @@ interface Props {
   text?: string
   interval?: number
   arrange?: 'horizontal' | 'vertical'
+  /** Where the text stands in relation to the icon. */
+  orientation?: 'after' | 'before'
+  maxLines?: number
+  /** The button fills its row, and the text takes what the icon leaves. Otherwise it only shrinks. */
+  isExpand?: boolean
   /** Without it this is a plain label. */
   onTap?: () => void
   className?: string
 }
 
 export function CusIconBtn({ icon, text, arrange = 'horizontal', onTap, ...props }: Props) {
-  const { iconSize = 32, interval = arrange === 'horizontal' ? 16 : 0 } = props
+  const { maxLines = 1, orientation, iconSize = 32, interval = arrange === 'horizontal' ? 16 : 0 } = props
   const size = { width: StyleUtil.css(iconSize), height: StyleUtil.css(iconSize) }
   const picture = (url: string) =>
     props.tinted ? (
@@ -28,16 +33,27 @@ export function CusIconBtn({ icon, text, arrange = 'horizontal', onTap, ...props
     ) : (
       <img src={url} alt="" style={size} />
     )
+  const label = text && (
+    <span className={maxLines > 1 ? 'clamp' : 'ellipsis'} style={{ WebkitLineClamp: maxLines }}>
+      {text}
+    </span>
+  )
   const Tag = onTap ? 'button' : 'span'
   return (
     <Tag
       type={onTap && 'button'}
-      className={cx(styles.row, arrange === 'vertical' && styles.column, props.className)}
+      className={cx(
+        styles.row,
+        arrange === 'vertical' && styles.column,
+        props.isExpand && styles.expand,
+        props.className,
+      )}
       style={{ gap: StyleUtil.css(interval) }}
       onClick={onTap}
     >
+      {orientation === 'before' && label}
       {typeof icon === 'string' ? picture(icon) : icon}
-      {text && <span className="ellipsis">{text}</span>}
+      {orientation !== 'before' && label}
     </Tag>
   )
 }
