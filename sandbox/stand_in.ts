@@ -7,7 +7,8 @@ import { perWorld } from './world/world.ts'
 const grants = perWorld(() => new Map<string, { userId: string; requestId: string }>())
 
 export const controls: Handlers = {
-  carrierNumbers: ({ world }) => world.users.named.map(({ phoneNo, nickName }) => ({ phoneNo, nickName })),
+  carrierNumbers: ({ world }) =>
+    world.users.named.flatMap(({ phoneNo, nickName }) => (phoneNo ? { phoneNo, nickName } : [])),
 
   carrierToken(call) {
     const user = call.world.users.all.find(({ phoneNo }) => phoneNo === call.text('phoneNo'))

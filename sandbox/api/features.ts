@@ -2,7 +2,10 @@
 
 export * as captcha from '../captcha.ts'
 export * as standIn from '../stand_in.ts'
+export * as phone from './account/phone.ts'
 export * as profile from './account/profile.ts'
+export * as providers from './account/providers.ts'
+export * as realName from './account/real_name.ts'
 export * as sessions from './account/sessions.ts'
 export * as sms from './account/sms.ts'
 export * as adverts from './app/adverts.ts'

@@ -27,6 +27,15 @@ export class Refusal extends Error {
   }
 }
 
+/** A success whose message the app shows. */
+export class Done {
+  readonly msg: string
+
+  constructor(msg: string) {
+    this.msg = msg
+  }
+}
+
 export const signedOut = () => new Refusal('登录已失效，请重新登录', Code.signedOut)
 
 export function isJson(value: unknown): value is Json {

@@ -1,6 +1,6 @@
 import { createHash, randomUUID } from 'node:crypto'
 import type { IncomingMessage, ServerResponse } from 'node:http'
-import { Code, isJson, type Json, Refusal } from './call.ts'
+import { Code, Done, isJson, type Json, Refusal } from './call.ts'
 
 export async function readBody(req: IncomingMessage): Promise<string> {
   const chunks: Buffer[] = []
@@ -31,7 +31,12 @@ export function originOf(req: IncomingMessage): string {
 export async function sendEnvelope(res: ServerResponse, answer: () => unknown): Promise<void> {
   let reply: Json
   try {
-    reply = { code: Code.ok, msg: '成功', data: await answer(), status: 1 }
+    const data = await answer()
+    reply = {
+      code: Code.ok,
+      status: 1,
+      ...(data instanceof Done ? { msg: data.msg, data: null } : { msg: '成功', data }),
+    }
   } catch (error) {
     const refusal = error instanceof Refusal ? error : new Refusal('服务器开小差了，请稍后再试', Code.failed)
     if (refusal !== error) console.error('[sandbox]', error)

@@ -3,9 +3,35 @@ import { Refusal } from '../core/call.ts'
 import { nthId } from './ids.ts'
 import { Random } from './random.ts'
 
+export const AuthStatus = { none: 0, verified: 1, underReview: 2 } as const
+
+/** Of every seeded user. */
+export const PASSWORD = 'korvel123'
+
+export type Provider = 'wechat' | 'qq' | 'apple'
+
+/** An account with one of the providers. */
+export interface Identity {
+  openid: string
+  nickname: string
+}
+
+export const DETAIL_KEYS = [
+  'province',
+  'city',
+  'areas',
+  'height',
+  'weight',
+  'birthday',
+  'profession',
+  'emergencyContact',
+  'emergencyContactPhone',
+] as const
+
 export interface User {
   id: string
   nickName: string
+  /** Empty when none is bound. */
   phoneNo: string
   /** 1 male, 2 female. */
   sex: number
@@ -14,6 +40,18 @@ export interface User {
   vipId?: string
   /** Drawn from the name until the user chooses one. */
   photo?: string
+  userName: string
+  password?: string
+  details: Partial<Record<(typeof DETAIL_KEYS)[number], string>>
+  bindings: Partial<Record<Provider, Identity>>
+  /** Registered, and has not saved a profile yet. */
+  isNew?: boolean
+  /** An `AuthStatus`; none when absent. */
+  authStatus?: number
+  realName?: { name: string; idCard: string }
+  canLive?: boolean
+  /** A streamer's cloud storage, in kilobytes. */
+  storage?: { max: number; used: number[] }
 }
 
 export interface SignedIn {
@@ -21,14 +59,49 @@ export interface SignedIn {
   accessToken: string
 }
 
-type Profile = Omit<User, 'id' | 'phoneNo'>
+type Profile = Pick<User, 'nickName' | 'sex' | 'level'> & Partial<User>
+
+const GIGABYTE = 2 ** 20
+
+/** The accounts that the stand-in host offers. The first WeChat one belongs to the user without a phone. */
+export const IDENTITIES: Record<Provider, Identity[]> = {
+  wechat: ['只用微信的小周', '球场小旋风', '周末门将'].map((nickname, n) => ({
+    openid: `wx-${n}`,
+    nickname,
+  })),
+  qq: [{ openid: 'qq-0', nickname: '追球少年' }],
+  apple: [{ openid: 'apple-0', nickname: '苹果球迷' }],
+}
 
 const NAMED: Profile[] = [
   { nickName: '追风的阿杰', sex: 1, level: 6, signature: '周末不是在球场，就是在去球场的路上' },
-  { nickName: '小鹿看球', sex: 2, level: 12, signature: '主队永远是青禾', vipId: '10001' },
-  { nickName: '老周说球', sex: 1, level: 21, signature: '城市联赛的组织者，也是最吵的观众' },
+  {
+    nickName: '小鹿看球',
+    sex: 2,
+    level: 12,
+    signature: '主队永远是青禾',
+    vipId: '10001',
+    authStatus: AuthStatus.underReview,
+  },
+  {
+    nickName: '老周说球',
+    sex: 1,
+    level: 21,
+    signature: '城市联赛的组织者，也是最吵的观众',
+    authStatus: AuthStatus.verified,
+    realName: { name: '周建国', idCard: '330100197001010010' },
+    canLive: true,
+    storage: { max: 50 * GIGABYTE, used: [12 * GIGABYTE, 6.5 * GIGABYTE] },
+  },
   { nickName: '三分雨', sex: 1, level: 3, signature: '手感来了挡不住' },
-  { nickName: '羽你同行', sex: 2, level: 8, signature: '每周二四晚，滨江馆见' },
+  {
+    nickName: '羽你同行',
+    sex: 2,
+    level: 8,
+    signature: '每周二四晚，滨江馆见',
+    authStatus: AuthStatus.verified,
+    realName: { name: '林羽', idCard: '330100199001010020' },
+  },
   { nickName: '一个名字特别特别长的替补门将', sex: 1, level: 1, signature: '' },
 ]
 
@@ -64,6 +137,14 @@ export class Users {
   /** Those who fill lists of fans and members. */
   readonly crowd = Array.from({ length: CROWD_SIZE }, (_, n) => this._add(crowdProfile(n)))
 
+  readonly phoneless = this._add({
+    nickName: IDENTITIES.wechat[0].nickname,
+    sex: 1,
+    level: 2,
+    phoneNo: '',
+    bindings: { wechat: IDENTITIES.wechat[0] },
+  })
+
   private readonly _sessions = new Map<string, User>()
 
   byId(id: string): User | undefined {
@@ -74,6 +155,29 @@ export class Users {
     const user = this.byId(id)
     if (!user) throw new Refusal('用户不存在')
     return user
+  }
+
+  byPhone(phoneNo: string): User | undefined {
+    return this.all.find((user) => user.phoneNo === phoneNo)
+  }
+
+  byIdentity(provider: Provider, openid: string): User | undefined {
+    return this.all.find((user) => user.bindings[provider]?.openid === openid)
+  }
+
+  register(known: Partial<User>): User {
+    const nickName = `球友${nthId('user', this.all.length)}`
+    const blank = { phoneNo: '', password: undefined, details: {} }
+    return this._add({ nickName, sex: 3, level: 1, isNew: true, ...blank, ...known })
+  }
+
+  /** The record stays, emptied, for the posts and comments that point at it. */
+  erase(user: User): void {
+    for (const [token, owner] of this._sessions) if (owner === user) this._sessions.delete(token)
+    const { id } = user
+    for (const key of Object.keys(user)) Reflect.deleteProperty(user, key)
+    const blank = { phoneNo: '', userName: '', details: {}, bindings: {} }
+    Object.assign(user, { id, nickName: '已注销用户', sex: 3, level: 1, ...blank } satisfies User)
   }
 
   byToken(token: string): User | undefined {
@@ -93,7 +197,16 @@ export class Users {
 
   private _add(profile: Profile): User {
     const n = this.all.length
-    const user = { ...profile, id: String(nthId('user', n)), phoneNo: String(13800000001 + n) }
+    const id = String(nthId('user', n))
+    const user = {
+      id,
+      userName: `kvl${id}`,
+      phoneNo: String(13800000001 + n),
+      password: PASSWORD,
+      details: { province: '浙江', city: '杭州' },
+      bindings: {},
+      ...profile,
+    }
     this.all.push(user)
     return user
   }

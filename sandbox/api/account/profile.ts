@@ -1,12 +1,28 @@
-import type { Handlers } from '../../core/call.ts'
-import { userJson } from './user_json.ts'
+import { Done, type Handlers, Refusal } from '../../core/call.ts'
+import { DETAIL_KEYS } from '../../world/users.ts'
+import { ownJson, userJson } from './user_json.ts'
 
 export const handlers: Handlers = {
   UserPerson: (call) => userJson(call, call.world.users.require(call.requireText('userID'))),
 
+  UserInfo: (call) => ownJson(call, call.requireUser()),
+
   UserInfoUpdate(call) {
     const user = call.requireUser()
-    user.nickName = call.requireText('nickName')
-    user.photo = call.text('avatar') ?? user.photo
+    const nickName = call.text('nickName')
+    if (!nickName?.trim()) throw new Refusal('昵称不能为空')
+    user.nickName = nickName
+    user.photo = call.text('avatar') || user.photo
+    user.sex = call.int('gender') ?? user.sex
+    user.signature = call.text('signature') ?? user.signature
+    for (const key of DETAIL_KEYS) user.details[key] = call.text(key) ?? user.details[key]
+    user.isNew = false
+  },
+
+  UserWrittenOff(call) {
+    const user = call.requireUser()
+    if (user.canLive) throw new Refusal('主播账号还有未结算的收益，暂时不能注销')
+    call.world.users.erase(user)
+    return new Done('账号已注销，感谢你的陪伴')
   },
 }

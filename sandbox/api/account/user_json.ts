@@ -1,7 +1,7 @@
 import type { Call } from '../../core/call.ts'
 import { pictureUrl } from '../../storage/files.ts'
 import { FavoriteType } from '../../world/follows.ts'
-import type { SignedIn, User } from '../../world/users.ts'
+import { AuthStatus, type SignedIn, type User } from '../../world/users.ts'
 
 /** A user as the caller sees them. */
 export function userJson({ world, origin, user: caller }: Call, user: User) {
@@ -23,14 +23,25 @@ export function userJson({ world, origin, user: caller }: Call, user: User) {
 }
 
 /** A user as they see themselves. */
-export function signedInJson(call: Call, { user, accessToken }: SignedIn) {
+export function ownJson(call: Call, user: User) {
+  const { wechat } = user.bindings
   return {
     ...userJson(call, user),
-    userName: user.phoneNo,
+    ...user.details,
+    ...(user.isNew && { photo: '' }),
+    ...(wechat && {
+      wechatUnionid: `union-${wechat.openid}`,
+      wechatNickname: wechat.nickname,
+      wechatAvatar: pictureUrl(call.origin, 'avatar', wechat.nickname),
+    }),
+    userName: user.userName,
     phoneNo: user.phoneNo,
-    province: '浙江',
-    city: '杭州',
-    updatedNickname: 1,
-    accessToken,
+    updatedNickname: user.isNew ? 0 : 1,
+    authStatus: user.authStatus ?? AuthStatus.none,
+    canLive: user.canLive ?? false,
   }
+}
+
+export function signedInJson(call: Call, { user, accessToken }: SignedIn) {
+  return { ...ownJson(call, user), accessToken }
 }
