@@ -13,6 +13,11 @@ function _slashed(url: string): string {
   return url.endsWith('/') ? url : `${url}/`
 }
 
+/** The bridge tells pages apart by origin, so the local service gives its web app one of its own. */
+function _defaultWebUrl(host: string): string {
+  return `${host.replace(/\/\/(127\.0\.0\.1|localhost)(?=[:/])/, '//web.localhost')}web`
+}
+
 function _servers(hostList = '', socketUrl = '', webUrl = '', competitionUrl = ''): ServerSet {
   const hosts = (hostList || (globalThis.location?.origin ?? ''))
     .split(',')
@@ -20,7 +25,7 @@ function _servers(hostList = '', socketUrl = '', webUrl = '', competitionUrl = '
   return {
     hosts,
     socketUrl: socketUrl || `${hosts[0].replace(/^http/, 'ws')}socket`,
-    webUrl: _slashed(webUrl || `${hosts[0]}web`),
+    webUrl: _slashed(webUrl || _defaultWebUrl(hosts[0])),
     competitionUrl: _slashed(competitionUrl || `${hosts[0]}api`),
   }
 }
@@ -36,6 +41,8 @@ export const settings = {
   androidOneKeySecret: env.VITE_ANDROID_ONE_KEY_SECRET as string,
   iosOneKeySecret: env.VITE_IOS_ONE_KEY_SECRET as string,
   appLinkHost: env.VITE_APP_LINK_HOST as string,
+  paymentWebHost: env.VITE_PAYMENT_WEB_HOST as string,
+  openPlatformHost: env.VITE_OPEN_PLATFORM_HOST as string,
   captchaAppId: env.VITE_CAPTCHA_APP_ID as string,
   wecomCorpId: env.VITE_WECOM_CORP_ID as string,
   wecomServiceUrl: env.VITE_WECOM_SERVICE_URL as string,

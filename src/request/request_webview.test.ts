@@ -1,4 +1,3 @@
-import { runInNewContext } from 'node:vm'
 import { startLocalService } from '@test/local_service'
 import { answer, ok } from '@test/replies'
 import { expect, test, vi } from 'vitest'
@@ -11,16 +10,8 @@ import type { BridgeRequest } from './request_webview'
 const echo = { path: 'Any', key: 'k', callback: 'done' }
 
 /** What the page's function is called with. */
-async function ask(request: BridgeRequest = {}): Promise<unknown[]> {
-  const done = vi.fn()
-  await new RequestTool().webview.getData((script) => runInNewContext(script, { done }), {
-    method: 'post',
-    ...echo,
-    ...request,
-  })
-  expect(done).toHaveBeenCalledOnce()
-  return done.mock.calls[0]
-}
+const ask = (request: BridgeRequest = {}) =>
+  new RequestTool().webview.getData({ method: 'post', ...echo, ...request })
 
 test("a page's request is signed, query and all, and can't replace the client's headers", async () => {
   await startLocalService()
@@ -69,3 +60,12 @@ test('membership products name the platform, unless the page brings headers; a g
     [null, null],
   ])
 })
+
+test.each(['../sandbox/signIn', 'a/%2e%2e/%2E%2E/x', '..\\x', '..%2fx'])(
+  'the path %s is not sent',
+  async (path) => {
+    const sent = answer()
+    expect((await ask({ path }))[2]).toMatchObject({ statusCode: null, msg: '请求地址无效' })
+    expect(sent).toEqual([])
+  },
+)

@@ -1,6 +1,7 @@
 import { Platform } from '@/platform/host'
 import { isJson, type Json } from '@/platform/model'
 import { RequestGroup } from './request_group'
+import { RequestURLCached } from './request_url_cached'
 
 const METHODS = ['GET', 'POST', 'PUT', 'DELETE']
 
@@ -19,33 +20,40 @@ function _headers(given: unknown, path: string): Record<string, string> {
   return path.includes('VIPProductList') ? { source: Platform.isAndroid ? '1' : '2' } : {}
 }
 
-/** The answer is run as a script, so the key must not be able to end its quotes. */
-function _script({ callback, key }: BridgeRequest, body: unknown, status?: Json): string {
-  const quoted = JSON.stringify(String(key)).slice(1, -1).replaceAll("'", "\\'")
-  return `${callback}(${JSON.stringify(body ?? {})},'${quoted}'${status ? `,${JSON.stringify(status)}` : ''})`
+/** The arguments for the page's function: the body, the page's own key and, unless all went well, a status. */
+type BridgeAnswer = [body: unknown, key: string, status?: Json]
+
+function _answer({ key }: BridgeRequest, body: unknown, status?: Json): BridgeAnswer {
+  const answer: BridgeAnswer = [body ?? {}, String(key ?? null)]
+  if (status) answer.push(status)
+  return answer
+}
+
+/** The request carries the user's token, so ".." must not take it elsewhere. */
+function _staysInApi(path: string): boolean {
+  const base = new URL(RequestURLCached.apiConfig.baseUrl ?? '')
+  const { pathname } = new URL(base.href + path.replace(/^\/+/, ''))
+  return pathname.startsWith(base.pathname) && !/%2f|%5c/i.test(pathname)
 }
 
 export class RequestWebview extends RequestGroup {
-  /** Runs the request with the app's credentials. Whatever happens, `answer` gets one call of the page's function. */
-  async getData(answer: (script: string) => void, request: BridgeRequest): Promise<void> {
-    answer(await this._run(request))
-  }
-
-  private async _run(request: BridgeRequest): Promise<string> {
+  /** Runs the request with the app's credentials. Never fails. */
+  async getData(request: BridgeRequest): Promise<BridgeAnswer> {
     const echo = { path: request.path ?? null, key: request.key ?? null, callback: request.callback ?? null }
     const method = String(request.method).toUpperCase()
-    if (!METHODS.includes(method)) return _script(request, {}, { statusCode: null, ...echo, msg: '未知错误' })
+    if (!METHODS.includes(method)) return _answer(request, {}, { statusCode: null, ...echo, msg: '未知错误' })
     try {
       const path = String(request.path ?? '')
+      if (!_staysInApi(path)) throw new Error('请求地址无效')
       const data = method === 'GET' ? undefined : request.data
       const { status, body } = await this.client.raw(method, path, data, {
         headers: _headers(request.headers, path),
       })
-      if (status !== 200) return _script(request, body, { statusCode: status, ...echo, msg: '未知错误' })
+      if (status !== 200) return _answer(request, body, { statusCode: status, ...echo, msg: '未知错误' })
       const hasExpired = isJson(body) && body.code === 400
-      return _script(request, body, hasExpired ? { statusCode: status, ...echo } : undefined)
+      return _answer(request, body, hasExpired ? { statusCode: status, ...echo } : undefined)
     } catch (error) {
-      return _script(request, {}, { msg: (error as Error).message, statusCode: null, ...echo })
+      return _answer(request, {}, { msg: (error as Error).message, statusCode: null, ...echo })
     }
   }
 }

@@ -127,7 +127,8 @@ interface Signatures {
   '/verifyPhone'(args: Page.VerifyPhonePageRouter): void
   '/videoJoinPublish'(args: Match.VideoEditPageRouter): void
   '/videoOnlineChoose'(args: Match.VideoEditPageRouter): void
-  '/webViewPage'(args: Page.WebviewPageRouter): void
+  /** "refresh" when the page asks its opener to reload. */
+  '/webViewPage'(args: Page.WebviewPageRouter): string
 }
 
 /** Also fails the type check for a signature whose name is no route. */

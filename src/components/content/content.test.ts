@@ -71,7 +71,7 @@ test.each([
   const show = vi.spyOn(G, 'showShareMenu').mockImplementation(() => {})
   shareContent(post({ user: { id: authorId } }), { hideShareMenuDelete })
   expect(show.mock.lastCall?.[0]).toMatchObject({
-    url: 'http://localhost/web/tovaweb/index.html#/pages/DownloadAPP/downloadAPP',
+    url: 'http://web.localhost/web/tovaweb/index.html#/pages/DownloadAPP/downloadAPP',
     menuDisplayStatus: { showDelete: offer === 'delete', showReport: offer === 'report' },
   })
 })

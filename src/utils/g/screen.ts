@@ -17,6 +17,13 @@ export function screenHeight(): number {
   return isFullScreen() ? innerWidth : (globalThis.innerHeight ?? 667)
 }
 
+/** In pixels: what the status bar and the home indicator cover. */
+export function screenPadding(): { top: number; bottom: number } {
+  const style = globalThis.getComputedStyle?.(document.documentElement)
+  const inset = (side: string) => Number.parseFloat(style?.getPropertyValue(`--safe-${side}`)) || 0
+  return { top: inset('top'), bottom: inset('bottom') }
+}
+
 export function isLowEndDevice(): boolean {
   const [short, long] = [screen.width, screen.height].sort((a, b) => a - b)
   if (Platform.isIOS) return (short === 375 && long === 667) || (short === 414 && long === 736)
