@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react'
 import { DialogButton, DialogFrame } from '@/components/dialog/dialog_frame'
-import { FormationView } from '@/components/dialog/formation_view'
-import { showDialog, showSheet } from '@/platform/navigator'
+import { showDialog } from '@/platform/navigator'
 
 const DEFAULT_QUESTION = '确定该操作？'
 
@@ -58,14 +57,21 @@ export function shoInfoDialog(message?: string, onTap?: () => void): void {
   )
 }
 
-export function showAlbumPubDialog(
+export async function showAlbumPubDialog(
   value: number,
   onSelect: (value: number) => void,
   isPrivate: boolean,
-): void {
+): Promise<void> {
   const options = [
     { label: '公开', value: 1 },
     { label: isPrivate ? '私有' : '队内可见', value: 2 },
   ]
-  void showSheet(<FormationView title="请选择相册权限" value={value} options={options} onSelect={onSelect} />)
+  const { pickOne } = await import('@/components/pickers/pickers')
+  const picked = await pickOne({
+    title: '请选择相册权限',
+    items: options,
+    label: (option) => option.label,
+    selected: (option) => option.value === value,
+  })
+  if (picked) onSelect(picked.value)
 }

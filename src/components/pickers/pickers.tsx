@@ -1,0 +1,110 @@
+// The app's wheel pickers. Each answers the choice, or nothing when it is cancelled.
+import type { CityModel } from '@/models/config/city_model'
+import { rootNavigator, showSheet } from '@/platform/navigator'
+import { loadingOverlay, toastOverlay } from '@/platform/overlay'
+import { ConstCityListJson } from '@/service/const_city_list_json'
+import { dateColumns, dateParts, rowsOf } from './wheel_columns'
+import { WheelSheet, type WheelSheetProps } from './wheel_sheet'
+
+const KEYBOARD_HIDES_MS = 200
+
+/** Any columns: answers the value of each. */
+export async function pickColumns(props: WheelSheetProps): Promise<number[] | undefined> {
+  const field = globalThis.document?.activeElement as HTMLElement | null | undefined
+  if (field?.matches('input, textarea, [contenteditable]')) {
+    field.blur()
+    await new Promise((resolve) => setTimeout(resolve, KEYBOARD_HIDES_MS))
+  }
+  return showSheet(<WheelSheet {...props} />)
+}
+
+interface ListOptions<T> {
+  title?: string
+  items: readonly T[]
+  /** The item as a text by default. */
+  label?: (item: T) => string | undefined
+}
+
+/** Starts at the first item that is `selected`, or else at the top. */
+export async function pickOne<T>(
+  options: ListOptions<T> & { selected?: (item: T, index: number) => boolean },
+): Promise<T | undefined> {
+  const { title, items, label = String, selected = () => false } = options
+  const columns = [() => rowsOf(items.map((item) => label(item)))]
+  const picked = await pickColumns({ title, columns, initial: [items.findIndex(selected)] })
+  return picked && items[picked[0]]
+}
+
+interface LinkedOptions<T> extends ListOptions<T> {
+  childrenOf: (item: T) => readonly T[] | undefined
+  /** The number of columns, 2 by default. */
+  depth?: number
+  /** A row for each column. */
+  initial?: readonly number[]
+}
+
+/** Each column lists the children of the one before. The answer ends early at an item without children. */
+export async function pickLinked<T>(options: LinkedOptions<T>): Promise<T[] | undefined> {
+  const { title, items, label = String, childrenOf, depth = 2, initial } = options
+  const below = (path: number[]) =>
+    path.reduce((level, row) => (row in level ? (childrenOf(level[row]) ?? []) : []), items)
+  const column = (left: number[]) => rowsOf(below(left).map((item) => label(item)))
+  const path = await pickColumns({ title, columns: Array(depth).fill(column), initial, linked: true })
+  return path?.filter((row) => row >= 0).map((row, at) => below(path.slice(0, at))[row])
+}
+
+/** The rows of the city that a place text names, or else of its province. */
+export function cityRows(provinces: readonly CityModel[], place: string): number[] {
+  const isNamed = ({ name }: CityModel) => !!name && !!place && (place.includes(name) || name.includes(place))
+  let province = provinces.findIndex(isNamed)
+  if (province < 0) province = provinces.findLastIndex(({ list }) => list?.some(isNamed))
+  const city = provinces[province]?.list?.findLastIndex(isNamed) ?? 0
+  return [Math.max(0, province), Math.max(0, city)]
+}
+
+interface CityOptions {
+  title?: string
+  /** Where the wheels start: a text such as "浙江省 杭州市" or "杭州". */
+  place?: string
+}
+
+/** A province without cities stands for its own city. */
+export async function pickCity({ title = '请选择城市', place = '' }: CityOptions = {}) {
+  const opener = rootNavigator.top
+  const endLoading = loadingOverlay.show(opener)
+  const items = await ConstCityListJson.city.catch((): CityModel[] => [])
+  endLoading()
+  if (rootNavigator.top !== opener) return undefined
+  if (items.length === 0) return void toastOverlay.show('城市列表加载失败')
+  const picked = await pickLinked({
+    title,
+    items,
+    label: (one) => one.name,
+    childrenOf: (one) => one.list,
+    initial: cityRows(items, place),
+  })
+  return picked && { province: picked[0], city: picked[1] ?? picked[0] }
+}
+
+const DATE_COLUMNS = { month: 2, day: 3, minute: 5 }
+
+interface DateOptions {
+  title?: string
+  /** Now by default. */
+  initial?: Date
+  min?: Date
+  max?: Date
+  /** The last column, `day` by default. */
+  precision?: keyof typeof DATE_COLUMNS
+}
+
+export async function pickDate(options: DateOptions = {}): Promise<Date | undefined> {
+  const { title, initial = new Date(), precision = 'day' } = options
+  const { min = new Date(1900, 0, 1), max = new Date(2100, 11, 31, 23, 59) } = options
+  const start = new Date(Math.min(+max, Math.max(+min, +initial)))
+  const columns = dateColumns(DATE_COLUMNS[precision], min, max)
+  const picked = await pickColumns({ title, columns, initial: dateParts(start) })
+  if (!picked) return undefined
+  const [year, month, day = 1, hour = 0, minute = 0] = picked
+  return new Date(year, month - 1, day, hour, minute)
+}

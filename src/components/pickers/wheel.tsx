@@ -1,0 +1,93 @@
+import { type KeyboardEvent, type PointerEvent, useLayoutEffect, useRef } from 'react'
+import type { WheelRow } from './wheel_columns'
+import styles from './wheel_sheet.module.css'
+
+/** Real pixels, as in the style sheet. */
+const ROW_HEIGHT = 32
+const SLOP = 4
+const KEY_STEPS: Record<string, number | undefined> = {
+  ArrowUp: -1,
+  ArrowDown: 1,
+  PageUp: -5,
+  PageDown: 5,
+  Home: -Infinity,
+  End: Infinity,
+}
+
+interface Props {
+  label: string
+  rows: WheelRow[]
+  index: number
+  onChange: (index: number) => void
+}
+
+const _rowAt = (box: HTMLElement) => Math.round(box.scrollTop / ROW_HEIGHT)
+
+/** One column. The browser scrolls and snaps it; the row in the middle is the chosen one at every moment. */
+export function Wheel({ label, rows, index, onChange }: Props) {
+  const box = useRef<HTMLDivElement>(null)
+  const drag = useRef<{ y: number; top: number; moved: boolean }>(undefined)
+
+  useLayoutEffect(() => {
+    if (box.current && _rowAt(box.current) !== index) box.current.scrollTop = index * ROW_HEIGHT
+  })
+
+  const choose = (wanted: number) => {
+    const next = Math.max(0, Math.min(rows.length - 1, wanted))
+    if (rows[next] && next !== index) onChange(next)
+  }
+  const onKeyDown = (event: KeyboardEvent) => {
+    const step = KEY_STEPS[event.key]
+    if (!step) return
+    event.preventDefault()
+    choose(index + step)
+  }
+  const onPointerDown = ({ pointerType, button, clientY, currentTarget }: PointerEvent) => {
+    const isMouse = pointerType === 'mouse' && button === 0
+    drag.current = isMouse ? { y: clientY, top: currentTarget.scrollTop, moved: false } : undefined
+  }
+  const onPointerMove = ({ buttons, clientY, pointerId, currentTarget }: PointerEvent<HTMLElement>) => {
+    const press = drag.current
+    if (!press || !buttons || (!press.moved && Math.abs(clientY - press.y) < SLOP)) return
+    press.moved = true
+    currentTarget.setPointerCapture(pointerId)
+    currentTarget.style.scrollSnapType = 'none'
+    currentTarget.scrollTop = press.top + press.y - clientY
+  }
+  const onRelease = ({ currentTarget }: PointerEvent<HTMLElement>) => {
+    if (!drag.current?.moved) return
+    drag.current = undefined
+    currentTarget.scrollTop = _rowAt(currentTarget) * ROW_HEIGHT
+    currentTarget.style.scrollSnapType = ''
+    choose(_rowAt(currentTarget))
+  }
+
+  return (
+    <div
+      ref={box}
+      role="listbox"
+      tabIndex={0}
+      aria-label={label}
+      className={styles.wheel}
+      onScroll={({ currentTarget }) => choose(_rowAt(currentTarget))}
+      onKeyDown={onKeyDown}
+      onPointerDown={onPointerDown}
+      onPointerMove={onPointerMove}
+      onLostPointerCapture={onRelease}
+    >
+      {rows.map((row, at) => (
+        <button
+          key={at}
+          type="button"
+          role="option"
+          tabIndex={-1}
+          aria-selected={at === index}
+          className="ellipsis"
+          onClick={() => choose(at)}
+        >
+          {row.label}
+        </button>
+      ))}
+    </div>
+  )
+}
