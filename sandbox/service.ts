@@ -6,6 +6,7 @@ import { controls } from './controls.ts'
 import { answerApiCall } from './core/api_call.ts'
 import { Call } from './core/call.ts'
 import { originOf, parseBody, readBody, sendEnvelope, sendResource } from './core/http.ts'
+import { serveMedia } from './media/serve.ts'
 import { storedFile } from './storage/files.ts'
 import { webPage } from './storage/web_pages.ts'
 import { World } from './world/world.ts'
@@ -33,6 +34,7 @@ export function createSandbox({ signKey }: { signKey: string }) {
       void sendEnvelope(res, async () => answerCaptcha(name, await unsignedCall(req)))
     } else if (path === '/ping') void sendEnvelope(res, () => 'pong')
     else if (area === 'storage') sendResource(req, res, storedFile(name))
+    else if (area === 'media') void serveMedia(world, req, res)
     else if (area === 'web') sendResource(req, res, webPage(name))
     else next()
   }

@@ -3,6 +3,8 @@ import type { Plugin } from 'vite'
 
 const FIRST_SCREEN_KB = 200
 const ONE_MORE_KB = 100
+/** Libraries that load at first use and have an allowance of their own, in kB, by their folder in node_modules. */
+const ENGINE_KB = { 'hls.js': 130, 'mpegts.js': 80, '@ffmpeg': 10 }
 /** Loaded on demand, but before anything can be shown in a browser. */
 const AT_START = /\/src\/platform\/stand_in\/stand_in_host\./
 
@@ -25,8 +27,19 @@ export function budget(): Plugin {
 
       const roots = chunks.filter((chunk) => chunk.isEntry || chunk.moduleIds.some((id) => AT_START.test(id)))
       const first = withImports(roots.map((chunk) => chunk.fileName))
+      // Only what an `import()` names is an engine: a screen that imports one outright pays for it.
+      const engines = Object.entries(ENGINE_KB).flatMap(([name, allowed]) => {
+        const files = chunks
+          .filter((chunk) => chunk.isDynamicEntry)
+          .filter((chunk) => chunk.moduleIds.some((id) => id.includes(`/node_modules/${name}/`)))
+          .filter((chunk) => !chunk.moduleIds.some((id) => /\.tsx?$/.test(id)))
+          .map((chunk) => chunk.fileName)
+        return files.length ? [{ name, allowed, files, size: kb(files) }] : []
+      })
       const [largest] = chunks
-        .filter((chunk) => chunk.isDynamicEntry)
+        .filter(
+          (chunk) => chunk.isDynamicEntry && !engines.some(({ files }) => files.includes(chunk.fileName)),
+        )
         .map(({ name, fileName }) => ({
           name,
           size: kb(withImports([fileName]).filter((each) => !first.includes(each))),
@@ -35,8 +48,10 @@ export function budget(): Plugin {
 
       const report =
         `script before the first screen: ${kb(first)} of ${FIRST_SCREEN_KB} kB gzipped; ` +
-        `largest further screen (${largest.name}): ${largest.size} of ${ONE_MORE_KB} kB`
-      if (kb(first) > FIRST_SCREEN_KB || largest.size > ONE_MORE_KB) this.error(report)
+        `largest further screen (${largest.name}): ${largest.size} of ${ONE_MORE_KB} kB` +
+        engines.map(({ name, size, allowed }) => `; ${name}: ${size} of ${allowed} kB`).join('')
+      const isEngineOver = engines.some(({ size, allowed }) => size > allowed)
+      if (kb(first) > FIRST_SCREEN_KB || largest.size > ONE_MORE_KB || isEngineOver) this.error(report)
       console.log(report)
     },
   }
