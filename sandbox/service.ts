@@ -8,6 +8,8 @@ import { Call } from './core/call.ts'
 import { originOf, parseBody, readBody, sendEnvelope, sendResource } from './core/http.ts'
 import { serveMedia } from './media/serve.ts'
 import { storedFile } from './storage/files.ts'
+import { libraryFile } from './storage/library.ts'
+import { receiveUpload, uploadedFile } from './storage/uploads.ts'
 import { webPage } from './storage/web_pages.ts'
 import { World } from './world/world.ts'
 
@@ -33,7 +35,9 @@ export function createSandbox({ signKey }: { signKey: string }) {
       res.setHeader('access-control-allow-origin', '*')
       void sendEnvelope(res, async () => answerCaptcha(name, await unsignedCall(req)))
     } else if (path === '/ping') void sendEnvelope(res, () => 'pong')
-    else if (area === 'storage') sendResource(req, res, storedFile(name))
+    else if (area === 'storage' && req.method === 'POST') receiveUpload(world, req, res)
+    else if (area === 'storage')
+      sendResource(req, res, uploadedFile(world, name) ?? libraryFile(name) ?? storedFile(name))
     else if (area === 'media') void serveMedia(world, req, res)
     else if (area === 'web') sendResource(req, res, webPage(name))
     else next()

@@ -22,6 +22,10 @@ const DISABLED_FEATURES = [
 export function launchBrowser(): Promise<Browser> {
   return chromium.launch({
     executablePath: findChromium(),
-    args: [`--disable-features=${DISABLED_FEATURES}`],
+    args: [
+      `--disable-features=${DISABLED_FEATURES}`,
+      '--use-fake-device-for-media-stream=device-count=2',
+      '--use-fake-ui-for-media-stream',
+    ],
   })
 }

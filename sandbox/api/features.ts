@@ -2,6 +2,8 @@
 
 export * as captcha from '../captcha.ts'
 export * as standIn from '../stand_in.ts'
+export * as library from '../storage/library.ts'
+export * as uploads from '../storage/uploads.ts'
 export * as phone from './account/phone.ts'
 export * as profile from './account/profile.ts'
 export * as providers from './account/providers.ts'

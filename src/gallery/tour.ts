@@ -1,8 +1,10 @@
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import type { Json } from '@/platform/model'
 import { MatDetailsPageRouter } from '@/routes/entity/match_routers'
-import { WebviewPageRouter } from '@/routes/entity/page_routers'
+import { VerifyPhonePageRouter, WebviewPageRouter } from '@/routes/entity/page_routers'
+import { ImgPickerModel, ImgPickPreviewModel } from '@/routes/entity/picker_routers'
 import { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
+import { CusMideaInfo } from '@/utils/media/cus_midea_info'
 import type { Tour } from './tour_types'
 
 const match = (json: Json) => MatDetailsPageRouter.of({ matchInfo: MatInfoDataModel.fromJson(json) })
@@ -10,10 +12,21 @@ const match = (json: Json) => MatDetailsPageRouter.of({ matchInfo: MatInfoDataMo
 /** Every route that has a screen, with sample arguments: one stop, or a list of its variants. */
 export const TOUR: Tour = {
   '/': { root: true },
+  '/certification': { user: true },
   '/find': { root: true },
   '/homeCustomerView': {},
   '/index': [{ root: true }, { variant: 'signedIn', root: true, user: true }],
+  '/inputPhoneNumber': {},
+  '/kvlImagePicker': { args: () => ImgPickerModel.of({ maxCount: 9, showRatio: true }) },
+  '/kvlImagePickerPreview': {
+    args: () => {
+      const media = CusMideaInfo.of({ id: '/storage/photos/IMG_1001.jpg', name: 'IMG_1001.jpg' })
+      return ImgPickPreviewModel.of({ allItems: [ImgPickerModel.of({ media })], showRatio: true })
+    },
+  },
+  '/kvlImagePickerTakePhoto': {},
   '/liveRoomMatchDetailMain': { args: (world) => match(world.football) },
+  '/login': {},
   '/match': { root: true },
   '/matchDetails': [
     { args: (world) => match(world.basketball), user: true },
@@ -23,8 +36,17 @@ export const TOUR: Tour = {
     { variant: 'postponed', args: (world) => match(world.postponed) },
   ],
   '/mine': { root: true },
+  '/mineBindWechat': { user: () => '1061' },
+  '/mobileBind': { user: () => '1061' },
+  '/mobileUnbind': { args: () => '13800000001', user: true },
+  '/nativeWebView': { args: () => ({ url: `http://foreign.localhost:${location.port}/site/` }) },
+  '/register': {},
   '/release': { root: true },
+  '/resetPassWord': { args: () => ({ code: '', phoneNum: '13800000001', type: '1' }) },
   '/teamFans': { args: (world) => TeamDetailsPageRouter.of(world.teamWithFans), user: true },
+  '/userDestory': { user: true },
+  '/userDetails': { user: true },
+  '/verifyPhone': { args: () => VerifyPhonePageRouter.of({ purpose: 1, phone: '13800000001' }) },
   '/webViewPage': {
     args: () => WebviewPageRouter.of({ title: '隐私政策', url: `${origin}/web/privacy.html` }),
   },

@@ -11,20 +11,30 @@ interface StoredFile {
   modified: number
 }
 
+/** What is appended to a file is stored behind it, in pieces named by the path, this mark and a number. */
+const PIECE = '\0'
+const _endOf = (path: string) => `${path}${PIECE}\uffff`
+
 interface Backing {
-  get(path: string): Promise<StoredFile | undefined>
-  /** The files whose path starts with the prefix. */
-  under(prefix: string): Promise<StoredFile[]>
+  /** In the order of their paths. */
+  between(first: string, last: string): Promise<StoredFile[]>
+  /** Takes the place of the file and its pieces. */
   put(file: StoredFile): Promise<unknown>
+  append(piece: StoredFile): Promise<unknown>
   remove(path: string): Promise<unknown>
+}
+
+function _numbered(piece: StoredFile, number: number): StoredFile {
+  return number === 0 ? piece : { ...piece, path: piece.path + PIECE + String(number).padStart(9, '0') }
 }
 
 function _inMemory(): Backing {
   const all = new Map<string, StoredFile>()
   return {
-    get: async (path) => all.get(path),
-    under: async (prefix) => [...all.values()].filter((file) => file.path.startsWith(prefix)),
+    between: async (first, last) => [...all.values()].filter(({ path }) => path >= first && path <= last),
     put: async (file) => all.set(file.path, file),
+    append: async (piece) =>
+      all.set(piece.path, { ...piece, data: new Blob([all.get(piece.path)?.data ?? '', piece.data]) }),
     remove: async (path) => all.delete(path),
   }
 }
@@ -44,11 +54,21 @@ async function _inIndexedDb(): Promise<Backing> {
       transaction.oncomplete = () => resolve(request.result)
       transaction.onabort = () => reject(transaction.error)
     })
+  const whole = (path: string) => IDBKeyRange.bound(path, _endOf(path))
   return {
-    get: (path) => run('readonly', (store) => store.get(path)),
-    under: (prefix) => run('readonly', (store) => store.getAll(IDBKeyRange.bound(prefix, `${prefix}\uffff`))),
-    put: (file) => run('readwrite', (store) => store.put(file)),
-    remove: (path) => run('readwrite', (store) => store.delete(path)),
+    between: (first, last) => run('readonly', (store) => store.getAll(IDBKeyRange.bound(first, last))),
+    put: (file) =>
+      run('readwrite', (store) => {
+        store.delete(whole(file.path))
+        return store.put(file)
+      }),
+    append: (piece) =>
+      run('readwrite', (store) => {
+        const counting = store.count(whole(piece.path))
+        counting.onsuccess = () => store.put(_numbered(piece, counting.result))
+        return counting
+      }),
+    remove: (path) => run('readwrite', (store) => store.delete(whole(path))),
   }
 }
 
@@ -58,6 +78,8 @@ function _backing(): Promise<Backing> {
   _opened ??= _inIndexedDb().catch(_inMemory)
   return _opened
 }
+
+const _piecesOf = async (path: string) => (await _backing()).between(path, _endOf(path))
 
 /**
  * The app's files, by path. A folder is only the beginning of paths and needs no creating.
@@ -69,9 +91,9 @@ export const files = {
 
   /** Fails when there is no such file. */
   async read(path: string): Promise<Blob> {
-    const file = await (await _backing()).get(path)
-    if (!file) throw new Error(`No such file: ${path}`)
-    return file.data
+    const pieces = await _piecesOf(path)
+    if (pieces.length === 0) throw new Error(`No such file: ${path}`)
+    return pieces.length === 1 ? pieces[0].data : new Blob(pieces.map(({ data }) => data))
   },
 
   /** Fails when storage is full; the old content then stays. */
@@ -80,8 +102,23 @@ export const files = {
     await (await _backing()).put({ path, data, modified: Date.now() })
   },
 
+  /** Makes the file when it is missing. What is there is not written again. */
+  async append(path: string, data: Blob): Promise<void> {
+    await (await _backing()).append({ path, data, modified: Date.now() })
+  },
+
+  async copy(from: string, to: string): Promise<void> {
+    await files.write(to, await files.read(from))
+  },
+
+  async rename(from: string, to: string): Promise<void> {
+    if (from === to) return
+    await files.copy(from, to)
+    await (await _backing()).remove(from)
+  },
+
   async exists(path: string): Promise<boolean> {
-    return (await (await _backing()).get(path)) !== undefined
+    return (await _piecesOf(path)).length > 0
   },
 
   async size(path: string): Promise<number> {
@@ -91,9 +128,13 @@ export const files = {
   /** Every file in the folder and below it; for a file, that file. */
   async list(path: string): Promise<FileInfo[]> {
     const folder = path.endsWith('/') ? path : `${path}/`
-    return (await (await _backing()).under(path))
-      .filter((file) => file.path === path || file.path.startsWith(folder))
-      .map((file) => ({ path: file.path, size: file.data.size, modified: file.modified }))
+    const found = new Map<string, FileInfo>()
+    for (const { path: key, data, modified } of await (await _backing()).between(path, `${path}\uffff`)) {
+      const [own] = key.split(PIECE)
+      if (own !== path && !own.startsWith(folder)) continue
+      found.set(own, { path: own, size: (found.get(own)?.size ?? 0) + data.size, modified })
+    }
+    return [...found.values()]
   },
 
   /** A file, or a folder with all that is in it. What isn't there is no error. */

@@ -7,9 +7,11 @@ import { rootNavigator } from './navigator'
 
 export type Orientation = 'portraitUp' | 'portraitDown' | 'landscapeLeft' | 'landscapeRight'
 export type SystemBars = 'all' | 'top' | 'none'
-export type Permission = 'notification' | 'location' | 'photos'
-/** "prompt": the user has not been asked yet. */
-export type PermissionStatus = 'granted' | 'prompt' | 'denied' | 'permanentlyDenied'
+/** "photos" and "videos" are for saving into the album, "library" for reading it, "storage" for any folder. */
+export type Permission =
+  'notification' | 'location' | 'photos' | 'videos' | 'library' | 'storage' | 'camera' | 'microphone'
+/** "prompt": the user has not been asked yet. "limited": iOS shows only some of the library. */
+export type PermissionStatus = 'granted' | 'limited' | 'prompt' | 'denied' | 'permanentlyDenied'
 
 export interface Position {
   latitude: number
@@ -81,6 +83,12 @@ export const System = {
   saveToAlbum: async (path: string, album: string) =>
     (await _channel.tryInvoke<boolean>('saveToAlbum', { path, album })) === true,
 
+  /** iOS. Nothing when the user chooses no folder. */
+  chooseFolder: () => _channel.tryInvoke<string>('chooseFolder'),
+  /** Copies a file into a folder of the phone: under `spareName` where `name` is taken. */
+  saveToFolder: (file: { path: string; folder: string; name: string; spareName: string }) =>
+    _channel.invoke('saveToFolder', file),
+
   /** Answers the path of the JPEG. */
   heicToJpg: (heicPath: string, jpgPath?: string) =>
     _channel.invoke<string>('heicToJpg', { heicPath, jpgPath }),
@@ -100,6 +108,19 @@ export const LocalNotifications = {
   cancel: (id: number) => _channel.invoke('cancelNotification', { id }),
 }
 
+/** In CSS pixels, from the corner of the app's page. */
+export type Rect = Record<'left' | 'top' | 'width' | 'height', number>
+
+/** The host's own web views, which lie over the app. Nothing here fails. */
+export const HostWebViews = {
+  /** Answers the id of the view, which starts hidden. */
+  create: (view: { viewType: string; url: string; headers?: Json }) =>
+    _channel.tryInvoke<number>('createWebView', view),
+  /** Without a rectangle it is hidden. */
+  place: (viewId: number, rect?: Rect) => _channel.tryInvoke('placeWebView', { viewId, rect }),
+  dispose: (viewId: number) => _channel.tryInvoke('disposeWebView', { viewId }),
+}
+
 /** The outside analytics service. Nothing here fails. */
 export const Analytics = {
   /** Also switches page collection to automatic. */
@@ -111,7 +132,18 @@ export const Analytics = {
 }
 
 /** The SDK for sharing to, and signing in with, WeChat and QQ. */
+export type AuthTarget = 'wechat' | 'qq'
+
+/** `user` and `error` are the SDK's own maps, which differ between the platforms. */
+export interface AuthAnswer {
+  state: ShareState
+  user?: Json
+  error?: Json
+}
+
 export const ShareSdk = {
+  cancelAuth: (target: AuthTarget) => _channel.tryInvoke('cancelAuth', { target }),
+  getUserInfo: (target: AuthTarget) => _channel.invoke<AuthAnswer>('getUserInfo', { target }),
   submitConsent: (granted: boolean) => _channel.tryInvoke('shareConsent', { granted }),
   share: async (target: ShareTarget, content: ShareContent): Promise<ShareState> =>
     (await _channel.tryInvoke<ShareState>('share', { target, ...content })) ?? 'fail',

@@ -8,9 +8,11 @@ import type { CompData } from '@/models/match/mat_comp'
 import type { MatDetailModel } from '@/models/match/mat_detail_model'
 import type { OrganiDetailModel } from '@/models/organization/organi_detail_model'
 import type { NativeWebViewRouter } from '@/utils/host/ios_tool'
+import type { CusMideaInfo } from '@/utils/media/cus_midea_info'
 import type * as Comp from './entity/competition_routers'
 import type * as Match from './entity/match_routers'
 import type * as Page from './entity/page_routers'
+import type * as Picker from './entity/picker_routers'
 import type * as Team from './entity/team_routers'
 import type { RouteName } from './route_name'
 
@@ -19,6 +21,8 @@ type _Unwritten = object
 
 /** Each route as a call: what it takes and what it is closed with. One without a line has neither. */
 interface Signatures {
+  /** True once verified; else why the last attempt failed. */
+  '/certification'(): true | string
   '/circle'(args: string): void
   '/claimSubmitPage'(args: Team.ClaimPageRouter): void
   '/CoachJudgeDetails'(args: Team.CoachJudgePageRouter): void
@@ -57,8 +61,9 @@ interface Signatures {
   '/homeSpecialTopicCompetitionView'(args: OrganiDetailModel): void
   '/huatiListPage'(args?: boolean): void
   '/imageFilterPage'(args: string[]): void
-  '/kvlImagePicker'(args: _Unwritten): void
-  '/kvlImagePickerPreview'(args: _Unwritten): void
+  '/kvlImagePicker'(args: Picker.ImgPickerModel): CusMideaInfo[]
+  '/kvlImagePickerPreview'(args: Picker.ImgPickPreviewModel): Picker.ImgPickPreviewResult
+  '/kvlImagePickerTakePhoto'(): string
   '/liveRoomDetail'(args: Match.LiRoomDetailPageRouter): void
   '/liveRoomMatchDetailMain'(args: Match.MatDetailsPageRouter | Match.LiRoomDetailPageRouter): void
   '/liveStreamingRoomDetail'(args: Match.LiRoomDetailPageRouter): void
@@ -123,7 +128,9 @@ interface Signatures {
   '/teamSquadSetting'(args: Team.TeamDetailsPageRouter): void
   '/teamVideo'(args: Team.TeamDetailsPageRouter): void
   '/teenagerMode'(args?: boolean): void
-  '/teenagerModePassword'(args: _Unwritten): void
+  '/teenagerModePassword'(args: Page.TeenagerModeParametersModel): void
+  '/userSetting'(): 'logOut'
+  '/userDestory'(): boolean
   '/verifyPhone'(args: Page.VerifyPhonePageRouter): void
   '/videoJoinPublish'(args: Match.VideoEditPageRouter): void
   '/videoOnlineChoose'(args: Match.VideoEditPageRouter): void

@@ -7,21 +7,37 @@ import { MatDetailsPageRouter } from './entity/match_routers'
 import type { RouteName } from './route_name'
 import type { RouteArgs, RouteParams } from './route_types'
 
+const _PhoneBindView = screen(() => import('@/pages/account/binding/phone_bind_body'))
 const _MatDetailView = screen(() => import('@/pages/match/details/mat_details_body'))
 
 // The first screen loads this table, so a line names the body and not the door with all that it imports.
 const _routes = {
   '/': LaunchPageView,
+  '/certification': screen(() => import('@/pages/account/real_name/real_name_auth_body')),
   '/find': ToolbarView,
   '/homeCustomerView': screen(() => import('@/pages/home/home_cus_body')),
   '/index': ToolbarView,
+  '/inputPhoneNumber': screen(() => import('@/pages/login/password/input_phone_body')),
+  '/kvlImagePicker': screen(() => import('@/pages/picker/img_pick_body')),
+  '/kvlImagePickerPreview': screen(() => import('@/pages/picker/img_pick_preview_body')),
+  '/kvlImagePickerTakePhoto': screen(() => import('@/pages/picker/img_pick_take_photo_body')),
   '/liveRoomMatchDetailMain': ({ args }) =>
     args instanceof MatDetailsPageRouter && <_MatDetailView args={args} />,
+  '/login': screen(() => import('@/pages/login/login_body')),
   '/match': ToolbarView,
   '/matchDetails': _MatDetailView,
   '/mine': ToolbarView,
+  '/mineBindWechat': screen(() => import('@/pages/account/binding/my_bind_wechat_body')),
+  '/mobileBind': _PhoneBindView,
+  '/mobileUnbind': _PhoneBindView,
+  '/nativeWebView': screen(() => import('@/pages/webview/native_web_body')),
+  '/register': screen(() => import('@/pages/login/register_body')),
   '/release': ToolbarView,
+  '/resetPassWord': screen(() => import('@/pages/login/password/reset_password_body')),
   '/teamFans': screen(() => import('@/pages/team/view/team_fans_body')),
+  '/userDestory': screen(() => import('@/pages/account/profile/user_destry_body')),
+  '/userDetails': screen(() => import('@/pages/account/profile/user_details_body')),
+  '/verifyPhone': screen(() => import('@/pages/login/password/verify_phone_body')),
   '/webViewPage': screen(() => import('@/pages/webview/cus_web_body')),
 } satisfies { [Name in RouteName]?: ComponentType<{ args: RouteArgs<Name> }> }
 

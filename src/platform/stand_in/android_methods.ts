@@ -1,11 +1,12 @@
+import { checkFace, type RealNameStep, readCard } from './accounts'
 import { APP } from './app_info'
 import { HostSocket } from './host_socket'
-import { LocalService, type Order } from './local_service'
+import { addToLibrary, saveToLibrary } from './library'
+import type { LocalService, Order } from './local_service'
 import { closeScreen, type Methods, nothingToDo, type Report, unsupported } from './methods'
 import { download, heicToJpg, readAsFile, share } from './sharing'
 
-export function androidMethods(report: Report): Methods {
-  const service = new LocalService()
+export function androidMethods(report: Report, service: LocalService): Methods {
   const socket = new HostSocket({
     onFrame: (message) => report('websocket', JSON.stringify({ type: 1, message })),
     onLost: (code, reason) => report('websocket', JSON.stringify({ type: 2, code, reason, remote: true })),
@@ -28,15 +29,32 @@ export function androidMethods(report: Report): Methods {
     pay(order: Order) {
       void service.pay(order).then((result) => report('payResult', JSON.stringify(result)))
     },
+    rz_ocrface(step: RealNameStep) {
+      if (step.type === 0)
+        void checkFace(service, step).then((result) => report('rzface', JSON.stringify(result)))
+      else
+        void readCard().then((card) =>
+          report('rzocr', JSON.stringify({ ...card, success: card !== undefined })),
+        )
+    },
 
-    saveImageToGallery({ imageBytes, name }: { imageBytes: Uint8Array<ArrayBuffer>; name?: string }) {
-      download(new Blob([imageBytes]), name ?? 'korvel.png')
+    async saveImageToGallery({
+      imageBytes,
+      name = 'korvel.png',
+    }: {
+      imageBytes: Uint8Array<ArrayBuffer>
+      name?: string
+    }) {
+      const picture = new Blob([imageBytes])
+      await addToLibrary(picture, name)
+      download(picture, name)
       return { isSuccess: true }
     },
     async saveFileToGallery({ file, name }: { file: string; name?: string }) {
-      const data = await readAsFile(file)
-      download(data, name ?? data.name)
-      return { isSuccess: true, filePath: file }
+      const filePath = await saveToLibrary(file, name)
+      const data = await readAsFile(filePath)
+      download(data, data.name)
+      return { isSuccess: true, filePath }
     },
     heic_to_jpg: heicToJpg,
     async system_share({ title, url, img }: { title?: string; url?: string; img?: string }) {
@@ -47,7 +65,6 @@ export function androidMethods(report: Report): Methods {
     wx_miniprogram: () => false,
     uri_to_path: unsupported,
     dir: unsupported,
-    rz_ocrface: unsupported,
     installUpdate: unsupported,
   }
 }

@@ -5,7 +5,7 @@ import { encodeImage } from '../images'
 import type { ShareState } from '../system'
 import { askTester } from './tester_sheet'
 
-/** The browser's downloads are the stand-in's photo gallery. */
+/** Hands the tester a file. */
 export function download(data: Blob, name: string): void {
   const link = document.createElement('a')
   link.href = URL.createObjectURL(data)

@@ -1,6 +1,8 @@
 import { HostError } from '../host'
 import type { Orientation, Permission, PermissionStatus, Position, ShareContent, SystemBars } from '../system'
+import { libraryMethods, saveToLibrary } from './library'
 import { closeScreen, type Methods, nothingToDo, type Report, unsupported } from './methods'
+import { mediaPermissionStatus, requestMediaPermission } from './permissions'
 import { reminderMethods } from './reminders'
 import { download, heicToJpg, readAsFile, share } from './sharing'
 
@@ -22,8 +24,10 @@ function _position(): Promise<Position> {
   })
 }
 
+const _isBrowsers = (name: Permission) => name === 'location' || name === 'notification'
+
 async function _permissionStatus({ name }: { name: Permission }): Promise<PermissionStatus> {
-  if (name === 'photos') return 'granted'
+  if (!_isBrowsers(name)) return mediaPermissionStatus(name)
   const state =
     name === 'location'
       ? (await navigator.permissions.query({ name: 'geolocation' })).state
@@ -36,6 +40,7 @@ async function _permissionStatus({ name }: { name: Permission }): Promise<Permis
 export function systemMethods(report: Report): Methods {
   return {
     ...reminderMethods(report),
+    ...libraryMethods,
 
     async setSystemBars({ bars }: { bars: SystemBars }) {
       if (bars === 'none') await document.documentElement.requestFullscreen()
@@ -56,7 +61,7 @@ export function systemMethods(report: Report): Methods {
 
     permissionStatus: _permissionStatus,
     async requestPermission({ name }: { name: Permission }): Promise<PermissionStatus> {
-      if (name === 'photos') return 'granted'
+      if (!_isBrowsers(name)) return requestMediaPermission(name)
       if (name === 'notification')
         return (await Notification.requestPermission()) === 'granted' ? 'granted' : 'denied'
       return _position().then(
@@ -69,9 +74,13 @@ export function systemMethods(report: Report): Methods {
 
     async saveToAlbum({ path }: { path: string }) {
       const file = await readAsFile(path)
+      await saveToLibrary(path)
       download(file, file.name)
       return true
     },
+    chooseFolder: unsupported,
+    saveToFolder: async ({ path, name }: { path: string; name: string }) =>
+      download(await readAsFile(path), name),
     heicToJpg,
     shareConsent: nothingToDo,
     share: ({ title, text, url, imageUrl, imagePath }: ShareContent) =>

@@ -1,31 +1,73 @@
+import { md5 } from 'js-md5'
 import { files } from '@/platform/files'
+import { Platform } from '@/platform/host'
+import { G } from '@/utils/g'
 
 const LETTERS = 'abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ'
 const UNITS = ['B', 'K', 'M', 'G']
-const CLEARABLE = [
-  'imageFilter',
-  'imageFrames',
-  'imageResize',
-  'videoCache',
-  'resouceImageCache',
-  'resourceFromNet',
-  'resouceGif',
-]
+const _folder = (name: string) => `${files.temporaryDir}/${name}/`
+/** Leaves room for a stamp and an extension within the 255 bytes of a phone's file name. */
+const MAX_NAME_LENGTH = 70
 
+interface PickOptions {
+  showCamera: boolean
+  maxCount?: number
+  maxSize?: number
+  showRatio?: boolean
+}
+
+async function _pick(
+  { showCamera, ...options }: PickOptions,
+  compress: boolean,
+): Promise<string[] | undefined> {
+  const { ImgPick } = await import('@/pages/picker/img_pick_view')
+  const paths = (await ImgPick.pickImage(showCamera, options))?.flatMap(({ path }) => path ?? [])
+  if (!paths?.length) return undefined
+  if (!compress) return paths
+  try {
+    for (const [at, path] of paths.entries()) paths[at] = await G.compressImg(await G.formatImg(path))
+    return paths
+  } catch (error) {
+    console.warn(error)
+    G.toast('图片读取失败，请重新选择')
+    return undefined
+  }
+}
+
+/** Folders need no creating. Whatever is more than a few lines loads on first use. */
 export class FileTool {
-  static readonly resourceFromNet = `${files.temporaryDir}/resourceFromNet/`
-  static readonly resouceImageCachePath = `${files.temporaryDir}/resouceImageCache/`
+  static readonly acvPath = _folder('acv')
+  static readonly imageFilterPath = _folder('imageFilter')
+  static readonly imageFramesPath = _folder('imageFrames')
+  static readonly imageResizePath = _folder('imageResize')
+  static readonly videoCachePath = _folder('videoCache')
+  static readonly resourceFromNetPath = _folder('resourceFromNet')
+  static readonly resouceGifPath = _folder('resouceGif')
+  static readonly resouceImageCachePath = _folder('resouceImageCache')
+  static readonly appletCodeCachePath = _folder('appletCodeCache')
+  static readonly adImageCachePath = _folder('adImageCache')
+
+  /** A folder of the phone, not of the app's files. */
+  static get downloadPath(): string {
+    return Platform.isIOS ? 'Documents/' : '/sdcard/download/'
+  }
 
   /** The folders whose content can be made again at any time. */
   static needDeleteCache(): string[] {
-    return CLEARABLE.map((name) => `${files.temporaryDir}/${name}/`)
+    return [
+      FileTool.imageFilterPath,
+      FileTool.imageFramesPath,
+      FileTool.imageResizePath,
+      FileTool.videoCachePath,
+      FileTool.resouceImageCachePath,
+      FileTool.resourceFromNetPath,
+      FileTool.resouceGifPath,
+    ]
   }
 
-  /** Trims the folder of downloaded pictures to `maxBytes`, the oldest first. */
+  /** Trims the file cache of network pictures to `maxBytes`, the oldest first. */
   static async checkCacheUse(maxBytes = 400 * 1024 * 1024): Promise<void> {
-    const newestFirst = (await files.list(FileTool.resouceImageCachePath)).sort(
-      (a, b) => b.modified - a.modified,
-    )
+    const newestFirst = (await files.list(_folder('kvlImageCache'))).sort((a, b) => b.modified - a.modified)
     let total = 0
     for (const { path, size } of newestFirst) {
       total += size
@@ -60,9 +102,103 @@ export class FileTool {
     await (await import('@/utils/media/picture_saver')).saveBytes(png)
   }
 
+  /** Answers the address of the stored object; nothing after any failure. */
+  static async uploadToOss(path: string, objectKey?: string): Promise<string | undefined> {
+    try {
+      return await (await import('./object_storage')).upload(path, objectKey)
+    } catch (error) {
+      console.warn('Could not upload', path, error)
+      return undefined
+    }
+  }
+
+  static getUploadVersion(): string {
+    return md5(String(Date.now()))
+  }
+
+  /** The query that tells a picture's shape, for the address of its upload. Fails for a broken picture. */
+  static async getImgPrameter(path: string): Promise<string> {
+    return (await import('./object_storage')).imageQuery(path)
+  }
+
+  /** Answers the paths of the pictures; nothing when none was chosen. */
+  static chooseImage({ isCompressSize = false, limitCount = 1 } = {}): Promise<string[] | undefined> {
+    return _pick({ showCamera: true, maxCount: limitCount }, isCompressSize)
+  }
+
+  static async chooseOneImageOrVideo({
+    compressSize = false,
+    showCamera = false,
+    ...options
+  }: {
+    compressSize?: boolean
+    showCamera?: boolean
+    maxSize?: number
+    showRatio?: boolean
+  } = {}) {
+    return (await _pick({ showCamera, ...options }, compressSize))?.[0]
+  }
+
+  static deleteFileSafe(path: string): Promise<void> {
+    // An empty path, or a folder's, must not take everything below it.
+    return files
+      .exists(path)
+      .then((exists) => (exists ? files.delete(path) : undefined))
+      .catch(console.warn)
+  }
+
+  static async deleteFilesSafe(paths: string[]): Promise<void> {
+    await Promise.all(paths.map(FileTool.deleteFileSafe))
+  }
+
+  static getRandom(): string {
+    return Array.from({ length: 6 }, () => LETTERS[Math.floor(Math.random() * LETTERS.length)]).join('')
+  }
+
   /** A new unique name with the same extension. */
   static getFileName(path: string): string {
-    const random = Array.from({ length: 6 }, () => LETTERS[Math.floor(Math.random() * LETTERS.length)])
-    return `${Date.now()}_${random.join('')}${FileTool.getFileSuffix(path).toLowerCase()}`
+    return FileTool.getNameWithTitle(path, undefined)
+  }
+
+  static getNameWithTitle(url: string | undefined, title: string | undefined): string {
+    const suffix = FileTool.getFileSuffix(url).toLowerCase()
+    return `${FileTool.plainName(title ?? String(Date.now()))}_${FileTool.getRandom()}${suffix}`
+  }
+
+  static getFileUploadName(folder: string | undefined, path: string): string {
+    return (folder ? `${folder}/` : '') + FileTool.getFileName(path)
+  }
+
+  /** Makes foreign text fit to be one step of a path. */
+  static plainName(text: string): string {
+    const plain = text.replace(/["']/g, '').replace(/[\\/:*?<>|\p{Cc}]/gu, '_')
+    return [...plain.replace(/^[.\s]+/, '').trim()].slice(0, MAX_NAME_LENGTH).join('')
+  }
+
+  /** Takes off what `getNameWithTitle` has put behind the title. */
+  static removeRandomSuffix(name: string): string {
+    const at = name.lastIndexOf('_')
+    return at > 0 ? name.slice(0, at) : name
+  }
+
+  static removeUrlParams(url: string): string {
+    return url.split('?')[0]
+  }
+
+  static getFileNameByPath(path: string): string {
+    return FileTool.removeUrlParams(path).replace(/^.*\//s, '')
+  }
+
+  static encodeMd5(text: string): string {
+    return md5(text)
+  }
+
+  /** The identity of a video download, whatever its address is signed with. */
+  static getUrlToMd5(url: string): string {
+    return md5(FileTool.removeUrlParams(url))
+  }
+
+  static getFileNameByMd5Url(url: string): string {
+    return md5(url) + FileTool.getFileSuffix(url)
   }
 }

@@ -37,8 +37,8 @@ export async function compressImg(path: string): Promise<string> {
       const smaller = await encodeImage(image, type, tenths / 10)
       if (smaller.size >= MAX_BYTES) continue
       const name = FileTool.getFileName(suffix in KEPT_TYPES || suffix === '.jpeg' ? suffix : '.jpg')
-      await files.write(FileTool.resourceFromNet + name, smaller)
-      return FileTool.resourceFromNet + name
+      await files.write(FileTool.resourceFromNetPath + name, smaller)
+      return FileTool.resourceFromNetPath + name
     }
     throw new Error(`Could not shrink ${path}`)
   } finally {

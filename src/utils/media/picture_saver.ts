@@ -1,17 +1,15 @@
 // Saving pictures into the phone's album. Every outcome is told to the user; nothing here fails.
 import { files } from '@/platform/files'
 import { Platform } from '@/platform/host'
-import { System } from '@/platform/system'
 import { DownloadTool } from '@/utils/files/download_tool'
 import { FileTool } from '@/utils/files/file_tool'
+import { NO_STORAGE_PERMISSION, storageExplanation } from '@/utils/files/storage_texts'
 import { G } from '@/utils/g'
 import { AndroidTool } from '@/utils/host/android_tool'
+import { PermissionTool } from '@/utils/host/permission_tool'
 
 const FAILED = '图片保存失败！'
-const REFUSED = '没有存储权限'
 const DOWNLOAD_MS = 60_000
-
-const _isAllowed = async () => (await System.requestPermission('photos')) === 'granted'
 
 async function _report(saving: Promise<boolean | undefined>): Promise<void> {
   G.toast((await saving.catch(console.warn)) ? '图片保存成功！' : FAILED)
@@ -35,7 +33,7 @@ async function _savePng(png: Blob): Promise<boolean | undefined> {
 }
 
 export async function saveAddress(url: string | undefined): Promise<void> {
-  if (!(await _isAllowed())) return G.toast(REFUSED)
+  if (!(await PermissionTool.request('photos', { refusal: NO_STORAGE_PERMISSION }))) return
   if (!url) return G.toast(FAILED)
   const response = await fetch(url, { signal: AbortSignal.timeout(DOWNLOAD_MS) }).catch(() => undefined)
   if (response?.status !== 200) return G.toast(FAILED + (response?.statusText ?? ''))
@@ -43,10 +41,7 @@ export async function saveAddress(url: string | undefined): Promise<void> {
 }
 
 export async function saveBytes(png: Blob): Promise<void> {
-  if (!(await _isAllowed())) {
-    const reason = '开启存储权限后，才可以将Korvel的照片保存到手机'
-    if (!(await G.showConfirmDialog(reason, undefined, { title: '存储权限使用说明' }))) return
-    if (!(await _isAllowed())) return G.toast(REFUSED)
-  }
+  const texts = { explanation: storageExplanation('照片'), refusal: NO_STORAGE_PERMISSION }
+  if (!(await PermissionTool.request('photos')) && !(await PermissionTool.request('photos', texts))) return
   await _report(_savePng(png))
 }

@@ -1,0 +1,38 @@
+import { Platform } from '@/platform/host'
+import { System } from '@/platform/system'
+import { ImgPickerModel } from '@/routes/entity/picker_routers'
+import { G } from '@/utils/g'
+import { type PermissionOutcome, PermissionTool } from '@/utils/host/permission_tool'
+import type { CusMideaInfo } from '@/utils/media/cus_midea_info'
+import { LIBRARY_EXPLANATION, LIBRARY_REFUSED } from './permission_texts'
+
+async function _askForLibrary(): Promise<PermissionOutcome> {
+  if (!Platform.isIOS) return PermissionTool.ask('library', { explanation: LIBRARY_EXPLANATION })
+  const access = await System.requestPermission('library')
+  if (!(await PermissionTool.request('camera'))) return 'refused'
+  return access === 'granted' || access === 'limited' ? 'granted' : PermissionTool.ask('photos')
+}
+
+export class ImgPick {
+  /** The pictures in the order of choosing: none after a refusal, nothing when the user has left. */
+  static async pickImage(
+    showCamera: boolean,
+    {
+      maxCount = 1,
+      maxSize,
+      showRatio = false,
+    }: { maxCount?: number; maxSize?: number; showRatio?: boolean } = {},
+  ): Promise<CusMideaInfo[] | undefined> {
+    if (maxCount <= 0) return undefined
+    const outcome = await _askForLibrary()
+    if (outcome === 'cancelled') return undefined
+    if (outcome === 'refused') {
+      G.toast(LIBRARY_REFUSED)
+      return []
+    }
+    return G.pushNamedCallBack(
+      '/kvlImagePicker',
+      ImgPickerModel.of({ maxCount, maxSize, showCamera, showRatio }),
+    )
+  }
+}

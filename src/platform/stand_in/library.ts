@@ -1,0 +1,128 @@
+// The phone's photo library: what has been saved or added here, then the local service's samples.
+import { files } from '../files'
+import { encodeImage } from '../images'
+import type { LibraryItem, MediaKind } from '../photo_library'
+import type { Methods } from './methods'
+
+interface Entry extends Omit<LibraryItem, 'thumbPath'> {
+  kind: MediaKind
+  /** Of a sample, whose id is its address. */
+  thumbUrl?: string
+}
+
+/** Outside the app's folders, so that clearing its cache leaves the library alone. */
+const OWN = '/stand_in/library/'
+const RECORDS = '/stand_in/records/'
+const THUMB_SIDE = 200
+
+const _copyPath = (id: string, name: string) =>
+  `${files.temporaryDir}/resouceImageCache/library/${id.replace(/\W/g, '_')}/${name}`
+
+async function _fetch(url: string, init?: RequestInit): Promise<Response> {
+  const response = await fetch(url, init)
+  if (!response.ok) throw new Error(`HTTP ${response.status}`)
+  return response
+}
+
+let _samples: Entry[] | undefined
+
+async function _entries(): Promise<Entry[]> {
+  const records = (await files.list(RECORDS)).reverse()
+  const own = await Promise.all(
+    records.map(async ({ path }) => JSON.parse(await (await files.read(path)).text())),
+  )
+  _samples ??= await _fetch('/sandbox/librarySamples', { method: 'POST' })
+    .then(async (response) => (await response.json()).data ?? undefined)
+    .catch(() => undefined)
+  return [...own, ...(_samples ?? [])]
+}
+
+const _ofKind = async (kind: MediaKind) => (await _entries()).filter((entry) => entry.kind === kind)
+
+/** The picture, or the video at its first second. */
+async function _look(data: Blob, kind: MediaKind): Promise<{ image: ImageBitmap; duration?: number }> {
+  const src = URL.createObjectURL(data)
+  try {
+    if (kind === 'image') {
+      const picture = Object.assign(new Image(), { src })
+      await picture.decode()
+      return { image: await createImageBitmap(picture) }
+    }
+    const video = Object.assign(document.createElement('video'), { src, muted: true, currentTime: 1 })
+    await new Promise((onseeked, onerror) => Object.assign(video, { onseeked, onerror }))
+    return { image: await createImageBitmap(video), duration: Math.round(video.duration * 1000) }
+  } finally {
+    URL.revokeObjectURL(src)
+  }
+}
+
+async function _thumbnail(image: ImageBitmap): Promise<Blob> {
+  const scale = Math.min(1, THUMB_SIDE / Math.min(image.width, image.height))
+  return encodeImage(image, 'image/jpeg', scale).finally(() => image.close())
+}
+
+async function _item({ kind, thumbUrl, ...item }: Entry): Promise<LibraryItem> {
+  const thumbPath = _copyPath(item.id, '.thumb.jpg')
+  if (await files.exists(thumbPath)) return { ...item, thumbPath }
+  try {
+    const thumbnail = thumbUrl
+      ? await (await _fetch(thumbUrl)).blob()
+      : await _thumbnail((await _look(await _original(item.id), kind)).image)
+    await files.write(thumbPath, thumbnail)
+    return { ...item, thumbPath }
+  } catch {
+    return item
+  }
+}
+
+const _original = async (id: string) => (id.startsWith(OWN) ? files.read(id) : (await _fetch(id)).blob())
+
+/** Answers the new item's id. */
+export async function addToLibrary(data: Blob, name: string): Promise<string> {
+  const isVideo = data.type.startsWith('video/') || /\.(mp4|m4v|mov|webm|flv)$/i.test(name)
+  const kind = isVideo ? 'video' : 'image'
+  const key = `${Date.now()}_${Math.random().toString(36).slice(2, 8)}`
+  const id = `${OWN}${key}/${name}`
+  const { image, duration } = (await _look(data, kind).catch(() => undefined)) ?? {}
+  const { width, height } = image ?? {}
+  image?.close()
+  const entry: Entry = { id, kind, name, size: data.size, mimeType: data.type, duration, width, height }
+  await files.write(id, data)
+  await files.write(RECORDS + key, JSON.stringify(entry))
+  return id
+}
+
+/** `name` takes the place of the file's own, and keeps its extension. */
+export async function saveToLibrary(path: string, name?: string): Promise<string> {
+  const own = path.slice(path.lastIndexOf('/') + 1)
+  return addToLibrary(await files.read(path), name ? name + (/\.\w+$/.exec(own) ?? '') : own)
+}
+
+function _chooseFiles(): Promise<File[]> {
+  const input = document.createElement('input')
+  Object.assign(input, { type: 'file', multiple: true, accept: 'image/*,video/*' })
+  return new Promise((resolve) => {
+    input.onchange = input.oncancel = () => resolve([...(input.files ?? [])])
+    input.click()
+  })
+}
+
+export const libraryMethods: Methods = {
+  libraryAlbums: async ({ kind }: { kind: MediaKind }) => [
+    { id: 'all', name: '最近项目', count: (await _ofKind(kind)).length },
+  ],
+  libraryItems: async ({ kind, from, to }: { kind: MediaKind; from: number; to: number }) =>
+    Promise.all((await _ofKind(kind)).slice(from, to).map(_item)),
+  async libraryFile({ id }: { id: string }) {
+    const entry = (await _entries()).find((it) => it.id === id)
+    if (!entry) return undefined
+    const path = _copyPath(id, entry.name)
+    await files.write(path, await _original(id))
+    return path
+  },
+  librarySaveVideo: ({ path, name }: { path: string; name: string }) => saveToLibrary(path, name),
+  libraryCanAdd: () => true,
+  async libraryAdd() {
+    for (const file of await _chooseFiles()) await addToLibrary(file, file.name)
+  },
+}
