@@ -60,12 +60,32 @@ async function _permission(method: string, name: Permission): Promise<Permission
   return (await _channel.tryInvoke<PermissionStatus>(method, { name })) ?? 'denied'
 }
 
+async function _level(method: string): Promise<number | undefined> {
+  const value = await _channel.tryInvoke<unknown>(method)
+  return typeof value === 'number' && value >= 0 && value <= 1 ? value : undefined
+}
+
+let _awakeHolders = 0
+
 /** Wishes about the look never fail: a host may be unable to grant them. */
 export const System = {
   /** The colour of the status bar's icons. */
   setStatusBarStyle: (style: 'light' | 'dark') => _channel.tryInvoke('setStatusBarStyle', { style }),
   setSystemBars: (bars: SystemBars) => _channel.tryInvoke('setSystemBars', { bars }),
   setOrientations: (orientations: Orientation[]) => _channel.tryInvoke('setOrientations', { orientations }),
+  /** 0 to 1; nothing when the host can't tell. */
+  getBrightness: () => _level('getBrightness'),
+  setBrightness: (value: number) => _channel.tryInvoke('setBrightness', { value }),
+  /** The media volume, 0 to 1; nothing when the host can't tell. */
+  getVolume: () => _level('getVolume'),
+  setVolume: (value: number) => _channel.tryInvoke('setVolume', { value }),
+  /** Keeps the screen on until every caller has run, once, the function that it was answered. */
+  keepAwake(): () => void {
+    if (++_awakeHolders === 1) void _channel.tryInvoke('setKeepAwake', { on: true })
+    return () => {
+      if (--_awakeHolders === 0) void _channel.tryInvoke('setKeepAwake', { on: false })
+    }
+  },
   showKeyboard: () => _channel.tryInvoke('showKeyboard'),
   exitApp: () => _channel.tryInvoke('exitApp'),
   deviceInfo: () => _channel.tryInvoke<DeviceInfo>('deviceInfo', undefined, BRIEFLY),

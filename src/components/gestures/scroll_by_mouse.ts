@@ -1,3 +1,5 @@
+import { pointIn } from '@/platform/landscape'
+
 const SLOP = 6
 /** The share of a page's width from which a drag turns it. */
 const TURNS_PAGE = 0.15
@@ -50,8 +52,10 @@ function _follow(press: MouseEvent): void {
   const options = { signal: stop.signal, capture: true }
   let drag: ReturnType<typeof _dragOf> | undefined
 
-  const move = ({ clientX, clientY }: MouseEvent) => {
-    const way = { left: press.clientX - clientX, top: press.clientY - clientY }
+  const from = pointIn(press)
+  const move = (event: MouseEvent) => {
+    const { x, y } = pointIn(event)
+    const way = { left: from.x - x, top: from.y - y }
     if (!drag) {
       const axis = Math.abs(way.left) > Math.abs(way.top) ? 'left' : 'top'
       if (Math.abs(way[axis]) < SLOP) return

@@ -1,4 +1,5 @@
 import { scrollerOf } from '@/components/gestures/scroll_by_mouse'
+import { pointIn } from '@/platform/landscape'
 
 export type PullEnd = 'top' | 'bottom'
 
@@ -26,15 +27,16 @@ export function watchPulls(frame: HTMLElement, handlers: PullHandlers): () => vo
   let drag: { x: number; y: number; target: Element; end?: PullEnd; distance: number } | undefined
   let hasPulled = false
 
-  const start = ({ clientX, clientY, target }: Touch | MouseEvent) => {
+  const start = (pointer: Touch | MouseEvent) => {
     hasPulled = false
-    drag = { x: clientX, y: clientY, target: target as Element, distance: 0 }
+    drag = { ...pointIn(pointer), target: pointer.target as Element, distance: 0 }
   }
-  const move = ({ clientX, clientY }: Touch | MouseEvent, event: Event) => {
+  const move = (pointer: Touch | MouseEvent, event: Event) => {
     if (!drag) return
-    const down = clientY - drag.y
+    const { x, y } = pointIn(pointer)
+    const down = y - drag.y
     if (!drag.end) {
-      const across = Math.abs(clientX - drag.x)
+      const across = Math.abs(x - drag.x)
       if (Math.max(across, Math.abs(down)) < SLOP) return
       const end = down > 0 ? 'top' : 'bottom'
       if (across > Math.abs(down) || !handlers.allows(end) || !_isAt(end, drag.target)) {

@@ -28,6 +28,10 @@ const PATHS = {
   photoCamera:
     'M5 7h2.5L9 4.5h6L16.5 7H19a2 2 0 0 1 2 2v8.5a2 2 0 0 1-2 2H5a2 2 0 0 1-2-2V9a2 2 0 0 1 2-2m7 2.5a3.5 3.5 0 1 0 0 7 3.5 3.5 0 0 0 0-7',
   cameraSwitch: 'M4.5 11A7.5 7.5 0 0 1 18 7.5l1 1m0-4v4h-4m4.5 4.5A7.5 7.5 0 0 1 6 16.5l-1-1m0 4v-4h4',
+  fullScreen: 'M4 9V4h5m6 0h5v5m0 6v5h-5m-6 0H4v-5',
+  exitFullScreen: 'M9 4v5H4m16 0h-5V4m0 16v-5h5M4 15h5v5',
+  locked: 'M6 11h12v9H6zm2.5 0V7.5a3.5 3.5 0 0 1 7 0V11',
+  unlocked: 'M6 11h12v9H6zm2.5 0V7.5a3.5 3.5 0 0 1 6.8-1.2',
   add: 'M12 5v14M5 12h14',
 }
 

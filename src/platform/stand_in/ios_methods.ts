@@ -1,12 +1,12 @@
+import { checkFace, type RealNameStep, readCard, signInWithApple } from './accounts'
 import { APP } from './app_info'
 import { HostSocket } from './host_socket'
-import { LocalService } from './local_service'
+import type { LocalService } from './local_service'
 import { closeScreen, type Methods, nothingToDo, type Report, unsupported } from './methods'
+import { lockOrientation } from './screen_methods'
 import { share } from './sharing'
-import { lockOrientation } from './system_methods'
 
-export function iosMethods(report: Report): Methods {
-  const service = new LocalService()
+export function iosMethods(report: Report, service: LocalService): Methods {
   const socket = new HostSocket({
     onFrame: (msg) => report('wsCallback', JSON.stringify({ type: 4, msg })),
     onLost: (_, msg) => report('wsCallback', JSON.stringify({ type: 2, msg })),
@@ -32,6 +32,21 @@ export function iosMethods(report: Report): Methods {
     },
 
     oneKeyLogin: (args: { accelerate: boolean }) => service.oneKeyLogin(args),
+    startAppleIdLogin() {
+      void signInWithApple(service).then((result) => report('appleIdLogin', JSON.stringify(result)))
+    },
+    realNameAuthentication(step: RealNameStep) {
+      if (step.type === 0) {
+        void checkFace(service, step).then(({ success }) =>
+          report('realNameAuthenticationCallback', success ? '1' : '0'),
+        )
+      } else {
+        void readCard().then(
+          (card) =>
+            card && report('cameraGetSignAndFaceId', JSON.stringify({ name: card.name, idNum: card.idCard })),
+        )
+      }
+    },
     orientation: ({ isLandscape }: { isLandscape: boolean }) =>
       lockOrientation(isLandscape ? 'landscape' : 'portrait'),
     async systemShare({ title, url, imgPath }: { title?: string; url?: string; imgPath?: string }) {
@@ -40,7 +55,6 @@ export function iosMethods(report: Report): Methods {
 
     wechatCustomerService: unsupported,
     wx_miniprogram: unsupported,
-    realNameAuthentication: unsupported,
     webViewGoBack: unsupported,
     webViewCanGoBack: unsupported,
     updateApp: unsupported,

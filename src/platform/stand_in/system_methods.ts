@@ -4,15 +4,11 @@ import { libraryMethods, saveToLibrary } from './library'
 import { closeScreen, type Methods, nothingToDo, type Report, unsupported } from './methods'
 import { mediaPermissionStatus, requestMediaPermission } from './permissions'
 import { reminderMethods } from './reminders'
+import { lockOrientation, screenMethods } from './screen_methods'
 import { download, heicToJpg, readAsFile, share } from './sharing'
 
 /** Anything else could run inside the app's own origin, or has no handler that a page can know of. */
 const OPENABLE = /^(https?|tel|sms|mailto):/i
-
-/** Browsers allow this only on a phone, in full screen. */
-export function lockOrientation(kind: 'landscape' | 'portrait'): Promise<void> {
-  return (screen.orientation as { lock?(kind: string): Promise<void> }).lock?.(kind) ?? unsupported()
-}
 
 function _position(): Promise<Position> {
   return new Promise((resolve, reject) => {
@@ -40,6 +36,7 @@ async function _permissionStatus({ name }: { name: Permission }): Promise<Permis
 export function systemMethods(report: Report): Methods {
   return {
     ...reminderMethods(report),
+    ...screenMethods(),
     ...libraryMethods,
 
     async setSystemBars({ bars }: { bars: SystemBars }) {

@@ -33,6 +33,7 @@ async function _feedHls(feed: Feed): Promise<void> {
   const hls = new Hls({
     maxBufferSize: (config.maxBufferSize ?? 10) * 1e6,
     backBufferLength: 30,
+    liveDurationInfinity: true,
     liveSyncDurationCount: 2,
   })
   signal.addEventListener('abort', () => hls.destroy())

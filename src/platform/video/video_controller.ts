@@ -1,4 +1,5 @@
 import { type Failure, feedVideo } from './engines'
+import { PageVolume } from './page_volume'
 import {
   DEFAULT_PLAY_CONFIG,
   type NetStatus,
@@ -9,24 +10,15 @@ import {
   Reports,
 } from './player_events'
 
-const _controllers = new Set<VideoController>()
-let _pageVolume = 1
-
-/** The volume of every player of the page, for where there is no system volume to set. */
-export const PageVolume = {
-  get: () => _pageVolume,
-  set(volume: number): void {
-    _pageVolume = volume
-    for (const { element } of _controllers) element.volume = volume
-  },
-}
-
 /** One player: a <video> that reports in states and coded events. `VideoSurface` shows it. */
 export class VideoController {
   readonly element = document.createElement('video')
   readonly onPlayerState = new Reports<PlayerState>()
   readonly onPlayerEvent = new Reports<PlayerEvent>()
   readonly onPlayerNetStatus = new Reports<NetStatus>()
+  private readonly _leaveVolume = PageVolume.addListener(() => {
+    this.element.volume = PageVolume.value
+  })
   private _config = DEFAULT_PLAY_CONFIG
   private _state: PlayerState = 'stopped'
   private _autoPlay = true
@@ -46,8 +38,7 @@ export class VideoController {
   constructor(readonly isLive = false) {
     this.element.playsInline = true
     this.element.preload = 'auto'
-    this.element.volume = _pageVolume
-    _controllers.add(this)
+    this.element.volume = PageVolume.value
   }
 
   get state(): PlayerState {
@@ -85,7 +76,7 @@ export class VideoController {
 
   /** A live stream stops loading too, and goes on at its live edge. */
   pause(): void {
-    if (!this._url || this._state === 'stopped') return
+    if (!this._url || !this._wantsToPlay) return
     this._wantsToPlay = false
     this.element.pause()
     if (this.isLive) this._disconnect()
@@ -113,7 +104,7 @@ export class VideoController {
   dispose(): void {
     this._end('disposed')
     this.element.remove()
-    _controllers.delete(this)
+    this._leaveVolume()
   }
 
   private _end(state: PlayerState): void {

@@ -1,9 +1,11 @@
 import { Platform } from '@/platform/host'
+import { isLandscape } from '@/platform/landscape'
 import { System } from '@/platform/system'
 import { StyleUtil } from '@/utils/look/style_util'
 
 /** Whether the screen is turned on its side. A wide desktop window isn't: it shows an upright column. */
 export function isFullScreen(): boolean {
+  if (isLandscape()) return true
   if (!(globalThis.innerWidth > globalThis.innerHeight)) return false
   return matchMedia('(pointer: coarse)').matches || Boolean(document.fullscreenElement)
 }
@@ -14,7 +16,7 @@ export function screenWidth(): number {
 }
 
 export function screenHeight(): number {
-  return isFullScreen() ? innerWidth : (globalThis.innerHeight ?? 667)
+  return isFullScreen() ? Math.max(innerWidth, innerHeight) : (globalThis.innerHeight ?? 667)
 }
 
 /** In pixels: what the status bar and the home indicator cover. */

@@ -1,4 +1,5 @@
 import { Platform } from '@/platform/host'
+import { setLandscape } from '@/platform/landscape'
 import { type Orientation, System } from '@/platform/system'
 import { IOSTool } from './ios_tool'
 
@@ -6,6 +7,7 @@ const DIRECTIONS: Orientation[] = ['portraitUp', 'portraitDown', 'landscapeLeft'
 
 export class OrientationTool {
   static async setPreferredOrientations(landscape: boolean): Promise<void> {
+    setLandscape(landscape)
     if (Platform.isIOS) await IOSTool.orientation(landscape)
     else await System.setOrientations(landscape ? DIRECTIONS.slice(2) : DIRECTIONS.slice(0, 2))
   }
@@ -20,6 +22,7 @@ export class OrientationTool {
     const landscape = code === 2 || code === 3
     if (Platform.isIOS) return OrientationTool.setPreferredOrientations(landscape)
     if (!DIRECTIONS[code]) return
+    setLandscape(landscape)
     await Promise.all([
       System.setSystemBars(landscape ? 'none' : 'top'),
       System.setOrientations([DIRECTIONS[code]]),

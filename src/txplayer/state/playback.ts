@@ -1,0 +1,178 @@
+import { watchBackground } from '@/platform/app_lifecycle'
+import { Platform } from '@/platform/host'
+import { PlayEvent, type PlayerEvent, type PlayerState } from '@/platform/video/player_events'
+import { G } from '@/utils/g'
+import { FloatPlayPlugin } from '@/utils/host/float_play_plugin'
+import { NetStateTool } from '@/utils/host/net_state_tool'
+import { OrientationTool } from '@/utils/host/orientation_tool'
+import { errorTip, PLAYER_ERRORS } from '../player_errors'
+import { TXPlayerControlType } from '../tx_player_tool'
+import { EMPTY_URL_TIP } from '../video_player_view'
+import { PlayerPart } from './player_part'
+
+const LIVE_CONFIG = { maxAutoAdjustCacheTime: 5, minAutoAdjustCacheTime: 1 }
+const SHIFT_CONFIG = { timeout: 5, connectRetryCount: 2, connectRetryInterval: 2 }
+const LIVE_FAILED = '直播播放失败，主播可能已经结束直播，\n可切换其他主播，或者稍后重试'
+const VIDEO_FAILED = '播放失败，请稍后重试'
+
+/** The content's player: setting it up, driving it, and turning its reports into the shared state. */
+export class Playback extends PlayerPart {
+  isInBackground = false
+
+  get isPlaying(): boolean {
+    return this.ui.playerState === 'playing'
+  }
+
+  initState(): void {
+    this.own(watchBackground((inBackground) => (inBackground ? this.onPaused() : this.onResumed())))
+    this.own(NetStateTool.state.addListener(() => this._onNetworkChanged()))
+    this.ui.initPlayerCallback = () => this._setUpSlots()
+    if (!this.ui.isAlreadyStartWithAd) return
+    this.ui.isAlreadyStartWithAd = false
+    this._setUpSlots()
+  }
+
+  dispose(): void {
+    this.ui.initPlayerCallback = undefined
+    this.player.reportWatchTime()
+    this.player.playerTool.release()
+  }
+
+  play(): void {
+    this.update({ playerState: 'playing', isLoading: true, hideCenterButton: true, isError: false })
+    this.player.controller?.resume()
+  }
+
+  pausePlay(): void {
+    this.player.controller?.pause()
+    this.update({ isLoading: false })
+  }
+
+  stopPlay(): void {
+    this.player.controller?.stop()
+    this.update({ isLoading: false, hideCenterButton: false })
+  }
+
+  startPlay(url: string | undefined): void {
+    if (!url) {
+      this.update({ isError: true, isLoading: false, tipText: EMPTY_URL_TIP })
+      return
+    }
+    this.player.timeShiftOffset = this.player.shiftMax
+    this.update({ url, hideCenterButton: true, isLoading: !this.ui.isError })
+    if (this.player.controller) this.player.startContent()
+    else this._setUpSlots()
+  }
+
+  seekTo(ms: number): void {
+    const target = ms >= this.ui.duration ? Math.max(0, this.ui.duration - 1000) : ms
+    this.player.playerTool.videoModel?.controller?.seek(target / 1000)
+  }
+
+  /** Starts again where it was. */
+  retry(): void {
+    const { url, currentPosition, isShiftPlay } = this.ui
+    this.update({ isError: false, autoPlay: true })
+    this.startPlay(url)
+    // A position in a sliding playlist means nothing to the next one.
+    if (currentPosition > 0 && !isShiftPlay) this.seekTo(currentPosition)
+  }
+
+  onPaused(): void {
+    this.isInBackground = true
+    this.player.controller?.pause()
+  }
+
+  onResumed(): void {
+    this.isInBackground = false
+    if (this.ui.playerState === 'paused' && this.player.resumeOnForeground) this.play()
+    if (Platform.isIOS && this.ui.isLandscape) void OrientationTool.setPreferredOrientations(true)
+  }
+
+  private _setUpSlots(): void {
+    const { isLive, isShiftPlay, autoPlay, url } = this.ui
+    const model = this.player.playerTool.initPlayer(TXPlayerControlType[isLive ? 'live' : 'video'])
+    model.controller?.setConfig(isLive ? LIVE_CONFIG : isShiftPlay ? SHIFT_CONFIG : {})
+    const isContent = () => model.controller === this.player.controller
+    model.listen({
+      onState: (state) => isContent() && this._onStateChanged(state),
+      onEvent: (event) => isContent() && this._dealWithPlayerEvent(event),
+    })
+    if (autoPlay && url) this.player.startContent()
+    this.setState()
+  }
+
+  private _onNetworkChanged(): void {
+    if (!this.isPlaying || this.isInBackground) return
+    if (NetStateTool.currentState === 'mobile') G.showMobileNetRemind({ gravity: 'top' })
+    else if (NetStateTool.currentState === 'wifi') G.toast('Wi-Fi环境播放')
+  }
+
+  private _onStateChanged(state: PlayerState): void {
+    const { ui } = this
+    ui.hideCenterButton = ui.isLock || ui.isLoading || ui.isError
+    if (state === 'paused') this.update({ playerState: state, hideCenterButton: false })
+    else if (state === 'stopped') this.update({ playerState: state, isControlViewShown: true })
+    else if (state === 'failed') {
+      this._onPlayerError(0, ui.isLive ? LIVE_FAILED : VIDEO_FAILED)
+      this.update({ playerState: state })
+    } else if (state === 'playing') {
+      this.update({ playerState: state, isError: false, isLoading: false, hideCenterButton: true })
+      void FloatPlayPlugin.destroy()
+      this.view.controls.autoHideControlView()
+    }
+  }
+
+  private _dealWithPlayerEvent(report: PlayerEvent): void {
+    const { event } = report
+    const error = PLAYER_ERRORS[event]
+    if (error) this._onPlayerError(event, error)
+    else if (event === PlayEvent.firstFrame) this._onRenderingStarted()
+    else if (event === PlayEvent.loading) this.update({ isLoading: true, hideCenterButton: true })
+    else if (event === PlayEvent.loadingEnd) this._onLoadingEnded()
+    else if (event === PlayEvent.disconnected) this.retry()
+    else if (event === PlayEvent.progress) this._onInfo(report)
+    else if (this.ui.isLive) return
+    else if (event === PlayEvent.prepared) this.player.options.onPrepared?.()
+    else if (event === PlayEvent.end) this._onCompleted()
+  }
+
+  private _onLoadingEnded(): void {
+    // After a seek while paused, the play button comes back.
+    this.update({ isLoading: false, hideCenterButton: this.ui.playerState !== 'paused' || this.ui.isLock })
+  }
+
+  private _onRenderingStarted(): void {
+    if (this.ui.isLive) this.ui.liveStartedCallback?.()
+    else this.ui.videoPlayTimeStart = Date.now()
+    this.update({ isError: false, isLoading: false })
+    this.view.controls.autoHideControlView()
+    this.view.preview.startCountdown()
+  }
+
+  private _onInfo(report: PlayerEvent): void {
+    const { ui } = this
+    const progress = Math.trunc((report.EVT_PLAY_PROGRESS ?? 0) * 1000)
+    if (!ui.isLive && !ui.inSeek) {
+      ui.duration = Math.trunc(report.EVT_PLAY_DURATION ?? 0) * 1000
+      if (ui.duration > 0 && progress <= ui.duration) {
+        ui.currentPosition = progress
+        ui.playableDuration = report.EVT_PLAYABLE_DURATION_MS ?? 0
+      }
+      this.update({ displayPosition: Math.min(progress, ui.duration || progress) })
+    }
+    this.player.options.onPlayPosition?.()
+  }
+
+  private _onCompleted(): void {
+    this.update({ isControlViewShown: true, hideCenterButton: false, isLoading: false })
+    this.player.options.onComplete?.()
+    this.player.reportWatchTime()
+  }
+
+  private _onPlayerError(code: number, text: string): void {
+    this.ui.isError = true
+    if (!this.ui.isLive) this.stopPlay()
+    this.update({ isLoading: false, tipText: errorTip(code, text), hideCenterButton: true })
+  }
+}

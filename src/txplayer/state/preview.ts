@@ -1,0 +1,63 @@
+import { CacheUserTool } from '@/cache/cache_user_tool'
+import type { TicketProductModel } from '@/models/wallet/pay_ticket_model'
+import { Provider } from '@/platform/notifier'
+import { TryWatchCountdownNoti } from '@/provider/signal_notis'
+import { G } from '@/utils/g'
+import type { TryToWatchVideoModel } from '../try_to_watch_video_model'
+import { PlayerPart } from './player_part'
+
+/** The free preview of a paid stream. */
+export class Preview extends PlayerPart {
+  get model(): TryToWatchVideoModel | undefined {
+    return this.ui.tryToWatchVideoModel
+  }
+
+  get product(): TicketProductModel | undefined {
+    const type = this.ui.isLive ? 1 : 2
+    return this.model?.matchPayByTicketModel?.matchProducts.find(({ productType }) => productType === type)
+  }
+
+  /** At each first frame of the content. */
+  startCountdown(): void {
+    const { model } = this
+    if (!model) return
+    model.isShowCountdown = true
+    model.onTick = () => this._onTick(model)
+    model.startTime()
+    this.setState()
+  }
+
+  async tryWatch(): Promise<void> {
+    const { model } = this
+    if (!CacheUserTool.user) return this._signIn()
+    if (!model?.isTryBtnEnable) return
+    model.isShowTryView = false
+    this.setState()
+    model.onTapTryWatch?.()
+  }
+
+  async buy(): Promise<void> {
+    if (!CacheUserTool.user) return this._signIn()
+    // Buying needs the ticket sheet.
+    G.toast(
+      this.model?.matchPayByTicketModel?.matchProducts.length ? '该功能暂未开放' : '该比赛不支持球票购买',
+    )
+  }
+
+  private async _signIn(): Promise<void> {
+    await this.latest(G.launchLogin())
+    this.model?.onAccessChanged?.()
+  }
+
+  private _onTick(model: TryToWatchVideoModel): void {
+    // The user may have bought the stream meanwhile, or gone on to another.
+    if (!this.mounted || model !== this.model) return
+    if (model.secondsLeft < 1) {
+      this.view.playback.stopPlay()
+      model.isShowTryView = true
+      model.isTryBtnEnable = false
+    }
+    Provider.of(TryWatchCountdownNoti).notifyListeners()
+    this.setState()
+  }
+}

@@ -1,0 +1,38 @@
+import type { MatDetailModel } from '@/models/match/mat_detail_model'
+import type { PayTicketModel } from '@/models/wallet/pay_ticket_model'
+import { Struct } from '@/platform/model'
+
+/** The free preview of one paid play. The page makes it; the player shows it and counts it down. */
+export class TryToWatchVideoModel extends Struct {
+  isShowTryView = false
+  isTryBtnEnable = true
+  isShowCountdown = false
+  secondsLeft = 0
+  matchPayByTicketModel?: PayTicketModel
+  matchModel?: MatDetailModel
+  /** The page authorises the preview and starts it. */
+  onTapTryWatch?: () => void
+  /** After a login or a purchase: the page checks access again. */
+  onAccessChanged?: () => void
+  onTick?: () => void
+  private _timer?: ReturnType<typeof setInterval>
+
+  /** A countdown that is running goes on. */
+  startTime(): void {
+    if (this.secondsLeft <= 0) this._tick()
+    else
+      this._timer ??= setInterval(() => {
+        this.secondsLeft--
+        this._tick()
+      }, 1000)
+  }
+
+  private _tick(): void {
+    if (this.secondsLeft <= 0) {
+      clearInterval(this._timer)
+      this._timer = undefined
+      this.isShowCountdown = false
+    }
+    this.onTick?.()
+  }
+}

@@ -1,0 +1,189 @@
+import type { ReactNode } from 'react'
+import { ChangeNotifier } from '@/platform/notifier'
+import type { VideoController } from '@/platform/video/video_controller'
+import { G } from '@/utils/g'
+import { FloatPlayPlugin } from '@/utils/host/float_play_plugin'
+import { OrientationTool } from '@/utils/host/orientation_tool'
+import { UserActivityEventUtil } from '@/utils/stats/user_activity_event_util'
+import { TXPlayerTool } from './tx_player_tool'
+import { ORIGINAL_TEMPLETE, PlayerFromPageType, type UIState } from './ui_state'
+
+export const EMPTY_URL_TIP = '播放地址为空，播放失败'
+const DEFAULT_SHIFT_SECONDS = 3600
+const WATCH_ACTIVITY = 58
+const RELEASE_CHECKS = 6
+const RELEASE_CHECK_MS = 500
+
+/** A callback that answers true has handled the matter itself. */
+export interface PlayerOptions {
+  titleTextWidget?: ReactNode
+  /** Signs a time-shift address. */
+  authUrl?(url: string | undefined): Promise<string | undefined>
+  onBackClicked?(): boolean
+  onPlayButtonClicked?(isPlaying: boolean): boolean
+  onChangeOrientationClicked?(isLandscape: boolean): boolean
+  onPlayerOrientationChanged?(isLandscape: boolean): void
+  onFullFillChanged?(): void
+  /** After a login that the player asked for. */
+  refreshViewData?(): void
+  onPrepared?(): void
+  onComplete?(): void
+  onPlayPosition?(): void
+  onControlViewVisibilityChanged?(shown: boolean): void
+  onShareClicked?(isLive: boolean, url: string): void
+  onReportClicked?(): void
+  onTapGiftFullScreen?(): void
+  onChangeRatio?(templete: string | undefined): void
+}
+
+/** A page's player. The page keeps it, drives it, and draws it with `<VideoPlayerBody player={…} />`. */
+export class VideoPlayerView extends ChangeNotifier {
+  readonly playerTool = new TXPlayerTool()
+  resumeOnForeground = true
+  /** Seconds from the start of the time-shift window; `shiftMax` is the live edge. */
+  timeShiftOffset: number
+
+  /** The size in portrait, in pixels or as a CSS length. In landscape the player covers the screen. */
+  constructor(
+    public height: number | string,
+    readonly uiState: UIState,
+    public width: number | string,
+    readonly options: PlayerOptions = {},
+  ) {
+    super()
+    this.timeShiftOffset = this.shiftMax
+  }
+
+  get shiftMax(): number {
+    this.uiState.shiftMax ??= DEFAULT_SHIFT_SECONDS
+    return this.uiState.shiftMax
+  }
+
+  /** The player of the content, as opposed to that of the adverts. */
+  get controller(): VideoController | undefined {
+    return (this.uiState.isLive ? this.playerTool.liveModel : this.playerTool.videoModel)?.controller
+  }
+
+  /** Changes the shared state and draws again. A page calls it after changes of its own. */
+  refreshUI(change: Partial<UIState> = {}): void {
+    Object.assign(this.uiState, change)
+    this.notifyListeners()
+  }
+
+  /**
+   * Plays `uiState`. A player set up for the other kind (live or on demand) is closed through
+   * `onBackClicked` instead, and `goBackReplayCallBack` may then start over.
+   */
+  async startWithAd({ goBackReplayCallBack }: { goBackReplayCallBack?: () => void } = {}): Promise<void> {
+    const { uiState, playerTool } = this
+    this.reportWatchTime()
+    const otherKind = uiState.isLive ? playerTool.videoModel : playerTool.liveModel
+    if (otherKind?.controller) {
+      this.options.onBackClicked?.()
+      for (let check = 0; check < RELEASE_CHECKS && otherKind.controller; check++)
+        await G.sleep(RELEASE_CHECK_MS)
+      // A page that keeps the view drawn would otherwise go round in circles.
+      if (otherKind.controller) playerTool.release()
+      await G.sleep(RELEASE_CHECK_MS)
+      return goBackReplayCallBack?.()
+    }
+
+    void FloatPlayPlugin.destroy()
+    this.timeShiftOffset = this.shiftMax
+    this._stopControllers()
+    if (!uiState.url) return this.refreshUI({ isError: true, isLoading: false, tipText: EMPTY_URL_TIP })
+
+    uiState.currentTemplete ??= ORIGINAL_TEMPLETE
+    this.refreshUI({
+      isLoading: uiState.autoPlay,
+      hideCenterButton: true,
+      isError: false,
+      currentPosition: 0,
+      displayPosition: 0,
+      isAlreadyStartWithAd: true,
+    })
+    if (this._hasController) this.startContent()
+    else uiState.initPlayerCallback?.()
+  }
+
+  /** Hands the address to the content's player, and touches nothing else. */
+  startContent(): void {
+    this.controller?.setAutoPlay(this.uiState.isLive || this.uiState.autoPlay)
+    this.controller?.startPlay(this.uiState.getRealPlayUrl())
+  }
+
+  stop(): void {
+    this._stopControllers()
+    this.refreshUI({
+      isLoading: false,
+      isLive: false,
+      isLock: false,
+      isError: false,
+      hideCenterButton: false,
+    })
+  }
+
+  pause(): void {
+    this.playerTool.videoModel?.controller?.pause()
+    this.resumeOnForeground = false
+    this.refreshUI({ isLoading: false, hideCenterButton: false })
+  }
+
+  seekTo(ms = 0): void {
+    if (this._hasController) this.playerTool.videoModel?.controller?.seek(ms / 1000)
+    else this.uiState.initPlayerCallback?.()
+    this.uiState.isAlreadyStartWithAd = true
+  }
+
+  release(): void {
+    const { options } = this
+    options.onChangeOrientationClicked = options.onBackClicked = undefined
+    options.onPlayerOrientationChanged = options.onPlayButtonClicked = undefined
+    this.playerTool.release()
+    this.refreshUI({ isLoading: false, hideCenterButton: false, isError: false })
+  }
+
+  exitFullscreenMode(): void {
+    this.changeOrientation(false)
+    // The streaming room draws these itself.
+    const shown = this.uiState.fromPageType !== PlayerFromPageType.newLiveRoom
+    this.refreshUI({
+      isLock: false,
+      showShareButton: shown,
+      showTvButton: shown,
+      showBarrageButton: shown,
+      showHotCount: shown,
+      showBottomView: shown,
+      showBackButton: shown,
+    })
+  }
+
+  changeOrientation(landscape: boolean): void {
+    void OrientationTool.setPreferredOrientations(landscape)
+    void OrientationTool.switchFullScreen(landscape)
+    this.refreshUI({
+      orientation: landscape ? 'landscape' : 'portrait',
+      hideLockButton: !landscape,
+      isLiveControlViewShown: landscape,
+    })
+    this.options.onPlayerOrientationChanged?.(landscape)
+  }
+
+  reportWatchTime(): void {
+    const { uiState } = this
+    if (uiState.videoPlayTimeStart <= 0) return
+    uiState.videoPlayTimeTotal = Date.now() - uiState.videoPlayTimeStart
+    uiState.videoPlayTimeStart = 0
+    UserActivityEventUtil.userActivityEvent(WATCH_ACTIVITY, String(G.getTime()), {
+      taskProgressNum: Math.trunc(uiState.videoPlayTimeTotal / 1000),
+    })
+  }
+
+  private get _hasController(): boolean {
+    return this.playerTool.playerModelList.some((model) => model?.controller)
+  }
+
+  private _stopControllers(): void {
+    for (const model of this.playerTool.playerModelList) model?.controller?.stop()
+  }
+}
