@@ -4,5 +4,6 @@ export enum PhoneCodeType {
   login = 2,
   password = 3,
   binding = 4,
+  realName = 5,
   changebind = 13,
 }

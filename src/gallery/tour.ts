@@ -1,3 +1,4 @@
+import { settings } from '@/common/settings'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import type { Json } from '@/platform/model'
 import { MatDetailsPageRouter } from '@/routes/entity/match_routers'
@@ -48,6 +49,6 @@ export const TOUR: Tour = {
   '/userDetails': { user: true },
   '/verifyPhone': { args: () => VerifyPhonePageRouter.of({ purpose: 1, phone: '13800000001' }) },
   '/webViewPage': {
-    args: () => WebviewPageRouter.of({ title: '隐私政策', url: `${origin}/web/privacy.html` }),
+    args: () => WebviewPageRouter.of({ title: '隐私政策', url: `${settings.production.webUrl}privacy.html` }),
   },
 }

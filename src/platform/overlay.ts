@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react'
 import { type Route, rootNavigator } from './navigator'
 import { ChangeNotifier, ValueNotifier } from './notifier'
 
@@ -26,17 +27,22 @@ class Toast extends ValueNotifier<{ message: string; gravity: ToastGravity } | u
 class Loading extends ChangeNotifier {
   /** The address of the animated picture; a plain spinner until it is set. */
   indicator?: string
-  private readonly _waits = new Set<{ route?: Route }>()
+  private readonly _waits = new Set<{ route?: Route; status?: string }>()
 
   get value(): boolean {
     return [...this._waits].some(({ route }) => route === rootNavigator.top)
   }
 
+  /** What the wait that shows is for, if it says so. */
+  get status(): string | undefined {
+    return [...this._waits].find(({ route, status }) => status && route === rootNavigator.top)?.status
+  }
+
   /** Answers the function that ends this wait and no other. A page's wait shows over its open dialog too. */
-  show(owner?: Route): () => void {
+  show(owner?: Route, status?: string): () => void {
     const { routes, top, topPage } = rootNavigator
     const isCovered = owner && topPage && routes.indexOf(owner) < routes.indexOf(topPage)
-    const wait = { route: isCovered ? owner : top }
+    const wait = { route: isCovered ? owner : top, status }
     this._waits.add(wait)
     this.notifyListeners()
     return () => {
@@ -53,3 +59,5 @@ class Loading extends ChangeNotifier {
 
 export const toastOverlay = new Toast(undefined)
 export const loadingOverlay = new Loading()
+/** A window that lies over every route and places itself. */
+export const floatingWindow = new ValueNotifier<ReactNode>(undefined)

@@ -1,7 +1,7 @@
 import { useContext, useLayoutEffect } from 'react'
 import { rootNavigator } from './navigator'
 import { useListen } from './notifier'
-import { loadingOverlay, toastOverlay } from './overlay'
+import { floatingWindow, loadingOverlay, toastOverlay } from './overlay'
 import styles from './overlay_view.module.css'
 import { RouteContext } from './route_context'
 
@@ -9,10 +9,13 @@ export function Spinner() {
   return <span className={styles.spinner} role="progressbar" aria-label="加载中" />
 }
 
-export function LoadingIndicator() {
+export function LoadingIndicator({ status }: { status?: string }) {
   const { indicator } = loadingOverlay
   return (
-    <div className={styles.loading}>{indicator ? <img src={indicator} alt="加载中" /> : <Spinner />}</div>
+    <div className={styles.loading}>
+      {indicator ? <img src={indicator} alt="加载中" /> : <Spinner />}
+      {status}
+    </div>
   )
 }
 
@@ -25,10 +28,12 @@ export function useOverlayEndsWithTab(index: number): void {
 export function OverlayView() {
   useListen(rootNavigator)
   const toast = useListen(toastOverlay).value
+  const floating = useListen(floatingWindow).value
   const loading = useListen(loadingOverlay)
   return (
     <div className={styles.overlay}>
-      {loading.value && <LoadingIndicator />}
+      {floating}
+      {loading.value && <LoadingIndicator status={loading.status} />}
       <div className={styles.toasts} data-gravity={toast?.gravity} role="status">
         {toast && <p>{toast.message}</p>}
       </div>

@@ -15,6 +15,8 @@ export interface ActionOptions {
   failure?: string
   /** False for what shows its outcome in place, such as a like. */
   overlay?: boolean
+  /** A few words in the overlay. */
+  status?: string
   /** Actions of different keys can run side by side. */
   key?: unknown
 }
@@ -91,7 +93,7 @@ export abstract class ViewState<P = object> extends ChangeNotifier {
     if (this.isRunning(key)) return undefined
     this._actions.add(key)
     this.setState()
-    const endOverlay = overlay ? this.own(loadingOverlay.show(this.route)) : undefined
+    const endOverlay = overlay ? this.own(loadingOverlay.show(this.route, options.status)) : undefined
     try {
       return await work()
     } catch (error) {

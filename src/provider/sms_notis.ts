@@ -12,11 +12,4 @@ export class SendSmsModelNoti extends ChangeNotifier {
     this._isSend = isSend
     this.notifyListeners()
   }
-
-  resetStatus(): void {
-    this._isSend = false
-  }
 }
-
-/** Not app-wide: the registration screen makes its own. */
-export class LoginModelNoti extends SendSmsModelNoti {}

@@ -124,9 +124,11 @@ export class RequestUser extends RequestGroup {
     return this.post('ValidPhoneCode', { Phoneno, VerCode, CodeType })
   }
 
-  /** Whether the number belongs to an account. */
+  /** Whether the number belongs to an account. Fails when the reply says nothing. */
   async verifyUserPhone(Client: number, Phoneno: string) {
-    return (await this.post('VerifyUserPhone', { Phoneno, Client })).data === true
+    const reply = await this.post('VerifyUserPhone', { Phoneno, Client })
+    reply.require(reply.code ?? reply.data)
+    return reply.data === true
   }
 
   resetPassword(VerCode: string, NewPwd: string, Phoneno: string) {

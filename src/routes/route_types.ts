@@ -26,7 +26,7 @@ interface Signatures {
   '/circle'(args: string): void
   '/claimSubmitPage'(args: Team.ClaimPageRouter): void
   '/CoachJudgeDetails'(args: Team.CoachJudgePageRouter): void
-  '/collectRelay'(args: _Unwritten): void
+  '/collectRelay'(args: Match.CollectReplayData): void
   '/commentReplyList'(args: Page.CommentPageRouter): void
   '/competitionDetails'(args: Comp.CompPageRouter): void
   '/competitionManage'(args: CompData): void

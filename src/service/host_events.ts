@@ -1,6 +1,8 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { PrivacyEventModel } from '@/common/events'
+import { RZEventModel } from '@/models/account/login_models'
 import { WSEventModel } from '@/models/socket/socket_messages'
+import { RealNameAuthView } from '@/pages/account/real_name_auth_view'
 import { ANDROID_EVENTS_CHANNEL, SCREEN_STATE_CHANNEL } from '@/platform/channel_names'
 import { EventChannel, MethodChannel, Platform } from '@/platform/host'
 import { Provider } from '@/platform/notifier'
@@ -31,6 +33,14 @@ function _enableEventReceiver(channel: MethodChannel): void {
       mediaChoosed: recordCall('mediaChoosed'),
       payResult: recordCall('payResult'),
       pushData: (args) => G.openHostPush(decodeObject(args)),
+      rzocr(args) {
+        const { success, name, idCard } = RZEventModel.fromJson(decodeObject(args))
+        return success && RealNameAuthView.getFaceId(name, idCard)
+      },
+      rzface(args) {
+        const { success, msg } = RZEventModel.fromJson(decodeObject(args))
+        return RealNameAuthView.onFaceChecked(success === true, msg)
+      },
       uriOpen: linkCall,
     }),
   )

@@ -1,4 +1,7 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
+import { OnNavigationDelegateEBModel } from '@/models/config/on_navigation_delegate_eb_model'
+import { RealNameAuthView } from '@/pages/account/real_name_auth_view'
+import { RegisterLoginView } from '@/pages/login/register_login_view'
 import type { CallHandler } from '@/platform/host'
 import { G } from '@/utils/g'
 import { IOSTool } from '@/utils/host/ios_tool'
@@ -45,6 +48,14 @@ export function iosCallHandler(onVersionReport: () => void): CallHandler {
     updateUserInfo: () => CacheUserTool.reloadUserInfo(),
     displayDataSync: recordCall('displayDataSync'),
     imgPickerCallBack: recordCall('mediaChoosed'),
+    appleIdLogin: (args) => RegisterLoginView.appleIdLogin(decodeObject(args)),
+    cameraGetSignAndFaceId(args) {
+      const { name, idNum } = decodeObject(args)
+      return RealNameAuthView.getFaceId(name, idNum)
+    },
+    realNameAuthenticationCallback: (outcome) => RealNameAuthView.onFaceChecked(outcome === '1', '认证失败'),
     webViewCallApp: linkCall,
+    webViewOnNavigationDelegate: (args) =>
+      G.eventBus.fire(OnNavigationDelegateEBModel.fromJson(decodeObject(args))),
   })
 }

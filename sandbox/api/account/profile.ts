@@ -19,6 +19,11 @@ export const handlers: Handlers = {
     user.isNew = false
   },
 
+  myAssets(call) {
+    const { max = 0, used = [] } = call.requireUser().storage ?? {}
+    return { maxSpace: max, usedSpace: used.map((amount) => ({ amount })) }
+  },
+
   UserWrittenOff(call) {
     const user = call.requireUser()
     if (user.canLive) throw new Refusal('主播账号还有未结算的收益，暂时不能注销')

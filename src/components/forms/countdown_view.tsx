@@ -4,8 +4,15 @@ import styles from './forms.module.css'
 
 const SECONDS = 60
 
+interface Props {
+  onEnd?: () => void
+  /** In place of the usual words. */
+  text?: (seconds: number) => string
+  className?: string
+}
+
 /** Stands in for the button that has sent a code. It shows 0 for a second before it ends. */
-export function CountdownView({ onEnd, className }: { onEnd?: () => void; className?: string }) {
+export function CountdownView({ onEnd, text, className }: Props) {
   const [left, setLeft] = useState(SECONDS)
   const end = useEffectEvent(() => onEnd?.())
   useEffect(() => {
@@ -22,7 +29,7 @@ export function CountdownView({ onEnd, className }: { onEnd?: () => void; classN
   }, [])
   return (
     <span role="timer" className={cx(styles.countdown, className)}>
-      重新获取 {left} s
+      {text?.(left) ?? `重新获取 ${left} s`}
     </span>
   )
 }

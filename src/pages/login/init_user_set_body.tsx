@@ -1,8 +1,7 @@
 import type { SyntheticEvent } from 'react'
-import { ImgCacheType } from '@/common/img_cache_type'
 import { AppNavBar } from '@/components/bars/app_nav_bar'
 import { Button } from '@/components/buttons/button'
-import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
+import { AvatarGrid } from '@/components/pictures/avatar_grid'
 import type { UserDataModel } from '@/models/account/user_data_model'
 import { useViewState } from '@/platform/view_state'
 import styles from './init_user_set_body.module.css'
@@ -23,19 +22,11 @@ export default function InitUserSetBody(props: { user: UserDataModel }) {
           <>
             <h2>真棒！选择你喜欢的头像吧</h2>
             <p>有趣的头像会为你加分哦</p>
-            <div className={styles.avatars}>
-              {state.avatars.map((photo, index) => (
-                <button
-                  type="button"
-                  key={photo}
-                  aria-label={`头像${index + 1}`}
-                  aria-pressed={photo === state.photo}
-                  onClick={() => state.change({ photo })}
-                >
-                  <CusImgCacheView url={photo} imageType={ImgCacheType.userLogo} w={130} h={130} />
-                </button>
-              ))}
-            </div>
+            <AvatarGrid
+              choice={state.avatar}
+              onSelect={(avatar) => state.change({ avatar })}
+              onPickOwn={() => state.showImagePicker()}
+            />
           </>
         ) : (
           <>

@@ -3,7 +3,7 @@ import { APP } from './app_info'
 import { HostSocket } from './host_socket'
 import { addToLibrary, saveToLibrary } from './library'
 import type { LocalService, Order } from './local_service'
-import { closeScreen, type Methods, nothingToDo, type Report, unsupported } from './methods'
+import { cannotUpdate, closeScreen, type Methods, nothingToDo, type Report, unsupported } from './methods'
 import { download, heicToJpg, readAsFile, share } from './sharing'
 
 export function androidMethods(report: Report, service: LocalService): Methods {
@@ -15,7 +15,8 @@ export function androidMethods(report: Report, service: LocalService): Methods {
   return {
     initNative({ baseUrl }: { baseUrl: string }) {
       service.baseUrl = baseUrl
-      return { verName: APP.version, verCode: APP.versionInt, channel: 'browser', packageName: APP.id }
+      const channel = new URLSearchParams(globalThis.location?.search).get('channel') ?? 'browser'
+      return { verName: APP.version, verCode: APP.versionInt, channel, packageName: APP.id }
     },
     initSDK: nothingToDo,
     loginStatus: nothingToDo,
@@ -65,6 +66,6 @@ export function androidMethods(report: Report, service: LocalService): Methods {
     wx_miniprogram: () => false,
     uri_to_path: unsupported,
     dir: unsupported,
-    installUpdate: unsupported,
+    installUpdate: cannotUpdate,
   }
 }

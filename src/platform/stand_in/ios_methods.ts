@@ -2,7 +2,7 @@ import { checkFace, type RealNameStep, readCard, signInWithApple } from './accou
 import { APP } from './app_info'
 import { HostSocket } from './host_socket'
 import type { LocalService } from './local_service'
-import { closeScreen, type Methods, nothingToDo, type Report, unsupported } from './methods'
+import { cannotUpdate, closeScreen, type Methods, nothingToDo, type Report, unsupported } from './methods'
 import { lockOrientation } from './screen_methods'
 import { share } from './sharing'
 
@@ -57,6 +57,6 @@ export function iosMethods(report: Report, service: LocalService): Methods {
     wx_miniprogram: unsupported,
     webViewGoBack: unsupported,
     webViewCanGoBack: unsupported,
-    updateApp: unsupported,
+    updateApp: cannotUpdate,
   }
 }

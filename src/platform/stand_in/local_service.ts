@@ -17,7 +17,7 @@ export class LocalService {
 
   /** Answers the JSON text of the result. Fails where the server is not the local service. */
   async oneKeyLogin({ accelerate }: { accelerate?: boolean }): Promise<string | undefined> {
-    const numbers = await this._ask<{ phoneNo: string; nickName: string }[]>('carrierNumbers')
+    const numbers = await this.ask<{ phoneNo: string; nickName: string }[]>('carrierNumbers')
     if (accelerate) return undefined
     const choice = await askTester('本机号码一键登录', '模拟运营商认证，请选择一个测试号码', [
       ...numbers.map(({ phoneNo, nickName }) => ({ value: phoneNo, label: phoneNo, detail: nickName })),
@@ -25,7 +25,7 @@ export class LocalService {
     ])
     if (!choice) return JSON.stringify({ retCode: ONE_KEY.declined, msg: '用户取消登录' })
     if (choice === 'other') return JSON.stringify({ retCode: ONE_KEY.otherWay, msg: '切换登录方式' })
-    const grant = await this._ask<{ token: string; requestId: string }>('carrierToken', { phoneNo: choice })
+    const grant = await this.ask<{ token: string; requestId: string }>('carrierToken', { phoneNo: choice })
     return JSON.stringify({ retCode: ONE_KEY.ok, ...grant })
   }
 
@@ -33,12 +33,12 @@ export class LocalService {
   async pay({ payType, orderID, orderNo, matchId }: Order) {
     const order = { payType, orderID, orderNo, matchId }
     try {
-      const { title, cents } = await this._ask<{ title: string; cents: number }>('orderToPay', { orderNo })
+      const { title, cents } = await this.ask<{ title: string; cents: number }>('orderToPay', { orderNo })
       const confirmed = await askTester(title, '模拟支付，不会真实扣款', [
         { value: 'pay', label: '确认支付', detail: `¥${(cents / 100).toFixed(2)}` },
       ])
       if (!confirmed) return { ...order, success: false, msg: '支付已取消' }
-      await this._ask('payOrder', { orderNo })
+      await this.ask('payOrder', { orderNo })
       return { ...order, success: true, msg: '支付成功' }
     } catch (error) {
       const msg = (error as Error).message
@@ -47,7 +47,8 @@ export class LocalService {
     }
   }
 
-  private async _ask<R>(command: string, body: object = {}): Promise<R> {
+  /** Runs one of its controls. */
+  async ask<R>(command: string, body: object = {}): Promise<R> {
     const reply = await fetch(new URL(`../sandbox/${command}`, this.baseUrl), {
       method: 'POST',
       body: JSON.stringify(body),

@@ -8,10 +8,14 @@ import {
   SYSTEM_CHANNEL,
 } from '../channel_names'
 import { type HostBridge, HostError, Messenger } from '../host'
+import { authMethods } from './accounts'
 import { androidMethods } from './android_methods'
+import { showIncomingSms } from './incoming_sms'
 import { iosMethods } from './ios_methods'
+import { LocalService } from './local_service'
 import type { Methods, Report } from './methods'
 import { systemMethods } from './system_methods'
+import { webViewMethods } from './web_views'
 
 /** A hidden page is the nearest thing a browser has to a screen that is off. */
 function _screenStateMethods(report: Report): Methods {
@@ -26,6 +30,7 @@ function _screenStateMethods(report: Report): Methods {
 export function installStandInHost(): HostBridge {
   const query = new URLSearchParams(location.search)
   const platform = query.get('host') === 'ios' ? 'ios' : 'android'
+  const service = new LocalService()
   const messenger = new Messenger()
   messenger.post = (message) => queueMicrotask(() => window.korvelReceive?.(message))
 
@@ -39,13 +44,23 @@ export function installStandInHost(): HostBridge {
     })
   }
 
-  if (platform === 'ios') serve(IOS_CHANNEL, iosMethods)
-  else serve(ANDROID_CHANNEL, androidMethods, ANDROID_EVENTS_CHANNEL)
+  if (platform === 'ios') serve(IOS_CHANNEL, (report) => iosMethods(report, service))
+  else serve(ANDROID_CHANNEL, (report) => androidMethods(report, service), ANDROID_EVENTS_CHANNEL)
   serve(platform === 'ios' ? ANDROID_CHANNEL : IOS_CHANNEL, () => ({}))
-  serve(SYSTEM_CHANNEL, systemMethods)
+  function reportLoad(viewId: number): void {
+    if (platform !== 'ios') return
+    const event = JSON.stringify({ type: 1, viewId })
+    messenger.call(IOS_CHANNEL, 'webViewOnNavigationDelegate', event).catch(console.warn)
+  }
+  serve(SYSTEM_CHANNEL, (report) => ({
+    ...systemMethods(report),
+    ...authMethods(service, platform),
+    ...webViewMethods(reportLoad),
+  }))
   serve(SCREEN_STATE_CHANNEL, _screenStateMethods)
   serve(FLOAT_WINDOW_CHANNEL, () => ({ m_isPlaying: () => false }))
   followBrowserBack()
+  showIncomingSms(service)
 
   return {
     describe: () => JSON.stringify({ platform, initialRoute: query.get('route') }),

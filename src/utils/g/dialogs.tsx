@@ -49,8 +49,8 @@ export function showOneBtnDialog(onTap: (() => void) | undefined, content: React
   )
 }
 
-export function shoInfoDialog(message?: string, onTap?: () => void): void {
-  void showDialog(
+export function shoInfoDialog(message?: string, onTap?: () => void): Promise<unknown> {
+  return showDialog(
     <DialogFrame title="注销账号" content={message ?? DEFAULT_QUESTION}>
       <DialogButton label="确定" onTap={onTap} primary />
     </DialogFrame>,

@@ -12,6 +12,8 @@ import { oneKeyLoginArguments, openPublishing } from './host_shared'
 export interface NativeWebViewRouter {
   url?: string
   viewId?: number
+  /** Sent as that header; the payment provider checks it. */
+  referer?: string
 }
 
 const VERSION_WAIT_MS = 3000
@@ -88,6 +90,11 @@ export class IOSTool {
 
   static realNameAuthentication(step: Json): Promise<void> {
     return _channel.tryInvoke('realNameAuthentication', step)
+  }
+
+  /** The host reports the outcome with `appleIdLogin`. */
+  static startAppleIdLogin(): Promise<void> {
+    return _channel.tryInvoke('startAppleIdLogin')
   }
 
   static webViewGoBack({ url, viewId }: NativeWebViewRouter): Promise<unknown> {

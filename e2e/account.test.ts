@@ -1,0 +1,160 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { openStop, shot, useApp } from './support/app'
+import { toast } from './support/toasts'
+
+const app = useApp()
+
+const tap = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: true }).last().click()
+const fill = (page: Page, hint: string, text: string) => page.getByPlaceholder(hint).last().fill(text)
+const stored = (id: string) => app.control<Record<string, unknown>>('signIn', { id })
+
+/** After a launch, which brings the default avatars. */
+async function launched(id: string, user?: true): Promise<Page> {
+  const page = await app.open({ user })
+  await openStop(page, id)
+  return page
+}
+
+/** Passes the captcha and reads the code off the incoming message. */
+async function smsCode(page: Page, button: string): Promise<string> {
+  await tap(page, button)
+  const captcha = page.frameLocator('iframe[title=安全验证]')
+  await captcha.getByRole('img').waitFor()
+  await captcha.getByRole('textbox').fill(await app.control<string>('captchaAnswer'))
+  await captcha.getByRole('button', { name: '确定' }).click()
+  const sms = page.getByText('【Korvel】')
+  const [code] = (await sms.innerText()).match(/\d{6}/) ?? ['']
+  await page.getByRole('timer').waitFor()
+  await shot(page, `sms-${button}`)
+  await sms.click()
+  return code
+}
+
+test('a new number signs in with its SMS code and sets up a profile', async () => {
+  const page = await launched('login')
+  await fill(page, '请输入手机号码', '13912345678')
+  await fill(page, '请输入验证码', await smsCode(page, '发送验证码'))
+  await tap(page, '登录')
+  await toast(page, '请阅读并同意Korvel用户协议')
+  await page.getByLabel('我已阅读并同意').check()
+  await tap(page, '登录')
+  await tap(page, '头像2')
+  await shot(page, 'first-avatar')
+  await tap(page, '下一步')
+  await fill(page, '2-15个字符', '新来的')
+  await tap(page, '完成')
+  await page.getByText('登录后体验更多精彩').waitFor({ state: 'detached' })
+  expect(await stored('1062')).toMatchObject({ phoneNo: '13912345678', nickName: '新来的' })
+})
+
+test('a forgotten password is reset, and signs in', async () => {
+  const page = await app.screen('login')
+  await page.getByRole('tab', { name: '账号登录' }).click()
+  await shot(page, 'login-password')
+  await tap(page, '忘记密码')
+  await page.getByPlaceholder('请输入手机号', { exact: true }).fill('13800000004')
+  const track = await page.getByRole('slider').boundingBox()
+  await page.getByRole('slider').hover({ position: { x: 20, y: 20 } })
+  await page.mouse.down()
+  await page.mouse.move(374, track?.y ?? 0, { steps: 3 })
+  await page.mouse.up()
+  await shot(page, 'forgotten')
+  await tap(page, '下一步')
+  await page.getByText('138****04').waitFor()
+  await fill(page, '输入验证码', await smsCode(page, '获取验证码'))
+  await tap(page, '下一步')
+  await fill(page, '请输入新密码', 'new secret')
+  await fill(page, '请确认新密码', 'new secret')
+  await tap(page, '完成')
+  await toast(page, '重置成功')
+  await fill(page, '请输入账号', '13800000004')
+  await fill(page, '请输入密码', 'new secret')
+  await page.getByLabel('我已阅读并同意').check()
+  await tap(page, '登录')
+  await page.getByText('登录后体验更多精彩').waitFor({ state: 'detached' })
+  expect(await page.evaluate(() => JSON.stringify(localStorage))).not.toContain('new secret')
+})
+
+test.each([
+  ['android', '微信登录', /只用微信的小周/],
+  ['ios', 'QQ登录', /追球少年/],
+  ['ios', '通过 Apple 登录', /苹果球迷/],
+])('on %s, %s', async (host, button, account) => {
+  const page = await app.open()
+  await page.goto(`/?host=${host}&route=/login`)
+  await page.getByLabel('我已阅读并同意').check()
+  await shot(page, `login-${host}`)
+  await tap(page, button)
+  await tap(page, account)
+  await page.waitForFunction(() => localStorage.getItem('user')?.includes('accessToken'))
+})
+
+test('the profile keeps its edits and a binding made meanwhile; then the account is deleted', async () => {
+  const page = await launched('userDetails', true)
+  await page.getByLabel('昵称').fill('改了名')
+  await page.getByLabel('紧急联系人电话').fill('139-0000-1111-2')
+  for (const row of [/^身高/, /^地区/, /^出生日期/]) {
+    await tap(page, row)
+    await tap(page, '确定')
+    await page.getByRole('listbox').first().waitFor({ state: 'detached' })
+  }
+  await tap(page, /^头像/)
+  await tap(page, '头像3')
+  await shot(page, 'avatar-chooser')
+  await tap(page, '保存')
+  await tap(page, /^绑定微信/)
+  await tap(page, /球场小旋风/)
+  await tap(page, /^绑定微信 ?已绑定/)
+  await tap(page, '更换绑定')
+  await tap(page, /周末门将/)
+  await page.getByRole('heading', { name: '周末门将' }).waitFor()
+  await shot(page, 'wechat')
+  await tap(page, '返回')
+  await tap(page, /^绑定手机号/)
+  await fill(page, '请输入新手机号码', '13700001111')
+  await fill(page, '请输入验证码', await smsCode(page, '免费获取'))
+  await tap(page, '完成')
+  await page.getByText('137****1111').waitFor()
+  await page.getByText('改绑手机号').waitFor({ state: 'detached' })
+  await shot(page, 'profile')
+  await tap(page, '保存')
+  await toast(page, '保存成功')
+  const saved = {
+    nickName: '改了名',
+    height: '165',
+    city: expect.stringContaining('杭州'),
+    emergencyContactPhone: '13900001111',
+  }
+  expect(await stored('1001')).toMatchObject({ ...saved, phoneNo: '13700001111', wechatNickname: '周末门将' })
+
+  const again = await app.screen('userDetails')
+  await tap(again, '注销账号')
+  await again.getByText('我的数字资产一览').waitFor()
+  await shot(again, 'deletion')
+  await tap(again, '申请注销')
+  await tap(again, '确定')
+  await again.getByText('账号已注销').waitFor()
+  await tap(again, '确定')
+  await again.getByRole('heading', { name: '个人信息', includeHidden: true }).waitFor({ state: 'detached' })
+})
+
+test('the real-name check passes by card after a failed face check', async () => {
+  const page = await app.screen('certification')
+  await tap(page, '确定')
+  await fill(page, '请输入真实姓名', '李雷')
+  await fill(page, '请输入身份证号码', '33010019900101003X')
+  const code = await smsCode(page, '获取验证码')
+  await fill(page, '请输入', code)
+  await tap(page, '校验')
+  await tap(page, '核验失败')
+  await toast(page, '实名认证失败，请稍后重试~')
+  await page.getByRole('tab', { name: '方式二' }).click()
+  await fill(page, '请输入', code)
+  await tap(page, '拍摄身份证正反面')
+  await tap(page, /识别成功/)
+  await tap(page, '核验通过')
+  await toast(page, '实名认证成功')
+  expect((await stored('1001')).authStatus).toBe(1)
+})

@@ -1,0 +1,48 @@
+import { useState } from 'react'
+import { useListen } from '@/platform/notifier'
+import { SendSmsModelNoti } from '@/provider/sms_notis'
+import { RequestTool } from '@/request/request_tool'
+import { G } from '@/utils/g'
+import { ValidatePhoneNum } from '@/utils/text/string_tool'
+import { CountdownView } from './countdown_view'
+import styles from './sms_code_button.module.css'
+
+interface Props {
+  phone: string
+  /** A `PhoneCodeType`. */
+  purpose: number
+  label: string
+  /** It still takes taps, to say what is wrong with the number. */
+  dim?: boolean
+  /** A toast in place of the code, for a valid number that the form can't use. */
+  refusal?: string
+  /** In place of "重新获取 59 s". */
+  waiting?: (seconds: number) => string
+}
+
+/** Asks for an SMS code through the captcha, then counts down until it may ask again. */
+export function SmsCodeButton({ phone, purpose, label, dim, refusal, waiting }: Props) {
+  const sms = useListen(useState(() => new SendSmsModelNoti())[0])
+
+  function getSmsCode() {
+    if (!phone.trim()) return G.toast('请输入手机号码')
+    if (!ValidatePhoneNum.phoneNumber(phone)) return G.toast('请输入正确的手机号码')
+    if (refusal) return G.toast(refusal)
+    const onReply = (code: number) => {
+      if (code === 200) sms.isSend = true
+    }
+    void new RequestTool().user.showGraphValidateCode(onReply, purpose, phone)
+  }
+
+  function updateIsSend() {
+    sms.isSend = false
+  }
+
+  return sms.isSend ? (
+    <CountdownView className={styles.waiting} text={waiting} onEnd={updateIsSend} />
+  ) : (
+    <button type="button" className={styles.send} data-dim={dim || undefined} onClick={getSmsCode}>
+      {label}
+    </button>
+  )
+}

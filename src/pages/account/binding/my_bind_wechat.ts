@@ -1,0 +1,29 @@
+import { Platform } from '@/platform/host'
+import { Provider } from '@/platform/notifier'
+import type { ActionRunner } from '@/platform/view_state'
+import { UserModelNoti } from '@/provider/user_model_noti'
+import { RequestTool } from '@/request/request_tool'
+import { authorise, readExternalAccount } from '@/utils/account/external_account'
+import { G } from '@/utils/g'
+
+const failure = '绑定失败'
+
+export const MyBindWechat = {
+  push: () => G.pushNamedCallBack('/mineBindWechat'),
+
+  async bind(action: ActionRunner): Promise<void> {
+    const data = await action.run(() => authorise('wechat', { afresh: true }), { overlay: false, failure })
+    if (!data) return
+    const send = async () => {
+      const { openid, token, headimgurl, nickname, unionid } = readExternalAccount('wechat', data)
+      const Client = Platform.isIOS ? '2' : '1'
+      const reply = await new RequestTool().user.bindWechat({ openid, AccessToken: token, Client })
+      if (!reply.okOrToast(failure)) return
+      const noti = Provider.of(UserModelNoti)
+      const wechat = { wechatAvatar: headimgurl, wechatNickname: nickname, wechatUnionid: unionid }
+      if (noti.user) noti.user = Object.assign(noti.user, wechat)
+      G.toast(reply.msg)
+    }
+    await action.run(send, { status: '正在绑定微信...', failure })
+  },
+}

@@ -1,0 +1,36 @@
+import { StartUpAppCached } from '@/cache/start_up_app_cached'
+import { ExtensionImgCacheType, ImgCacheType } from '@/common/img_cache_type'
+import { Provider } from '@/platform/notifier'
+import { UserModelNoti } from '@/provider/user_model_noti'
+import { FileTool } from '@/utils/files/file_tool'
+import { ImgUrlProcessTool } from '@/utils/media/img_url_process_tool'
+
+export interface AvatarChoice {
+  /** An address, or with `isLocal` a photo that has not been uploaded yet. */
+  path: string
+  isLocal?: boolean
+}
+
+export function defaultAvatars(): string[] {
+  return StartUpAppCached.launch?.configData?.defaultAvatars ?? []
+}
+
+export async function pickOwnAvatar(): Promise<AvatarChoice | undefined> {
+  const path = await FileTool.chooseOneImageOrVideo({ compressSize: true })
+  return path ? { path, isLocal: true } : undefined
+}
+
+/** The address to save, after uploading an own photo. Nothing when that fails. */
+export async function avatarAddress(
+  { path, isLocal }: AvatarChoice,
+  userId?: string,
+): Promise<string | undefined> {
+  if (!isLocal) return path
+  const address = await FileTool.uploadToOss(path, `UserAvatar/${userId}${FileTool.getFileSuffix(path)}`)
+  if (!address) return undefined
+  // Every upload replaces the same object, so viewers need a new address to fetch it again.
+  const style = ExtensionImgCacheType.name(ImgCacheType.userLogo)
+  ImgUrlProcessTool.imageUrls.delete(ImgUrlProcessTool.generalKey(address, style))
+  Provider.of(UserModelNoti).setReloadPhoto(true)
+  return `${address}?v=${FileTool.getUploadVersion()}`
+}
