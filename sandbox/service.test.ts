@@ -7,7 +7,9 @@ describe('API', () => {
     const { call, origin } = await startService()
     const [first, second] = [await call('StartUp'), await call('StartUp')]
     expect(first).toMatchObject({ code: 200, status: 1 })
-    expect(first.data.configData).toMatchObject({ privacyClauseUrl: `${origin}/web/privacy.html` })
+    expect(first.data.configData).toMatchObject({
+      privacyClauseUrl: `http://web.localhost:${new URL(origin).port}/web/privacy.html`,
+    })
     expect(first.requestID).not.toBe(second.requestID)
   })
 

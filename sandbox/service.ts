@@ -1,16 +1,19 @@
 import type { EventEmitter } from 'node:events'
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import type { Duplex } from 'node:stream'
+import { versionFile } from './api/app/updates.ts'
 import { answerCaptcha } from './captcha.ts'
 import { controls } from './controls.ts'
 import { answerApiCall } from './core/api_call.ts'
 import { Call } from './core/call.ts'
 import { originOf, parseBody, readBody, sendEnvelope, sendResource } from './core/http.ts'
 import { serveMedia } from './media/serve.ts'
+import { sampleCodesPage } from './storage/sample_codes.ts'
 import { storedFile } from './storage/files.ts'
 import { libraryFile } from './storage/library.ts'
 import { receiveUpload, uploadedFile } from './storage/uploads.ts'
-import { webPage } from './storage/web_pages.ts'
+import { webFacts } from './web/facts.ts'
+import { foreignSite, webFile } from './web/serve.ts'
 import { World } from './world/world.ts'
 
 /** The local service with a fresh world: mount `middleware` and `attach` it to the same server. */
@@ -39,7 +42,11 @@ export function createSandbox({ signKey }: { signKey: string }) {
     else if (area === 'storage')
       sendResource(req, res, uploadedFile(world, name) ?? libraryFile(name) ?? storedFile(name))
     else if (area === 'media') void serveMedia(world, req, res)
-    else if (area === 'web') sendResource(req, res, webPage(name))
+    else if (path === '/web/facts') {
+      const params = Object.fromEntries(new URLSearchParams(search))
+      void sendEnvelope(res, () => webFacts(new Call(params, { world, origin: originOf(req), deviceId: '' })))
+    } else if (area === 'web') sendResource(req, res, webFile(name, originOf(req)))
+    else if (area === 'site') sendResource(req, res, foreignSite())
     else next()
   }
 

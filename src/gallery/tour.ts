@@ -2,7 +2,7 @@ import { settings } from '@/common/settings'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import type { Json } from '@/platform/model'
 import { MatDetailsPageRouter } from '@/routes/entity/match_routers'
-import { VerifyPhonePageRouter, WebviewPageRouter } from '@/routes/entity/page_routers'
+import { VerifyPhonePageRouter, WebviewPageRouter, TeenagerModeParametersModel, FeedbackPageRoute } from '@/routes/entity/page_routers'
 import { ImgPickerModel, ImgPickPreviewModel } from '@/routes/entity/picker_routers'
 import { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
 import { CusMideaInfo } from '@/utils/media/cus_midea_info'
@@ -13,8 +13,15 @@ const match = (json: Json) => MatDetailsPageRouter.of({ matchInfo: MatInfoDataMo
 /** Every route that has a screen, with sample arguments: one stop, or a list of its variants. */
 export const TOUR: Tour = {
   '/': { root: true },
+  '/about': {},
+  '/auditNotify': { user: true },
+  '/blacklistView': { user: true },
   '/certification': { user: true },
+  '/comment': { user: true },
+  '/dianZan': { user: true },
+  '/dioSetting': {},
   '/find': { root: true },
+  '/follow': { user: true },
   '/homeCustomerView': {},
   '/index': [{ root: true }, { variant: 'signedIn', root: true, user: true }],
   '/inputPhoneNumber': {},
@@ -36,17 +43,25 @@ export const TOUR: Tour = {
     { variant: 'penalties', args: (world) => match(world.penalties) },
     { variant: 'postponed', args: (world) => match(world.postponed) },
   ],
-  '/mine': { root: true },
+  '/mine': [{ root: true }, { variant: 'signedIn', root: true, user: true }],
   '/mineBindWechat': { user: () => '1061' },
+  '/mineMessage': { user: true },
   '/mobileBind': { user: () => '1061' },
   '/mobileUnbind': { args: () => '13800000001', user: true },
   '/nativeWebView': { args: () => ({ url: `http://foreign.localhost:${location.port}/site/` }) },
+  '/privacySettings': {},
+  '/privacySettingsPersonnal': {},
+  '/privacySettingsThirdParty': {},
   '/register': {},
   '/release': { root: true },
   '/resetPassWord': { args: () => ({ code: '', phoneNum: '13800000001', type: '1' }) },
+  '/systemNotify': { user: true },
   '/teamFans': { args: (world) => TeamDetailsPageRouter.of(world.teamWithFans), user: true },
+  '/teenagerMode': { args: () => true },
+  '/teenagerModePassword': { args: () => TeenagerModeParametersModel.of({ isSetPassword: true }) },
   '/userDestory': { user: true },
   '/userDetails': { user: true },
+  '/userSetting': { user: true },
   '/verifyPhone': { args: () => VerifyPhonePageRouter.of({ purpose: 1, phone: '13800000001' }) },
   '/webViewPage': {
     args: () => WebviewPageRouter.of({ title: '隐私政策', url: `${settings.production.webUrl}privacy.html` }),

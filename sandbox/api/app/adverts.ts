@@ -1,5 +1,6 @@
 import { type Call, type Handlers, Refusal } from '../../core/call.ts'
 import { pictureUrl } from '../../storage/files.ts'
+import { webAppUrl } from '../../web/origins.ts'
 import { nthId } from '../../world/ids.ts'
 import { perWorld } from '../../world/world.ts'
 
@@ -63,7 +64,7 @@ export const handlers: Handlers = {
       advertisingType: place,
       urlResourceType: 1,
       imgURL: pictureUrl(call.origin, place === Place.launch ? 'poster' : 'banner', text),
-      jumpLink: `${call.origin}/web/tovaweb/index.html#${route(call)}`,
+      jumpLink: webAppUrl(call.origin, route(call)),
       showWeight: weight,
       showNumber: showings(call.world).get(id) ?? 0,
       isSys: true,

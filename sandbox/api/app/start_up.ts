@@ -1,12 +1,13 @@
 import type { Handlers } from '../../core/call.ts'
 import { pictureUrl } from '../../storage/files.ts'
+import { webUrl } from '../../web/origins.ts'
 import { announcementJson } from '../notices/notices.ts'
 
 export const handlers: Handlers = {
   StartUp: ({ origin, world }) => ({
     configData: {
-      serviceClauseUrl: `${origin}/web/terms.html`,
-      privacyClauseUrl: `${origin}/web/privacy.html`,
+      serviceClauseUrl: `${webUrl(origin)}terms.html`,
+      privacyClauseUrl: `${webUrl(origin)}privacy.html`,
       defaultAvatars: ['前锋', '中场', '后卫', '门将'].map((name) => pictureUrl(origin, 'avatar', name)),
       versionNumber: '1',
     },

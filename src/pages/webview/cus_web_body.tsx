@@ -1,33 +1,74 @@
 import { AppNavBar } from '@/components/bars/app_nav_bar'
-import { CusLoadErrorView } from '@/components/lists/empty_views'
-import type { WebviewPageRouter } from '@/routes/entity/page_routers'
+import { useStatusBar } from '@/components/bars/use_status_bar'
+import { Button } from '@/components/buttons/button'
+import { Icon } from '@/components/pictures/icons'
+import { useViewState } from '@/platform/view_state'
 import { HexColor } from '@/utils/look/hex_color'
-import { StringTool } from '@/utils/text/string_tool'
-import { parseUrl } from '@/utils/web/parse_url'
-import styles from './cus_web_body.module.css'
+import { Res } from '@/utils/look/res'
+import { openCustomerService } from './bridge/customer_service'
+import { type CusWebProps, CusWebViewState } from './cus_web_state'
+import { SideButton } from './view/side_button'
+import { WebTitle } from './view/web_title'
+import styles from './view/web_view.module.css'
+import { WebViewContainer } from './view/web_view_container'
 
-/** A page of the app's own origin would otherwise own the app's storage. */
-function _sandbox(url: string): string {
-  const origin = parseUrl(url)?.origin
-  const isForeign = origin !== undefined && origin !== location.origin
-  return `allow-scripts allow-forms${isForeign ? ' allow-same-origin' : ''}`
+function _StatusBar({ style }: { style: 'light' | 'dark' }) {
+  useStatusBar(style)
+  return null
 }
 
-export default function CusWebBody({ args }: { args?: WebviewPageRouter }) {
-  const { title, url = '', titleColor, titleBgColor, statusBarBrightness } = args ?? {}
+function _Bar({ state }: { state: CusWebViewState }) {
+  const { titleColor, titleBgColor, showShare, showSave } = state.props.args ?? {}
+  const host = state.container.foreignHost
   return (
-    <>
-      <AppNavBar
-        title={title}
-        titleColor={titleColor && HexColor(titleColor)}
-        bgColor={titleBgColor && HexColor(titleBgColor)}
-        brightness={statusBarBrightness}
-      />
-      {StringTool.isHttpUrl(url) ? (
-        <iframe className={styles.frame} title={title || '网页'} src={url} sandbox={_sandbox(url)} />
-      ) : (
-        <CusLoadErrorView />
-      )}
-    </>
+    <AppNavBar
+      title={state.title}
+      titleView={host && <WebTitle title={state.title} host={host} />}
+      titleColor={titleColor && HexColor(titleColor)}
+      bgColor={titleBgColor && HexColor(titleBgColor)}
+      onBack={() => void state.goBack()}
+      actions={
+        <>
+          {showShare && (
+            <button type="button" className={styles.more} aria-label="分享" onClick={() => state.share()}>
+              <Icon name="more" />
+            </button>
+          )}
+          {showSave && (
+            <Button look="text" onClick={() => void state.container.jsOnClickButton()}>
+              保存
+            </Button>
+          )}
+        </>
+      }
+    />
+  )
+}
+
+export default function CusWebBody(props: CusWebProps) {
+  const state = useViewState(CusWebViewState, props)
+  return (
+    <div className={styles.body}>
+      {state.hasBar ? <_Bar state={state} /> : !props.embedded && <_StatusBar style={state.statusStyle} />}
+      <WebViewContainer state={state.container} title={props.args?.title} />
+      <div className={styles.side}>
+        {state.showsBaoxian && (
+          <SideButton
+            label="运动保险"
+            background={Res.png('bg_baoxian')}
+            icon={Res.png('ic_baoxian')}
+            onTap={() => state.openInsurance()}
+          />
+        )}
+        {state.showsKefu && (
+          <SideButton
+            label="联系客服"
+            background={Res.png('bg_kefu')}
+            icon={Res.png('ic_contact')}
+            onTap={() => openCustomerService()}
+          />
+        )}
+      </div>
+    </div>
   )
 }

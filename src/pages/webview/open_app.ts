@@ -1,13 +1,16 @@
 import { AppBarMatchEBModel } from '@/common/events'
 import { settings } from '@/common/settings'
 import { DisDataModel } from '@/models/content/dis_data_model'
+import { DisMediaData } from '@/models/content/dis_parts'
+import { StadiumDataModel, StadiumDetailsDataModel } from '@/models/court/stadium_data_model'
 import { OrganiDetailModel } from '@/models/organization/organi_detail_model'
 import { LiRoomDetailView } from '@/pages/live_room/li_room_detail_view'
 import { MatDetailView } from '@/pages/match/mat_details_view'
 import { Platform } from '@/platform/host'
-import type { Json } from '@/platform/model'
+import { isJson, type Json } from '@/platform/model'
 import { rootNavigator } from '@/platform/navigator'
 import { preferences } from '@/platform/preferences'
+import { RequestTool } from '@/request/request_tool'
 import { CompPageRouter } from '@/routes/entity/competition_routers'
 import { LiRoomDetailPageRouter } from '@/routes/entity/match_routers'
 import { ContentDetailPageRouter, WebviewPageRouter } from '@/routes/entity/page_routers'
@@ -20,7 +23,9 @@ import { G } from '@/utils/g'
 import { AndroidTool } from '@/utils/host/android_tool'
 import { IOSTool } from '@/utils/host/ios_tool'
 import { StringTool } from '@/utils/text/string_tool'
-import { WebviewUtil } from '@/utils/web/webview_util'
+import { parseUrl } from '@/utils/web/parse_url'
+import { BLUE_BAR, WEB_APP, WebviewUtil, WHITE_BAR } from '@/utils/web/webview_util'
+import { readFields } from './bridge/protocol'
 import { CusWebView } from './cus_web_view'
 
 interface OpenOptions {
@@ -32,7 +37,8 @@ interface OpenOptions {
   title?: string
 }
 
-const WEB_APP = 'tovaweb/index.html#'
+const SHOP_PAGE = `${WEB_APP}/pagesWallet/IntegralShop/index`
+const SIGN_NOTICE_ROUTE = '/signNotiChange/index'
 const INDEX_ORGANIZATION_TYPE = 12
 
 class _MalformedLink extends Error {}
@@ -49,24 +55,34 @@ class _Link {
 
   /** 0 when it is missing; anything but a whole number stops the link from opening. */
   number(name: string): number {
-    const text = this.text(name, '0')
-    if (!/^-?\d{1,15}$/.test(text)) throw new _MalformedLink(name)
-    return Number(text)
+    const number = this.optionalNumber(name, '0')
+    if (number === undefined) throw new _MalformedLink(name)
+    return number
+  }
+
+  optionalNumber(name: string, fallback = ''): number | undefined {
+    const text = this.text(name, fallback)
+    return /^-?\d{1,15}$/.test(text) ? Number(text) : undefined
   }
 }
 
-function _showPage(url: string, options: Partial<WebviewPageRouter> = {}): Promise<unknown> {
-  return CusWebView.launch(WebviewPageRouter.of({ url, statusBarBrightness: 'light', ...options }))
+function _decode(text: string): string | undefined {
+  try {
+    return decodeURIComponent(text)
+  } catch {
+    return undefined
+  }
 }
 
-function _openWebPage(address: string, { type, title }: OpenOptions): Promise<unknown> {
-  const colours = address.includes(`${WEB_APP}/pagesWallet/IntegralShop/index`)
-    ? 'navBgColor=ffffff&navColor=000000'
-    : 'navBgColor=3067FF&navColor=ffffff'
-  const query = `${WebviewUtil.getUrlBaseParams(address)}&${colours}&nohead=true`
-  const ownTitle = address.includes(`${WEB_APP}/pagesIndex/newIndex/newInfo`) ? 'Korvel' : undefined
-  const url = WebviewUtil.addVerInPath(WebviewUtil.addParam(address, query))
-  return _showPage(url, { title: type === 1 ? title : ownTitle })
+function _isAppLink(address: string): boolean {
+  return /^kvl:\/\/([^/?#]*)/.exec(address)?.[1] === settings.appLinkHost
+}
+
+const _withBaseParams = (address: string) =>
+  WebviewUtil.addParam(address, WebviewUtil.getUrlBaseParams(address))
+
+function _showPage(url: string, options: Partial<WebviewPageRouter> = {}): Promise<unknown> {
+  return CusWebView.launch(WebviewPageRouter.of({ url, statusBarBrightness: 'light', ...options }))
 }
 
 function _showTab(tabIndex: number): void {
@@ -74,15 +90,56 @@ function _showTab(tabIndex: number): void {
   G.eventBus.fire(AppBarMatchEBModel.of({ tabIndex }))
 }
 
-async function _openMiniProgram(link: _Link): Promise<void> {
-  const [appId, path, appName] = [link.text('appid'), link.text('path'), link.text('appName')]
-  if (!appId) return
-  const question = `即将打开${appName && `“${appName}”`}微信小程序`
-  const allowed =
-    link.options.from === 1 || (await G.showConfirmDialog(question, undefined, { rightBtnText: '允许' }))
-  if (!allowed) return
-  if (Platform.isIOS) await IOSTool.openWXMiniprogram(path, appId)
-  else if (!(await AndroidTool.wxMinPprogram(appId, path).catch(() => false))) G.toast('请先安装微信客户端！')
+function _openCollectedReplay(link: _Link): Promise<unknown> {
+  const [videoType, sportType, id] = ['videoType', 'sportType', 'matchID'].map((name) => link.number(name))
+  const [title, image, contentId] = ['videoTitle', 'videoImg', 'videoId'].map((name) => link.text(name))
+  const media = DisMediaData.of({
+    title,
+    contentId,
+    littleImg: image,
+    bigImg: image,
+    videoUrl: link.text('videoUrl'),
+    videoTime: link.text('videoTime'),
+    videoOriginType: String(videoType),
+  })
+  const item = DisDataModel.of({ mediaList: [media], title, contentId, iconUrl: image })
+  const owner = { isTeam: false, isPlayer: false, isMatch: true }
+  return G.pushNamedCallBack('/collectRelay', { ...owner, videoType, sportType, id, item })
+}
+
+async function _openCompTeamPlayerList(link: _Link): Promise<void> {
+  const ids = ['competitionID', 'seasonID', 'sportType', 'teamId'].map((name) => link.optionalNumber(name))
+  if (ids.includes(undefined)) return
+  const [competitionID, seasonID, sportType, teamID] = ids
+  const requests = new RequestTool().competition
+  const endLoading = G.loadingShow()
+  const [competition, relation] = await Promise.all([
+    requests.getCompetitionDetail(competitionID, sportType).catch(() => G.toast('加载失败，请稍后重试')),
+    requests.getCompetitionUserInfo(competitionID, sportType).catch(() => undefined),
+  ]).finally(endLoading)
+  if (!competition) return
+  competition.mergeUserInfo(relation)
+  const { competitionName, competitionData, userRole } = competition
+  const teamName = _decode(link.text('teamName')) ?? link.text('teamName')
+  const team = { sportType, teamID, teamName, teamLogo: link.text('teamLogo') }
+  const entry = { competitionID, competitionName, seasonID, competitionData, userRole }
+  G.pushNamed('/contestantsListView', TeamDetailsPageRouter.of({ ...team, ...entry }))
+}
+
+function _courtMonitorDetail(link: _Link): void {
+  if (!link.text('stadiumID')) {
+    G.toast('场馆ID：stadiumID为空')
+    return
+  }
+  const stadium = StadiumDataModel.of({
+    name: link.text('pageTitle'),
+    stadiumID: link.optionalNumber('stadiumID'),
+  })
+  G.pushNamed('/courtMonitoringDetail', {
+    stadiumDetails: StadiumDetailsDataModel.of({ stadium }),
+    camera: { deviceId: link.text('deviceId'), channelId: link.text('channelId') },
+    isFromOutside: true,
+  })
 }
 
 /** The web app's routes that have a screen of their own. Only some answer that screen's result. */
@@ -123,6 +180,7 @@ const _routes: Record<string, (link: _Link) => unknown> = {
       ? G.pushNamedCallBack('/organizationIndex', { organizationID })
       : G.pushNamedCallBack('/organizationDetails', OrganiDetailModel.of({ organizationID }))
   },
+  '/pagesLive/Video/index': _openCollectedReplay,
   '/pagesLive/Match/list': () => {
     rootNavigator.popUntil(() => false)
     return G.pushNamedCallBack('/competitionMore', { isSameCity: false })
@@ -130,8 +188,12 @@ const _routes: Record<string, (link: _Link) => unknown> = {
   '/pagesLive/Match/hotlist': () => _showTab(1),
   '/publish/index': () => _showTab(2),
   '/discovery/index': () => _showTab(3),
-  '/signNotiChange/index': (link) => void preferences.setJson('SignNoticeKey', link.text('isOn') === 'true'),
-  '/pagesIndex/H5APP/thirdPartMP': (link) => void _openMiniProgram(link),
+  [SIGN_NOTICE_ROUTE]: (link) => void preferences.setJson('SignNoticeKey', link.text('isOn') === 'true'),
+  '/pagesIndex/H5APP/thirdPartMP': (link) => {
+    const [appId, path, appName] = ['appid', 'path', 'appName'].map((name) => link.text(name))
+    if (appId) void WebViewOpenApp.openWXMinProgram(appId, link.options.from === 1, path, { appName })
+  },
+  '/pagesComp/CompetitionDetails/PlayerList': (link) => void _openCompTeamPlayerList(link),
   '/pagesUser/Personal/MyCompetition': () => G.pushNamed('/mineCompetition', 0),
   '/pagesUser/Personal/MyTeam': () => G.pushNamed('/mineTeam'),
   '/pagesUser/Personal/MyArchivesnew': () =>
@@ -145,6 +207,7 @@ const _routes: Record<string, (link: _Link) => unknown> = {
   },
   '/pagesLive/LiveRoom/myAiFacilityLiist': () =>
     void _showPage(WebviewUtil.getUrl(`${WEB_APP}/pagesLive/LiveRoom/myAiFacilityLiist`)),
+  '/pagesApply/APPNative/CourtMonitorDetail': _courtMonitorDetail,
   '/pagesWallet/Wallet/Recharge': (link) =>
     G.pushNamed('/rechargeTicketPage', Number(link.text('myTicketsCount')) || 0),
 }
@@ -153,14 +216,14 @@ const _routes: Record<string, (link: _Link) => unknown> = {
 export class WebViewOpenApp {
   /** Ignores anything but an app link, which may come percent-encoded as a whole. */
   static openAppViewByUrl(link: string | undefined, options: Pick<OpenOptions, 'dataMap'> = {}): void {
-    let address: string
-    try {
-      address = decodeURIComponent(link ?? '')
-    } catch {
-      return
-    }
-    const host = /^kvl:\/\/([^/?#]*)/.exec(address)?.[1]
-    if (host === settings.appLinkHost) void WebViewOpenApp.switchOpen(address, options)
+    const address = _decode(link ?? '')
+    if (address && _isAppLink(address)) void WebViewOpenApp.switchOpen(address, options)
+  }
+
+  /** Takes a web page's message, the JSON of `{ uriValue, data }`. Fails when it is malformed. */
+  static openAppView(message: string): void {
+    const { uriValue, data } = readFields(message, { uriValue: 'text' })
+    WebViewOpenApp.openAppViewByUrl(uriValue, { dataMap: isJson(data) ? data : {} })
   }
 
   /** Answers what the screen is closed with, or false. A web address without a screen opens as a page. */
@@ -168,12 +231,49 @@ export class WebViewOpenApp {
     const link = new _Link(address, options)
     const path = WebviewUtil.getUrlPath(address) ?? ''
     if (link.text('isClose') === 'true') G.pop()
-    if (!Object.hasOwn(_routes, path)) return StringTool.isHttpUrl(address) && _openWebPage(address, options)
+    // This route changes a setting and shows nothing, so a foreign link must not reach it.
+    const isRefused = path === SIGN_NOTICE_ROUTE && !_isAppLink(address) && !WebviewUtil.isOwnH5(address)
+    if (isRefused || !Object.hasOwn(_routes, path)) {
+      if (!StringTool.isHttpUrl(address)) return false
+      if (options.type === 1) return WebViewOpenApp.openAppWebView1(address, options.title)
+      return WebViewOpenApp.openAppWebView(address)
+    }
     try {
       return _routes[path](link) ?? false
     } catch (error) {
       if (error instanceof _MalformedLink) return false
       throw error
     }
+  }
+
+  /** The page draws its own bar. */
+  static openAppWebView(address: string): Promise<unknown> {
+    const url = _withBaseParams(address) + (address.includes(SHOP_PAGE) ? WHITE_BAR : BLUE_BAR)
+    const title = address.includes(`${WEB_APP}/pagesIndex/newIndex/newInfo`) ? 'Korvel' : undefined
+    return _showPage(WebviewUtil.addVerInPath(url), { title })
+  }
+
+  /** Under the app's bar, with a share button; the membership and insurance pages have neither. */
+  static openAppWebView1(address: string, title?: string): Promise<unknown> {
+    const isShop = address.includes(SHOP_PAGE)
+    const isMembership = !isShop && address.includes('pagesWallet/Member/openMember')
+    const insurance = parseUrl(G.insuranceUrl)?.hash
+    const isInsurance = Boolean(insurance) && insurance === parseUrl(address)?.hash
+    const showShare = isShop || !(isMembership || isInsurance)
+
+    let url = _withBaseParams(address)
+    if (!isMembership) url = url.replaceAll('appBarH', 'noAppBarH')
+    url = WebviewUtil.addVerInPath(isShop ? url + WHITE_BAR : url)
+    if (parseUrl(address)?.hostname === settings.openPlatformHost) url = address
+    return _showPage(url, { title: showShare ? title : undefined, showShare })
+  }
+
+  /** Asks the user first, unless `isDirect`. */
+  static async openWXMinProgram(appId: string, isDirect: boolean, path = '', { appName = '' } = {}) {
+    const question = `即将打开${appName && `“${appName}”`}微信小程序`
+    if (!isDirect && !(await G.showConfirmDialog(question, undefined, { rightBtnText: '允许' }))) return
+    if (Platform.isIOS) await IOSTool.openWXMiniprogram(path, appId)
+    else if (!(await AndroidTool.wxMinPprogram(appId, path).catch(() => false)))
+      G.toast('请先安装微信客户端！')
   }
 }

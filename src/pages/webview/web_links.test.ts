@@ -1,11 +1,15 @@
 import { fakeHost } from '@test/fake_host'
 import { fakeScreens } from '@test/fake_screens'
+import { answer, ok } from '@test/replies'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { UserDataModel } from '@/models/account/user_data_model'
+import { CouModelListModel } from '@/models/wallet/ticket_models'
+import { preferences } from '@/platform/preferences'
 import { RequestURLCached } from '@/request/request_url_cached'
 import { G } from '@/utils/g'
 import { StatUtil } from '@/utils/stats/stat_util'
+import { WebviewUtil } from '@/utils/web/webview_util'
 import { WebViewOpenApp } from './open_app'
 
 const OWN = 'https://korvel.test/web/tovaweb/index.html'
@@ -29,6 +33,16 @@ test.each<[string, string, object]>([
     { teamID: 3, sportType: 0 },
   ],
   ['kvl://korvel#/pagesOrg/Details/index?organizationID=7', '/organizationDetails', { organizationID: 7 }],
+  [
+    'kvl://korvel#/pagesLive/Video/index?matchID=4&videoType=1&videoId=9&videoImg=a',
+    '/collectRelay',
+    { id: 4, isMatch: true, item: { contentId: '9', mediaList: [{ bigImg: 'a', videoOriginType: '1' }] } },
+  ],
+  [
+    'kvl://korvel#/pagesApply/APPNative/CourtMonitorDetail?stadiumID=x&pageTitle=滨江&deviceId=d',
+    '/courtMonitoringDetail',
+    { stadiumDetails: { stadium: { name: '滨江', stadiumID: undefined } }, camera: { deviceId: 'd' } },
+  ],
 ])('the app link %s opens its screen', (link, name, args) => {
   const screens = fakeScreens('/index')
   WebViewOpenApp.openAppViewByUrl(link)
@@ -101,4 +115,54 @@ test('own pages open in the app; others outside it, on Android only when the use
 
   void G.launchWebView(OWN, '公告')
   expect(screens.topArguments()).toMatchObject({ url: OWN, title: '公告' })
+})
+
+test('a roster link loads its competition first', async () => {
+  const screens = fakeScreens('/index')
+  CacheUserTool.user = undefined
+  answer(ok({ competitionName: '城市联赛' }))
+  const query = 'competitionID=1&seasonID=2&sportType=0&teamId=3&teamName=100%25'
+  await WebViewOpenApp.switchOpen(`${OWN}#/pagesComp/CompetitionDetails/PlayerList?${query}`)
+  await expect
+    .poll(screens.topArguments)
+    .toMatchObject({ competitionName: '城市联赛', teamID: 3, teamName: '100%' })
+})
+
+test.each([
+  ['https://evil.test/', undefined],
+  [OWN, true],
+  ['kvl://korvel', true],
+])('may %s switch the check-in reminder?', (start, stored) => {
+  fakeScreens('/index')
+  void WebViewOpenApp.switchOpen(`${start}#/signNotiChange/index?isOn=true`)
+  expect(preferences.getBool('SignNoticeKey')).toBe(stored)
+})
+
+test.each([
+  [`${OWN}#/news`, '标题', /&noAppBarH=0&/],
+  [`${OWN}#/pagesWallet/IntegralShop/index`, '标题', /navBgColor=ffffff/],
+  [`${OWN}#/pagesWallet/Member/openMember`, undefined, /&appBarH=0&/],
+  ['https://open.localhost/auth#a', '标题', /^https:..open.localhost.auth#a$/],
+])('%s as a link in a text has the title %s', (address, title, url) => {
+  const screens = fakeScreens('/index')
+  void WebViewOpenApp.switchOpen(address, { type: 1, title: '标题' })
+  expect(screens.topArguments()).toMatchObject({
+    title,
+    showShare: Boolean(title),
+    url: expect.stringMatching(url),
+  })
+})
+
+test('addresses carry the bar heights, the colours and what a ticket needs', () => {
+  vi.spyOn(G, 'screenPadding').mockReturnValue({ top: 24.7, bottom: 0 })
+  expect(WebviewUtil.getUrl('tovaweb/index.html#/pagesUser/Personal/Order').replace(/rannum=\d+/, 'T')).toBe(
+    `${OWN}?ver=1#/pagesUser/Personal/Order?appver=&token=SECRET&appos=1&appBarH=24&navBarH=63&T&navBgColor=3067FF&navColor=ffffff&nohead=true`,
+  )
+  const screens = fakeScreens('/index')
+  void WebviewUtil.showTicketCode(
+    CouModelListModel.of({ id: '8', matchID: 5, qrCode: 'a?xsecret=1&secret=2' }),
+  )
+  expect((screens.topArguments() as { url: string }).url).toMatch(
+    /&matchid=5&.*&cpid=8&.*&userid=1&isShowQrcodeBox=true&secret=2$/,
+  )
 })

@@ -6,6 +6,8 @@ import {
   IOS_CHANNEL,
   SCREEN_STATE_CHANNEL,
   SYSTEM_CHANNEL,
+  VOD_UPLOAD_CHANNEL,
+  VOD_UPLOAD_EVENTS_CHANNEL,
 } from '../channel_names'
 import { type HostBridge, HostError, Messenger } from '../host'
 import { authMethods } from './accounts'
@@ -13,7 +15,8 @@ import { androidMethods } from './android_methods'
 import { showIncomingSms } from './incoming_sms'
 import { iosMethods } from './ios_methods'
 import { LocalService } from './local_service'
-import type { Methods, Report } from './methods'
+import { type Methods, nothingToDo, type Report } from './methods'
+import { videoUploadMethods } from './video_upload'
 import { systemMethods } from './system_methods'
 import { webViewMethods } from './web_views'
 
@@ -59,6 +62,8 @@ export function installStandInHost(): HostBridge {
   }))
   serve(SCREEN_STATE_CHANNEL, _screenStateMethods)
   serve(FLOAT_WINDOW_CHANNEL, () => ({ m_isPlaying: () => false }))
+  serve(VOD_UPLOAD_CHANNEL, videoUploadMethods, VOD_UPLOAD_EVENTS_CHANNEL)
+  serve(VOD_UPLOAD_EVENTS_CHANNEL, () => ({ listen: nothingToDo, cancel: nothingToDo }))
   followBrowserBack()
   showIncomingSms(service)
 

@@ -14,3 +14,17 @@ export async function homeRecommendAttenCompCacheJsonData(): Promise<Json | unde
   homeRecommendAttenCompData ??= await JsonTool.getJsonByFileName('homeRecommendAttentionCompetitionData')
   return homeRecommendAttenCompData
 }
+
+/** Where the home menu's sports insurance leads. Absent until the feed has loaded. */
+export let insuranceUrl: string | undefined
+
+export function setInsuranceUrl(url: string | undefined): void {
+  insuranceUrl = url
+}
+
+/** Whether the feed's last menus had the task centre. */
+export let hasTaskCenter = false
+
+export function setHasTaskCenter(has: boolean): void {
+  hasTaskCenter = has
+}

@@ -27,18 +27,18 @@ const PAGES = new Map<string, [title: string, ...sections: [heading: string, tex
     ],
   ],
   [
-    'tovaweb/index.html',
+    'app-dlna-help-guide/index.html',
     [
-      '办一场好比赛',
-      ['赛程', '录入球队，自动排出小组赛和淘汰赛。'],
-      ['比分与直播', '场边一部手机，就能记分和直播，亲友随时观看。'],
-      ['关于本页', '本页由本地演示服务提供，代替正式运营时的网页应用。'],
+      '投屏帮助',
+      ['一、连接同一个 Wi-Fi', '请确认手机和电视连接的是同一个网络。'],
+      ['二、打开电视的投屏功能', '在电视或盒子的设置中打开 DLNA，再回到播放器点击投屏。'],
+      ['三、仍然找不到设备', '请允许 Korvel 访问本地网络，或重启电视和路由器后再试。'],
     ],
   ],
 ])
 
-/** The page at a path below /web/. */
-export function webPage(path: string): Resource | undefined {
+/** The plain page at a path below /web/. */
+export function documentPage(path: string): Resource | undefined {
   const page = PAGES.get(path)
   if (!page) return undefined
   const [title, ...sections] = page

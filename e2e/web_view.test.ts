@@ -1,0 +1,104 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { shot, useApp } from './support/app'
+
+const app = useApp()
+
+const tap = (within: Pick<Page, 'getByRole'>, name: string) =>
+  within.getByRole('button', { name, exact: true }).last().click()
+const frame = (page: Page, title: string) => page.frameLocator(`iframe[title="${title}"]`)
+const gone = (page: Page, title: string) =>
+  page.locator(`iframe[title="${title}"]`).waitFor({ state: 'detached' })
+const back = (page: Page) => page.evaluate(() => history.back())
+
+test("an advert's page sets the title, is reloaded by the page above it, and shares", async () => {
+  const page = await app.gallery('links')
+  await tap(page, 'own page')
+  await page.getByRole('heading', { name: '办一场好比赛' }).waitFor()
+  const advert = frame(page, 'Korvel')
+  await tap(advert, '办赛须知')
+  await tap(frame(page, '办赛须知'), '我知道了')
+  await advert.getByText('第 2 次阅读').waitFor()
+  await shot(page, 'advert')
+  await tap(advert, '分享')
+  await page.getByText('复制链接').waitFor()
+  expect(await page.getByText('二维码').count()).toBe(0)
+})
+
+test('a signed-out user signs in from the VIP page and buys', async () => {
+  const page = await app.gallery('links')
+  await tap(page, 'VIP page')
+  const vip = page.locator('iframe').last().contentFrame()
+  await tap(vip, '登录')
+  await page.getByText('13800000001').click()
+  await tap(vip, '开通SVIP')
+  expect(await page.locator('iframe').last().getAttribute('src')).toMatch(/token=\w/)
+  await expect
+    .poll(() => page.evaluate(() => JSON.parse(localStorage.user).vipId), { timeout: 10_000 })
+    .toBe('10001')
+  await shot(page, 'vip')
+})
+
+test('Back asks about unsaved settings, and saved ones are there next time', async () => {
+  const page = await app.gallery('links', { user: true })
+  await tap(page, 'bridge test')
+  await shot(page, 'bridge')
+  await tap(frame(page, '桥接测试'), '主播设置')
+  const editor = frame(page, '主播设置')
+  await editor.getByRole('textbox').fill('今晚八点开播')
+  await back(page)
+  await editor.getByText('修改还没有保存').waitFor()
+  await shot(page, 'editor')
+  await tap(page, '保存')
+  await editor.getByText('已保存').waitFor()
+  await back(page)
+  await gone(page, '主播设置')
+  await tap(frame(page, '桥接测试'), '主播设置')
+  expect(await editor.getByRole('textbox').inputValue()).toBe('今晚八点开播')
+})
+
+test('a foreign site shows its host, gets no token and no bridge, and does not swallow Back', async () => {
+  const page = await app.gallery('links', { user: true })
+  await tap(page, 'bridge test')
+  await tap(frame(page, '桥接测试'), 'gotoThrirdPlatform')
+  const site = frame(page, '运河体育用品')
+  await page.getByText('foreign.localhost').waitFor()
+  await site.getByText('无', { exact: true }).waitFor()
+  await tap(site, '试着关闭 Korvel 的页面')
+  await shot(page, 'foreign')
+  await site.getByRole('link').click()
+  await page.getByText('外部网页').waitFor()
+  await back(page)
+  await gone(page, '运河体育用品')
+
+  await tap(frame(page, '桥接测试'), 'linkView 外部网站')
+  await page.getByRole('link', { name: '在新标签页中打开' }).waitFor()
+  await shot(page, 'native')
+  await frame(page, '外部网页').getByRole('link').click()
+  await frame(page, '外部网页').locator('a[href$="page=3"]').waitFor()
+  await tap(page, '返回')
+  await gone(page, '外部网页')
+  await back(page)
+  await gone(page, '桥接测试')
+})
+
+test('the competition application has both side buttons', async () => {
+  const page = await app.gallery('links', { user: true })
+  await tap(page, 'competition application')
+  await page.getByRole('button', { name: '联系客服' }).waitFor()
+  await page.locator('iframe').last().contentFrame().getByText('上传标志').waitFor()
+  await shot(page, 'application')
+  await tap(page, '运动保险')
+  await expect.poll(() => page.locator('iframe').last().getAttribute('src')).toMatch(/MyInsurance.*token=\w/)
+})
+
+test('a shared link works outside the app', async () => {
+  const { teamWithFans } = await app.control<{ teamWithFans: { teamID: number } }>('showcase')
+  const page = await app.phone()
+  const web = app.origin().replace('127.0.0.1', 'web.localhost')
+  await page.goto(`${web}/web/tovaweb/#/pagesTeam/TeamDetailPro/index?teamId=${teamWithFans.teamID}`)
+  await page.getByText('球队', { exact: true }).waitFor()
+  await shot(page, 'landing')
+  await page.getByRole('link', { name: '下载 Korvel' }).click()
+  await page.getByRole('heading', { name: '下载 Korvel' }).waitFor()
+})

@@ -1,0 +1,134 @@
+// What the pages of the web app ask for through the app.
+import { type Call, type Handlers, Refusal } from '../../core/call.ts'
+import { videoUrl } from '../../media/samples.ts'
+import { pictureUrl } from '../../storage/files.ts'
+import { memberOf, type Team } from '../../world/teams.ts'
+import { perWorld } from '../../world/world.ts'
+
+const MEMBERSHIPS = [
+  { id: '10000', name: '免广告会员', cents: 600 },
+  { id: '10001', name: 'SVIP', cents: 2500 },
+]
+const CHECK_IN_TICKETS = 5
+
+const accounts = perWorld(() => new Map<string, Account>())
+/** The ids of the players entered, by competition and team. */
+const rosters = perWorld(() => new Map<string, number[]>())
+
+interface Account {
+  orders: { title: string; cents: number }[]
+  checkIns: string[]
+  applications: { name: string; logo?: string }[]
+  /** The notice of each room. */
+  notices: Map<string, string>
+}
+
+function account(call: Call): Account {
+  const { id } = call.requireUser()
+  const all = accounts(call.world)
+  const own = all.get(id) ?? { orders: [], checkIns: [], applications: [], notices: new Map() }
+  all.set(id, own)
+  return own
+}
+
+const today = () => new Date().toLocaleDateString('sv')
+const namedTeam = (call: Call) =>
+  call.world.teams.require(call.requireInt('teamId'), call.int('sportType') ?? 0)
+
+function managedTeam(call: Call): Team {
+  const team = namedTeam(call)
+  if (team.managerId !== call.requireUser().id) throw new Refusal('你不是该球队的管理员')
+  return team
+}
+
+const rosterKey = (call: Call, team: Team) =>
+  `${call.world.competitions.require(call.requireInt('competitionID'), team.sportType).id} ${team.id}`
+
+export const handlers: Handlers = {
+  WebMemberships: ({ user }) => ({ products: MEMBERSHIPS, vipId: user?.vipId, nickName: user?.nickName }),
+
+  /** Counts as paid at once. */
+  WebBuyMembership(call) {
+    const product = MEMBERSHIPS.find(({ id }) => id === call.requireText('id'))
+    if (!product) throw new Refusal('商品不存在')
+    account(call).orders.push({ title: product.name, cents: product.cents })
+    call.requireUser().vipId = product.id
+  },
+
+  WebAccount(call) {
+    const { orders, checkIns, applications } = account(call)
+    const tickets = call.world.wallet.balance(call.requireUser())
+    return { orders, checkIns, applications, tickets, hasCheckedIn: checkIns.includes(today()) }
+  },
+
+  WebCheckIn(call) {
+    const { checkIns } = account(call)
+    if (checkIns.includes(today())) throw new Refusal('今天已经签到过了')
+    checkIns.push(today())
+    call.world.wallet.book(call.requireUser(), CHECK_IN_TICKETS)
+  },
+
+  WebRoomNotice: (call) => account(call).notices.get(call.requireText('roomID')) ?? '',
+  WebSaveRoomNotice: (call) =>
+    void account(call).notices.set(call.requireText('roomID'), call.text('notice') ?? ''),
+
+  WebApplyForCompetition(call) {
+    const name = call.text('name')?.trim()
+    if (!name) throw new Refusal('请填写赛事名称')
+    account(call).applications.push({ name, logo: call.text('logo') })
+  },
+
+  WebRegistrations(call) {
+    const { id } = call.requireUser()
+    const { teams } = call.world.competitions.require(call.requireInt('compId'), call.int('sportType'))
+    return teams.filter((team) => team.managerId === id || memberOf(team, id)).map(({ name }) => name)
+  },
+
+  WebRoster(call) {
+    const team = managedTeam(call)
+    const entered = rosters(call.world).get(rosterKey(call, team))
+    return team.members.map(({ player: { id, name }, shirtNo }) => ({
+      id,
+      name,
+      shirtNo,
+      isEntered: entered?.includes(id) ?? true,
+    }))
+  },
+
+  WebSaveRoster(call) {
+    const team = managedTeam(call)
+    const ids = team.members
+      .map(({ player }) => player.id)
+      .filter((id) => call.list('playerIds').includes(id))
+    if (ids.length === 0) throw new Refusal('请至少选择一名球员')
+    rosters(call.world).set(rosterKey(call, team), ids)
+  },
+
+  WebAddPlayer(call) {
+    const team = managedTeam(call)
+    const [name, shirtNo] = [call.text('name')?.trim(), call.text('shirtNo')?.trim()]
+    if (!name || !shirtNo) throw new Refusal('请填写姓名和号码')
+    if (team.members.some((member) => member.shirtNo === shirtNo)) throw new Refusal('该号码已有人使用')
+    team.members.push({
+      player: call.world.players.add({ name, sportType: team.sportType }),
+      shirtNo,
+      role: 'player',
+    })
+  },
+
+  /** For the bridge's test page. */
+  WebSamples({ world, origin }) {
+    const match = world.showcase.football
+    const { id: competitionID, seasonId: seasonID } = match.competition
+    return {
+      matchID: match.id,
+      competitionID,
+      seasonID,
+      teamId: match.teams[0].id,
+      playerId: match.teams[0].members[0].player.id,
+      organizationID: world.organisations.all[0].id,
+      picture: pictureUrl(origin, 'team', match.teams[0].name),
+      video: videoUrl(origin, 'wide'),
+    }
+  },
+}

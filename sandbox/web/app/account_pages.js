@@ -1,0 +1,87 @@
+import {
+  api,
+  button,
+  el,
+  field,
+  param,
+  post,
+  redraw,
+  row,
+  rows,
+  say,
+  signedIn,
+  signInButton,
+  text,
+} from './kit.js'
+
+const yuan = (cents) => `¥${(cents / 100).toFixed(2)}`
+
+export async function membership() {
+  const { products, vipId, nickName } = await api('WebMemberships')
+  async function buy(id) {
+    await api('WebBuyMembership', { id })
+    post('refreshUserInfo', { vipType: id })
+    redraw()
+  }
+  return [
+    nickName && row(nickName, products.find(({ id }) => id === vipId)?.name ?? '还不是会员'),
+    products.map(({ id, name, cents }) => [
+      row(name, `${yuan(cents)} / 月`),
+      nickName && button(`开通${name}`, () => buy(id), { disabled: id === vipId }),
+    ]),
+    !nickName && signInButton(),
+  ]
+}
+
+export const orders = signedIn(async () => {
+  const { orders } = await api('WebAccount')
+  return rows(
+    orders.map(({ title, cents }) => [title, yuan(cents)]),
+    '还没有订单。',
+  )
+})
+
+export const balance = signedIn(async () => row('门票余额', (await api('WebAccount')).tickets))
+
+export const checkIn = signedIn(async () => {
+  const { checkIns, tickets, hasCheckedIn } = await api('WebAccount')
+  async function send() {
+    await api('WebCheckIn')
+    post('refreshUserInfo', {})
+    redraw()
+  }
+  return [
+    row('累计签到', `${checkIns.length} 天`),
+    row('门票余额', tickets),
+    button(hasCheckedIn ? '今天已签到' : '签到', send, { disabled: hasCheckedIn }),
+  ]
+})
+
+export const roomEditor = signedIn(async () => {
+  const roomID = param('roomID')
+  let saved = await api('WebRoomNotice', { roomID })
+  const input = el('input', { value: saved, placeholder: '写给观众的话' })
+  const question = el(
+    'div',
+    { className: 'row' },
+    text('修改还没有保存'),
+    button('放弃修改', () => post('backOff')),
+  )
+  window.backOffConfirm = () => {
+    if (input.value === saved) return 0
+    input.parentElement.after(question)
+    return 1
+  }
+  window.clickAppBarButton = async () => {
+    const notice = input.value
+    try {
+      await api('WebSaveRoomNotice', { roomID, notice })
+      saved = notice
+      question.remove()
+      say('已保存')
+    } catch (error) {
+      say(error.message)
+    }
+  }
+  return field('直播间公告', input)
+})

@@ -1,0 +1,59 @@
+import { api, button, el, field, param, post, redraw, row, rows, say, signedIn } from './kit.js'
+
+const named = (...names) => Object.fromEntries(names.map((name) => [name, param(name)]))
+
+export const application = signedIn(async () => {
+  const { applications } = await api('WebAccount')
+  const name = el('input', { placeholder: '例如：滨江秋季联赛' })
+  const logo = el('img', { alt: '赛事标志' })
+  window.onLogo = (result) => {
+    const { status, url } = JSON.parse(result)
+    if (status === 1) logo.src = url
+    if (status === -1) say('上传失败')
+  }
+  return [
+    field('赛事名称', name),
+    logo,
+    button('上传标志', () => post('chooseLogo', 'onLogo')),
+    button('提交申请', () =>
+      api('WebApplyForCompetition', { name: name.value, logo: logo.src }).then(redraw),
+    ),
+    applications.map((sent) => row(sent.name, '审核中')),
+  ]
+})
+
+export const myRegistrations = signedIn(async () => {
+  const teams = await api('WebRegistrations', named('compId', 'sportType'))
+  return rows(
+    teams.map((name) => [name, '已通过']),
+    '你还没有报名这项赛事。',
+  )
+})
+
+export const chooseTeamPlayer = signedIn(async () => {
+  const entry = named('teamId', 'sportType', 'competitionID')
+  const players = await api('WebRoster', entry)
+  const boxes = players.map(({ isEntered }) => el('input', { type: 'checkbox', checked: isEntered }))
+  async function save() {
+    await api('WebSaveRoster', {
+      ...entry,
+      playerIds: players.filter((_, n) => boxes[n].checked).map(({ id }) => id),
+    })
+    post('backOff', 'backRefresh')
+  }
+  return [
+    players.map(({ name, shirtNo }, n) => field(`${shirtNo} 号 ${name}`, boxes[n])),
+    button('保存名单', save),
+  ]
+})
+
+export const addPlayer = signedIn(() => {
+  const name = el('input', { placeholder: '球员的姓名' })
+  const shirtNo = el('input', { placeholder: '球衣号码', inputMode: 'numeric' })
+  async function add() {
+    await api('WebAddPlayer', { ...named('teamId', 'sportType'), name: name.value, shirtNo: shirtNo.value })
+    say(`已添加 ${name.value}`)
+    redraw()
+  }
+  return [field('姓名', name), field('号码', shirtNo), button('添加', add)]
+})

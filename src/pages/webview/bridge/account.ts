@@ -1,0 +1,82 @@
+import { CacheUserTool } from '@/cache/cache_user_tool'
+import { LoginEBModel } from '@/models/account/login_models'
+import { PhoneBindView } from '@/pages/account/phone_bind_view'
+import { RealNameAuthView } from '@/pages/account/real_name_auth_view'
+import { Provider } from '@/platform/notifier'
+import { FindFollowNoti } from '@/provider/content_notis'
+import { MatchFollowNoti } from '@/provider/match_follow_noti'
+import { UserModelNoti } from '@/provider/user_model_noti'
+import { RequestTool } from '@/request/request_tool'
+import { G } from '@/utils/g'
+import type { Caller } from './caller'
+import { readFields } from './protocol'
+
+const VIP_IDS = ['10001', '10003', '10000', '10005']
+const VIP_CHECKS = 3
+const VIP_CHECK_MS = 2000
+
+type Outcome = [success: boolean, msg?: string]
+
+const _hasBindPhone = () => Boolean(CacheUserTool.user?.phoneNo)
+
+async function _checkLogin(): Promise<boolean> {
+  if (!CacheUserTool.user) await G.launchLogin()
+  return CacheUserTool.user !== undefined
+}
+
+async function _forceLogin(): Promise<Outcome> {
+  Provider.of(UserModelNoti).logout({ accelerate: false })
+  Provider.of(MatchFollowNoti).notifyRefresh()
+  Provider.of(FindFollowNoti).notifyRefresh()
+  G.eventBus.fire(LoginEBModel.of({ isLogin: false }))
+  return [await _checkLogin()]
+}
+
+async function _phoneBind(): Promise<Outcome> {
+  if (!(await _checkLogin())) return [false, '未登录']
+  if (_hasBindPhone()) return [true, '已绑定手机']
+  await PhoneBindView.launch()
+  return [_hasBindPhone()]
+}
+
+async function _realAuth(): Promise<Outcome> {
+  if (!(await _checkLogin())) return [false, '未登录']
+  if (!_hasBindPhone()) await PhoneBindView.launch()
+  if (!_hasBindPhone()) return [false, '未绑定手机']
+  const result: unknown = await RealNameAuthView.push()
+  if (result === undefined) return [false, '用户取消']
+  if (result === true) return [true, '成功']
+  return [false, typeof result === 'string' ? result : '失败']
+}
+
+const MODALS = new Map([
+  ['login', _forceLogin],
+  ['phoneAuth', _phoneBind],
+  ['idAuth', _realAuth],
+])
+
+export async function requestModalServer(text: string, { answer }: Caller): Promise<void> {
+  const modal = MODALS.get(readFields(text, { modalType: 'text' }).modalType ?? '')
+  if (!modal) return
+  const [success, msg = null] = await modal()
+  answer('requestModalServerHandle', { success, msg })
+}
+
+async function _reloadUser() {
+  const user = CacheUserTool.user && (await new RequestTool().user.detail().catch(() => undefined))
+  // Somebody else may have signed in meanwhile.
+  if (!user || user.id !== CacheUserTool.user?.id) return undefined
+  Provider.of(UserModelNoti).user = user
+  return user
+}
+
+/** The server may hear of a payment later than the page does. The checks go on when the page is closed. */
+export async function refreshUserInfo(text: string): Promise<void> {
+  const vipType = String(readFields(text).vipType ?? '')
+  if (!VIP_IDS.includes(vipType)) return void (await _reloadUser())
+  for (let check = 0; check < VIP_CHECKS; check++) {
+    await G.sleep(VIP_CHECK_MS)
+    const user = await _reloadUser()
+    if (!user || user.vipId === vipType) return
+  }
+}

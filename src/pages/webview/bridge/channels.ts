@@ -1,0 +1,104 @@
+import { ShareMenuDisplayStatus } from '@/components/share/share_options'
+import { ShareInviteModel } from '@/models/content/share_invite_model'
+import { RequestTool } from '@/request/request_tool'
+import { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
+import { FileTool } from '@/utils/files/file_tool'
+import { G } from '@/utils/g'
+import { WebViewQrCodeModel, WebViewTool } from '@/utils/web/web_view_tool'
+import { WebviewUtil } from '@/utils/web/webview_util'
+import { WebViewOpenApp } from '../open_app'
+import { refreshUserInfo, requestModalServer } from './account'
+import type { Caller } from './caller'
+import { openCustomerService } from './customer_service'
+import { chooseImage, downloadFile, venueVideoDownload } from './files'
+import { gotoThrirdPlatform, isWebAddress, linkView, openOutside } from './links'
+import { isFunctionName, MalformedMessage, readFields } from './protocol'
+
+async function _getData(text: string, { answer }: Caller): Promise<void> {
+  const request = readFields(text, { method: 'text', path: 'text', key: 'text' })
+  if (!isFunctionName(request.callback)) return
+  answer(request.callback, ...(await new RequestTool().webview.getData(request)))
+}
+
+function _showShareMenu(text: string): void {
+  const { inviteModel, url, title, content, imageUrl } = readFields(text, {
+    inviteModel: 'object',
+    url: 'text',
+    title: 'text',
+    content: 'text',
+    imageUrl: 'text',
+  })
+  if (url && !isWebAddress(url)) return
+  G.showShareMenu({
+    url: url && WebviewUtil.removeToken(url),
+    title,
+    text: content,
+    imageUrl: isWebAddress(imageUrl) ? imageUrl : undefined,
+    shareInvite: inviteModel && ShareInviteModel.fromJson(inviteModel),
+    menuDisplayStatus: ShareMenuDisplayStatus.of({ showQrCode: inviteModel !== undefined }),
+  })
+}
+
+function _compAlbumManage(_: string, { view }: Caller): void {
+  const ids = ['compId', 'sportType', 'seasonId'].map((name) =>
+    WebviewUtil.getParamValue(view.props.url, name),
+  )
+  if (!ids.every((id) => /^-?\d+$/.test(id ?? ''))) return
+  const [competitionID, sportType, seasonID] = ids.map(Number)
+  const album = { competitionID, sportType, seasonID, competitionAlbums: true }
+  G.pushNamed('/teamAlbum', TeamDetailsPageRouter.of(album))
+}
+
+/** What a page can post to. The page script lists the same names. */
+export const CHANNELS: Record<string, (text: string, caller: Caller) => unknown> = {
+  matchBg: chooseImage,
+  getData: _getData,
+  getQrCode(text) {
+    const code = WebViewQrCodeModel.fromJson(readFields(text, { shareUrl: 'text', data: 'object' }))
+    if (!code.shareUrl || isWebAddress(code.shareUrl)) WebViewTool.shareToQrCode(code)
+  },
+  showShareMenu: _showShareMenu,
+  showMatchTicket(text) {
+    // The ticket has no poster of its own yet, so the frame shows the plain code of its link.
+    const { url } = readFields(text, { url: 'text' })
+    if (isWebAddress(url)) WebViewTool.shareToQrCode(WebViewQrCodeModel.of({ shareUrl: url }))
+  },
+  backOff: (text, { view }) => view.close(text === 'backRefresh' ? 'refresh' : undefined),
+  linkView,
+  openAppView: (text) => WebViewOpenApp.openAppView(text),
+  changeAppBarTitle: (text, { view }) => view.props.onTitleChanged?.(text),
+  jumpToWeChatCustomerService(text) {
+    const { url } = readFields(text, { url: 'text' })
+    if (!url || isWebAddress(url)) openCustomerService(url || undefined)
+  },
+  chooseLogo: chooseImage,
+  setAppStatusFontColor: (text, { view }) => view.props.onStatusStyleChanged?.(text),
+  whereAmI() {},
+  requestModalServer,
+  gotoThrirdPlatform,
+  callingExternalBrowser: (text) => openOutside(readFields(text, { url: 'text' }).url),
+  openWxMp(text) {
+    const { appid, path, mpname } = readFields(text, { appid: 'text', path: 'text', mpname: 'text' })
+    return appid && WebViewOpenApp.openWXMinProgram(appid, false, path, { appName: mpname })
+  },
+  saveImage(text) {
+    const { imageUrl } = readFields(text, { imageUrl: 'text' })
+    return isWebAddress(imageUrl) && FileTool.downloadImage(imageUrl)
+  },
+  downloadFile,
+  compAlbumManage: _compAlbumManage,
+  appOrientations: (text, { view }) => view.turn(readFields(text, { direction: 'int' }).direction),
+  refreshUserInfo,
+  venueVideoDownload,
+  updateVenueVideoDownloadStatus: (text, caller) => caller.view.venueVideos.follow(text, caller),
+}
+
+/** Never fails: what can't be read is dropped. */
+export async function runChannel(channel: string, text: string, caller: Caller): Promise<void> {
+  if (!Object.hasOwn(CHANNELS, channel)) return
+  try {
+    await CHANNELS[channel](text, caller)
+  } catch (error) {
+    if (!(error instanceof MalformedMessage)) console.warn(`The web page's ${channel} failed`, error)
+  }
+}
