@@ -38,6 +38,9 @@ export const settings = {
     iosKey: env.VITE_ANALYTICS_IOS_KEY as string,
   },
   isPubVersion: env.VITE_PUB_VERSION === '1',
+  /** Whether the app offers what only VIPs can use, such as barrage colours. */
+  vipOffersEnabled: true,
+  showsVipOffers: env.VITE_VIP_OFFERS === '1',
   androidOneKeySecret: env.VITE_ANDROID_ONE_KEY_SECRET as string,
   iosOneKeySecret: env.VITE_IOS_ONE_KEY_SECRET as string,
   appLinkHost: env.VITE_APP_LINK_HOST as string,
@@ -58,6 +61,15 @@ export const settings = {
       env.VITE_TEST_WEB_URL,
       env.VITE_TEST_COMPETITION_URL,
     )
+  },
+
+  get feedback() {
+    const local = `${this.production.webUrl}feedback.html`
+    return {
+      android: (env.VITE_FEEDBACK_ANDROID_URL as string) || local,
+      ios: (env.VITE_FEEDBACK_IOS_URL as string) || local,
+      defaultAvatar: `${this.storageUrl}avatar/Korvel.svg`,
+    }
   },
 
   get statUrl(): string {

@@ -1,119 +1,155 @@
-import { type KeyboardEvent, type MouseEvent, useLayoutEffect, useRef } from 'react'
-import { CacheUserTool } from '@/cache/cache_user_tool'
-import { Button } from '@/components/buttons/button'
+import { settings } from '@/common/settings'
+import { LiveRoomLikeAnimateView } from '@/components/chat/live_room_like_animate_view'
 import { AtListViewDialog } from '@/pages/dialog/at_list_view_dialog'
+import { type GiftSheetArgs, LiChatGiftView } from '@/pages/live_room/li_chat_gift_view'
 import { cx } from '@/platform/class_names'
-import { useListen, useProvider } from '@/platform/notifier'
-import { UserModelNoti } from '@/provider/user_model_noti'
+import { useListen } from '@/platform/notifier'
 import { TeenagerModeTool } from '@/utils/account/teenager_mode_tool'
 import { G } from '@/utils/g'
 import { Res } from '@/utils/look/res'
-import styles from './cus_input_btn.module.css'
+import {
+  BarrageButton,
+  BarrageColorRow,
+  EmojiSwitch,
+  InputRow,
+  QuickMessageRow,
+  SendButton,
+  TextBox,
+  useInputShow,
+} from './bar_parts'
+import styles from './bars.module.css'
 import type { CusInputController } from './cus_input_controller'
 import { EmojiPanel } from './emoji_panel'
 
-interface Props {
+const MUTED = '主播已关闭聊天功能！'
+const SEND = '发送'
+
+interface Props extends Omit<GiftSheetArgs, 'isSupportHomeTeam'> {
   controller: CusInputController
   /** The host reads the text from its controller, and clears it once it is sent. */
   onSend: () => void
+  onInputShow?: (isActive: boolean) => void
   hintText?: string
   buttonText?: string
+  textInputAction?: 'done' | 'send'
+  /** The keyboard's action key. */
+  onEditingComplete?: () => void
+  /** False: the bar only shows the text, and taps on it call `onTap`. */
+  inputEnable?: boolean
+  onTap?: () => void
+  /** The streamer has closed the chat. */
+  muted?: boolean
+  /** A login that the bar opened has ended. */
+  onLogin?: () => void
   /** With it, "@" offers the people of that room. */
   chatRoomID?: string
+  /** The barrage button needs both. */
+  isChatRoom?: boolean
+  needBarrage?: boolean
+  onBarrageFontColorChange?: (colors: readonly string[]) => void
+  needGif?: boolean
+  onSendGif?: (message: string) => void
+  /** The gift button takes the place of the send button, which moves into the panel. */
+  needGift?: boolean
+  showQuickMessage?: boolean
+  quickMessages?: readonly string[]
+  onQuickMessage?: (message: string) => void
+  /** Without it there is no like button. */
+  likeBtnOnTap?: (count: number) => void
+  isForbiddenLiveLikeBtn?: boolean
+  /** Runs in place of a like that is forbidden. */
+  startOnTapLikeBtn?: () => void
   className?: string
-}
-
-/** For `onMouseDown`: the tap leaves the keyboard up, so nothing moves from under the finger. */
-export function keepFocus(event: MouseEvent): void {
-  event.preventDefault()
 }
 
 /** The one-line bar for comments and chat. */
 export function CusInputBtn(props: Props) {
-  const { controller, onSend, hintText = '我也来说几句~', buttonText = '发送', chatRoomID } = props
-  const { text, selection, mode } = useListen(controller)
-  const field = useRef<HTMLInputElement>(null)
-  useProvider(UserModelNoti)
-  const isSignedOut = !CacheUserTool.user
+  const { controller, onSend, hintText = '我也来说几句~', buttonText = SEND, chatRoomID } = props
+  const { inputEnable = true, muted, needGift, likeBtnOnTap } = props
+  const isEnabled = inputEnable && !muted
+  const isActive = useListen(controller).isActive && isEnabled
+  const isPanelOpen = isActive && controller.mode === 'panel'
+  const hasBarrage = props.isChatRoom && props.needBarrage && settings.vipOffersEnabled && !muted
+  useInputShow(isActive, props.onInputShow)
 
-  useLayoutEffect(() => {
-    const input = field.current
-    if (!input || input.selectionStart === selection.start) return
-    input.setSelectionRange(selection.start, selection.end)
-  }, [selection])
-
-  useLayoutEffect(() => {
-    if (mode === 'collapsed') field.current?.blur()
-    else field.current?.focus()
-  }, [mode])
-
-  const onChange = async ({ value, selectionStart }: HTMLInputElement) => {
-    const cursor = selectionStart ?? value.length
-    const isMention = chatRoomID && value.length > text.length && value[cursor - 1] === '@'
-    controller.setText(value, cursor)
-    if (!isMention) return
+  const offerMention = async (previous: string) => {
+    const { text, selection } = controller
+    if (!chatRoomID || text.length <= previous.length || text[selection.start - 1] !== '@') return
     controller.hideInput()
     const name = await AtListViewDialog.show(chatRoomID)
     if (name) controller.insert(`${name} `)
     controller.setMode('keyboard')
   }
-  const onKeyDown = ({ key, nativeEvent }: KeyboardEvent) => {
-    if (key === 'Enter' && !nativeEvent.isComposing && !TeenagerModeTool.isTeenagerMode()) {
-      controller.hideInput()
-    }
+  const onEnter = () => {
+    if (TeenagerModeTool.isTeenagerMode()) return
+    controller.hideInput()
+    props.onEditingComplete?.()
   }
+  const send = <SendButton text={buttonText} onSend={muted ? undefined : onSend} />
 
   return (
-    <div className={cx(styles.bar, props.className)}>
-      <div className={styles.row} inert={isSignedOut}>
-        <input
-          ref={field}
-          value={text}
-          placeholder={hintText}
-          // Under the panel the field keeps its cursor, but asks for no keyboard.
-          inputMode={mode === 'panel' ? 'none' : 'text'}
-          enterKeyHint="done"
-          onChange={({ target }) => void onChange(target)}
-          onSelect={({ currentTarget: { selectionStart, selectionEnd } }) => {
-            controller.selection = { start: selectionStart ?? 0, end: selectionEnd ?? 0 }
-          }}
-          onKeyDown={onKeyDown}
-          onClick={() => controller.setMode('keyboard')}
-          onFocus={() => controller.isActive || controller.setMode('keyboard')}
-          onBlur={() => controller.mode === 'keyboard' && controller.hideInput()}
-        />
-        <button
-          type="button"
-          className={styles.toggle}
-          onMouseDown={keepFocus}
-          onClick={() => controller.setMode(mode === 'panel' ? 'keyboard' : 'panel')}
-        >
-          <img
-            src={mode === 'panel' ? Res.icKeyboard : Res.icEmoji}
-            alt={mode === 'panel' ? '键盘' : '表情'}
-          />
-        </button>
-        <Button
-          className={styles.send}
-          onMouseDown={keepFocus}
-          onClick={() => TeenagerModeTool.isTeenagerMode() || onSend()}
-        >
-          {buttonText}
-        </Button>
-      </div>
-      {isSignedOut && (
-        <button
-          type="button"
-          className={styles.gate}
-          aria-label="登录"
-          onClick={() => void G.launchLogin()}
+    <div className={cx(styles.bar, styles.light, props.className)}>
+      {props.showQuickMessage && (
+        <QuickMessageRow
+          phrases={props.quickMessages}
+          onTap={muted ? () => G.toast(MUTED) : props.onQuickMessage}
         />
       )}
-      {mode === 'panel' && (
-        <div role="none" onMouseDown={keepFocus}>
-          <EmojiPanel controller={controller} />
-        </div>
+      <InputRow onLogin={props.onLogin}>
+        <TextBox
+          controller={controller}
+          hint={muted ? MUTED : hintText}
+          disabled={!isEnabled}
+          enterKeyHint={props.textInputAction ?? 'done'}
+          onEnter={onEnter}
+          onTyped={(previous) => void offerMention(previous)}
+          onDisabledTap={muted ? () => G.toast(MUTED) : props.onTap}
+        />
+        {hasBarrage && !isActive && (
+          <BarrageButton
+            controller={controller}
+            image={Res.png(
+              controller.isBarrageMode ? 'icon_barrage_select_grey' : 'icon_barrage_select_blue',
+            )}
+          />
+        )}
+        {!muted && (
+          <EmojiSwitch
+            controller={controller}
+            isOn={isPanelOpen}
+            {...(!inputEnable && { onToggle: () => props.onTap?.() })}
+          />
+        )}
+        {(!isActive || buttonText === SEND) && (needGift ? !isPanelOpen && <_GiftButton {...props} /> : send)}
+        {likeBtnOnTap && !isActive && (
+          <LiveRoomLikeAnimateView
+            size={61}
+            imageName="mat_detail_chat_live_like_btn"
+            onLikeCount={likeBtnOnTap}
+            isForbidden={props.isForbiddenLiveLikeBtn}
+            onForbiddenTap={props.startOnTapLikeBtn}
+          />
+        )}
+      </InputRow>
+      <BarrageColorRow controller={controller} onChange={props.onBarrageFontColorChange} />
+      {isPanelOpen && (
+        <EmojiPanel
+          controller={controller}
+          needGif={props.needGif}
+          onSendGif={props.onSendGif}
+          action={needGift && send}
+        />
       )}
     </div>
+  )
+}
+
+function _GiftButton({ chatRoomID, matchInfo, liveSources, isLiveRoom }: Props) {
+  const open = () =>
+    LiChatGiftView.show({ chatRoomID, matchInfo, liveSources, isLiveRoom, isSupportHomeTeam: true })
+  return (
+    <button type="button" className={styles.picture} onClick={open}>
+      <img src={Res.png('chat_gift_icon')} alt="礼物" />
+    </button>
   )
 }

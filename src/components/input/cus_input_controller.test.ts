@@ -27,3 +27,12 @@ it.each([
 ])('deletes from %s', (before, after) => {
   expect(edited(before, (input) => input.manualDelete())).toBe(after)
 })
+
+it.each<[string, (input: CusInputController) => void, string]>([
+  ['一二|三', (input) => input.insertEmoji('[酷]'), '一二|三'],
+  ['一|二|三', (input) => input.insertEmoji('[酷]'), '一[酷]|三'],
+  ['一|二', (input) => input.insert('甲乙👨‍👩‍👧丁戊'), '一甲乙👨‍👩‍👧|二'],
+  ['一二|三四五', (input) => input.edit('一二六三四五', 3), '一二|三四五'],
+])('keeps %s within five characters', (before, edit, after) => {
+  expect(edited(before, (input) => edit(Object.assign(input, { maxLength: 5 })))).toBe(after)
+})

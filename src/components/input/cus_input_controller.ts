@@ -3,11 +3,20 @@ import { ChangeNotifier } from '@/platform/notifier'
 
 export type InputMode = 'collapsed' | 'keyboard' | 'panel'
 
+const _letters = (text: string) => Array.from(new Intl.Segmenter().segment(text), ({ segment }) => segment)
+
 /** The text of an input bar and what is open under it. The bar's host owns it. */
 export class CusInputController extends ChangeNotifier {
   text = ''
   selection = { start: 0, end: 0 }
   mode: InputMode = 'collapsed'
+  /** Set by the field that edits the text. An emoji counts as the characters of its code. */
+  maxLength = Infinity
+  /** Where the panel was left. */
+  readonly panel = { isGif: false, emoji: 0, gif: 0 }
+  isBarrageMode = false
+  /** The entry of the colour table that was picked, for the host to send with the text. */
+  barrageFontColors: readonly string[] = []
 
   get isActive(): boolean {
     return this.mode !== 'collapsed'
@@ -29,9 +38,33 @@ export class CusInputController extends ChangeNotifier {
     this.setMode('collapsed')
   }
 
-  /** In place of the selection. */
+  setBarrage(isBarrageMode: boolean, colors = this.barrageFontColors): void {
+    this.isBarrageMode = isBarrageMode
+    this.barrageFontColors = colors
+    this.notifyListeners()
+  }
+
+  resetBarrageData(): void {
+    this.setBarrage(false, [])
+  }
+
+  /** What the user has made of the text. What is too much is cut from the new part, before the cursor. */
+  edit(text: string, cursor: number): void {
+    const excess = this._excess(text)
+    const head = text.slice(0, cursor)
+    const kept = excess > 0 ? _letters(head).slice(0, -excess).join('') : head
+    this.setText(kept + text.slice(cursor), kept.length)
+  }
+
+  /** In place of the selection, as much as fits. */
   insert(piece: string): void {
     this._replace(this.selection.start, piece)
+  }
+
+  /** The whole code, or nothing. */
+  insertEmoji(code: string): void {
+    const { start, end } = this.selection
+    if (this._excess(this.text.slice(0, start) + code + this.text.slice(end)) <= 0) this.insert(code)
   }
 
   /** Removes the selection, or else the whole emoji or character before the cursor. */
@@ -39,14 +72,15 @@ export class CusInputController extends ChangeNotifier {
     const { start, end } = this.selection
     const before = start === end ? this.text.slice(0, start) : ''
     const code = /\[([^[\]]+)\]$/.exec(before)
-    const removed =
-      code && EmojiTool.emojiList.includes(code[1])
-        ? code[0]
-        : [...new Intl.Segmenter().segment(before)].at(-1)?.segment
+    const removed = code && EmojiTool.emojiList.includes(code[1]) ? code[0] : _letters(before).at(-1)
     this._replace(start - (removed?.length ?? 0), '')
   }
 
   private _replace(from: number, piece: string): void {
-    this.setText(this.text.slice(0, from) + piece + this.text.slice(this.selection.end), from + piece.length)
+    this.edit(this.text.slice(0, from) + piece + this.text.slice(this.selection.end), from + piece.length)
+  }
+
+  private _excess(text: string): number {
+    return text.length > this.maxLength ? _letters(text).length - this.maxLength : 0
   }
 }

@@ -1,5 +1,5 @@
 import { cx } from '@/platform/class_names'
-import { HexColor } from '@/utils/look/hex_color'
+import { gradientOf } from '@/utils/look/hex_color'
 import { MarkedText } from './marked_text'
 import styles from './rich_text.module.css'
 
@@ -13,11 +13,11 @@ interface Props {
 
 /** A comment or a title, with its emoji as pictures and its topics as links. */
 export function CusTextEmojiView({ text = '', maxLines = 1, msgColor = [], className }: Props) {
-  const stops = msgColor.length > 1 ? msgColor.map((color) => HexColor(color, '#fff')).join() : undefined
+  const backgroundImage = msgColor.length > 1 ? gradientOf(msgColor) : undefined
   return (
     <span
-      className={cx('clamp', styles.lines, stops && styles.gradient, className)}
-      style={{ WebkitLineClamp: maxLines, backgroundImage: stops && `linear-gradient(to right, ${stops})` }}
+      className={cx('clamp', styles.lines, backgroundImage && styles.gradient, className)}
+      style={{ WebkitLineClamp: maxLines, backgroundImage }}
     >
       <MarkedText text={text} marks={['topic', 'emoji']} />
     </span>

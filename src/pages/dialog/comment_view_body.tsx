@@ -1,6 +1,7 @@
 import { CommenItemView } from '@/components/comment/commen_item_view'
 import { SheetHeader } from '@/components/dialog/sheet_frame'
-import { CusInputBtn, keepFocus } from '@/components/input/cus_input_btn'
+import { CusInputBtn } from '@/components/input/cus_input_btn'
+import { keepFocus } from '@/components/input/editable_field'
 import { useKeyboardInset } from '@/components/input/use_keyboard_inset'
 import { CusDefDisplayView } from '@/components/lists/empty_views'
 import { PagedListView } from '@/components/lists/paged_list_view'

@@ -9,3 +9,9 @@ export function HexColor(text: string | undefined, fallback = 'transparent'): st
   const alpha = argb.slice(0, 2)
   return `#${argb.slice(2)}${alpha === 'FF' ? '' : alpha}`
 }
+
+/** A CSS image that runs through the colours from left to right; nothing for none. Unknown ones are white. */
+export function gradientOf(colors: readonly string[]): string | undefined {
+  const stops = colors.map((color) => HexColor(color, '#fff'))
+  return stops.length ? `linear-gradient(to right, ${stops.length > 1 ? stops : [stops, stops]})` : undefined
+}
