@@ -8,9 +8,10 @@ import { answerApiCall } from './core/api_call.ts'
 import { Call } from './core/call.ts'
 import { originOf, parseBody, readBody, sendEnvelope, sendResource } from './core/http.ts'
 import { serveMedia } from './media/serve.ts'
-import { sampleCodesPage } from './storage/sample_codes.ts'
 import { storedFile } from './storage/files.ts'
 import { libraryFile } from './storage/library.ts'
+import { feedbackPage } from './web/feedback.ts'
+import { sampleCodesPage } from './web/sample_codes.ts'
 import { receiveUpload, uploadedFile } from './storage/uploads.ts'
 import { webFacts } from './web/facts.ts'
 import { foreignSite, webFile } from './web/serve.ts'
@@ -40,8 +41,14 @@ export function createSandbox({ signKey }: { signKey: string }) {
     } else if (path === '/ping') void sendEnvelope(res, () => 'pong')
     else if (area === 'storage' && req.method === 'POST') receiveUpload(world, req, res)
     else if (area === 'storage')
-      sendResource(req, res, uploadedFile(world, name) ?? libraryFile(name) ?? storedFile(name))
+      sendResource(
+        req,
+        res,
+        uploadedFile(world, name) ?? libraryFile(name) ?? versionFile(world, name) ?? storedFile(name),
+      )
     else if (area === 'media') void serveMedia(world, req, res)
+    else if (path === '/web/feedback.html') sendResource(req, res, feedbackPage(world, new URLSearchParams(search)))
+    else if (path === '/web/codes.html') void sampleCodesPage(originOf(req)).then((page) => sendResource(req, res, page))
     else if (path === '/web/facts') {
       const params = Object.fromEntries(new URLSearchParams(search))
       void sendEnvelope(res, () => webFacts(new Call(params, { world, origin: originOf(req), deviceId: '' })))

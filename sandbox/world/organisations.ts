@@ -101,5 +101,7 @@ function seed(
   for (const { id } of [competitions.league, competitions.hoops]) organisations.link(agency.id, id, 'agreed')
   for (const { id } of [competitions.closedDoors, teams.closedDoors[0]])
     organisations.link(club.id, id, 'agreed')
+  for (const [at, state] of (['agreed', 'waiting', 'rejected'] as const).entries())
+    organisations.link(teams.league[1].members[at].player.id, association.id, state)
   return { association, agency, club }
 }

@@ -2,7 +2,13 @@ import { settings } from '@/common/settings'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import type { Json } from '@/platform/model'
 import { MatDetailsPageRouter } from '@/routes/entity/match_routers'
-import { VerifyPhonePageRouter, WebviewPageRouter, TeenagerModeParametersModel, FeedbackPageRoute } from '@/routes/entity/page_routers'
+import {
+  CommentPageRouter,
+  FeedbackPageRoute,
+  TeenagerModeParametersModel,
+  VerifyPhonePageRouter,
+  WebviewPageRouter,
+} from '@/routes/entity/page_routers'
 import { ImgPickerModel, ImgPickPreviewModel } from '@/routes/entity/picker_routers'
 import { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
 import { CusMideaInfo } from '@/utils/media/cus_midea_info'
@@ -20,6 +26,9 @@ export const TOUR: Tour = {
   '/comment': { user: true },
   '/dianZan': { user: true },
   '/dioSetting': {},
+  '/commentReplyList': { args: (world) => CommentPageRouter.of(world.commentWithReplies), user: true },
+  '/feedbackInappWebView': { args: () => FeedbackPageRoute.of({ userId: '1001', nickName: '追风的阿杰' }) },
+  '/feedbackWebView': { args: () => FeedbackPageRoute.of({ userId: '1001', nickName: '追风的阿杰' }) },
   '/find': { root: true },
   '/follow': { user: true },
   '/homeCustomerView': {},
@@ -52,6 +61,7 @@ export const TOUR: Tour = {
   '/privacySettings': {},
   '/privacySettingsPersonnal': {},
   '/privacySettingsThirdParty': {},
+  '/qrCodeScanView': { user: true },
   '/register': {},
   '/release': { root: true },
   '/resetPassWord': { args: () => ({ code: '', phoneNum: '13800000001', type: '1' }) },
@@ -59,6 +69,7 @@ export const TOUR: Tour = {
   '/teamFans': { args: (world) => TeamDetailsPageRouter.of(world.teamWithFans), user: true },
   '/teenagerMode': { args: () => true },
   '/teenagerModePassword': { args: () => TeenagerModeParametersModel.of({ isSetPassword: true }) },
+  '/testWebView': {},
   '/userDestory': { user: true },
   '/userDetails': { user: true },
   '/userSetting': { user: true },

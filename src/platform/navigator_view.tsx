@@ -1,27 +1,14 @@
-import { Component, memo, type ReactNode, useEffect } from 'react'
+import { memo, useEffect } from 'react'
+import { ErrorBoundary } from './error_boundary'
 import { FailureView } from './failure_view'
 import { type Route, rootNavigator } from './navigator'
 import styles from './navigator_view.module.css'
 import { useListen } from './notifier'
 import { RouteContext } from './route_context'
 
-/** A view that fails to draw takes only its own route with it. */
-class _Boundary extends Component<{ children: ReactNode }> {
-  state = { failed: false }
-
-  static getDerivedStateFromError() {
-    return { failed: true }
-  }
-
-  render() {
-    if (!this.state.failed) return this.props.children
-    return <FailureView onRetry={() => this.setState({ failed: false })} />
-  }
-}
-
 const _Content = memo(({ route }: { route: Route }) => (
   <RouteContext value={route}>
-    <_Boundary>{route.view}</_Boundary>
+    <ErrorBoundary fallback={(retry) => <FailureView onRetry={retry} />}>{route.view}</ErrorBoundary>
   </RouteContext>
 ))
 

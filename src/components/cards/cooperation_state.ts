@@ -15,25 +15,26 @@ enum Status {
 }
 
 const LABELS: Record<number, string | undefined> = {
-  [Status.none]: '发起合作',
-  [Status.cooperating]: '取消合作',
-  [Status.awaiting]: '确认合作',
+  [Status.none]: '发起',
+  [Status.cooperating]: '取消',
+  [Status.awaiting]: '确认',
 }
 
 export interface CooperationProps {
   /** On whose behalf the button acts. */
   organization: OrganiPageRouter
-  kind: OrganiType.Competition | OrganiType.Team
+  kind: OrganiType.Competition | OrganiType.Team | OrganiType.Player
   id?: number
   sportType?: number
-  /** The competition's or the team's record, which holds the status. */
+  /** The partner's record, which holds the status. */
   record: { cooperationStatus?: number }
 }
 
 export class CooperationState extends ViewState<CooperationProps> {
   /** The organisation's own list knows better than the record. Nothing when no action is on offer. */
   static labelOf(props: CooperationProps): string | undefined {
-    return LABELS[_syncedStatus(props)]
+    const verb = LABELS[_syncedStatus(props)]
+    return verb && verb + (props.kind === OrganiType.Player ? '认证' : '合作')
   }
 
   async act(): Promise<void> {
@@ -50,7 +51,7 @@ export class CooperationState extends ViewState<CooperationProps> {
           ownOrganizationType: organization.organizationKind,
           sportType,
         })
-        const verb = kind === OrganiType.Team ? '添加' : '发起'
+        const verb = kind === OrganiType.Competition ? '发起' : '添加'
         return this._change(() => request.organizationCooperationApply(application), verb, Status.cooperating)
       }
       case Status.cooperating:

@@ -1,5 +1,6 @@
 import { type Key, type ReactNode, type Ref, useLayoutEffect, useRef, useState } from 'react'
 import { type ListItem, type ScrollerProps, Virtuoso, type VirtuosoHandle } from 'react-virtuoso'
+import { ErrorBoundary } from '@/platform/error_boundary'
 import { useListen, ValueNotifier } from '@/platform/notifier'
 import { StyleUtil } from '@/utils/look/style_util'
 import { LoadFooter, type PullProps, PullToRefresh, RefreshScroll } from './pull_to_refresh'
@@ -116,7 +117,11 @@ function Rows<T>(props: Props<T>) {
       defaultItemHeight={itemHeight && StyleUtil.w(itemHeight)}
       increaseViewportBy={OVERSCAN}
       computeItemKey={(number, item) => itemKey?.(item) ?? number}
-      itemContent={(number, item) => renderItem(item, number - view.first)}
+      itemContent={(number, item) => (
+        <ErrorBoundary fallback={_brokenRow}>
+          <Row draw={() => renderItem(item, number - view.first)} />
+        </ErrorBoundary>
+      )}
       itemsRendered={(drawn) => {
         view.drawn = drawn
         setCountAtEnd(drawn.at(-1)?.index === view.first + view.count - 1 ? view.count : 0)
@@ -127,6 +132,19 @@ function Rows<T>(props: Props<T>) {
         pin()
       }}
     />
+  )
+}
+
+/** Builds the row inside its boundary, so that one that throws spoils no other. */
+function Row({ draw }: { draw: () => ReactNode }) {
+  return draw()
+}
+
+function _brokenRow(retry: () => void) {
+  return (
+    <button type="button" className={styles.brokenRow} onClick={retry}>
+      内容无法显示，点击重试
+    </button>
   )
 }
 

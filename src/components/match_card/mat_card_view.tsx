@@ -3,19 +3,21 @@ import { ImgCacheType } from '@/common/img_cache_type'
 import { MatchStatusType, MatStateType } from '@/common/match_status'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import { Icon } from '@/components/pictures/icons'
+import { MarqueeText } from '@/components/text/marquee_text'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { MatDetailView } from '@/pages/match/mat_details_view'
 import { cx } from '@/platform/class_names'
-import { useViewState } from '@/platform/view_state'
 import { CompPageRouter } from '@/routes/entity/competition_routers'
 import { G } from '@/utils/g'
 import { Res } from '@/utils/look/res'
 import { SportTool } from '@/utils/sport/sport_tool'
 import { TimeTool } from '@/utils/text/time_tool'
-import { CusNoticeState } from './cus_notice_state'
+import { matchTarget } from './cus_notice_state'
+import { CusNoticeView } from './cus_notice_view'
 import { MatStateTimeView } from './mat_state_time_view'
 import styles from './match_card.module.css'
 import { bracketsOf, liveLabelOf, type Side, winnerOf } from './match_card_texts'
+import { PlayerShirtColor } from './player_shirt_color'
 
 interface Props {
   match: MatInfoDataModel
@@ -25,6 +27,9 @@ interface Props {
   showDate?: boolean
   /** The bottom bar names the court in place of the competition. */
   showPosition?: boolean
+  showShirtImg?: boolean
+  /** Gives the bottom bar a "more" button. */
+  expansionOnTap?: () => void
   notUsePushCache?: boolean
 }
 
@@ -34,7 +39,7 @@ const _teamName = (match: MatInfoDataModel, side: Side) => match[`${side}TeamNam
 
 /** The row of every match list. A push draws only the scores and the state of its own match again. */
 export function MatCardView(props: Props) {
-  const { match, onTap, showCompetitionName = true } = props
+  const { match, onTap, showCompetitionName = true, showShirtImg, expansionOnTap } = props
   const title = SIDES.map((side) => _teamName(match, side)).join(' 对 ')
   return (
     <article className={styles.card} data-match={match.matchID}>
@@ -56,10 +61,16 @@ export function MatCardView(props: Props) {
             className={styles.badge}
           />
         ))}
+        {showShirtImg && SIDES.map((side) => <Shirt key={side} match={match} side={side} />)}
         <LiveColumns {...props} />
       </div>
       <div className={styles.lower}>
         {showCompetitionName && <BottomBar {...props} />}
+        {showCompetitionName && expansionOnTap && (
+          <button type="button" className={styles.more} aria-label="更多" onClick={expansionOnTap}>
+            <Icon name="more" />
+          </button>
+        )}
         {match.isChallengeMatch && (
           <span className={styles.challenge}>
             <b>PK</b>擂台赛(第{match.challengeMatchNum ?? 1}轮)
@@ -67,6 +78,13 @@ export function MatCardView(props: Props) {
         )}
       </div>
     </article>
+  )
+}
+
+function Shirt({ match, side }: { match: MatInfoDataModel; side: Side }) {
+  const shirt = PlayerShirtColor.getShirtColorS2Img(String(match[`${side}ClothesColor`]), side === 'home')
+  return (
+    shirt && <img src={shirt} alt="" className={styles.shirt} style={{ gridRow: SIDES.indexOf(side) + 1 }} />
   )
 }
 
@@ -105,7 +123,7 @@ function LiveColumns({ match, showDate, notUsePushCache }: Props) {
           )}
         </div>
       ))}
-      {!hasScore && match.matchID !== undefined && <CusNoticeView match={match} />}
+      {!hasScore && match.matchID !== undefined && <CusNoticeView {...matchTarget(match)} />}
       <div className={styles.state}>
         {(live.hotCount ?? 0) > 0 && (
           <b className={styles.hot} data-tone="live">
@@ -126,28 +144,13 @@ function LiveColumns({ match, showDate, notUsePushCache }: Props) {
   )
 }
 
-function CusNoticeView(props: { match: MatInfoDataModel }) {
-  const state = useViewState(CusNoticeState, props)
-  const isFollowed = props.match.isFavorite === true
-  return (
-    <button
-      type="button"
-      className={styles.follow}
-      aria-label="关注比赛"
-      aria-pressed={isFollowed}
-      onClick={() => state.toggle()}
-    >
-      <Icon name="star" className={cx(isFollowed && styles.solid)} />
-    </button>
-  )
-}
-
 function BottomBar({ match, showPosition }: Props) {
   const { sportType, competitionID = 0, competitionName } = match
+  const name = showPosition ? match.stadiumName || '未设置' : (competitionName ?? '')
   const content = (
     <>
       <img src={showPosition ? Res.matchPosition : SportTool.getSportIcon(sportType)} alt="" />
-      <span className="ellipsis">{showPosition ? match.stadiumName || '未设置' : competitionName}</span>
+      <MarqueeText text={name.replace(/[\r\n]/g, '')} />
     </>
   )
   if (showPosition || competitionID < 1) return <span className={styles.bar}>{content}</span>

@@ -1,5 +1,6 @@
 import { BkbStatus, FtbStatus } from '@/common/match_status'
 import { SportType } from '@/common/sport_type'
+import { tapped } from '@/components/cards/gallery_support'
 import { Sample } from '@/gallery/sample'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { TimeTool } from '@/utils/text/time_tool'
@@ -67,8 +68,14 @@ export default function MatchCardGallery() {
           <MatCardView match={_match(values)} />
         </Sample>
       ))}
-      <Sample title="with date and court">
-        <MatCardView match={_match({ stadiumName: '黄龙体育中心' })} showDate showPosition />
+      <Sample title="with date, court, shirts and more">
+        <MatCardView
+          match={_match({ stadiumName: '黄龙体育中心', homeClothesColor: 15, awayClothesColor: 1 })}
+          showDate
+          showPosition
+          showShirtImg
+          expansionOnTap={tapped('更多')}
+        />
       </Sample>
       <Sample title="nothing known, no bottom bar">
         <MatCardView match={new MatInfoDataModel()} showCompetitionName={false} notUsePushCache />

@@ -76,3 +76,16 @@ export function liveLabelOf(match: MatInfoDataModel) {
       return undefined
   }
 }
+
+export function programmeStateOf(match: MatInfoDataModel) {
+  const status = match.liveProgram?.status
+  const isLive = status === MatStateType.playing
+  const hasEnded = status === MatStateType.end
+  const showsTime = status === MatStateType.noStart && match.matchStatus !== MatStateType.playing
+  return {
+    time: showsTime ? TimeTool.formatDate(match.date, 'HH:mm') : '',
+    text: match.isOnline ? '视频直播' : isLive ? '直播中' : hasEnded ? '直播结束' : '即将直播',
+    tone: isLive ? 'on-air' : 'quiet',
+    hasIcon: !hasEnded,
+  }
+}

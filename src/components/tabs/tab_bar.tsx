@@ -8,8 +8,11 @@ interface Props {
   index: number
   /** Told of every tap, also on the selected tab. */
   onChange: (index: number) => void
-  /** What marks the selected tab: a line under it, a fading stroke at the foot of its label, or a pill around it. */
-  look?: 'line' | 'stroke' | 'pill'
+  /**
+   * What marks the selected tab: a line under it, a fading stroke at the foot of its label, a pill around it,
+   * or the slanted plate of the rankings. `home` is the white row of the home page's header.
+   */
+  look?: 'line' | 'stroke' | 'pill' | 'rank' | 'home'
   /** The tabs keep their own widths. Otherwise they share the bar's. */
   scrollable?: boolean
   /** Sets height, font and background, and `--tab-color`, `--tab-active`, `--tab-mark`, `--tab-padding`. */
@@ -53,7 +56,12 @@ export function TabBar({ tabs, index, onChange, look = 'line', scrollable, class
     <div
       ref={bar}
       role="tablist"
-      className={cx(styles.bar, styles[look], scrollable && styles.scrollable, className)}
+      className={cx(
+        styles.bar,
+        styles[look],
+        (scrollable || look === 'rank') && styles.scrollable,
+        className,
+      )}
       onKeyDown={onKeyDown}
     >
       <span ref={mark} className={styles.mark} />

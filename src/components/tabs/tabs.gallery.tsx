@@ -31,6 +31,14 @@ export default function TabsGallery() {
       <Sample title="stroke">
         <Tabs look="stroke" tabs={['关注', '推荐', '足球', '篮球']} />
       </Sample>
+      <Sample title="rank">
+        <Tabs look="rank" tabs={['进球', '助攻', '黄牌', '黄牌', '红牌', '点球', '乌龙球']} />
+      </Sample>
+      <Sample title="home">
+        <div style={{ padding: '12px 16px 0', background: '#1c3a94', color: '#fff' }}>
+          <Tabs look="home" tabs={['关注', '推荐', '同城', '足球', '篮球']} />
+        </div>
+      </Sample>
       <Sample title="pill">
         <Tabs look="pill" tabs={['滨江老男孩足球俱乐部青年预备队', '城北联']} />
       </Sample>

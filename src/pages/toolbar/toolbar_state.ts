@@ -1,5 +1,6 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { AppBarMatchEBModel } from '@/common/events'
+import { UpgradeAppDialog } from '@/pages/dialog/upgrade_app_dialog'
 import { Platform } from '@/platform/host'
 import { G } from '@/utils/g'
 import { AndroidTool } from '@/utils/host/android_tool'
@@ -44,6 +45,7 @@ export class NavigationState extends BasicUmengState {
     // While there is a network: the stored matches must be readable without one.
     void MatIndexView.preload()
     G.markMainShellReady()
+    void UpgradeAppDialog.update()
     this.after(1000, G.openPending)
     this.after(2000, () => void showImportantNotice(this))
     this.after(5000, () => void promptForNotifications(this))

@@ -1,4 +1,5 @@
 import { HostError } from '../host'
+import { toastOverlay } from '../overlay'
 
 /** The stand-in's answers on one channel. Only the app calls them, so the arguments are trusted. */
 export type Methods = Record<string, (args: never) => unknown>
@@ -8,6 +9,10 @@ export type Report = (method: string, args?: unknown) => void
 
 export function unsupported(): never {
   throw new HostError('unsupported', 'A browser cannot do this')
+}
+
+export function cannotUpdate(): void {
+  toastOverlay.show('浏览器中无法安装更新')
 }
 
 export function nothingToDo(): void {}

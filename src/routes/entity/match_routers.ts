@@ -70,3 +70,17 @@ export class PlayerDataPageRouter extends Struct {
   photo?: string
   poster?: string
 }
+
+/** With none of the flags, the videos are a competition's. */
+export class CollectReplayData extends Struct {
+  isTeam = false
+  isPlayer = false
+  isMatch = false
+  /** 0 highlights, 1 replays. */
+  videoType = 0
+  sportType?: number
+  /** Of whoever owns the videos. */
+  id?: number
+  /** Plays first. */
+  item?: DisDataModel
+}

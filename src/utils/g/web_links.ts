@@ -46,7 +46,10 @@ export async function launchWebView(url: string | undefined, title?: string): Pr
 }
 
 /** Like `launchWebView`, but an own page that has a screen in the app opens as that screen. Never fails. */
-export async function openAdvertLink(link: string, options: { from?: number } = {}): Promise<unknown> {
+export async function openAdvertLink(
+  link: string,
+  options: { from?: number; type?: number; title?: string } = {},
+): Promise<unknown> {
   if (checkIsOpenWithSysBrowser(link)) return launchWebView(link)
   const module = await import('@/pages/webview/open_app').catch(() => undefined)
   return module ? module.WebViewOpenApp.switchOpen(link, options) : toast('无法打开该链接')

@@ -1,0 +1,17 @@
+import { showDialog } from '@/platform/navigator'
+import { screen } from '@/platform/screen'
+import type { AppUpdate } from '@/service/app_update'
+
+const DELAY_MS = 5000
+
+function showUpdateDialog(update: AppUpdate): void {
+  setTimeout(() => void showDialog(<UpgradeAppDialog {...update} />, { barrierDismissible: false }), DELAY_MS)
+}
+
+/** Never fails, and says nothing unless an update is due. */
+async function update(): Promise<void> {
+  const due = await import('@/service/app_update').then(({ findUpdate }) => findUpdate()).catch(console.warn)
+  if (due) showUpdateDialog(due)
+}
+
+export const UpgradeAppDialog = screen(() => import('./upgrade_app_body'), { update, showUpdateDialog })
