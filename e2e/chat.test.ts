@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
+import { toast } from './support/toasts'
 
 const app = useApp()
 
@@ -23,7 +24,7 @@ async function enter(user: string): Promise<Page> {
 async function say(page: Page, text: string): Promise<void> {
   await page.getByRole('textbox').fill(text)
   await tap(page, '发送')
-  await expect.poll(() => page.getByRole('textbox').inputValue()).toBe('')
+  await expect.poll(() => page.getByRole('textbox').textContent()).toBe('')
 }
 
 test('two people talk in one room, mention each other, and hear nothing after leaving', async () => {
@@ -35,7 +36,7 @@ test('two people talk in one room, mention each other, and hear nothing after le
 
   await lu.getByRole('textbox').pressSequentially('在@')
   await tap(lu, '追风的阿杰')
-  await expect.poll(() => lu.locator('input:focus').inputValue()).toBe('在@追风的阿杰 ')
+  await expect.poll(() => lu.locator('[role=textbox]:focus').textContent()).toBe('在@追风的阿杰 ')
   await lu.keyboard.type('hi')
   await tap(lu, '发送')
   await sees(jie, '小鹿看球：在@追风的阿杰 hi')
@@ -71,4 +72,37 @@ test('a series of likes shows at once, and reaches the other phone in two reques
   await fan.clock.fastForward(10_000)
   await other.getByText('4本场点赞').waitFor()
   expect(sent).toEqual([1, 3])
+})
+
+test('a sticker, a phrase and a held like arrive; the sender is followed, reported and shielded', async () => {
+  const [fan, other] = await Promise.all([enter('1004'), enter('1005')])
+  await tap(fan, '门将神了')
+  await sees(other, '三分雨：门将神了')
+  await fan.getByRole('button', { name: '点赞', exact: true }).click({ delay: 1500 })
+  await other.getByText(/^[1-9]\d*本场点赞/).waitFor()
+  await tap(fan, '表情')
+  await fan.getByRole('tab', { name: '动画' }).click()
+  await tap(fan, '球进了')
+
+  await tap(other, '球进了')
+  await tap(other, '+ 关注')
+  await other.getByText('√ 已关注').waitFor()
+  await shot(other, 'user-card')
+  await tap(other, '举报')
+  await tap(other, '广告推销')
+  await shot(other, 'user-report')
+  await tap(other, '提交')
+  await toast(other, '举报成功')
+  await other.getByRole('listitem').filter({ hasText: '门将神了' }).getByRole('button').first().click()
+  for (const text of ['√ 已关注', '已举报']) await other.getByText(text).waitFor()
+  await tap(other, '屏蔽')
+  await toast(other, '【三分雨】屏蔽成功')
+  await say(fan, '听得见吗')
+  await say(other, '清静了')
+  await sees(other, '羽你同行：清静了')
+  expect(await lines(other)).not.toContain('三分雨：听得见吗')
+
+  await tap(fan, 'mute')
+  await tap(fan, '主播已关闭聊天功能！')
+  await toast(fan, '主播已关闭聊天功能！')
 })

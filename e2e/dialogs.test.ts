@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
 import { fail, refuse } from './support/endpoints'
+import { typedText } from './support/fields'
 import { toast } from './support/toasts'
 
 const app = useApp()
@@ -64,7 +65,7 @@ test('a first comment survives a failed load and a failed post', async () => {
   for (const name of ['酷', '色', '删除', '发呆']) await tap(page, name)
   await tap(page, '发送')
   await toast(page, '发送失败')
-  expect(await field.inputValue()).toBe('好[酷][发呆]球')
+  expect(await typedText(field)).toBe('好[酷][发呆]球')
   await shot(page, 'comments-emoji')
 
   await mend()
@@ -74,11 +75,11 @@ test('a first comment survives a failed load and a failed post', async () => {
   await tap(page, '发送')
   await page.getByRole('article').getByAltText('[酷]').waitFor()
   await page.getByText('评论1条').waitFor()
-  expect(await field.inputValue()).toBe('')
+  expect(await typedText(field)).toBe('')
 
   await field.tap()
   await page.touchscreen.tap(180, 60)
-  await page.locator('input:focus').waitFor({ state: 'detached' })
+  await page.locator('[role=textbox]:focus').waitFor({ state: 'detached' })
   expect(await page.locator('[data-leaving]').count()).toBe(0)
   await field.waitFor()
   await page.touchscreen.tap(180, 60)

@@ -3,6 +3,7 @@ import { unescape as unescapeUrl } from 'node:querystring'
 import type { Resource } from '../core/http.ts'
 import { drawBanner, drawPoster } from './adverts.ts'
 import { drawBadge, drawLogo } from './crests.ts'
+import { editingResource } from './editing.ts'
 import { drawAvatar, drawCover } from './people.ts'
 
 const DRAWINGS = {
@@ -23,14 +24,16 @@ export function pictureUrl(origin: string, kind: PictureKind, name: string): str
 export function storedFile(encodedPath: string): Resource | undefined {
   const path = unescapeUrl(encodedPath)
   const content = shipped(path) ?? drawn(path)
-  return content === undefined ? undefined : { type: 'image/svg+xml', content }
+  return content === undefined ? editingResource(path) : { type: 'image/svg+xml', content }
 }
 
 function shipped(path: string): Buffer | undefined {
   const guide = /^guide\/(?:.+\/)?(\d+)\.jpg$/.exec(path)?.[1]
   const sticker = /^stickers\/([\p{L}\w]+)\.png$/u.exec(path)?.[1]
-  if (!guide && !sticker) return undefined
-  const file = new URL(`../../src/assets/${guide ? `guide/${guide}` : `gif/${sticker}`}.svg`, import.meta.url)
+  const emoji = /^emoji\/([\p{L}\w]+)\.png$/u.exec(path)?.[1]
+  const asset = (guide && `guide/${guide}`) || (sticker && `gif/${sticker}`) || (emoji && `emoji/${emoji}`)
+  if (!asset) return undefined
+  const file = new URL(`../../src/assets/${asset}.svg`, import.meta.url)
   return existsSync(file) ? readFileSync(file) : undefined
 }
 

@@ -23,11 +23,13 @@ const TALK = [
 ]
 const REPLIES = ['还是滨江体育公园', '同问']
 const COMMENTS = 24
+/** Three pages of replies. */
+const LONG_THREAD = 25
 
 const minutesAgo = (minutes: number) => Date.now() - minutes * 60_000
 
 /** A post by each named user. The newest has a discussion. */
-export function seedContents({ users: { named } }: World): Contents {
+export function seedContents({ users: { named, crowd } }: World): Contents {
   const contents = new Contents()
   const [newest] = POSTS.map(([kind, title, topic, scenes], n) =>
     contents.publish({
@@ -41,7 +43,22 @@ export function seedContents({ users: { named } }: World): Contents {
     }),
   )
   seedDiscussion(contents, newest, named)
+  const popular = contents.all.find(({ author }) => author === named[0])
+  if (popular) seedCrowd(contents, popular, crowd)
   return contents
+}
+
+/** Enough for several pages of its author's messages. */
+function seedCrowd(contents: Contents, post: Content, crowd: User[]): void {
+  for (const [n, author] of crowd.entries()) {
+    post.likedBy.add(author)
+    contents.comment({
+      contentId: post.id,
+      author,
+      text: TALK[n % TALK.length],
+      time: minutesAgo(20 + n * 13),
+    })
+  }
 }
 
 function seedDiscussion(contents: Contents, { id }: Content, users: User[]): void {
@@ -54,6 +71,16 @@ function seedDiscussion(contents: Contents, { id }: Content, users: User[]): voi
     contents.comment({ ...nth(n), text: TALK[n % TALK.length], time: minutesAgo(30 + n * 17) }),
   )
   thread[5].isDeleted = true
+  thread[6].scene = '终场合影'
+  thread[7].sticker = '球进了'
+  for (let n = 0; n < LONG_THREAD; n++) {
+    contents.comment({
+      ...nth(n),
+      text: TALK[(n + 3) % TALK.length],
+      time: minutesAgo(5 + n * 2),
+      parent: thread[2],
+    })
+  }
   for (const [n, text] of REPLIES.entries()) {
     contents.comment({ ...nth(4 - n), text, time: minutesAgo(10 + n), parent: thread[1] })
   }

@@ -25,6 +25,10 @@ export interface Comment extends Posted {
   /** Of a reply. */
   parent?: Comment
   text: string
+  /** The scene of a picture under the text. */
+  scene?: string
+  /** The name of a GIF under the text. */
+  sticker?: string
   isDeleted?: boolean
 }
 

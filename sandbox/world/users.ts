@@ -106,6 +106,8 @@ const NAMED: Profile[] = [
 ]
 
 const CROWD_SIZE = 54
+/** Of the first three; the fourth kind is a named user's. */
+const CROWD_VIPS = ['10000', '10003', '10005']
 // The lengths have no common factor, so no two of the crowd get the same name.
 const HABITS = '爱跑步的 看台上的 北区 早起的 左脚 运河边的 不服输的'.split(' ')
 const NAMES = '大熊 阿澈 橙子 小满 老猫 可乐 石头 米粒 海风 豆包 山竹'.split(' ')
@@ -127,6 +129,7 @@ function crowdProfile(n: number): Profile {
     sex: random.int(1, 2),
     level: random.int(1, 18),
     signature: SIGNATURES[n % SIGNATURES.length],
+    vipId: CROWD_VIPS[n],
   }
 }
 

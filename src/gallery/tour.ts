@@ -1,4 +1,5 @@
 import { settings } from '@/common/settings'
+import { MatDetailModel } from '@/models/match/mat_detail_model'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import type { Json } from '@/platform/model'
 import { MatDetailsPageRouter } from '@/routes/entity/match_routers'
@@ -29,6 +30,10 @@ export const TOUR: Tour = {
   '/commentReplyList': { args: (world) => CommentPageRouter.of(world.commentWithReplies), user: true },
   '/feedbackInappWebView': { args: () => FeedbackPageRoute.of({ userId: '1001', nickName: '追风的阿杰' }) },
   '/feedbackWebView': { args: () => FeedbackPageRoute.of({ userId: '1001', nickName: '追风的阿杰' }) },
+  '/delayPlayerWidget': {
+    args: ({ football, media }) =>
+      MatDetailModel.fromJson({ ...football, sources: [{ sourceUrl: media.live }] }),
+  },
   '/find': { root: true },
   '/follow': { user: true },
   '/homeCustomerView': {},

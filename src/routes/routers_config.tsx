@@ -23,6 +23,7 @@ const _routes = {
   '/commentReplyList': screen(() => import('@/pages/comment/commen_reply_list_body')),
   '/feedbackInappWebView': screen(() => import('@/pages/settings/feedback_body')),
   '/feedbackWebView': screen(() => import('@/pages/settings/feedback_body')),
+  '/delayPlayerWidget': screen(() => import('@/txplayer/pages/delay_player_body')),
   '/find': ToolbarView,
   '/follow': screen(() => import('@/pages/message/follow_body')),
   '/homeCustomerView': screen(() => import('@/pages/home/home_cus_body')),

@@ -3,6 +3,12 @@ import { pictureUrl } from '../../storage/files.ts'
 import { webUrl } from '../../web/origins.ts'
 import { announcementJson } from '../notices/notices.ts'
 
+/** The quick phrases of the chats, by sport type. */
+const PHRASES = [
+  ['好球！', '这脚世界波', '门将神了', '越位了吧', '压上去啊', '主队加油'],
+  ['好球！', '三分下雨了', '防守！防守！', '这帽太狠了', '篮板要抢啊'],
+]
+
 export const handlers: Handlers = {
   StartUp: ({ origin, world }) => ({
     configData: {
@@ -11,6 +17,7 @@ export const handlers: Handlers = {
       defaultAvatars: ['前锋', '中场', '后卫', '门将'].map((name) => pictureUrl(origin, 'avatar', name)),
       versionNumber: '1',
     },
+    chatroomCommonWords: PHRASES.map((words, sportType) => ({ sportType, words })),
     advertData: world.notices.announcements.map(announcementJson),
   }),
 

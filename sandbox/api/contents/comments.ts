@@ -1,13 +1,21 @@
 import { type Call, type Handlers, isJson, type Json, Params, Refusal } from '../../core/call.ts'
 import { pageByCursor } from '../../core/paging.ts'
+import { pictureUrl } from '../../storage/files.ts'
 import type { Comment } from '../../world/contents.ts'
 import { timeText } from '../../world/dates.ts'
+import { NoticeType } from '../../world/notices.ts'
 import { userJson } from '../account/user_json.ts'
 
 const PAGE_SIZE = 10
 const MAX_LENGTH = 500
 
 const named = (call: Call, key: string) => call.world.contents.requireComment(call.requireText(key))
+
+function pictureParts({ origin }: Call, { scene, sticker }: Comment): Json[] {
+  const gif = sticker && `${origin}/storage/stickers/${encodeURIComponent(sticker)}.png`
+  if (gif) return [{ type: 3, icon: gif, gif }]
+  return scene ? [{ type: 2, icon: pictureUrl(origin, 'cover', scene) }] : []
+}
 
 function commentJson(call: Call, comment: Comment): Json {
   const replies = call.world.contents.repliesTo(comment)
@@ -16,7 +24,7 @@ function commentJson(call: Call, comment: Comment): Json {
     id: comment.id,
     detailId: comment.contentId,
     content,
-    contentDatas: [{ type: 1, content }],
+    contentDatas: [{ type: 1, content }, ...pictureParts(call, comment)],
     user: userJson(call, comment.author),
     postdate: timeText(comment.time),
     isDelete: Number(comment.isDeleted === true),
@@ -39,6 +47,16 @@ function postedText(call: Call): string {
   } catch {
     throw new Refusal('评论格式有误')
   }
+}
+
+export const showcase: Handlers = {
+  commentWithReplies({ world: { contents } }) {
+    const [comment] = contents.all
+      .flatMap(({ id }) => contents.commentsOn(id))
+      .sort((a, b) => contents.repliesTo(b).length - contents.repliesTo(a).length)
+    const { id, time } = contents.require(comment.contentId)
+    return { contentId: id, publishDate: timeText(time), commentId: comment.id }
+  },
 }
 
 export const handlers: Handlers = {
@@ -64,6 +82,9 @@ export const handlers: Handlers = {
       author: user,
       text,
     })
+    const about = call.world.contents.all.find(({ id }) => id === comment.contentId)
+    const to = comment.parent?.author ?? about?.author
+    if (to && about) call.world.notices.send(to, NoticeType.comment, text, user, about)
     return commentJson(call, comment)
   },
 

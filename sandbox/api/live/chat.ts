@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto'
 import { type Call, type Handlers, Refusal } from '../../core/call.ts'
 import { pageByCursor } from '../../core/paging.ts'
 import { timeText } from '../../world/dates.ts'
+import { GIFTS } from '../../world/gifts.ts'
 import { chatRoomId } from '../../world/matches.ts'
 import type { User } from '../../world/users.ts'
 import { perWorld, type World } from '../../world/world.ts'
@@ -9,6 +10,14 @@ import { userJson } from '../account/user_json.ts'
 
 const MAX_LENGTH = 200
 const TALK = ['来了来了', '今天这场有看头', '主队加油！', '这球漂亮👍', '防守再紧一点啊', '现场气氛真好']
+
+/** A text is of type 0, an entry of 1, a gift of 3. */
+const KINDS: { type: number; text?: string; colors?: string[] }[] = [
+  { type: 0 },
+  { type: 1, text: '进入直播间' },
+  { type: 3, text: '送出礼物' },
+  { type: 0, text: '这球太漂亮了[点赞]', colors: ['#4EADFB', '#9DF0C7'] },
+]
 
 interface Message {
   id: string
@@ -58,6 +67,27 @@ function messageJson(call: Call, roomId: string, { user, text, colors, time }: M
 }
 
 const likeCount = (world: World, roomId: string) => likes(world).get(roomId) ?? 0
+
+export const controls: Handlers = {
+  /** Pushes `count` messages to `chatRoomId`: texts, entries and gifts in turn, by VIPs of each kind and others. */
+  pushChat(call) {
+    const { users, hub } = call.world
+    const roomId = call.requireText('chatRoomId')
+    const senders = [...users.all.filter((user) => user.vipId), users.named[2]]
+    const from = call.int('from') ?? 0
+    for (let n = from; n < from + (call.int('count') ?? senders.length * KINDS.length); n++) {
+      const user = senders[n % senders.length]
+      const { type, colors = [], text = TALK[n % senders.length] } = KINDS[n % KINDS.length]
+      const message = { id: randomUUID(), user, text, colors, time: Date.now() }
+      hub.push('ChatRoom', roomId, {
+        ...messageJson(call, roomId, message),
+        ...(type === 3 && { giftID: GIFTS[n % GIFTS.length].id, giftCount: 1 + (n % 9) }),
+        msgId: message.id,
+        type,
+      })
+    }
+  },
+}
 
 export const handlers: Handlers = {
   JoinChatRoom(call) {

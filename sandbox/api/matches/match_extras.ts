@@ -1,11 +1,10 @@
 import type { Handlers } from '../../core/call.ts'
 
-/** What a match page asks about streams, gifts and purchases. This world has none of them yet. */
+/** What a match page asks about streams and purchases. This world has none of them yet. */
 export const handlers: Handlers = {
   MatchLiveSources: () => [],
   MatchLiveUrls: () => [],
   MyLiveAuthorRates: () => [],
-  GiftProducts: () => [],
   VerifyMatchLiveNeedPay: () => ({ needBuy: false }),
   FuncFeeOrderAndExpireInfo: () => ({ expireInfo: [] }),
 }

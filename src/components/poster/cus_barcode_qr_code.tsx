@@ -5,9 +5,9 @@ import { StyleUtil } from '@/utils/look/style_util'
 import styles from './cus_barcode_qr_code.module.css'
 
 /** Nothing for a text that is empty or too long for a code. */
-function _drawing(data: string): { size: number; path: string } | undefined {
+function _drawing(data: string, level: Props['level']): { size: number; path: string } | undefined {
   try {
-    const { size, data: modules } = create(data, { errorCorrectionLevel: 'L' }).modules
+    const { size, data: modules } = create(data, { errorCorrectionLevel: level }).modules
     const squares = [...modules].map((dark, at) =>
       dark ? `M${at % size} ${Math.floor(at / size)}h1v1h-1z` : '',
     )
@@ -21,12 +21,14 @@ interface Props {
   data?: string
   /** In design units. A scanner needs a light margin around the code. */
   padding?: number
+  /** Q can still be read with a logo over its middle. */
+  level?: 'L' | 'Q'
   className?: string
 }
 
 /** A QR code that fills its parent. */
-export function CusBarcodeQRCode({ data = '', padding, className }: Props) {
-  const code = useMemo(() => _drawing(data), [data])
+export function CusBarcodeQRCode({ data = '', padding, level = 'L', className }: Props) {
+  const code = useMemo(() => _drawing(data, level), [data, level])
   return (
     <span className={cx(styles.code, className)} style={{ padding: StyleUtil.css(padding) }}>
       {code && (

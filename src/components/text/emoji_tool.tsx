@@ -55,6 +55,12 @@ export class EmojiTool {
     666 youcanyouup 必胜鸭 碉堡了 跪滑 红牌 快没时间了 球进了 燃爆了 天赋 一口毒奶 真香 起飞 绝杀 吃瓜 dunk
     6666 YES 熬夜看球 鄙视 闭嘴 吃瓜群众 点赞 发呆 冠军 憨笑 黄牌 抠鼻 快哭了 么么哒 色 踢球 调皮`)
 
+  /** The name of the sticker that a message is made of, if it is a known one. */
+  static stickerOf(message: string | undefined): string | undefined {
+    const name = /^\[GIF(.*?)\](.*\])?$/.exec(message ?? '')?.[1]
+    return EmojiTool.gifList.find((known) => known === name)
+  }
+
   static matchEmoji(text: string | undefined): string[] {
     return _split(text ?? '', _EMOJI, (code) => {
       const name = code.slice(1, -1)

@@ -1,11 +1,10 @@
+import { postComment } from '@/components/comment/post_comment'
 import { CusInputController } from '@/components/input/cus_input_controller'
 import { PagedList } from '@/components/lists/paged_list'
-import { CommentModel, type ReplyCommentData } from '@/models/content/comment_models'
+import type { ReplyCommentData } from '@/models/content/comment_models'
 import { RequestTool } from '@/request/request_tool'
 import { G } from '@/utils/g'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
-
-const TEXT_PART = 1
 
 export interface CommentViewProps {
   contentId?: string
@@ -35,17 +34,10 @@ export class CommentViewDialogState extends BasicUmengState<CommentViewProps> {
     return 'CommentViewDialog'
   }
 
-  /** The text stays in the bar until the server has taken it. */
   async send(): Promise<void> {
-    const content = this.input.text
-    if (!content) return
-    const { contentId, publishDate } = this.props
-    const parts = [CommentModel.of({ content, type: TEXT_PART })]
-    const post = () => new RequestTool().comments.contentComment(contentId, publishDate, parts)
-    const comment = await this.run(post, { overlay: false, failure: '发送失败' })
+    const comment = await postComment(this, this.input, this.props)
     if (!comment || !this.mounted) return
 
-    if (this.input.text === content) this.input.setText('')
     this.input.hideInput()
     if (comment.id === undefined) return this.list.refresh()
     this._posted.unshift(comment)

@@ -1,4 +1,5 @@
 import { LiRoomDetailView } from '@/pages/live_room/li_room_detail_view'
+import { rootNavigator } from '@/platform/navigator'
 import { LiRoomDetailPageRouter } from '@/routes/entity/match_routers'
 import type { UserPageRouter } from '@/routes/entity/page_routers'
 import { G } from '@/utils/g'
@@ -11,5 +12,13 @@ export const MyFollowView = {
     if (!isLive || !roomId) return G.pushNamedCallBack('/mineFollow', args)
     const anchorTabIndex = tabIndex > 0 ? tabIndex - 1 : undefined
     return LiRoomDetailView.push(LiRoomDetailPageRouter.of({ roomId, anchorTabIndex }))
+  },
+
+  /** The same in the place of the page on top. */
+  popAndStartMyself(args: UserPageRouter): Promise<unknown> {
+    const { isLive, roomId } = args
+    const old = rootNavigator.topPage
+    if (!isLive || !roomId) return G.replaceRoute(old, '/mineFollow', args)
+    return G.replaceRoute(old, '/liveRoomDetail', LiRoomDetailPageRouter.of({ roomId }))
   },
 }

@@ -1,7 +1,7 @@
+import { CusAuthSetQrCodeDialog } from '@/components/poster/cus_auth_set_qr_code_dialog'
 import { CusQrCodeWidget } from '@/components/poster/cus_qr_code_widget'
 import { type Fields, type Json, looseInt, looseText, Model, map } from '@/platform/model'
 import { showPage } from '@/platform/navigator'
-import { G } from '@/utils/g'
 
 const QrCodeType = { team: 0, match: 1, competition: 2, liveRoom: 3, accessCode: 4 }
 
@@ -17,9 +17,9 @@ export class WebViewQrCodeModel extends Model {
 
 export class WebViewTool {
   /** The types have no posters of their own yet, so the frame shows the plain code of the link. */
-  static shareToQrCode({ qrcodeType, shareUrl = '' }: WebViewQrCodeModel): void {
+  static shareToQrCode({ qrcodeType, shareUrl = '', data }: WebViewQrCodeModel): void {
     if (qrcodeType === QrCodeType.accessCode) {
-      G.toast('该功能暂未开放')
+      void CusAuthSetQrCodeDialog.show(shareUrl, data)
       return
     }
     const isCard = qrcodeType === QrCodeType.liveRoom

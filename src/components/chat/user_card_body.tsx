@@ -1,0 +1,83 @@
+import { TargetType } from '@/common/target_type'
+import { Icon } from '@/components/pictures/icons'
+import { UserAvatar } from '@/components/pictures/user_avatar'
+import { CusReportBottomSheet } from '@/components/report/cus_report_bottom_sheet'
+import { EmojiTool } from '@/components/text/emoji_tool'
+import { ReModel } from '@/models/account/report_models'
+import { rootNavigator, showDialog } from '@/platform/navigator'
+import { loadingOverlay } from '@/platform/overlay'
+import { useViewState } from '@/platform/view_state'
+import { G } from '@/utils/g'
+import { Res } from '@/utils/look/res'
+import styles from './user_card_body.module.css'
+import { type CardRequest, loadSender, type Sender, UserCardState } from './user_card_state'
+
+let _isLoading = false
+
+export async function showUserCard(request: CardRequest): Promise<void> {
+  if (_isLoading) return
+  _isLoading = true
+  if (document.activeElement instanceof HTMLElement) document.activeElement.blur()
+  const opener = rootNavigator.top
+  const endOverlay = request.place ? undefined : loadingOverlay.show(opener)
+  const sender = await loadSender(request.message.userId).catch(console.warn)
+  endOverlay?.()
+  _isLoading = false
+  if (rootNavigator.top !== opener) return
+  if (sender) await showDialog(<_UserCard {...request} {...sender} />)
+  else G.toast(request.place ? '用户信息获取失败' : '获取用户信息失败')
+}
+
+function _UserCard(props: CardRequest & Sender) {
+  const state = useViewState(UserCardState, props)
+  const { user, shielded, reported, message } = props
+  const { nickname, userPhoto } = state.face
+  const report = () => {
+    state.close()
+    void CusReportBottomSheet.show(ReModel.of({ reportType: TargetType.user, userId: message.userId }), {
+      header: <_Quote nickname={nickname} text={message.chatMsg} />,
+    })
+  }
+  return (
+    <section
+      className={styles.card}
+      style={{ backgroundImage: `url("${Res.getPng('dialog_user_option_bg')}")` }}
+    >
+      <button type="button" className={styles.close} aria-label="关闭" onClick={() => state.close()}>
+        <Icon name="close" />
+      </button>
+      <UserAvatar user={{ photo: userPhoto }} size={176} borderWidth={10} borderColor="#fff" />
+      <h2 className="ellipsis">{nickname}</h2>
+      <footer>
+        <button type="button" onClick={() => void state.toUserHome()}>
+          主页
+        </button>
+        <button type="button" className={styles.follow} onClick={() => void state.onFollowClick()}>
+          {user.isFavorite ? '√ 已关注' : '+ 关注'}
+        </button>
+        <button type="button" data-done={shielded} onClick={() => void state.shieldUser()}>
+          {shielded ? '已屏蔽' : '屏蔽'}
+        </button>
+        <button type="button" data-done={reported} onClick={report}>
+          {reported ? '已举报' : '举报'}
+        </button>
+      </footer>
+    </section>
+  )
+}
+
+function _Quote({ nickname, text = '' }: { nickname?: string; text?: string }) {
+  const sticker = EmojiTool.stickerOf(text)
+  return (
+    <blockquote className={styles.quote}>
+      <p className="clamp">
+        <cite>{nickname}</cite>：
+        {sticker ? (
+          <img className={styles.sticker} src={Res.getGifPathGrey(sticker)} alt={sticker} />
+        ) : (
+          EmojiTool.getMsgSpan(text, { fontSize: 28 })
+        )}
+      </p>
+    </blockquote>
+  )
+}

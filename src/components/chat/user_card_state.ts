@@ -1,0 +1,136 @@
+import { CacheUserTool } from '@/cache/cache_user_tool'
+import { FavType } from '@/common/fav_type'
+import { TargetType } from '@/common/target_type'
+import { ShieldDataModel } from '@/models/account/report_models'
+import type { UserDataModel } from '@/models/account/user_data_model'
+import type { ChatMsgContentModel } from '@/models/chat/chat_msg_content_model'
+import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
+import { LiveRoomMatchDetailMain } from '@/pages/live_room/live_room_match_detail_main_view'
+import { MyFollowView } from '@/pages/mine/my_follow_view'
+import { rootNavigator } from '@/platform/navigator'
+import { Provider } from '@/platform/notifier'
+import { ViewState } from '@/platform/view_state'
+import { UserModelNoti } from '@/provider/user_model_noti'
+import { RequestTool } from '@/request/request_tool'
+import { LiRoomDetailPageRouter, MatDetailsPageRouter } from '@/routes/entity/match_routers'
+import { UserPageRouter } from '@/routes/entity/page_routers'
+import { FollowReqService } from '@/service/follow_req_service'
+import { ReportReqService } from '@/service/report_req_service'
+import { ShieldReqService } from '@/service/shield_req_service'
+import { ChatTools } from '@/utils/chat/chat_tools'
+import { G } from '@/utils/g'
+
+const SHIELD_ACTION = 2
+
+/** The page that a chat belongs to. */
+export interface ChatPlace {
+  matchId: number | undefined
+  sportType: number | undefined
+  /** None on a match page. */
+  roomId?: string
+}
+
+export interface CardRequest {
+  message: Pick<ChatMsgContentModel, 'userId' | 'chatMsg' | 'nickName' | 'userFace'>
+  /** Makes it the card of the chats. */
+  place?: ChatPlace
+}
+
+export interface Sender {
+  user: UserDataModel
+  shielded: boolean
+  reported: boolean
+}
+
+export async function loadSender(userId: string | undefined): Promise<Sender | undefined> {
+  const shielded = await new ShieldReqService().checkShield(TargetType.user, { userId })
+  const reported = (await new ReportReqService().countUserReport(userId)) > 0
+  const user = await new RequestTool().user.getUserPerson(userId)
+  return user && { user, shielded, reported }
+}
+
+export class UserCardState extends ViewState<CardRequest & Sender> {
+  /** The card of the chats shows the sender as the message does. */
+  get face(): { nickname?: string; userPhoto?: string } {
+    const { place, message, user } = this.props
+    return place
+      ? { nickname: message.nickName, userPhoto: message.userFace }
+      : { nickname: user.nickName, userPhoto: user.photo }
+  }
+
+  async toUserHome(): Promise<void> {
+    const { user, place } = this.props
+    const args = UserPageRouter.of({ userId: user.id, isLive: user.canLive, roomId: user.roomID })
+    this.close()
+    if (!place) return void MyFollowView.startMyself(args)
+
+    const chatPage = rootNavigator.topPage
+    const closed = MyFollowView.popAndStartMyself(args)
+    if (rootNavigator.topPage === chatPage) return
+    ChatTools.getInstance().quitRoom()
+    await closed
+    const { roomId, matchId: matchID, sportType } = place
+    void LiveRoomMatchDetailMain.push(
+      roomId
+        ? LiRoomDetailPageRouter.of({ roomId })
+        : MatDetailsPageRouter.of({ matchInfo: MatInfoDataModel.of({ matchID, sportType }) }),
+    )
+  }
+
+  async onFollowClick(): Promise<void> {
+    if (!this._requireSignIn()) return
+    const { user, place } = this.props
+    const change = user.isFavorite ? 'favoriteDelete' : 'favoriteCreate'
+    const follow = place
+      ? () => this._followAndClose()
+      : () => new FollowReqService()[change](user.id, FavType.user, () => this._flipFollow())
+    const failure = user.isFavorite ? '取消关注失败' : '关注失败'
+    await this.run(follow, { key: 'follow', overlay: false, failure })
+  }
+
+  async shieldUser(): Promise<void> {
+    if (!this._requireSignIn()) return
+    const {
+      shielded,
+      message: { userId },
+    } = this.props
+    const action = `【${this.face.nickname ?? ''}】${shielded ? '解除屏蔽' : '屏蔽'}`
+    const change = async () => {
+      const service = new ShieldReqService()
+      const record = ShieldDataModel.of({
+        ...this.face,
+        type: SHIELD_ACTION,
+        targetType: TargetType.user,
+        userId,
+      })
+      const isDone = await (shielded ? service.deleteShieldUser(userId) : service.saveShieldRecord(record))
+      G.toast(action + (isDone ? '成功' : '失败'))
+      if (isDone) this.close()
+    }
+    await this.run(change, { key: 'shield', overlay: false, failure: `${action}失败` })
+  }
+
+  private _requireSignIn(): boolean {
+    if (!CacheUserTool.user) this.close()
+    return G.requireSignIn()
+  }
+
+  private async _followAndClose(): Promise<void> {
+    const { id, isFavorite } = this.props.user
+    const change = isFavorite ? 'getUserFavoriteDelete' : 'getUserFavoriteCreate'
+    const reply = await new RequestTool().message[change](id, FavType.user)
+    if (!reply.ok) return G.toast(isFavorite ? '取消关注失败' : '关注失败')
+    this.close()
+    G.toast(isFavorite ? '取消关注' : '关注成功')
+    this._flipFollow()
+  }
+
+  private _flipFollow(): void {
+    const { user } = this.props
+    user.isFavorite = !user.isFavorite
+    const me = CacheUserTool.user
+    if (!me) return
+    me.followManSum = Math.max(0, (me.followManSum ?? 0) + (user.isFavorite ? 1 : -1))
+    Provider.of(UserModelNoti).user = me
+  }
+}
