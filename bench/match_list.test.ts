@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core'
 import { beforeAll, expect, test } from 'vitest'
 import { useApp } from '../e2e/support/app'
+import { metersOf } from './meters'
 
 const PUSHES = 200
 
@@ -9,16 +10,6 @@ beforeAll(() => app.control('pause'))
 
 const openTab = (page: Page) => page.getByRole('navigation').getByText('比赛').click()
 const shown = (page: Page) => page.getByRole('tabpanel').last()
-
-async function metersOf(page: Page) {
-  const session = await page.context().newCDPSession(page)
-  await session.send('Performance.enable', { timeDomain: 'threadTicks' })
-  return async ({ collect = false } = {}) => {
-    if (collect) await session.send('HeapProfiler.collectGarbage')
-    const { metrics } = await session.send('Performance.getMetrics')
-    return Object.fromEntries(metrics.map(({ name, value }) => [name, value]))
-  }
-}
 
 test('first rows', async () => {
   const page = await app.phone()

@@ -23,7 +23,7 @@ test('a reply with an emoji and a like show in the row that opened the replies',
   await tap(page, 'comments')
   await page.getByText('共25条回复').click()
   await page.getByText('全部回复(25)').waitFor()
-  await page.getByRole('button', { name: '点赞 3' }).first().click()
+  await page.locator('article:has(+ h2)').getByRole('button', { name: '点赞 3' }).click()
   await tap(page, '我也来说几句~')
   await page.locator('[aria-multiline=true]:focus').waitFor()
   await page.keyboard.type('同意')

@@ -6,6 +6,7 @@ import { CusInputController } from '@/components/input/cus_input_controller'
 import { quickMessagesOf } from '@/components/input/quick_messages'
 import { Action } from '@/gallery/sample'
 import { control } from '@/gallery/showcase'
+import { useLaunchData } from '@/gallery/use_launch_data'
 import { ChatMsgType } from '@/models/chat/chat_msg_content_model'
 import { useProvider } from '@/platform/notifier'
 import { ChatModelNoti } from '@/provider/chat_model_noti'
@@ -16,6 +17,7 @@ const ROOM_ID = 'gallery'
 const HEIGHT = 240
 
 export default function BarrageGallery() {
+  useLaunchData()
   const chat = ChatTools.getInstance()
   const [input] = useState(() => new CusInputController())
   const [lanes, setLanes] = useState(6)

@@ -5,6 +5,7 @@ import { CusInputController } from '@/components/input/cus_input_controller'
 import { quickMessagesOf } from '@/components/input/quick_messages'
 import { EmojiTool } from '@/components/text/emoji_tool'
 import { Action, Sample } from '@/gallery/sample'
+import { useLaunchData } from '@/gallery/use_launch_data'
 import type { ChatMsgContentModel } from '@/models/chat/chat_msg_content_model'
 import { LiRoomDetailDataModel } from '@/models/live/li_room_detail_data_model'
 import { useProvider } from '@/platform/notifier'
@@ -19,6 +20,7 @@ const ROOM_ID = 'gallery'
 
 /** One room, for two browsers to meet in. */
 export default function ChatGallery() {
+  useLaunchData()
   const chat = ChatTools.getInstance()
   const [input] = useState(() => new CusInputController())
   const [room] = useState(() => LiRoomDetailDataModel.of({ id: ROOM_ID }))
