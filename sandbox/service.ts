@@ -10,10 +10,11 @@ import { originOf, parseBody, readBody, sendEnvelope, sendResource } from './cor
 import { serveMedia } from './media/serve.ts'
 import { storedFile } from './storage/files.ts'
 import { libraryFile } from './storage/library.ts'
-import { feedbackPage } from './web/feedback.ts'
-import { sampleCodesPage } from './web/sample_codes.ts'
+import { sendDocument, spoilTransfer } from './storage/transfers.ts'
 import { receiveUpload, uploadedFile } from './storage/uploads.ts'
 import { webFacts } from './web/facts.ts'
+import { feedbackPage } from './web/feedback.ts'
+import { sampleCodesPage } from './web/sample_codes.ts'
 import { foreignSite, webFile } from './web/serve.ts'
 import { World } from './world/world.ts'
 
@@ -28,6 +29,10 @@ export function createSandbox({ signKey }: { signKey: string }) {
     const [path, search] = (req.url ?? '').split('?')
     const [, area, ...steps] = path.split('/')
     const name = steps.join('/')
+
+    if (spoilTransfer(world, req, res)) return
+    // An uploaded drawing may hold a script, which must not run in the app's or the web app's origin.
+    if (area === 'storage') res.setHeader('content-security-policy', 'sandbox')
 
     if (area === 'api' || area === 'stat') {
       const request = { req, endpoint: name, query: new URLSearchParams(search) }
@@ -46,9 +51,12 @@ export function createSandbox({ signKey }: { signKey: string }) {
         res,
         uploadedFile(world, name) ?? libraryFile(name) ?? versionFile(world, name) ?? storedFile(name),
       )
+    else if (area === 'documents') sendDocument(world, req, res, name)
     else if (area === 'media') void serveMedia(world, req, res)
-    else if (path === '/web/feedback.html') sendResource(req, res, feedbackPage(world, new URLSearchParams(search)))
-    else if (path === '/web/codes.html') void sampleCodesPage(originOf(req)).then((page) => sendResource(req, res, page))
+    else if (path === '/web/feedback.html')
+      sendResource(req, res, feedbackPage(world, new URLSearchParams(search)))
+    else if (path === '/web/codes.html')
+      void sampleCodesPage(originOf(req)).then((page) => sendResource(req, res, page))
     else if (path === '/web/facts') {
       const params = Object.fromEntries(new URLSearchParams(search))
       void sendEnvelope(res, () => webFacts(new Call(params, { world, origin: originOf(req), deviceId: '' })))

@@ -5,6 +5,31 @@ export function encodeImage(image: ImageBitmap, type: string, scale = 1): Promis
   return _encode(canvas, type)
 }
 
+const SEEK_MS = 10_000
+
+/** The picture at that second of a video, or its last one, and the video's length in milliseconds. */
+export async function videoFrame(
+  data: Blob,
+  second: number,
+): Promise<{ image: ImageBitmap; duration: number }> {
+  const video = document.createElement('video')
+  const src = URL.createObjectURL(data)
+  let timer: ReturnType<typeof setTimeout> | undefined
+  try {
+    await new Promise((onseeked, onerror) => {
+      timer = setTimeout(onerror, SEEK_MS)
+      const onloadedmetadata = () => (video.currentTime = Math.min(second, video.duration))
+      Object.assign(video, { muted: true, preload: 'auto', onloadedmetadata, onseeked, onerror, src })
+    })
+    return { image: await createImageBitmap(video), duration: Math.round(video.duration * 1000) }
+  } finally {
+    clearTimeout(timer)
+    video.removeAttribute('src')
+    video.load()
+    URL.revokeObjectURL(src)
+  }
+}
+
 /** Phones refuse a larger canvas. */
 const MAX_PIXELS = 16_000_000
 

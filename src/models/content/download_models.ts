@@ -1,11 +1,12 @@
 import { type Fields, int, local, Model, real, record, text } from '@/platform/model'
 
-/** Every other value is a failure. */
+/** Every other value counts as a failure too. */
 export enum DownloadState {
   waiting = 301,
   downloading = 302,
   paused = 303,
   completed = 304,
+  failed = 305,
 }
 
 /** The state of a video download; a row of `videodownloadcach`. */

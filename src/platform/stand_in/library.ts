@@ -1,12 +1,12 @@
 // The phone's photo library: what has been saved or added here, then the local service's samples.
 import { files } from '../files'
-import { encodeImage } from '../images'
+import { encodeImage, videoFrame } from '../images'
 import type { LibraryItem, MediaKind } from '../photo_library'
 import type { Methods } from './methods'
 
 interface Entry extends Omit<LibraryItem, 'thumbPath'> {
   kind: MediaKind
-  /** Of a sample, whose id is its address. */
+  /** Of a sample, whose id is its address. Every id ends in the item's name. */
   thumbUrl?: string
 }
 
@@ -24,33 +24,31 @@ async function _fetch(url: string, init?: RequestInit): Promise<Response> {
   return response
 }
 
-let _samples: Entry[] | undefined
+const _samples: Partial<Record<MediaKind, Entry[]>> = {}
 
-async function _entries(): Promise<Entry[]> {
+async function _ofKind(kind: MediaKind): Promise<Entry[]> {
   const records = (await files.list(RECORDS)).reverse()
   const own = await Promise.all(
     records.map(async ({ path }) => JSON.parse(await (await files.read(path)).text())),
   )
-  _samples ??= await _fetch('/sandbox/librarySamples', { method: 'POST' })
+  _samples[kind] ??= await _fetch('/sandbox/librarySamples', {
+    method: 'POST',
+    body: JSON.stringify({ kind }),
+  })
     .then(async (response) => (await response.json()).data ?? undefined)
     .catch(() => undefined)
-  return [...own, ...(_samples ?? [])]
+  return [...own.filter((entry) => entry.kind === kind), ...(_samples[kind] ?? [])]
 }
-
-const _ofKind = async (kind: MediaKind) => (await _entries()).filter((entry) => entry.kind === kind)
 
 /** The picture, or the video at its first second. */
 async function _look(data: Blob, kind: MediaKind): Promise<{ image: ImageBitmap; duration?: number }> {
+  if (kind === 'video') return videoFrame(data, 1)
+  // Through an element, which also reads SVG.
   const src = URL.createObjectURL(data)
   try {
-    if (kind === 'image') {
-      const picture = Object.assign(new Image(), { src })
-      await picture.decode()
-      return { image: await createImageBitmap(picture) }
-    }
-    const video = Object.assign(document.createElement('video'), { src, muted: true, currentTime: 1 })
-    await new Promise((onseeked, onerror) => Object.assign(video, { onseeked, onerror }))
-    return { image: await createImageBitmap(video), duration: Math.round(video.duration * 1000) }
+    const picture = Object.assign(new Image(), { src })
+    await picture.decode()
+    return { image: await createImageBitmap(picture) }
   } finally {
     URL.revokeObjectURL(src)
   }
@@ -114,9 +112,7 @@ export const libraryMethods: Methods = {
   libraryItems: async ({ kind, from, to }: { kind: MediaKind; from: number; to: number }) =>
     Promise.all((await _ofKind(kind)).slice(from, to).map(_item)),
   async libraryFile({ id }: { id: string }) {
-    const entry = (await _entries()).find((it) => it.id === id)
-    if (!entry) return undefined
-    const path = _copyPath(id, entry.name)
+    const path = _copyPath(id, id.slice(id.lastIndexOf('/') + 1))
     await files.write(path, await _original(id))
     return path
   },

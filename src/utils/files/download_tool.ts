@@ -3,17 +3,29 @@ import { HistoryDownload, type KvlPath } from '@/models/content/download_models'
 import { DownloadEventModel } from '@/models/content/media_models'
 import { files } from '@/platform/files'
 import { Platform } from '@/platform/host'
+import { encodeImage, videoFrame } from '@/platform/images'
+import { PhotoLibrary } from '@/platform/photo_library'
 import { System } from '@/platform/system'
 import { G } from '@/utils/g'
 import { AndroidTool, type GalleryResult } from '@/utils/host/android_tool'
 import { FileTool } from './file_tool'
 
 const ALBUM = 'Korvel'
+const COVER_SIDE = 640
 
-/** iOS doesn't tell where the video went. */
 async function _saveVideo(source: string, name: string): Promise<GalleryResult | undefined> {
-  if (Platform.isIOS) return { isSuccess: await System.saveToAlbum(source, ALBUM) }
-  return AndroidTool.saveFile(source, { name, isReturnPathOfIOS: true })
+  if (!Platform.isIOS) return AndroidTool.saveFile(source, { name, isReturnPathOfIOS: true })
+  const filePath = await PhotoLibrary.saveVideo(source, name)
+  return { isSuccess: !!filePath, filePath }
+}
+
+/** The browser's own decoder reads only what it needs of a long replay. */
+async function _makeCover(video: string): Promise<string> {
+  const { image } = await videoFrame(await files.read(video), 2)
+  const scale = Math.min(1, COVER_SIDE / Math.max(image.width, image.height))
+  const path = FileTool.imageFramesPath + FileTool.getFileName('.jpg')
+  await files.write(path, await encodeImage(image, 'image/jpeg', scale).finally(() => image.close()))
+  return path
 }
 
 /** An address that can't be turned into a path is kept as it is. */
@@ -53,6 +65,7 @@ export class DownloadTool {
     const row = known ?? HistoryDownload.fromKvlPath(download)
     row.savePath = saved.filePath ? await _plainPath(saved.filePath) : undefined
     row.size = await files.size(source)
+    row.coverPath ||= await _makeCover(source).catch(() => undefined)
     row.done = 1
     await (known ? history.update(row) : history.insert(row))
     await files.delete(source)

@@ -102,6 +102,11 @@ export class FileTool {
     await (await import('@/utils/media/picture_saver')).saveBytes(png)
   }
 
+  /** Lets the user choose a folder of the phone, downloads the file into it, and says how it went. */
+  static async pickDirectoryAndDownload(url: string, name?: string, suffix?: string): Promise<void> {
+    await (await import('./folder_download')).downloadFile(url, name, suffix)
+  }
+
   /** Answers the address of the stored object; nothing after any failure. */
   static async uploadToOss(path: string, objectKey?: string): Promise<string | undefined> {
     try {

@@ -1,0 +1,120 @@
+import { readFile } from 'node:fs/promises'
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { shot, useApp } from './support/app'
+import { reachPicker } from './support/picker'
+import { toast } from './support/toasts'
+
+const app = useApp()
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).last()
+const tap = (page: Page, name: string | RegExp) => button(page, name).click()
+const answer = async (page: Page, title: string) =>
+  JSON.parse((await page.getByRole('status', { name: title }).textContent()) ?? '')
+const bytesAt = async (url: string) =>
+  Buffer.from(await (await fetch(new URL(url, app.origin()))).arrayBuffer())
+
+test('a photo from the second page of the library is uploaded for all to see', async () => {
+  const page = await app.gallery('files', { user: true })
+  await tap(page, 'pick and upload')
+  await reachPicker(page)
+  await tap(page, 'IMG_1011.jpg')
+  await toast(page, '文件超出大小限制，最大允许8M')
+  await page.mouse.move(180, 400)
+  await expect
+    .poll(() => page.mouse.wheel(0, 600).then(() => button(page, '选择 IMG_1063.jpg').count()), {
+      timeout: 20_000,
+    })
+    .toBe(1)
+  await tap(page, '选择 IMG_1063.jpg')
+  await tap(page, '完成(1)')
+  const url = await answer(page, 'pick and upload')
+  expect(url).toMatch(/\?v=\w{32}&isVerOrHor=0&picPro=false&picType=false&w=600&h=800$/)
+  expect((await bytesAt(url)).equals(await bytesAt('/storage/photos/IMG_1063.jpg'))).toBe(true)
+})
+
+test('the choice stops at nine, and is changed and finished in the preview', async () => {
+  const page = await app.gallery('files')
+  await tap(page, 'pick nine')
+  await reachPicker(page)
+  for (const number of [1, 2, 3, 4, 5, 6, 7, 12, 17, 8])
+    await tap(page, `选择 IMG_${1000 + number}.${number === 12 ? 'gif' : 'jpg'}`)
+  await shot(page, 'picker')
+  await tap(page, '预览')
+  await page.getByRole('heading', { name: '9/9' }).waitFor()
+  await tap(page, '4:3')
+  await shot(page, 'picker-preview')
+  await page.mouse.move(180, 400)
+  await page.mouse.wheel(-375, 0)
+  await page.getByRole('heading', { name: '8/9' }).waitFor()
+  await shot(page, 'picker-gif')
+  await tap(page, '选择 IMG_1012.gif')
+  expect(await button(page, '4:3').getAttribute('aria-pressed')).toBe('true')
+  await tap(page, '完成(8)')
+  expect(await answer(page, 'pick nine')).toEqual([1, 2, 3, 4, 5, 6, 7, 17].map((n) => `IMG_${1000 + n}.jpg`))
+})
+
+test('a photo is taken, taken again and accepted; the camera stops and the library has it', async () => {
+  const page = await app.gallery('files', { user: true })
+  const camera = () =>
+    page.waitForFunction(
+      () => (document.querySelector('video')?.srcObject as MediaStream)?.getVideoTracks()[0],
+    )
+  await tap(page, 'pick and upload')
+  await reachPicker(page)
+  await tap(page, '拍照')
+  await tap(page, '确定')
+  const first = await camera()
+  await tap(page, '切换摄像头')
+  await page.waitForFunction((track) => track.readyState === 'ended', first)
+  const second = await camera()
+  expect(await second.evaluate(({ label }) => label)).not.toBe(await first.evaluate(({ label }) => label))
+  await shot(page, 'camera')
+  await tap(page, '拍摄')
+  await tap(page, '重新拍摄')
+  await tap(page, '拍摄')
+  await button(page, '重新拍摄').waitFor()
+  await shot(page, 'camera-photo')
+  await Promise.all([page.waitForEvent('download'), tap(page, '完成')])
+  expect(await answer(page, 'pick and upload')).toContain('.jpg?v=')
+  await page.waitForFunction((track) => track.readyState === 'ended', second)
+  await tap(page, 'pick nine')
+  await button(page, /^\d{13}_\w{6}\.jpg$/).waitFor()
+})
+
+test('a replay is paused, resumed after a reload and saved whole; a second download asks first', async () => {
+  const page = await app.gallery('files', { user: true })
+  const served = await bytesAt('/media/video/wide.mp4')
+  await app.control('nextTransfer', { fault: 'slow' })
+  await tap(page, 'download a replay')
+  await page.waitForFunction(() => Number(document.querySelector('progress')?.value) > 2)
+  await tap(page, 'pause')
+  await page.getByText('已暂停').waitFor()
+  await page.reload()
+  const [request, saved] = await Promise.all([
+    page.waitForRequest(/wide\.mp4/),
+    page.waitForEvent('download'),
+    tap(page, 'resume'),
+  ])
+  expect(request.headers().range).toMatch(/^bytes=[1-9]\d+-$/)
+  expect(saved.suggestedFilename()).toMatch(/^决赛 回放_\w{6}\.mp4$/)
+  expect((await readFile(await saved.path())).equals(served)).toBe(true)
+  await toast(page, '视频下载完成，已保存到相册！')
+  await tap(page, 'history row')
+  expect(await answer(page, 'history row')).toMatchObject({
+    done: 1,
+    size: served.length,
+    coverPath: expect.stringMatching(/\.jpg$/),
+  })
+
+  await tap(page, 'download a replay')
+  await page.getByText('已下载过当前视频，是否重新下载？').waitFor()
+  const [again] = await Promise.all([page.waitForEvent('download'), tap(page, '是')])
+  expect((await readFile(await again.path())).equals(served)).toBe(true)
+})
+
+test('a document is saved under the name that its server gives', async () => {
+  const page = await app.gallery('files')
+  const [saved] = await Promise.all([page.waitForEvent('download'), tap(page, 'download a document')])
+  expect(saved.suggestedFilename()).toBe('球队名单.csv')
+  await toast(page, '已保存到下载目录')
+})

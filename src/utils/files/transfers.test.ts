@@ -1,0 +1,83 @@
+import { fakeHost } from '@test/fake_host'
+import { startLocalService } from '@test/local_service'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { DBTool } from '@/db/db_tool'
+import { UserDataModel } from '@/models/account/user_data_model'
+import { files } from '@/platform/files'
+import { HostError } from '@/platform/host'
+import { Provider } from '@/platform/notifier'
+import { toastOverlay } from '@/platform/overlay'
+import { UserModelNoti } from '@/provider/user_model_noti'
+import { FileTool } from './file_tool'
+import { downloadFile } from './folder_download'
+import { VideoDownloadTool } from './video_download_tool'
+
+const tool = VideoDownloadTool.instance
+const PATH = '/documents/VideoDownLoadCach/a.mp4'
+const text = async (path: string) => (await files.read(path)).text()
+
+beforeEach(async () => {
+  await DBTool.init()
+  await files.delete('/')
+})
+
+test('an upload can be read back under its key; a refused one answers nothing', async () => {
+  const { origin, control } = await startLocalService()
+  Provider.of(UserModelNoti).user = UserDataModel.fromJson(await control('signIn', {}))
+  await files.write('/tmp/我的 照片.PNG', 'picture')
+
+  expect(await FileTool.uploadToOss('/tmp/我的 照片.PNG', '/logo/队徽.png')).toBe(
+    `${origin}/storage/logo/队徽.png`,
+  )
+  expect(await (await fetch(`${origin}/storage/logo/队徽.png?v=1`)).text()).toBe('picture')
+  expect(await FileTool.uploadToOss('/tmp/我的 照片.PNG')).toMatch(
+    /\/\d{4}-\d\d-\d\d\/\d{13}_[a-zA-Z]{6}\.png$/,
+  )
+  expect(await FileTool.uploadToOss('/tmp/missing.png')).toBeUndefined()
+  await control('nextTransfer', { fault: 'refuse' })
+  expect(await FileTool.uploadToOss('/tmp/我的 照片.PNG')).toBeUndefined()
+})
+
+test.each([
+  ['the rest', 206, 'bytes 3-5/6', 'def', 304, 'abcdef'],
+  ['the whole file', 200, undefined, 'ABCDEF', 304, 'ABCDEF'],
+  ['"nothing is left"', 416, 'bytes */3', '', 304, 'abc'],
+  ['too little', 206, 'bytes 3-5/6', 'd', 305, 'abcd'],
+  ['a redirect', 302, undefined, '', 305, 'abc'],
+])('a resume that is answered with %s', async (_, status, range, body, state, content) => {
+  await files.write(PATH, 'abc')
+  const headers: HeadersInit = range ? { 'content-range': range } : {}
+  const fetching = vi.spyOn(globalThis, 'fetch').mockResolvedValue(new Response(body, { status, headers }))
+  await tool.download(PATH, 'https://v.test/a.mp4')
+  expect(fetching.mock.lastCall?.[1]?.headers).toEqual({ range: 'bytes=3-' })
+  expect((await tool.getVideoDownloadMediaInfo('https://v.test/a.mp4'))?.downloadState).toBe(state)
+  expect(await text(PATH)).toBe(content)
+})
+
+test.each([
+  ['report', 'xlsx', 'attachment; filename=a.pdf', /^report\.xlsx$/],
+  ['../../etc/x', '../sh', '', /^_\.\._etc_x\._sh$/],
+  ['', '', 'attachment; filename="../a b.pdf"; size=3', /^a b\.pdf$/],
+  ['', '', "attachment; filename=a.pdf; filename*=UTF-8''%E8%B5%9B.pdf", /^赛\.pdf$/],
+  ['', '', 'attachment; filename=..', /^\d{17}\.zip$/],
+  ['', '', undefined, /^\d{17}$/],
+])('the file %j.%j offered as %j gets one plain name', async (name, suffix, disposition, expected) => {
+  const host = fakeHost('android', { permissionStatus: () => 'granted' })
+  const headers = new Headers({ 'content-type': 'application/zip;' })
+  if (disposition !== undefined) headers.set('content-disposition', disposition)
+  vi.spyOn(globalThis, 'fetch').mockResolvedValue(new Response('data', { headers }))
+  await downloadFile('https://k.co/file', name, suffix)
+  expect(host.sent('saveToFolder')).toMatchObject([
+    { folder: '/sdcard/download/', name: expect.stringMatching(expected) },
+  ])
+  expect(toastOverlay.value?.message).toBe('已保存到下载目录')
+  expect(await files.list('/')).toEqual([])
+})
+
+test('a file that the host could not save is not called saved', async () => {
+  const saveToFolder = () => Promise.reject(new HostError('unavailable', '存储空间不足'))
+  fakeHost('ios', { permissionStatus: () => 'granted', saveToFolder })
+  vi.spyOn(globalThis, 'fetch').mockResolvedValue(new Response('data'))
+  await downloadFile('https://k.co/file', 'a', 'pdf')
+  expect(toastOverlay.value?.message).toContain('存储空间不足')
+})
