@@ -96,9 +96,9 @@ test('a screen whose code does not arrive offers to try again', async () => {
   await page.getByRole('navigation').waitFor()
 })
 
-test('a start route whose screen is not there says so and starts as usual', async () => {
+test('a start route that cannot be read says so and starts as usual', async () => {
   const page = await app.phone()
-  await page.goto('/?route=/detailPlayer')
-  await toast(page, '该功能暂未开放')
+  await page.goto('/?route=/detailPlayer?{')
+  await toast(page, '无法打开该链接')
   await page.getByRole('navigation').waitFor()
 })

@@ -1,7 +1,11 @@
 // The screens that a host can start the app with, each shown on its own.
+
+import { createElement } from 'react'
 import { DisDataModel } from '@/models/content/dis_data_model'
-import type { Route } from '@/platform/navigator'
+import { Route } from '@/platform/navigator'
 import { decodeObject } from '@/service/host_calls'
+import { FullScreenVideoView } from '@/txplayer/full_screen_video_view'
+import { UIState } from '@/txplayer/ui_state'
 import { G } from '@/utils/g'
 import { UserPageRouter } from './entity/page_routers'
 import { RoutersConfig } from './routers_config'
@@ -13,8 +17,11 @@ const _startRoutes: Record<string, (params: string) => Route | undefined> = {
     RoutersConfig.getRoutes('/mineFollow', UserPageRouter.of({ userId, isLive: false })),
   '/shortVideoPlayer': (item) =>
     RoutersConfig.getRoutes('/shortVideo', [DisDataModel.fromJson(decodeObject(item))]),
-  // The full-screen player has no name in the route table: its route is to be built here.
-  '/detailPlayer': () => undefined,
+  '/detailPlayer': (video) => {
+    const { url, title } = decodeObject(video)
+    const uiState = UIState.of({ url: String(url ?? ''), videoTitle: String(title ?? ''), safeTop: true })
+    return new Route(createElement(FullScreenVideoView, { uiState, startPosition: 1 }))
+  },
 }
 
 export function getPageName(text: string): string {

@@ -14,3 +14,9 @@ export const PLAYER_ERRORS: Record<number, string | undefined> = {
 export function errorTip(code: number, text: string): string {
   return `${code || ''} \n ${text}`
 }
+
+/** Whether the tip's code says that the streamer has left. */
+export function isStreamerAway(tip: string | undefined): boolean {
+  const code = Number(/^\d+/.exec(tip ?? '')?.[0])
+  return (code >= 537067521 && code < 537067526) || code === 537198598
+}

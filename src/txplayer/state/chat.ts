@@ -1,4 +1,5 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
+import { CusInputController } from '@/components/input/cus_input_controller'
 import { G } from '@/utils/g'
 import { PlayerPart } from './player_part'
 
@@ -6,7 +7,7 @@ import { PlayerPart } from './player_part'
 export class Chat extends PlayerPart {
   showTextInput = false
   initShowEmoji = false
-  barrageColors: string[] = []
+  readonly inputController = new CusInputController()
 
   get quickPhrases(): string[] {
     const match = this.ui.matchDetail
@@ -33,17 +34,15 @@ export class Chat extends PlayerPart {
     this.setState()
   }
 
-  /** Answers whether it was sent. If not, the input stays open with its text. */
-  async onSendMsg(text: string): Promise<boolean> {
+  /** The input keeps its text until the message is sent. */
+  async onSendMsg(text = this.inputController.text): Promise<void> {
     const { chatTools } = this.ui
-    if (!text || !chatTools) return false
-    if (!chatTools.isJoined) {
-      G.toast('与聊天室断开，正在重连...')
-      return false
-    }
-    if (!(await this.run(() => chatTools.sendMsg(text, this.barrageColors), { overlay: false }))) return false
-    this.barrageColors = []
+    if (!text || !chatTools) return
+    if (!chatTools.isJoined) return G.toast('与聊天室断开，正在重连...')
+    const barrageColors = [...this.inputController.barrageFontColors]
+    if (!(await this.run(() => chatTools.sendMsg(text, barrageColors), { overlay: false }))) return
+    this.inputController.setText('')
+    this.inputController.resetBarrageData()
     this.invokeInput(false)
-    return true
   }
 }

@@ -6,6 +6,7 @@ import { MatchDetailsModelNoti } from '@/provider/match_details_model_noti'
 import { BtnJianjiNoti, MatchJianjiShiftNoti } from '@/provider/signal_notis'
 import { VideoEditPageRouter } from '@/routes/entity/match_routers'
 import { checkSingleVipTimeShift } from '@/service/match_details/paid_features'
+import { DelayPlayerView } from '@/txplayer/delay_player_view'
 import { TeenagerModeTool } from '@/utils/account/teenager_mode_tool'
 import { G } from '@/utils/g'
 import { Res } from '@/utils/look/res'
@@ -59,7 +60,7 @@ function DelayPlayWidget({ detail, pause, refresh }: Props) {
 
   const shift = () => {
     pause?.()
-    G.pushNamed('/delayPlayerWidget', detail)
+    void DelayPlayerView.launch(detail)
   }
   return (
     <Button look="outlined" onClick={shift}>

@@ -1,0 +1,118 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { shot, useApp } from './support/app'
+import { drag } from './support/touch'
+
+const app = useApp()
+const LONG = { timeout: 20_000 }
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
+const video = (page: Page) =>
+  page.locator('video').evaluate((element: HTMLVideoElement) => ({
+    time: element.currentTime,
+    width: element.videoWidth,
+    plays: !element.paused && element.readyState > 2,
+    volume: element.volume,
+    filter: getComputedStyle(element).filter,
+  }))
+const shows = (page: Page, facts: object) => expect.poll(() => video(page), LONG).toMatchObject(facts)
+
+async function control(page: Page, name: string, data = {}) {
+  return (await (await page.request.post(`/sandbox/${name}`, { data })).json()).data
+}
+
+/** A point of the app in landscape, on an upright phone that has turned it. */
+function turned(page: Page, x: number, y: number): [number, number] {
+  return [(page.viewportSize()?.width ?? 0) - y, x]
+}
+
+/** The controls hide by themselves, so this brings them back if need be. */
+async function press(page: Page, name: string) {
+  const pressed = async () => {
+    const found = await button(page, name).evaluateAll((all: HTMLElement[]) => all.map((one) => one.click()))
+    if (found.length === 0)
+      await page.getByRole('region', { name: '播放器' }).tap({ position: { x: 90, y: 120 } })
+    return found.length
+  }
+  await expect.poll(pressed, { ...LONG, interval: 600 }).toBe(1)
+}
+
+test('a replay from the host: seek by bar and by drag, brightness, volume, lock', async () => {
+  const page = await app.phone()
+  const { media } = await control(page, 'showcase')
+  const url = media.replay.replace('/media/replay/', '/media/video/')
+  await page.goto(`/?route=${encodeURIComponent(`/detailPlayer?${JSON.stringify({ url, title: '回放' })}`)}`)
+  await shows(page, { plays: true })
+  await press(page, '暂停')
+  await shows(page, { plays: false })
+
+  await page.getByRole('slider').tap()
+  await page.getByRole('timer').getByText('01:30').waitFor()
+  await drag(page, turned(page, 300, 100), turned(page, 340, 100), async () => {
+    await page.getByRole('status').getByText('01:50').waitFor()
+    await shot(page, 'player-seek')
+  })
+  await expect.poll(async () => Math.round((await video(page)).time)).toBe(110)
+
+  await drag(page, turned(page, 250, 80), turned(page, 250, 240))
+  await shows(page, { volume: 1, filter: expect.stringContaining('brightness') })
+  await drag(page, turned(page, 550, 80), turned(page, 550, 240))
+  await expect.poll(async () => (await video(page)).volume).toBeLessThan(0.7)
+
+  await press(page, '锁定')
+  const before = await video(page)
+  await drag(page, turned(page, 550, 240), turned(page, 550, 80))
+  expect(await video(page)).toEqual(before)
+  expect(await page.getByRole('slider').isVisible()).toBe(false)
+})
+
+test('a live stream: landscape, another definition, a dropped connection, and nothing left after', async () => {
+  const page = await app.gallery('player')
+  await button(page, 'Live').click()
+  await shows(page, { plays: true, width: 640 })
+  await shot(page, 'player-live')
+  await press(page, '全屏')
+  await button(page, '原画').click()
+  await shot(page, 'player-definitions')
+  await button(page, '标清').click()
+  await shows(page, { plays: true, width: 256 })
+  await shot(page, 'player-landscape')
+
+  const reconnected = page.waitForResponse(/\.flv/, LONG)
+  await control(page, 'dropStream')
+  await reconnected
+  await shows(page, { plays: true })
+
+  await button(page, '切换横竖屏').click()
+  await press(page, '返回')
+  await expect.poll(() => control(page, 'streamViewers')).toBe(0)
+})
+
+test('time shift: choose a source and go back 30 s', async () => {
+  const page = await app.gallery('player')
+  await button(page, '即时回放').click()
+  await page.getByText('请选择直播源').waitFor()
+  await shot(page, 'player-sources')
+  await page.getByRole('button', { name: /场边机位/ }).click()
+  await shows(page, { plays: true })
+  const playlist = page.waitForResponse(/\.m3u8\?.*tsDelay=30\b/)
+  await drag(page, turned(page, 500, 100), turned(page, 200, 100))
+  expect((await playlist).status()).toBe(200)
+  await shows(page, { plays: true })
+  await press(page, '返回')
+  await expect.poll(() => page.locator('video').count()).toBe(0)
+  expect(await page.locator('html[data-landscape]').count()).toBe(0)
+})
+
+test('a preview stops when its time is up, and a missing replay says so', async () => {
+  const page = await app.gallery('player', { user: true })
+  await button(page, 'Paid stream').click()
+  await button(page, '免费试看').click()
+  await page.getByText(/免费试看\ds/).waitFor()
+  await button(page, '已试看').waitFor()
+  await shot(page, 'player-spent')
+  await shows(page, { plays: false })
+
+  await button(page, 'Archived replay').click()
+  await page.getByRole('alert').getByText('文件不存在').waitFor()
+  await shot(page, 'player-error')
+})

@@ -1,0 +1,149 @@
+import { CacheUserTool } from '@/cache/cache_user_tool'
+import { Action, Block, Sample } from '@/gallery/sample'
+import { control, type Showcase } from '@/gallery/showcase'
+import { MatDetailModel } from '@/models/match/mat_detail_model'
+import { PayTicketModel } from '@/models/wallet/pay_ticket_model'
+import { showPage } from '@/platform/navigator'
+import { useViewState, ViewState } from '@/platform/view_state'
+import { RequestTool } from '@/request/request_tool'
+import { G } from '@/utils/g'
+import { StyleUtil } from '@/utils/look/style_util'
+import { StringTool } from '@/utils/text/string_tool'
+import { DelayPlayerView } from './delay_player_view'
+import { FullScreenVideoView } from './full_screen_video_view'
+import { LoadingView } from './loading_view'
+import { errorTip } from './player_errors'
+import { TXPlayerSliderView } from './sliders/slider'
+import { TryToWatchVideoModel } from './try_to_watch_video_model'
+import { PlayerFromPageType, UIState } from './ui_state'
+import { VideoPlayerBody } from './video_player_body'
+import { VideoPlayerView } from './video_player_view'
+
+const PREVIEW_SECONDS = 3
+
+/** Hosts the player as a match page does. */
+class HostState extends ViewState {
+  readonly ui = UIState.of({
+    videoTitle: '滨江联队 VS 西湖之星',
+    showVideoTitle: true,
+    showShareButton: true,
+    showFullFillScreen: true,
+    autoPlay: true,
+    fromPageType: PlayerFromPageType.matchDetail,
+    refreshPlayCallBack: () => this._start(this._address, this.ui.isLive),
+  })
+  readonly player = new VideoPlayerView(StyleUtil.w(750) / StyleUtil.video_h_w_rate, this.ui, '100%', {
+    onBackClicked: () => {
+      if (this.ui.isLandscape) this.player.exitFullscreenMode()
+      else this._reset()
+      return true
+    },
+    onPlayerOrientationChanged: (enableGesture) => this.player.refreshUI({ enableGesture }),
+    onChangeRatio: (templete) => this._start(StringTool.liveUrlWithTemplete(this._address, templete), true),
+    onShareClicked: () => G.toast('onShareClicked'),
+    onReportClicked: () => G.toast('onReportClicked'),
+  })
+  private readonly _world = control<Showcase>('showcase')
+  private _address?: string
+  slider = 30
+
+  onWillPop(): boolean {
+    if (!this.ui.isLandscape) return true
+    this.player.exitFullscreenMode()
+    return false
+  }
+
+  async play(name: string): Promise<void> {
+    this._reset()
+    await this._start(await this._media(name), name === 'live')
+  }
+
+  async offerPreview(): Promise<void> {
+    this._reset()
+    const address = await this._media('live')
+    const product = { productType: 1, price: 2, freeForWatchTime: PREVIEW_SECONDS }
+    const tryToWatchVideoModel = TryToWatchVideoModel.of({
+      isShowTryView: true,
+      secondsLeft: PREVIEW_SECONDS,
+      matchPayByTicketModel: PayTicketModel.fromJson({ matchProducts: [product] }),
+      onTapTryWatch: () => this._start(address, true),
+      onAccessChanged: () => CacheUserTool.user && this.offerPreview(),
+    })
+    this.player.refreshUI({ isLive: true, tryToWatchVideoModel })
+  }
+
+  showStreamerAway(): void {
+    this._reset()
+    this.player.refreshUI({ isLive: true, isError: true, tipText: errorTip(537067521, '') })
+  }
+
+  async openFullScreen(): Promise<void> {
+    const startPosition = this.ui.currentPosition
+    this._reset()
+    const url = await this._sign(await this._media('replay'), false)
+    void showPage(<FullScreenVideoView uiState={UIState.of({ url })} startPosition={startPosition} />)
+  }
+
+  async openTimeShift(): Promise<void> {
+    this._reset()
+    const sourceUrl = await this._media('live')
+    const sources = ['老周说球', '场边机位'].map((authorName) => ({
+      sourceId: authorName,
+      authorName,
+      tag: '高清',
+      sourceUrl,
+    }))
+    void DelayPlayerView.launch(MatDetailModel.fromJson({ ...(await this._world).football, sources }))
+  }
+
+  private _reset(): void {
+    this.player.stop()
+    this.player.playerTool.release()
+    this.ui.tryToWatchVideoModel = undefined
+  }
+
+  private async _media(name: string): Promise<string> {
+    return String((await this._world).media[name])
+  }
+
+  private async _sign(address: string | undefined, isLive: boolean): Promise<string> {
+    return String((await new RequestTool().matchDetails.matchLiveAuth(address, { isLive })).data ?? '')
+  }
+
+  private async _start(address: string | undefined, isLive: boolean): Promise<void> {
+    this._address = address
+    this.player.refreshUI({ url: await this.latest(this._sign(address, isLive)), isLive })
+    await this.player.startWithAd()
+  }
+}
+
+export default function PlayerGallery() {
+  const host = useViewState(HostState, {})
+  return (
+    <>
+      <VideoPlayerBody player={host.player} />
+      <Sample title="Play">
+        <Action title="Replay" run={() => host.play('replay')} />
+        <Action title="HLS replay" run={() => host.play('hlsReplay')} />
+        <Action title="Archived replay" run={() => host.play('archived')} />
+        <Action title="Live" run={() => host.play('live')} />
+        <Action title="Paid stream" run={() => host.offerPreview()} />
+        <Action title="Streamer away" run={() => host.showStreamerAway()} />
+        <Action title="Full screen" run={() => host.openFullScreen()} />
+        <Action title="即时回放" run={() => host.openTimeShift()} />
+      </Sample>
+      <Sample title="TXPlayerSliderView, LoadingView">
+        <Block>
+          <TXPlayerSliderView
+            max={100}
+            value={host.slider}
+            bufferValue={70}
+            bufferColor="#b9c6e8"
+            onChanged={(value) => host.setState(() => (host.slider = value))}
+          />
+          <LoadingView width="100%" height={2} duration={800} color="var(--theme)" />
+        </Block>
+      </Sample>
+    </>
+  )
+}
