@@ -40,13 +40,23 @@ test('a new number signs in with its SMS code and sets up a profile', async () =
   await toast(page, '请阅读并同意Korvel用户协议')
   await page.getByLabel('我已阅读并同意').check()
   await tap(page, '登录')
-  await tap(page, '头像2')
+  await tap(page, '自定义头像')
+  const chooser = page.waitForEvent('filechooser')
+  await tap(page, '添加')
+  await (await chooser).setFiles({ name: 'me.png', mimeType: 'image/png', buffer: await page.screenshot() })
+  await tap(page, /^选择 me/)
+  await tap(page, '完成(1)')
+  await page.getByRole('button', { name: '自定义头像', pressed: true }).waitFor()
   await shot(page, 'first-avatar')
   await tap(page, '下一步')
   await fill(page, '2-15个字符', '新来的')
   await tap(page, '完成')
   await page.getByText('登录后体验更多精彩').waitFor({ state: 'detached' })
-  expect(await stored('1062')).toMatchObject({ phoneNo: '13912345678', nickName: '新来的' })
+  expect(await stored('1062')).toMatchObject({
+    phoneNo: '13912345678',
+    nickName: '新来的',
+    photo: expect.stringMatching(/UserAvatar\/1062\.\w+\?v=/),
+  })
 })
 
 test('a forgotten password is reset, and signs in', async () => {

@@ -124,11 +124,10 @@ export class RequestUser extends RequestGroup {
     return this.post('ValidPhoneCode', { Phoneno, VerCode, CodeType })
   }
 
-  /** Whether the number belongs to an account. Fails when the reply says nothing. */
+  /** Whether the number belongs to an account. Fails when the server doesn't tell. */
   async verifyUserPhone(Client: number, Phoneno: string) {
     const reply = await this.post('VerifyUserPhone', { Phoneno, Client })
-    reply.require(reply.code ?? reply.data)
-    return reply.data === true
+    return typeof reply.data === 'boolean' ? reply.data : reply.require(reply.ok ? false : undefined)
   }
 
   resetPassword(VerCode: string, NewPwd: string, Phoneno: string) {

@@ -65,7 +65,7 @@ export function AvatarGrid({ choice, onSelect, captions, onPickOwn }: Props) {
           {choice?.isLocal ? (
             <AvatarPicture choice={choice} size={130} />
           ) : (
-            <Icon name="photo" className={styles.own} />
+            <Icon name="photoCamera" className={styles.own} />
           )}
         </Cell>
       )}

@@ -82,6 +82,7 @@ test('a refused deletion leaves the user signed in', async () => {
 })
 
 test('a refused registration says why', async () => {
+  CacheUserTool.user = undefined
   await startLocalService()
   const state = new RegisterState({}).mount()
   state.change({ phone: '13800000001', code: '1' })

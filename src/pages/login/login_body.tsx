@@ -85,7 +85,7 @@ function AccountLogin() {
   )
 }
 
-export default function LoginBody() {
+export default function LoginView() {
   const [tab, setTab] = useState(0)
   return (
     <RegisterLoginFrame>

@@ -6,7 +6,7 @@ import styles from './entry/entry.module.css'
 import { RegisterLoginFrame } from './entry/register_login_frame'
 import { RegisterState } from './entry/register_state'
 
-export default function RegisterBody() {
+export default function RegisterView() {
   const state = useViewState(RegisterState, {})
   return (
     <RegisterLoginFrame>

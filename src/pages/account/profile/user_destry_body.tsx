@@ -13,7 +13,7 @@ const TERMS = [
   '除上述之外，该账号的其他资产和权益。',
 ]
 
-export default function UserDestryBody() {
+export default function UserDestryView() {
   const state = useViewState(UserDestryState, {})
   return (
     <>

@@ -82,7 +82,7 @@ function ProfileRows({ state, user }: { state: UserDetailsState; user: UserDataM
   )
 }
 
-export default function UserDetailsBody() {
+export default function UserDetailsView() {
   const state = useViewState(UserDetailsState, {})
   const { user, boundPhone } = state
   const save = (

@@ -23,7 +23,7 @@ export function UserPhotoChooseV({ current }: { current?: AvatarChoice }) {
         <button type="button" className={styles.pick} aria-label="从相册选择" onClick={showImagePicker}>
           <span className={styles.frame}>
             <AvatarPicture choice={choice} size={226} />
-            <Icon name="photo" className={styles.badge} />
+            <Icon name="photoCamera" className={styles.badge} />
           </span>
         </button>
       </div>

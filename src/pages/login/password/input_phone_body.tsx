@@ -6,7 +6,7 @@ import { useViewState } from '@/platform/view_state'
 import styles from './password.module.css'
 import { InputPhoneViewState } from './password_states'
 
-export default function InputPhoneBody() {
+export default function InputPhoneView() {
   const state = useViewState(InputPhoneViewState, {})
   return (
     <>

@@ -4,7 +4,7 @@ import { useViewState } from '@/platform/view_state'
 import type { RouteArgs } from '@/routes/route_types'
 import { ResetPasswordViewState } from './password_states'
 
-export default function ResetPasswordBody(props: { args: RouteArgs<'/resetPassWord'> }) {
+export default function ResetPasswordView(props: { args: RouteArgs<'/resetPassWord'> }) {
   const state = useViewState(ResetPasswordViewState, props)
   return (
     <>

@@ -7,7 +7,7 @@ import type { VerifyPhonePageRouter } from '@/routes/entity/page_routers'
 import styles from './password.module.css'
 import { PasswordFlow, VerifyPhoneViewState } from './password_states'
 
-export default function VerifyPhoneBody(props: { args: VerifyPhonePageRouter }) {
+export default function VerifyPhoneView(props: { args: VerifyPhonePageRouter }) {
   const state = useViewState(VerifyPhoneViewState, props)
   const { phone = '', purpose } = props.args
   const isForgotten = purpose === PasswordFlow.forgotten
