@@ -12,7 +12,7 @@ export default defineConfig(({ mode }) => ({
   resolve: { tsconfigPaths: true },
   css: { postcss: { plugins: [designUnit, themeColors] } },
   worker: { format: 'es' },
-  optimizeDeps: { exclude: ['@sqlite.org/sqlite-wasm'] },
+  optimizeDeps: { exclude: ['@sqlite.org/sqlite-wasm', '@ffmpeg/core'] },
   build: {
     // The oldest web views supported. Newer syntax and CSS are lowered or prefixed; functions are not.
     target: ['chrome111', 'safari16.4', 'ios16.4'],

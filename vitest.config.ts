@@ -6,7 +6,7 @@ const hour = new Date().toLocaleString('en-GB', { timeZone: ZONE, hour: '2-digit
 const inBrowser = {
   // The tests of a file share one world, whose "today" must not end under them.
   env: { TZ: hour === '23' ? 'Asia/Bangkok' : ZONE },
-  globalSetup: 'e2e/support/build.ts',
+  globalSetup: ['test/samples.ts', 'e2e/support/build.ts'],
   testTimeout: 90_000,
   hookTimeout: 60_000,
   expect: { poll: { timeout: 10_000 } },
@@ -23,6 +23,7 @@ export default defineConfig({
         test: {
           name: 'unit',
           include: ['{src,sandbox,tools}/**/*.test.{ts,tsx}'],
+          globalSetup: 'test/samples.ts',
           setupFiles: 'test/setup.ts',
           restoreMocks: true,
           testTimeout: 20_000,

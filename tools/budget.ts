@@ -4,7 +4,7 @@ import type { Plugin } from 'vite'
 const FIRST_SCREEN_KB = 200
 const ONE_MORE_KB = 100
 /** Libraries that load at first use and have an allowance of their own, in kB, by their folder in node_modules. */
-const ENGINE_KB = { 'hls.js': 130, 'mpegts.js': 80, '@ffmpeg': 10 }
+const ENGINE_KB = { 'hls.js': 130, 'mpegts.js': 80 }
 /** Loaded on demand, but before anything can be shown in a browser. */
 const AT_START = /\/src\/platform\/stand_in\/stand_in_host\./
 

@@ -4,6 +4,7 @@ import type { World } from '../world/world.ts'
 import { type ClipName, isClip, isTune, sampleBytes } from './samples.ts'
 import { isSigned } from './signing.ts'
 import { livePlaylist, replayPlaylist, segmentCount, sendFlv, streamsOf } from './streams.ts'
+import { receiveVideo, uploadedVideos } from './video_store.ts'
 
 const PLAYLIST = 'application/vnd.apple.mpegurl'
 
@@ -15,10 +16,14 @@ export async function serveMedia(world: World, req: IncomingMessage, res: Server
   try {
     const url = new URL(req.url ?? '', originOf(req))
     const [, shelf, name, extension] = /^\/media\/(\w+)\/([\w-]+)\.(\w+)$/.exec(url.pathname) ?? []
-    const isGuarded = ['live', 'replay', 'refused'].includes(shelf)
+    const isGuarded = ['live', 'replay', 'refused', 'upload'].includes(shelf)
     if (isGuarded && !isSigned(world, url)) res.writeHead(403).end()
     else if (shelf === 'live') await sendLive(world, req, res, url, name, extension)
-    else sendRanges(req, res, shelf ? await find(shelf, name, extension) : undefined, shelf !== 'plain')
+    else if (shelf === 'upload') await receiveVideo(world, req, res)
+    else if (shelf === 'uploaded') {
+      const content = uploadedVideos(world).get(name)
+      sendRanges(req, res, content && { type: 'video/mp4', content })
+    } else sendRanges(req, res, shelf ? await find(shelf, name, extension) : undefined, shelf !== 'plain')
   } catch (error) {
     console.error('[sandbox]', error)
     res.destroy()

@@ -1,20 +1,19 @@
 // What a start sets going without waiting for it. It loads behind the first screen, and nothing here fails.
 import { ImageGifCached } from '@/cache/image_gif_cached'
-import { files } from '@/platform/files'
 import { ResourceTool } from '@/utils/chat/resource_tool'
 import { DownloadToolBusiness } from '@/utils/files/download_tool_business'
 import { FileTool } from '@/utils/files/file_tool'
 import { G } from '@/utils/g'
 import { NetStateTool } from '@/utils/host/net_state_tool'
+import { Imgfilter } from '@/utils/media/img_filter'
+import { VideoTool } from '@/utils/media/video_tool'
 import { ConstCityListJson } from './const_city_list_json'
-
-/** Work files of the picture filter and the video tools, which no later run can use. */
-const LEFTOVERS = ['imageFilter', 'videoCache']
 
 export async function prepareFiles(): Promise<void> {
   await Promise.allSettled([
     G.homeRecommendCacheJsonData(),
-    ...LEFTOVERS.map((folder) => files.delete(`${files.temporaryDir}/${folder}`)),
+    Imgfilter.clear(),
+    VideoTool.clear(),
     FileTool.checkCacheUse(),
     ResourceTool.loadGifRes(),
   ])

@@ -33,6 +33,7 @@ export const showcase: Handlers = {
     noRanges: videoUrl(origin, 'long', { shelf: 'plain' }),
     archived: videoUrl(origin, 'replay', { shelf: 'archived' }),
     clip: videoUrl(origin, 'wide'),
+    silentClip: videoUrl(origin, 'silent'),
     music: musicUrl(origin, 'warm_up'),
   }),
 }

@@ -16,8 +16,8 @@ import { showIncomingSms } from './incoming_sms'
 import { iosMethods } from './ios_methods'
 import { LocalService } from './local_service'
 import { type Methods, nothingToDo, type Report } from './methods'
-import { videoUploadMethods } from './video_upload'
 import { systemMethods } from './system_methods'
+import { videoUploadMethods } from './video_upload'
 import { webViewMethods } from './web_views'
 
 /** A hidden page is the nearest thing a browser has to a screen that is off. */
@@ -61,7 +61,11 @@ export function installStandInHost(): HostBridge {
     ...webViewMethods(reportLoad),
   }))
   serve(SCREEN_STATE_CHANNEL, _screenStateMethods)
-  serve(FLOAT_WINDOW_CHANNEL, () => ({ m_isPlaying: () => false }))
+  serve(FLOAT_WINDOW_CHANNEL, () => ({
+    m_isPlaying: () => false,
+    m_reqDrawOverlays: () => true,
+    m_open_permission: nothingToDo,
+  }))
   serve(VOD_UPLOAD_CHANNEL, videoUploadMethods, VOD_UPLOAD_EVENTS_CHANNEL)
   serve(VOD_UPLOAD_EVENTS_CHANNEL, () => ({ listen: nothingToDo, cancel: nothingToDo }))
   followBrowserBack()
