@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
+import { pickPhotos } from './support/picker'
 
 const app = useApp()
 
@@ -16,9 +17,11 @@ test("an advert's page sets the title, is reloaded by the page above it, and sha
   await tap(page, 'own page')
   await page.getByRole('heading', { name: '办一场好比赛' }).waitFor()
   const advert = frame(page, 'Korvel')
+  const first = await advert.owner().elementHandle()
   await tap(advert, '办赛须知')
   await tap(frame(page, '办赛须知'), '我知道了')
-  await advert.getByText('第 2 次阅读').waitFor()
+  await page.waitForFunction((element) => !element?.isConnected, first)
+  await advert.getByText('更新于').waitFor()
   await shot(page, 'advert')
   await tap(advert, '分享')
   await page.getByText('复制链接').waitFor()
@@ -82,11 +85,17 @@ test('a foreign site shows its host, gets no token and no bridge, and does not s
   await gone(page, '桥接测试')
 })
 
-test('the competition application has both side buttons', async () => {
+test('the competition application has both side buttons, and shows the logo that it has had uploaded', async () => {
   const page = await app.gallery('links', { user: true })
   await tap(page, 'competition application')
   await page.getByRole('button', { name: '联系客服' }).waitFor()
-  await page.locator('iframe').last().contentFrame().getByText('上传标志').waitFor()
+  const form = page.locator('iframe').last().contentFrame()
+  await tap(form, '上传标志')
+  await pickPhotos(page)
+  const logo = form.locator('img[src*="/CreateCompetition/"]')
+  await expect
+    .poll(() => logo.evaluate((image: HTMLImageElement) => image.naturalWidth), { timeout: 20_000 })
+    .toBeGreaterThan(0)
   await shot(page, 'application')
   await tap(page, '运动保险')
   await expect.poll(() => page.locator('iframe').last().getAttribute('src')).toMatch(/MyInsurance.*token=\w/)
@@ -101,4 +110,16 @@ test('a shared link works outside the app', async () => {
   await shot(page, 'landing')
   await page.getByRole('link', { name: '下载 Korvel' }).click()
   await page.getByRole('heading', { name: '下载 Korvel' }).waitFor()
+})
+
+test("a page follows a court video's download to its end", async () => {
+  const page = await app.gallery('links', { user: true })
+  await tap(page, 'bridge test')
+  const bridge = frame(page, '桥接测试')
+  await tap(bridge, 'updateVenueVideoDownloadStatus')
+  await bridge.getByText('已下载 false').waitFor()
+  await tap(bridge, 'venueVideoDownload')
+  const [allow, done] = [page.getByRole('button', { name: '确定' }), bridge.getByText('状态 304')]
+  await page.addLocatorHandler(allow, () => allow.click())
+  await done.waitFor()
 })

@@ -58,8 +58,6 @@ const intro = () => [
 ]
 
 function advert() {
-  const reads = Number(sessionStorage.reads ?? 0) + 1
-  sessionStorage.reads = reads
   const url = `${location.href.split(/[?#]/)[0]}#/pagesIndex/newIndex/newInfo`
   return [
     intro(),
@@ -69,7 +67,7 @@ function advert() {
     button('办赛须知', () =>
       post('linkView', { title: '办赛须知', url: 'tovaweb/index.html#/pages/IntroPage/Notes' }),
     ),
-    text(`第 ${reads} 次阅读`),
+    text(`更新于 ${new Date().toLocaleTimeString('zh-CN')}`),
   ]
 }
 
@@ -112,6 +110,7 @@ export const ROUTES = {
   '/pages/MatchEditor/index': { title: '比赛记录台', about: '本地演示服务的比赛会自动记分。' },
   '/pages/TeamDetailPro/AddPlayer': addPlayer,
   '/pages/Test/bridge': { title: '桥接测试', draw: bridgeTest, underAppBar: true },
+  '/pagesComp/CompetitionApplication/CompetitionApplication': { title: '办赛申请', draw: sport.application },
   '/pagesComp/CompetitionDetails/myRegister': { title: '我的报名', draw: sport.myRegistrations },
   '/pagesIndex/newIndex/newInfo': { title: '办一场好比赛', draw: advert, underAppBar: true },
   '/pagesLive/LiveRoom/liveRoomEditor': { title: '主播设置', draw: account.roomEditor, underAppBar: true },

@@ -15,6 +15,7 @@ import { RequestURLCached } from '@/request/request_url_cached'
 import { RequestWebview } from '@/request/request_webview'
 import { WebviewPageRouter } from '@/routes/entity/page_routers'
 import { FileTool } from '@/utils/files/file_tool'
+import { VideoDownloadTool } from '@/utils/files/video_download_tool'
 import { G } from '@/utils/g'
 import { StatUtil } from '@/utils/stats/stat_util'
 import { CHANNELS } from './bridge/channels'
@@ -110,7 +111,7 @@ test.each([
 })
 
 test('an answer waits for the page to load, and goes only to the origin that asked', async () => {
-  answer(ok(7))
+  vi.spyOn(globalThis, 'fetch').mockResolvedValue(Response.json(ok(7)))
   const getData = vi.spyOn(RequestWebview.prototype, 'getData')
   const { post, container, calls } = open(OWN, { loaded: false })
   post('getData', { method: 'post', path: 'Any', callback: 'app.done', key: "k'" })
@@ -192,10 +193,13 @@ test('two uploads in one second get their own keys, and answer the function name
 })
 
 test("a court video's progress is reported at every change, and its end once", async () => {
+  vi.spyOn(VideoDownloadTool.instance, 'checkDownloadExisted').mockResolvedValue(true)
   const { post, calls } = open()
   const order = { orderID: '1', playUrl: 'https://v.test/a.mp4?sign=1' }
   post('updateVenueVideoDownloadStatus', [order, order])
-  await expect.poll(() => calls.length).toBe(1)
+  await expect
+    .poll(() => calls[0]?.args[0])
+    .toContainEqual(expect.objectContaining({ isAlreadyDownLoad: true }))
   const downloads = Provider.of(VideoDownloadModelNoti)
   const urlMd5 = FileTool.getUrlToMd5(order.playUrl)
   const info = (downloadState: number) => VideoDownloadMediaInfo.of({ downloadState, progress: 0.427 })

@@ -11,6 +11,7 @@ import styles from './view/web_view.module.css'
 
 export default function NativeWebBody(props: { args?: NativeWebViewRouter }) {
   const state = useViewState(NativeWebViewState, props)
+  const host = parseUrl(props.args?.url)?.hostname
   const reserve = useCallback(
     (room: HTMLDivElement) => {
       state.measure = () => {
@@ -27,7 +28,7 @@ export default function NativeWebBody(props: { args?: NativeWebViewRouter }) {
   return (
     <>
       <AppNavBar
-        titleView={<WebTitle title={state.title} host={parseUrl(props.args?.url)?.hostname} />}
+        titleView={<WebTitle title={state.title} host={host} />}
         onBack={() => void state.goBack()}
         actions={
           state.pageIndex > 1 && (
@@ -42,7 +43,13 @@ export default function NativeWebBody(props: { args?: NativeWebViewRouter }) {
           )
         }
       />
-      {state.hasFailed ? <CusLoadErrorView /> : <div ref={reserve} className={styles.frame} />}
+      {state.hasFailed ? (
+        <CusLoadErrorView />
+      ) : (
+        <div ref={reserve} className={styles.room}>
+          网页由 {host} 提供
+        </div>
+      )}
     </>
   )
 }

@@ -1,7 +1,10 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { OneKeyLoginResultModel } from '@/models/account/login_models'
+import type { UserDataModel } from '@/models/account/user_data_model'
 import { InitUserSet } from '@/pages/login/init_user_set_view'
 import { Platform } from '@/platform/host'
+import { Provider } from '@/platform/notifier'
+import { UserModelNoti } from '@/provider/user_model_noti'
 import { RequestTool } from '@/request/request_tool'
 import { AndroidTool } from '@/utils/host/android_tool'
 import { IOSTool } from '@/utils/host/ios_tool'
@@ -23,6 +26,16 @@ export function launchLogin(): Promise<unknown> {
 export function requireSignIn(): boolean {
   if (!CacheUserTool.user) void launchLogin()
   return CacheUserTool.user !== undefined
+}
+
+/** Reads the signed-in user from the server again. Answers nothing when that fails. */
+export async function reloadUser(): Promise<UserDataModel | undefined> {
+  if (!CacheUserTool.user) return undefined
+  const user = await new RequestTool().user.detail().catch(() => undefined)
+  // A reply that outlives its session must not sign the user in again.
+  if (!user?.id || user.id !== CacheUserTool.user?.id) return undefined
+  Provider.of(UserModelNoti).user = user
+  return user
 }
 
 /** After a login: asks a new user to complete the profile, and waits until that is done or skipped. */

@@ -2,11 +2,12 @@ import { CacheUserTool } from '@/cache/cache_user_tool'
 import { LoginEBModel } from '@/models/account/login_models'
 import { PhoneBindView } from '@/pages/account/phone_bind_view'
 import { RealNameAuthView } from '@/pages/account/real_name_auth_view'
+import { MyView, MyView } from '@/pages/toolbar/my_view'
 import { Provider } from '@/platform/notifier'
 import { FindFollowNoti } from '@/provider/content_notis'
 import { MatchFollowNoti } from '@/provider/match_follow_noti'
 import { UserModelNoti } from '@/provider/user_model_noti'
-import { RequestTool } from '@/request/request_tool'
+import { reloadUser } from '@/utils/account/reload_user'
 import { G } from '@/utils/g'
 import type { Caller } from './caller'
 import { readFields } from './protocol'
@@ -62,21 +63,13 @@ export async function requestModalServer(text: string, { answer }: Caller): Prom
   answer('requestModalServerHandle', { success, msg })
 }
 
-async function _reloadUser() {
-  const user = CacheUserTool.user && (await new RequestTool().user.detail().catch(() => undefined))
-  // Somebody else may have signed in meanwhile.
-  if (!user || user.id !== CacheUserTool.user?.id) return undefined
-  Provider.of(UserModelNoti).user = user
-  return user
-}
-
 /** The server may hear of a payment later than the page does. The checks go on when the page is closed. */
 export async function refreshUserInfo(text: string): Promise<void> {
   const vipType = String(readFields(text).vipType ?? '')
-  if (!VIP_IDS.includes(vipType)) return void (await _reloadUser())
+  if (!VIP_IDS.includes(vipType)) return void (await MyView.loadData())
   for (let check = 0; check < VIP_CHECKS; check++) {
     await G.sleep(VIP_CHECK_MS)
-    const user = await _reloadUser()
+    const user = await MyView.loadData()
     if (!user || user.vipId === vipType) return
   }
 }

@@ -10,9 +10,10 @@ import { WebViewOpenApp } from '../open_app'
 import { refreshUserInfo, requestModalServer } from './account'
 import type { Caller } from './caller'
 import { openCustomerService } from './customer_service'
-import { chooseImage, downloadFile, venueVideoDownload } from './files'
+import { chooseImage, downloadFile } from './files'
 import { gotoThrirdPlatform, isWebAddress, linkView, openOutside } from './links'
 import { isFunctionName, MalformedMessage, readFields } from './protocol'
+import { venueVideoDownload } from './venue_videos'
 
 async function _getData(text: string, { answer }: Caller): Promise<void> {
   const request = readFields(text, { method: 'text', path: 'text', key: 'text' })

@@ -1,7 +1,8 @@
 import { FileTool } from '@/utils/files/file_tool'
 import { G } from '@/utils/g'
 import type { Caller } from './caller'
-import { isFunctionName } from './protocol'
+import { isWebAddress } from './links'
+import { isFunctionName, readFields } from './protocol'
 
 interface WebViewUploadCallback {
   /** 1 uploaded, -1 failed, 0 nothing chosen. */
@@ -28,5 +29,11 @@ export async function chooseImage(callback: string, caller: Caller): Promise<voi
   if (view.uploadCallback) answer(view.uploadCallback, JSON.stringify(result))
 }
 
-export const downloadFile = () => G.toast('该功能暂未开放')
-export const venueVideoDownload = downloadFile
+export async function downloadFile(text: string): Promise<void> {
+  const { url, filename, filesuffix } = readFields(text, {
+    url: 'text',
+    filename: 'text',
+    filesuffix: 'text',
+  })
+  if (isWebAddress(url)) await FileTool.pickDirectoryAndDownload(url, filename, filesuffix)
+}

@@ -4,9 +4,21 @@ import { isJson } from '@/platform/model'
 import { Provider } from '@/platform/notifier'
 import { ViewState } from '@/platform/view_state'
 import { VideoDownloadModelNoti } from '@/provider/video_download_model_noti'
+import { DownloadToolBusiness } from '@/utils/files/download_tool_business'
 import { FileTool } from '@/utils/files/file_tool'
+import { VideoDownloadTool } from '@/utils/files/video_download_tool'
+import { G } from '@/utils/g'
 import type { Caller } from './caller'
-import { parseMessage } from './protocol'
+import { isWebAddress } from './links'
+import { parseMessage, readFields } from './protocol'
+
+export async function venueVideoDownload(text: string): Promise<void> {
+  const { playUrl = '', stadiumID, fieldName } = StadiumVideoOrderDataModel.fromJson(readFields(text))
+  const state = Provider.of(VideoDownloadModelNoti).getStatusByMd5(FileTool.getUrlToMd5(playUrl))
+  if (state === DownloadState.downloading) G.toast('正在下载，请耐心等待')
+  else if (!playUrl || isWebAddress(playUrl))
+    await DownloadToolBusiness.venueVideoDownload(playUrl, stadiumID, fieldName)
+}
 
 /** Keeps a page informed of the downloads of the court videos that it has named. */
 export class VenueVideos extends ViewState {
@@ -24,7 +36,9 @@ export class VenueVideos extends ViewState {
     this._answer = answer
     for (const order of orders) {
       this._orders.set(order.orderID, order)
-      // EXISTS
+      order.isAlreadyDownLoad = await VideoDownloadTool.instance
+        .checkDownloadExisted(order.playUrl)
+        .catch(() => false)
     }
     this._report(orders)
   }
