@@ -41,6 +41,7 @@ test('a new number signs in with its SMS code and sets up a profile', async () =
   await page.getByLabel('我已阅读并同意').check()
   await tap(page, '登录')
   await tap(page, '自定义头像')
+  await tap(page, '确定')
   const chooser = page.waitForEvent('filechooser')
   await tap(page, '添加')
   await (await chooser).setFiles({ name: 'me.png', mimeType: 'image/png', buffer: await page.screenshot() })

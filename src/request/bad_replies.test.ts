@@ -51,9 +51,8 @@ const ARGUMENTS: Record<string, unknown[]> = {
 const NEED_DATA =
   `competitionNews contentListByIds getBtbTeamStat getCommentList getCommentReplyList getCompTeamList
   getFbTeamStat getMatchListByDate getMessage getMineCollection getMinePublishCircle getMineTeam getMyGetComment getNotice
-  getSearchCompetition getSearchCont getSearchMatch getSearchPlayer getSearchTeam getTeamMatchSchedule userCont`.split(
-    /\s+/,
-  )
+  getSearchCompetition getSearchCont getSearchMatch getSearchPlayer getSearchTeam getTeamMatchSchedule userCont
+  verifyUserPhone`.split(/\s+/)
 
 /** Nobody waits for these: they neither fail nor say that the device is offline. */
 const BACKGROUND =
