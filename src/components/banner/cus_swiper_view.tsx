@@ -72,6 +72,7 @@ export function CusSwiperView(props: Props) {
             <CusImgCacheView
               url={item.iconUrl}
               imageType={ImgCacheType.loop}
+              defFit="cover"
               w={Infinity}
               h={Infinity}
               isShowGif={item.iconUrl?.endsWith('.gif')}

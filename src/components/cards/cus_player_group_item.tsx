@@ -26,7 +26,8 @@ export function CusPlayerGroupItem({ player, search, onTap, className }: Props) 
         w={100}
         h={100}
         fit="cover"
-        borderShape="circle"
+        defFit="cover"
+        className={styles.photo}
         defImagePath={Res.png('home_default_img')}
       />
       <div className={styles.texts}>

@@ -37,11 +37,11 @@ export function WheelSheet({ title = '', columns, initial = [], linked }: WheelS
   return (
     <SheetFrame className={styles.sheet} onKeyDown={onKeyDown}>
       <header>
-        <Button look="text" className={styles.cancel} onClick={() => close()}>
+        <Button look="text" onClick={() => close()}>
           取消
         </Button>
         <h2 className="ellipsis">{title}</h2>
-        <Button look="text" className={styles.confirm} disabled={isEmpty} onClick={() => close(values)}>
+        <Button look="text" disabled={isEmpty} onClick={() => close(values)}>
           确定
         </Button>
       </header>
