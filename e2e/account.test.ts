@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { openStop, shot, useApp } from './support/app'
+import { pickPhotos } from './support/picker'
 import { toast } from './support/toasts'
 
 const app = useApp()
@@ -41,12 +42,7 @@ test('a new number signs in with its SMS code and sets up a profile', async () =
   await page.getByLabel('我已阅读并同意').check()
   await tap(page, '登录')
   await tap(page, '自定义头像')
-  await tap(page, '确定')
-  const chooser = page.waitForEvent('filechooser')
-  await tap(page, '添加')
-  await (await chooser).setFiles({ name: 'me.png', mimeType: 'image/png', buffer: await page.screenshot() })
-  await tap(page, /^选择 me/)
-  await tap(page, '完成(1)')
+  await pickPhotos(page)
   await page.getByRole('button', { name: '自定义头像', pressed: true }).waitFor()
   await shot(page, 'first-avatar')
   await tap(page, '下一步')
