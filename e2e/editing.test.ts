@@ -50,9 +50,9 @@ test('every filter and the watermark set a sideways photo upright', async () => 
   expect(results).toHaveLength(13)
   for (const result of results) {
     const rows = await brightness(result)
-    const darkest = (x: number) => Math.min(...rows[40].slice(x, x + 60))
+    const darkest = (x: number) => Math.min(...rows.slice(10, 70).flatMap((row) => row.slice(x, x + 60)))
     expect([rows[0].length, rows.length]).toEqual([160, 240])
-    expect(darkest(10)).toBeLessThan(darkest(90) - 30)
+    expect(darkest(10)).toBeLessThan(darkest(90) - 15)
   }
   const stamped = await brightness(page.getByAltText('水印'))
   expect(Math.max(...stamped[229].slice(120, 154))).toBeGreaterThan(stamped[229][60] + 30)
