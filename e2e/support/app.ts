@@ -5,6 +5,7 @@ import { afterAll, afterEach, beforeAll, expect, inject } from 'vitest'
 import { control } from '../../test/control'
 import { launchBrowser } from './browser'
 import { hurryLaunchCountdown } from './countdown'
+import { skipTeenagerSheet } from './teenager_sheet'
 import { recordToasts } from './toasts'
 
 export interface PhoneOptions {
@@ -81,6 +82,7 @@ export function useApp() {
     context.setDefaultTimeout(20_000)
     context.on('weberror', (error) => crashes.push(error.error().stack ?? String(error.error())))
     await context.addInitScript(recordToasts)
+    if (preferences?.TeenagerModeAlertDate === undefined) await context.addInitScript(skipTeenagerSheet)
     if (!countdown) await context.addInitScript(hurryLaunchCountdown)
     return context.newPage()
   }

@@ -1,3 +1,4 @@
+import type { Content } from './contents.ts'
 import { idCounter } from './ids.ts'
 import type { User } from './users.ts'
 
@@ -12,7 +13,10 @@ export interface Notice {
   text: string
   /** Absent when it is the service that speaks. */
   from?: User
+  /** What was commented on or liked. */
+  about?: Content
   time: number
+  isRead?: boolean
 }
 
 /** For everyone, shown when the app starts. */
@@ -33,8 +37,13 @@ export class Notices {
     return this._all.filter((notice) => notice.to === user)
   }
 
-  send(to: User, type: number, text: string, from?: User): void {
-    this._all.unshift({ id: String(this._nextId()), to, type, text, from, time: Date.now() })
+  send(to: User, type: number, text: string, from?: User, about?: Content): void {
+    if (from !== to) this.add({ to, type, text, from, about, time: Date.now() })
+  }
+
+  add(notice: Omit<Notice, 'id'>): void {
+    this._all.unshift({ ...notice, id: String(this._nextId()) })
+    this._all.sort((a, b) => b.time - a.time)
   }
 
   announce(title: string, webUrl?: string): Announcement {

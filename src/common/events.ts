@@ -65,3 +65,11 @@ export class PhotoViewEvent extends Struct {
 
 /** A cooperation of an organisation began or ended. */
 export class MineCooperationOrganizationListEventModel extends Struct {}
+
+/** A line for the testers' log window. */
+export class AppDomainsLogFloatViewEbModel extends Struct {
+  msg = ''
+}
+
+/** The home feed has read its menus, which may have the task centre now. */
+export class TaskCenterEBModel extends Struct {}

@@ -64,6 +64,7 @@ export class Navigator extends ChangeNotifier {
   /** What is drawn, bottom first, with the routes that are leaving. */
   entries: readonly Route[] = []
   private _asking?: Route
+  private _locked?: Route
 
   get routes(): Route[] {
     return this.entries.filter((route) => !route.leaving)
@@ -82,8 +83,18 @@ export class Navigator extends ChangeNotifier {
     return this.routes.length > 1
   }
 
+  /** Until `unlock`, nothing closes, replaces or covers the route that is on top now. */
+  lock(): void {
+    this._locked = this.top
+  }
+
+  unlock(): void {
+    this._locked = undefined
+  }
+
   /** Answers what the route is closed with. */
   push<R>(route: Route): Promise<R | undefined> {
+    if (this._locked) return Promise.resolve(undefined)
     const previous = this.top
     route.animated = previous !== undefined
     this._set([...this.entries, route])
@@ -93,7 +104,7 @@ export class Navigator extends ChangeNotifier {
 
   /** Puts the route in the place of `old`, the top one by default. */
   replace<R>(route: Route, old = this.top): Promise<R | undefined> {
-    if (!old || !this.routes.includes(old)) return this.push(route)
+    if (!old || old === this._locked || !this.routes.includes(old)) return this.push(route)
     route.animated = false
     this._set(this.entries.map((entry) => (entry === old ? route : entry)))
     old.complete()
@@ -109,7 +120,7 @@ export class Navigator extends ChangeNotifier {
   /** Closes this route, wherever it lies. Closing twice does nothing. */
   close(route: Route | undefined, result?: unknown): void {
     const routes = this.routes
-    if (!route || !routes.includes(route) || routes.length < 2) return
+    if (!route || route === this._locked || !routes.includes(route) || routes.length < 2) return
     const previous = routes[routes.indexOf(route) - 1]
     const wasTop = route === routes.at(-1)
     route.leaving = true
@@ -123,6 +134,7 @@ export class Navigator extends ChangeNotifier {
   }
 
   popUntil(stop: (route: Route) => boolean): void {
+    if (this._locked) return
     for (let top = this.top; top && this.canPop() && !stop(top); top = this.top) this.pop()
   }
 

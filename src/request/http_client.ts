@@ -147,8 +147,11 @@ export class HttpClient {
       if (this._kind === 'app' && !NetStateTool.isOffline) void RequestURLCached.filterTheBestApiHost()
       throw error
     } finally {
-      const isSlow = Date.now() - started > RequestURLCached.slowResponseThreshold
-      if (this._kind === 'app' && isSlow) void RequestURLCached.filterTheBestApiHost()
+      const took = Date.now() - started
+      if (this._kind === 'app' && took > RequestURLCached.slowResponseThreshold) {
+        RequestURLCached.logForTesters(`服务器响应时间：${took}`)
+        void RequestURLCached.filterTheBestApiHost()
+      }
     }
   }
 }

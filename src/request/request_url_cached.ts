@@ -1,6 +1,8 @@
+import { AppDomainsLogFloatViewEbModel } from '@/common/events'
 import { type ServerSet, settings } from '@/common/settings'
 import { ApiUrlConfigModel } from '@/models/config/api_url_config_model'
 import { preferences } from '@/platform/preferences'
+import { G } from '@/utils/g'
 import { delRequestLogLater } from '@/utils/g/request_log'
 import { StringTool } from '@/utils/text/string_tool'
 
@@ -43,7 +45,7 @@ export class RequestURLCached {
     const moved = (preferences.getString(BUILT_IN_KEY) ?? builtIn) !== builtIn
     preferences.setString(BUILT_IN_KEY, builtIn)
 
-    this.apiConfig = saved?.baseUrl && saved.socketUrl && !moved ? saved : this._getDefaultAPIUrl()
+    this.apiConfig = saved?.baseUrl && saved.socketUrl && !moved ? saved : this.builtInConfig(this.isTestMode)
     this.apiConfig.checkProtocol = saved?.checkProtocol
     if (moved) {
       this.clearAppDomainsExceptDefault()
@@ -52,8 +54,8 @@ export class RequestURLCached {
     return this.apiConfig
   }
 
-  static saveApiConfig(): void {
-    preferences.setJson(API_URL_KEY, this.apiConfig)
+  static saveApiConfig(config = this.apiConfig): boolean {
+    return preferences.setJson(API_URL_KEY, config)
   }
 
   static markLaunched(): void {
@@ -84,6 +86,11 @@ export class RequestURLCached {
       return base
     })
     this.apiConfig.baseUrl = await Promise.any(probes).catch(() => this.apiConfig.baseUrl)
+    this.logForTesters(`-----最优域名为：${this.apiConfig.baseUrl}`)
+  }
+
+  static logForTesters(msg: string): void {
+    if (!G.isPubVersion) G.eventBus.fire(AppDomainsLogFloatViewEbModel.of({ msg }))
   }
 
   static get servers(): ServerSet {
@@ -96,14 +103,14 @@ export class RequestURLCached {
     return [...new Set([...this.servers.hosts, ...known])]
   }
 
-  private static _getDefaultAPIUrl(): ApiUrlConfigModel {
-    const { hosts, socketUrl, webUrl } = this.servers
+  static builtInConfig(isTest: boolean): ApiUrlConfigModel {
+    const { hosts, socketUrl, webUrl } = isTest ? settings.test : settings.production
     return ApiUrlConfigModel.of({
       baseUrl: _apiBase(hosts[0]),
       socketUrl,
       webViewUrl: webUrl,
       h5Url: `${webUrl}tovaweb/index.html`,
-      isTest: Number(this.isTestMode),
+      isTest: Number(isTest),
     })
   }
 }

@@ -44,8 +44,12 @@ const _routes = {
   '/mobileUnbind': _PhoneBindView,
   '/nativeWebView': screen(() => import('@/pages/webview/native_web_body')),
   '/privacySettings': screen(() => import('@/pages/settings/privacy/privacy_settings_body')),
-  '/privacySettingsPersonnal': screen(() => import('@/pages/settings/privacy/privacy_settings_personnal_body')),
-  '/privacySettingsThirdParty': screen(() => import('@/pages/settings/privacy/privacy_settings_third_party_body')),
+  '/privacySettingsPersonnal': screen(
+    () => import('@/pages/settings/privacy/privacy_settings_personnal_body'),
+  ),
+  '/privacySettingsThirdParty': screen(
+    () => import('@/pages/settings/privacy/privacy_settings_third_party_body'),
+  ),
   '/qrCodeScanView': screen(() => import('@/pages/scanner/qr_scan_body')),
   '/register': screen(() => import('@/pages/login/register_body')),
   '/release': ToolbarView,

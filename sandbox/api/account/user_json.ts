@@ -1,7 +1,10 @@
 import type { Call } from '../../core/call.ts'
 import { pictureUrl } from '../../storage/files.ts'
+import { timeText } from '../../world/dates.ts'
 import { FavoriteType } from '../../world/follows.ts'
 import { AuthStatus, type SignedIn, type User } from '../../world/users.ts'
+
+const VIP_MS_LEFT = 30.5 * 86_400_000
 
 /** A user as the caller sees them. */
 export function userJson({ world, origin, user: caller }: Call, user: User) {
@@ -17,6 +20,9 @@ export function userJson({ world, origin, user: caller }: Call, user: User) {
     lvLabel: `Lv.${level}`,
     lvColor: level >= 10 ? '#FF8A00' : '#0090FF',
     isFavorite: world.follows.has(caller, FavoriteType.user, id),
+    praiseSum: String(
+      world.contents.all.reduce((sum, one) => sum + (one.author === user ? one.likedBy.size : 0), 0),
+    ),
     fansSum: world.follows.to(FavoriteType.user, id).length,
     followManSum: world.follows.by(user, FavoriteType.user).length,
   }
@@ -39,6 +45,7 @@ export function ownJson(call: Call, user: User) {
     updatedNickname: user.isNew ? 0 : 1,
     authStatus: user.authStatus ?? AuthStatus.none,
     canLive: user.canLive ?? false,
+    vipExpireTime: user.vipId && timeText(Date.now() + VIP_MS_LEFT),
   }
 }
 

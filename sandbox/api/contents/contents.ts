@@ -3,6 +3,7 @@ import { pageByCursor } from '../../core/paging.ts'
 import { pictureUrl } from '../../storage/files.ts'
 import type { Content } from '../../world/contents.ts'
 import { timeText } from '../../world/dates.ts'
+import { NoticeType } from '../../world/notices.ts'
 import { userJson } from '../account/user_json.ts'
 
 /** The card that a feed shows for the content. */
@@ -29,17 +30,24 @@ function contentJson(call: Call, content: Content): Json {
   }
 }
 
+const groupJson = (call: Call, content: Content) => ({
+  displayType: DisplayType[content.kind],
+  displayDatas: [contentJson(call, content)],
+})
+
 export const handlers: Handlers = {
   ContentList(call) {
     const page = pageByCursor(call.world.contents.all, call.text('minTime'), ({ time }) => timeText(time))
     const last = page.at(-1)
     return {
-      list: page.map((one) => ({
-        displayType: DisplayType[one.kind],
-        displayDatas: [contentJson(call, one)],
-      })),
+      list: page.map((one) => groupJson(call, one)),
       minTime: last && timeText(last.time),
     }
+  },
+
+  ContentListByIds(call) {
+    const found = call.world.contents.all.filter(({ id }) => call.list('contentIds').includes(id))
+    return { list: found.map((one) => groupJson(call, one)) }
   },
 
   ContentDetail(call) {
@@ -58,7 +66,10 @@ export const handlers: Handlers = {
 
   UserLikeCont(call) {
     const user = call.requireUser()
-    call.world.contents.toggleLike(named(call), user)
+    const content = named(call)
+    call.world.contents.toggleLike(content, user)
+    if (content.likedBy.has(user))
+      call.world.notices.send(content.author, NoticeType.like, '点赞了', user, content)
   },
 
   ContentDelete(call) {

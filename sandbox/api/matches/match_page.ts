@@ -5,6 +5,7 @@ import { timeText } from '../../world/dates.ts'
 import type { Match } from '../../world/matches.ts'
 import { Random } from '../../world/random.ts'
 import { Sport } from '../../world/sports.ts'
+import { managesMatch } from '../account/scanned_tokens.ts'
 import { matchJson } from './match_json.ts'
 
 const FOOTBALL_LINES_PER_PAGE = 20
@@ -87,8 +88,9 @@ export const handlers: Handlers = {
   },
 
   MatchUserInfo(call) {
-    const { isFavorite, isCompetitionFavorite } = matchJson(call, unlockedMatch(call))
-    return { isFavorite, isCompetitionFavorite, isManager: false, userIsSupport: 0 }
+    const match = unlockedMatch(call)
+    const { isFavorite, isCompetitionFavorite } = matchJson(call, match)
+    return { isFavorite, isCompetitionFavorite, isManager: managesMatch(call, match), userIsSupport: 0 }
   },
 
   MatchLivingText(call) {

@@ -1,6 +1,8 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { FavType } from '@/common/fav_type'
+import { Provider } from '@/platform/notifier'
 import { ViewState } from '@/platform/view_state'
+import { UserModelNoti } from '@/provider/user_model_noti'
 import { FollowReqService } from '@/service/follow_req_service'
 import { G } from '@/utils/g'
 
@@ -38,6 +40,7 @@ export class FollowBtniewState extends ViewState<FollowProps> {
       const { user } = CacheUserTool
       if (user && favType === FavType.user) {
         user.followManSum = Math.max(0, (user.followManSum ?? 0) + (isFollow ? 1 : -1))
+        Provider.of(UserModelNoti).user = user
       }
       if (!this.mounted || favoriteId !== this.props.favoriteId) return
       this._show(isFollow)

@@ -16,7 +16,10 @@ const CONTENT_SHARE_EVENT = 6
 const LINK_SHARE = 1
 
 /** Opens the author's homepage, unless the user has gone elsewhere while the profile was on its way. */
-export async function pushUserPerson(action: ActionRunner, { user: author }: DisDataModel): Promise<void> {
+export async function pushUserPerson(
+  action: ActionRunner,
+  { user: author }: Pick<DisDataModel, 'user'>,
+): Promise<void> {
   const id = author?.id
   if (!id) return
   const from = rootNavigator.top

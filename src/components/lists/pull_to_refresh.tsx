@@ -18,6 +18,8 @@ export interface PullProps {
   controller: RefreshController
   /** Without it the list can't be pulled down. */
   onRefresh?: () => void
+  /** Told how many pixels it is pulled down; 0 when it is let go. */
+  onPull?: (distance: number) => void
   /** Without it there is no footer. */
   onLoading?: () => void
   footer?: FooterStyle
@@ -41,6 +43,7 @@ export function PullToRefresh({ children, ...props }: PullProps & { children: Re
   const allows = useEffectEvent((end: PullEnd) =>
     end === 'top' ? !!onRefresh && !isOpen : !!onLoading && /idle|failed/.test(controller.footerStatus),
   )
+  const onPull = useEffectEvent((distance: number) => props.onPull?.(distance))
   const trigger = useEffectEvent((end: PullEnd) => {
     if (end === 'bottom') load()
     else if (controller.beginRefresh()) {
@@ -58,10 +61,12 @@ export function PullToRefresh({ children, ...props }: PullProps & { children: Re
       move(end, distance) {
         const armed = isFar(end, distance)
         sheet.current?.style.setProperty('translate', `0 ${end === 'top' ? distance : -distance}px`)
+        if (end === 'top') onPull(distance)
         setPull((old) => (old?.armed === armed ? old : { end, armed }))
       },
       release(end, distance) {
         setPull(undefined)
+        onPull(0)
         if (isFar(end, distance)) trigger(end)
       },
     })

@@ -7,7 +7,7 @@ import { G } from '@/utils/g'
 import { PermissionTool } from '@/utils/host/permission_tool'
 import { AlbumManager, AlbumType } from '@/utils/media/album_manager'
 import { CusMideaInfo } from '@/utils/media/cus_midea_info'
-import { CAMERA_EXPLANATION, CAMERA_REFUSED } from './permission_texts'
+import { CAMERA_EXPLANATION, CAMERA_REFUSED } from '@/utils/media/permission_texts'
 import { SelectionState } from './selection_state'
 
 const PAGE_LENGTH = 50

@@ -4,7 +4,7 @@ import { ImgPickerModel } from '@/routes/entity/picker_routers'
 import { G } from '@/utils/g'
 import { type PermissionOutcome, PermissionTool } from '@/utils/host/permission_tool'
 import type { CusMideaInfo } from '@/utils/media/cus_midea_info'
-import { LIBRARY_EXPLANATION, LIBRARY_REFUSED } from './permission_texts'
+import { LIBRARY_EXPLANATION, LIBRARY_REFUSED } from '@/utils/media/permission_texts'
 
 async function _askForLibrary(): Promise<PermissionOutcome> {
   if (!Platform.isIOS) return PermissionTool.ask('library', { explanation: LIBRARY_EXPLANATION })

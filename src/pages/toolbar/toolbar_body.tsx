@@ -8,12 +8,14 @@ import { Res } from '@/utils/look/res'
 import { AssetCache } from '@/utils/media/asset_cache'
 import { SportTool } from '@/utils/sport/sport_tool'
 import { MatIndexView } from './match/mat_index_view'
+import { MyView } from './my_view'
 import styles from './toolbar_body.module.css'
 import { NavigationState, TABS } from './toolbar_state'
 
 /** The same elements every time, so that switching tabs draws no page again. */
 const _pages: Partial<Record<(typeof TABS)[number]['routeName'], ReactNode>> = {
   '/match': <MatIndexView />,
+  '/mine': <MyView />,
 }
 
 function _NotBuiltYet({ label }: { label: string }) {
@@ -54,7 +56,7 @@ export default function ToolbarBody(props: object) {
             key={label}
             type="button"
             aria-current={index === state.currentIndex}
-            onClick={() => state.showTab(index)}
+            onClick={() => state.onTabTap(index)}
           >
             <img src={Res.png(index === state.currentIndex ? `${icon}A` : icon)} alt="" />
             {label}

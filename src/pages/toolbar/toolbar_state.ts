@@ -2,10 +2,12 @@ import { CacheUserTool } from '@/cache/cache_user_tool'
 import { AppBarMatchEBModel } from '@/common/events'
 import { UpgradeAppDialog } from '@/pages/dialog/upgrade_app_dialog'
 import { Platform } from '@/platform/host'
+import { TeenagerModeTool } from '@/utils/account/teenager_mode_tool'
 import { G } from '@/utils/g'
 import { AndroidTool } from '@/utils/host/android_tool'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
 import { MatIndexView, RECOMMENDED_TAB } from './match/mat_index_view'
+import { MyView } from './my_view'
 import { promptForNotifications, showImportantNotice } from './start_tasks'
 
 export const TABS = [
@@ -46,9 +48,15 @@ export class NavigationState extends BasicUmengState {
     void MatIndexView.preload()
     G.markMainShellReady()
     void UpgradeAppDialog.update()
+    this.after(0, () => TeenagerModeTool.dealWithTeenagerMode())
     this.after(1000, G.openPending)
     this.after(2000, () => void showImportantNotice(this))
     this.after(5000, () => void promptForNotifications(this))
+  }
+
+  onTabTap(index: number) {
+    if (TABS[index].routeName === '/mine') void MyView.loadData()
+    this.showTab(index)
   }
 
   showTab(index: number) {

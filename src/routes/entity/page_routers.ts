@@ -72,3 +72,11 @@ export class VerifyPhonePageRouter extends Struct {
   purpose?: number
   phone?: string
 }
+
+export class TeenagerModeParametersModel extends Struct {
+  /** Sets a new PIN and turns the mode on; otherwise asks for the stored one. */
+  isSetPassword = false
+  /** Opened by the usage timer. */
+  isTimeInput = false
+  isCanPop = true
+}

@@ -1,0 +1,112 @@
+import type { Page } from 'playwright-core'
+import QRCode from 'qrcode'
+import { expect, test } from 'vitest'
+import { shot, useApp } from './support/app'
+import { toast } from './support/toasts'
+
+const app = useApp()
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last()
+
+/** Has the camera look at a code. */
+async function holdUp(page: Page, text: string) {
+  const picture = await QRCode.toDataURL(text, { width: 400 })
+  await page.evaluate((src) => document.dispatchEvent(new CustomEvent('holdUp', { detail: src })), picture)
+}
+
+function fakeCamera() {
+  const picture = new Image()
+  document.addEventListener('holdUp', (event) => {
+    picture.src = (event as CustomEvent).detail
+  })
+  navigator.mediaDevices.getUserMedia = async () => {
+    const canvas = Object.assign(document.createElement('canvas'), { width: 400, height: 400 })
+    setInterval(() => canvas.getContext('2d')?.drawImage(picture, 0, 0), 100)
+    canvas.getContext('2d')?.fillRect(0, 0, 400, 400)
+    const stream = canvas.captureStream()
+    Object.assign(window, { cameraStream: stream })
+    return stream
+  }
+}
+
+test('a streamer sees the storage and the room settings, sends feedback and signs out', async () => {
+  const page = await app.screen('mine', { user: '1003' })
+  await page.getByText('已用18.5G/50G').waitFor()
+  await button(page, '主播设置').waitFor()
+  await shot(page, 'streamer')
+  await button(page, '意见反馈').tap()
+  const form = page.frameLocator('iframe')
+  await form.getByRole('textbox').fill('想要夜间模式')
+  await form.getByRole('button').tap()
+  await form.getByText('感谢你的反馈').waitFor()
+  await shot(page, 'feedback')
+  await button(page, '返回').tap()
+  await shot(page, 'scrolled')
+
+  await button(page, /^设置$/).tap()
+  await page.getByRole('switch', { name: '消息提醒设置' }).tap()
+  await page.getByRole('switch', { name: '消息提醒设置', checked: true }).waitFor()
+  await shot(page, 'settings')
+  await button(page, '退出登录').tap()
+  await button(page, '确定').tap()
+  await button(page, '点击登录').waitFor()
+  expect(await page.getByText(/主播设置|我的存储/).count()).toBe(0)
+})
+
+test('the bell leads to all five lists', async () => {
+  const page = await app.screen('mine', { user: true })
+  await button(page, /^消息$/).tap()
+  await page.getByText('99+').waitFor()
+  await shot(page, 'messages')
+  const lists = { 系统消息: '开赛前', 审核消息: '通过审核', 评论: '回复了', 点赞: '点赞了', 关注: '关注了你' }
+  for (const [kind, text] of Object.entries(lists)) {
+    await button(page, new RegExp(`^${kind}`)).tap()
+    await page.getByRole('article').filter({ hasText: text }).first().waitFor()
+    await shot(page, `list-${kind}`)
+    await button(page, '返回').tap()
+    await page.locator('article').first().waitFor({ state: 'detached' })
+  }
+})
+
+test('the scanner outlasts nonsense and an expired token, grants a role and lets the camera go', async () => {
+  const page = await app.screen('mine', { user: true })
+  await page.evaluate(fakeCamera)
+  await button(page, '扫一扫').tap()
+  await button(page, '确定').tap()
+  await button(page, '灯光').waitFor()
+  await holdUp(page, '{"uriValue":"%"}')
+  await toast(page, '扫码失败')
+  await shot(page, 'scanner')
+  await holdUp(page, 'https://example.com/?act=10&tk=sample-expired')
+  await toast(page, '二维码已过期')
+  await holdUp(page, 'https://example.com/?act=10&tk=sample-match')
+  await toast(page, '你已成为这场比赛的管理员')
+  await page.waitForFunction('!cameraStream.active')
+})
+
+test('teenager mode is turned on from the daily sheet, and its lock holds against Back', async () => {
+  const page = await app.phone({ preferences: { TeenagerModeAlertDate: '' } })
+  await page.clock.install()
+  await page.goto('/')
+  await page.waitForFunction('localStorage.TeenagerModeAlertDate')
+  await page.clock.fastForward(5000)
+  await button(page, '我知道了').waitFor()
+  await shot(page, 'teen-sheet')
+  await button(page, '进入青少年模式').tap()
+  await shot(page, 'teen-mode')
+  await button(page, '开启青少年模式').tap()
+  const pin = page.getByLabel('监护密码')
+  await pin.fill('2580')
+  await expect.poll(() => pin.inputValue()).toBe('')
+  await pin.fill('2580')
+  await pin.waitFor({ state: 'detached' })
+
+  await page.evaluate('localStorage.TeenagerModeTimeMinutes = 39')
+  await page.clock.fastForward(60_000)
+  await pin.waitFor()
+  await page.goBack()
+  await page.keyboard.type('25')
+  await shot(page, 'teen-lock')
+  await page.keyboard.type('80')
+  await pin.waitFor({ state: 'detached' })
+  expect(await page.evaluate('localStorage.TeenagerModeTimeMinutes')).toBe('0')
+})

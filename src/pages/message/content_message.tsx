@@ -1,0 +1,40 @@
+import type { CommentDetails } from '@/models/content/comment_models'
+import { rootNavigator } from '@/platform/navigator'
+import type { ActionRunner } from '@/platform/view_state'
+import { RequestTool } from '@/request/request_tool'
+import { ContentDetailPageRouter } from '@/routes/entity/page_routers'
+import { G } from '@/utils/g'
+import styles from './message.module.css'
+import { chatTime, VIDEO_BLOCK } from './message_texts'
+
+/** Opens what was commented on or liked. */
+export async function openContent(action: ActionRunner, item: CommentDetails): Promise<void> {
+  const { contentId: id = '', pubTime: publishDate, contentDatas } = item
+  if (!contentDatas?.some(({ type }) => type === VIDEO_BLOCK)) {
+    return G.pushNamed('/contentDetails', ContentDetailPageRouter.of({ id, publishDate }))
+  }
+  const from = rootNavigator.top
+  const found = await action.run(() => new RequestTool().find.contentListByIds([id]), { failure: '加载失败' })
+  if (!found || rootNavigator.top !== from) return
+  const video = found.list?.[0]?.displayDatas?.[0]
+  if (video) G.pushNamed('/shortVideo', [video])
+  else G.toast('加载数据为空')
+}
+
+/** Who did it, and when. */
+export function Deed({ item: { atUser, atTime }, verb }: { item: CommentDetails; verb: string }) {
+  return (
+    <>
+      <span className={styles.deed}>
+        <strong className="ellipsis">{atUser?.nickName}</strong>
+        {atUser?.isFavorite && <small>已关注</small>}
+        {verb}
+      </span>
+      <time>{chatTime(atTime)}</time>
+    </>
+  )
+}
+
+export function Quote({ text }: { text: string }) {
+  return <span className={`${styles.quote} ellipsis`}>{text}</span>
+}

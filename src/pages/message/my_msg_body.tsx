@@ -1,0 +1,65 @@
+import { AppNavBar } from '@/components/bars/app_nav_bar'
+import type { MsgModel } from '@/models/account/message_models'
+import { useViewState } from '@/platform/view_state'
+import { RequestTool } from '@/request/request_tool'
+import { G } from '@/utils/g'
+import { Res } from '@/utils/look/res'
+import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
+import styles from './message.module.css'
+import { MESSAGE_KINDS, type MessageKind } from './message_kinds'
+import { getNoReadCount, relativeTime } from './message_texts'
+
+class _MyMsgViewState extends BasicUmengState {
+  news: MsgModel[] = []
+
+  getName() {
+    return 'MyMsgView'
+  }
+
+  initState() {
+    return this.run(async () => {
+      // The rows lead to their lists without it.
+      this.news = await new RequestTool().message.getMessage().catch(() => [])
+    })
+  }
+}
+
+export default function MyMsgView(props: object) {
+  const { news } = useViewState(_MyMsgViewState, props)
+  return (
+    <>
+      <AppNavBar title="消息" />
+      <div className={styles.centre}>
+        <div>
+          {Object.values(MESSAGE_KINDS).map((kind) => (
+            <_Row
+              key={kind.route}
+              kind={kind}
+              news={news.findLast((one) => one.noticeType === kind.noticeType)}
+            />
+          ))}
+        </div>
+      </div>
+    </>
+  )
+}
+
+function _Row({ kind, news }: { kind: MessageKind; news?: MsgModel }) {
+  const isNotice = kind === MESSAGE_KINDS.system || kind === MESSAGE_KINDS.audit
+  const count = getNoReadCount(news?.noReadCount)
+  return (
+    <button type="button" className={styles.kind} onClick={() => G.pushNamed(kind.route)}>
+      <img src={Res.png(kind.icon)} alt="" />
+      <span className={styles.summary}>
+        <span className={styles.texts}>
+          <strong>{kind.title}</strong>
+          {isNotice && news?.newMsg !== undefined && <span className="ellipsis">{news.newMsg}</span>}
+        </span>
+        <span className={styles.marks}>
+          <time>{relativeTime(news?.recentTime)}</time>
+          {count && <b>{count}</b>}
+        </span>
+      </span>
+    </button>
+  )
+}

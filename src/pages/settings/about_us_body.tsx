@@ -1,0 +1,42 @@
+import { useRef } from 'react'
+import { AppNavBar } from '@/components/bars/app_nav_bar'
+import { copyText } from '@/platform/clipboard'
+import { G } from '@/utils/g'
+import { Res } from '@/utils/look/res'
+import styles from './settings.module.css'
+
+const TAPS = 6
+const PAUSE_MS = 2000
+
+/** What customer service asks a user for. */
+async function _copyDiagnostics(): Promise<void> {
+  const log = await G.getRequestLog().catch(() => '')
+  const text = [G.deviceId, G.getVersionInt(), G.getBundleIdOrPackageName(), log].join('\n')
+  G.toast((await copyText(text)) ? `已复制到剪贴板\n${text}` : '复制失败')
+}
+
+export default function AboutUsView() {
+  const taps = useRef({ count: 0, last: 0 }).current
+  const onTapLogo = () => {
+    taps.count = Date.now() - taps.last < PAUSE_MS ? taps.count + 1 : 1
+    taps.last = Date.now()
+    if (taps.count % TAPS === 0) void _copyDiagnostics()
+  }
+  return (
+    <>
+      <AppNavBar title="关于我们" />
+      <div className={styles.about}>
+        <button type="button" onClick={onTapLogo}>
+          <img src={Res.icKvlLogo} alt="Korvel" />
+        </button>
+        <p>{G.getVersion()}</p>
+        <h2>Korvel</h2>
+        <p>注：本APP提供所有信息服务及运营、活动、营销等相关均与第三方应用市场公司无关</p>
+      </div>
+      <footer className={styles.rights}>
+        <p>Korvel 版权所有</p>
+        <p>Copyright © Korvel. All Rights Reserved.</p>
+      </footer>
+    </>
+  )
+}

@@ -1,0 +1,54 @@
+import { AppNavBar } from '@/components/bars/app_nav_bar'
+import { Button } from '@/components/buttons/button'
+import { usePagedList } from '@/components/lists/paged_list'
+import { PagedListView } from '@/components/lists/paged_list_view'
+import { UserAvatar } from '@/components/pictures/user_avatar'
+import type { ShieldDataModel } from '@/models/account/report_models'
+import { rootNavigator } from '@/platform/navigator'
+import { ShieldReqService } from '@/service/shield_req_service'
+import { G } from '@/utils/g'
+import styles from './settings.module.css'
+
+export default function BlacklistV() {
+  const shields = usePagedList<ShieldDataModel>({
+    request: async () => ({ items: (await new ShieldReqService().getShieldList()) ?? [], hasMore: false }),
+    worksOffline: true,
+  })
+
+  const removeShield = ({ userId, nickname = '' }: ShieldDataModel) =>
+    G.showCustomDialog({
+      title: '移除黑名单',
+      contentText: `是否将用户【${nickname}】移除黑名单？`,
+      rightOnTap: () =>
+        shields.run(async () => {
+          const isGone = await new ShieldReqService().deleteShieldUser(userId).catch(() => false)
+          G.toast(isGone ? `【${nickname}】移除成功` : `【${nickname}】移除失败`)
+          if (!isGone) return
+          if (shields.route !== rootNavigator.top) G.pop()
+          shields.remove((shield) => shield.userId === userId)
+        }),
+    })
+
+  return (
+    <>
+      <AppNavBar title="黑名单" titleColor="#fff" bgColor="var(--theme)" brightness="dark" />
+      <PagedListView
+        list={shields}
+        footer={null}
+        pullDown={false}
+        renderItem={(shield) => (
+          <article className={styles.shield}>
+            <UserAvatar user={{ photo: shield.userPhoto }} size={74} />
+            <div className={styles.who}>
+              <h2 className="ellipsis">{shield.nickname}</h2>
+              <time>{shield.shieldTime}</time>
+            </div>
+            <Button look="outlined" className={styles.remove} onClick={() => removeShield(shield)}>
+              移除黑名单
+            </Button>
+          </article>
+        )}
+      />
+    </>
+  )
+}

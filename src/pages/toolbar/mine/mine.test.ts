@@ -1,0 +1,33 @@
+import { startLocalService } from '@test/local_service'
+import { expect, test, vi } from 'vitest'
+import { CacheUserTool } from '@/cache/cache_user_tool'
+import { MyAssetsModel } from '@/models/account/my_assets_model'
+import { UserDataModel } from '@/models/account/user_data_model'
+import { G } from '@/utils/g'
+import { usageText } from './my_storage_space_view'
+
+test('a reload keeps the session, and one that outlives a sign-out is dropped', async () => {
+  const { control } = await startLocalService()
+  CacheUserTool.user = UserDataModel.fromJson({ ...(await control('signIn')), fansSum: 0 })
+  const { accessToken } = CacheUserTool.user
+  expect(await G.reloadUser()).toMatchObject({ accessToken, fansSum: 55 })
+
+  const send = fetch
+  vi.stubGlobal('fetch', (...call: Parameters<typeof fetch>) =>
+    send(...call).finally(() => {
+      CacheUserTool.user = undefined
+    }),
+  )
+  await G.reloadUser()
+  expect(CacheUserTool.user).toBeUndefined()
+})
+
+test.each([
+  [2 ** 21, 1.5 * 2 ** 20, '已用1.5G/2G'],
+  [2 ** 21, 2 ** 20, '已用1G/2G'],
+  [2 ** 31, 2 ** 20, '已用1024M/2T'],
+  [2 ** 31, 2 ** 20 + 1, '已用1G/2T'],
+  [0, 0, '已用0M/0G'],
+])('storage of %i with %i used reads %s', (maxSpace, amount, text) => {
+  expect(usageText(MyAssetsModel.fromJson({ maxSpace, usedSpace: [{ amount }] }))).toBe(text)
+})

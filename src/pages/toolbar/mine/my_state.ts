@@ -1,0 +1,49 @@
+import { CacheUserTool } from '@/cache/cache_user_tool'
+import { TaskCenterEBModel } from '@/common/events'
+import { RefreshController } from '@/components/lists/refresh_controller'
+import { LoginEBModel } from '@/models/account/login_models'
+import type { MyAssetsModel } from '@/models/account/my_assets_model'
+import type { UserDataModel } from '@/models/account/user_data_model'
+import { RequestTool } from '@/request/request_tool'
+import { G } from '@/utils/g'
+import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
+import { MyView } from '../my_view'
+
+export class MyViewState extends BasicUmengState {
+  readonly refreshController = new RefreshController()
+  assets?: MyAssetsModel
+
+  getName() {
+    return 'MyView'
+  }
+
+  initState() {
+    MyView.setReloadHandle(this)
+    G.updatePageVisitRecordParameter()
+    this.own(G.eventBus.on(TaskCenterEBModel, () => this.setState()))
+    this.own(
+      G.eventBus.on(LoginEBModel, () => {
+        this.assets = undefined
+        void this.loadData()
+      }),
+    )
+    void this.loadData().then(() => G.addPageVisitRecord('/mine'))
+  }
+
+  async loadData(): Promise<UserDataModel | undefined> {
+    const user = await G.reloadUser()
+    if (user) void this._loadAssets()
+    if (!this.refreshController.isRefresh) return user
+    if (user) this.refreshController.refreshCompleted()
+    else {
+      this.refreshController.refreshFailed()
+      G.toast(CacheUserTool.user ? '刷新失败' : '请先登录，再执行刷新操作')
+    }
+    return user
+  }
+
+  private async _loadAssets(): Promise<void> {
+    this.assets = await this.latest(new RequestTool().user.myAssets().catch(() => undefined))
+    this.setState()
+  }
+}
