@@ -31,6 +31,7 @@ test('a busy barrage', { timeout: 120_000 }, async () => {
   )
 
   const readings: string[] = []
+  const before = await meters()
   const start = Date.now()
   for (let n = 1; n <= PER_SECOND * SECONDS; n++) {
     await app.control('pushChat', { chatRoomId: 'gallery', from: n, count: 1 })
@@ -42,5 +43,7 @@ test('a busy barrage', { timeout: 120_000 }, async () => {
   }
   const { all, late } = await frames
   console.log(`barrage, ${PER_SECOND} messages a second: ${late} of ${all} frames late (budget: none)`)
+  const ms = (((await meters()).TaskDuration - before.TaskDuration) * 1000) / all
+  console.log(`its work on the main thread: ${ms.toFixed(1)} ms a frame`)
   console.log(`its memory (budget: flat): ${readings.join('; ')}`)
 })

@@ -31,7 +31,7 @@ test('a reply with an emoji and a like show in the row that opened the replies',
   for (const name of ['表情', '酷']) await sheet.getByRole('button', { name, exact: true }).click()
   await shot(page, 'reply-sheet')
 
-  const mend = await refuse(page, /ContentComment/, '说得太快了')
+  const mend = await refuse(page, /ContentComment/, '说得太快了', 400)
   await sheet.getByRole('button', { name: '发布' }).click()
   await toast(page, '说得太快了')
   await mend()

@@ -9,6 +9,9 @@ import { CommentReplyedModelNoti } from '@/provider/content_notis'
 import { RequestTool } from '@/request/request_tool'
 import type { CommentPageRouter } from '@/routes/entity/page_routers'
 
+/** More than most comments are high, so that one stays in view above the reply just sent. */
+const ROOM_FOR_COMMENT = 700
+
 export class CommenReplyListViewState extends ViewState<{ args: CommentPageRouter }> {
   readonly input = new CusInputController()
   readonly replies = this.part(
@@ -30,7 +33,7 @@ export class CommenReplyListViewState extends ViewState<{ args: CommentPageRoute
     Provider.of(CommentReplyedModelNoti).replyed(args, comment)
     if (reply.id === undefined) void replies.refresh()
     else replies.setItems([reply, ...replies.items.filter(({ id }) => id !== reply.id)])
-    replies.controller.jumpTo(0)
+    replies.controller.jumpTo(0, ROOM_FOR_COMMENT)
     return true
   }
 
