@@ -49,9 +49,9 @@ export class ImgPickTakePhotoState extends ViewState {
   accept(): void {
     const { path } = this
     if (!path) return
-    this.close(path)
     // From here on the file is the caller's.
     this.path = undefined
+    this.close(path)
     void DownloadTool.movePathToAlbum(path, { delOrigin: false })
   }
 

@@ -14,8 +14,8 @@ import { VideoDownloadModelNoti } from '@/provider/video_download_model_noti'
 import { RequestURLCached } from '@/request/request_url_cached'
 import { RequestWebview } from '@/request/request_webview'
 import { WebviewPageRouter } from '@/routes/entity/page_routers'
+import { DownloadToolBusiness } from '@/utils/files/download_tool_business'
 import { FileTool } from '@/utils/files/file_tool'
-import { VideoDownloadTool } from '@/utils/files/video_download_tool'
 import { G } from '@/utils/g'
 import { StatUtil } from '@/utils/stats/stat_util'
 import { CHANNELS } from './bridge/channels'
@@ -193,7 +193,7 @@ test('two uploads in one second get their own keys, and answer the function name
 })
 
 test("a court video's progress is reported at every change, and its end once", async () => {
-  vi.spyOn(VideoDownloadTool.instance, 'checkDownloadExisted').mockResolvedValue(true)
+  vi.spyOn(DownloadToolBusiness, 'isKnown').mockResolvedValue(true)
   const { post, calls } = open()
   const order = { orderID: '1', playUrl: 'https://v.test/a.mp4?sign=1' }
   post('updateVenueVideoDownloadStatus', [order, order])

@@ -105,15 +105,20 @@ async function _start(
 
 /** From the wish to download a video to the video in the album. Every outcome is toasted. */
 export class DownloadToolBusiness {
+  /** Whether a download of the video has ever been started. Records know only its signed addresses. */
+  static async isKnown(pageUrl: string | undefined): Promise<boolean> {
+    return !!pageUrl && !!(await _historyOf(pageUrl).catch(() => undefined))
+  }
+
   /** `videoDownload`, after a question if this video has been downloaded before. */
   static async checkVideoReDownload(
     url: string | undefined,
     name: string | undefined,
     video: MatchVideo = {},
   ) {
-    const earlier = url ? await _historyOf(url).catch(() => undefined) : undefined
+    const isKnown = await DownloadToolBusiness.isKnown(url)
     const texts = { title: '重新下载', leftBtnText: '否', rightBtnText: '是' }
-    if (earlier && !(await G.showConfirmDialog('已下载过当前视频，是否重新下载？', undefined, texts))) return
+    if (isKnown && !(await G.showConfirmDialog('已下载过当前视频，是否重新下载？', undefined, texts))) return
     await DownloadToolBusiness.videoDownload(url, name, video)
   }
 

@@ -1,6 +1,7 @@
 import { fakeHost } from '@test/fake_host'
 import { startLocalService } from '@test/local_service'
 import { beforeEach, expect, test, vi } from 'vitest'
+import { DownloadHistoryDaoProvider } from '@/dao/download_history_dao_provider'
 import { DBTool } from '@/db/db_tool'
 import { UserDataModel } from '@/models/account/user_data_model'
 import { files } from '@/platform/files'
@@ -8,6 +9,7 @@ import { HostError } from '@/platform/host'
 import { Provider } from '@/platform/notifier'
 import { toastOverlay } from '@/platform/overlay'
 import { UserModelNoti } from '@/provider/user_model_noti'
+import { DownloadToolBusiness } from './download_tool_business'
 import { FileTool } from './file_tool'
 import { downloadFile } from './folder_download'
 import { VideoDownloadTool } from './video_download_tool'
@@ -36,6 +38,36 @@ test('an upload can be read back under its key; a refused one answers nothing', 
   expect(await FileTool.uploadToOss('/tmp/missing.png')).toBeUndefined()
   await control('nextTransfer', { fault: 'refuse' })
   expect(await FileTool.uploadToOss('/tmp/我的 照片.PNG')).toBeUndefined()
+})
+
+test('a broken download goes on under a newly signed address, and can be played from the library on iOS', async () => {
+  const { origin, control } = await startLocalService()
+  Provider.of(UserModelNoti).user = UserDataModel.fromJson(await control('signIn', {}))
+  const served = Buffer.from(await (await fetch(`${origin}/media/video/short.mp4`)).arrayBuffer())
+  let saved = Buffer.alloc(0)
+  const host = fakeHost('ios', {
+    requestPermission: () => 'granted',
+    async librarySaveVideo({ path }: { path: string }) {
+      saved = Buffer.from(await (await files.read(path)).arrayBuffer())
+      return 'asset-7'
+    },
+  })
+  const fetching = vi.spyOn(globalThis, 'fetch')
+  const downloadUntil = async (said: string) => {
+    await DownloadToolBusiness.videoDownload(`${origin}/media/replay/short.mp4`, '../"决赛"')
+    await vi.waitUntil(() => toastOverlay.value?.message.includes(said), 10_000)
+  }
+
+  await control('nextTransfer', { fault: 'break' })
+  await downloadUntil(']下载失败！')
+  await downloadUntil('已保存到相册')
+  expect(fetching.mock.lastCall?.[1]?.headers).toEqual({ range: expect.stringMatching(/^bytes=[1-9]/) })
+  expect(saved.equals(served)).toBe(true)
+  expect(host.sent('librarySaveVideo')).toMatchObject([{ name: expect.stringMatching(/^_决赛_\w{6}$/) }])
+  expect(await new DownloadHistoryDaoProvider().getDownloadList()).toMatchObject([
+    { done: 1, savePath: 'asset-7' },
+  ])
+  expect(await tool.getDbDownloadList()).toHaveLength(1)
 })
 
 test.each([

@@ -6,7 +6,6 @@ import { ViewState } from '@/platform/view_state'
 import { VideoDownloadModelNoti } from '@/provider/video_download_model_noti'
 import { DownloadToolBusiness } from '@/utils/files/download_tool_business'
 import { FileTool } from '@/utils/files/file_tool'
-import { VideoDownloadTool } from '@/utils/files/video_download_tool'
 import { G } from '@/utils/g'
 import type { Caller } from './caller'
 import { isWebAddress } from './links'
@@ -36,9 +35,7 @@ export class VenueVideos extends ViewState {
     this._answer = answer
     for (const order of orders) {
       this._orders.set(order.orderID, order)
-      order.isAlreadyDownLoad = await VideoDownloadTool.instance
-        .checkDownloadExisted(order.playUrl)
-        .catch(() => false)
+      order.isAlreadyDownLoad = await DownloadToolBusiness.isKnown(order.playUrl)
     }
     this._report(orders)
   }
