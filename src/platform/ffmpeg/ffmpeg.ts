@@ -56,10 +56,10 @@ async function _prepare(command: string[], outputPath: string): Promise<Job> {
         const { content, lead } = await fetchStretch(path, start, length ?? Infinity)
         // Seeking in a transport stream misses the key frame, so the lead is decoded and dropped.
         args.push(arg, add(content, ''), '-ss', lead.toFixed(3), ...(length ? ['-t', String(length)] : []))
-      } else {
-        // The callers turn photos themselves.
-        args.push(...(_isPhoto(path) ? ['-noautorotate'] : []), arg, await addFile(path))
-      }
+      } else if (_isPhoto(path)) {
+        // The callers turn photos themselves. A download's extension may lie, so the content decides.
+        args.push('-noautorotate', arg, add(await _source(path), ''))
+      } else args.push(arg, await addFile(path))
     } else args.push(arg)
   }
   const output = `out${_extension(outputPath)}`
