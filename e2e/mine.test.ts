@@ -40,6 +40,7 @@ test('a streamer sees the storage and the room settings, sends feedback and sign
   await form.getByText('感谢你的反馈').waitFor()
   await shot(page, 'feedback')
   await button(page, '返回').tap()
+  await page.locator('iframe').waitFor({ state: 'detached' })
   await shot(page, 'scrolled')
 
   await button(page, /^设置$/).tap()
@@ -76,7 +77,10 @@ test('the scanner outlasts nonsense and an expired token, grants a role and lets
   await holdUp(page, '{"uriValue":"%"}')
   await toast(page, '扫码失败')
   await shot(page, 'scanner')
+  await holdUp(page, JSON.stringify({ uriValue: 'kvl://korvel#/pagesLive/LiveRoom/myAiFacilityLiist' }))
+  await page.waitForFunction('!cameraStream.active')
   await holdUp(page, 'https://example.com/?act=10&tk=sample-expired')
+  await page.goBack()
   await toast(page, '二维码已过期')
   await holdUp(page, 'https://example.com/?act=10&tk=sample-match')
   await toast(page, '你已成为这场比赛的管理员')

@@ -7,9 +7,9 @@ const SHEET_DELAY_MS = 5000
 const _Sheet = screen(() => import('./teenager_mode_sheet'))
 
 export const TeenagerModeSheet = {
-  show(): void {
+  show(isStillDue: () => boolean): void {
     setTimeout(async () => {
-      if (await _Sheet.preload()) void showSheet(<_Sheet />)
+      if ((await _Sheet.preload()) && isStillDue()) void showSheet(<_Sheet />)
     }, SHEET_DELAY_MS)
   },
 }

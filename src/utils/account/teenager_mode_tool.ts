@@ -33,7 +33,7 @@ export class TeenagerModeTool {
     const today = TimeTool.formatYYYYMMDD(new Date())
     if (preferences.getString(ALERT_DATE_KEY) === today || this.isTeenagerMode({ showTip: false })) return
     preferences.setString(ALERT_DATE_KEY, today)
-    TeenagerModeSheet.show()
+    TeenagerModeSheet.show(() => !this.isTeenagerMode({ showTip: false }))
   }
 
   static dealWithTimer(): void {
