@@ -2,6 +2,8 @@ import { md5 } from 'js-md5'
 import { createElement } from 'react'
 import { TargetType } from '@/common/target_type'
 import { CusQrCodeWidget } from '@/components/poster/cus_qr_code_widget'
+import { DisDataModel } from '@/models/content/dis_data_model'
+import { MatDetailModel } from '@/models/match/mat_detail_model'
 import { TeamModel } from '@/models/team/team_model'
 import { copyText } from '@/platform/clipboard'
 import { files } from '@/platform/files'
@@ -12,6 +14,7 @@ import { ViewState } from '@/platform/view_state'
 import { RequestTool } from '@/request/request_tool'
 import { ShieldReqService } from '@/service/shield_req_service'
 import { DownloadTool } from '@/utils/files/download_tool'
+import { DownloadToolBusiness } from '@/utils/files/download_tool_business'
 import { FileTool } from '@/utils/files/file_tool'
 import { G } from '@/utils/g'
 import { AndroidTool } from '@/utils/host/android_tool'
@@ -86,6 +89,9 @@ export class ShareMenuViewState extends ViewState<ShareMenuOptions> {
       (show.showSaveImage || shareSource === 'QrCodeDetail') &&
         entry('下载', Res.shareDownload, () => this._savePicture(), '图片保存失败'),
       show.showQuitTeam && entry('退出球队', Res.quitTeam, () => this._quitTeam(), '退出球队失败'),
+      show.showDownload &&
+        Boolean(this.props.videoUrl) &&
+        entry('保存到本地', Res.shareDownload, () => this._videoDownload()),
       show.showReportChatRoom &&
         isChatRoom &&
         entry('举报聊天室', Res.shareChatRoomReport, custom?.ReportChatRoom),
@@ -118,6 +124,14 @@ export class ShareMenuViewState extends ViewState<ShareMenuOptions> {
       UserActivityEventUtil.userActivityEvent(event.code, event.paramId, details)
     }
     await new ShareTool({ ...this.props, title, text, url: this.shareUrl, callBack }).to(target)
+  }
+
+  private _videoDownload(): Promise<void> {
+    const { videoUrl, videoTitle, visitMap, shareSourceDetails: shared } = this.props
+    const match =
+      shared instanceof DisDataModel ? shared.match : shared instanceof MatDetailModel ? shared : undefined
+    const video = { visitMap, matchId: match?.matchID, sportType: match?.sportType }
+    return DownloadToolBusiness.checkVideoReDownload(videoUrl, videoTitle, video)
   }
 
   private async _shareSystem(): Promise<void> {
