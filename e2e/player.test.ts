@@ -27,10 +27,11 @@ function turned(page: Page, x: number, y: number): [number, number] {
 
 /** The controls hide by themselves, so this brings them back if need be. */
 async function press(page: Page, name: string) {
+  const player = page.getByRole('region', { name: '播放器' }).last()
+  const target = player.getByRole('button', { name, exact: true })
   const pressed = async () => {
-    const found = await button(page, name).evaluateAll((all: HTMLElement[]) => all.map((one) => one.click()))
-    if (found.length === 0)
-      await page.getByRole('region', { name: '播放器' }).tap({ position: { x: 90, y: 120 } })
+    const found = await target.evaluateAll((all: HTMLElement[]) => all.map((one) => one.click()))
+    if (found.length === 0) await player.tap({ position: { x: 90, y: 120 } })
     return found.length
   }
   await expect.poll(pressed, { ...LONG, interval: 600 }).toBe(1)
@@ -112,7 +113,7 @@ test('a preview stops when its time is up, and a missing replay says so', async 
   await shot(page, 'player-spent')
   await shows(page, { plays: false })
 
-  await button(page, 'Archived replay').click()
+  await button(page, 'Missing file').click()
   await page.getByRole('alert').getByText('文件不存在').waitFor()
   await shot(page, 'player-error')
 })

@@ -58,6 +58,12 @@ class HostState extends ViewState {
     await this._start(await this._media(name), name === 'live')
   }
 
+  async playMissing(): Promise<void> {
+    this._reset()
+    this.player.refreshUI({ url: '/media/video/gone.mp4' })
+    await this.player.startWithAd()
+  }
+
   async offerPreview(): Promise<void> {
     this._reset()
     const address = await this._media('live')
@@ -125,7 +131,7 @@ export default function PlayerGallery() {
       <Sample title="Play">
         <Action title="Replay" run={() => host.play('replay')} />
         <Action title="HLS replay" run={() => host.play('hlsReplay')} />
-        <Action title="Archived replay" run={() => host.play('archived')} />
+        <Action title="Missing file" run={() => host.playMissing()} />
         <Action title="Live" run={() => host.play('live')} />
         <Action title="Paid stream" run={() => host.offerPreview()} />
         <Action title="Streamer away" run={() => host.showStreamerAway()} />

@@ -1,0 +1,159 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { System } from '@/platform/system'
+import { PlayEvent } from '@/platform/video/player_events'
+import type { ChatTools } from '@/utils/chat/chat_tools'
+import { FormatterTools, memberCountText } from './formatter_tools'
+import { getShiftTime } from './pages/delay_player_state'
+import { VideoPlayerViewState } from './state/video_player_view_state'
+import { TryToWatchVideoModel } from './try_to_watch_video_model'
+import { UIState } from './ui_state'
+import { type PlayerOptions, VideoPlayerView } from './video_player_view'
+
+vi.mock('@/platform/video/video_controller', () => import('@test/fake_video_controller'))
+
+beforeEach(() => void vi.useFakeTimers())
+afterEach(() => void vi.useRealTimers())
+
+/** Started before it is drawn, as pages do, and a minute into a video of two. */
+function playing(fields: Partial<UIState> = {}, options: PlayerOptions = {}) {
+  const ui = Object.assign(
+    UIState.of({ url: 'http://v/a.m3u8?s=1', autoPlay: true, enableGesture: true }),
+    fields,
+  )
+  const player = new VideoPlayerView(219, ui, 390, options)
+  void player.startWithAd()
+  const state = new VideoPlayerViewState({ player }).mount()
+  const { controller } = player
+  if (!controller) throw new Error('No player was set up')
+  const send = (event: number, more = {}) => controller.onPlayerEvent.send({ event, ...more })
+  controller.resume()
+  send(PlayEvent.firstFrame)
+  send(PlayEvent.progress, { EVT_PLAY_PROGRESS: 60, EVT_PLAY_DURATION: 120.4 })
+  const drag = (x: number, dx: number, dy: number) => {
+    state.gestures.start({ vertical: dy !== 0, x, width: 844, height: 390 })
+    state.gestures.move(dx, dy)
+    state.gestures.end()
+  }
+  return { ui, player, state, controller, send, drag }
+}
+
+test('times, counts, definitions and shift windows', () => {
+  const times = [499, 500, 65_000, 3_725_000, 36_000_000].map(FormatterTools.getTimeformatTommss)
+  expect(times).toEqual(['00:00', '00:01', '01:05', '01:02:05', '10:00:00'])
+  expect([undefined, 10_000, 123_456].map(memberCountText)).toEqual(['0', '10000', '12.35万'])
+  const list = (templete: string) => UIState.of({ templete }).getTempleteModelList().flatMap(Object.values)
+  expect(list('sdp')).toEqual(['原画', '高清', 'sdp', '标清', 'speedp'])
+  expect(list('sdl')).toEqual(['原画'])
+  vi.setSystemTime(new Date(2027, 0, 3, 12, 0, 30))
+  const starts = ['2027-01-03 12:00:00', '2027-01-01 12:00:00', '2027-01-04 12:00:00', undefined]
+  expect(starts.map(getShiftTime)).toEqual([120, 86_400, 10_800, 10_800])
+})
+
+test('a lost connection restarts the content where it was, but not once its player is replaced', () => {
+  const { controller, send, player, state } = playing()
+  send(PlayEvent.disconnected)
+  expect(controller.startPlay).toHaveBeenCalledTimes(2)
+  expect(controller.seek).toHaveBeenLastCalledWith(60)
+  player.playerTool.release()
+  void player.startWithAd()
+  send(PlayEvent.disconnected)
+  expect(player.controller?.startPlay).toHaveBeenCalledOnce()
+  state.unmount()
+  expect(player.controller).toBeUndefined()
+  expect(vi.getTimerCount()).toBe(0)
+})
+
+test.each([
+  [true, '直播播放失败', 0],
+  [false, '播放失败，请稍后重试', 1],
+])('a failure (live: %s) ends the spinner with a tip', (isLive, tip, stops) => {
+  const { ui, controller, send } = playing({ isLive })
+  send(PlayEvent.loading)
+  controller.onPlayerState.send('failed')
+  expect(ui).toMatchObject({ isError: true, isLoading: false, playerState: 'failed' })
+  expect(ui.tipText).toContain(tip)
+  expect(controller.stop).toHaveBeenCalledTimes(stops)
+})
+
+test('a start of the other kind goes back first, and then calls to start over', async () => {
+  const [onBackClicked, goBackReplayCallBack] = [vi.fn(() => true), vi.fn()]
+  const { ui, player, controller } = playing({}, { onBackClicked })
+  ui.isLive = true
+  void player.startWithAd({ goBackReplayCallBack })
+  expect(onBackClicked).toHaveBeenCalledOnce()
+  await vi.advanceTimersByTimeAsync(3500)
+  expect(goBackReplayCallBack).toHaveBeenCalledOnce()
+  expect(controller.startPlay).toHaveBeenCalledOnce()
+  await player.startWithAd()
+  expect(player.controller?.startPlay).toHaveBeenCalledWith('http://v/a.flv?s=1')
+})
+
+test('controls hide while playing only, and the foreground resumes only what the user did not pause', () => {
+  const { ui, state } = playing()
+  vi.advanceTimersByTime(2000)
+  expect(ui.isControlViewShown).toBe(false)
+  state.playback.onPaused()
+  state.playback.onResumed()
+  expect(ui).toMatchObject({ playerState: 'playing', isLoading: false })
+  state.controls.togglePlay()
+  state.controls.toggleControlViewVisibility()
+  vi.advanceTimersByTime(6000)
+  state.playback.onPaused()
+  state.playback.onResumed()
+  expect(ui).toMatchObject({ playerState: 'paused', isControlViewShown: true })
+})
+
+test.each([
+  [20, 70],
+  [900, 119],
+  [-900, 0.001],
+])('a drag of %i pixels seeks to %d s', (dx, seconds) => {
+  const { controller, drag } = playing()
+  drag(400, dx, 0)
+  expect(controller.seek).toHaveBeenLastCalledWith(seconds)
+})
+
+test('the left half of the drawn view sets the brightness, which is put back in the end', async () => {
+  vi.spyOn(System, 'getBrightness').mockResolvedValue(0.8)
+  const setBrightness = vi.spyOn(System, 'setBrightness')
+  const { drag, state } = playing()
+  await vi.advanceTimersByTimeAsync(0)
+  drag(400, 0, -195)
+  drag(400, 0, 195)
+  drag(422, 0, 195)
+  state.unmount()
+  expect(setBrightness.mock.calls.flat()).toEqual([1, 0.5, 0.8])
+})
+
+test('time shift stays inside its window and returns to the live edge', async () => {
+  const { controller, drag } = playing({ isShiftPlay: true, shiftMax: 120 }, { authUrl: async (url) => url })
+  for (const dx of [50, -25, -5000, 5000]) {
+    drag(400, dx, 0)
+    await vi.advanceTimersByTimeAsync(0)
+  }
+  const delays = vi.mocked(controller.startPlay).mock.calls.map(([url]) => url.split('tsDelay=')[1])
+  expect(delays).toEqual([undefined, '3', '120', '1'])
+})
+
+test('a preview counts once through a restart, and stops nothing once the stream is bought', () => {
+  const preview = () => ({ tryToWatchVideoModel: TryToWatchVideoModel.of({ secondsLeft: 4 }) })
+  const [spent, bought] = [playing(preview()), playing(preview())]
+  spent.send(PlayEvent.firstFrame)
+  bought.ui.tryToWatchVideoModel = undefined
+  vi.advanceTimersByTime(3000)
+  expect(spent.ui.playerState).toBe('playing')
+  vi.advanceTimersByTime(1000)
+  expect(spent.ui.tryToWatchVideoModel).toMatchObject({ isShowTryView: true, isTryBtnEnable: false })
+  expect([spent.ui.playerState, bought.ui.playerState]).toEqual(['stopped', 'playing'])
+})
+
+test('a message stays in the input until it is sent', async () => {
+  const sendMsg = vi.fn().mockResolvedValueOnce(false).mockResolvedValueOnce(true)
+  const { chat } = playing({ chatTools: { isJoined: true, sendMsg } as unknown as ChatTools }).state
+  chat.invokeInput(true)
+  chat.inputController.setText('好球')
+  await chat.onSendMsg()
+  expect([chat.showTextInput, chat.inputController.text]).toEqual([true, '好球'])
+  await chat.onSendMsg()
+  expect([chat.showTextInput, chat.inputController.text]).toEqual([false, ''])
+})
