@@ -31,7 +31,7 @@ test('a reply with an emoji and a like show in the row that opened the replies',
   for (const name of ['表情', '酷']) await sheet.getByRole('button', { name, exact: true }).click()
   await shot(page, 'reply-sheet')
 
-  const mend = await refuse(page, /ContentComment/, '说得太快了', 400)
+  const mend = await refuse(page, /ContentComment/, '说得太快了', 500)
   await sheet.getByRole('button', { name: '发布' }).click()
   await toast(page, '说得太快了')
   await mend()
@@ -107,13 +107,12 @@ test('texts, entries and gifts fly, and leave the page', async () => {
   await layer.getByText('送出啤酒').waitFor({ state: 'attached' })
   await layer.getByText('驾临').first().waitFor({ state: 'attached' })
   await layer.evaluate((box) => {
-    for (const [n, flight] of box.getAnimations({ subtree: true }).entries())
-      flight.currentTime = n < 6 ? 4000 : 2000
+    for (const flight of box.getAnimations({ subtree: true })) flight.currentTime = 3500
   })
   await shot(page, 'barrage')
   await tap(page, '发送')
   await layer.getByText('冲啊冲啊').waitFor({ state: 'attached' })
-  await page.clock.fastForward(10_000)
+  await page.clock.fastForward(11_000)
   await expect.poll(() => layer.locator('> *').count()).toBe(0)
 })
 

@@ -15,7 +15,7 @@ it('gives each message of a burst its lane, and starts at the top once the layer
       chat.notifyListeners()
       chat.notifyListeners()
     }
-    return [...layer.items].map((item) => item.props.style.top)
+    return [...layer.flocks.values()].flatMap((items) => Array.from(items, (item) => item.props.style.top))
   }
   expect(topsAfter(5)).toEqual(['0%', '50%', '25%', '50%', '0%'])
   vi.advanceTimersByTime(10_000)

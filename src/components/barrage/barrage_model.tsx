@@ -6,8 +6,10 @@ import { ChatModelNoti } from '@/provider/chat_model_noti'
 import styles from './barrage.module.css'
 import { CusBarrageStyleTool } from './cus_barrage_style_tool'
 
-/** As long as the animation in the style sheet. */
+/** For two widths of the layer. The style sheet's animation has the same speed. */
 const FLIGHT_MS = 10_000
+/** All fly equally fast, so those of one second share an animation: hundreds of their own would drop frames. */
+const FLOCK_MS = 1000
 const LAST_INDEX = 100_000
 const OPACITIES = [0.5, 0.8]
 
@@ -26,8 +28,8 @@ function _computeTop(index: number, lineCount: number): number {
 }
 
 export class BarrageModelState extends ViewState<Props> {
-  /** Each is made once, so that drawing the layer again costs nothing for those in flight. */
-  readonly items = new Set<ReactElement<{ style: CSSProperties }>>()
+  /** By the time they set out. An item is made once, so that a redraw costs nothing for those in flight. */
+  readonly flocks = new Map<number, Set<ReactElement<{ style: CSSProperties }>>>()
   private _index = 0
   private _lastKey = 0
 
@@ -43,9 +45,12 @@ export class BarrageModelState extends ViewState<Props> {
     if (!message) return
     chat.clearCurrentMsgToBarrage()
     const { lineCount, opacityLevel } = this.props
-    const lane = _computeTop(this.items.size === 0 ? 0 : this._index, lineCount)
+    const lane = _computeTop(this.flocks.size === 0 ? 0 : this._index, lineCount)
     this._index = this._index < LAST_INDEX ? this._index + 1 : 0
+    const now = performance.now()
+    const [start, flock] = [...this.flocks].find(([since]) => now - since < FLOCK_MS) ?? [now, new Set()]
     const style = {
+      left: `${(200 * (now - start)) / FLIGHT_MS}%`,
       top: `${(100 * lane) / lineCount}%`,
       height: `${100 / lineCount}%`,
       opacity: OPACITIES[opacityLevel],
@@ -55,19 +60,26 @@ export class BarrageModelState extends ViewState<Props> {
         {CusBarrageStyleTool.of(message)}
       </div>
     )
-    this.setState(() => this.items.add(item))
+    this.setState(() => this.flocks.set(start, flock.add(item)))
     // A timer, since no animation ends in a window that is hidden.
-    this.after(FLIGHT_MS, () => this.setState(() => this.items.delete(item)))
+    this.after(FLIGHT_MS, () => {
+      flock.delete(item)
+      if (flock.size === 0) this.setState(() => this.flocks.delete(start))
+    })
   }
 }
 
 /** The open chat room's messages, flying from right to left. It fills its positioned parent and takes no taps. */
 export function BarrageModel(props: Props) {
-  const { items } = useViewState(BarrageModelState, props)
+  const { flocks } = useViewState(BarrageModelState, props)
   return (
     <div className={cx(styles.layer, props.className)} aria-hidden>
       <div className={styles.lanes} data-barrage>
-        {[...items]}
+        {Array.from(flocks, ([start, items]) => (
+          <div key={start} className={styles.flock}>
+            {[...items]}
+          </div>
+        ))}
       </div>
     </div>
   )
