@@ -108,3 +108,25 @@ test.each(['channel=kvl', 'host=ios'])('a published update is offered with ?%s',
   await button(page, '优先体验').click()
   await toast(page, '浏览器中无法安装更新')
 })
+
+test('a list row that throws spoils no other', async () => {
+  const page = await app.gallery('refresher')
+  const list = page.getByRole('region', { name: 'a row that throws' })
+  await list.scrollIntoViewIfNeeded()
+  await button(list, '内容无法显示，点击重试').click()
+  await list.getByText('第 1 行').waitFor()
+  await list.getByText('第 3 行').waitFor()
+  await shot(page, 'broken-row')
+})
+
+test('following an activity shows on each of its buttons', async () => {
+  const page = await app.gallery('programmes', { user: true })
+  const followed = page.getByRole('button', { name: '关注', pressed: true })
+  await button(page, '关注').first().click()
+  await toast(page, '关注成功')
+  await expect.poll(() => followed.count()).toBe(2)
+  await shot(page, 'programmes')
+  await followed.last().click()
+  await toast(page, '取消关注成功')
+  await expect.poll(() => followed.count()).toBe(0)
+})

@@ -2,6 +2,8 @@ import { Component, type ReactNode } from 'react'
 
 interface Props {
   fallback: (retry: () => void) => ReactNode
+  /** Another one has it try again by itself. */
+  resetKey?: unknown
   children: ReactNode
 }
 
@@ -11,6 +13,10 @@ export class ErrorBoundary extends Component<Props> {
 
   static getDerivedStateFromError() {
     return { failed: true }
+  }
+
+  componentDidUpdate(before: Props, { failed }: typeof this.state) {
+    if (failed && before.resetKey !== this.props.resetKey) this.setState({ failed: false })
   }
 
   render() {

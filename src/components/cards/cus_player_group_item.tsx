@@ -41,7 +41,6 @@ export function CusPlayerGroupItem({ player, search, onTap, className }: Props) 
       </div>
       {search?.organization && (
         <CooperationButton
-          className={styles.button}
           organization={search.organization}
           kind={OrganiType.Player}
           id={player.playerID}

@@ -61,7 +61,6 @@ export function CusTeamGroupItem(props: TeamItemProps) {
             id={team.teamId}
             sportType={sportType}
             record={team}
-            className={styles.cooperate}
           />
         )}
       </div>

@@ -118,7 +118,7 @@ function Rows<T>(props: Props<T>) {
       increaseViewportBy={OVERSCAN}
       computeItemKey={(number, item) => itemKey?.(item) ?? number}
       itemContent={(number, item) => (
-        <ErrorBoundary fallback={_brokenRow}>
+        <ErrorBoundary fallback={_brokenRow} resetKey={item}>
           <Row draw={() => renderItem(item, number - view.first)} />
         </ErrorBoundary>
       )}

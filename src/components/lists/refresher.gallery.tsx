@@ -7,9 +7,11 @@ interface Props {
   footer?: FooterStyle
   columns?: number
   pages?: number
+  /** The row that can't be drawn. */
+  broken?: number
 }
 
-function Numbers({ pages = 3, ...look }: Props) {
+function Numbers({ pages = 3, broken, ...look }: Props) {
   const list = usePagedList<number>({
     async request({ page }) {
       await new Promise((resolve) => setTimeout(resolve, 600))
@@ -21,7 +23,10 @@ function Numbers({ pages = 3, ...look }: Props) {
       <PagedListView
         list={list}
         gap={20}
-        renderItem={(number) => <p style={{ padding: 12, background: '#fff' }}>第 {number} 行</p>}
+        renderItem={(number) => {
+          if (number === broken) throw new Error('a broken row')
+          return <p style={{ padding: 12, background: '#fff' }}>第 {number} 行</p>
+        }}
         {...look}
       />
     </div>
@@ -39,6 +44,9 @@ export default function RefresherGallery() {
           <Numbers footer={footer} />
         </Sample>
       ))}
+      <Sample title="a row that throws">
+        <Numbers broken={2} />
+      </Sample>
       <Sample title="empty">
         <Numbers pages={0} />
       </Sample>

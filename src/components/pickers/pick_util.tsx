@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { fieldScaleBtbMap, fieldScaleFootMap } from '@/common/field_scales'
+import { BkbPositionType, ExtensionBkbPositionType } from '@/common/player_positions'
 import { SportType } from '@/common/sport_type'
 import { TallSheet } from '@/components/forms/entry_form_sheet'
 import { showSheet } from '@/platform/navigator'
@@ -17,13 +18,12 @@ async function _pickIndex(title: string, labels: (string | undefined)[], current
 
 /** The pickers of entry forms and court editors. */
 export class PickUtil {
-  static readonly basketballPositionMap: ReadonlyMap<string, string> = new Map([
-    ['C', '中锋'],
-    ['SF', '小前锋'],
-    ['PF', '大前锋'],
-    ['SG', '得分后卫'],
-    ['PG', '控球后卫'],
-  ])
+  static readonly basketballPositionMap: ReadonlyMap<string, string | undefined> = new Map(
+    (['C', 'SF', 'PF', 'SG', 'PG'] as const).map((code) => [
+      code,
+      ExtensionBkbPositionType.name(BkbPositionType[code]),
+    ]),
+  )
 
   /** Answers an index. */
   static showCompetitionsSelect(current: string | undefined, competitions: { competitionName?: string }[]) {

@@ -20,11 +20,15 @@ const _pickDate = (precision: 'day' | 'minute') => async () => {
   return date && TimeTool.dateToString(date)
 }
 
-function GiftCount() {
+function GiftCount({ label }: { label: string }) {
   const [count, setCount] = useState(1)
   const open = (anchor: Element) =>
     BrnPopupListWindow.showGiftNumListWindow(anchor, COUNTS, 25, (index) => setCount(COUNTS[index]))
-  return <Button onClick={({ currentTarget }) => open(currentTarget)}>数量 {count}</Button>
+  return (
+    <Button onClick={({ currentTarget }) => open(currentTarget)}>
+      {label} {count}
+    </Button>
+  )
 }
 
 export default function PickersGallery() {
@@ -32,7 +36,7 @@ export default function PickersGallery() {
   return (
     <>
       <Row>
-        <GiftCount />
+        <GiftCount label="数量" />
       </Row>
       <Action title="competition" run={() => PickUtil.showCompetitionsSelect('钱塘杯', competitions)} />
       <Action
@@ -44,6 +48,9 @@ export default function PickersGallery() {
       <Action title="city" run={_pickCity} />
       <Action title="date" run={_pickDate('day')} />
       <Action title="with time" run={_pickDate('minute')} />
+      <div style={{ position: 'absolute', right: 12, bottom: 12 }}>
+        <GiftCount label="赠送" />
+      </div>
     </>
   )
 }
