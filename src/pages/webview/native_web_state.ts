@@ -39,7 +39,8 @@ export class NativeWebViewState extends BasicUmengState<{ args?: NativeWebViewRo
 
     const viewType = Platform.isIOS ? 'com.hostui_to_native_ios_web_view' : 'co.korvel/webview'
     const headers = args.referer ? { Referer: args.referer } : undefined
-    const viewId = await HostWebViews.create({ viewType, url: args.url, headers })
+    // Parsed first: the host's own parser could read another site out of it than the bar names.
+    const viewId = await HostWebViews.create({ viewType, url: new URL(args.url).href, headers })
     if (viewId === undefined) return this._fail()
     args.viewId = viewId
     this.own(() => void HostWebViews.dispose(viewId))

@@ -45,12 +45,12 @@ class _MalformedLink extends Error {}
 
 class _Link {
   constructor(
-    private readonly _address: string,
+    readonly address: string,
     readonly options: OpenOptions,
   ) {}
 
   text(name: string, fallback = ''): string {
-    return WebviewUtil.getUrlParameterValue(this._address, name) ?? fallback
+    return WebviewUtil.getUrlParameterValue(this.address, name) ?? fallback
   }
 
   /** 0 when it is missing; anything but a whole number stops the link from opening. */
@@ -181,18 +181,13 @@ const _routes: Record<string, (link: _Link) => unknown> = {
       : G.pushNamedCallBack('/organizationDetails', OrganiDetailModel.of({ organizationID }))
   },
   '/pagesLive/Video/index': _openCollectedReplay,
-  '/pagesLive/Match/list': () => {
-    rootNavigator.popUntil(() => false)
-    return G.pushNamedCallBack('/competitionMore', { isSameCity: false })
-  },
-  '/pagesLive/Match/hotlist': () => _showTab(1),
-  '/publish/index': () => _showTab(2),
-  '/discovery/index': () => _showTab(3),
+  '/pagesLive/Match/list': () => WebViewOpenApp.pushCompetitionList(),
+  '/pagesLive/Match/hotlist': () => WebViewOpenApp.pushHotMatchList(),
+  '/publish/index': () => WebViewOpenApp.pushPublish(),
+  '/discovery/index': () => WebViewOpenApp.pushDiscovery(),
   [SIGN_NOTICE_ROUTE]: (link) => void preferences.setJson('SignNoticeKey', link.text('isOn') === 'true'),
-  '/pagesIndex/H5APP/thirdPartMP': (link) => {
-    const [appId, path, appName] = ['appid', 'path', 'appName'].map((name) => link.text(name))
-    if (appId) void WebViewOpenApp.openWXMinProgram(appId, link.options.from === 1, path, { appName })
-  },
+  '/pagesIndex/H5APP/thirdPartMP': ({ address, options }) =>
+    WebViewOpenApp.openWXMinProgramByUrl(address, options.from === 1),
   '/pagesComp/CompetitionDetails/PlayerList': (link) => void _openCompTeamPlayerList(link),
   '/pagesUser/Personal/MyCompetition': () => G.pushNamed('/mineCompetition', 0),
   '/pagesUser/Personal/MyTeam': () => G.pushNamed('/mineTeam'),
@@ -266,6 +261,22 @@ export class WebViewOpenApp {
     url = WebviewUtil.addVerInPath(isShop ? url + WHITE_BAR : url)
     if (parseUrl(address)?.hostname === settings.openPlatformHost) url = address
     return _showPage(url, { title: showShare ? title : undefined, showShare })
+  }
+
+  static pushHotMatchList = () => _showTab(1)
+  static pushPublish = () => _showTab(2)
+  static pushDiscovery = () => _showTab(3)
+
+  static pushCompetitionList(): Promise<unknown> {
+    rootNavigator.popUntil(() => false)
+    return G.pushNamedCallBack('/competitionMore', { isSameCity: false })
+  }
+
+  static openWXMinProgramByUrl(address: string, isDirect: boolean): void {
+    const [appId, path, appName] = ['appid', 'path', 'appName'].map((name) =>
+      WebviewUtil.getUrlParameterValue(address, name),
+    )
+    if (appId) void WebViewOpenApp.openWXMinProgram(appId, isDirect, path, { appName })
   }
 
   /** Asks the user first, unless `isDirect`. */

@@ -84,6 +84,7 @@ test.each([
   ['https://korvel.test.evil.test/tovaweb/', false],
   ['https://korvel.test@evil.test/tovaweb/', false],
   ['https://evil.test\\@korvel.test/tovaweb/', false],
+  ['https://korvel.test\\web\\tovaweb\\@evil.test/', false],
   [`https://evil.test/?next=${OWN}`, false],
   ['https://korvel.test:8443/tovaweb/', false],
   ['http://korvel.test/tovaweb/', false],

@@ -38,6 +38,8 @@ function _isServedBy(url: URL, base: URL): boolean {
 /** A base at a server's root stands only for itself: the same server may hand out what users uploaded. */
 function _isUnder(address: string | undefined, bases: (string | undefined)[]): boolean {
   const url = parseUrl(address)
+  // Once encoded, a backslash no longer ends the host: "https://own\tovaweb\@other" leads to "other".
+  if (/^[^?#]*\\/.test(address ?? '')) return false
   // Some servers decode a slash before they resolve "..".
   if (!url || /%2f|%5c/i.test(url.pathname)) return false
   return bases.map(parseUrl).some((base) => {

@@ -56,13 +56,16 @@ export const CHANNELS: Record<string, (text: string, caller: Caller) => unknown>
   getData: _getData,
   getQrCode(text) {
     const code = WebViewQrCodeModel.fromJson(readFields(text, { shareUrl: 'text', data: 'object' }))
-    if (!code.shareUrl || isWebAddress(code.shareUrl)) WebViewTool.shareToQrCode(code)
+    if (code.shareUrl && !isWebAddress(code.shareUrl)) return
+    code.shareUrl &&= WebviewUtil.removeToken(code.shareUrl)
+    WebViewTool.shareToQrCode(code)
   },
   showShareMenu: _showShareMenu,
   showMatchTicket(text) {
     // The ticket has no poster of its own yet, so the frame shows the plain code of its link.
     const { url } = readFields(text, { url: 'text' })
-    if (isWebAddress(url)) WebViewTool.shareToQrCode(WebViewQrCodeModel.of({ shareUrl: url }))
+    if (!isWebAddress(url)) return
+    WebViewTool.shareToQrCode(WebViewQrCodeModel.of({ shareUrl: WebviewUtil.removeToken(url) }))
   },
   backOff: (text, { view }) => view.close(text === 'backRefresh' ? 'refresh' : undefined),
   linkView,

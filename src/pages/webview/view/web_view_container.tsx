@@ -29,13 +29,15 @@ export function WebViewContainer({ state, title }: { state: WebViewContainerStat
   )
 
   if (!isWebAddress(state.src)) return <CusLoadErrorView />
+  // Parsed first, so that the frame loads the very address that the gate and the bar have judged.
+  const src = G.encodeLink(new URL(state.src).href)
   return (
     <iframe
       key={state.frameKey}
       ref={attach}
       className={styles.frame}
       title={title?.trim() || '网页'}
-      src={G.encodeLink(state.src.trim())}
+      src={src}
       sandbox={_sandbox(state.src)}
       allow="fullscreen"
       onLoad={() => state.onFrameLoad()}
