@@ -13,9 +13,10 @@ const answer = async (page: Page, title: string) =>
 const bytesAt = async (url: string) =>
   Buffer.from(await (await fetch(new URL(url, app.origin()))).arrayBuffer())
 
-test('a photo from the second page of the library is uploaded for all to see', async () => {
-  const page = await app.gallery('files', { user: true })
-  await tap(page, 'pick and upload')
+test('a photo from the second page of the library becomes the avatar, for all to see', async () => {
+  const page = await app.screen('userDetails', { user: true })
+  await tap(page, /^头像/)
+  await tap(page, '从相册选择')
   await reachPicker(page)
   await tap(page, 'IMG_1011.jpg')
   await toast(page, '文件超出大小限制，最大允许8M')
@@ -27,9 +28,14 @@ test('a photo from the second page of the library is uploaded for all to see', a
     .toBe(1)
   await tap(page, '选择 IMG_1063.jpg')
   await tap(page, '完成(1)')
-  const url = await answer(page, 'pick and upload')
-  expect(url).toMatch(/\?v=\w{32}&isVerOrHor=0&picPro=false&picType=false&w=600&h=800$/)
-  expect((await bytesAt(url)).equals(await bytesAt('/storage/photos/IMG_1063.jpg'))).toBe(true)
+  await page.getByText('图片选择器').waitFor({ state: 'detached' })
+  await shot(page, 'own-avatar')
+  await tap(page, '保存')
+  await page.getByText('默认头像').waitFor({ state: 'detached' })
+  await tap(page, '保存')
+  await toast(page, '保存成功')
+  const { photo } = await app.control<{ photo: string }>('signIn', {})
+  expect((await bytesAt(photo)).equals(await bytesAt('/storage/photos/IMG_1063.jpg'))).toBe(true)
 })
 
 test('the choice stops at nine, and is changed and finished in the preview', async () => {
@@ -75,7 +81,9 @@ test('a photo is taken, taken again and accepted; the camera stops and the libra
   await button(page, '重新拍摄').waitFor()
   await shot(page, 'camera-photo')
   await Promise.all([page.waitForEvent('download'), tap(page, '完成')])
-  expect(await answer(page, 'pick and upload')).toContain('.jpg?v=')
+  expect(await answer(page, 'pick and upload')).toMatch(
+    /\.jpg\?v=\w{32}&isVerOrHor=1&picPro=false&picType=false&w=\d+&h=\d+$/,
+  )
   await page.waitForFunction((track) => track.readyState === 'ended', second)
   await tap(page, 'pick nine')
   await button(page, /^\d{13}_\w{6}\.jpg$/).waitFor()
@@ -105,6 +113,8 @@ test('a replay is paused, resumed after a reload and saved whole; a second downl
     size: served.length,
     coverPath: expect.stringMatching(/\.jpg$/),
   })
+  await tap(page, 'play from the album')
+  await page.waitForFunction(() => Number(document.querySelector('video')?.currentTime) > 0)
 
   await tap(page, 'download a replay')
   await page.getByText('已下载过当前视频，是否重新下载？').waitFor()

@@ -1,7 +1,10 @@
+import { useState } from 'react'
 import { DownloadHistoryDaoProvider } from '@/dao/download_history_dao_provider'
 import { Action, Block } from '@/gallery/sample'
 import { ImgPick } from '@/pages/picker/img_pick_view'
+import { files } from '@/platform/files'
 import { useProvider } from '@/platform/notifier'
+import { PhotoLibrary } from '@/platform/photo_library'
 import { VideoDownloadModelNoti } from '@/provider/video_download_model_noti'
 import { DownloadToolBusiness } from './download_tool_business'
 import { FileTool } from './file_tool'
@@ -19,6 +22,9 @@ async function pickAndUpload() {
 
 export default function FilesGallery() {
   const progress = useProvider(VideoDownloadModelNoti)
+  const [video, setVideo] = useState<string>()
+  const play = async () =>
+    setVideo(await files.objectUrl(await PhotoLibrary.file((await row())?.savePath ?? '')))
   const pickNine = async () =>
     (await ImgPick.pickImage(true, { maxCount: 9, showRatio: true }))?.map(({ name }) => name)
   return (
@@ -35,6 +41,8 @@ export default function FilesGallery() {
       />
       <Action title="resume" run={() => row().then((known) => known && DownloadToolBusiness.resume(known))} />
       <Action title="history row" run={row} />
+      <Action title="play from the album" run={play} />
+      {video && <video src={video} width="100%" controls muted autoPlay />}
       <Block>
         <progress value={progress.getProgressByMd5(ID)} max={100} /> {progress.getTaskStatusTxt(ID)}
       </Block>

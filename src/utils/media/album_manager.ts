@@ -19,8 +19,8 @@ function _record(item: LibraryItem, type: AlbumType, limit: number): CusMideaInf
   if (type === AlbumType.image) {
     media.isCanSelect = limit === NO_LIMIT || size <= limit
   } else {
-    media.size = Math.trunc(size / 1024)
-    media.duration = Math.trunc(duration / 1000) * 1000
+    media.size = Math.round(size / 1024)
+    media.duration = Math.round(duration / 1000) * 1000
     media.mediaType = FileTool.getFileSuffix(name).slice(1).toLowerCase()
   }
   return media

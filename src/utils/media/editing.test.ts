@@ -9,6 +9,7 @@ import { System } from '@/platform/system'
 import { FileTool } from '@/utils/files/file_tool'
 import { G } from '@/utils/g'
 import { FFmpegTool } from './ffmpeg_tool'
+import { Imgfilter } from './img_filter'
 import { SingleFilter } from './single_filter'
 import { TXVodToUpload } from './tx_vod_to_upload'
 import { VideoTool } from './video_tool'
@@ -115,4 +116,11 @@ test('without a signature the host is not asked to upload', async () => {
   const invoke = vi.spyOn(MethodChannel.prototype, 'invoke')
   expect(await TXVodToUpload.uploadVideo({ videoPath: VIDEO })).toBeUndefined()
   expect(invoke.mock.calls.flat()).not.toContain('upload_video')
+})
+
+test('clearing empties the folders of edited videos and of filters, and no other', async () => {
+  for (const folder of [FileTool.videoCachePath, FileTool.imageFilterPath])
+    await files.write(`${folder}a`, 'a')
+  await Promise.all([VideoTool.clear(), Imgfilter.clear()])
+  expect((await files.list('/tmp')).map(({ path }) => path)).toEqual([VIDEO])
 })

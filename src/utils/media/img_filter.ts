@@ -117,7 +117,7 @@ export class Imgfilter {
   }
 
   static clear(): Promise<void> {
-    return FileTool.deleteFileSafe(FileTool.imageFilterPath)
+    return files.delete(FileTool.imageFilterPath).catch(console.warn)
   }
 
   static async downloadWaterMask(url: string, folder: string, name: string): Promise<void> {

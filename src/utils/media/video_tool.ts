@@ -102,8 +102,8 @@ export class VideoTool {
     return `${FileTool.imageFramesPath}${_stamp()}.jpg`
   }
 
-  static clear(): Promise<unknown> {
-    return FileTool.deleteFileSafe(FileTool.videoCachePath)
+  static clear(): Promise<void> {
+    return files.delete(FileTool.videoCachePath).catch(console.warn)
   }
 
   // Editing
