@@ -1,3 +1,4 @@
+import type { ClipName } from '../media/samples.ts'
 import { type Content, type ContentKind, Contents } from './contents.ts'
 import type { User } from './users.ts'
 import type { World } from './world.ts'
@@ -10,6 +11,20 @@ const POSTS: [kind: ContentKind, title: string, topic: string, scenes: string][]
   ['shortVideo', '替补门将的一天', '门将日常', '扑点球'],
   ['pictures', '雨后的球场，今晚七点照常开踢', '约球', '滨江球场'],
 ]
+
+const SHORT_VIDEOS: [title: string, topic: string, clip: ClipName][] = [
+  ['三脚传递打穿防线，这次反击可以看十遍', '城市联赛', 'wide'],
+  ['赛前抢圈，输的人请全队喝水', '训练日常', 'square'],
+  ['下班后的夜场，灯一亮人就齐了', '约球', 'small1'],
+  [
+    '最后十秒连过三人，替补席全都冲进了场。练了一个夏天的配合，终于在正式比赛里打成了一次',
+    '五佳球',
+    'small4',
+  ],
+  ['第一次踢边后卫，跑到腿软', '新手上场', 'small2'],
+  ['教练说这叫高位逼抢', '训练日常', 'small7'],
+]
+const SEEDED_SHORT_VIDEOS = 16
 
 const TALK = [
   '这脚远射太漂亮了[点赞][点赞]',
@@ -37,6 +52,7 @@ export function seedContents({ users: { named, crowd } }: World): Contents {
       title,
       topic,
       scenes: scenes.split(' '),
+      video: kind === 'shortVideo' ? { clip: 'portrait' } : undefined,
       author: named[(n + 1) % named.length],
       time: minutesAgo((n + 8) * 60),
       likedBy: named.slice(n + 1),
@@ -45,7 +61,28 @@ export function seedContents({ users: { named, crowd } }: World): Contents {
   seedDiscussion(contents, newest, named)
   const popular = contents.all.find(({ author }) => author === named[0])
   if (popular) seedCrowd(contents, popular, crowd)
+  const clips = publishShortVideos(contents, crowd, SEEDED_SHORT_VIDEOS)
+  clips[1].author = named[0]
+  clips[1].likedBy.clear()
+  clips[2].video = { clip: 'small1', shelf: 'refused' }
   return contents
+}
+
+/** Older than the other posts. */
+export function publishShortVideos(contents: Contents, authors: User[], count: number): Content[] {
+  return Array.from({ length: count }, (_, n) => {
+    const [title, topic, clip] = SHORT_VIDEOS[n % SHORT_VIDEOS.length]
+    return contents.publish({
+      kind: 'shortVideo',
+      title,
+      topic,
+      scenes: [],
+      video: { clip },
+      author: authors[(n + 2) % authors.length],
+      time: minutesAgo((contents.all.length + 24) * 60),
+      likedBy: authors.slice(0, (n * 7 + 12) % 40),
+    })
+  })
 }
 
 /** Enough for several pages of its author's messages. */

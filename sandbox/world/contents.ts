@@ -1,4 +1,5 @@
 import { Refusal } from '../core/call.ts'
+import type { ClipName, Shelf } from '../media/samples.ts'
 import { idCounter } from './ids.ts'
 import type { User } from './users.ts'
 
@@ -17,6 +18,8 @@ export interface Content extends Posted {
   topic: string
   /** One picture for each. */
   scenes: string[]
+  /** Shown in place of the pictures. */
+  video?: { clip: ClipName; shelf?: Shelf }
 }
 
 export interface Comment extends Posted {
@@ -41,6 +44,17 @@ export class Contents {
   private readonly _comments: Comment[] = []
   private readonly _nextContentId = idCounter('content')
   private readonly _nextCommentId = idCounter('comment')
+  shortVideosServed = 0
+
+  get shortVideos(): Content[] {
+    return this.all.filter(({ kind }) => kind === 'shortVideo')
+  }
+
+  /** Every call goes on where the last one ended, round and round. */
+  nextShortVideos(count: number): Content[] {
+    const all = this.shortVideos
+    return all.slice(0, count).map(() => all[this.shortVideosServed++ % all.length])
+  }
 
   require(id: string): Content {
     const content = this.all.find((one) => one.id === id)

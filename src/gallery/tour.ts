@@ -1,4 +1,5 @@
 import { settings } from '@/common/settings'
+import { DisDataModel } from '@/models/content/dis_data_model'
 import { MatDetailModel } from '@/models/match/mat_detail_model'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import type { Json } from '@/platform/model'
@@ -70,6 +71,10 @@ export const TOUR: Tour = {
   '/register': {},
   '/release': { root: true },
   '/resetPassWord': { args: () => ({ code: '', phoneNum: '13800000001', type: '1' }) },
+  '/shortVideo': [
+    { args: (world) => [DisDataModel.fromJson(world.shortVideos.first)], user: true },
+    { variant: 'own', args: (world) => [DisDataModel.fromJson(world.shortVideos.own)], user: true },
+  ],
   '/systemNotify': { user: true },
   '/teamFans': { args: (world) => TeamDetailsPageRouter.of(world.teamWithFans), user: true },
   '/teenagerMode': { args: () => true },

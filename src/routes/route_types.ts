@@ -1,6 +1,7 @@
 import type { OrganiType } from '@/common/organization_enums'
 import type { UserLocationModel } from '@/models/account/user_location_model'
 import type { CompDetailsModel } from '@/models/competition/comp_details_model'
+import type { ContentDelModel } from '@/models/content/content_detail_models'
 import type { DisDataModel } from '@/models/content/dis_data_model'
 import type { PubParamModel, RelCircle } from '@/models/content/publish_models'
 import type { StadiumDetailsDataModel } from '@/models/court/stadium_data_model'
@@ -107,7 +108,7 @@ interface Signatures {
   '/search'(args: Page.SearchPageRouter): void
   '/selectShortVideo'(args: Page.ShortVideoPageRouter): void
   '/shootShortVideo'(args?: RelCircle): void
-  '/shortVideo'(args: DisDataModel[]): void
+  '/shortVideo'(args: DisDataModel[]): DisDataModel | ContentDelModel
   '/splitShortVideo'(args: Page.ShortVideoPageRouter): void
   '/startacareer'(args: Team.TeamDetailsPageRouter): void
   '/teamAlbum'(args: Team.TeamDetailsPageRouter): void

@@ -1,4 +1,3 @@
-import { CacheUserTool } from '@/cache/cache_user_tool'
 import type { HeadList } from '@/models/content/content_detail_models'
 import { DisDataModel } from '@/models/content/dis_data_model'
 import { MatDetailView } from '@/pages/match/mat_details_view'
@@ -6,6 +5,7 @@ import type { Json } from '@/platform/model'
 import { RequestTool } from '@/request/request_tool'
 import { CompPageRouter } from '@/routes/entity/competition_routers'
 import { ContentDetailPageRouter } from '@/routes/entity/page_routers'
+import { ShortVideoView } from '@/txplayer/short_video_view'
 import { G } from '@/utils/g'
 
 const Act = { content: 1, shortVideo: 2, match: 3, competition: 4, circle: 5 }
@@ -27,9 +27,7 @@ function _feedItem(head: HeadList): DisDataModel {
 
 async function _openShortVideo(contentId: string, publishDate: string): Promise<void> {
   const detail = await new RequestTool().content.getContentDetail(contentId, publishDate)
-  if (!detail?.headList) return
-  if (CacheUserTool.user) G.goHomeAndPushNamed('/shortVideo', [_feedItem(detail.headList)])
-  else void G.launchLogin()
+  if (detail?.headList) await ShortVideoView.goHomeAndStartMyself([_feedItem(detail.headList)])
 }
 
 /** Opens the screen that a notification names; nothing when a value it needs is missing or malformed. */

@@ -1,8 +1,10 @@
 import { type Call, type Handlers, type Json, Refusal } from '../../core/call.ts'
 import { pageByCursor } from '../../core/paging.ts'
+import { videoCoverUrl, videoUrl } from '../../media/samples.ts'
 import { pictureUrl } from '../../storage/files.ts'
 import type { Content } from '../../world/contents.ts'
 import { timeText } from '../../world/dates.ts'
+import { FavoriteType } from '../../world/follows.ts'
 import { NoticeType } from '../../world/notices.ts'
 import { userJson } from '../account/user_json.ts'
 
@@ -12,25 +14,30 @@ const RELATED_TO_TOPICS = -1
 
 const named = (call: Call) => call.world.contents.require(call.requireText('contentId'))
 
-function contentJson(call: Call, content: Content): Json {
+export function contentJson(call: Call, content: Content): Json {
   const { origin, user, world } = call
-  const pictures = content.scenes.map((scene) => pictureUrl(origin, 'cover', scene))
+  const { id, video, scenes } = content
+  const pictures = video
+    ? [videoCoverUrl(origin, video.clip)]
+    : scenes.map((scene) => pictureUrl(origin, 'cover', scene))
+  const address = video && videoUrl(origin, video.clip, { shelf: video.shelf ?? 'replay', id })
   return {
     contentId: content.id,
     title: content.title,
     iconUrl: pictures[0],
     pubTime: timeText(content.time),
     user: userJson(call, content.author),
-    mediaList: pictures.map((url) => ({ littleImg: url, bigImg: url })),
+    mediaList: pictures.map((url) => ({ littleImg: url, bigImg: url, videoUrl: address })),
     relatedType: RELATED_TO_TOPICS,
     topicNames: `#${content.topic}#`,
     commentCount: world.contents.commentsOn(content.id).length,
     likeCount: content.likedBy.size,
     isLike: Number(user !== undefined && content.likedBy.has(user)),
+    isFlow: Number(world.follows.has(user, FavoriteType.content, id)),
   }
 }
 
-const groupJson = (call: Call, content: Content) => ({
+export const groupJson = (call: Call, content: Content) => ({
   displayType: DisplayType[content.kind],
   displayDatas: [contentJson(call, content)],
 })

@@ -34,12 +34,14 @@ export async function pushUserPerson(
 export interface ShareContentOptions {
   /** False offers "删除" in place of "举报", as the user's own posts always do. */
   hideShareMenuDelete?: boolean
+  /** False offers neither. */
+  showOwnerEntry?: boolean
   shareMenuDeleteTap?: (data: DisDataModel) => void
 }
 
 export function shareContent(
   data: DisDataModel,
-  { hideShareMenuDelete = true, shareMenuDeleteTap }: ShareContentOptions,
+  { hideShareMenuDelete = true, showOwnerEntry = true, shareMenuDeleteTap }: ShareContentOptions,
 ): void {
   const { contentId, user: author } = data
   const isOwn = author?.id !== undefined && author.id === CacheUserTool.user?.id
@@ -49,7 +51,9 @@ export function shareContent(
     text: '快人一步来Korvel看比赛直播',
     title: data.getShareTitle(),
     imageUrl: data.iconUrl,
-    menuDisplayStatus: ShareMenuDisplayStatus.of({ showDelete, showReport: !showDelete }),
+    menuDisplayStatus: ShareMenuDisplayStatus.of(
+      showOwnerEntry ? { showDelete, showReport: !showDelete } : {},
+    ),
     userShareEvent: new UserShareEventModel(CONTENT_SHARE_EVENT, LINK_SHARE, { paramId: contentId }),
     deleteTap: () => shareMenuDeleteTap?.(data),
     report: ReModel.of({ reportType: TargetType.content, contentId, publishDate: data.pubTime }),

@@ -1,7 +1,7 @@
 import { pointIn } from '@/platform/landscape'
 
 const SLOP = 6
-/** The share of a page's width from which a drag turns it. */
+/** The share of a page from which a drag turns it. */
 const TURNS_PAGE = 0.15
 const GLIDE_MS = 500
 
@@ -24,7 +24,8 @@ export function scrollerOf(target: Element | null, axis: Axis, forwards: boolean
 
 function _dragOf(box: HTMLElement, axis: Axis) {
   const start = _offset(box, axis)
-  const hasPages = axis === 'left' && getComputedStyle(box).scrollSnapType !== 'none'
+  // Wheels snap downwards too, but to rows.
+  const hasPages = axis === 'left' ? getComputedStyle(box).scrollSnapType !== 'none' : 'pages' in box.dataset
   let way = 0
   return {
     axis,
@@ -35,9 +36,9 @@ function _dragOf(box: HTMLElement, axis: Axis) {
     },
     end() {
       if (!hasPages) return
-      const width = box.clientWidth
-      const page = Math.round(start / width) + (Math.abs(way) > width * TURNS_PAGE ? Math.sign(way) : 0)
-      box.scrollTo({ left: page * width, behavior: 'smooth' })
+      const size = axis === 'left' ? box.clientWidth : box.clientHeight
+      const page = Math.round(start / size) + (Math.abs(way) > size * TURNS_PAGE ? Math.sign(way) : 0)
+      box.scrollTo({ [axis]: page * size, behavior: 'smooth' })
       setTimeout(() => box.style.removeProperty('scroll-snap-type'), GLIDE_MS)
     },
   }

@@ -1,0 +1,124 @@
+import { startLocalService } from '@test/local_service'
+import { expect, onTestFinished, test, vi } from 'vitest'
+import { CacheUserTool } from '@/cache/cache_user_tool'
+import { UserDataModel } from '@/models/account/user_data_model'
+import { DisDataModel } from '@/models/content/dis_data_model'
+import type { Json } from '@/platform/model'
+import { G } from '@/utils/g'
+import type { Clip } from './clip'
+import { ShortVideoListItemViewState } from './item_state'
+import { ShortVideoViewState } from './short_video_state'
+
+vi.mock('@/platform/video/video_controller', () => import('@test/fake_video_controller'))
+vi.mock('@/utils/media/video_tool', () => ({ VideoTool: { isVideoArchive: async () => false } }))
+
+const settled = (feed: ShortVideoViewState) =>
+  expect.poll(() => feed.isFilling, { timeout: 10_000 }).toBe(false)
+const states = (feed: ShortVideoViewState) => feed.videoList.map(({ model }) => model.controller?.state)
+
+async function open(prepare?: () => void) {
+  const { control, world } = await startLocalService()
+  CacheUserTool.user = UserDataModel.fromJson(await control('signIn'))
+  const { shortVideos } = (await control('showcase')) as { shortVideos: { first: Json } }
+  const tapped = DisDataModel.fromJson(shortVideos.first)
+  prepare?.()
+  const feed = new ShortVideoViewState({ args: [tapped] }).mount()
+  onTestFinished(() => feed.unmount())
+  await settled(feed)
+  return { feed, tapped, world, toast: vi.spyOn(G, 'toast') }
+}
+
+function itemOf(feed: ShortVideoViewState, clip: Clip) {
+  const item = new ShortVideoListItemViewState({
+    clip,
+    onPlay: () => feed.resume(),
+    onTips: (tips) => feed.onTips(tips),
+    onShare() {},
+    onFollowChanged() {},
+  })
+  return item.mount()
+}
+
+test('the tapped clip comes first although it is admitted after the batch has come', async () => {
+  const { feed, tapped } = await open(() => {
+    const send = fetch
+    let release = () => {}
+    const batch = new Promise<void>((resolve) => {
+      release = resolve
+    })
+    vi.spyOn(globalThis, 'fetch').mockImplementation(async (url, init) => {
+      if (String(url).includes('VideoUrl')) await batch
+      const reply = await send(url, init)
+      if (String(url).includes('SmallVideo')) release()
+      return reply
+    })
+  })
+  expect(feed.videoList[0].data).toBe(tapped)
+  // Of the batch of five, one is the tapped clip and one is refused.
+  expect(states(feed)).toEqual(['playing', 'buffering', 'stopped', 'stopped'])
+})
+
+test('only the shown clip plays, only its neighbours hold media, and a clip keeps its place', async () => {
+  const { feed } = await open()
+  const first = feed.videoList[0].model.controller
+  first?.onPlayerEvent.send({ event: 2005, EVT_PLAY_PROGRESS: 4 })
+  const after = (position: number) => {
+    feed.onScroll(position)
+    return feed.currentIndex
+  }
+  expect([0.6, 0.999, 2].map(after)).toEqual([0, 1, 2])
+  expect(states(feed)).toEqual(['stopped', 'paused', 'playing', 'buffering'])
+  expect([1.6, 1.4].map(after)).toEqual([2, 1])
+  expect(first?.seek).toHaveBeenCalledWith(4)
+
+  await feed.onLoading()
+  expect(feed.videoList).toHaveLength(9)
+  await feed.onRefresh()
+  expect(first?.state).toBe('disposed')
+  expect(states(feed)).toEqual(['playing', 'buffering', 'stopped', 'stopped', 'stopped'])
+
+  const players = feed.videoList.map(({ model }) => model.controller)
+  const late = feed.onLoading()
+  feed.unmount()
+  await late
+  expect([...new Set(players.map((player) => player?.state)), ...states(feed)]).toEqual(['disposed'])
+})
+
+test("an error of the shown clip stops it until the retry; a neighbour's shows nothing", async () => {
+  const { feed } = await open()
+  const [shown, next] = feed.videoList.map((clip) => itemOf(feed, clip).props.clip.model.controller)
+  next?.onPlayerEvent.send({ event: -2303 })
+  expect(feed.isShow).toBe(false)
+  shown?.onPlayerEvent.send({ event: 2105 })
+  expect([feed.isShow, feed.tipsContent, shown?.state]).toEqual([
+    true,
+    '2105 \n 当前视频播放出现卡顿',
+    'stopped',
+  ])
+  feed.retry()
+  expect(shown?.startPlay).toHaveBeenCalledTimes(2)
+  expect([feed.isShow, shown?.state]).toEqual([false, 'playing'])
+})
+
+test('a missing `isLike` is not liked, and a refused like is undone', async () => {
+  const { feed, tapped, world, toast } = await open()
+  const item = itemOf(feed, feed.videoList[0])
+  Object.assign(tapped, { isLike: undefined, likeCount: 7 })
+  world.contents.remove(world.contents.shortVideos[0])
+  const like = item.onLikeClicked()
+  expect([tapped.isLike, tapped.likeCount]).toEqual([1, 8])
+  await like
+  expect([tapped.isLike, tapped.likeCount]).toEqual([0, 7])
+  expect(toast).toHaveBeenLastCalledWith('点赞失败，请稍后再试')
+})
+
+test('a refused delete stays on the page; an accepted one tells the opener', async () => {
+  const { feed, tapped, toast } = await open()
+  const leave = vi.spyOn(G, 'goBackNative').mockImplementation(() => {})
+  await feed.deleteItem(tapped)
+  expect(toast).toHaveBeenLastCalledWith('删除失败')
+  expect(leave).not.toHaveBeenCalled()
+  const own = feed.videoList[2].data
+  await feed.deleteItem(own)
+  expect(leave.mock.calls).toMatchObject([[{ data: { contentId: own.contentId } }]])
+})

@@ -1,0 +1,249 @@
+import { shareContent } from '@/components/content/content_actions'
+import { RefreshController } from '@/components/lists/refresh_controller'
+import { ContentDelModel } from '@/models/content/content_detail_models'
+import type { DisDataModel } from '@/models/content/dis_data_model'
+import { watchBackground } from '@/platform/app_lifecycle'
+import { parseStr } from '@/platform/loose'
+import { System } from '@/platform/system'
+import { ViewState } from '@/platform/view_state'
+import { RequestTool } from '@/request/request_tool'
+import { G } from '@/utils/g'
+import { FloatPlayPlugin } from '@/utils/host/float_play_plugin'
+import { NetStateTool } from '@/utils/host/net_state_tool'
+import { Clip } from './clip'
+
+/** Browsers round scroll offsets, so a page at rest may be this far from its place. */
+const PAGE_SLACK = 0.01
+
+export interface Tips {
+  isShow: boolean
+  tipsContent: string
+}
+
+/** Nothing for an item that may not be played. */
+async function _playAddress({ mediaList }: DisDataModel): Promise<string | undefined> {
+  if (!mediaList?.length) return undefined
+  const reply = await new RequestTool().matchDetails
+    .matchLiveAuth(mediaList[0].videoUrl, { isLive: false })
+    .catch(console.warn)
+  return reply && reply.status === 1 ? parseStr(reply.data) : undefined
+}
+
+export class ShortVideoViewState extends ViewState<{ args: DisDataModel[] }> {
+  readonly refreshController = new RefreshController()
+  videoList: Clip[] = []
+  currentIndex = 0
+  isShow = false
+  tipsContent = ''
+  /** Counts the refreshes that replaced the pages. */
+  generation = 0
+  /** Every item met, also the refused ones. */
+  private _seen = [...this.props.args]
+  private _fills = 0
+  private _isCovered = false
+  private _inBackground = false
+  private _resumesOnReturn = false
+  private _stopWatchingNet?: () => void
+
+  get currentData(): DisDataModel | undefined {
+    return this._current?.data ?? this._seen[0]
+  }
+
+  /** More pages may be on their way. */
+  get isFilling(): boolean {
+    return this._fills > 0
+  }
+
+  private get _current(): Clip | undefined {
+    return this.videoList[this.currentIndex]
+  }
+
+  async initState(): Promise<void> {
+    void FloatPlayPlugin.destroy()
+    this.own(System.keepAwake())
+    this.own(watchBackground((inBackground) => this._onLifecycle(inBackground)))
+    if (NetStateTool.currentState !== 'wifi') G.showMobileNetRemind()
+
+    const batch = this._fetch()
+    await this._fill(async () => {
+      await this._admit(this.props.args)
+      const items = await batch
+      if (this.generation === 0) await this._append(items ?? [])
+    })
+  }
+
+  dispose(): void {
+    this._release()
+  }
+
+  didPushNext(): void {
+    this._isCovered = true
+    this._resumesOnReturn = this._current?.model.controller?.state !== 'paused' && !this.isShow
+    this._current?.pause()
+  }
+
+  didPopNext(): void {
+    this._isCovered = false
+    if (this._resumesOnReturn) this.resume()
+  }
+
+  /** A browser has few connections and decoders: only these pages are drawn and hold media. */
+  isNear(index: number): boolean {
+    return Math.abs(index - this.currentIndex) <= 1
+  }
+
+  /** `position` is in pages. Going on, a page takes over once it is reached; going back, at half-way. */
+  onScroll(position: number): void {
+    const index = Math.floor(position + PAGE_SLACK)
+    if (Math.round(position) === this.currentIndex || index === this.currentIndex) return
+    if (this.videoList[index]) this._show(index)
+  }
+
+  /** Plays the clip on screen, unless nobody could see it. */
+  resume(): void {
+    if (!this._isCovered && !this._inBackground) this._current?.resume()
+  }
+
+  async onLoading(): Promise<void> {
+    const { generation } = this
+    const items = await this._fetch()
+    if (items && generation === this.generation) await this._append(items)
+    if (items) this.refreshController.loadComplete()
+    else this.refreshController.loadFailed()
+  }
+
+  async onRefresh(): Promise<void> {
+    const items = this._unseen((await this._fetch()) ?? [])
+    this.refreshController.refreshCompleted()
+    this.refreshController.loadComplete()
+    if (items.length === 0 || !this.mounted) return
+    this._release()
+    this._seen = []
+    this.currentIndex = 0
+    this.generation++
+    await this._fill(() => this._append(items))
+  }
+
+  onTips({ isShow, tipsContent }: Tips): void {
+    if (isShow === this.isShow && tipsContent === this.tipsContent) return
+    this.setState(() => Object.assign(this, { isShow, tipsContent }))
+  }
+
+  retry(): void {
+    this.onTips({ isShow: false, tipsContent: '' })
+    this.resume()
+  }
+
+  /** An author may have several clips in the feed. */
+  onFollowChanged(authorId: string | undefined, isFavorite: boolean): void {
+    for (const { user } of this._seen) if (user && user.id === authorId) user.isFavorite = isFavorite
+    this.setState()
+  }
+
+  onBackPressed(): void {
+    this._leave(this.currentData)
+  }
+
+  onShareClicked(data: DisDataModel | undefined, showOwnerEntry: boolean): void {
+    if (!data) return
+    const shareMenuDeleteTap = () =>
+      G.showCustomDialog({
+        title: '提示',
+        contentText: '是否删除本条发布内容？',
+        rightOnTap: () => void this.deleteItem(data),
+      })
+    shareContent(data, { showOwnerEntry, shareMenuDeleteTap })
+  }
+
+  async deleteItem({ contentId, pubTime }: DisDataModel): Promise<void> {
+    const send = () => new RequestTool().minePublish.deleteMinePublishItem(contentId, pubTime)
+    const reply = await this.run(send, { failure: '删除失败' })
+    if (!reply) return
+    if (!reply.ok) G.toast('删除失败')
+    else if (this.mounted) this._leave(ContentDelModel.of({ contentId }))
+  }
+
+  private _leave(data: unknown): void {
+    // The host takes a moment to finish a screen that it opened.
+    this._current?.pause()
+    if (this._isCovered) this.close(data)
+    else G.goBackNative({ data })
+  }
+
+  private _release(): void {
+    for (const clip of this.videoList) clip.release()
+    this.videoList = []
+  }
+
+  private _onLifecycle(inBackground: boolean): void {
+    this._inBackground = inBackground
+    this._stopWatchingNet?.()
+    if (inBackground) this._current?.pause()
+    else this._stopWatchingNet = this.own(NetStateTool.state.addListener(() => this._onNetChanged()))
+  }
+
+  private _onNetChanged(): void {
+    if (!this._current?.isPlaying) return
+    if (NetStateTool.currentState === 'mobile') G.showMobileNetRemind()
+    else if (NetStateTool.currentState === 'wifi') G.toast('Wi-Fi环境播放')
+  }
+
+  /** Nothing when the request fails. */
+  private async _fetch(): Promise<DisDataModel[] | undefined> {
+    const batch = await new RequestTool().find.getSmallVideo().catch(console.warn)
+    if (!batch) return undefined
+    return (batch.list ?? [])
+      .flatMap((block) => block.displayDatas?.slice(0, 1) ?? [])
+      .filter((item) => item.mediaList?.[0]?.videoUrl)
+  }
+
+  private _unseen(items: DisDataModel[]): DisDataModel[] {
+    const ids = new Set(this._seen.map(({ contentId }) => contentId))
+    return items.filter(({ contentId }) => !ids.has(contentId) && ids.add(contentId))
+  }
+
+  private async _fill(work: () => Promise<void>): Promise<void> {
+    this.setState(() => this._fills++)
+    await work()
+    this.setState(() => this._fills--)
+  }
+
+  private async _append(batch: DisDataModel[]): Promise<void> {
+    const { generation } = this
+    const items = this._unseen(batch)
+    this._seen.push(...items)
+    for (const item of items) {
+      if (!this.mounted || generation !== this.generation) return
+      await this._admit([item])
+    }
+  }
+
+  /** Asks side by side, but adds the pages in the order given. */
+  private async _admit(items: DisDataModel[]): Promise<void> {
+    const { generation } = this
+    const addresses = items.map(_playAddress)
+    for (const [n, item] of items.entries()) {
+      const address = await addresses[n]
+      if (!this.mounted || generation !== this.generation) return
+      if (!address) continue
+      const clip = new Clip(item, address)
+      const index = this.videoList.push(clip) - 1
+      if (index === 0) this._show(0)
+      else if (this.isNear(index)) clip.load()
+      this.setState()
+    }
+  }
+
+  private _show(index: number): void {
+    this._current?.pause()
+    this.currentIndex = index
+    for (const [n, clip] of this.videoList.entries()) {
+      clip.data.isCurrent = n === index
+      if (!this.isNear(n)) clip.unload()
+    }
+    this.isShow = false
+    this.resume()
+    for (const [n, clip] of this.videoList.entries()) if (this.isNear(n)) clip.load()
+    this.setState()
+  }
+}
