@@ -23,6 +23,10 @@ function fakeCamera() {
     setInterval(() => canvas.getContext('2d')?.drawImage(picture, 0, 0), 100)
     canvas.getContext('2d')?.fillRect(0, 0, 400, 400)
     const stream = canvas.captureStream()
+    Object.assign(stream.getVideoTracks()[0], {
+      getCapabilities: () => ({ torch: true }),
+      applyConstraints: async ({ advanced }: MediaTrackConstraints) => Object.assign(window, advanced?.[0]),
+    })
     Object.assign(window, { cameraStream: stream })
     return stream
   }
@@ -63,6 +67,16 @@ test('the bell leads to all five lists', async () => {
     await button(page, new RegExp(`^${kind}`)).tap()
     await page.getByRole('article').filter({ hasText: text }).first().waitFor()
     await shot(page, `list-${kind}`)
+    if (kind === '评论' || kind === '审核消息') {
+      const isAtEnd = async () => {
+        await page
+          .getByRole('article')
+          .last()
+          .evaluate((row) => row.scrollIntoView())
+        return page.getByText('没有更多数据了').count()
+      }
+      await expect.poll(isAtEnd, { timeout: 20_000 }).toBe(1)
+    }
     await button(page, '返回').tap()
     await page.locator('article').first().waitFor({ state: 'detached' })
   }
@@ -76,6 +90,8 @@ test('the scanner outlasts nonsense and an expired token, grants a role and lets
   await button(page, '灯光').waitFor()
   await holdUp(page, '{"uriValue":"%"}')
   await toast(page, '扫码失败')
+  await button(page, '灯光').tap()
+  await page.waitForFunction('window.torch === true')
   await shot(page, 'scanner')
   await holdUp(page, JSON.stringify({ uriValue: 'kvl://korvel#/pagesLive/LiveRoom/myAiFacilityLiist' }))
   await page.waitForFunction('!cameraStream.active')
@@ -113,4 +129,33 @@ test('teenager mode is turned on from the daily sheet, and its lock holds agains
   await page.keyboard.type('80')
   await pin.waitFor({ state: 'detached' })
   expect(await page.evaluate('localStorage.TeenagerModeTimeMinutes')).toBe('0')
+})
+
+test('the daily sheet comes back from a short drag, and a long one closes it', async () => {
+  const page = await app.phone({ desk: true, preferences: { TeenagerModeAlertDate: '' } })
+  await page.clock.install()
+  await page.goto('/')
+  await page.waitForFunction('localStorage.TeenagerModeAlertDate')
+  await page.clock.fastForward(5000)
+  const title = page.getByText('Korvel青少年模式')
+  for (const distance of [40, 160]) {
+    await title.hover()
+    const { y = 0 } = (await title.boundingBox()) ?? {}
+    await page.mouse.down()
+    await page.mouse.move(180, y + distance, { steps: 4 })
+    await page.mouse.up()
+  }
+  await title.waitFor({ state: 'detached' })
+})
+
+test('数据认领 leads an unverified user to the real-name check, and one under review nowhere', async () => {
+  for (const user of ['1001', '1002']) {
+    const page = await app.screen('mine', { user })
+    await button(page, '数据认领').tap()
+    await page.getByText('注意：只能认领自己的数据').waitFor()
+    await shot(page, 'claim-gate')
+    await button(page, '去认证').tap()
+    if (user === '1002') await toast(page, '您提交的认证申请正在审核中')
+    else await page.getByRole('heading', { name: /认证/ }).first().waitFor()
+  }
 })

@@ -50,6 +50,7 @@ export interface User {
   authStatus?: number
   realName?: { name: string; idCard: string }
   canLive?: boolean
+  roomID?: string
   /** A streamer's cloud storage, in kilobytes. */
   storage?: { max: number; used: number[] }
 }
@@ -91,6 +92,7 @@ const NAMED: Profile[] = [
     authStatus: AuthStatus.verified,
     realName: { name: '周建国', idCard: '330100197001010010' },
     canLive: true,
+    roomID: '7001',
     storage: { max: 50 * GIGABYTE, used: [12 * GIGABYTE, 6.5 * GIGABYTE] },
   },
   { nickName: '三分雨', sex: 1, level: 3, signature: '手感来了挡不住' },

@@ -38,9 +38,8 @@ export const settings = {
     iosKey: env.VITE_ANALYTICS_IOS_KEY as string,
   },
   isPubVersion: env.VITE_PUB_VERSION === '1',
-  /** Whether the app offers what only VIPs can use, such as barrage colours. */
-  vipOffersEnabled: true,
-  showsVipOffers: env.VITE_VIP_OFFERS === '1',
+  /** Whether the app offers memberships and what only VIPs can use, such as barrage colours. */
+  vipOffersEnabled: env.VITE_VIP_OFFERS === '1',
   androidOneKeySecret: env.VITE_ANDROID_ONE_KEY_SECRET as string,
   iosOneKeySecret: env.VITE_IOS_ONE_KEY_SECRET as string,
   appLinkHost: env.VITE_APP_LINK_HOST as string,

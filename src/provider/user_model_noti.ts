@@ -8,8 +8,6 @@ import { AndroidTool } from '@/utils/host/android_tool'
 import { IOSTool } from '@/utils/host/ios_tool'
 
 export class UserModelNoti extends ChangeNotifier {
-  private _reloadPhoto = false
-
   get user(): UserDataModel | undefined {
     return CacheUserTool.user
   }
@@ -26,16 +24,5 @@ export class UserModelNoti extends ChangeNotifier {
     if (G.hasConsent()) void Analytics.signOut()
     this.user = undefined
     if (accelerate) (Platform.isIOS ? IOSTool : AndroidTool).onKeyLogin({ accelerate }).catch(console.warn)
-  }
-
-  /** True once after the user's photo has changed. */
-  get reloadPhoto(): boolean {
-    const reload = this._reloadPhoto
-    this._reloadPhoto = false
-    return reload
-  }
-
-  setReloadPhoto(reload: boolean): void {
-    this._reloadPhoto = reload
   }
 }

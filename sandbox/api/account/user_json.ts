@@ -45,6 +45,7 @@ export function ownJson(call: Call, user: User) {
     updatedNickname: user.isNew ? 0 : 1,
     authStatus: user.authStatus ?? AuthStatus.none,
     canLive: user.canLive ?? false,
+    roomID: user.roomID,
     vipExpireTime: user.vipId && timeText(Date.now() + VIP_MS_LEFT),
   }
 }

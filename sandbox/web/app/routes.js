@@ -97,6 +97,7 @@ export const ROUTES = {
   },
   '/pages/H5APP/ContactUs': {
     title: '联系我们',
+    underAppBar: true,
     draw: () => [row('邮箱', 'hello@korvel.example'), row('时间', '每天 9:00–21:00')],
   },
   '/pages/IntroPage/IntroPage': { title: '办赛介绍', draw: intro },
@@ -135,7 +136,11 @@ export const ROUTES = {
       row('统计', '设备标识、访问记录'),
     ],
   },
-  '/pagesUser/Personal/MyDigitalAsset': { title: '我的数字资产', about: '还没有数字资产。' },
+  '/pagesUser/Personal/MyDigitalAsset': {
+    title: '我的数字资产',
+    about: '还没有数字资产。',
+    underAppBar: true,
+  },
   '/pagesUser/Personal/Order': { title: '我的订单', draw: account.orders },
   '/pagesWallet/IntegralShop/index': { title: '积分商城', about: '暂时没有可兑换的商品。' },
   '/pagesWallet/Member/openMember': { title: '开通会员', draw: account.membership },

@@ -1,12 +1,18 @@
 import { useEffect } from 'react'
-import { EmbeddedWebView } from '@/pages/webview/embedded_web_view'
-import { type FeedbackPageRoute, WebviewPageRouter } from '@/routes/entity/page_routers'
-import { OrientationTool } from '@/utils/host/orientation_tool'
+import type { FeedbackPageRoute } from '@/routes/entity/page_routers'
+import { G } from '@/utils/g'
 import { feedbackAddress } from './feedback_address'
+import { FeedbackFrame } from './feedback_frame'
 
 export default function FeedbackWebView({ args }: { args: FeedbackPageRoute }) {
-  useEffect(() => void OrientationTool.setPreferredOrientations(false), [])
-  const bar = { title: '问题反馈', titleColor: '#FFFFFF', titleBgColor: '#3067FF' }
-  // Embedded, so that the Back key leaves at once.
-  return <EmbeddedWebView args={WebviewPageRouter.of({ ...bar, url: feedbackAddress(args) })} />
+  const url = feedbackAddress(args)
+  // A frame reports no failure, so the service is asked beside it.
+  useEffect(() => {
+    const stop = new AbortController()
+    fetch(url, { method: 'HEAD', mode: 'no-cors', signal: stop.signal }).catch(() => {
+      if (!stop.signal.aborted) G.toast('页面加载失败')
+    })
+    return () => stop.abort()
+  }, [url])
+  return <FeedbackFrame url={url} />
 }

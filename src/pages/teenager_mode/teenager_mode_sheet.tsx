@@ -1,4 +1,5 @@
 import { Button } from '@/components/buttons/button'
+import { useDragDown } from '@/components/gestures/use_drag_down'
 import { useClose } from '@/platform/route_context'
 import { Res } from '@/utils/look/res'
 import styles from './teenager_mode.module.css'
@@ -6,8 +7,13 @@ import { TeenagerModeView } from './teenager_mode_view'
 
 export default function TeenagerModeSheetBody() {
   const close = useClose()
+  const drag = useDragDown(() => close())
   return (
-    <section className={styles.sheet} style={{ backgroundImage: `url(${Res.png('teenager_mode_bg')})` }}>
+    <section
+      {...drag}
+      className={styles.sheet}
+      style={{ ...drag.style, backgroundImage: `url(${Res.png('teenager_mode_bg')})` }}
+    >
       <button type="button" className={styles.close} onClick={() => close()}>
         <img src={Res.png('teenager_mode_close')} alt="关闭" />
       </button>

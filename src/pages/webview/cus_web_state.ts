@@ -13,6 +13,8 @@ export interface CusWebProps {
   args?: WebviewPageRouter
   /** Inside another screen, which keeps Back, the status bar and the loading overlay to itself. */
   embedded?: boolean
+  /** True shows the loading overlay for an embedded page too. */
+  overlay?: boolean
 }
 
 export class CusWebViewState extends BasicUmengState<CusWebProps> {
@@ -67,7 +69,8 @@ export class CusWebViewState extends BasicUmengState<CusWebProps> {
   }
 
   override initState(): void {
-    if (!this.props.embedded) this._endOverlay = this.own(loadingOverlay.show(this.route))
+    if (this.props.overlay ?? !this.props.embedded)
+      this._endOverlay = this.own(loadingOverlay.show(this.route))
   }
 
   override didUpdateProps(): void {

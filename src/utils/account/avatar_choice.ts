@@ -1,7 +1,5 @@
 import { StartUpAppCached } from '@/cache/start_up_app_cached'
 import { ExtensionImgCacheType, ImgCacheType } from '@/common/img_cache_type'
-import { Provider } from '@/platform/notifier'
-import { UserModelNoti } from '@/provider/user_model_noti'
 import { FileTool } from '@/utils/files/file_tool'
 import { ImgUrlProcessTool } from '@/utils/media/img_url_process_tool'
 
@@ -31,6 +29,5 @@ export async function avatarAddress(
   // Every upload replaces the same object, so viewers need a new address to fetch it again.
   const style = ExtensionImgCacheType.name(ImgCacheType.userLogo)
   ImgUrlProcessTool.imageUrls.delete(ImgUrlProcessTool.generalKey(address, style))
-  Provider.of(UserModelNoti).setReloadPhoto(true)
   return `${address}?v=${FileTool.getUploadVersion()}`
 }

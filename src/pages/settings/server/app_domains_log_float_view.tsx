@@ -18,9 +18,10 @@ export function AppDomainsLogFloatView() {
     if (!(event.target as Element).closest('input, button, ol'))
       event.currentTarget.setPointerCapture(event.pointerId)
   }
-  const updateOffset = ({ currentTarget, pointerId, movementX, movementY }: PointerEvent) => {
+  const updateOffset = ({ currentTarget, pointerId, clientX, clientY }: PointerEvent) => {
     if (!currentTarget.hasPointerCapture(pointerId)) return
-    setAt(({ left, top }) => ({ left: left + movementX, top: top + movementY }))
+    const { x, y, width, height } = currentTarget.getBoundingClientRect()
+    setAt({ left: at.left + clientX - x - width / 2, top: at.top + clientY - y - height / 2 })
   }
 
   return (
@@ -61,7 +62,7 @@ function _Tuning({
 }) {
   const [text, setText] = useState(String(RequestURLCached[name]))
   const edit = (typed: string) => {
-    const number = typed.trim() ? Number(typed) : Number.NaN
+    const number = /^([+-]?\d+|0x[\da-f]+)$/i.test(typed.trim()) ? Number(typed) : Number.NaN
     const isRead = Number.isSafeInteger(number)
     if (isRead) RequestURLCached[name] = number
     setText(isRead || !typed ? typed : String(RequestURLCached[name]))

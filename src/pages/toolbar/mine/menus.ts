@@ -43,7 +43,7 @@ function _openLiveSettings(roomID = ''): void {
 }
 
 function _openOrders(): void {
-  if (settings.showsVipOffers) openWebAppPage(`${WEB_APP}/pagesUser/Personal/Order`)
+  if (settings.vipOffersEnabled) openWebAppPage(`${WEB_APP}/pagesUser/Personal/Order`)
   else G.pushNamed('/mineOrder')
 }
 

@@ -94,7 +94,7 @@ export default function MyBody(props: object) {
         <div className={styles.cards}>
           <UserInfoView user={user} />
           <MyMatchMenuView />
-          {settings.showsVipOffers && <NewOpenVipView user={user} onTap={_openVip} />}
+          {settings.vipOffersEnabled && <NewOpenVipView user={user} onTap={_openVip} />}
           {user?.canLive && <MyStorageSpaceView assets={state.assets} />}
           <MyServiceMenuView user={user} onRefresh={reload} />
           <OtherMenuView user={user} />
