@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { openStop, shot, useApp } from './support/app'
+import { shot, useApp } from './support/app'
 import { pickPhotos } from './support/picker'
 import { toast } from './support/toasts'
 
@@ -11,12 +11,7 @@ const tap = (page: Page, name: string | RegExp) =>
 const fill = (page: Page, hint: string, text: string) => page.getByPlaceholder(hint).last().fill(text)
 const stored = (id: string) => app.control<Record<string, unknown>>('signIn', { id })
 
-/** After a launch, which brings the default avatars. */
-async function launched(id: string, user?: true): Promise<Page> {
-  const page = await app.open({ user })
-  await openStop(page, id)
-  return page
-}
+const openMine = (page: Page) => page.getByRole('navigation').getByText('我的').click()
 
 /** Passes the captcha and reads the code off the incoming message. */
 async function smsCode(page: Page, button: string): Promise<string> {
@@ -34,7 +29,10 @@ async function smsCode(page: Page, button: string): Promise<string> {
 }
 
 test('a new number signs in with its SMS code and sets up a profile', async () => {
-  const page = await launched('login')
+  const page = await app.open()
+  await openMine(page)
+  await tap(page, '点击登录')
+  await tap(page, '其他方式登录')
   await fill(page, '请输入手机号码', '13912345678')
   await fill(page, '请输入验证码', await smsCode(page, '发送验证码'))
   await tap(page, '登录')
@@ -49,6 +47,8 @@ test('a new number signs in with its SMS code and sets up a profile', async () =
   await fill(page, '2-15个字符', '新来的')
   await tap(page, '完成')
   await page.getByText('登录后体验更多精彩').waitFor({ state: 'detached' })
+  await page.getByRole('button', { name: '新来的' }).waitFor()
+  await shot(page, 'mine-new-user')
   expect(await stored('1062')).toMatchObject({
     phoneNo: '13912345678',
     nickName: '新来的',
@@ -57,7 +57,10 @@ test('a new number signs in with its SMS code and sets up a profile', async () =
 })
 
 test('a forgotten password is reset, and signs in', async () => {
-  const page = await app.screen('login')
+  const page = await app.open()
+  await openMine(page)
+  await tap(page, '点击登录')
+  await tap(page, '其他方式登录')
   await page.getByRole('tab', { name: '账号登录' }).click()
   await shot(page, 'login-password')
   await tap(page, '忘记密码')
@@ -99,7 +102,9 @@ test.each([
 })
 
 test('the profile keeps its edits and a binding made meanwhile; then the account is deleted', async () => {
-  const page = await launched('userDetails', true)
+  const page = await app.open({ user: true })
+  await openMine(page)
+  await tap(page, '头像')
   await page.getByLabel('昵称').fill('改了名')
   await page.getByLabel('紧急联系人电话').fill('139-0000-1111-2')
   for (const row of [/^身高/, /^地区/, /^出生日期/]) {
@@ -147,8 +152,48 @@ test('the profile keeps its edits and a binding made meanwhile; then the account
   await again.getByRole('heading', { name: '个人信息', includeHidden: true }).waitFor({ state: 'detached' })
 })
 
+test('on iOS, a user without a phone binds one, changes the password and passes the real-name check', async () => {
+  const page = await app.phone({ user: '1061' })
+  await page.goto('/?host=ios')
+  await openMine(page)
+  await tap(page, '头像')
+  await tap(page, '修改密码')
+  await fill(page, '请输入手机号码', '13700002222')
+  await fill(page, '请输入验证码', await smsCode(page, '免费获取'))
+  await tap(page, '完成')
+  await page.getByText('手机绑定').waitFor({ state: 'detached' })
+  await tap(page, '修改密码')
+  await fill(page, '输入验证码', await smsCode(page, '获取验证码'))
+  await tap(page, '下一步')
+  await fill(page, '请输入新密码', 'other secret')
+  await page.keyboard.press('Enter')
+  await page.keyboard.type('other secret')
+  await page.keyboard.press('Enter')
+  await toast(page, '重置成功')
+  await page.getByText('重置密码', { exact: true }).waitFor({ state: 'detached' })
+  await page.getByRole('heading', { name: '个人信息' }).waitFor()
+  await tap(page, '返回')
+
+  await tap(page, '身份认证')
+  await page.getByText('我司的相关措施').waitFor()
+  await shot(page, 'real-name-explanation')
+  await tap(page, '确定')
+  await fill(page, '请输入真实姓名', '周小小')
+  await fill(page, '请输入身份证号码', '330100199202020021')
+  await fill(page, '请输入', await smsCode(page, '获取验证码'))
+  await shot(page, 'real-name')
+  await tap(page, '校验')
+  await tap(page, '核验通过')
+  await toast(page, '实名认证成功')
+  await page.waitForFunction(() => JSON.parse(localStorage.user).authStatus === 1)
+  await tap(page, '身份认证')
+  await toast(page, '您已通过实名认证')
+})
+
 test('the real-name check passes by card after a failed face check', async () => {
-  const page = await app.screen('certification')
+  const page = await app.open({ user: '1006' })
+  await openMine(page)
+  await tap(page, '身份认证')
   await tap(page, '确定')
   await fill(page, '请输入真实姓名', '李雷')
   await fill(page, '请输入身份证号码', '33010019900101003X')
@@ -163,5 +208,5 @@ test('the real-name check passes by card after a failed face check', async () =>
   await tap(page, /识别成功/)
   await tap(page, '核验通过')
   await toast(page, '实名认证成功')
-  expect((await stored('1001')).authStatus).toBe(1)
+  expect((await stored('1006')).authStatus).toBe(1)
 })

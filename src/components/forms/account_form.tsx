@@ -1,5 +1,5 @@
 // The parts of the forms that sign in and look after an account.
-import type { ComponentProps, ReactNode } from 'react'
+import type { ComponentProps, KeyboardEvent, ReactNode } from 'react'
 import { Button } from '@/components/buttons/button'
 import { cx } from '@/platform/class_names'
 import styles from './account_form.module.css'
@@ -15,10 +15,21 @@ interface FormProps {
   children: ReactNode
 }
 
+/** The keyboard's "next" key arrives as Enter, which would send the half-filled form. */
+function _moveOn(event: KeyboardEvent<HTMLFormElement>): void {
+  if (event.key !== 'Enter' || event.nativeEvent.isComposing) return
+  const fields = [...event.currentTarget.querySelectorAll<HTMLInputElement>('input:read-write')]
+  const index = fields.indexOf(event.target as HTMLInputElement)
+  if (fields[index]?.enterKeyHint !== 'next') return
+  event.preventDefault()
+  fields[index + 1]?.focus()
+}
+
 export function AccountForm({ action, disabled, onSubmit, boxed, className, children }: FormProps) {
   return (
     <form
       className={cx(styles.form, boxed && styles.boxed, className)}
+      onKeyDown={_moveOn}
       onSubmit={(event) => {
         event.preventDefault()
         void onSubmit()
@@ -34,13 +45,15 @@ export function AccountForm({ action, disabled, onSubmit, boxed, className, chil
 
 interface FieldProps extends Omit<ComponentProps<'input'>, 'onChange'> {
   leading?: ReactNode
+  /** A box with a line between the text and what follows it. */
+  outlined?: boolean
   onChange?(text: string): void
 }
 
 /** Its children follow the text. */
-export function AccountField({ leading, children, onChange, ...input }: FieldProps) {
+export function AccountField({ leading, outlined, children, onChange, ...input }: FieldProps) {
   return (
-    <div className={styles.field}>
+    <div className={cx(styles.field, outlined && styles.outlined)}>
       {leading && <span className={styles.leading}>{leading}</span>}
       <input
         autoCapitalize="off"

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { cx } from '@/platform/class_names'
 import { useListen } from '@/platform/notifier'
 import { SendSmsModelNoti } from '@/provider/sms_notis'
 import { RequestTool } from '@/request/request_tool'
@@ -14,6 +15,8 @@ interface Props {
   label: string
   /** It still takes taps, to say what is wrong with the number. */
   dim?: boolean
+  /** A grey box in place of the link. */
+  boxed?: boolean
   /** A toast in place of the code, for a valid number that the form can't use. */
   refusal?: string
   /** In place of "重新获取 59 s". */
@@ -21,7 +24,7 @@ interface Props {
 }
 
 /** Asks for an SMS code through the captcha, then counts down until it may ask again. */
-export function SmsCodeButton({ phone, purpose, label, dim, refusal, waiting }: Props) {
+export function SmsCodeButton({ phone, purpose, label, dim, boxed, refusal, waiting }: Props) {
   const sms = useListen(useState(() => new SendSmsModelNoti())[0])
 
   function getSmsCode() {
@@ -41,7 +44,12 @@ export function SmsCodeButton({ phone, purpose, label, dim, refusal, waiting }: 
   return sms.isSend ? (
     <CountdownView className={styles.waiting} text={waiting} onEnd={updateIsSend} />
   ) : (
-    <button type="button" className={styles.send} data-dim={dim || undefined} onClick={getSmsCode}>
+    <button
+      type="button"
+      className={cx(styles.send, boxed && styles.boxed)}
+      data-dim={dim || undefined}
+      onClick={getSmsCode}
+    >
       {label}
     </button>
   )

@@ -41,6 +41,7 @@ function MobileLogin() {
           phone={state.account}
           purpose={PhoneCodeType.login}
           label="发送验证码"
+          boxed
           dim={!isValid}
         />
       </CodeField>

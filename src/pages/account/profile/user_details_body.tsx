@@ -76,7 +76,7 @@ function ProfileRows({ state, user }: { state: UserDetailsState; user: UserDataM
       />
       <label className={styles.signature}>
         个性签名
-        <textarea rows={4} maxLength={100} placeholder="快来添加你的个性签名~" {...text('signature')} />
+        <textarea rows={6} maxLength={100} placeholder="快来添加你的个性签名~" {...text('signature')} />
       </label>
     </section>
   )

@@ -48,12 +48,14 @@ export default function RealNameAuthBody() {
                 <AccountField
                   leading={_title('真实姓名')}
                   placeholder="请输入真实姓名"
+                  enterKeyHint="next"
                   value={state.name}
                   onChange={(name) => state.change({ name })}
                 />
                 <AccountField
                   leading={_title('身份证号')}
                   placeholder="请输入身份证号码"
+                  enterKeyHint="next"
                   autoComplete="off"
                   value={state.idCard}
                   onChange={(idCard) => state.change({ idCard })}

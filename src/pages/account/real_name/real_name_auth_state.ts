@@ -1,3 +1,4 @@
+import { createElement } from 'react'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { PhoneCodeType } from '@/common/phone_code_type'
 import { Platform } from '@/platform/host'
@@ -9,6 +10,7 @@ import { AndroidTool } from '@/utils/host/android_tool'
 import { IOSTool } from '@/utils/host/ios_tool'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
 import { RealNameAuthView } from '../real_name_auth_view'
+import styles from './real_name_auth_body.module.css'
 
 const FAILED = '实名认证失败，请稍后重试~'
 const HostStep = { face: 0, card: 1 }
@@ -52,7 +54,8 @@ export class RealNameAuthState extends BasicUmengState {
       G.pop()
       this.close()
     }
-    this.after(0, () => G.showCustomDialog({ contentText: EXPLANATION, leftOnTap }))
+    const contentWidget = createElement('p', { className: styles.explanation }, EXPLANATION)
+    this.after(0, () => G.showCustomDialog({ contentWidget, leftOnTap }))
   }
 
   dispose() {

@@ -14,6 +14,7 @@ export default function InputPhoneView() {
       <AccountForm action="下一步" onSubmit={() => state.onNextButtonClick()}>
         <PhoneField
           placeholder="请输入手机号"
+          enterKeyHint="done"
           value={state.phone}
           onChange={(text) => state.onPhoneNumberChange(text)}
         >
@@ -32,6 +33,7 @@ export default function InputPhoneView() {
           <SliderVerify
             key={state.phone}
             label={state.verified ? '验证成功' : '请按住滑块拖到最右'}
+            className={state.verified ? styles.verified : styles.waiting}
             canDrag={state.isValid}
             onTapDown={() => state.onSliderTapDown()}
             onSuccess={() => state.onVerifySuccess()}

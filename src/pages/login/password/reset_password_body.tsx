@@ -14,6 +14,7 @@ export default function ResetPasswordView(props: { args: RouteArgs<'/resetPassWo
           type="password"
           autoComplete="new-password"
           placeholder="请输入新密码"
+          enterKeyHint="next"
           value={state.password}
           onChange={(password) => state.change({ password })}
         />

@@ -22,7 +22,12 @@ export default function VerifyPhoneView(props: { args: VerifyPhonePageRouter }) 
             {phone.slice(0, 3)}****{phone.slice(-2)}
           </p>
         )}
-        <CodeField placeholder="输入验证码" value={state.code} onChange={(code) => state.setCode(code)}>
+        <CodeField
+          outlined
+          placeholder="输入验证码"
+          value={state.code}
+          onChange={(code) => state.setCode(code)}
+        >
           <SmsCodeButton phone={phone} purpose={PhoneCodeType.password} label="获取验证码" />
         </CodeField>
       </AccountForm>
