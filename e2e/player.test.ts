@@ -12,9 +12,19 @@ const video = (page: Page) =>
     width: element.videoWidth,
     plays: !element.paused && element.readyState > 2,
     volume: element.volume,
+    muted: element.muted,
     filter: getComputedStyle(element).filter,
   }))
 const shows = (page: Page, facts: object) => expect.poll(() => video(page), LONG).toMatchObject(facts)
+
+/** The live picture's bottom bar grows with the clock's seconds. */
+const secondsBehind = (page: Page) =>
+  page.locator('video').evaluate((element: HTMLVideoElement) => {
+    const row = new OffscreenCanvas(600, 1).getContext('2d')
+    row?.drawImage(element, 0, element.videoHeight - 2, element.videoWidth, 1, 0, 0, 600, 1)
+    const white = row?.getImageData(0, 0, 600, 1).data.filter((red, n) => n % 4 === 0 && red > 160)
+    return (Date.now() / 1000 - (white?.length ?? 0) / 10) % 60
+  })
 
 async function control(page: Page, name: string, data = {}) {
   return (await (await page.request.post(`/sandbox/${name}`, { data })).json()).data
@@ -93,15 +103,35 @@ test('time shift: choose a source and go back 30 s', async () => {
   await button(page, '即时回放').click()
   await page.getByText('请选择直播源').waitFor()
   await shot(page, 'player-sources')
-  await page.getByRole('button', { name: /场边机位/ }).click()
+  await page.getByRole('button', { name: /高清/ }).click()
   await shows(page, { plays: true })
   const playlist = page.waitForResponse(/\.m3u8\?.*tsDelay=30\b/)
   await drag(page, turned(page, 500, 100), turned(page, 200, 100))
   expect((await playlist).status()).toBe(200)
   await shows(page, { plays: true })
+  // Play begins at a segment's edge, and a busy machine adds its time to start.
+  const behind = await secondsBehind(page)
+  expect(behind).toBeGreaterThan(26)
+  expect(behind).toBeLessThan(45)
+  await shot(page, 'player-shifted')
   await press(page, '返回')
   await expect.poll(() => page.locator('video').count()).toBe(0)
   expect(await page.locator('html[data-landscape]').count()).toBe(0)
+})
+
+test('an HLS replay whose sound is refused starts muted, and sounds from the first tap', async () => {
+  const page = await app.gallery('player')
+  await page.evaluate(() => {
+    const { play } = HTMLMediaElement.prototype
+    HTMLMediaElement.prototype.play = function () {
+      return this.muted ? play.call(this) : Promise.reject(new DOMException('', 'NotAllowedError'))
+    }
+  })
+  await button(page, 'HLS replay').click()
+  await shows(page, { plays: true, muted: true })
+  await page.getByRole('region', { name: '播放器' }).tap({ position: { x: 90, y: 120 } })
+  await shows(page, { plays: true, muted: false })
+  await expect.poll(() => page.getByRole('timer', { includeHidden: true }).textContent()).toContain('03:00')
 })
 
 test('a preview stops when its time is up, and a missing replay says so', async () => {

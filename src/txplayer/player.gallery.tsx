@@ -92,14 +92,9 @@ class HostState extends ViewState {
 
   async openTimeShift(): Promise<void> {
     this._reset()
-    const sourceUrl = await this._media('live')
-    const sources = ['老周说球', '场边机位'].map((authorName) => ({
-      sourceId: authorName,
-      authorName,
-      tag: '高清',
-      sourceUrl,
-    }))
-    void DelayPlayerView.launch(MatDetailModel.fromJson({ ...(await this._world).football, sources }))
+    const match = MatDetailModel.fromJson((await this._world).football)
+    match.sources = await new RequestTool().matchDetails.getMatchLiveSources(match.matchID, match.sportType)
+    void DelayPlayerView.launch(match)
   }
 
   private _reset(): void {

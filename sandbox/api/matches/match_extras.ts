@@ -1,8 +1,7 @@
 import type { Handlers } from '../../core/call.ts'
 
-/** What a match page asks about streams and purchases. This world has none of them yet. */
+/** What a match page asks about outside links, ratings and purchases. This world has none of them yet. */
 export const handlers: Handlers = {
-  MatchLiveSources: () => [],
   MatchLiveUrls: () => [],
   MyLiveAuthorRates: () => [],
   VerifyMatchLiveNeedPay: () => ({ needBuy: false }),

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { CusIconBtn } from '@/components/buttons/cus_icon_btn'
+import { LiveStreamingAnchorView } from '@/components/live/live_streaming_anchor_view'
 import { Icon } from '@/components/pictures/icons'
 import { cx } from '@/platform/class_names'
 import { useProvider } from '@/platform/notifier'
@@ -39,6 +40,9 @@ export function LandscapeTopBar({ state }: Props) {
   const { ui } = state
   return (
     <Frame ui={ui}>
+      {ui.likeLiveRoomDetail && (
+        <LiveStreamingAnchorView room={ui.likeLiveRoomDetail} onTapAvatar={() => state.openAnchor()} />
+      )}
       <Title state={state} />
       {ui.isLive && ui.showHotCount && <MemberCount icon={Res.getPng('hot_anchor')} />}
       {ui.isLive && ui.showRatioButton && (
