@@ -56,6 +56,15 @@ test('a new number signs in with its SMS code and sets up a profile', async () =
   })
 })
 
+test('the registration form signs a new number in', async () => {
+  const page = await app.screen('register')
+  await fill(page, '请输入手机号码', '13911112222')
+  await fill(page, '请输入验证码', await smsCode(page, '免费获取'))
+  await tap(page, '注册')
+  await toast(page, '注册成功')
+  expect(await page.evaluate(() => JSON.parse(localStorage.user).phoneNo)).toBe('13911112222')
+})
+
 test('a forgotten password is reset, and signs in', async () => {
   const page = await app.open()
   await openMine(page)

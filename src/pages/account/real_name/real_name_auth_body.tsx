@@ -72,7 +72,7 @@ export default function RealNameAuthBody() {
                 phone={state.phone}
                 purpose={PhoneCodeType.realName}
                 label="获取验证码"
-                waiting={(seconds) => `${seconds}s后重新获取`}
+                waiting={(seconds) => (seconds < 1 ? '获取验证码' : `${seconds}s后重新获取`)}
               />
             </AccountField>
             <CodeField
