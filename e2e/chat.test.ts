@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { shot, useApp } from './support/app'
+import { openStop, shot, useApp } from './support/app'
 import { toast } from './support/toasts'
 
 const app = useApp()
@@ -75,7 +75,8 @@ test('a series of likes shows at once, and reaches the other phone in two reques
 })
 
 test('a sticker, a phrase and a held like arrive; the sender is followed, reported and shielded', async () => {
-  const [fan, other] = await Promise.all([enter('1004'), enter('1005')])
+  // The tour opens the blacklist as user 1001.
+  const [fan, other] = await Promise.all([enter('1004'), enter('1001')])
   await tap(fan, '门将神了')
   await sees(other, '三分雨：门将神了')
   await fan.getByRole('button', { name: '点赞', exact: true }).click({ delay: 1500 })
@@ -99,8 +100,15 @@ test('a sticker, a phrase and a held like arrive; the sender is followed, report
   await toast(other, '【三分雨】屏蔽成功')
   await say(fan, '听得见吗')
   await say(other, '清静了')
-  await sees(other, '羽你同行：清静了')
+  await sees(other, '追风的阿杰：清静了')
   expect(await lines(other)).not.toContain('三分雨：听得见吗')
+
+  await other.goto('about:blank')
+  await openStop(other, 'blacklistView')
+  await tap(other, '移除黑名单')
+  await tap(other, '确定')
+  await toast(other, '【三分雨】移除成功')
+  await other.getByText('暂无数据').waitFor()
 
   await tap(fan, 'mute')
   await tap(fan, '主播已关闭聊天功能！')

@@ -1,8 +1,10 @@
+import jsQR from 'jsqr'
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
 import { refuse } from './support/endpoints'
 import { typedText } from './support/fields'
+import { savedPicture } from './support/pictures'
 import { toast } from './support/toasts'
 
 const app = useApp()
@@ -85,7 +87,11 @@ test('Enter sends, but not while a word is composed; colours are for VIPs', asyn
   await page.getByRole('tab', { name: '动画' }).click()
   await shot(page, 'stickers')
   await tap(page, '键盘')
-  await field.blur()
+  // The keyboard comes, and the system puts it away without taking the focus.
+  for (const height of [500, 812]) {
+    await page.setViewportSize({ width: 375, height })
+    await page.evaluate(() => new Promise(requestAnimationFrame))
+  }
   await tap(page, '弹幕颜色')
   await toast(page, '请先开通会员')
   await page.locator('iframe[src*="openMember"][src$="currentVIPType=10001"]').waitFor()
@@ -116,11 +122,14 @@ test('texts, entries and gifts fly, and leave the page', async () => {
   await expect.poll(() => layer.locator('> *').count()).toBe(0)
 })
 
-test('the permission card is saved as a picture', async () => {
+test('the permission card is saved as a picture that a scanner reads', async () => {
   const page = await app.gallery('input_bars')
   await tap(page, 'permission card')
   await page.getByText('打点、直播权限分享').waitFor()
   await shot(page, 'permission')
-  await tap(page, '保存')
+  const { width, height, pixels } = await savedPicture(page, 'permission-saved', () => tap(page, '保存'))
   await toast(page, '图片保存成功！')
+  expect(jsQR(await pixels([0, 0, width, height]), width, height)?.data).toBe(
+    `${app.origin()}/web/?code=8F3K2`,
+  )
 })

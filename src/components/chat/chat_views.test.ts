@@ -3,8 +3,10 @@ import { afterEach, expect, it, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { UserDataModel } from '@/models/account/user_data_model'
 import { ChatMsgContentModel } from '@/models/chat/chat_msg_content_model'
+import { Route, rootNavigator } from '@/platform/navigator'
 import { toastOverlay } from '@/platform/overlay'
 import { RequestTool } from '@/request/request_tool'
+import { ChatTools } from '@/utils/chat/chat_tools'
 import { LiveRoomLikeAnimateState } from './like_state'
 import { UserCardState } from './user_card_state'
 import { VideoPlayNewUserInState } from './video_play_new_user_in_view'
@@ -81,4 +83,27 @@ it.each([
     toast,
     closings,
   ])
+})
+
+it.each([
+  ['closed', () => rootNavigator.pop(), { matchInfo: { matchID: 7, sportType: 1 } }],
+  ['replaced', () => void rootNavigator.replace(new Route(null, { arguments: { other: 1 } })), { other: 1 }],
+])('leaves the chat for the homepage, and returns only if that is closed: %s', async (_, leave, onTop) => {
+  rootNavigator.onGenerateRoute = (name, args) => new Route(null, { name, arguments: args })
+  rootNavigator.entries = [new Route(null, { name: '/index' }), new Route(null, { name: '/matchDetails' })]
+  const quitRoom = vi.spyOn(ChatTools.getInstance(), 'quitRoom')
+  const state = new UserCardState({
+    message: { userId: '4' },
+    place: { matchId: 7, sportType: 1 },
+    user: UserDataModel.of({ id: '4' }),
+    shielded: false,
+    reported: false,
+  }).mount()
+  const done = state.toUserHome()
+  expect(rootNavigator.routes.map(({ name }) => name)).toEqual(['/index', '/mineFollow'])
+  expect(quitRoom).toHaveBeenCalled()
+  leave()
+  await done
+  expect(rootNavigator.routes).toHaveLength(2)
+  expect(rootNavigator.top?.arguments).toMatchObject(onTop)
 })

@@ -65,10 +65,13 @@ export class UserCardState extends ViewState<CardRequest & Sender> {
     if (!place) return void MyFollowView.startMyself(args)
 
     const chatPage = rootNavigator.topPage
+    const depth = rootNavigator.routes.length
     const closed = MyFollowView.popAndStartMyself(args)
     if (rootNavigator.topPage === chatPage) return
     ChatTools.getInstance().quitRoom()
     await closed
+    // Replaced in its turn, by a card in a streamer's room: the chat must not cover that page.
+    if (rootNavigator.routes.length >= depth) return
     const { roomId, matchId: matchID, sportType } = place
     void LiveRoomMatchDetailMain.push(
       roomId

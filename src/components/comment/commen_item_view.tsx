@@ -6,6 +6,7 @@ import { CusPhotoWidget } from '@/components/pictures/photo_viewer/cus_photo_wid
 import { UserAvatar } from '@/components/pictures/user_avatar'
 import { CusTextEmojiView } from '@/components/text/cus_text_emoji_view'
 import type { ContentData } from '@/models/content/content_data'
+import { Spinner } from '@/platform/overlay_view'
 import { useViewState } from '@/platform/view_state'
 import { UserPageRouter } from '@/routes/entity/page_routers'
 import { G } from '@/utils/g'
@@ -38,7 +39,11 @@ export function CommenItemView(props: CommenItemProps) {
           aria-busy={state.isLiking}
           onClick={() => void state.like()}
         >
-          <img src={comment.isLike ? Res.iconLikeActive : Res.iconLike} alt="点赞" />
+          {state.isLiking ? (
+            <Spinner />
+          ) : (
+            <img src={comment.isLike ? Res.iconLikeActive : Res.iconLike} alt="点赞" />
+          )}
           {comment.likeCount ?? 0}
         </button>
         <time>{comment.postdate}</time>

@@ -12,6 +12,7 @@ import type { CusInputController } from './cus_input_controller'
 import { CusLrTextSpanBuilder, type SpanBuilder } from './cus_lr_text_span_builder'
 import styles from './editable_field.module.css'
 import { readSelection, readText, writeSelection, writeSpans } from './field_dom'
+import { onKeyboardClosed } from './use_keyboard_inset'
 
 /** Of the Enter that ends a composition in Safari, which no longer says `isComposing`. */
 const IME_KEY_CODE = 229
@@ -59,6 +60,11 @@ export function EditableField({ controller, hint, multiline = false, disabled = 
     if (disabled || mode === 'collapsed') ref.current?.blur()
     else ref.current?.focus({ preventScroll: true })
   }, [mode, disabled])
+
+  useEffect(() => {
+    if (disabled || mode !== 'keyboard') return
+    return onKeyboardClosed(() => controller.hideInput())
+  }, [controller, mode, disabled])
 
   useLayoutEffect(() => {
     const field = ref.current

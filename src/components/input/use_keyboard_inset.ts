@@ -1,5 +1,8 @@
 import { useSyncExternalStore } from 'react'
 
+/** Pixels: less than any keyboard, more than a browser's bars. */
+const KEYBOARD_HEIGHT = 120
+
 function _subscribe(listener: () => void): () => void {
   const stop = new AbortController()
   for (const type of ['resize', 'scroll']) visualViewport?.addEventListener(type, listener, stop)
@@ -14,4 +17,22 @@ function _inset(): number {
 /** The pixels of the window that the keyboard covers: none where the window shrinks for it. */
 export function useKeyboardInset(): number {
   return useSyncExternalStore(_subscribe, _inset)
+}
+
+/** The system can put the keyboard away and leave the focus; only the room that comes back tells of it. */
+export function onKeyboardClosed(listener: () => void): () => void {
+  const measure = () => {
+    const { height = innerHeight, scale = 1 } = visualViewport ?? {}
+    return { width: innerWidth, height: height * scale }
+  }
+  let room = measure()
+  let wasUp = false
+  return _subscribe(() => {
+    const now = measure()
+    const isTurned = now.width !== room.width
+    if (isTurned || now.height > room.height) room = now
+    const isUp = room.height - now.height > KEYBOARD_HEIGHT
+    if (wasUp && !isUp && !isTurned) listener()
+    wasUp = isUp
+  })
 }
