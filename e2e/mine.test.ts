@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core'
 import QRCode from 'qrcode'
 import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
+import { reachPicker } from './support/picker'
 import { toast } from './support/toasts'
 
 const app = useApp()
@@ -101,6 +102,21 @@ test('the scanner outlasts nonsense and an expired token, grants a role and lets
   await holdUp(page, 'https://example.com/?act=10&tk=sample-match')
   await toast(page, '你已成为这场比赛的管理员')
   await page.waitForFunction('!cameraStream.active')
+})
+
+test('a foreign address is read from a picture of the album, and opened without the token', async () => {
+  const page = await app.screen('qrCodeScanView')
+  await button(page, '相册').tap()
+  await reachPicker(page)
+  const address = `http://foreign.localhost:${new URL(app.origin()).port}/site/`
+  const buffer = await QRCode.toBuffer(address, { width: 400 })
+  const [chooser] = await Promise.all([page.waitForEvent('filechooser'), button(page, '添加').tap()])
+  await chooser.setFiles({ name: 'code.png', mimeType: 'image/png', buffer })
+  await button(page, /^选择.*code/).tap()
+  await button(page, /^完成/).tap()
+  const src = await page.locator('iframe').getAttribute('src')
+  expect(src).toContain(address)
+  expect(src).not.toMatch(/token=[^&]/)
 })
 
 test('teenager mode is turned on from the daily sheet, and its lock holds against Back', async () => {
