@@ -98,6 +98,20 @@ test('a live stream: landscape, another definition, a dropped connection, and no
   await expect.poll(() => control(page, 'streamViewers')).toBe(0)
 })
 
+test('a stream that has ended gives the error tip, and plays on a retry once it is back', async () => {
+  const page = await app.gallery('player')
+  await button(page, 'Live').click()
+  await shows(page, { plays: true })
+  await control(page, 'endStream')
+  try {
+    await page.getByRole('alert').getByText('直播播放失败').waitFor({ timeout: 40_000 })
+  } finally {
+    await control(page, 'resumeStream')
+  }
+  await button(page, '重试').click()
+  await shows(page, { plays: true })
+}, 90_000)
+
 test('time shift: choose a source and go back 30 s', async () => {
   const page = await app.gallery('player')
   await button(page, '即时回放').click()

@@ -56,7 +56,8 @@ async function sendLive(
   const clip = `live${definition}` as ClipName
   const delay = Math.min(86_400, Math.max(0, Number(url.searchParams.get('tsDelay')) || 0))
   const streams = streamsOf(world)
-  if (streams.isDown(stream)) res.writeHead(404).end()
+  const downStatus = streams.downStatus(stream)
+  if (downStatus) res.writeHead(downStatus).end()
   else if (extension === 'm3u8') sendRanges(req, res, { type: PLAYLIST, content: livePlaylist(clip, delay) })
   else if (extension !== 'flv') res.writeHead(404).end()
   else if (req.method === 'HEAD') res.writeHead(200, { 'content-type': 'video/x-flv' }).end()

@@ -24,8 +24,10 @@ class Streams {
     return [...this._viewers].filter(([, name]) => !stream || name === stream).map(([res]) => res)
   }
 
-  isDown(stream: string): boolean {
-    return [stream, undefined].some((name) => (this._downUntil.get(name) ?? 0) > Date.now())
+  /** What a request is answered while the stream is dropped or has ended. */
+  downStatus(stream: string): number | undefined {
+    const until = Math.max(...[stream, undefined].map((name) => this._downUntil.get(name) ?? 0))
+    if (until > Date.now()) return until === Infinity ? 404 : 503
   }
 
   drop(stream: string | undefined, seconds: number): void {

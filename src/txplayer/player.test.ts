@@ -75,6 +75,23 @@ test.each([
   expect(controller.stop).toHaveBeenCalledTimes(stops)
 })
 
+test('Back stops a player that has failed, and then closes the page', () => {
+  const { controller, state } = playing({ isLive: true })
+  const close = vi.spyOn(state, 'close').mockImplementation(() => {})
+  vi.mocked(controller.stop).mockImplementation(() => {})
+  controller.onPlayerState.send('failed')
+  state.onReturnPressed()
+  expect(close).not.toHaveBeenCalled()
+  state.onBackPressed()
+  expect(close).toHaveBeenCalledOnce()
+})
+
+test.each([true, false])('landscape brings the live bars only to a live stream (live: %s)', (isLive) => {
+  const { ui, state } = playing({ isLive })
+  state.controls.changeOrientationClick()
+  expect(ui).toMatchObject({ orientation: 'landscape', isLiveControlViewShown: isLive })
+})
+
 test('a start of the other kind goes back first, and then calls to start over', async () => {
   const [onBackClicked, goBackReplayCallBack] = [vi.fn(() => true), vi.fn()]
   const { ui, player, controller } = playing({}, { onBackClicked })

@@ -210,7 +210,8 @@ export class VideoController {
   private _onFailure(failure: Failure): void {
     if (!this.isLive && Number.isFinite(this.element.duration)) this._pendingSeek = this.element.currentTime
     this._disconnect()
-    if (failure === 'notFound' && !this.isLive) {
+    // What has played is missing only for now, as a time-shifted stream is while it is down.
+    if (failure === 'notFound' && !this.isLive && !this._rendered) {
       this._end('failed')
       this._send(PlayEvent.notFound)
     } else if (this._retries++ < this._config.connectRetryCount) {
