@@ -1,6 +1,6 @@
 import { test } from 'vitest'
 import { useApp } from '../e2e/support/app'
-import { drag } from '../e2e/support/touch'
+import { drag, restingBox } from '../e2e/support/touch'
 import { metersOf } from './meters'
 
 const CLIPS = 100
@@ -12,6 +12,7 @@ test('a long feed of short videos', { timeout: 240_000 }, async () => {
   const page = await app.screen('shortVideo')
   const meters = await metersOf(page)
   const pages = page.locator('[data-pages]')
+  await restingBox(pages)
   const readings: string[] = []
   const waits: number[] = []
 
@@ -20,14 +21,20 @@ test('a long feed of short videos', { timeout: 240_000 }, async () => {
     // Batches are of five, less the one refused clip.
     if (n % 5 === 4) await drag(page, [150, 500], [150, 200])
     await next.waitFor({ state: 'attached' })
-    const wait = next.evaluate(async (video: HTMLVideoElement) => {
-      while (video.readyState < video.HAVE_FUTURE_DATA) await new Promise(requestAnimationFrame)
-      video.closest('article')?.scrollIntoView()
-      const start = performance.now()
-      while (video.currentTime === 0) await new Promise(requestAnimationFrame)
-      return performance.now() - start
+    const watch = await next.evaluateHandle((video: HTMLVideoElement) => {
+      const measure = async () => {
+        const lift = await new Promise<Event>((done) => addEventListener('touchend', done, { once: true }))
+        while (video.currentTime === 0) await new Promise(requestAnimationFrame)
+        const wait = performance.now() - lift.timeStamp
+        const top = () => video.closest('article')?.getBoundingClientRect().top ?? 0
+        while (top() >= 1) await new Promise(requestAnimationFrame)
+        return wait
+      }
+      return { wait: measure() }
     })
-    waits.push(await wait)
+    await drag(page, [150, 600], [150, 150])
+    waits.push(await watch.evaluate(({ wait }) => wait))
+    await watch.dispose()
     if (n % 25 > 0) continue
     const { JSHeapUsedSize, Nodes } = await meters({ collect: true })
     readings.push(`${n}: ${(JSHeapUsedSize / 2 ** 20).toFixed(1)} MB, ${Nodes} nodes`)
@@ -35,7 +42,7 @@ test('a long feed of short videos', { timeout: 240_000 }, async () => {
   waits.sort((a, b) => a - b)
   const [median, worst] = [waits[CLIPS / 2], waits[CLIPS - 1]].map(Math.round)
   console.log(
-    `the next short video moves ${median} ms after its page arrives, at worst ${worst} (budget: 200)`,
+    `the next short video moves ${median} ms after the finger lifts, at worst ${worst} (budget: 200)`,
   )
   console.log(`the feed's memory (budget: flat): ${readings.join('; ')}`)
 })

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { shot, useApp } from './support/app'
+import { openStop, shot, useApp } from './support/app'
 import { toast } from './support/toasts'
 import { drag, quickTaps, restingBox } from './support/touch'
 
@@ -18,6 +18,12 @@ const playing = (page: Page) =>
     )
 const plays = (page: Page) => expect.poll(() => playing(page), LONG).toEqual(['true'])
 
+async function swipeTo(page: Page, index: number) {
+  await drag(page, [150, 600], [150, 100])
+  const slot = page.locator('[data-pages] > div').nth(index)
+  await expect.poll(async () => (await slot.boundingBox())?.y, LONG).toBeCloseTo(0, 0)
+}
+
 test('from the host: like, collect, follow, comment, scrub and swipe; the next opening has it all', async () => {
   const page = await app.phone({ user: true })
   const start = async () => {
@@ -27,7 +33,7 @@ test('from the host: like, collect, follow, comment, scrub and swipe; the next o
     await page.getByText('三脚传递').waitFor({ state: 'attached' })
   }
   await start()
-  await drag(page, [150, 600], [150, 100])
+  await swipeTo(page, 1)
   await shown(page).getByText('三脚传递').waitFor()
   await plays(page)
   await Promise.all([page.waitForResponse(/UserLikeCont/), quickTaps(page, [150, 250], 2)])
@@ -53,12 +59,42 @@ test('from the host: like, collect, follow, comment, scrub and swipe; the next o
   await app.control('rewindShortVideos')
   await start()
   await shot(page, 'shorts-portrait')
-  await drag(page, [150, 600], [150, 100])
+  await swipeTo(page, 1)
   await shown(page).getByRole('button', { name: '点赞', pressed: true }).getByText('13').waitFor()
   await button(page, '已关注').waitFor()
   await button(page, '1').waitFor()
   await button(page, '收藏').tap()
   await toast(page, '取消收藏成功')
+})
+
+test('three clips hold media at most, and all let go on Back', async () => {
+  const page = await app.phone({ user: true })
+  // Also those that are not in the document, where they could sound unseen.
+  const videos = () =>
+    page.evaluate(() => {
+      const all: HTMLVideoElement[] = Reflect.get(window, 'videos')
+      return { loaded: all.filter((one) => one.src).length, playing: all.filter((one) => !one.paused).length }
+    })
+  await page.addInitScript(() => {
+    const videos: HTMLElement[] = []
+    const create = document.createElement.bind(document)
+    Object.assign(window, { videos })
+    document.createElement = (tag: string) => {
+      const element = create(tag)
+      if (tag === 'video') videos.push(element)
+      return element
+    }
+  })
+  await app.control('rewindShortVideos')
+  await openStop(page, 'shortVideo')
+  await expect.poll(() => page.locator('[data-pages] > div').count(), LONG).toBeGreaterThan(3)
+  await restingBox(shown(page))
+  for (const index of [1, 2]) await swipeTo(page, index)
+  await plays(page)
+  expect(await videos()).toEqual({ loaded: 3, playing: 1 })
+
+  await page.goBack()
+  await expect.poll(videos, LONG).toEqual({ loaded: 0, playing: 0 })
 })
 
 test('the own clip is deleted from the menu', async () => {
@@ -69,5 +105,5 @@ test('the own clip is deleted from the menu', async () => {
   await page.getByRole('button', { name: '确定' }).tap()
   await expect.poll(() => playing(page), LONG).toEqual([])
   const { shortVideos } = (await (await page.request.post('/sandbox/showcase', { data: {} })).json()).data
-  expect(shortVideos.own).toBeUndefined()
+  expect(shortVideos.own).toBeNull()
 })

@@ -1,10 +1,11 @@
 import type { DisDataModel } from '@/models/content/dis_data_model'
 import { PlayEvent } from '@/platform/video/player_events'
+import { VideoController } from '@/platform/video/video_controller'
 import { TXVodPlayerModel } from '../tx_player_model'
 
-/** An admitted item with its player. The player lasts as long as the feed; its media comes and goes. */
+/** An admitted item. Its model lasts as long as the feed; the model's controller and media come and go. */
 export class Clip {
-  readonly model = TXVodPlayerModel.initialize()
+  readonly model = new TXVodPlayerModel(undefined)
   private _holdsMedia = false
   /** Seconds. */
   private _position = 0
@@ -14,29 +15,20 @@ export class Clip {
     private readonly _address: string,
   ) {
     data.txVodPlayerModel = this.model
-    const { controller } = this.model
-    controller?.setConfig({})
-    controller?.setAutoPlay(false)
-    controller?.setLoop(true)
-    controller?.onPlayerEvent.listen(({ event, EVT_PLAY_PROGRESS }) => {
-      this._position = EVT_PLAY_PROGRESS ?? this._position
-      if (event === PlayEvent.disconnected) this._holdsMedia = false
-    })
-    controller?.onPlayerState.listen((state) => {
-      if (state === 'stopped' || state === 'failed') this._holdsMedia = false
-    })
   }
 
   /** Prepares the video where it was left. */
   load(): void {
     if (this._holdsMedia) return
     this._holdsMedia = true
-    this.model.controller?.startPlay(this._address)
-    if (this._position > 0) this.model.controller?.seek(this._position)
+    this.model.controller ??= this._makeController()
+    this.model.controller.startPlay(this._address)
+    if (this._position > 0) this.model.controller.seek(this._position)
   }
 
+  /** Even an empty <video> weighs much, and keeps alive the page that it was drawn in. */
   unload(): void {
-    this.model.controller?.stop()
+    this.model.release()
   }
 
   resume(): void {
@@ -48,13 +40,31 @@ export class Clip {
     this.model.controller?.pause()
   }
 
-  get isPlaying(): boolean {
-    return this.model.controller?.state === 'playing'
+  stop(): void {
+    this.model.controller?.stop()
+  }
+
+  get state() {
+    return this.model.controller?.state
   }
 
   release(): void {
-    this.model.release()
+    this.unload()
     this.data.txVodPlayerModel = undefined
     this.data.isCurrent = false
+  }
+
+  private _makeController(): VideoController {
+    const controller = new VideoController()
+    controller.setAutoPlay(false)
+    controller.setLoop(true)
+    controller.onPlayerEvent.listen(({ event, EVT_PLAY_PROGRESS }) => {
+      this._position = EVT_PLAY_PROGRESS ?? this._position
+      if (event === PlayEvent.disconnected) this._holdsMedia = false
+    })
+    controller.onPlayerState.listen((state) => {
+      if (state === 'stopped' || state === 'failed' || state === 'disposed') this._holdsMedia = false
+    })
+    return controller
   }
 }

@@ -147,7 +147,7 @@ export class ShortVideoListItemViewState extends ViewState<ItemProps> {
   }
 
   private _onPlayerError(code: number): void {
-    this.props.clip.unload()
+    this.props.clip.stop()
     this._set({ playerState: 'stopped', isLoading: false })
     this._dealWithTips(true, errorTip(code, ERRORS[code] ?? ''))
   }

@@ -14,7 +14,7 @@ vi.mock('@/utils/media/video_tool', () => ({ VideoTool: { isVideoArchive: async 
 
 const settled = (feed: ShortVideoViewState) =>
   expect.poll(() => feed.isFilling, { timeout: 10_000 }).toBe(false)
-const states = (feed: ShortVideoViewState) => feed.videoList.map(({ model }) => model.controller?.state)
+const states = (feed: ShortVideoViewState) => feed.videoList.map(({ state }) => state ?? 'unloaded')
 
 async function open(prepare?: () => void) {
   const { control, world } = await startLocalService()
@@ -55,7 +55,7 @@ test('the tapped clip comes first although it is admitted after the batch has co
   })
   expect(feed.videoList[0].data).toBe(tapped)
   // Of the batch of five, one is the tapped clip and one is refused.
-  expect(states(feed)).toEqual(['playing', 'buffering', 'stopped', 'stopped'])
+  expect(states(feed)).toEqual(['playing', 'buffering', 'unloaded', 'unloaded'])
 })
 
 test('only the shown clip plays, only its neighbours hold media, and a clip keeps its place', async () => {
@@ -67,21 +67,63 @@ test('only the shown clip plays, only its neighbours hold media, and a clip keep
     return feed.currentIndex
   }
   expect([0.6, 0.999, 2].map(after)).toEqual([0, 1, 2])
-  expect(states(feed)).toEqual(['stopped', 'paused', 'playing', 'buffering'])
+  expect(states(feed)).toEqual(['unloaded', 'paused', 'playing', 'buffering'])
   expect([1.6, 1.4].map(after)).toEqual([2, 1])
-  expect(first?.seek).toHaveBeenCalledWith(4)
+  const again = feed.videoList[0].model.controller
+  expect(again?.seek).toHaveBeenCalledWith(4)
 
   await feed.onLoading()
   expect(feed.videoList).toHaveLength(9)
   await feed.onRefresh()
-  expect(first?.state).toBe('disposed')
-  expect(states(feed)).toEqual(['playing', 'buffering', 'stopped', 'stopped', 'stopped'])
+  expect([first?.state, again?.state]).toEqual(['disposed', 'disposed'])
+  expect(states(feed)).toEqual(['playing', 'buffering', 'unloaded', 'unloaded', 'unloaded'])
 
-  const players = feed.videoList.map(({ model }) => model.controller)
+  const players = feed.videoList.flatMap(({ model }) => model.controller ?? [])
   const late = feed.onLoading()
   feed.unmount()
   await late
-  expect([...new Set(players.map((player) => player?.state)), ...states(feed)]).toEqual(['disposed'])
+  expect([...new Set(players.map((player) => player.state)), ...states(feed)]).toEqual(['disposed'])
+})
+
+test('after a swipe the page that the glide heads for plays at once', async () => {
+  const { feed } = await open()
+  const glide = (from: number, ...positions: number[]) => {
+    feed.onGrab()
+    feed.onScroll(from)
+    feed.onLetGo(from)
+    return positions.map((position) => {
+      feed.onScroll(position)
+      return feed.currentIndex
+    })
+  }
+  expect(glide(0.1, 0.1, 0.05, 0)).toEqual([0, 0, 0])
+  expect(glide(0.2, 0.25, 0.4, 0.995, 1.002)).toEqual([1, 1, 1, 1])
+  expect(glide(0.8, 0.9, 1)).toEqual([1, 1])
+  expect(glide(0.8, 0.7, 0)).toEqual([0, 0])
+})
+
+test('a covered feed is silent, and goes on unless the user had paused it', async () => {
+  const { feed } = await open()
+  feed.didPushNext()
+  feed.resume()
+  expect(states(feed)[0]).toBe('paused')
+  feed.didPopNext()
+  expect(states(feed)[0]).toBe('playing')
+  feed.videoList[0].pause()
+  feed.didPushNext()
+  feed.didPopNext()
+  expect(states(feed)[0]).toBe('paused')
+})
+
+test('after Back nothing plays or is admitted, although the host keeps the screen', async () => {
+  const { feed } = await open()
+  vi.spyOn(G, 'goBackNative').mockImplementation(() => {})
+  const late = feed.onRefresh()
+  feed.onBackPressed()
+  await late
+  feed.onScroll(1)
+  feed.resume()
+  expect(states(feed)).toEqual(['stopped', 'stopped', 'unloaded', 'unloaded'])
 })
 
 test("an error of the shown clip stops it until the retry; a neighbour's shows nothing", async () => {

@@ -1,3 +1,4 @@
+import type { UIEvent } from 'react'
 import { useStatusBar } from '@/components/bars/use_status_bar'
 import { PullToRefresh } from '@/components/lists/pull_to_refresh'
 import { Icon } from '@/components/pictures/icons'
@@ -7,6 +8,9 @@ import { LoadingView } from '../loading_view'
 import { ShortVideoListItemView } from './item_view'
 import styles from './short_video_body.module.css'
 import { ShortVideoViewState } from './short_video_state'
+
+const _position = ({ currentTarget: box }: UIEvent) =>
+  box.scrollTop / (box.scrollHeight / box.children.length)
 
 export default function ShortVideoBody(props: { args: DisDataModel[] }) {
   const state = useViewState(ShortVideoViewState, props)
@@ -22,9 +26,10 @@ export default function ShortVideoBody(props: { args: DisDataModel[] }) {
           key={state.generation}
           className={styles.pages}
           data-pages
-          onScroll={({ currentTarget: box }) =>
-            state.onScroll(box.scrollTop / (box.scrollHeight / box.children.length))
-          }
+          onScroll={(event) => state.onScroll(_position(event))}
+          onPointerDown={() => state.onGrab()}
+          onPointerUp={(event) => state.onLetGo(_position(event))}
+          onTouchEnd={(event) => state.onLetGo(_position(event))}
         >
           {state.videoList.map((clip, index) => (
             <div

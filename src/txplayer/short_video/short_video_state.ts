@@ -40,9 +40,13 @@ export class ShortVideoViewState extends ViewState<{ args: DisDataModel[] }> {
   /** Every item met, also the refused ones. */
   private _seen = [...this.props.args]
   private _fills = 0
+  /** Where the pages were last seen while they glide by themselves after a swipe. */
+  private _glidesFrom?: number
   private _isCovered = false
   private _inBackground = false
+  private _hasLeft = false
   private _resumesOnReturn = false
+  private _letSleep?: () => void
   private _stopWatchingNet?: () => void
 
   get currentData(): DisDataModel | undefined {
@@ -58,9 +62,17 @@ export class ShortVideoViewState extends ViewState<{ args: DisDataModel[] }> {
     return this.videoList[this.currentIndex]
   }
 
+  private get _isMeantToPlay(): boolean {
+    return this._current?.state !== 'paused' && !this.isShow
+  }
+
+  private get _isGone(): boolean {
+    return this._hasLeft || !this.mounted
+  }
+
   async initState(): Promise<void> {
     void FloatPlayPlugin.destroy()
-    this.own(System.keepAwake())
+    this._letSleep = this.own(System.keepAwake())
     this.own(watchBackground((inBackground) => this._onLifecycle(inBackground)))
     if (NetStateTool.currentState !== 'wifi') G.showMobileNetRemind()
 
@@ -78,7 +90,7 @@ export class ShortVideoViewState extends ViewState<{ args: DisDataModel[] }> {
 
   didPushNext(): void {
     this._isCovered = true
-    this._resumesOnReturn = this._current?.model.controller?.state !== 'paused' && !this.isShow
+    this._resumesOnReturn = this._isMeantToPlay
     this._current?.pause()
   }
 
@@ -92,16 +104,32 @@ export class ShortVideoViewState extends ViewState<{ args: DisDataModel[] }> {
     return Math.abs(index - this.currentIndex) <= 1
   }
 
-  /** `position` is in pages. Going on, a page takes over once it is reached; going back, at half-way. */
+  onGrab(): void {
+    this._glidesFrom = undefined
+  }
+
+  onLetGo(position: number): void {
+    this._glidesFrom = Math.abs(position - Math.round(position)) > PAGE_SLACK ? position : undefined
+  }
+
+  /**
+   * `position` is in pages. Dragged on, a page takes over once it is reached; dragged back, at half-way.
+   * A glide takes half a second, so the page that it heads for doesn't wait for its end.
+   */
   onScroll(position: number): void {
-    const index = Math.floor(position + PAGE_SLACK)
-    if (Math.round(position) === this.currentIndex || index === this.currentIndex) return
-    if (this.videoList[index]) this._show(index)
+    const from = this._glidesFrom
+    if (position === from) return
+    const glides = from !== undefined
+    if (glides) this.onLetGo(position)
+    else if (Math.round(position) === this.currentIndex) return
+    const index =
+      glides && position > from ? Math.ceil(position - PAGE_SLACK) : Math.floor(position + PAGE_SLACK)
+    if (index !== this.currentIndex && this.videoList[index] && !this._isGone) this._show(index)
   }
 
   /** Plays the clip on screen, unless nobody could see it. */
   resume(): void {
-    if (!this._isCovered && !this._inBackground) this._current?.resume()
+    if (!this._isCovered && !this._inBackground && !this._isGone) this._current?.resume()
   }
 
   async onLoading(): Promise<void> {
@@ -116,7 +144,7 @@ export class ShortVideoViewState extends ViewState<{ args: DisDataModel[] }> {
     const items = this._unseen((await this._fetch()) ?? [])
     this.refreshController.refreshCompleted()
     this.refreshController.loadComplete()
-    if (items.length === 0 || !this.mounted) return
+    if (items.length === 0 || this._isGone) return
     this._release()
     this._seen = []
     this.currentIndex = 0
@@ -164,8 +192,10 @@ export class ShortVideoViewState extends ViewState<{ args: DisDataModel[] }> {
   }
 
   private _leave(data: unknown): void {
-    // The host takes a moment to finish a screen that it opened.
-    this._current?.pause()
+    // A screen that the host opened stays mounted for as long as the host keeps it.
+    this._hasLeft = true
+    this._letSleep?.()
+    for (const clip of this.videoList) clip.stop()
     if (this._isCovered) this.close(data)
     else G.goBackNative({ data })
   }
@@ -178,12 +208,17 @@ export class ShortVideoViewState extends ViewState<{ args: DisDataModel[] }> {
   private _onLifecycle(inBackground: boolean): void {
     this._inBackground = inBackground
     this._stopWatchingNet?.()
-    if (inBackground) this._current?.pause()
-    else this._stopWatchingNet = this.own(NetStateTool.state.addListener(() => this._onNetChanged()))
+    if (inBackground) {
+      this._current?.pause()
+      return
+    }
+    this._stopWatchingNet = this.own(NetStateTool.state.addListener(() => this._onNetChanged()))
+    // A clip that was paused waits for a tap, but one that arrived meanwhile has yet to start.
+    if (this._isMeantToPlay) this.resume()
   }
 
   private _onNetChanged(): void {
-    if (!this._current?.isPlaying) return
+    if (this._current?.state !== 'playing') return
     if (NetStateTool.currentState === 'mobile') G.showMobileNetRemind()
     else if (NetStateTool.currentState === 'wifi') G.toast('Wi-Fi环境播放')
   }
@@ -213,7 +248,7 @@ export class ShortVideoViewState extends ViewState<{ args: DisDataModel[] }> {
     const items = this._unseen(batch)
     this._seen.push(...items)
     for (const item of items) {
-      if (!this.mounted || generation !== this.generation) return
+      if (this._isGone || generation !== this.generation) return
       await this._admit([item])
     }
   }
@@ -224,7 +259,7 @@ export class ShortVideoViewState extends ViewState<{ args: DisDataModel[] }> {
     const addresses = items.map(_playAddress)
     for (const [n, item] of items.entries()) {
       const address = await addresses[n]
-      if (!this.mounted || generation !== this.generation) return
+      if (this._isGone || generation !== this.generation) return
       if (!address) continue
       const clip = new Clip(item, address)
       const index = this.videoList.push(clip) - 1
