@@ -3,7 +3,12 @@ import type { Resource } from '../core/http.ts'
 import { documentPage } from './documents.ts'
 import { appOrigins } from './origins.ts'
 
-const TYPES: Record<string, string> = { js: 'text/javascript', css: 'text/css', html: 'text/html' }
+const TYPES: Record<string, string> = {
+  js: 'text/javascript',
+  mjs: 'text/javascript',
+  css: 'text/css',
+  html: 'text/html',
+}
 
 function file(path: string): Resource | undefined {
   const url = new URL(path, import.meta.url)
@@ -21,6 +26,8 @@ export function webFile(path: string, origin: string): Resource | undefined {
     return page && { ...page, content: String(page.content).replace('{appOrigins}', origins) }
   }
   if (path === 'tovaweb/korvel_bridge.js') return file('../../src/assets/korvel_bridge.js')
+  if (path === 'tv.html') return file('tv.html')
+  if (path === 'tv/hls.js') return file('../../node_modules/hls.js/dist/hls.light.mjs')
   const name = /^tovaweb\/(\w+\.(js|css))$/.exec(path)?.[1]
   return name ? file(`app/${name}`) : documentPage(path)
 }

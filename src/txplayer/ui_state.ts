@@ -1,4 +1,5 @@
 import type { TabBarDataModel } from '@/models/config/tab_models'
+import type { FloatPlayModel } from '@/models/live/float_play_model'
 import type { LiRoomDetailDataModel } from '@/models/live/li_room_detail_data_model'
 import type { MatDetailModel } from '@/models/match/mat_detail_model'
 import { Struct } from '@/platform/model'
@@ -50,6 +51,8 @@ export class UIState extends Struct {
   /** The stream's family of definitions. */
   templete = 'hd'
   currentTemplete? = ORIGINAL_TEMPLETE
+  /** Without it the floating window is not offered. */
+  floatModel?: FloatPlayModel
   matchDetail?: MatDetailModel
   fromPageType?: PlayerFromPageType
 

@@ -15,9 +15,11 @@ async function _open(router?: MatDetailsPageRouter): Promise<unknown> {
 function startMyselfById(
   sportType: number | undefined,
   matchID: number | undefined,
-  { pageIndex }: { pageIndex?: number } = {},
+  options: Pick<MatDetailsPageRouter, 'pageIndex' | 'floatModel'> = {},
 ): Promise<unknown> {
-  return _open(MatDetailsPageRouter.of({ matchInfo: MatInfoDataModel.of({ sportType, matchID }), pageIndex }))
+  return _open(
+    MatDetailsPageRouter.of({ matchInfo: MatInfoDataModel.of({ sportType, matchID }), ...options }),
+  )
 }
 
 function startMyselfShowVideo(match: MatInfoDataModel | undefined, showVideo: boolean): void {

@@ -2,6 +2,7 @@ import { followBrowserBack } from '../browser_back'
 import {
   ANDROID_CHANNEL,
   ANDROID_EVENTS_CHANNEL,
+  DLNA_CHANNEL,
   FLOAT_WINDOW_CHANNEL,
   IOS_CHANNEL,
   SCREEN_STATE_CHANNEL,
@@ -12,6 +13,8 @@ import {
 import { type HostBridge, HostError, Messenger } from '../host'
 import { authMethods } from './accounts'
 import { androidMethods } from './android_methods'
+import { dlnaMethods } from './dlna_methods'
+import { floatWindowMethods } from './float_window'
 import { showIncomingSms } from './incoming_sms'
 import { iosMethods } from './ios_methods'
 import { LocalService } from './local_service'
@@ -61,11 +64,8 @@ export function installStandInHost(): HostBridge {
     ...webViewMethods(reportLoad),
   }))
   serve(SCREEN_STATE_CHANNEL, _screenStateMethods)
-  serve(FLOAT_WINDOW_CHANNEL, () => ({
-    m_isPlaying: () => false,
-    m_reqDrawOverlays: () => true,
-    m_open_permission: nothingToDo,
-  }))
+  serve(FLOAT_WINDOW_CHANNEL, floatWindowMethods)
+  serve(DLNA_CHANNEL, () => dlnaMethods(service))
   serve(VOD_UPLOAD_CHANNEL, videoUploadMethods, VOD_UPLOAD_EVENTS_CHANNEL)
   serve(VOD_UPLOAD_EVENTS_CHANNEL, () => ({ listen: nothingToDo, cancel: nothingToDo }))
   followBrowserBack()

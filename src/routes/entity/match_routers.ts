@@ -1,4 +1,5 @@
 import type { DisDataModel } from '@/models/content/dis_data_model'
+import type { FloatPlayModel } from '@/models/live/float_play_model'
 import type { LiRoomDetailDataModel } from '@/models/live/li_room_detail_data_model'
 import type { BkbPlayerModel } from '@/models/match/bkb_player_model'
 import type { MatDetailModel } from '@/models/match/mat_detail_model'
@@ -9,6 +10,8 @@ export class MatDetailsPageRouter extends Struct {
   matchInfo?: MatInfoDataModel
   /** The page writes its tab back here when another page covers it. */
   pageIndex?: number
+  /** The video that the floating window hands back. */
+  floatModel?: FloatPlayModel
   /** The stream source to play first. */
   sourceId?: string
   /** The live room that the page was switched from. */
@@ -33,6 +36,8 @@ export class LiRoomDetailPageRouter extends Struct {
   /** Opens the room on the streamer's pages, at this sub-tab. */
   anchorTabIndex?: number
   programId?: string
+  /** The video that the floating window hands back. */
+  floatModel?: FloatPlayModel
   /** A replay to start; the room clears it once it has. */
   playBack?: LiRoomDetailPagePlayBackModel
   onSwitchToMatchDetail?: (match: MatDetailModel) => void

@@ -29,6 +29,8 @@ export function PortraitTopBar({ state }: Props) {
       <Title state={state} />
       {ui.isLive && hasLikes && <LikeCount ui={ui} />}
       {ui.isLive && ui.showHotCount && <MemberCount icon={Res.getPng('icon_people_group')} />}
+      <FloatButton state={state} />
+      <TvButton state={state} />
       {ui.showShareButton && (
         <BarButton label="更多" icon={<Icon name="more" />} onTap={() => state.share()} />
       )}
@@ -52,12 +54,24 @@ export function LandscapeTopBar({ state }: Props) {
         </button>
       )}
       <BarButton label="举报" icon={Res.getPng('icon_report_live_white')} onTap={() => state.report()} />
+      <TvButton state={state} />
       {ui.showShareButton && (
         <BarButton label="分享" icon={Res.getPng('icon_live_share')} onTap={() => state.share()} />
       )}
+      <FloatButton state={state} />
       <BarButton label="关闭" icon={<Icon name="close" />} onTap={() => state.closePage()} />
     </Frame>
   )
+}
+
+function TvButton({ state: { casting } }: Props) {
+  if (!casting.isOffered) return null
+  return <BarButton label="投屏" icon={Res.alivc_screen_cast} onTap={() => casting.onTvClick()} />
+}
+
+function FloatButton({ state: { floating } }: Props) {
+  if (!floating.isOffered) return null
+  return <BarButton label="小窗播放" icon={Res.getPng('ic_floatplay')} onTap={() => floating.floatPlay()} />
 }
 
 function Frame({ ui, children }: { ui: UIState; children: ReactNode }) {

@@ -1,14 +1,41 @@
+import { FloatPlayModel } from '@/models/live/float_play_model'
 import { FLOAT_WINDOW_CHANNEL } from '@/platform/channel_names'
-import { MethodChannel, Platform } from '@/platform/host'
+import { HostError, MethodChannel, Platform } from '@/platform/host'
 import { preferences } from '@/platform/preferences'
+import { G } from '@/utils/g'
+import { UserActivityEventUtil } from '@/utils/stats/user_activity_event_util'
+
+const VIDEO_ACTIVITY = 29
+const LIVE_ACTIVITY = 33
+const REFUSAL_WAIT_MS = 1000
 
 const _channel = new MethodChannel(FLOAT_WINDOW_CHANNEL)
 
 /** The floating video window, which the host draws. */
 export class FloatPlayPlugin {
+  /** When the watching began, in epoch milliseconds; 0 while none is timed. */
+  private static readonly _startTimes = { live: 0, video: 0 }
+
+  /** Answers whether the window has opened. */
+  static async initFloat(model: FloatPlayModel | undefined): Promise<boolean> {
+    if (!model) return false
+    FloatPlayPlugin.initWatchTimeData(model)
+    _channel.setHandler(FloatPlayPlugin._onHostCall)
+    if (!(await FloatPlayPlugin.requestPermission())) return false
+    // A host need not answer, but one that refuses has opened nothing.
+    return _channel.invoke('m_init', JSON.stringify(model), { timeoutMs: REFUSAL_WAIT_MS }).then(
+      () => true,
+      (error) => error instanceof HostError && error.code === 'timeout',
+    )
+  }
+
   /** Whether a playing video moves into the window when the app is left. */
   static isAutoFloatPlay(): boolean {
     return preferences.getBool('set_float_play') ?? Platform.isIOS
+  }
+
+  static async hasPermission(): Promise<boolean> {
+    return Platform.isIOS || (await _channel.tryInvoke<boolean>('m_canDrawOverlays')) === true
   }
 
   /** Asks for the right to draw over other apps, which only Android needs. */
@@ -25,6 +52,10 @@ export class FloatPlayPlugin {
     await _channel.tryInvoke('m_destroy')
   }
 
+  static async isScreenOn(): Promise<boolean> {
+    return (await _channel.tryInvoke<boolean>('m_isScreenOn')) !== false
+  }
+
   static async isPlaying(): Promise<boolean> {
     return (await _channel.tryInvoke<boolean>('m_isPlaying')) === true
   }
@@ -35,5 +66,34 @@ export class FloatPlayPlugin {
 
   static async play(): Promise<void> {
     await _channel.tryInvoke('m_play')
+  }
+
+  static initWatchTimeData({ isLive }: FloatPlayModel): void {
+    FloatPlayPlugin._startTimes[isLive ? 'live' : 'video'] = Date.now()
+  }
+
+  static upLoadUserActivityVideoEvent({ isLive }: FloatPlayModel): void {
+    if (!isLive) FloatPlayPlugin._reportWatchTime('video', VIDEO_ACTIVITY, String(G.getTime()))
+  }
+
+  static upLoadUserActivityLiveEvent({ isLive, matchId = 0, sportType = 0 }: FloatPlayModel): void {
+    if (isLive) FloatPlayPlugin._reportWatchTime('live', LIVE_ACTIVITY, `${matchId}_${sportType}`)
+  }
+
+  private static _reportWatchTime(kind: 'live' | 'video', code: number, paramId: string): void {
+    const start = FloatPlayPlugin._startTimes[kind]
+    if (start <= 0) return
+    FloatPlayPlugin._startTimes[kind] = 0
+    const taskProgressNum = Math.trunc((Date.now() - start) / 1000)
+    UserActivityEventUtil.userActivityEvent(code, paramId, { taskProgressNum })
+  }
+
+  private static async _onHostCall(method: string, args: unknown): Promise<void> {
+    if (method !== 'onCloseClick' && method !== 'onFullScreenClick') return
+    const model = FloatPlayModel.fromJson(JSON.parse(String(args)))
+    FloatPlayPlugin.upLoadUserActivityVideoEvent(model)
+    FloatPlayPlugin.upLoadUserActivityLiveEvent(model)
+    // On demand: the saved user imports this file, and must not bring the pages along.
+    if (method === 'onFullScreenClick') await (await import('./float_play_return')).returnToPage(model)
   }
 }

@@ -1,14 +1,12 @@
 import { settings } from '@/common/settings'
 import type { UserDataModel } from '@/models/account/user_data_model'
 import { openScanner } from '@/pages/scanner/open_scanner'
-import { Platform } from '@/platform/host'
 import { FeedbackPageRoute, WebviewPageRouter } from '@/routes/entity/page_routers'
 import { MineArchivesPageRouter } from '@/routes/entity/team_routers'
 import { openWebAppPage } from '@/utils/account/own_pages'
 import { checkRealAuth, requireRealNameToClaim } from '@/utils/account/real_name_gate'
 import { G } from '@/utils/g'
-import { AndroidTool } from '@/utils/host/android_tool'
-import { IOSTool } from '@/utils/host/ios_tool'
+import { openServiceChat } from '@/utils/host/service_chat'
 import { WebviewUtil } from '@/utils/web/webview_util'
 
 export interface MenuEntry {
@@ -83,11 +81,6 @@ export function serviceMenus(user: UserDataModel | undefined, onRefresh: () => v
   ]
 }
 
-async function _openServiceChat(): Promise<void> {
-  const opened = await (Platform.isIOS ? IOSTool : AndroidTool).wxServiceChat().catch(() => false)
-  if (opened === false) G.toast('暂时无法打开微信客服')
-}
-
 function _openContact(): void {
   const url = WebviewUtil.getUrl(`${WEB_APP}/pages/H5APP/ContactUs`)
   G.pushNamed(
@@ -99,7 +92,7 @@ function _openContact(): void {
 export function otherMenus(user: UserDataModel | undefined): MenuEntry[] {
   const sender = FeedbackPageRoute.of({ userId: user?.id, nickName: user?.nickName, photo: user?.photo })
   return [
-    { title: '在线客服', icon: 'icon_online_chat', note: '08:00-24:00', open: _openServiceChat },
+    { title: '在线客服', icon: 'icon_online_chat', note: '08:00-24:00', open: openServiceChat },
     {
       title: '意见反馈',
       icon: 'icon_feedback_gray',

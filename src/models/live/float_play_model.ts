@@ -1,0 +1,25 @@
+import { bool, type Fields, int, Model, text } from '@/platform/model'
+
+/** What the floating window plays. It is also the event that hands the video back to its page. */
+export class FloatPlayModel extends Model {
+  isLive?: boolean = false
+  url?: string
+  title?: string
+  /** Where to go on, in milliseconds. */
+  time?: number
+  sportType?: number
+  matchId?: number
+  roomId?: string
+  videoId?: string
+
+  static fields: Fields<FloatPlayModel> = {
+    isLive: bool,
+    url: text,
+    title: text,
+    time: int,
+    sportType: int,
+    matchId: int,
+    roomId: text,
+    videoId: text,
+  }
+}

@@ -1,0 +1,89 @@
+import type { CastDeviceInfoModel } from '@/models/live/cast_models'
+import { type Route, rootNavigator, showSheet } from '@/platform/navigator'
+import { Provider } from '@/platform/notifier'
+import { TvDevicesModelNoti } from '@/provider/tv_devices_model_noti'
+import { DlnaUtils, rendererOf } from '@/utils/host/dlna_utils'
+import { TvDevicesSheet } from '../views/casting'
+import { PlayerPart } from './player_part'
+
+const CONNECTING = -1
+const TURN_MS = 800
+
+const _identity = (device: CastDeviceInfoModel) => rendererOf(device)?.key ?? device
+
+/** Sending the address to a TV. */
+export class Casting extends PlayerPart {
+  private readonly _tv = Provider.of(TvDevicesModelNoti)
+  private _sheet?: Route
+
+  /** A TV would play a free preview without end. */
+  get isOffered(): boolean {
+    return this.ui.showTvButton && !this.ui.tryToWatchVideoModel
+  }
+
+  /** Each once, though every search announces it anew. */
+  get devices(): CastDeviceInfoModel[] {
+    const identities = this._tv.deviceList.map(_identity)
+    return this._tv.deviceList.filter((device, index) => identities.indexOf(_identity(device)) === index)
+  }
+
+  dispose(): void {
+    rootNavigator.close(this._sheet)
+    this._tv.replaceAll()
+  }
+
+  onTvClick(): void {
+    if (this._sheet) return
+    if (this.ui.isLandscape) {
+      this.player.changeOrientation(false)
+      this.after(TURN_MS, () => this.onTvClick())
+      return
+    }
+    this._tv.clearTvDeviceInfo()
+    this.startSearchDevices()
+    void this.showTvDevices()
+  }
+
+  startSearchDevices(): void {
+    void DlnaUtils.startDlnaSearch()
+    this._tv.changeSearchStatus(true)
+  }
+
+  stopSearchDevices(): void {
+    DlnaUtils.stopSearch()
+    this._tv.changeSearchStatus(false)
+  }
+
+  async showTvDevices(): Promise<void> {
+    if (this._sheet) return
+    const closed = showSheet(<TvDevicesSheet casting={this} />, { barrierDismissible: false })
+    this._sheet = rootNavigator.top
+    await closed
+    this._sheet = undefined
+    this.stopSearchDevices()
+  }
+
+  closeTvDevices(): void {
+    this.player.options.onTvClosed?.()
+    rootNavigator.close(this._sheet)
+  }
+
+  onConnectDevice(device: CastDeviceInfoModel): void {
+    const tv = this._tv
+    this.stopSearchDevices()
+    if (tv.deviceInfo) {
+      if (_identity(tv.deviceInfo) === _identity(device)) return
+      // Nothing could stop it later.
+      void DlnaUtils.stopCast(tv.deviceInfo)
+    }
+    tv.playUrl = device.videoUrl = this.ui.url
+    tv.changeConnectStatus(true, { connectCode: CONNECTING, deviceInfo: device })
+    void DlnaUtils.dlnaCast(device)
+    this.view.playback.stopPlay()
+    rootNavigator.close(this._sheet)
+  }
+
+  onDisconnectDevice(): void {
+    this._tv.changeConnectStatus(false, { connectCode: CONNECTING })
+  }
+}

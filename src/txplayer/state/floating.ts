@@ -1,0 +1,56 @@
+import { Platform } from '@/platform/host'
+import { G } from '@/utils/g'
+import { FloatPlayPlugin } from '@/utils/host/float_play_plugin'
+import { PlayerPart } from './player_part'
+
+/** Handing the video to the host's floating window, and going on where that left off. */
+export class Floating extends PlayerPart {
+  /** The window would play a free preview without end. */
+  get isOffered(): boolean {
+    return this.ui.floatModel !== undefined && !this.ui.tryToWatchVideoModel
+  }
+
+  async floatPlay(): Promise<void> {
+    if (this.isOffered) await this.run(() => this._handOver(), { overlay: false })
+  }
+
+  /** Before the player is paused for the background. */
+  async onAppLeft(): Promise<void> {
+    const { playback } = this.view
+    if (!Platform.isAndroid || !this.isOffered || !playback.isPlaying || !FloatPlayPlugin.isAutoFloatPlay())
+      return
+    const answers = await Promise.all([FloatPlayPlugin.isScreenOn(), FloatPlayPlugin.hasPermission()])
+    if (answers.every(Boolean) && this.mounted && playback.isInBackground) await this.floatPlay()
+  }
+
+  onPrepared(): void {
+    const model = this.ui.floatModel
+    if (!model?.time || model.time < 0) return
+    this.player.controller?.seek(model.time / 1000)
+    model.time = 0
+  }
+
+  private async _handOver(): Promise<void> {
+    const { ui, player, view } = this
+    if (ui.isLandscape) view.onBackPressed()
+    // The video plays on while the user decides, so its position is taken afterwards.
+    if (!(await FloatPlayPlugin.requestPermission())) return G.toast('未开启悬浮窗权限，无法小窗播放')
+    const model = ui.floatModel
+    if (!model || !this.mounted) return
+    Object.assign(model, {
+      isLive: ui.isLive,
+      url: ui.getRealPlayUrl(),
+      title: ui.videoTitle,
+      time: ui.currentPosition,
+    })
+    if (!(await FloatPlayPlugin.initFloat(model))) {
+      model.time = 0
+      return G.toast('小窗播放开启失败')
+    }
+    if (!this.mounted) return
+    view.playback.stopPlay()
+    player.playerTool.release()
+    if (player.options.onFloatPlay) player.options.onFloatPlay()
+    else view.onBackPressed()
+  }
+}

@@ -1,0 +1,35 @@
+import type { FloatPlayModel } from '@/models/live/float_play_model'
+import { LiveRoomMatchDetailMain } from '@/pages/live_room/live_room_match_detail_main_view'
+import { MatDetailView } from '@/pages/match/mat_details_view'
+import { CusRouteObserver } from '@/routes/cus_route_observer'
+import { LiRoomDetailPageRouter, MatDetailsPageRouter } from '@/routes/entity/match_routers'
+import { G } from '@/utils/g'
+
+const ROOM_DELAY_MS = 500
+
+const _isMatch = ({ matchId = 0, sportType }: FloatPlayModel) => matchId > 0 && sportType !== undefined
+
+function _isOnTop(model: FloatPlayModel): boolean {
+  const { name, arguments: args } = CusRouteObserver.history.at(-1) ?? {}
+  if (name !== '/liveRoomMatchDetailMain' && name !== '/liveRoomDetail') return false
+  if (args instanceof LiRoomDetailPageRouter)
+    return model.roomId !== undefined && args.roomId === model.roomId
+  if (!(args instanceof MatDetailsPageRouter) || !_isMatch(model)) return false
+  return args.matchInfo?.matchID === model.matchId && args.matchInfo?.sportType === model.sportType
+}
+
+async function _openPlayPage(floatModel: FloatPlayModel): Promise<void> {
+  const { sportType, matchId, roomId, title, isLive } = floatModel
+  if (_isMatch(floatModel)) return void MatDetailView.startMyselfById(sportType, matchId, { floatModel })
+  if (roomId === undefined) return
+  await G.sleep(ROOM_DELAY_MS)
+  const router = LiRoomDetailPageRouter.of({ roomId, titleImg: '', title, floatModel })
+  if (isLive) void LiveRoomMatchDetailMain.push(router)
+  else G.pushNamed('/liveRoomDetail', router)
+}
+
+/** Hands the floating window's video to its page, which is opened unless it is on top. */
+export async function returnToPage(model: FloatPlayModel): Promise<void> {
+  if (_isOnTop(model)) G.eventBus.fire(model)
+  else await _openPlayPage(model)
+}
