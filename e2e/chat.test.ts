@@ -32,7 +32,7 @@ test('two people talk in one room, mention each other, and hear nothing after le
   await say(jie, '有人吗')
   const lu = await enter('1002')
   await sees(lu, '追风的阿杰：有人吗')
-  await sees(jie, '小鹿看球：欢迎小鹿看球进入直播间')
+  await sees(jie, '小鹿看球：进入直播间')
 
   await lu.getByRole('textbox').pressSequentially('在@')
   await tap(lu, '追风的阿杰')

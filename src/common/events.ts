@@ -11,6 +11,11 @@ export class LiveRoomLikeSocketRegisterEbModel extends Struct {
   liveRoom?: LiRoomDetailDataModel
 }
 
+/** Likes for the streaming room's page to count and send. */
+export class LiveRomeLikeCountEBModel extends Struct {
+  count = 0
+}
+
 export class PayByTicketSucceEventModel extends Struct {
   /** Whether the tickets paid for the live stream, not for the replays. */
   isLive = false

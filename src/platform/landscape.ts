@@ -11,12 +11,15 @@ export function isLandscape(): boolean {
   return _has('data-landscape')
 }
 
+export function isTurned(): boolean {
+  return isLandscape() && _has('data-turns-app') && innerHeight >= innerWidth
+}
+
 /** Where a pointer is inside the element, along the app's own axes, also while the app is turned. */
 export function pointIn(
   { clientX, clientY }: { clientX: number; clientY: number },
   element: Element = document.documentElement,
 ): { x: number; y: number } {
   const { left, top, right } = element.getBoundingClientRect()
-  const isTurned = isLandscape() && _has('data-turns-app') && innerHeight >= innerWidth
-  return isTurned ? { x: clientY - top, y: right - clientX } : { x: clientX - left, y: clientY - top }
+  return isTurned() ? { x: clientY - top, y: right - clientX } : { x: clientX - left, y: clientY - top }
 }

@@ -9,7 +9,7 @@ import { perWorld, type World } from '../../world/world.ts'
 import { userJson } from '../account/user_json.ts'
 
 const MAX_LENGTH = 200
-const TALK = ['来了来了', '今天这场有看头', '主队加油！', '这球漂亮👍', '防守再紧一点啊', '现场气氛真好']
+const TALK = ['来了来了', '今天这场有看头', '主队加油！', '这球漂亮[点赞]', '防守再紧一点啊', '现场气氛真好']
 
 /** A text is of type 0, an entry of 1, a gift of 3. */
 const KINDS: { type: number; text?: string; colors?: string[] }[] = [
@@ -74,6 +74,7 @@ export const controls: Handlers = {
     const { users, hub } = call.world
     const roomId = call.requireText('chatRoomId')
     const senders = [...users.all.filter((user) => user.vipId), users.named[2]]
+    const receiver = { toType: 3, toId: users.named[2].id, toName: users.named[2].nickName }
     const from = call.int('from') ?? 0
     for (let n = from; n < from + (call.int('count') ?? senders.length * KINDS.length); n++) {
       const user = senders[n % senders.length]
@@ -81,11 +82,12 @@ export const controls: Handlers = {
       const message = { id: randomUUID(), user, text, colors, time: Date.now() }
       hub.push('ChatRoom', roomId, {
         ...messageJson(call, roomId, message),
-        ...(type === 3 && { giftID: GIFTS[n % GIFTS.length].id, giftCount: 1 + (n % 9) }),
+        ...(type === 3 && { giftID: GIFTS[n % GIFTS.length].id, giftCount: 1 + (n % 9), ...receiver }),
         msgId: message.id,
         type,
       })
     }
+    return true
   },
 }
 
@@ -95,10 +97,12 @@ export const handlers: Handlers = {
     const roomId = call.requireText('chatRoomId')
     if (!world.hub.join(call.requireText('sessionId'), 'ChatRoom', roomId)) throw new Refusal('连接已断开')
     if (!user) return
-    const text = `欢迎${user.nickName}进入直播间`
+    // Banners put the sender's name before the text, so it is in only one of the two.
+    const text = user.vipId ? '进入直播间' : `欢迎${user.nickName}进入直播间`
     const notice = { id: randomUUID(), user, text, colors: [], time: Date.now() }
     world.hub.push('ChatRoom', roomId, {
       ...messageJson(call, roomId, notice),
+      ...(!user.vipId && { nickName: undefined }),
       msgId: notice.id,
       type: 1,
       memberCount: world.hub.memberCount('ChatRoom', roomId),

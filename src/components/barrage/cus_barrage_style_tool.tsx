@@ -16,7 +16,6 @@ const FRAME_COLORS = new Map<string | undefined, string>([
   ['10000', '#29A5FD'],
   ['10005', '#AD815B'],
 ])
-const COMMENTARY_TYPES: unknown[] = [1, 2, 3]
 
 /** How a chat message looks in flight. */
 export const CusBarrageStyleTool = {
@@ -31,7 +30,7 @@ export const CusBarrageStyleTool = {
   },
 
   normal(text: string, msgColor: readonly string[], message: ChatMsgContentModel): ReactElement {
-    const { type, isVip, vipId, broadcastType } = message
+    const { type, isVip, vipId, isBroadcast } = message
     const isEntry = type === ChatMsgType.enter
     if (isEntry && isVip)
       return <CusVipComeInView message={message} width={321} height={68} avatarSize={54} />
@@ -44,7 +43,7 @@ export const CusBarrageStyleTool = {
       </div>
     )
     const borderColor = FRAME_COLORS.get(vipId)
-    if (isEntry || !borderColor || COMMENTARY_TYPES.includes(broadcastType)) return line
+    if (isEntry || !borderColor || isBroadcast) return line
     return (
       <div className={styles.frame} style={{ borderColor }}>
         <img src={Res.png(CusUserLvMarkView.vipIconName(vipId))} alt="VIP" />

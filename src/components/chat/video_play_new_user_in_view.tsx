@@ -7,11 +7,13 @@ import styles from './entry_banners.module.css'
 
 const SECONDS = 3
 
-interface Props {
+export interface EntryProps {
   message: ChatMsgContentModel
+  /** The match is over: the banner stays. */
+  isEnded?: boolean
 }
 
-export class VideoPlayNewUserInState extends ViewState<Props> {
+export class VideoPlayNewUserInState extends ViewState<EntryProps> {
   visible = true
   private _secondsLeft = SECONDS
 
@@ -19,19 +21,20 @@ export class VideoPlayNewUserInState extends ViewState<Props> {
     this._startCountdownTimer()
   }
 
-  didUpdateProps(old: Props) {
+  didUpdateProps(old: EntryProps) {
     if (old.message.msgId === this.props.message.msgId) return
     this._secondsLeft = SECONDS
     if (!this.visible) this._startCountdownTimer()
   }
 
   private _startCountdownTimer(): void {
+    this._show(true)
+    if (this.props.isEnded) return
     const stop = this.every(1000, () => {
       if (this._secondsLeft-- > 0) return
       stop()
       this._show(false)
     })
-    this._show(true)
   }
 
   private _show(visible: boolean): void {
@@ -42,7 +45,7 @@ export class VideoPlayNewUserInState extends ViewState<Props> {
 }
 
 /** Shows for four seconds who has entered the room. */
-export function VideoPlayNewUserInView(props: Props) {
+export function VideoPlayNewUserInView(props: EntryProps) {
   const { message } = props
   if (!useViewState(VideoPlayNewUserInState, props).visible) return null
   if (message.isVip) return <CusVipComeInView message={message} />

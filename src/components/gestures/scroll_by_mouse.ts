@@ -1,4 +1,4 @@
-import { pointIn } from '@/platform/landscape'
+import { isTurned, pointIn } from '@/platform/landscape'
 
 const SLOP = 6
 /** The share of a page from which a drag turns it. */
@@ -16,9 +16,13 @@ const _offset = (box: Element, axis: Axis) => (axis === 'left' ? box.scrollLeft 
 export function scrollerOf(target: Element | null, axis: Axis, forwards: boolean): HTMLElement | undefined {
   for (let box = target; box; box = box.parentElement) {
     const reach = axis === 'left' ? box.scrollWidth - box.clientWidth : box.scrollHeight - box.clientHeight
-    const room = forwards ? reach - _offset(box, axis) : _offset(box, axis)
+    const style = getComputedStyle(box)
+    // A reversed column counts from its end, downwards from 0.
+    const passed =
+      _offset(box, axis) + (axis === 'top' && style.flexDirection === 'column-reverse' ? reach : 0)
+    const room = forwards ? reach - passed : passed
     const overflow = axis === 'left' ? 'overflowX' : 'overflowY'
-    if (room > 1 && /auto|scroll/.test(getComputedStyle(box)[overflow])) return box as HTMLElement
+    if (room > 1 && /auto|scroll/.test(style[overflow])) return box as HTMLElement
   }
 }
 
@@ -44,7 +48,7 @@ function _dragOf(box: HTMLElement, axis: Axis) {
   }
 }
 
-function _follow(press: MouseEvent): void {
+function _follow(press: MouseEvent, byFinger = false): void {
   const target = press.target as Element
   const isTaken = target.closest('input, textarea') || getComputedStyle(target).touchAction === 'none'
   if (press.button !== 0 || press === _followed || isTaken) return
@@ -54,8 +58,8 @@ function _follow(press: MouseEvent): void {
   let drag: ReturnType<typeof _dragOf> | undefined
 
   const from = pointIn(press)
-  const move = (event: MouseEvent) => {
-    const { x, y } = pointIn(event)
+  const move = (event: MouseEvent | TouchEvent) => {
+    const { x, y } = pointIn('touches' in event ? event.touches[0] : event)
     const way = { left: from.x - x, top: from.y - y }
     if (!drag) {
       const axis = Math.abs(way.left) > Math.abs(way.top) ? 'left' : 'top'
@@ -64,6 +68,7 @@ function _follow(press: MouseEvent): void {
       if (!box) return stop.abort()
       drag = _dragOf(box, axis)
     }
+    if (byFinger && event.cancelable) event.preventDefault()
     getSelection()?.removeAllRanges()
     drag.move(way[drag.axis])
   }
@@ -74,12 +79,22 @@ function _follow(press: MouseEvent): void {
     // The click, if one comes, follows at once.
     setTimeout(() => stop.abort())
   }
-  addEventListener('mousemove', move, options)
-  addEventListener('mouseup', release, options)
+  addEventListener(byFinger ? 'touchmove' : 'mousemove', move, { ...options, passive: false })
+  for (const type of byFinger ? ['touchend', 'touchcancel'] : ['mouseup'])
+    addEventListener(type, release, options)
+}
+
+/** A browser gives a swipe to the box that scrolls along the screen's axis, which in a turned app is the wrong one. */
+function _followFinger(press: PointerEvent): void {
+  if (press.pointerType === 'touch' && press.isPrimary && isTurned()) _follow(press, true)
 }
 
 /** On a desk, dragging inside the element scrolls as a finger would, and is no click. Answers how to stop. */
 export function scrollByMouse(element: HTMLElement | null): () => void {
   element?.addEventListener('mousedown', _follow)
-  return () => element?.removeEventListener('mousedown', _follow)
+  element?.addEventListener('pointerdown', _followFinger)
+  return () => {
+    element?.removeEventListener('mousedown', _follow)
+    element?.removeEventListener('pointerdown', _followFinger)
+  }
 }

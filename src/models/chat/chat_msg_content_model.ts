@@ -77,6 +77,10 @@ export class ChatMsgContentModel extends Model {
     return _CHAT_VIP_IDS.includes(this.vipId ?? '')
   }
 
+  get isBroadcast(): boolean {
+    return [1, 2, 3].includes(this.broadcastType ?? 0)
+  }
+
   /** The source that the sender streams, if any. */
   getLiveSource(sources: LiSourceModel[] | undefined): LiSourceModel | undefined {
     return this.userId == null ? undefined : sources?.find((source) => source.authorUserID === this.userId)

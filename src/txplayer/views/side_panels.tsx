@@ -1,0 +1,102 @@
+import { LiveRoomLikeAnimateView } from '@/components/chat/live_room_like_animate_view'
+import { Icon } from '@/components/pictures/icons'
+import { Res } from '@/utils/look/res'
+import type { VideoPlayerViewState } from '../state/video_player_view_state'
+import { BarButton } from './bar_button'
+import styles from './side_panels.module.css'
+
+type Props = { state: VideoPlayerViewState }
+
+export function BarrageSettingView({ state: { ui, player, extras } }: Props) {
+  if (!ui.showBarrageSetting || !ui.isLandscape || ui.isLock || !ui.isLive) return null
+  const onClose = () => player.refreshUI({ showBarrageSetting: false })
+  const { isBarrageOn } = extras
+  return (
+    <section className={styles.settings} aria-label="弹幕设置">
+      <button type="button" className={styles.beside} aria-label="收起" onClick={onClose} />
+      <div className={styles.content}>
+        <h2 className={styles.title}>
+          <BarButton label="关闭弹幕设置" icon={<Icon name="close" />} onTap={onClose} />
+          弹幕设置
+        </h2>
+        <label className={styles.switch}>
+          以弹幕形式观看评论
+          <button
+            type="button"
+            role="switch"
+            aria-checked={isBarrageOn}
+            onClick={() => extras.switchBarrage()}
+          >
+            <img src={Res.getPng(isBarrageOn ? 'icon_switch_open' : 'icon_switch_close')} alt="" />
+          </button>
+        </label>
+        {isBarrageOn && (
+          <>
+            <Options
+              title="弹幕范围"
+              labels={['顶部', '半屏', '全部']}
+              value={ui.rangeBarrageType}
+              onChanged={(rangeBarrageType) => player.refreshUI({ rangeBarrageType })}
+            />
+            <Options
+              title="弹幕透明度"
+              labels={['微弱', '普通', '明显']}
+              value={ui.transparencyBarrageType}
+              onChanged={(transparencyBarrageType) => player.refreshUI({ transparencyBarrageType })}
+            />
+          </>
+        )}
+      </div>
+    </section>
+  )
+}
+
+interface OptionsProps {
+  title: string
+  labels: string[]
+  value: number
+  onChanged: (value: number) => void
+}
+
+function Options({ title, labels, value, onChanged }: OptionsProps) {
+  return (
+    <>
+      <h3 className={styles.heading}>{title}</h3>
+      <div className={styles.options}>
+        {labels.map((label, index) => (
+          <button key={label} type="button" aria-pressed={index === value} onClick={() => onChanged(index)}>
+            {label}
+          </button>
+        ))}
+      </div>
+    </>
+  )
+}
+
+export function LikeButton({ state: { ui, extras } }: Props) {
+  if (!ui.isLiveControlViewShown || !ui.isLandscape) return null
+  return (
+    <LiveRoomLikeAnimateView
+      size={72}
+      imageName="icon_like_black_bg"
+      className={styles.like}
+      onLikeCount={(count) => extras.dealWithClickLikeBtn(count)}
+    />
+  )
+}
+
+/** The match's data over the right half of the picture. The page lends what is in it. */
+export function DataPanel({ state: { ui, player, extras } }: Props) {
+  if (!ui.showDataInPlayer || !ui.isLandscape) return null
+  return (
+    <section className={styles.data} aria-label="比赛数据">
+      <button
+        type="button"
+        className={styles.beside}
+        aria-label="收起"
+        onClick={() => player.refreshUI({ showDataInPlayer: false })}
+      />
+      <div className={styles.sheet}>{extras.buildDataView()}</div>
+    </section>
+  )
+}
