@@ -34,6 +34,8 @@ export function useApp() {
 
   beforeAll(async () => {
     server = await preview({ logLevel: 'error', build: { outDir: inject('outDir') }, preview: { port: 0 } })
+    // They would lie over every player. A test that wants some names them.
+    await send('playerAdverts', { only: [] })
     browser = await launchBrowser()
   })
   afterEach(async ({ task }) => {

@@ -34,3 +34,17 @@ export function drawBanner(text: string): string {
   const words = label(headline, 135, 39, 20, '#fff') + label(line, 135, 58, 11, '#FFE9AE')
   return svg(345, 80, ground(text, 345, 80) + pitch + cup(290, 40, 0.46) + words)
 }
+
+/** The player crops it to its own shape and lays buttons over its corners. */
+export function drawPlayerAdvert(text: string): string {
+  const [headline, line = ''] = text.split(' ')
+  const pitch = `<g ${LINES}><path d="M0 70h56v130H0M0 105h22v60H0"/><circle cx="372" cy="135" r="104"/></g>`
+  const words = label(headline, 170, 132, 30, '#fff') + label(line, 170, 164, 16, '#FFE9AE')
+  return svg(480, 270, ground(text, 480, 270) + pitch + cup(372, 135, 0.85) + words)
+}
+
+export function drawSideAdvert(text: string): string {
+  const [headline, line = ''] = text.split(' ')
+  const words = label(headline, 76, 60, 32, '#fff') + label(line, 76, 96, 24, '#FFE9AE')
+  return svg(224, 126, ground(text, 224, 126) + cup(182, 63, 0.66) + words)
+}

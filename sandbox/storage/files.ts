@@ -1,7 +1,7 @@
 import { existsSync, readFileSync } from 'node:fs'
 import { unescape as unescapeUrl } from 'node:querystring'
 import type { Resource } from '../core/http.ts'
-import { drawBanner, drawPoster } from './adverts.ts'
+import { drawBanner, drawPlayerAdvert, drawPoster, drawSideAdvert } from './adverts.ts'
 import { drawBadge, drawLogo } from './crests.ts'
 import { editingResource } from './editing.ts'
 import { drawAvatar, drawCover } from './people.ts'
@@ -13,6 +13,8 @@ const DRAWINGS = {
   cover: drawCover,
   poster: drawPoster,
   banner: drawBanner,
+  playerAdvert: drawPlayerAdvert,
+  sideAdvert: drawSideAdvert,
 }
 type PictureKind = keyof typeof DRAWINGS
 

@@ -1,11 +1,22 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
+import { ImageGifCached } from '@/cache/image_gif_cached'
+import { LiveRoomLikeSocketRegisterEbModel } from '@/common/events'
+import { WebSocketAction } from '@/common/web_socket_action'
+import { CusDataTeamHeadView } from '@/components/charts/cus_data_team_head_view'
+import { MatCardView } from '@/components/match_card/mat_card_view'
 import { Action, Block, Sample } from '@/gallery/sample'
 import { control, type Showcase } from '@/gallery/showcase'
+import { FloatPlayModel } from '@/models/live/float_play_model'
+import { LiRoomDetailDataModel } from '@/models/live/li_room_detail_data_model'
 import { MatDetailModel } from '@/models/match/mat_detail_model'
+import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { PayTicketModel } from '@/models/wallet/pay_ticket_model'
-import { showPage } from '@/platform/navigator'
+import { Route, rootNavigator, showPage } from '@/platform/navigator'
 import { useViewState, ViewState } from '@/platform/view_state'
 import { RequestTool } from '@/request/request_tool'
+import { LiRoomDetailPageRouter } from '@/routes/entity/match_routers'
+import { ScorePushReqService } from '@/service/score_push_req_service'
+import { ChatTools } from '@/utils/chat/chat_tools'
 import { G } from '@/utils/g'
 import { StyleUtil } from '@/utils/look/style_util'
 import { StringTool } from '@/utils/text/string_tool'
@@ -21,14 +32,17 @@ import { VideoPlayerView } from './video_player_view'
 
 const PREVIEW_SECONDS = 3
 
+type Props = { floatModel?: FloatPlayModel }
+
 /** Hosts the player as a match page does. */
-class HostState extends ViewState {
+class HostState extends ViewState<Props> {
   readonly ui = UIState.of({
     videoTitle: '滨江联队 VS 西湖之星',
     showVideoTitle: true,
     showShareButton: true,
     showFullFillScreen: true,
     autoPlay: true,
+    floatModel: this.props.floatModel ?? FloatPlayModel.of({ roomId: 'gallery' }),
     fromPageType: PlayerFromPageType.matchDetail,
     refreshPlayCallBack: () => this._start(this._address, this.ui.isLive),
   })
@@ -42,10 +56,41 @@ class HostState extends ViewState {
     onChangeRatio: (templete) => this._start(StringTool.liveUrlWithTemplete(this._address, templete), true),
     onShareClicked: () => G.toast('onShareClicked'),
     onReportClicked: () => G.toast('onReportClicked'),
+    onTapGiftFullScreen: () => G.toast('onTapGiftFullScreen'),
+    buildDataView: ({ matchDetail }) => (
+      <>
+        <CusDataTeamHeadView match={matchDetail} />
+        {this._card && <MatCardView match={this._card} onTap={() => this.player.exitFullscreenMode()} />}
+      </>
+    ),
   })
   private readonly _world = control<Showcase>('showcase')
   private _address?: string
+  private _card?: MatInfoDataModel
   slider = 30
+
+  initState(): void {
+    this.own(
+      G.eventBus.on(FloatPlayModel, (model) => this.route === rootNavigator.top && this._restorePlay(model)),
+    )
+    if (this.props.floatModel) this._restorePlay(this.props.floatModel)
+    else this._standInForRoom()
+  }
+
+  /** The floating window returns to a room's page, and this is the page of the room "gallery". */
+  private _standInForRoom(): void {
+    const { onGenerateRoute } = rootNavigator
+    rootNavigator.onGenerateRoute = (name, args) =>
+      args instanceof LiRoomDetailPageRouter && args.roomId === 'gallery'
+        ? new Route(<PlayerGallery floatModel={args.floatModel} />, { name, arguments: args })
+        : onGenerateRoute?.(name, args)
+    this.own(() => (rootNavigator.onGenerateRoute = onGenerateRoute))
+  }
+
+  private _restorePlay(floatModel: FloatPlayModel): void {
+    this.player.refreshUI({ floatModel, url: floatModel.url, isLive: floatModel.isLive, autoPlay: true })
+    void this.player.startWithAd()
+  }
 
   onWillPop(): boolean {
     if (!this.ui.isLandscape) return true
@@ -56,6 +101,31 @@ class HostState extends ViewState {
   async play(name: string): Promise<void> {
     this._reset()
     await this._start(await this._media(name), name === 'live')
+  }
+
+  /** The first camera of a match that is being played, with its chat room and its likes. */
+  async playWithChat(): Promise<void> {
+    this._reset()
+    const { football } = await this._world
+    const matchDetail = MatDetailModel.fromJson(football)
+    const { matchID, sportType } = matchDetail
+    const sources = await this.latest(new RequestTool().matchDetails.getMatchLiveSources(matchID, sportType))
+    const { sourceId: id, sourceUrl, authorUserID: userID, authorName, authorPhoto } = sources?.[0] ?? {}
+    const chatTools = ChatTools.getInstance()
+    const pushes = new ScorePushReqService()
+    this._card = MatInfoDataModel.fromJson(football)
+    const videoTitle = `${matchDetail.homeTeamName} VS ${matchDetail.awayTeamName}`
+    this.player.refreshUI({ matchDetail, chatTools, videoTitle })
+    ImageGifCached.init()
+    void chatTools.joinRoom(matchDetail.getChatRoomId())
+    pushes.joinLiveRoomLikeCount(id)
+    this.own(() => {
+      chatTools.quitRoom()
+      pushes.quitGroup([id ?? ''], [WebSocketAction.ChatRoomLike])
+    })
+    const liveRoom = LiRoomDetailDataModel.of({ id, userID, authorName, authorPhoto })
+    G.eventBus.fire(LiveRoomLikeSocketRegisterEbModel.of({ liveRoom }))
+    await this._start(sourceUrl, true)
   }
 
   async playMissing(): Promise<void> {
@@ -118,16 +188,21 @@ class HostState extends ViewState {
   }
 }
 
-export default function PlayerGallery() {
-  const host = useViewState(HostState, {})
+export default function PlayerGallery(props: Props) {
+  const host = useViewState(HostState, props)
   return (
     <>
       <VideoPlayerBody player={host.player} />
       <Sample title="Play">
         <Action title="Replay" run={() => host.play('replay')} />
         <Action title="HLS replay" run={() => host.play('hlsReplay')} />
+        <Action
+          title="Fetch adverts"
+          run={async () => (await new RequestTool().match.getLivePlayerAdvertising(2)).length}
+        />
         <Action title="Missing file" run={() => host.playMissing()} />
         <Action title="Live" run={() => host.play('live')} />
+        <Action title="Live with chat" run={() => host.playWithChat()} />
         <Action title="Paid stream" run={() => host.offerPreview()} />
         <Action title="Streamer away" run={() => host.showStreamerAway()} />
         <Action title="Full screen" run={() => host.openFullScreen()} />

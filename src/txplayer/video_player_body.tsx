@@ -8,11 +8,14 @@ import { VideoPlayerViewState } from './state/video_player_view_state'
 import { PlayerFromPageType, type UIState } from './ui_state'
 import styles from './video_player_body.module.css'
 import type { VideoPlayerView } from './video_player_view'
+import { AdvertLayer } from './views/adverts'
 import { BottomBar, ScreenSwitchButton } from './views/bottom_bar'
+import { CastingPanel } from './views/casting'
 import { DefinitionList } from './views/definition_list'
 import { GestureArea } from './views/gesture_area'
 import { LandscapeLayer, TextInput } from './views/landscape_layer'
 import { PreviewCountdown, PreviewOverlay } from './views/preview'
+import { BarrageSettingView, DataPanel, LikeButton } from './views/side_panels'
 import { ErrorTip, GestureTip, LoadingSpinner } from './views/tips'
 import { PortraitTopBar } from './views/top_bars'
 
@@ -45,10 +48,15 @@ export function VideoPlayerBody({ player }: { player: VideoPlayerView }) {
       {ui.isError && <ErrorTip state={state} />}
       {ui.isLoading && <LoadingSpinner />}
       <LockButton state={state} />
+      <CastingPanel casting={state.casting} />
       {ui.isLive && state.controls.showDefinitionList && <DefinitionList state={state} />}
+      <AdvertLayer state={state} />
       <PreviewOverlay state={state} />
       <ScreenSwitchButton state={state} />
+      <BarrageSettingView state={state} />
+      <LikeButton state={state} />
       {state.chat.showTextInput && ui.isLandscape && <TextInput chat={state.chat} />}
+      <DataPanel state={state} />
     </section>
   )
 }
@@ -74,7 +82,7 @@ function ControlLayer({ state }: Layer) {
       className={cx(styles.controls, ui.isFullPage && styles.safeLeft, ui.safeTop && styles.safeTop)}
       hidden={ui.isLock || !ui.isControlViewShown}
     >
-      <PortraitTopBar state={state} />
+      {!ui.isLiveControlViewShown && <PortraitTopBar state={state} />}
       {(!ui.isLive || isLivePage || ui.showBottomView) && <BottomBar state={state} />}
     </div>
   )

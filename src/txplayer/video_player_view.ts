@@ -1,10 +1,14 @@
 import type { ReactNode } from 'react'
+import type { TabBarDataModel } from '@/models/config/tab_models'
+import type { LiRoomDetailDataModel } from '@/models/live/li_room_detail_data_model'
+import type { MatDetailModel } from '@/models/match/mat_detail_model'
 import { ChangeNotifier } from '@/platform/notifier'
 import type { VideoController } from '@/platform/video/video_controller'
 import { G } from '@/utils/g'
 import { FloatPlayPlugin } from '@/utils/host/float_play_plugin'
 import { OrientationTool } from '@/utils/host/orientation_tool'
 import { UserActivityEventUtil } from '@/utils/stats/user_activity_event_util'
+import { AdvertQueue } from './state/advert_queue'
 import { TXPlayerTool } from './tx_player_tool'
 import { ORIGINAL_TEMPLETE, PlayerFromPageType, type UIState } from './ui_state'
 
@@ -24,6 +28,10 @@ export interface PlayerOptions {
   onChangeOrientationClicked?(isLandscape: boolean): boolean
   onPlayerOrientationChanged?(isLandscape: boolean): void
   onFullFillChanged?(): void
+  /** The floating window has taken the video. Without it the player goes back. */
+  onFloatPlay?(): void
+  /** The list of TVs was closed by its button. */
+  onTvClosed?(): void
   /** After a login that the player asked for. */
   refreshViewData?(): void
   onPrepared?(): void
@@ -33,12 +41,19 @@ export interface PlayerOptions {
   onShareClicked?(isLive: boolean, url: string): void
   onReportClicked?(): void
   onTapGiftFullScreen?(): void
+  /** What the data panel shows in landscape. It fills a flex column. */
+  buildDataView?(data: {
+    tabs: TabBarDataModel[]
+    matchDetail?: MatDetailModel
+    liveRoomDetail: LiRoomDetailDataModel
+  }): ReactNode
   onChangeRatio?(templete: string | undefined): void
 }
 
 /** A page's player. The page keeps it, drives it, and draws it with `<VideoPlayerBody player={…} />`. */
 export class VideoPlayerView extends ChangeNotifier {
   readonly playerTool = new TXPlayerTool()
+  readonly adverts: AdvertQueue
   resumeOnForeground = true
   /** Seconds from the start of the time-shift window; `shiftMax` is the live edge. */
   timeShiftOffset: number
@@ -51,6 +66,7 @@ export class VideoPlayerView extends ChangeNotifier {
     readonly options: PlayerOptions = {},
   ) {
     super()
+    this.adverts = new AdvertQueue(uiState, this.playerTool)
     this.timeShiftOffset = this.shiftMax
   }
 
@@ -94,8 +110,9 @@ export class VideoPlayerView extends ChangeNotifier {
     if (!uiState.url) return this.refreshUI({ isError: true, isLoading: false, tipText: EMPTY_URL_TIP })
 
     uiState.currentTemplete ??= ORIGINAL_TEMPLETE
+    this.adverts.start()
     this.refreshUI({
-      isLoading: uiState.autoPlay,
+      isLoading: uiState.autoPlay && !this.adverts.beginAd,
       hideCenterButton: true,
       isError: false,
       currentPosition: 0,
@@ -108,7 +125,10 @@ export class VideoPlayerView extends ChangeNotifier {
 
   /** Hands the address to the content's player, and touches nothing else. */
   startContent(): void {
-    this.controller?.setAutoPlay(this.uiState.isLive || this.uiState.autoPlay)
+    // Behind the begin advert a video waits, and a live stream runs without sound.
+    const isBehindAd = this.adverts.beginAd !== undefined
+    this.controller?.setMute(isBehindAd && this.uiState.isLive)
+    this.controller?.setAutoPlay(this.uiState.isLive || (this.uiState.autoPlay && !isBehindAd))
     this.controller?.startPlay(this.uiState.getRealPlayUrl())
   }
 
@@ -164,7 +184,8 @@ export class VideoPlayerView extends ChangeNotifier {
     this.refreshUI({
       orientation: landscape ? 'landscape' : 'portrait',
       hideLockButton: !landscape,
-      isLiveControlViewShown: landscape,
+      // Over a video they would cover its own bars, and no tap would hide them.
+      isLiveControlViewShown: landscape && this.uiState.isLive,
     })
     this.options.onPlayerOrientationChanged?.(landscape)
   }
@@ -184,6 +205,7 @@ export class VideoPlayerView extends ChangeNotifier {
   }
 
   private _stopControllers(): void {
+    this.adverts.takeDown()
     for (const model of this.playerTool.playerModelList) model?.controller?.stop()
   }
 }

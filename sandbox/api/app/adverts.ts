@@ -3,11 +3,15 @@ import { pictureUrl } from '../../storage/files.ts'
 import { webAppUrl } from '../../web/origins.ts'
 import { nthId } from '../../world/ids.ts'
 import { perWorld } from '../../world/world.ts'
+import { isPlayerAdvert, playerAdverts } from './player_adverts.ts'
+import { keep, statRecords } from './statistics.ts'
 
 const Place = { launch: 19, matchBanner: 13 }
 /** The place that each group of adverts fills. */
 const GROUPS: Record<number, number> = { 2: Place.matchBanner, 4: Place.launch }
 const SHOWN = 1
+const ADVERT_ACTIVITY = 65
+const REPORTS = ['AdvEventCallback', 'LivePlayerAdvertisingHits']
 
 type Route = (call: Call) => string
 const liveMatch: Route = ({ world }) => {
@@ -47,7 +51,7 @@ const showings = perWorld(() => new Map<string, number>())
 
 function requireAdvert(call: Call, key: string): string {
   const id = call.requireText(key)
-  if (!ADVERTS.some((advert) => advert.id === id)) throw new Refusal('广告不存在')
+  if (!ADVERTS.some((advert) => advert.id === id) && !isPlayerAdvert(id)) throw new Refusal('广告不存在')
   return id
 }
 
@@ -58,27 +62,44 @@ function countShowing({ world }: Call, id: string): void {
 export const handlers: Handlers = {
   LiveAdvertisingData(call) {
     const wanted = GROUPS[call.requireInt('AdvertisingType')]
-    return ADVERTS.filter(({ place }) => place === wanted).map(({ id, place, weight, text, route }) => ({
-      id,
-      advertisingName: text.split(' ')[0],
-      advertisingType: place,
-      urlResourceType: 1,
-      imgURL: pictureUrl(call.origin, place === Place.launch ? 'poster' : 'banner', text),
-      jumpLink: webAppUrl(call.origin, route(call)),
-      showWeight: weight,
-      showNumber: showings(call.world).get(id) ?? 0,
-      isSys: true,
-      // No longer than a start without an advert, and free to skip.
-      advertisingContent: JSON.stringify(
-        place === Place.launch ? { TotalTime: 3, MustSeeTime: 0, OpenShake: true } : {},
-      ),
+    const adverts = ADVERTS.filter(({ place }) => place === wanted).map(
+      ({ id, place, weight, text, route }) => ({
+        id,
+        advertisingName: text.split(' ')[0],
+        advertisingType: place,
+        urlResourceType: 1,
+        imgURL: pictureUrl(call.origin, place === Place.launch ? 'poster' : 'banner', text),
+        jumpLink: webAppUrl(call.origin, route(call)),
+        showWeight: weight,
+        isSys: true,
+        // No longer than a start without an advert, and free to skip.
+        advertisingContent: JSON.stringify(
+          place === Place.launch ? { TotalTime: 3, MustSeeTime: 0, OpenShake: true } : {},
+        ),
+      }),
+    )
+    return [...adverts, ...(wanted === Place.matchBanner ? playerAdverts(call) : [])].map((advert) => ({
+      ...advert,
+      showNumber: showings(call.world).get(advert.id) ?? 0,
     }))
   },
 
   AdvEventCallback(call) {
     const id = requireAdvert(call, 'id')
     if (call.requireInt('type') === SHOWN) countShowing(call, id)
+    keep('AdvEventCallback', call)
   },
 
-  LivePlayerAdvertisingHits: (call) => countShowing(call, requireAdvert(call, 'ID')),
+  LivePlayerAdvertisingHits(call) {
+    countShowing(call, requireAdvert(call, 'ID'))
+    keep('LivePlayerAdvertisingHits', call)
+  },
+}
+
+export const controls: Handlers = {
+  /** The show, click, time, hit and activity reports so far, oldest first. */
+  advertReports: ({ world }) =>
+    statRecords(world).filter(
+      ({ endpoint, body }) => REPORTS.includes(endpoint) || body.code === ADVERT_ACTIVITY,
+    ),
 }

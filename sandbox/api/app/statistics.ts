@@ -6,7 +6,7 @@ const KEPT = 500
 /** The latest records that clients have sent, oldest first. */
 export const statRecords = perWorld((): { endpoint: string; body: Json }[] => [])
 
-function keep(endpoint: string, { world, body }: Call): void {
+export function keep(endpoint: string, { world, body }: Call): void {
   const records = statRecords(world)
   if (records.push({ endpoint, body }) > KEPT) records.shift()
 }

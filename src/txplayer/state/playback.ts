@@ -49,8 +49,10 @@ export class Playback extends PlayerPart {
   }
 
   stopPlay(): void {
+    this.player.adverts.controller?.stop()
     this.player.controller?.stop()
-    this.update({ isLoading: false, hideCenterButton: false })
+    // A player that has failed or never began reports no stop, and Back waits for one.
+    this.update({ playerState: 'stopped', isLoading: false, hideCenterButton: false })
   }
 
   startPlay(url: string | undefined): void {
@@ -80,6 +82,7 @@ export class Playback extends PlayerPart {
 
   onPaused(): void {
     this.isInBackground = true
+    void this.view.floating.onAppLeft()
     this.player.controller?.pause()
   }
 
@@ -90,6 +93,7 @@ export class Playback extends PlayerPart {
   }
 
   private _setUpSlots(): void {
+    this.view.adverts.setUpSlot()
     const { isLive, isShiftPlay, autoPlay, url } = this.ui
     const model = this.player.playerTool.initPlayer(TXPlayerControlType[isLive ? 'live' : 'video'])
     model.controller?.setConfig(isLive ? LIVE_CONFIG : isShiftPlay ? SHIFT_CONFIG : {})
@@ -111,6 +115,7 @@ export class Playback extends PlayerPart {
   private _onStateChanged(state: PlayerState): void {
     const { ui } = this
     ui.hideCenterButton = ui.isLock || ui.isLoading || ui.isError
+    this.view.adverts.onContentState(state)
     if (state === 'paused') this.update({ playerState: state, hideCenterButton: false })
     else if (state === 'stopped') this.update({ playerState: state, isControlViewShown: true })
     else if (state === 'failed') {
@@ -133,8 +138,13 @@ export class Playback extends PlayerPart {
     else if (event === PlayEvent.disconnected) this.retry()
     else if (event === PlayEvent.progress) this._onInfo(report)
     else if (this.ui.isLive) return
-    else if (event === PlayEvent.prepared) this.player.options.onPrepared?.()
+    else if (event === PlayEvent.prepared) this._onPrepared()
     else if (event === PlayEvent.end) this._onCompleted()
+  }
+
+  private _onPrepared(): void {
+    this.view.floating.onPrepared()
+    this.player.options.onPrepared?.()
   }
 
   private _onLoadingEnded(): void {
@@ -147,6 +157,7 @@ export class Playback extends PlayerPart {
     else this.ui.videoPlayTimeStart = Date.now()
     this.update({ isError: false, isLoading: false })
     this.view.controls.autoHideControlView()
+    this.view.sideAdverts.schedule()
     this.view.preview.startCountdown()
   }
 
@@ -166,7 +177,7 @@ export class Playback extends PlayerPart {
 
   private _onCompleted(): void {
     this.update({ isControlViewShown: true, hideCenterButton: false, isLoading: false })
-    this.player.options.onComplete?.()
+    this.view.adverts.onContentCompleted()
     this.player.reportWatchTime()
   }
 

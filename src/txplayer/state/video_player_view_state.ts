@@ -9,9 +9,14 @@ import { G } from '@/utils/g'
 import { OrientationTool } from '@/utils/host/orientation_tool'
 import type { UIState } from '../ui_state'
 import type { VideoPlayerView } from '../video_player_view'
+import { SideAdverts } from './advert_sides'
+import { Adverts } from './adverts'
+import { Casting } from './casting'
 import { Chat } from './chat'
 import { Controls } from './controls'
+import { Floating } from './floating'
 import { Gestures } from './gestures'
+import { LiveExtras } from './live_extras'
 import { Playback } from './playback'
 import { Preview } from './preview'
 import { Seeking } from './seeking'
@@ -22,7 +27,12 @@ export class VideoPlayerViewState extends ViewState<{ player: VideoPlayerView }>
   readonly gestures: Gestures = this.part(new Gestures(this))
   readonly seeking: Seeking = this.part(new Seeking(this))
   readonly preview: Preview = this.part(new Preview(this))
+  readonly casting: Casting = this.part(new Casting(this))
+  readonly floating: Floating = this.part(new Floating(this))
   readonly chat: Chat = this.part(new Chat(this))
+  readonly extras: LiveExtras = this.part(new LiveExtras(this))
+  readonly adverts: Adverts = this.part(new Adverts(this))
+  readonly sideAdverts: SideAdverts = this.part(new SideAdverts(this))
   // Last, since it may start playing as it mounts.
   readonly playback: Playback = this.part(new Playback(this))
 
