@@ -3,6 +3,7 @@ import { useKeyboardInset } from '@/components/input/use_keyboard_inset'
 import type { Chat } from '../state/chat'
 import type { VideoPlayerViewState } from '../state/video_player_view_state'
 import styles from './layers.module.css'
+import { PlayerBottomSmallChatView } from './player_bottom_small_chat_view'
 import { LandscapeTopBar } from './top_bars'
 
 /** What a live match or room has in landscape instead of the control bars. */
@@ -11,6 +12,7 @@ export function LandscapeLayer({ state }: { state: VideoPlayerViewState }) {
   return (
     <div className={styles.landscapeLayer}>
       <LandscapeTopBar state={state} />
+      <PlayerBottomSmallChatView state={state} />
     </div>
   )
 }
