@@ -26,6 +26,10 @@ test("an advert's page sets the title, is reloaded by the page above it, and sha
   await tap(advert, '分享')
   await page.getByText('复制链接').waitFor()
   expect(await page.getByText('二维码').count()).toBe(0)
+  await tap(page, '取消')
+  await advert.getByRole('link', { name: '申请办赛' }).click()
+  await page.getByRole('button', { name: '联系客服' }).waitFor()
+  expect(await advert.getByRole('banner').count(), 'a second bar').toBe(0)
 })
 
 test('a signed-out user signs in from the VIP page and buys', async () => {

@@ -34,7 +34,7 @@ const ARGUMENTS: Record<string, unknown[]> = {
   adEventCallback: [new LiPlayerAdvert(), 1],
   addStadium: [[], {}, {}],
   getCircleList: [{}],
-  getData: [() => {}, { method: 'post', path: 'Any' }],
+  getData: [{ method: 'post', path: 'Any' }],
   organizationCooperationApply: [new OrganiCooperApplyModel()],
   publishArticle: [{}],
   publishAtlas: [{}],

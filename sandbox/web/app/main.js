@@ -5,6 +5,8 @@ const UNKNOWN = { title: '页面不存在', about: '这个地址没有对应的�
 /** The routes that led here: the app's frame keeps no history. */
 const trail = []
 let drawings = 0
+/** The first route decides: the app's bar stays when a link leads on. */
+let hasAppBar
 
 function goBack() {
   if (!isInApp) return history.back()
@@ -33,7 +35,7 @@ async function show() {
   window.backOffConfirm = window.clickAppBarButton = undefined
   const path = location.hash.slice(1).split('?')[0] || '/pages/DownloadAPP/downloadAPP'
   const { title, about, draw, underAppBar } = Object.hasOwn(ROUTES, path) ? ROUTES[path] : UNKNOWN
-  const hasAppBar = isInApp && (underAppBar || param('noAppBarH') !== undefined)
+  hasAppBar ??= isInApp && (underAppBar || param('noAppBarH') !== undefined)
   const main = el('main')
   document.title = title
   post('changeAppBarTitle', title)

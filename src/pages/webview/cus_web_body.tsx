@@ -3,9 +3,9 @@ import { useStatusBar } from '@/components/bars/use_status_bar'
 import { Button } from '@/components/buttons/button'
 import { Icon } from '@/components/pictures/icons'
 import { useViewState } from '@/platform/view_state'
+import { openServiceChat } from '@/utils/host/service_chat'
 import { HexColor } from '@/utils/look/hex_color'
 import { Res } from '@/utils/look/res'
-import { openCustomerService } from './bridge/customer_service'
 import { type CusWebProps, CusWebViewState } from './cus_web_state'
 import { SideButton } from './view/side_button'
 import { WebTitle } from './view/web_title'
@@ -35,7 +35,11 @@ function _Bar({ state }: { state: CusWebViewState }) {
             </button>
           )}
           {showSave && (
-            <Button look="text" onClick={() => void state.container.jsOnClickButton()}>
+            <Button
+              look="text"
+              className={styles.save}
+              onClick={() => void state.container.jsOnClickButton()}
+            >
               保存
             </Button>
           )}
@@ -65,7 +69,7 @@ export default function CusWebBody(props: CusWebProps) {
             label="联系客服"
             background={Res.png('bg_kefu')}
             icon={Res.png('ic_contact')}
-            onTap={() => openCustomerService()}
+            onTap={() => openServiceChat()}
           />
         )}
       </div>

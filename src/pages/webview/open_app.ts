@@ -19,6 +19,7 @@ import {
   PlayerDetailsPageRouter,
   TeamDetailsPageRouter,
 } from '@/routes/entity/team_routers'
+import { openLiveRoomEditor, openWebAppPage } from '@/utils/account/own_pages'
 import { G } from '@/utils/g'
 import { AndroidTool } from '@/utils/host/android_tool'
 import { IOSTool } from '@/utils/host/ios_tool'
@@ -195,13 +196,10 @@ const _routes: Record<string, (link: _Link) => unknown> = {
     G.pushNamed('/mineArchives', MineArchivesPageRouter.of({ sportType: 0 })),
   '/pagesUser/Personal/MyOrg': () => G.pushNamed('/mineOrganizationView'),
   '/pagesLive/LiveRoom/liveRoomEditor': ({ options: { dataMap } }) => {
-    if (dataMap?.roomid == null) return
-    const page = WebviewUtil.getUrl(`${WEB_APP}/pagesLive/LiveRoom/liveRoomEditor`)
-    const roomId = encodeURIComponent(String(dataMap.roomid))
-    void _showPage(`${page}&roomID=${roomId}&noHead=true`, { title: '主播设置', showSave: true })
+    if (dataMap?.roomid != null) openLiveRoomEditor(String(dataMap.roomid))
   },
   '/pagesLive/LiveRoom/myAiFacilityLiist': () =>
-    void _showPage(WebviewUtil.getUrl(`${WEB_APP}/pagesLive/LiveRoom/myAiFacilityLiist`)),
+    openWebAppPage(`${WEB_APP}/pagesLive/LiveRoom/myAiFacilityLiist`),
   '/pagesApply/APPNative/CourtMonitorDetail': _courtMonitorDetail,
   '/pagesWallet/Wallet/Recharge': (link) =>
     G.pushNamed('/rechargeTicketPage', Number(link.text('myTicketsCount')) || 0),

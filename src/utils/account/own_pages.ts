@@ -3,7 +3,7 @@ import { MyFollowView } from '@/pages/mine/my_follow_view'
 import { CusWebView } from '@/pages/webview/cus_web_view'
 import { UserPageRouter, WebviewPageRouter } from '@/routes/entity/page_routers'
 import { G } from '@/utils/g'
-import { WebviewUtil } from '@/utils/web/webview_util'
+import { WEB_APP, WebviewUtil } from '@/utils/web/webview_util'
 
 /** The signed-in user's homepage, or the login. */
 export function openOwnHomepage(tabIndex: number): void {
@@ -21,4 +21,9 @@ export function openWebAppPage(
   void CusWebView.launch(
     WebviewPageRouter.of({ url, statusBarBrightness: 'light', showShare: false, showSave: false, ...look }),
   )
+}
+
+export function openLiveRoomEditor(roomId = ''): void {
+  const query = `&roomID=${encodeURIComponent(roomId)}&noHead=true`
+  openWebAppPage(`${WEB_APP}/pagesLive/LiveRoom/liveRoomEditor`, { query, title: '主播设置', showSave: true })
 }

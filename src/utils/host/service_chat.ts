@@ -3,8 +3,8 @@ import { G } from '@/utils/g'
 import { AndroidTool } from './android_tool'
 import { IOSTool } from './ios_tool'
 
-/** The customer service, in WeChat. */
-export async function openServiceChat(): Promise<void> {
-  const opened = await (Platform.isIOS ? IOSTool : AndroidTool).wxServiceChat().catch(() => false)
-  if (opened === false) G.toast('暂时无法打开微信客服')
+/** The customer service, in WeChat; without an address, the app's own. `AndroidTool` tells of a refusal itself. */
+export async function openServiceChat(url?: string): Promise<void> {
+  const host = Platform.isIOS ? IOSTool : AndroidTool
+  await host.wxServiceChat({ url }).catch(() => G.toast('暂时无法打开微信客服'))
 }

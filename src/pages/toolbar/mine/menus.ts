@@ -3,11 +3,11 @@ import type { UserDataModel } from '@/models/account/user_data_model'
 import { openScanner } from '@/pages/scanner/open_scanner'
 import { FeedbackPageRoute, WebviewPageRouter } from '@/routes/entity/page_routers'
 import { MineArchivesPageRouter } from '@/routes/entity/team_routers'
-import { openWebAppPage } from '@/utils/account/own_pages'
+import { openLiveRoomEditor, openWebAppPage } from '@/utils/account/own_pages'
 import { checkRealAuth, requireRealNameToClaim } from '@/utils/account/real_name_gate'
 import { G } from '@/utils/g'
 import { openServiceChat } from '@/utils/host/service_chat'
-import { WebviewUtil } from '@/utils/web/webview_util'
+import { WEB_APP, WebviewUtil } from '@/utils/web/webview_util'
 
 export interface MenuEntry {
   title: string
@@ -17,8 +17,6 @@ export interface MenuEntry {
   note?: string
   open(): unknown
 }
-
-const WEB_APP = 'tovaweb/index.html#'
 
 export function toRouteName({ needLogin = true, open }: MenuEntry): void {
   if (!needLogin || G.requireSignIn()) open()
@@ -35,11 +33,6 @@ export const MATCH_MENUS: MenuEntry[] = [
   { title: '我的数据', icon: 'my_data', open: () => G.pushNamed('/mineData', 0) },
 ]
 
-function _openLiveSettings(roomID = ''): void {
-  const query = `&roomID=${encodeURIComponent(roomID)}&noHead=true`
-  openWebAppPage(`${WEB_APP}/pagesLive/LiveRoom/liveRoomEditor`, { query, title: '主播设置', showSave: true })
-}
-
 function _openOrders(): void {
   if (settings.vipOffersEnabled) openWebAppPage(`${WEB_APP}/pagesUser/Personal/Order`)
   else G.pushNamed('/mineOrder')
@@ -49,7 +42,7 @@ export function serviceMenus(user: UserDataModel | undefined, onRefresh: () => v
   const liveSettings = {
     title: '主播设置',
     icon: 'icon_live_setting',
-    open: () => _openLiveSettings(user?.roomID),
+    open: () => openLiveRoomEditor(user?.roomID),
   }
   return [
     { title: '钱包', icon: 'my_wallet', open: () => G.pushNamed('/mineWallet') },

@@ -4,12 +4,12 @@ import { RequestTool } from '@/request/request_tool'
 import { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
 import { FileTool } from '@/utils/files/file_tool'
 import { G } from '@/utils/g'
+import { openServiceChat } from '@/utils/host/service_chat'
 import { WebViewQrCodeModel, WebViewTool } from '@/utils/web/web_view_tool'
 import { WebviewUtil } from '@/utils/web/webview_util'
 import { WebViewOpenApp } from '../open_app'
 import { refreshUserInfo, requestModalServer } from './account'
 import type { Caller } from './caller'
-import { openCustomerService } from './customer_service'
 import { chooseImage, downloadFile } from './files'
 import { gotoThrirdPlatform, isWebAddress, linkView, openOutside } from './links'
 import { isFunctionName, MalformedMessage, readFields } from './protocol'
@@ -73,7 +73,7 @@ export const CHANNELS: Record<string, (text: string, caller: Caller) => unknown>
   changeAppBarTitle: (text, { view }) => view.props.onTitleChanged?.(text),
   jumpToWeChatCustomerService(text) {
     const { url } = readFields(text, { url: 'text' })
-    if (!url || isWebAddress(url)) openCustomerService(url || undefined)
+    return (!url || isWebAddress(url)) && openServiceChat(url || undefined)
   },
   chooseLogo: chooseImage,
   setAppStatusFontColor: (text, { view }) => view.props.onStatusStyleChanged?.(text),
