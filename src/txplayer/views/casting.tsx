@@ -22,7 +22,7 @@ export function TvDevicesSheet({ casting }: Props) {
       <div className={styles.help}>
         <EmbeddedWebView args={WebviewPageRouter.of({ title: '', url })} />
       </div>
-      <button type="button" className={styles.footer} onClick={openServiceChat}>
+      <button type="button" className={styles.footer} onClick={() => openServiceChat()}>
         投屏帮助：<span>联系客服</span>
       </button>
     </SheetFrame>
