@@ -54,7 +54,9 @@ export async function downloadFile(url: string, name?: string, suffix?: string):
   try {
     const response = await fetch(url, { signal: AbortSignal.timeout(DOWNLOAD_MS) })
     if (response.status !== 200) return G.toast(response.ok ? '文件下载失败' : '下载失败！')
-    await files.write(path, await response.blob())
+    const content = await response.blob().catch(console.warn)
+    if (!content) return G.toast('下载失败！')
+    await files.write(path, content)
     const fileName = _fileName(response.headers, stamp, name, suffix)
     await System.saveToFolder({ path, folder, name: fileName, spareName: `${stamp}_${fileName}` })
     G.toast(`已保存到${Platform.isIOS ? '文件' : '下载目录'}`)

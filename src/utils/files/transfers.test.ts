@@ -113,3 +113,12 @@ test('a file that the host could not save is not called saved', async () => {
   await downloadFile('https://k.co/file', 'a', 'pdf')
   expect(toastOverlay.value?.message).toContain('存储空间不足')
 })
+
+test('a file that breaks off halfway is called failed, and nothing of it is saved', async () => {
+  const { origin, control } = await startLocalService()
+  const host = fakeHost('android', { permissionStatus: () => 'granted' })
+  await control('nextTransfer', { fault: 'break' })
+  await downloadFile(`${origin}/documents/teams`)
+  expect(toastOverlay.value?.message).toBe('下载失败！')
+  expect(host.sent('saveToFolder')).toEqual([])
+})

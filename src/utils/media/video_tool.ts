@@ -110,7 +110,7 @@ export class VideoTool {
 
   static async changeMp4WithRate(input: string, output: string, rate: MediaRate): Promise<RunHandle> {
     if (rate === MediaRate.normal) {
-      await files.write(output, await files.read(input))
+      await files.copy(input, output)
       return {}
     }
     const [times, tempo] = SPEEDS[rate]
