@@ -23,10 +23,14 @@ export default function BannerGallery() {
             height={280}
             borderRadius={16}
             index={1}
+            paginationPadding={20}
             onShow={(item) => setShown(item.title)}
           />
           <output>{shown}</output>
         </Block>
+      </Sample>
+      <Sample title="at the head of a page, standing still">
+        <CusSwiperView items={items} height={400} autoPlay={false} />
       </Sample>
       <Sample title="one, whose picture is missing">
         <CusSwiperView items={[DisDataModel.of({ iconUrl: picture('none', 'x') })]} height={240} />

@@ -18,7 +18,8 @@ interface Props extends SwiperProps {
   customPlaceholder?: ReactNode
   defImagePath?: string
   fit?: CSSProperties['objectFit']
-  /** May set `--dots-padding`. */
+  /** Below the dots. Without it they stand high, clear of what lies over a page's head banner. */
+  paginationPadding?: number
   className?: string
 }
 
@@ -83,12 +84,14 @@ export function CusSwiperView(props: Props) {
           </button>
         ))}
       </div>
-      {loop && carousel && <SwiperDotView carousel={carousel} count={items.length} />}
+      {loop && carousel && (
+        <SwiperDotView carousel={carousel} count={items.length} bottom={props.paginationPadding} />
+      )}
     </div>
   )
 }
 
-function SwiperDotView({ carousel, count }: { carousel: Carousel; count: number }) {
+function SwiperDotView({ carousel, count, bottom }: { carousel: Carousel; count: number; bottom?: number }) {
   const [progress, setProgress] = useState(carousel.scrollProgress)
   useEffect(() => {
     const follow = () => setProgress(carousel.scrollProgress())
@@ -96,7 +99,10 @@ function SwiperDotView({ carousel, count }: { carousel: Carousel; count: number 
     return () => void carousel.off('scroll', follow).off('reInit', follow)
   }, [carousel])
   return (
-    <div className={styles.dots}>
+    <div
+      className={styles.dots}
+      style={bottom === undefined ? undefined : { padding: `0 0 ${StyleUtil.css(bottom)}` }}
+    >
       {dotsAt(progress * count || 0, count).map((style, at) => (
         <i key={at} style={style} />
       ))}
