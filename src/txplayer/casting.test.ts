@@ -6,11 +6,13 @@ import { FLOAT_WINDOW_CHANNEL } from '@/platform/channel_names'
 import { HostError } from '@/platform/host'
 import { Provider } from '@/platform/notifier'
 import { toastOverlay } from '@/platform/overlay'
+import { PlayEvent } from '@/platform/video/player_events'
 import { TvDevicesModelNoti } from '@/provider/tv_devices_model_noti'
 import { G } from '@/utils/g'
 import { FloatPlayPlugin } from '@/utils/host/float_play_plugin'
 import '@/utils/host/float_play_return'
 import { UserActivityEventUtil } from '@/utils/stats/user_activity_event_util'
+import { FullScreenVideoViewState } from './pages/full_screen_video_state'
 import { VideoPlayerViewState } from './state/video_player_view_state'
 import { TryToWatchVideoModel } from './try_to_watch_video_model'
 import { UIState } from './ui_state'
@@ -75,6 +77,47 @@ test('a cast that is ended while the TV is slow stays ended', async () => {
   casting.onDisconnectDevice()
   await pass(3000)
   expect([tv.connectStatus, host.sent('play'), host.sent('stop')]).toEqual([false, [], [{ key: 'a' }]])
+})
+
+test('a preview that begins while the list is open reaches no TV', async () => {
+  const screens = fakeScreens('/index')
+  const host = fakeHost('android', { renderers: () => [{ key: 'a' }] })
+  const { ui, casting } = await playing()
+  casting.onTvClick()
+  await pass()
+  ui.tryToWatchVideoModel = new TryToWatchVideoModel()
+  casting.onConnectDevice(casting.devices[0])
+  await pass()
+  expect([host.sent('setUrl'), screens.names()]).toEqual([[], ['/index']])
+})
+
+test('the full-screen page turns back when the list is closed', async () => {
+  fakeScreens('/index')
+  fakeHost('android')
+  const uiState = UIState.of({ url: 'http://v/a.mp4' })
+  const { player } = new FullScreenVideoViewState({ uiState, startPosition: 0 })
+  const state = new VideoPlayerViewState({ player }).mount()
+  onTestFinished(() => state.unmount())
+  state.casting.onTvClick()
+  await pass(800)
+  expect(uiState.orientation).toBe('portrait')
+  state.casting.closeTvDevices()
+  expect(uiState.orientation).toBe('landscape')
+})
+
+test('play that resumes while the window opens leaves it open, and the next video starts at its beginning', async () => {
+  const host = fakeHost('ios', { m_init: () => G.sleep(500) })
+  const { player, state } = await playing({ onFloatPlay() {} })
+  player.controller?.pause()
+  const closed = host.sent('m_destroy').length
+  void state.floating.floatPlay()
+  await pass(100)
+  player.controller?.resume()
+  await pass(400)
+  expect([host.sent('m_destroy').length, player.controller]).toEqual([closed, undefined])
+  await player.startWithAd()
+  player.controller?.onPlayerEvent.send({ event: PlayEvent.prepared })
+  expect(player.controller?.seek).not.toHaveBeenCalled()
 })
 
 test.each([

@@ -28,6 +28,7 @@ export abstract class LandscapePageState<P> extends ViewState<P> {
       ...options,
       onBackClicked: leave,
       onChangeOrientationClicked: leave,
+      onTvClosed: () => this.player.changeOrientation(true),
     })
   }
 

@@ -1,11 +1,14 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { LiPlayerAdvert } from '@/models/advert/li_player_advert'
+import { CastDeviceInfoModel } from '@/models/live/cast_models'
 import { MatDetailModel } from '@/models/match/mat_detail_model'
 import { PlayEvent } from '@/platform/video/player_events'
 import { G } from '@/utils/g'
+import { DlnaUtils } from '@/utils/host/dlna_utils'
 import { AdvertManager } from '@/utils/stats/advert_manager'
 import { StatUtil } from '@/utils/stats/stat_util'
 import { UserActivityEventUtil } from '@/utils/stats/user_activity_event_util'
+import { TryToWatchVideoModel } from '../try_to_watch_video_model'
 import { UIState } from '../ui_state'
 import { VideoPlayerView } from '../video_player_view'
 import { AdKind } from './advert_queue'
@@ -109,6 +112,35 @@ test('a live stream runs silently behind a video advert, whose failure lets it t
   expect(content.setMute).toHaveBeenLastCalledWith(false)
   expect(ui.isError).toBe(false)
 })
+
+test('a preview and the side adverts wait for the end of the begin advert', () => {
+  const tryToWatchVideoModel = TryToWatchVideoModel.of({ secondsLeft: 10 })
+  const left = advert(AdKind.leftSide, { advertisingContent: '{"firstTime":3}' })
+  const { state, send } = started([begin(5), left], { isLive: true, tryToWatchVideoModel })
+  const progress = () => [tryToWatchVideoModel.secondsLeft, state.sideAdverts.visible.size]
+  send(PlayEvent.firstFrame)
+  seconds(15)
+  expect(progress()).toEqual([10, 0])
+  send(PlayEvent.firstFrame)
+  seconds(3)
+  expect(progress()).toEqual([7, 1])
+})
+
+test.each([AdKind.begin, AdKind.end])(
+  'casting takes down an advert of kind %i, and nothing plays here',
+  (kind) => {
+    vi.spyOn(DlnaUtils, 'dlnaCast').mockResolvedValue()
+    const { state, queue, content, send } = started([advert(kind)])
+    if (kind === AdKind.end) {
+      content.stop()
+      send(PlayEvent.end)
+    }
+    state.casting.onConnectDevice(new CastDeviceInfoModel())
+    seconds(20)
+    expect([queue.showing, content.state]).toEqual([undefined, 'stopped'])
+    state.unmount()
+  },
+)
 
 test.each([
   [true, {}, false],

@@ -17,8 +17,12 @@ export class Casting extends PlayerPart {
   private _sheet?: Route
 
   /** A TV would play a free preview without end. */
+  get mayCast(): boolean {
+    return !this.ui.tryToWatchVideoModel
+  }
+
   get isOffered(): boolean {
-    return this.ui.showTvButton && !this.ui.tryToWatchVideoModel
+    return this.ui.showTvButton && this.mayCast
   }
 
   /** Each once, though every search announces it anew. */
@@ -71,6 +75,10 @@ export class Casting extends PlayerPart {
   onConnectDevice(device: CastDeviceInfoModel): void {
     const tv = this._tv
     this.stopSearchDevices()
+    if (!this.mayCast) {
+      rootNavigator.close(this._sheet)
+      return
+    }
     if (tv.deviceInfo) {
       if (_identity(tv.deviceInfo) === _identity(device)) return
       // Nothing could stop it later.
@@ -79,7 +87,7 @@ export class Casting extends PlayerPart {
     tv.playUrl = device.videoUrl = this.ui.url
     tv.changeConnectStatus(true, { connectCode: CONNECTING, deviceInfo: device })
     void DlnaUtils.dlnaCast(device)
-    this.view.playback.stopPlay()
+    this.view.playback.giveWay()
     rootNavigator.close(this._sheet)
   }
 

@@ -5,6 +5,8 @@ import { PlayerPart } from './player_part'
 
 /** Handing the video to the host's floating window, and going on where that left off. */
 export class Floating extends PlayerPart {
+  private _isOpening = false
+
   /** The window would play a free preview without end. */
   get isOffered(): boolean {
     return this.ui.floatModel !== undefined && !this.ui.tryToWatchVideoModel
@@ -21,6 +23,11 @@ export class Floating extends PlayerPart {
       return
     const answers = await Promise.all([FloatPlayPlugin.isScreenOn(), FloatPlayPlugin.hasPermission()])
     if (answers.every(Boolean) && this.mounted && playback.isInBackground) await this.floatPlay()
+  }
+
+  /** Closes a window, but not the one that is opening: play resumes just then, after the permission page. */
+  onPlaying(): void {
+    if (!this._isOpening) void FloatPlayPlugin.destroy()
   }
 
   onPrepared(): void {
@@ -43,12 +50,14 @@ export class Floating extends PlayerPart {
       title: ui.videoTitle,
       time: ui.currentPosition,
     })
-    if (!(await FloatPlayPlugin.initFloat(model))) {
-      model.time = 0
-      return G.toast('小窗播放开启失败')
-    }
+    this._isOpening = true
+    const hasOpened = await FloatPlayPlugin.initFloat(model)
+    this._isOpening = false
+    // The window brings its own position back. This one would be sought in the page's next video.
+    model.time = 0
+    if (!hasOpened) return G.toast('小窗播放开启失败')
     if (!this.mounted) return
-    view.playback.stopPlay()
+    view.playback.giveWay()
     player.playerTool.release()
     if (player.options.onFloatPlay) player.options.onFloatPlay()
     else view.onBackPressed()

@@ -2,7 +2,6 @@ import { watchBackground } from '@/platform/app_lifecycle'
 import { Platform } from '@/platform/host'
 import { PlayEvent, type PlayerEvent, type PlayerState } from '@/platform/video/player_events'
 import { G } from '@/utils/g'
-import { FloatPlayPlugin } from '@/utils/host/float_play_plugin'
 import { NetStateTool } from '@/utils/host/net_state_tool'
 import { OrientationTool } from '@/utils/host/orientation_tool'
 import { errorTip, PLAYER_ERRORS } from '../player_errors'
@@ -53,6 +52,12 @@ export class Playback extends PlayerPart {
     this.player.controller?.stop()
     // A player that has failed or never began reports no stop, and Back waits for one.
     this.update({ playerState: 'stopped', isLoading: false, hideCenterButton: false })
+  }
+
+  /** A TV or the floating window has the video. No advert stays behind to cover that, or to start it here again. */
+  giveWay(): void {
+    this.player.adverts.takeDown()
+    this.stopPlay()
   }
 
   startPlay(url: string | undefined): void {
@@ -123,7 +128,7 @@ export class Playback extends PlayerPart {
       this.update({ playerState: state })
     } else if (state === 'playing') {
       this.update({ playerState: state, isError: false, isLoading: false, hideCenterButton: true })
-      void FloatPlayPlugin.destroy()
+      this.view.floating.onPlaying()
       this.view.controls.autoHideControlView()
     }
   }
@@ -157,6 +162,8 @@ export class Playback extends PlayerPart {
     else this.ui.videoPlayTimeStart = Date.now()
     this.update({ isError: false, isLoading: false })
     this.view.controls.autoHideControlView()
+    // Nobody sees a stream behind the begin advert, and it has another first frame after that.
+    if (this.player.adverts.beginAd) return
     this.view.sideAdverts.schedule()
     this.view.preview.startCountdown()
   }

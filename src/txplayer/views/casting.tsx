@@ -82,9 +82,11 @@ export function CastingPanel({ casting }: Props) {
     <div className={styles.panel}>
       <p role="status">{_stateText(tv)}</p>
       <div>
-        <button type="button" onClick={() => casting.showTvDevices()}>
-          换设备
-        </button>
+        {casting.mayCast && (
+          <button type="button" onClick={() => casting.showTvDevices()}>
+            换设备
+          </button>
+        )}
         <button type="button" onClick={() => casting.onDisconnectDevice()}>
           结束
         </button>
