@@ -86,10 +86,23 @@ test('Back stops a player that has failed, and then closes the page', () => {
   expect(close).toHaveBeenCalledOnce()
 })
 
-test.each([true, false])('landscape brings the live bars only to a live stream (live: %s)', (isLive) => {
-  const { ui, state } = playing({ isLive })
+test('a replay in landscape has the chat, which stays when the bars time out and goes with them on a tap', () => {
+  const { ui, state } = playing()
   state.controls.changeOrientationClick()
-  expect(ui).toMatchObject({ orientation: 'landscape', isLiveControlViewShown: isLive })
+  vi.advanceTimersByTime(2000)
+  expect(ui).toMatchObject({ isControlViewShown: false, isLiveControlViewShown: true })
+  for (const isShown of [true, false, true]) {
+    state.controls.toggleControlViewVisibility()
+    expect(ui).toMatchObject({ isControlViewShown: isShown, isLiveControlViewShown: isShown })
+  }
+})
+
+test('no tap brings the chat to a page that is only a player', () => {
+  const { ui, state } = playing({ isFullPage: true, orientation: 'landscape' })
+  for (const _ of [1, 2]) {
+    state.controls.toggleControlViewVisibility()
+    expect(ui.isLiveControlViewShown).toBe(false)
+  }
 })
 
 test('a start of the other kind goes back first, and then calls to start over', async () => {

@@ -55,7 +55,7 @@ export function VideoPlayerBody({ player }: { player: VideoPlayerView }) {
       <ScreenSwitchButton state={state} />
       <BarrageSettingView state={state} />
       <LikeButton state={state} />
-      {state.chat.showTextInput && ui.isLandscape && <TextInput chat={state.chat} />}
+      {state.chat.showTextInput && ui.isLandscape && <TextInput state={state} />}
       <DataPanel state={state} />
     </section>
   )
@@ -82,7 +82,7 @@ function ControlLayer({ state }: Layer) {
       className={cx(styles.controls, ui.isFullPage && styles.safeLeft, ui.safeTop && styles.safeTop)}
       hidden={ui.isLock || !ui.isControlViewShown}
     >
-      {!ui.isLiveControlViewShown && <PortraitTopBar state={state} />}
+      {!(ui.isLive && ui.isLiveControlViewShown) && <PortraitTopBar state={state} />}
       {(!ui.isLive || isLivePage || ui.showBottomView) && <BottomBar state={state} />}
     </div>
   )

@@ -184,8 +184,7 @@ export class VideoPlayerView extends ChangeNotifier {
     this.refreshUI({
       orientation: landscape ? 'landscape' : 'portrait',
       hideLockButton: !landscape,
-      // Over a video they would cover its own bars, and no tap would hide them.
-      isLiveControlViewShown: landscape && this.uiState.isLive,
+      isLiveControlViewShown: landscape,
     })
     this.options.onPlayerOrientationChanged?.(landscape)
   }

@@ -15,9 +15,11 @@ interface Props {
 /** The like button. It takes no tap while it moves. */
 export function LikeAnimationView({ isLiked, likeCount, onTap }: Props) {
   const [motion, setMotion] = useState<'burst' | 'dismiss'>()
+  const [hasBurst, setHasBurst] = useState(false)
   const tap = () => {
     if (motion) return
     onTap()
+    if (!isLiked) setHasBurst(true)
     setMotion(isLiked ? 'dismiss' : 'burst')
   }
   return (
@@ -38,7 +40,7 @@ export function LikeAnimationView({ isLiked, likeCount, onTap }: Props) {
           <img
             src={Res.svideoLiked}
             alt=""
-            className={cx(motion && styles[motion])}
+            className={cx(motion && styles[motion], motion && !hasBurst && styles.unseen)}
             onAnimationEnd={() => setMotion(undefined)}
           />
         )}

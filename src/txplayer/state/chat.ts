@@ -9,12 +9,6 @@ export class Chat extends PlayerPart {
   initShowEmoji = false
   readonly inputController = new CusInputController()
 
-  get quickPhrases(): string[] {
-    const match = this.ui.matchDetail
-    const entry = match && G.chatRoomWords().find(({ sportType }) => sportType === match.sportType)
-    return ['三个赞', '三个爱心', ...(entry?.words ?? [])]
-  }
-
   toggleBarrage(): void {
     G.toast(this.ui.enableBarrage ? '关闭弹幕' : '打开弹幕')
     this.update({ isFullScreenBarrageOpen: false, enableBarrage: !this.ui.enableBarrage })

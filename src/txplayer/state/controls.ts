@@ -34,6 +34,7 @@ export class Controls extends PlayerPart {
         isLiveControlViewShown: !ui.isLiveControlViewShown,
         hideLockButton: ui.isLiveControlViewShown,
       })
+    else if (!ui.isLive && ui.isLandscape && !ui.isFullPage) this.update({ isLiveControlViewShown: show })
   }
 
   autoHideControlView(): void {

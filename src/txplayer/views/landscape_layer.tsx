@@ -1,29 +1,30 @@
 import { CusInputBtnFullscreenView } from '@/components/input/cus_input_btn_fullscreen_view'
+import { quickMessagesOf } from '@/components/input/quick_messages'
 import { useKeyboardInset } from '@/components/input/use_keyboard_inset'
-import type { Chat } from '../state/chat'
+import { cx } from '@/platform/class_names'
 import type { VideoPlayerViewState } from '../state/video_player_view_state'
 import styles from './layers.module.css'
 import { PlayerBottomSmallChatView } from './player_bottom_small_chat_view'
 import { LandscapeTopBar } from './top_bars'
 
-/** What a live match or room has in landscape instead of the control bars. */
+/** What a live match or room has in landscape instead of the control bars. A video keeps its bars. */
 export function LandscapeLayer({ state }: { state: VideoPlayerViewState }) {
   if (!state.ui.isLiveControlViewShown || !state.ui.isLandscape) return null
   return (
-    <div className={styles.landscapeLayer}>
-      <LandscapeTopBar state={state} />
+    <div className={cx(styles.landscapeLayer, !state.ui.isLive && styles.overBottomBar)}>
+      {state.ui.isLive && <LandscapeTopBar state={state} />}
       <PlayerBottomSmallChatView state={state} />
     </div>
   )
 }
 
-export function TextInput({ chat }: { chat: Chat }) {
+export function TextInput({ state: { ui, chat } }: { state: VideoPlayerViewState }) {
   return (
     <div className={styles.textInput} style={{ bottom: useKeyboardInset() }}>
       <CusInputBtnFullscreenView
         controller={chat.inputController}
         initMode={chat.initShowEmoji ? 2 : 1}
-        quickMessages={chat.quickPhrases}
+        quickMessages={quickMessagesOf(ui.matchDetail?.sportType)}
         onQuickMessage={(text) => chat.onSendMsg(text)}
         onSend={() => chat.onSendMsg()}
         onEditingComplete={() => chat.onSendMsg()}

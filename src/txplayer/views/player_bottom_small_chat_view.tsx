@@ -33,11 +33,13 @@ export function PlayerBottomSmallChatView({ state }: Props) {
       )}
       <div className={styles.bar}>
         <InputBox state={state} />
-        <BarButton
-          label="弹幕设置"
-          icon={Res.getPng('icon_barrage_setting')}
-          onTap={() => player.refreshUI({ showBarrageSetting: !ui.showBarrageSetting })}
-        />
+        {ui.isLive && (
+          <BarButton
+            label="弹幕设置"
+            icon={Res.getPng('icon_barrage_setting')}
+            onTap={() => player.refreshUI({ showBarrageSetting: !ui.showBarrageSetting })}
+          />
+        )}
         {extras.hasMatch && (
           <>
             <BarButton

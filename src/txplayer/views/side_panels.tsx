@@ -1,5 +1,6 @@
 import { LiveRoomLikeAnimateView } from '@/components/chat/live_room_like_animate_view'
 import { Icon } from '@/components/pictures/icons'
+import { cx } from '@/platform/class_names'
 import { Res } from '@/utils/look/res'
 import type { VideoPlayerViewState } from '../state/video_player_view_state'
 import { BarButton } from './bar_button'
@@ -73,13 +74,14 @@ function Options({ title, labels, value, onChanged }: OptionsProps) {
   )
 }
 
-export function LikeButton({ state: { ui, extras } }: Props) {
-  if (!ui.isLiveControlViewShown || !ui.isLandscape) return null
+export function LikeButton({ state: { ui, player, extras } }: Props) {
+  // It would cover the begin advert's mute button.
+  if (!ui.isLiveControlViewShown || !ui.isLandscape || player.adverts.beginAd) return null
   return (
     <LiveRoomLikeAnimateView
       size={72}
       imageName="icon_like_black_bg"
-      className={styles.like}
+      className={cx(styles.like, !ui.isLive && styles.overBottomBar)}
       onLikeCount={(count) => extras.dealWithClickLikeBtn(count)}
     />
   )
