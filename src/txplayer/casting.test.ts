@@ -79,6 +79,21 @@ test('a cast that is ended while the TV is slow stays ended', async () => {
   expect([tv.connectStatus, host.sent('play'), host.sent('stop')]).toEqual([false, [], [{ key: 'a' }]])
 })
 
+test('leaving the page stops the TV once, and other players hear of it', async () => {
+  fakeScreens('/index')
+  const host = fakeHost('android', { renderers: () => [{ key: 'a' }] })
+  const { state, casting, tv } = await playing()
+  casting.onTvClick()
+  await pass()
+  casting.onConnectDevice(casting.devices[0])
+  await pass()
+  const heard: boolean[] = []
+  onTestFinished(tv.addListener(() => heard.push(tv.connectStatus)))
+  state.unmount()
+  await pass()
+  expect([host.sent('stop').length, heard]).toEqual([1, [false]])
+})
+
 test('a preview that begins while the list is open reaches no TV', async () => {
   const screens = fakeScreens('/index')
   const host = fakeHost('android', { renderers: () => [{ key: 'a' }] })

@@ -33,6 +33,8 @@ export class Casting extends PlayerPart {
 
   dispose(): void {
     rootNavigator.close(this._sheet)
+    // The reset tells nobody, and a player on the page below would keep its panel.
+    if (this._tv.connectStatus) this.onDisconnectDevice()
     this._tv.replaceAll()
   }
 
