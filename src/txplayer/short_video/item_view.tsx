@@ -31,7 +31,7 @@ export function ShortVideoListItemView(props: ItemProps) {
     <article className={styles.item} aria-current={data.isCurrent}>
       <div className={styles.stage}>
         <div className={styles.video} style={aspect < 1 ? { aspectRatio: aspect } : { width: '100%' }}>
-          <VideoSurface controller={props.clip.model.controller} />
+          <VideoSurface controller={props.clip.model.controller} fit={aspect < 1 ? 'cover' : 'contain'} />
         </div>
         {state.showCover && (
           <div className={styles.cover}>{cover && <CusImgCacheView url={cover} fit="contain" />}</div>
