@@ -144,7 +144,8 @@ test('the mention list leaves out the user and the system, and grows to five sev
 
 test('a start brings the important notice until it is hidden, and the daily prompt once', async () => {
   const webUrl = 'https://example.com/maintenance'
-  await app.control('publishNotice', { title: '周六凌晨系统维护。\\n门票不受影响。', webUrl })
+  const title = '周六凌晨系统维护。\\n门票不受影响。'
+  const { advertId } = await app.control('publishNotice', { title, webUrl })
   const morning = new Date('2099-06-01T09:00:00').getTime()
   const page = await app.phone({ preferences: { pop_notify_begin_time: String(morning) } })
   const notice = page.getByRole('button', { name: /系统维护/ })
@@ -157,7 +158,7 @@ test('a start brings the important notice until it is hidden, and the daily prom
   await page.touchscreen.tap(20, 100)
   await tap(page, '不再显示')
   await closed(page)
-  expect(await page.evaluate(() => localStorage.important_notice_show400001)).toBe('false')
+  expect(await page.evaluate((id) => localStorage[`important_notice_show${id}`], advertId)).toBe('false')
 
   await page.clock.setSystemTime(morning)
   await page.reload()
