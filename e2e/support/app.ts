@@ -21,6 +21,8 @@ export interface PhoneOptions {
   user?: string | true
   /** Preferences as the app saves them. */
   preferences?: Record<string, string>
+  /** It lasts as long as the file. Otherwise it ends with its test. */
+  kept?: boolean
 }
 
 /** Gives a test file the built app, a local service with a world of its own, and phones to open it on. */
@@ -58,6 +60,7 @@ export function useApp() {
     countdown = firstRun,
     user,
     preferences,
+    kept,
   }: PhoneOptions = {}): Promise<Page> {
     const saved = {
       ...(!firstRun && {
@@ -80,7 +83,7 @@ export function useApp() {
       timezoneId: process.env.TZ,
       storageState: { cookies: [], origins: [{ origin: origin(), localStorage }] },
     })
-    phones.push(context)
+    if (!kept) phones.push(context)
     context.setDefaultTimeout(20_000)
     context.on('weberror', (error) => crashes.push(error.error().stack ?? String(error.error())))
     await context.addInitScript(recordToasts)

@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { openStop, useApp } from '../support/app'
 import { hold, refuse } from '../support/endpoints'
+import { reusable } from './reusable'
 import { watchVisit } from './visit'
 
 const app = useApp()
@@ -101,4 +102,24 @@ test('takes no offence at sideways scrollers, carousels, clocks and polling', as
     })
   })
   expect(faults).toEqual([])
+})
+
+test('a reused phone meets the server of its visit, and keeps nothing of the last', async () => {
+  const wiped = await reusable(await app.phone())
+  const stored = (page: Page) =>
+    page.evaluate(async () => ({
+      isSignedIn: 'user' in localStorage,
+      hasAgreed: 'api_url' in localStorage,
+      hasDatabase: (await indexedDB.databases()).length > 0,
+    }))
+
+  const page = await wiped()
+  await openStop(page, 'teamFans')
+  await page.getByRole('button', { name: /关注/ }).first().waitFor()
+  await expect.poll(() => stored(page)).toEqual({ isSignedIn: true, hasAgreed: true, hasDatabase: true })
+
+  await wiped(() => ({ status: 502 }))
+  expect(await stored(page)).toEqual({ isSignedIn: false, hasAgreed: true, hasDatabase: false })
+  await openStop(page, 'teamFans')
+  await page.getByText('页面加载错误').waitFor()
 })

@@ -1,0 +1,54 @@
+import type { Page } from 'playwright-core'
+import { type Envelope, endpointOf } from '../support/endpoints'
+
+/** What a bad server sends in place of the service's reply. */
+export type Misbehaviour = (reply: Envelope) => { status: number; body?: Envelope }
+
+declare global {
+  interface Window {
+    /** Nothing leaves the reply as it is. */
+    replyFor(url: string, text: string): Promise<ReturnType<Misbehaviour> | undefined>
+  }
+}
+
+/** Runs in the page. `page.route` would do the same, but it turns the browser's cache off. */
+function passRepliesThrough() {
+  const send = window.fetch
+  window.fetch = async (...request) => {
+    const response = await send(...request)
+    if (!response.headers.get('content-type')?.includes('json')) return response
+    const other = await window.replyFor(response.url, await response.clone().text())
+    return other ? Response.json(other.body ?? null, { status: other.status }) : response
+  }
+}
+
+/**
+ * A new phone costs more than a visit. The function that this answers gives the same one back, with the
+ * storage that it had at first, and with the given server.
+ */
+export async function reusable(page: Page) {
+  let server: Misbehaviour | undefined
+  await page.exposeFunction('replyFor', (url: string, text: string) =>
+    endpointOf(url) ? server?.(JSON.parse(text)) : undefined,
+  )
+  await page.addInitScript(passRepliesThrough)
+  const devTools = await page.context().newCDPSession(page)
+  await page.goto('/ping')
+  const saved = await page.evaluate(() => ({ ...localStorage }))
+
+  return async (misbehave?: Misbehaviour): Promise<Page> => {
+    page.removeAllListeners()
+    await page.goto('/ping')
+    await devTools.send('Storage.clearDataForOrigin', {
+      origin: new URL(page.url()).origin,
+      storageTypes: 'all',
+    })
+    await page.evaluate((saved) => {
+      sessionStorage.clear()
+      Object.assign(localStorage, saved)
+    }, saved)
+    await devTools.send('Page.resetNavigationHistory')
+    server = misbehave
+    return page
+  }
+}
