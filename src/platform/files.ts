@@ -111,12 +111,6 @@ export const files = {
     await files.write(to, await files.read(from))
   },
 
-  async rename(from: string, to: string): Promise<void> {
-    if (from === to) return
-    await files.copy(from, to)
-    await (await _backing()).remove(from)
-  },
-
   async exists(path: string): Promise<boolean> {
     return (await _piecesOf(path)).length > 0
   },
