@@ -27,12 +27,14 @@ export class TryToWatchVideoModel extends Struct {
       }, 1000)
   }
 
+  stopTime(): void {
+    clearInterval(this._timer)
+    this._timer = undefined
+    this.isShowCountdown = false
+  }
+
   private _tick(): void {
-    if (this.secondsLeft <= 0) {
-      clearInterval(this._timer)
-      this._timer = undefined
-      this.isShowCountdown = false
-    }
+    if (this.secondsLeft <= 0) this.stopTime()
     this.onTick?.()
   }
 }

@@ -43,4 +43,9 @@ export class PayTicketModel extends Model {
     matchProducts: _products,
     compProducts: _products,
   }
+
+  /** The match's stream, or its replays and highlights. */
+  matchProduct(isLive: boolean): TicketProductModel | undefined {
+    return this.matchProducts.find(({ productType }) => productType === (isLive ? 1 : 2))
+  }
 }

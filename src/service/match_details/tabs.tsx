@@ -1,12 +1,30 @@
 import { Fragment, type ReactNode } from 'react'
 import { MatStateType } from '@/common/match_status'
+import type { CusInputController } from '@/components/input/cus_input_controller'
 import { TabBarDataModel } from '@/models/config/tab_models'
+import type { LiveAuthorRatesModel } from '@/models/live/li_source_model'
+import type { MatDetailVideoListModel } from '@/models/match/mat_detail_collect_model'
 import type { MatDetailModel } from '@/models/match/mat_detail_model'
+import type { ValueNotifier } from '@/platform/notifier'
+import type { UIState } from '@/txplayer/ui_state'
 import { MatchTabType } from './tab_type'
 
-/** What the page lends its tabs. */
+/** What the page lends its tabs. A live room has only some of it. */
 export interface TabHost {
   refresh: () => void
+  /** Plays a stream, replay or highlight in the page's player, which checks purchase and access. */
+  playVideo?: (list: MatDetailVideoListModel) => void
+  pauseVideo?: () => void
+  resumeVideo?: () => void
+  /** Opens the choice of streams, or the purchase of an unbought one. */
+  showSources?: () => void
+  /** The viewer's ratings of the streamers. All tabs share the list and change it in place. */
+  authorRates?: LiveAuthorRatesModel[]
+  uiState?: UIState
+  /** Whether the viewer has shielded the chat room. */
+  isShield?: ValueNotifier<boolean>
+  /** Of the chat's input bar, which the page closes. */
+  inputController?: CusInputController
 }
 
 export type TabViews = Partial<

@@ -13,8 +13,7 @@ export class Preview extends PlayerPart {
   }
 
   get product(): TicketProductModel | undefined {
-    const type = this.ui.isLive ? 1 : 2
-    return this.model?.matchPayByTicketModel?.matchProducts.find(({ productType }) => productType === type)
+    return this.model?.matchPayByTicketModel?.matchProduct(this.ui.isLive)
   }
 
   /** At each first frame of the content. */

@@ -1,0 +1,42 @@
+import { useState } from 'react'
+import { CusSwiperView } from '@/components/banner/cus_swiper_view'
+import type { MatDetailModel } from '@/models/match/mat_detail_model'
+import { cx } from '@/platform/class_names'
+import { useViewState } from '@/platform/view_state'
+import { AdvertManager } from '@/utils/stats/advert_manager'
+import { type MatBannerProps, MatBannerViewState } from './mat_banner_state'
+import styles from './match_strips.module.css'
+
+const TAB_ADVERT = 13
+const WIDTH_TO_HEIGHT = 695 / 158
+
+interface Props extends MatBannerProps {
+  /** Width to height. */
+  ratio?: number
+  radius?: number
+  /** For the margin. */
+  className?: string
+}
+
+/** One advert as a banner. It takes no room until its picture is there. */
+export function MatBannerView({ ratio = WIDTH_TO_HEIGHT, radius = 12, className, ...props }: Props) {
+  const state = useViewState(MatBannerViewState, props)
+  if (!state.item) return null
+  return (
+    <aside className={cx(styles.banner, className)} style={{ aspectRatio: ratio }} aria-label="广告">
+      <CusSwiperView
+        items={[state.item]}
+        height={Infinity}
+        borderRadius={radius}
+        onShow={() => state.onShow()}
+        onClick={() => state.onClick()}
+      />
+    </aside>
+  )
+}
+
+/** The banner of a match's tabs. A pick counts as a showing, so it picks once. */
+export function MatTabBanner({ match, ...props }: Omit<Props, 'advert'> & { match?: MatDetailModel }) {
+  const [advert] = useState(() => AdvertManager.getMatAdModelByTypeAndMatchModel(TAB_ADVERT, match))
+  return <MatBannerView advert={advert} {...props} />
+}

@@ -1,0 +1,39 @@
+import { CusCardView } from '@/components/containers/containers'
+import type { LiSourceModel } from '@/models/live/li_source_model'
+import { MatDetailVideoListModel } from '@/models/match/mat_detail_collect_model'
+import type { MatDetailModel } from '@/models/match/mat_detail_model'
+import { MatDetailVideoModel } from '@/models/match/mat_detail_video_model'
+import { useProvider } from '@/platform/notifier'
+import { MatchDetailsModelNoti } from '@/provider/match_details_model_noti'
+import type { TabHost } from '@/service/match_details/tabs'
+import styles from './match_strips.module.css'
+
+interface Props extends Pick<TabHost, 'playVideo' | 'pauseVideo' | 'authorRates'> {
+  detail: MatDetailModel
+  className?: string
+}
+
+/** Who streams the match. A tap on a row plays that stream. */
+export function MatLiveSourceView({ detail, playVideo, className }: Props) {
+  const { isLivePlay, activeId } = useProvider(MatchDetailsModelNoti)
+  if (!detail.sources?.length) return null
+
+  const isPlaying = (source: LiSourceModel) => isLivePlay && source.sourceId === activeId
+  const play = (source: LiSourceModel) => {
+    if (isPlaying(source)) return
+    const { sourceId: id, sourceUrl: playUrl, isWeb: isOurSource } = source
+    const row = MatDetailVideoModel.of({ id, playUrl, isOurSource, isLive: true, paid: false })
+    playVideo?.(new MatDetailVideoListModel(row))
+  }
+  return (
+    <CusCardView title="本场主播" className={className}>
+      <div className={styles.hosts}>
+        {detail.sources.map((source) => (
+          <button key={source.sourceId} type="button" onClick={() => play(source)}>
+            {source.authorName}
+          </button>
+        ))}
+      </div>
+    </CusCardView>
+  )
+}

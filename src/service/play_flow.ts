@@ -1,0 +1,276 @@
+import type { FloatPlayModel } from '@/models/live/float_play_model'
+import type { MatDetailModel } from '@/models/match/mat_detail_model'
+import { parseStr } from '@/platform/loose'
+import { Provider } from '@/platform/notifier'
+import { loadingOverlay } from '@/platform/overlay'
+import { ViewState } from '@/platform/view_state'
+import { TvDevicesModelNoti } from '@/provider/tv_devices_model_noti'
+import type { Reply } from '@/request/reply'
+import { RequestTool } from '@/request/request_tool'
+import { TryToWatchVideoModel } from '@/txplayer/try_to_watch_video_model'
+import { ORIGINAL_TEMPLETE } from '@/txplayer/ui_state'
+import type { VideoPlayerView } from '@/txplayer/video_player_view'
+import { G } from '@/utils/g'
+import { DlnaUtils } from '@/utils/host/dlna_utils'
+import { NetStateTool } from '@/utils/host/net_state_tool'
+import { UserActivityEventUtil } from '@/utils/stats/user_activity_event_util'
+import { StringTool } from '@/utils/text/string_tool'
+
+const MAX_RETRIES = 3
+/** The server needs a moment to book a purchase. */
+const BOOKING_MS = 1000
+const LIVE_WATCH_ACTIVITY = 66
+/** Archived, and the password dialog was left: the user knows already. */
+const TOLD_STATUSES: (number | undefined)[] = [404, -100]
+
+/** What a page asks to have played. A page adds what it wants back, such as a title. */
+export interface Play {
+  /** As stored, before authorisation. */
+  url: string
+  isLive: boolean
+  /** A video that is sold. Whether a stream is, the server is asked. */
+  paid?: boolean
+  /** Without one nothing is sold. */
+  match?: MatDetailModel
+  /** Picks a remembered password. */
+  competitionId?: number
+}
+
+export interface RetryTexts {
+  /** The question after a refusal, or after a request that got no reply. Nothing offers no retry. */
+  question(reply: Reply | undefined): string | undefined
+  gaveUp: string
+}
+
+export const LIVE_RETRY_TEXTS: RetryTexts = {
+  question: (reply) => reply && `${reply.msg ?? '直播流播放失败'}！是否重试？`,
+  gaveUp: '重试3次失败，请观看其它直播',
+}
+
+export interface PlayFlowOptions<P extends Play> {
+  player: VideoPlayerView
+  retryTexts: RetryTexts
+  /** The loading overlay shows while an address is authorised. */
+  overlay?: boolean
+  /** The paywall is up, so the player has to be on screen. */
+  onPaywall?(play: P): void
+  /** Just before the player or the TV gets the address: for the title, the floating model, statistics. */
+  onStart?(play: P, address: string): void
+  /** A second after a login or a purchase at the paywall. Without it the play is chosen again. */
+  onAccessChanged?(play: P): void
+}
+
+/**
+ * From a choice to a picture: purchase check, free preview, authorisation, retries and casting. A page
+ * holds one as a part. Whatever answers for an earlier choice is dropped.
+ */
+export class PlayFlow<P extends Play = Play> extends ViewState<PlayFlowOptions<P>> {
+  current?: P
+  /** Confirmed retries. The page says when they start over. */
+  retryCount = 0
+  /** The match's stream is sold, and the viewer hasn't bought it. */
+  mustBuyLive = false
+  /** Of `current`; unknown while the server is asked. */
+  private _mustBuy?: boolean
+  private _livePlay?: { since: number; match: MatDetailModel }
+  private _endOverlay?: () => void
+  private readonly _request = new RequestTool()
+
+  dispose() {
+    this.reportLivePlay()
+    this._setPreview(undefined)
+  }
+
+  async play(play: P): Promise<void> {
+    this._drop()
+    this.current = play
+    this._mustBuy = undefined
+    this._mustBuy = await this.latest(
+      play.isLive ? this.checkLivePurchase(play.match) : this._mustBuyVideo(play),
+    )
+    // A new stream comes in its original definition.
+    this.props.player.uiState.currentTemplete = ORIGINAL_TEMPLETE
+    await this._playLive(play)
+  }
+
+  /** The player's refresh button. What is unbought stays so. */
+  refresh(): void {
+    if (this.current && this._mustBuy !== undefined) void this._playLive(this.current)
+  }
+
+  changeDefinition(templete: string | undefined): void {
+    if (!this.current?.isLive || this._mustBuy === undefined) return
+    this.current = { ...this.current, url: StringTool.liveUrlWithTemplete(this.current.url, templete) ?? '' }
+    this.refresh()
+  }
+
+  /** Takes over from the floating window, whose address is authorised. `play` is what a refresh asks for. */
+  restore(floatModel: FloatPlayModel, play: P): void {
+    this._drop()
+    this.current = play
+    this._mustBuy = false
+    this._setPreview(undefined)
+    this.props.player.refreshUI({ floatModel, videoTitle: floatModel.title })
+    this._startPlayer(play, floatModel.url ?? '')
+  }
+
+  /** Stops the player, and whatever was about to start. */
+  stop(): void {
+    this._drop()
+    this.current = undefined
+    this.reportLivePlay()
+    this._setPreview(undefined)
+    this.props.player.stop()
+  }
+
+  /** Answers `mustBuyLive`. A request that fails counts as a no. */
+  async checkLivePurchase(match: MatDetailModel | undefined): Promise<boolean> {
+    const { matchDetails } = this._request
+    const mustBuy =
+      match !== undefined &&
+      (await matchDetails.verifyMatchLiveNeedPay(match.matchID, match.sportType).catch(() => false)) &&
+      !(await matchDetails.verifyTheMatchLivePurchase(match.matchID, match.sportType).catch(() => false))
+    this.setState(() => (this.mustBuyLive = mustBuy))
+    return mustBuy
+  }
+
+  /** Reports how long the stream of a match has run, once. */
+  reportLivePlay(): void {
+    if (!this._livePlay) return
+    const { since, match } = this._livePlay
+    this._livePlay = undefined
+    UserActivityEventUtil.userActivityEvent(LIVE_WATCH_ACTIVITY, `${match.matchID}_${match.sportType}`, {
+      taskProgressNum: Math.trunc((Date.now() - since) / 1000),
+    })
+  }
+
+  /** Shows the loading overlay while the server books a purchase. */
+  afterBooking(then: () => void): void {
+    const dismiss = this.own(loadingOverlay.show(this.route))
+    this.after(BOOKING_MS, () => {
+      dismiss()
+      then()
+    })
+  }
+
+  private async _mustBuyVideo({ paid, match }: P): Promise<boolean> {
+    if (!paid || !match) return false
+    const asking = this._request.matchDetails.verifyTheMatchVideoPurchase(match.matchID, match.sportType)
+    return !(await asking.catch(() => false))
+  }
+
+  private _playLive(play: P): Promise<void> {
+    this._drop()
+    if (this._mustBuy) return this._tryToWatchVideoInfoLoad(play)
+    return this._videoAuth(play)
+  }
+
+  private async _tryToWatchVideoInfoLoad(play: P): Promise<void> {
+    const { player, onPaywall, onAccessChanged = () => void this.play(play) } = this.props
+    const { match, isLive } = play
+    const asking = this._request.match.ticketProduct(match?.sportType, match?.matchID)
+    const products = await this.latest(asking.catch(() => undefined))
+    const preview = TryToWatchVideoModel.of({
+      isShowTryView: true,
+      secondsLeft: products?.matchProduct(isLive)?.freeForWatchTime ?? 0,
+      matchPayByTicketModel: products,
+      matchModel: match,
+      onTapTryWatch: () => void this._videoAuth(play, preview),
+      onAccessChanged: () => this.afterBooking(() => this.current === play && onAccessChanged(play)),
+    })
+    this.reportLivePlay()
+    player.stop()
+    this._releaseOtherKind(isLive)
+    // A TV would play the preview without end.
+    const tv = Provider.of(TvDevicesModelNoti)
+    if (tv.connectStatus) tv.changeConnectStatus(false, { connectCode: -1 })
+    this._setPreview(preview)
+    player.refreshUI({ isLive, matchDetail: match })
+    onPaywall?.(play)
+  }
+
+  private async _videoAuth(play: P, preview?: TryToWatchVideoModel): Promise<void> {
+    const { url, isLive, match, competitionId } = play
+    const options = { isLive, competitionId, matchId: match?.matchID, sportType: match?.sportType }
+    if (this.props.overlay) this._endOverlay = this.own(loadingOverlay.show(this.route))
+    const reply = await this.latest(
+      this._request.matchDetails.matchLiveAuth(url, options).catch(() => undefined),
+    )
+    this._endOverlay?.()
+
+    const address = reply?.status === 1 && parseStr(reply.data)
+    if (address) return this._start(play, address, preview)
+
+    const isUsedUp = reply?.msg?.includes('已试看') === true
+    if (preview) {
+      Object.assign(preview, { isShowTryView: true, isTryBtnEnable: !isUsedUp })
+      this.props.player.refreshUI()
+      if (isUsedUp) return
+    }
+    if (TOLD_STATUSES.includes(reply?.status) || G.isCodeNeedPwd(reply?.code, reply?.msg)) return
+    this._retryPlayLive(play, reply, preview)
+  }
+
+  private _retryPlayLive(play: P, reply: Reply | undefined, preview?: TryToWatchVideoModel): void {
+    const { retryTexts } = this.props
+    const contentText = retryTexts.question(reply)
+    if (!contentText) {
+      if (!NetStateTool.isOffline) G.toast(reply?.msg ?? '播放失败，请稍后重试')
+    } else if (this.retryCount >= MAX_RETRIES) G.toast(retryTexts.gaveUp)
+    else {
+      const rightOnTap = () => {
+        G.pop()
+        if (this.current !== play) return
+        this.retryCount++
+        void this._videoAuth(play, preview)
+      }
+      G.showCustomDialog({ contentText, rightOnTap })
+    }
+  }
+
+  private _start(play: P, address: string, preview?: TryToWatchVideoModel): void {
+    const { player, onStart } = this.props
+    // Only now: a preview that is still playing keeps its limit when the next choice fails.
+    this._setPreview(preview)
+    if (preview) preview.isShowTryView = false
+    player.uiState.matchDetail = play.match
+    onStart?.(play, address)
+    if (NetStateTool.currentState === 'mobile') G.showMobileNetRemind({ gravity: 'top' })
+
+    const tv = Provider.of(TvDevicesModelNoti)
+    if (!tv.connectStatus || !tv.deviceInfo) return this._startPlayer(play, address)
+    this.reportLivePlay()
+    player.stop()
+    this._releaseOtherKind(play.isLive)
+    player.refreshUI({ url: address, isLive: play.isLive, autoPlay: true })
+    tv.startPlayByUrl(address)
+    void DlnaUtils.dlnaCast(tv.deviceInfo)
+  }
+
+  private _startPlayer({ isLive, match }: P, url: string): void {
+    const { player } = this.props
+    this.reportLivePlay()
+    if (isLive && match) this._livePlay = { since: Date.now(), match }
+    this._releaseOtherKind(isLive)
+    player.refreshUI({ url, isLive, autoPlay: true, matchDetail: match })
+    void player.startWithAd()
+  }
+
+  /** The player would otherwise close its page's video to change between a stream and a recording. */
+  private _releaseOtherKind(isLive: boolean): void {
+    const { playerTool } = this.props.player
+    if ((isLive ? playerTool.videoModel : playerTool.liveModel)?.controller) playerTool.release()
+  }
+
+  private _setPreview(preview: TryToWatchVideoModel | undefined): void {
+    const { uiState } = this.props.player
+    uiState.tryToWatchVideoModel?.stopTime()
+    uiState.tryToWatchVideoModel = preview
+  }
+
+  /** Makes the answers that are still to come late ones. */
+  private _drop(): void {
+    this._endOverlay?.()
+    void this.latest(Promise.resolve())
+  }
+}
