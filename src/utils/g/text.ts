@@ -21,6 +21,12 @@ export function formatNumToStrRemoveEndZero(value: number): string {
   return formatNumToStr(value, 2).replace(/\.?0+$/, '')
 }
 
+/** The home cards' count. Above 1,000 it is in tens of thousands, cut: "0.1w". */
+export function formatHotCount(count: number | undefined, unit: 'w' | 'W' = 'w'): string {
+  const value = count ?? 0
+  return value > 1000 ? formatNumToStr(value / 10000, 1) + unit : String(Math.trunc(value))
+}
+
 // Live rows do this on every push, where `toLocaleString` took a tenth of the time.
 const _grouped = (whole: number) => String(whole).replace(/\B(?=(\d{3})+$)/g, ',')
 

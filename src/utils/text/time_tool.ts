@@ -88,6 +88,18 @@ export class TimeTool {
     return _reformat(text, 'M月d日 HH:mm')
   }
 
+  /** "今天 19:30", "明天 19:30" or "05-09 19:30"; the empty text when there is no readable date. */
+  static toNearDay(text: string | undefined, { namesYesterday = false } = {}): string {
+    const date = TimeTool.tryParse(text)
+    if (!date) return ''
+    const now = new Date()
+    let day = 'MM-dd'
+    if (_sameDay(date, now)) day = '今天'
+    else if (TimeTool.isTomorrow(date, now)) day = '明天'
+    else if (namesYesterday && TimeTool.isTomorrow(now, date)) day = '昨天'
+    return TimeTool.formatData(date, `${day} HH:mm`)
+  }
+
   static toYYYYM(text: string): string {
     return _reformat(text, 'yyyy年M月')
   }

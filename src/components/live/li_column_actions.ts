@@ -1,0 +1,55 @@
+import { FavType } from '@/common/fav_type'
+import { TargetType } from '@/common/target_type'
+import type { ShieldKind } from '@/components/report/report_rows'
+import { ShieldDataModel } from '@/models/account/report_models'
+import type { MatActivModel } from '@/models/match/mat_activ_model'
+import { Provider } from '@/platform/notifier'
+import type { ActionRunner } from '@/platform/view_state'
+import { FindShieldModelNoti } from '@/provider/find_shield_model_noti'
+import { RequestTool } from '@/request/request_tool'
+import { ShieldReqService } from '@/service/shield_req_service'
+import { G } from '@/utils/g'
+import { NotificationHelper } from '@/utils/host/local_noti/local_noti'
+import { TimeTool } from '@/utils/text/time_tool'
+
+const FAILED = '操作失败，请稍后重试！'
+
+/** Books the activity or gives it up. Its reminder changes only once the server has agreed. */
+export async function toggleReservation(action: ActionRunner, activity: MatActivModel): Promise<void> {
+  if (!G.requireSignIn()) return
+  const toggle = async () => {
+    const { user } = new RequestTool()
+    const isFav = !activity.isFav
+    const change = isFav ? user.userFavoriteCreate : user.userFavoriteDelete
+    if (!(await change(activity.id, FavType.liveActivity))) return G.toast(FAILED)
+    activity.isFav = isFav
+    G.toast(isFav ? '预约成功' : '取消预约成功')
+    // It may ask for the permission, which the button needn't wait for.
+    _updateReminder(activity).catch(console.warn)
+  }
+  await action.run(toggle, { overlay: false, failure: FAILED })
+}
+
+async function _updateReminder(activity: MatActivModel): Promise<void> {
+  const { id = '', title = '', isFav } = activity
+  if (!isFav) return NotificationHelper.instance.delLocalNoti(id)
+  const start = TimeTool.tryParse(activity.startTime)
+  const body = `您关注的活动：“${title}”，正在直播`
+  if (start) await NotificationHelper.instance.showNotification(id, JSON.stringify(activity), body, start)
+}
+
+/** Shields the room, or lifts its shield. Answers whether it has just been shielded. */
+export async function toggleRoomShield(liveRoomId: string | undefined, type: ShieldKind): Promise<boolean> {
+  const shields = new ShieldReqService()
+  const no = () => false
+  if (await shields.checkShield(TargetType.liveRoom, { liveRoomId }).catch(no)) {
+    const isLifted = await shields.deleteShieldRoom(liveRoomId).catch(no)
+    G.toast(isLifted ? '直播间解除屏蔽成功' : '直播间解除屏蔽失败')
+    return false
+  }
+  const record = ShieldDataModel.of({ type, targetType: TargetType.liveRoom, liveRoomId })
+  const isSaved = !!liveRoomId && (await shields.saveShieldRecord(record).catch(no))
+  G.toast(isSaved ? '直播间屏蔽成功' : '直播间屏蔽失败')
+  if (isSaved) Provider.of(FindShieldModelNoti).shieldLiveRoom(liveRoomId)
+  return isSaved
+}

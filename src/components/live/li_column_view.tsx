@@ -1,0 +1,116 @@
+import type { ReactNode } from 'react'
+import { LiveFlgAnimateView } from '@/components/badges/live_flg_animate_view'
+import { CardButton, CardTap } from '@/components/buttons/card_tap'
+import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
+import { UserAvatar } from '@/components/pictures/user_avatar'
+import type { MatActivModel } from '@/models/match/mat_activ_model'
+import { cx } from '@/platform/class_names'
+import { useAction } from '@/platform/view_state'
+import { G } from '@/utils/g'
+import { Res } from '@/utils/look/res'
+import { TimeTool } from '@/utils/text/time_tool'
+import { toggleReservation } from './li_column_actions'
+import styles from './li_column_view.module.css'
+import { showReportDialog } from './room_options_sheet'
+
+interface Props {
+  authorName?: string
+  authorPhoto?: string
+  vipId?: string
+  cover?: string
+  placeholder?: string
+  roomId?: string
+  title?: string
+  isRoomLiving?: boolean
+  popularity?: number
+  /** Makes it the card of an activity, and is told of a reservation. */
+  activModel?: MatActivModel
+  /** For other proportions than 340 to 446. */
+  className?: string
+  onTap?: () => void
+}
+
+/** The portrait card of a live room or a live activity, as wide as its list makes it. */
+export function LiColumnView({ activModel, popularity = 10, ...props }: Props) {
+  const title = props.title || '主播正在直播中…'
+  return (
+    <article className={cx(styles.card, props.className)}>
+      <CusImgCacheView
+        className={styles.cover}
+        url={props.cover}
+        defImagePath={props.placeholder ?? Res.png('home_live_placeholder2')}
+        defFit="cover"
+      />
+      <CardTap label={title} onTap={props.onTap} />
+      <header className={styles.top}>
+        {activModel ? _activityBadge(activModel) : props.isRoomLiving && <_LiveBadge />}
+        <CardButton
+          className={styles.close}
+          aria-label="更多功能"
+          onTap={() => showReportDialog(props.roomId)}
+        >
+          <img src={Res.png('live_steaming_details_close')} alt="" />
+        </CardButton>
+      </header>
+      <footer className={styles.bottom}>
+        <h3 className="clamp">{title}</h3>
+        <div className={styles.author}>
+          <UserAvatar user={{ photo: props.authorPhoto, vipId: props.vipId }} size={40} badgeSize={18} />
+          <span className={cx('ellipsis', styles.name)}>{props.authorName}</span>
+          {activModel ? (
+            activModel.status === 0 && <_ReserveButton activity={activModel} />
+          ) : (
+            <span className={styles.heat}>
+              <img src={Res.png('hot')} alt="热度" />
+              {G.formatPopularity(popularity)}
+            </span>
+          )}
+        </div>
+      </footer>
+    </article>
+  )
+}
+
+export function LiActivityCard({ activity, onTap }: { activity: MatActivModel; onTap: () => void }) {
+  const { authorName, authorPhoto, vipId, title, titleImg: cover, roomID: roomId } = activity
+  return (
+    <LiColumnView
+      {...{ authorName, authorPhoto, vipId, title, cover, roomId, onTap }}
+      activModel={activity}
+      className={styles.activity}
+    />
+  )
+}
+
+function _LiveBadge() {
+  return (
+    <span className={cx(styles.badge, styles.live)}>
+      <LiveFlgAnimateView width={16} height={16} barColor="#FFFC00" /> 直播中
+    </span>
+  )
+}
+
+function _activityBadge({ status, startTime }: MatActivModel): ReactNode {
+  if (status === 1) return <_LiveBadge />
+  if (status !== 0) return <span className={cx(styles.badge, styles.ended)}>直播结束</span>
+  const start = TimeTool.toNearDay(startTime)
+  return (
+    <span className={styles.upcoming}>
+      <span className={styles.badge}>即将开播</span>
+      {start && <time className="ellipsis">{start}</time>}
+    </span>
+  )
+}
+
+function _ReserveButton({ activity }: { activity: MatActivModel }) {
+  const action = useAction()
+  return (
+    <CardButton
+      className={styles.reserve}
+      aria-pressed={activity.isFav === true}
+      onTap={() => toggleReservation(action, activity)}
+    >
+      {activity.isFav ? '已预约' : '预约'}
+    </CardButton>
+  )
+}
