@@ -1,10 +1,12 @@
 import type { Courts, Field } from './courts.ts'
+import { dayAt } from './dates.ts'
 import { idCounter } from './ids.ts'
 import { Sport } from './sports.ts'
 import { SportStore } from './store.ts'
 import type { Team, Teams } from './teams.ts'
 
 export const StageMode = { knockout: 1, league: 2, groups: 3 } as const
+export const CompetitionState = { editing: 1, applying: 2, playing: 3, finished: 4 } as const
 
 /** How a match is played. */
 export interface Rules {
@@ -20,8 +22,14 @@ export interface Competition extends Rules {
   id: number
   seasonId: number
   name: string
-  /** The users who run it. */
+  /** A `CompetitionState`. */
+  state: number
+  startsAt: number
+  endsAt: number
+  /** The users who run it, its founder first. */
   managerIds: string[]
+  /** Those who may only keep its teams, schedule and results. */
+  helperIds?: string[]
   /** Where its matches are played. */
   field: Field
   teams: Team[]
@@ -30,6 +38,8 @@ export interface Competition extends Rules {
   /** Its matches are left out of the recommended list. */
   minor?: boolean
   password?: string
+  /** Its streams and videos cost tickets. */
+  ticketed?: boolean
 }
 
 export interface Stage {
@@ -97,7 +107,7 @@ export class Competitions extends SportStore<Competition> {
 }
 
 function seed(competitions: Competitions, { seeded: teams }: Teams, { seeded: fields }: Courts) {
-  type Details = Rules & Pick<Competition, 'minor' | 'password'>
+  type Details = Rules & Pick<Competition, 'minor' | 'password' | 'ticketed'>
 
   const add = (name: string, entrants: Team[], field: Field, details: Details) =>
     competitions.add({ ...details, name, field, teams: [...entrants], managerIds: ['1003'] })
@@ -139,5 +149,6 @@ function seed(competitions: Competitions, { seeded: teams }: Teams, { seeded: fi
     badminton: league('滨江羽毛球双打公开赛', teams.badminton, fields.binjiang, doubles),
     pingpong: league('社区乒乓球联赛', teams.pingpong, fields.zhaohui, singles),
     volleyball: league('职工排球联赛', teams.volleyball, fields.palace, sixes),
+    masters: league('高校校友足球大师赛', teams.cup, fields.campus, { ...eights, ticketed: true }),
   }
 }

@@ -53,8 +53,15 @@ class MatchLoop {
   }
 }
 
+/** So that the competition has videos to sell from the start. */
+function afterTwoOthers(loop: MatchLoop): MatchLoop {
+  loop.next(105)
+  loop.next(9)
+  return loop
+}
+
 export function startLoops(stores: Stores) {
-  const { arena, friendlies, nightHoops, badminton, closedDoors } = stores.competitions.seeded
+  const { arena, friendlies, nightHoops, badminton, closedDoors, masters } = stores.competitions.seeded
   const challenge = new MatchLoop(stores, arena, 62, nthId('challenge', 0))
   challenge.next(32)
   challenge.next(2)
@@ -64,5 +71,6 @@ export function startLoops(stores: Stores) {
     basketball: new MatchLoop(stores, nightHoops, 15),
     badminton: new MatchLoop(stores, badminton, 6),
     protected: new MatchLoop(stores, closedDoors, 52),
+    paid: afterTwoOthers(new MatchLoop(stores, masters, 200)),
   }
 }

@@ -26,15 +26,16 @@ export class Schedule {
     this.live.catchUp()
   }
 
-  /** Matches worth a look, by name. The first five are being played right now. */
+  /** Matches worth a look, by name. The first six are being played right now. */
   get showcase() {
-    const { football, basketball, badminton, challenge, protected: closed } = this._loops
+    const { football, basketball, badminton, challenge, protected: closed, paid } = this._loops
     return {
       football: football.current,
       basketball: basketball.current,
       badminton: badminton.current,
       challenge: challenge.current,
       protected: closed.current,
+      paid: paid.current,
       ...this._special,
     }
   }

@@ -3,7 +3,5 @@ import type { Handlers } from '../../core/call.ts'
 /** What a match page asks about outside links, ratings and purchases. This world has none of them yet. */
 export const handlers: Handlers = {
   MatchLiveUrls: () => [],
-  MyLiveAuthorRates: () => [],
-  VerifyMatchLiveNeedPay: () => ({ needBuy: false }),
   FuncFeeOrderAndExpireInfo: () => ({ expireInfo: [] }),
 }

@@ -1,5 +1,9 @@
 import type { Handlers } from '../../core/call.ts'
 
+export const handlers: Handlers = {
+  UserWallet: (call) => call.world.wallet.balance(call.requireUser()),
+}
+
 export const controls: Handlers = {
   /** The balance of the user `id`, after booking `change` when it is given. */
   tickets(call) {

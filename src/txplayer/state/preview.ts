@@ -1,4 +1,5 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
+import { PayTicketSheet } from '@/components/pay/pay_ticket_sheet'
 import type { TicketProductModel } from '@/models/wallet/pay_ticket_model'
 import { Provider } from '@/platform/notifier'
 import { TryWatchCountdownNoti } from '@/provider/signal_notis'
@@ -37,10 +38,9 @@ export class Preview extends PlayerPart {
 
   async buy(): Promise<void> {
     if (!CacheUserTool.user) return this._signIn()
-    // Buying needs the ticket sheet.
-    G.toast(
-      this.model?.matchPayByTicketModel?.matchProducts.length ? '该功能暂未开放' : '该比赛不支持球票购买',
-    )
+    const { matchModel, matchPayByTicketModel: ticketModel, onAccessChanged } = this.model ?? {}
+    if (matchModel && PayTicketSheet.checkIsSupportBuyByTicket(ticketModel))
+      PayTicketSheet.show(matchModel, this.ui.isLive, onAccessChanged, { ticketModel })
   }
 
   private async _signIn(): Promise<void> {

@@ -1,0 +1,84 @@
+import { numbered, type Participant } from '../games/game.ts'
+import type { ClipName, Shelf } from '../media/samples.ts'
+import type { Match } from './matches.ts'
+import type { Team } from './teams.ts'
+import type { World } from './world.ts'
+
+export const VideoType = { highlight: 0, replay: 1 } as const
+
+export interface Video {
+  /** The match's id, a "v" and a number. Its address carries it. */
+  id: string
+  match: Match
+  type: number
+  title: string
+  /** What a highlight is listed under, or the name of a replay. */
+  tag?: string
+  clip: ClipName
+  shelf: Shelf
+  team?: Team
+  player?: Participant
+}
+
+/** The logged events that are cut into highlights. */
+const TAGS: Record<string, string> = {
+  goal: '进球',
+  penalty: '进球',
+  saved: '射门',
+  yellow: '黄牌',
+  red: '红牌',
+  three: '三分',
+  block: '盖帽',
+}
+const CLIPS: ClipName[] = ['wide', 'small2', 'small3', 'small5', 'small6', 'small12']
+const FIRST_HIGHLIGHT = 10
+/** Of the match with seven replays. The last is in the archive. */
+const REPLAY_NAMES = [undefined, undefined, '上半场', '下半场', '点球大战', '赛后采访', '往届对决']
+
+function replaysOf(world: World, match: Match): Video[] {
+  if (!match.game.finished) return []
+  const names = match === world.showcase.penalties ? REPLAY_NAMES : [undefined]
+  return names.map((tag, n) => ({
+    id: `${match.id}v${n}`,
+    match,
+    type: VideoType.replay,
+    title: `${match.teams[0].name} vs ${match.teams[1].name} ${tag ?? '全场回放'}`,
+    tag,
+    clip: 'replay',
+    shelf: n === REPLAY_NAMES.length - 1 ? 'archived' : 'replay',
+  }))
+}
+
+function highlightsOf(match: Match): Video[] {
+  const highlight = (n: number, title: string, rest?: Partial<Video>): Video => ({
+    id: `${match.id}v${FIRST_HIGHLIGHT + n}`,
+    match,
+    type: VideoType.highlight,
+    title,
+    clip: CLIPS[n % CLIPS.length],
+    shelf: 'replay',
+    ...rest,
+  })
+  const cuts = match.game.log.flatMap(({ type, side, player, points, sort, score }) => {
+    const tag = TAGS[type]
+    if (!tag || side === undefined || !player || (type === 'three' && !points)) return []
+    const team = match.teams[side]
+    return highlight(sort, `${team.name} ${numbered(player)}${tag}（${score.join('-')}）`, {
+      tag,
+      team,
+      player,
+    })
+  })
+  if (!match.game.finished) return cuts
+  return [highlight(0, `${match.teams[0].name} vs ${match.teams[1].name} 全场集锦`), ...cuts]
+}
+
+/** Highlights appear as the match is played, replays at its end. */
+export function videosOf(world: World, match: Match, type: number): Video[] {
+  return type === VideoType.replay ? replaysOf(world, match) : highlightsOf(match)
+}
+
+/** The match that a video's address belongs to. */
+export function matchOfVideo(world: World, address: string): Match | undefined {
+  return world.matches.byId(Number(/-(\d+)v\d+\./.exec(address)?.[1]))
+}

@@ -1,0 +1,62 @@
+import { type LiSourceModel, LiveAuthorRatesModel } from '@/models/live/li_source_model'
+import { Provider } from '@/platform/notifier'
+import { ViewState } from '@/platform/view_state'
+import { LiveAuthorChangeNotifier } from '@/provider/live_author_change_notifier'
+import { RequestTool } from '@/request/request_tool'
+import { G } from '@/utils/g'
+
+export interface HostListItemProps {
+  sourceModel: LiSourceModel
+  isPlaying: boolean
+  matchId?: number
+  sportType?: number
+  /** The user's ratings in this match. A first rating of this streamer is added to it. */
+  rateList: LiveAuthorRatesModel[]
+  onTapAuthor: (source: LiSourceModel) => void
+}
+
+export class HostListItemState extends ViewState<HostListItemProps> {
+  /** The stars while they are being confirmed and sent. */
+  picked?: number
+  private readonly _lastRated = Provider.of(LiveAuthorChangeNotifier)
+
+  get rateModel(): LiveAuthorRatesModel | undefined {
+    return this.props.rateList.find(({ sourceId }) => sourceId === this.props.sourceModel.sourceId)
+  }
+
+  get figures() {
+    const { sourceModel } = this.props
+    const isLastRated =
+      sourceModel.sourceId !== undefined && this._lastRated.sourceId === sourceModel.sourceId
+    const { rateCount = 0, gradeAvg = 0 } = isLastRated ? this._lastRated : sourceModel
+    return { grade: (isLastRated ? this._lastRated : this.rateModel)?.grade ?? 0, rateCount, gradeAvg }
+  }
+
+  override initState(): void {
+    this.own(this._lastRated.addListener(() => this.setState()))
+  }
+
+  async rate(grade: number): Promise<void> {
+    this.setState(() => (this.picked = grade))
+    if (await G.showConfirmDialog(`是否评分为${Math.trunc(grade / 2)}星，确认后提交评分`))
+      await this.run(() => this._send(grade), { failure: '提交失败，请稍后再试' })
+    this.setState(() => (this.picked = undefined))
+  }
+
+  private async _send(grade: number): Promise<void> {
+    const { sourceModel, matchId, sportType, rateList } = this.props
+    const { sourceId } = sourceModel
+    const reply = await new RequestTool().matchDetails.addLiveAuthorRate(matchId, sportType, sourceId, grade)
+    // An expired session has been announced already.
+    if (reply.code === 400) return
+    if (!reply.ok) return G.toast(`提交失败，${reply.msg ?? '请稍后再试'}`)
+
+    const { rateCount, gradeAvg } = this.figures
+    sourceModel.rateCount = rateCount + 1
+    sourceModel.gradeAvg = (gradeAvg * rateCount + grade) / (rateCount + 1)
+    if (this.rateModel) this.rateModel.grade = grade
+    else rateList.push(LiveAuthorRatesModel.of({ sourceId, grade }))
+    this._lastRated.update(sourceId, grade, sourceModel.rateCount, sourceModel.gradeAvg)
+    G.toast('提交成功，感谢您的评价！')
+  }
+}

@@ -1,0 +1,23 @@
+import { createElement } from 'react'
+import type { PayTicketModel } from '@/models/wallet/pay_ticket_model'
+import { showSheet } from '@/platform/navigator'
+import { screen } from '@/platform/screen'
+import type { PayTicketProps } from './pay_ticket_state'
+import { checkIsSupportBuyByTicket, getProductModel } from './ticket_products'
+
+/** Sells a signed-in user one match's stream or videos, or its competition's package, for tickets. */
+export const PayTicketSheet = screen(() => import('./pay_ticket_body'), {
+  getProductModel,
+  checkIsSupportBuyByTicket,
+
+  /** `onSuccess` also runs when the payment ends after the sheet has been closed. */
+  show(
+    match: PayTicketProps['match'],
+    isLive: boolean,
+    onSuccess?: () => void,
+    { ticketModel }: { ticketModel?: PayTicketModel } = {},
+  ): void {
+    const sheet = createElement(PayTicketSheet, { match, isLive, onSuccess, ticketModel })
+    void PayTicketSheet.preload().then(() => showSheet(sheet))
+  },
+})

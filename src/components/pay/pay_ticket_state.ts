@@ -1,0 +1,133 @@
+import { PayByTicketSucceEventModel, RefTicketEBModel } from '@/common/events'
+import type { MatDetailModel } from '@/models/match/mat_detail_model'
+import type { PayTicketModel } from '@/models/wallet/pay_ticket_model'
+import { parseStr } from '@/platform/loose'
+import { ViewState } from '@/platform/view_state'
+import { RequestTool } from '@/request/request_tool'
+import { G } from '@/utils/g'
+import { checkIsSupportBuyByTicket, getProductModel, productTypeOf } from './ticket_products'
+
+const MAX_QUERIES = 12
+const QUERY_PAUSE_MS = 3000
+const UNCONFIRMED = '未能确认支付结果，请稍后再试'
+
+export interface PayTicketProps {
+  match: Pick<MatDetailModel, 'matchID' | 'sportType'>
+  /** The live stream; otherwise the highlights and replays. */
+  isLive: boolean
+  onSuccess?: () => void
+  /** The products, when the caller has them already. */
+  ticketModel?: PayTicketModel
+}
+
+export class PayTicketState extends ViewState<PayTicketProps> {
+  products = this.props.ticketModel
+  isPackageSelected = false
+  balance = 0
+  private readonly _api = new RequestTool()
+
+  get matchProduct() {
+    return getProductModel(this.products, this.props.isLive, true)
+  }
+
+  get compProduct() {
+    return getProductModel(this.products, this.props.isLive, false)
+  }
+
+  get selected() {
+    return this.isPackageSelected ? this.compProduct : this.matchProduct
+  }
+
+  get usesVoucher(): boolean {
+    return !this.isPackageSelected && this.matchProduct?.hasFreeDiscount === true
+  }
+
+  get shortfall(): number {
+    return Math.max(0, (this.selected?.price ?? 0) - this.balance)
+  }
+
+  get isPaying(): boolean {
+    return this.isRunning()
+  }
+
+  override initState(): void {
+    if (!this.products) this._loadTicketProductData().catch(console.warn)
+    void this._loadUserWalletData()
+  }
+
+  select(isPackage: boolean): void {
+    this.setState(() => (this.isPackageSelected = isPackage))
+  }
+
+  async tapRecharge(): Promise<void> {
+    if (await G.pushNamedCallBack('/rechargeTicketPage', this.balance)) await this._loadUserWalletData()
+  }
+
+  async tapBuy(): Promise<void> {
+    if (!checkIsSupportBuyByTicket(this.products) || this.isPaying) return
+    if (!this.selected?.hasFreeDiscount && (this.balance < 1 || this.shortfall > 0))
+      return G.toast('您的球票不足，请先充值后，再操作')
+    const question = this.usesVoucher
+      ? '将使用掉您的观赛券，不会扣除您的球票'
+      : `将扣除您${this.selected?.price ?? '-'}球票`
+    if (!(await G.showConfirmDialog(question, undefined, { title: '是否确定要购买？' }))) return
+    const isBought = await this.run(() => this._postBuy(), { overlay: false, failure: UNCONFIRMED })
+    if (isBought) this._dealWithBuySuccess()
+    // An attempt that broke off may have been charged all the same.
+    else if (this.mounted) await this._loadUserWalletData()
+  }
+
+  private async _loadTicketProductData(): Promise<void> {
+    const { sportType, matchID } = this.props.match
+    const products = await this._api.match.ticketProduct(sportType, matchID)
+    this.setState(() => (this.products = products))
+  }
+
+  private async _loadUserWalletData(): Promise<void> {
+    const balance = await this._api.wallet.getUserWallet().catch(() => this.balance)
+    this.setState(() => (this.balance = Math.trunc(balance)))
+  }
+
+  /** Goes on when the sheet is closed: the tickets are spent either way. */
+  private async _postBuy(): Promise<boolean> {
+    const { matchID, sportType } = this.props.match
+    const type = productTypeOf(this.props.isLive)
+    const { match } = this._api
+    const reply = await (this.isPackageSelected
+      ? match.competitionTicketBuy(sportType, this.compProduct?.competitionID, type)
+      : match.matchTicketBuy(sportType, matchID, type))
+    if (!reply.okOrToast('购买失败')) return false
+    const orderId = parseStr(reply.map?.orderId)
+    if (!orderId) G.toast('订单号异常')
+    return !!orderId && (await this._checkOrderFinishByOrderId(orderId)) && this._checkIsBuySuccess()
+  }
+
+  private async _checkOrderFinishByOrderId(orderId: string): Promise<boolean> {
+    for (let queries = 1; ; queries++) {
+      const reply = await this._api.match.matchQueryOrder(orderId)
+      if (reply.ok && reply.map?.paySuccess === true) return true
+      if (queries === MAX_QUERIES) {
+        G.toast(reply.msg ?? UNCONFIRMED)
+        return false
+      }
+      if (queries > 1) await new Promise((resolve) => setTimeout(resolve, QUERY_PAUSE_MS))
+    }
+  }
+
+  private async _checkIsBuySuccess(): Promise<boolean> {
+    const { matchID, sportType } = this.props.match
+    const { matchDetails } = this._api
+    const isBought = await (this.props.isLive
+      ? matchDetails.verifyTheMatchLivePurchase(matchID, sportType)
+      : matchDetails.verifyTheMatchVideoPurchase(matchID, sportType))
+    if (!isBought) G.toast(UNCONFIRMED)
+    return isBought
+  }
+
+  private _dealWithBuySuccess(): void {
+    this.close()
+    if (this.matchProduct?.hasFreeDiscount) G.eventBus.fire(new RefTicketEBModel())
+    this.props.onSuccess?.()
+    G.eventBus.fire(PayByTicketSucceEventModel.of({ isLive: this.props.isLive }))
+  }
+}

@@ -1,0 +1,22 @@
+import { CacheUserTool } from '@/cache/cache_user_tool'
+import type { DisDataModel } from '@/models/content/dis_data_model'
+import { RequestTool } from '@/request/request_tool'
+
+/** Whether the user may watch the match's videos. A question that gets no answer counts as no. */
+export async function checkVideoPurchase(paid: boolean, matchId?: number, sportType?: number) {
+  if (!paid) return true
+  return new RequestTool().matchDetails.verifyTheMatchVideoPurchase(matchId, sportType).catch(() => false)
+}
+
+/** Sets `checkVideoPurchase` on the entries of a page with paid videos, asking once for each match. */
+export async function dealWithResultList(entries: readonly DisDataModel[]): Promise<void> {
+  const isPaid = (entry: DisDataModel) => entry.mediaList?.[0]?.paid === true
+  if (!CacheUserTool.user || !entries.some(isPaid)) return
+  const answers = new Map<number | undefined, Promise<boolean>>()
+  for (const { match } of entries.filter(isPaid)) {
+    if (!answers.has(match?.matchID))
+      answers.set(match?.matchID, checkVideoPurchase(true, match?.matchID, match?.sportType))
+  }
+  for (const entry of entries)
+    entry.checkVideoPurchase = !isPaid(entry) || (await answers.get(entry.match?.matchID)) === true
+}
