@@ -1,3 +1,4 @@
+import { MatchWebSocketCache } from '@/cache/match_web_socket_cache'
 import { SportType } from '@/common/sport_type'
 import { WebSocketAction } from '@/common/web_socket_action'
 import type { MatchDetailsTextLiveItem, MatchTextLivePushData } from '@/models/match/text_live_models'
@@ -10,24 +11,33 @@ const KINDS = new Map<number, string>([
   [SportType.basketball, WebSocketAction.BBMatchTextLive],
 ])
 
+type Callback = (registry: MatTxtLiModel) => void
+
 /** The matches whose text live is being shown, by match id. */
 export class MatTxtLiModel extends ChangeNotifier {
   readonly sportTypes = new Map<number, number>()
   /** The latest pushed line only; the views keep their own history. */
   readonly textLiveLists = new Map<number, MatchDetailsTextLiveItem[]>()
-  readonly callbacks = new Map<number, (registry: MatTxtLiModel) => void>()
+  readonly callbacks = new Map<number, Set<Callback>>()
 
   /** The callback runs for every line, while a view that listens is drawn once for several. */
-  register(matchId: number, sportType: number, callback: (registry: MatTxtLiModel) => void): void {
+  register(matchId: number, sportType: number, callback: Callback): void {
+    const others = this.callbacks.get(matchId)
+    if (others) return void others.add(callback)
     this.sportTypes.set(matchId, sportType)
     this.textLiveLists.set(matchId, [])
-    this.callbacks.set(matchId, callback)
+    this.callbacks.set(matchId, new Set([callback]))
     this._sendSocketCommand('JoinGroup', sportType, [matchId])
   }
 
-  remove(matchId: number): void {
+  /** The last view of a match leaves its group, unless the match's page is in it for the chat's sake. */
+  remove(matchId: number, callback: Callback): void {
+    const callbacks = this.callbacks.get(matchId)
     const sportType = this.sportTypes.get(matchId)
-    if (sportType !== undefined) this._sendSocketCommand('QuitGroup', sportType, [matchId])
+    if (sportType === undefined || !callbacks?.delete(callback) || callbacks.size > 0) return
+    const pageGroups = MatchWebSocketCache.find(matchId, sportType)?.pushActions
+    if (!pageGroups?.has(KINDS.get(sportType) ?? ''))
+      this._sendSocketCommand('QuitGroup', sportType, [matchId])
     this.sportTypes.delete(matchId)
     this.textLiveLists.delete(matchId)
     this.callbacks.delete(matchId)
@@ -42,7 +52,7 @@ export class MatTxtLiModel extends ChangeNotifier {
     if (!lines) return
     lines.length = 0
     if (line) lines.push(line.toMatchDetailsTextLiveItem())
-    this.callbacks.get(matchId)?.(this)
+    for (const callback of this.callbacks.get(matchId) ?? []) callback(this)
     this.notifyListeners()
   }
 

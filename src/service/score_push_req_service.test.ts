@@ -83,8 +83,9 @@ describe('after a registration', () => {
     service.joinLiveRoomLikeCount('left')
     service.quitGroup(['left'], ['ChatRoomLike'])
     const textLive = Provider.of(MatTxtLiModel)
-    for (const id of [21, 11, 12, 13]) textLive.register(id, id === 21 ? 1 : 0, () => {})
-    textLive.remove(13)
+    const view = () => {}
+    for (const id of [21, 11, 12, 13]) textLive.register(id, id === 21 ? 1 : 0, view)
+    textLive.remove(13, view)
     expect(sent()).toEqual([])
 
     NativeSocketTool.isRegistered = true

@@ -2,6 +2,7 @@ import { MatchWebSocketCache, type ScoreCount } from '@/cache/match_web_socket_c
 import { SportType } from '@/common/sport_type'
 import { BkbDetailsDynamicModel } from '@/models/match/bkb_details_dynamic_model'
 import type { MatDetailModel } from '@/models/match/mat_detail_model'
+import type { MatchBase } from '@/models/match/match_base'
 import { Provider } from '@/platform/notifier'
 import {
   BkbMatStatModelNoti,
@@ -9,11 +10,11 @@ import {
   FtbMatchStatPushModelNoti,
 } from '@/provider/match_stat_notis'
 import { RequestTool } from '@/request/request_tool'
-import { SportTool } from '@/utils/sport/sport_tool'
 import { markFinalWhistle } from '../push/score_push'
 import * as basketball from './basketball_sections'
 import * as football from './football_sections'
 import { rowsOf } from './sections'
+import { getSetScores } from './set_sections'
 import { MatchTabType } from './tab_type'
 
 /** What the entry held when the request left. A part that differs now was pushed since, and is newer. */
@@ -65,13 +66,33 @@ function _storeBasketball(entry: MatchWebSocketCache, held: Held, modeData: unkn
   } else entry.notifyListeners()
 }
 
-/** Puts the events and statistics that were pushed while the socket was down into the match's entry. */
-export async function catchUp({ matchID, sportType, tabs }: MatDetailModel): Promise<void> {
+function _storeSets(entry: MatchWebSocketCache, held: Held, modeData: unknown): void {
+  const scores = getSetScores(modeData, entry.matchInfo.quarter)
+  if (!scores || entry.scoreCount !== held.scoreCount) return
+  entry.scoreCount = scores
+  entry.notifyListeners()
+}
+
+const STORES = new Map<number | undefined, typeof _storeSets>([
+  [SportType.football, _storeFootball],
+  [SportType.basketball, _storeBasketball],
+])
+
+/** The dynamic tab's reply. Its sections also go into the match's entry, except where a push has overtaken it. */
+export async function loadSections({ matchID, sportType }: MatchBase, tabId: string | undefined) {
   const entry = MatchWebSocketCache.find(matchID, sportType)
-  const tab = tabs?.find(({ tabType }) => tabType === MatchTabType.dynamic)
-  if (!entry || !tab || !SportTool.isFootOrBasket(sportType)) return
   const held: Held = { ...entry }
-  const data = await new RequestTool().matchDetails.matchDetail(matchID, sportType, tab.tabId)
-  const store = sportType === SportType.football ? _storeFootball : _storeBasketball
-  if (data) store(entry, held, data.modeData)
+  const data = await new RequestTool().matchDetails.matchDetail(matchID, sportType, tabId)
+  try {
+    if (entry && data?.modeData) (STORES.get(sportType) ?? _storeSets)(entry, held, data.modeData)
+  } catch (error) {
+    console.warn('Could not store the sections', error)
+  }
+  return data
+}
+
+/** Puts the events and statistics that were pushed while the socket was down into the match's entry. */
+export async function catchUp(detail: MatDetailModel): Promise<void> {
+  const tab = detail.tabs?.find(({ tabType }) => tabType === MatchTabType.dynamic)
+  if (tab && MatchWebSocketCache.find(detail.matchID, detail.sportType)) await loadSections(detail, tab.tabId)
 }

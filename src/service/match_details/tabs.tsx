@@ -27,6 +27,14 @@ export interface TabHost {
   inputController?: CusInputController
 }
 
+/** What every tab's view takes. A live room lends less than the page does. */
+export interface TabProps extends Partial<TabHost> {
+  detail: MatDetailModel
+  tabId?: string
+  /** The room has its own stream, so the strip of live sources is left out. */
+  isLiveRoom?: boolean
+}
+
 export type TabViews = Partial<
   Record<MatchTabType, (tab: TabHost & { detail: MatDetailModel; tabId?: string }) => ReactNode>
 >

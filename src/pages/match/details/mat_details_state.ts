@@ -16,6 +16,7 @@ import { ScorePushModelNoti } from '@/provider/score_push_model_noti'
 import { MatchJianjiShiftNoti } from '@/provider/signal_notis'
 import { RequestTool } from '@/request/request_tool'
 import type { MatDetailsPageRouter } from '@/routes/entity/match_routers'
+import { fetchIntoCache, subscribeToMatch } from '@/service/match_details/match_subscription'
 import { MatchTabType } from '@/service/match_details/tab_type'
 import { type TabViews, tabsFor } from '@/service/match_details/tabs'
 import { MatchDetailsReqService } from '@/service/match_details_req_service'
@@ -23,7 +24,6 @@ import { G } from '@/utils/g'
 import { NetStateTool } from '@/utils/host/net_state_tool'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
 import { UserActivityEventUtil } from '@/utils/stats/user_activity_event_util'
-import { fetchIntoCache, subscribeToMatch } from './match_subscription'
 
 const VISIT_EVENT = 61
 const GIFT_PRELOAD_MS = 1500

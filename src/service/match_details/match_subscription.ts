@@ -3,6 +3,8 @@ import { PageIndexType } from '@/common/page_index_type'
 import { isSetScored } from '@/common/sport_type'
 import type { MatDetailModel } from '@/models/match/mat_detail_model'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
+import { Provider } from '@/platform/notifier'
+import { ScorePushModelNoti } from '@/provider/score_push_model_noti'
 import { MatchDetailsReqService } from '@/service/match_details_req_service'
 import { keepingPushedScores } from '@/service/push/score_push'
 import { ScorePushReqService } from '@/service/score_push_req_service'
@@ -22,7 +24,10 @@ export function fetchIntoCache(fetch: () => Promise<MatDetailModel | undefined>)
   return keepingPushedScores(async () => {
     const detail = await fetch()
     const entry = detail && MatchWebSocketCache.find(detail.matchID, detail.sportType)
-    if (entry && MatInfoDataModel.copy(_listRecord(detail), entry.matchInfo)) entry.notifyListeners()
+    if (entry && MatInfoDataModel.copy(_listRecord(detail), entry.matchInfo)) {
+      entry.notifyListeners()
+      Provider.of(ScorePushModelNoti).notifyListeners()
+    }
     return detail
   })
 }
