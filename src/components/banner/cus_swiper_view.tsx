@@ -36,7 +36,10 @@ export function CusSwiperView(props: Props) {
   const [startIndex] = useState(items[props.index ?? 0] ? (props.index ?? 0) : 0)
   const loop = items.length > 1
   const [frame, carousel] = useEmblaCarousel({ loop, watchDrag: loop, startIndex })
-  const turnPage = () => carousel?.scrollNext()
+  const turnPage = () => {
+    // A tab that is out of sight stays mounted.
+    if (!carousel?.rootNode().closest('[inert], [aria-hidden=true]')) carousel?.scrollNext()
+  }
   const state = useViewState<CusSwiperState['props'], CusSwiperState>(CusSwiperState, { ...props, turnPage })
 
   useEffect(() => {

@@ -1,0 +1,83 @@
+import { ImgCacheType } from '@/common/img_cache_type'
+import { MatchStatusType } from '@/common/match_status'
+import { SportType } from '@/common/sport_type'
+import { BgCardView } from '@/components/cards/bg_card_view'
+import { CusNewsImgColumnView, NewsImgOverlay } from '@/components/content/cus_news_img_column_view'
+import type { DisDataModel } from '@/models/content/dis_data_model'
+import { MatDetailView } from '@/pages/match/mat_details_view'
+import { Res } from '@/utils/look/res'
+import { TimeTool } from '@/utils/text/time_tool'
+import styles from './hot_match_live_item_view.module.css'
+import { isFinished, isMatching, liveMatchOf } from './hot_match_texts'
+
+interface Props {
+  title?: string
+  items: readonly DisDataModel[]
+  logo?: string
+  sportType?: number
+  competitionId?: number
+  isFollowed?: boolean
+  onFollowed?: (isFollowed: boolean) => void
+  bgColor?: string
+  className?: string
+}
+
+/** A competition's head over the tiles of its matches. */
+export function HotMatchLiveItemView({ items, sportType, bgColor, ...props }: Props) {
+  return (
+    <BgCardView
+      title={props.title}
+      logo={props.logo}
+      sportType={sportType}
+      competitionID={props.competitionId}
+      isAttention={props.isFollowed}
+      onAttention={props.onFollowed}
+      bgImage={Res.png(
+        sportType === SportType.football ? 'hot_match_live_football' : 'hot_match_live_basketball',
+      )}
+      className={props.className}
+      contentClassName={styles.tiles}
+    >
+      {items.map((item, at) => (
+        <MatchTile key={item.match?.matchID || `#${at}`} item={item} bgColor={bgColor} />
+      ))}
+    </BgCardView>
+  )
+}
+
+function MatchTile({ item, bgColor }: { item: DisDataModel; bgColor?: string }) {
+  const match = liveMatchOf(item)
+  if (!match) return null
+  const face =
+    isMatching(item) || isFinished(item)
+      ? {
+          titleH: match.homeTeamName,
+          scoreH: match.homeScoreAll,
+          titleA: match.awayTeamName,
+          scoreA: match.awayScoreAll,
+          srcName: MatchStatusType.getStatusStr(match.sportType, match.status, {
+            otQuarter: match.otQuarter,
+          }),
+          authorColor: isMatching(item) ? '#f00' : '#fff',
+          type: item.isOnLine ? NewsImgOverlay.live : NewsImgOverlay.none,
+        }
+      : {
+          srcName: TimeTool.formatDate(match.date, 'MM-dd HH:mm'),
+          type: item.isOnLine ? NewsImgOverlay.pictureSet : NewsImgOverlay.none,
+        }
+  return (
+    <CusNewsImgColumnView
+      {...face}
+      title={item.title}
+      titleMaxLines={2}
+      iconUrl={item.iconUrl}
+      imageType={ImgCacheType.hotMatchLive}
+      popularity={item.hotCount}
+      width={338}
+      height={348}
+      imageHeight={228}
+      bgColor={bgColor}
+      onTap={() => void MatDetailView.startMyselfById(match.sportType, match.matchID)}
+    />
+  )
+}

@@ -1,0 +1,47 @@
+import { MatchWebSocketCache } from '@/cache/match_web_socket_cache'
+import { BkbStatus, FtbStatus, MatchStatusType, MatStateType, RoundMatStatus } from '@/common/match_status'
+import { isSetScored, SportType } from '@/common/sport_type'
+import type { Side } from '@/components/match_card/match_card_texts'
+import type { DisDataModel } from '@/models/content/dis_data_model'
+import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
+import { TimeTool } from '@/utils/text/time_tool'
+
+/** The item's match as the pushes have left it. */
+export function liveMatchOf({ match }: DisDataModel): MatInfoDataModel | undefined {
+  return match && (MatchWebSocketCache.find(match.matchID, match.sportType)?.matchInfo ?? match)
+}
+
+export const isMatching = (item: DisDataModel) => liveMatchOf(item)?.matchStatus === MatStateType.playing
+export const isFinished = (item: DisDataModel) => liveMatchOf(item)?.matchStatus === MatStateType.end
+
+/** Under way, then to come, then the latest results. One without a date is the last of its kind. */
+export function sortHotMatches(items: readonly DisDataModel[]): DisDataModel[] {
+  const placed = items.map((item) => {
+    const start = TimeTool.tryParse(item.match?.date)?.getTime()
+    const kind = isMatching(item) ? 0 : isFinished(item) ? 2 : 1
+    return { item, kind, time: start === undefined ? Number.MAX_SAFE_INTEGER : kind === 2 ? -start : start }
+  })
+  return placed.sort((a, b) => a.kind - b.kind || a.time - b.time).map(({ item }) => item)
+}
+
+export function scoreText(match: MatInfoDataModel, side: Side): string {
+  if (match.matchStatus === MatStateType.noStart) return '-'
+  if (match[`${side}ScoreAll`] === undefined) return match.matchStatus === MatStateType.playing ? '0' : '-'
+  return side === 'home' ? match.getCheckedHomeScoreAll() : match.getCheckedAwayScoreAll()
+}
+
+function _isForfeit({ sportType, status }: MatInfoDataModel): boolean {
+  if (sportType === SportType.football) return status === FtbStatus.abstention
+  if (sportType === SportType.basketball) return status === BkbStatus.abstention
+  return isSetScored(sportType) && status === RoundMatStatus.GiveUp
+}
+
+export function timeText(match: MatInfoDataModel): string {
+  if (match.matchStatus === MatStateType.noStart) {
+    return match.isOnline ? '直播中' : TimeTool.toNearDay(match.date, { namesYesterday: true }) || '未开始'
+  }
+  if (match.matchStatus === MatStateType.end) {
+    return match.isOnline ? '直播中' : _isForfeit(match) ? '弃权' : '已结束'
+  }
+  return MatchStatusType.getStatusStr(match.sportType, match.status, match)
+}
