@@ -1,4 +1,5 @@
 import type { ClipName } from '../media/samples.ts'
+import { REVIEW, seedStories } from './content_stories.ts'
 import { type Content, type ContentKind, Contents } from './contents.ts'
 import type { User } from './users.ts'
 import type { World } from './world.ts'
@@ -11,6 +12,8 @@ const POSTS: [kind: ContentKind, title: string, topic: string, scenes: string][]
   ['shortVideo', '替补门将的一天', '门将日常', '扑点球'],
   ['pictures', '雨后的球场，今晚七点照常开踢', '约球', '滨江球场'],
 ]
+
+const CLIP_OF: Partial<Record<ContentKind, ClipName>> = { video: 'wide', shortVideo: 'portrait' }
 
 const SHORT_VIDEOS: [title: string, topic: string, clip: ClipName][] = [
   ['三脚传递打穿防线，这次反击可以看十遍', '城市联赛', 'wide'],
@@ -44,20 +47,23 @@ const LONG_THREAD = 25
 const minutesAgo = (minutes: number) => Date.now() - minutes * 60_000
 
 /** A post by each named user. The newest has a discussion. */
-export function seedContents({ users: { named, crowd } }: World): Contents {
-  const contents = new Contents()
-  const [newest] = POSTS.map(([kind, title, topic, scenes], n) =>
+export function seedContents(world: World): Contents {
+  const { named, crowd } = world.users
+  const contents = new Contents(world.topics)
+  const [newest, review] = POSTS.map(([kind, title, topic, scenes], n) =>
     contents.publish({
       kind,
       title,
       topic,
       scenes: scenes.split(' '),
-      video: kind === 'shortVideo' ? { clip: 'portrait' } : undefined,
+      video: CLIP_OF[kind] && { clip: CLIP_OF[kind] },
       author: named[(n + 1) % named.length],
       time: minutesAgo((n + 8) * 60),
       likedBy: named.slice(n + 1),
     }),
   )
+  review.body = REVIEW
+  review.about = { kind: 'competition', target: world.competitions.seeded.league }
   seedDiscussion(contents, newest, named)
   const popular = contents.all.find(({ author }) => author === named[0])
   if (popular) seedCrowd(contents, popular, crowd)
@@ -65,6 +71,7 @@ export function seedContents({ users: { named, crowd } }: World): Contents {
   clips[1].author = named[0]
   clips[1].likedBy.clear()
   clips[2].video = { clip: 'small1', shelf: 'refused' }
+  seedStories(world, contents)
   return contents
 }
 

@@ -1,9 +1,28 @@
 import { Refusal } from '../core/call.ts'
 import type { ClipName, Shelf } from '../media/samples.ts'
+import type { Circle, Topics } from './circles.ts'
+import type { Competition } from './competitions.ts'
 import { idCounter } from './ids.ts'
+import type { Match } from './matches.ts'
+import type { Organisation } from './organisations.ts'
+import type { Player } from './players.ts'
+import type { Team } from './teams.ts'
 import type { User } from './users.ts'
 
 export type ContentKind = 'article' | 'pictures' | 'video' | 'shortVideo'
+
+/** What a post is tied to. */
+export type Subject =
+  | { kind: 'match'; target: Match }
+  | { kind: 'competition'; target: Competition }
+  | { kind: 'team'; target: Team }
+  | { kind: 'player'; target: Player }
+  | { kind: 'organisation'; target: Organisation }
+  | { kind: 'circle'; target: Circle }
+
+/** A part of a post's body. */
+export type Block =
+  { html: string } | { scene: string } | { sticker: string } | { clip: ClipName; caption?: string }
 
 interface Posted {
   id: string
@@ -20,6 +39,13 @@ export interface Content extends Posted {
   scenes: string[]
   /** Shown in place of the pictures. */
   video?: { clip: ClipName; shelf?: Shelf }
+  /** Without one, the pictures or the video are the body. */
+  body?: Block[]
+  about?: Subject
+  /** A notice of the competition that it is about. It is in no other feed. */
+  isNotice?: boolean
+  /** Where an article was taken from. */
+  source?: string
 }
 
 export interface Comment extends Posted {
@@ -44,7 +70,33 @@ export class Contents {
   private readonly _comments: Comment[] = []
   private readonly _nextContentId = idCounter('content')
   private readonly _nextCommentId = idCounter('comment')
+  private readonly _topics: Topics
   shortVideosServed = 0
+
+  constructor(topics: Topics) {
+    this._topics = topics
+  }
+
+  /** All but the notices. */
+  get posts(): Content[] {
+    return this.all.filter(({ isNotice }) => !isNotice)
+  }
+
+  /** Those about a match are also about its teams and its competition. */
+  about(thing: Subject['target']): Content[] {
+    return this.posts.filter(({ about }) => {
+      const wider = about?.kind === 'match' ? [about.target.competition, ...about.target.teams] : []
+      return [about?.target, ...wider].includes(thing)
+    })
+  }
+
+  onTopic(name: string): Content[] {
+    return this.posts.filter(({ topic }) => topic === name)
+  }
+
+  noticesOf(competition: Competition): Content[] {
+    return this.all.filter(({ isNotice, about }) => isNotice && about?.target === competition)
+  }
 
   get shortVideos(): Content[] {
     return this.all.filter(({ kind }) => kind === 'shortVideo')
@@ -63,6 +115,7 @@ export class Contents {
   }
 
   publish({ time = Date.now(), likedBy, ...draft }: Draft<Content>): Content {
+    this._topics.named(draft.topic)
     return insert(this.all, { ...draft, id: String(this._nextContentId()), time, likedBy: new Set(likedBy) })
   }
 

@@ -18,6 +18,8 @@ const FIRST_ID = {
   comment: 300_001,
   notice: 400_001,
   round: 500_001,
+  circle: 700_001,
+  topic: 710_001,
 }
 
 export type IdKind = keyof typeof FIRST_ID

@@ -1,4 +1,5 @@
 import { PushHub } from '../core/push_hub.ts'
+import { Circles, Topics } from './circles.ts'
 import { Competitions } from './competitions.ts'
 import { seedContents } from './content_seeds.ts'
 import { Courts } from './courts.ts'
@@ -21,6 +22,8 @@ export class World {
   readonly hub = new PushHub()
   readonly users = new Users()
   readonly notices = new Notices()
+  readonly circles = new Circles()
+  readonly topics = new Topics()
   readonly players = new Players()
   readonly teams = new Teams(this.players)
   readonly courts = new Courts()

@@ -37,7 +37,7 @@ interface Signatures {
   '/competitionSponsorsArticle'(args: Comp.CompSponsorsArticlePageRouter): void
   '/competitionSponsorWebView'(args: Page.WebviewPageRouter): void
   '/competitionTeamRankView'(args: _Unwritten): void
-  '/contentDetails'(args: Page.ContentDetailPageRouter): void
+  '/contentDetails'(args: Page.ContentDetailPageRouter): ContentDelModel
   '/contestantsListView'(args: Team.TeamDetailsPageRouter): void
   '/cooperationAgencyController'(args: _Unwritten): void
   '/cooperationCompetitionList'(args: Comp.OrganiPageRouter): void

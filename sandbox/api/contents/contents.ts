@@ -1,36 +1,42 @@
 import { type Call, type Handlers, type Json, Refusal } from '../../core/call.ts'
 import { pageByCursor } from '../../core/paging.ts'
-import { videoCoverUrl, videoUrl } from '../../media/samples.ts'
+import { CLIPS, videoCoverUrl, videoUrl } from '../../media/samples.ts'
 import { pictureUrl } from '../../storage/files.ts'
-import type { Content } from '../../world/contents.ts'
+import { webAppUrl } from '../../web/origins.ts'
+import type { Block, Content } from '../../world/contents.ts'
 import { timeText } from '../../world/dates.ts'
 import { FavoriteType } from '../../world/follows.ts'
 import { NoticeType } from '../../world/notices.ts'
 import { userJson } from '../account/user_json.ts'
+import { relatedJson } from './related_json.ts'
 
 /** The card that a feed shows for the content. */
 const DisplayType = { article: 1011, pictures: 1012, video: 1014, shortVideo: 1022 } as const
-const RELATED_TO_TOPICS = -1
+const RELATED_NEWS = 3
 
 const named = (call: Call) => call.world.contents.require(call.requireText('contentId'))
 
 export function contentJson(call: Call, content: Content): Json {
   const { origin, user, world } = call
   const { id, video, scenes } = content
+  const pubTime = timeText(content.time)
   const pictures = video
     ? [videoCoverUrl(origin, video.clip)]
     : scenes.map((scene) => pictureUrl(origin, 'cover', scene))
   const address = video && videoUrl(origin, video.clip, { shelf: video.shelf ?? 'replay', id })
   return {
-    contentId: content.id,
+    contentId: id,
     title: content.title,
+    act: DisplayType[content.kind],
     iconUrl: pictures[0],
-    pubTime: timeText(content.time),
+    pubTime,
+    h5Url: webAppUrl(origin, `/pagesLive/Details/DetailsOfInformation?contentId=${id}&pubTime=${pubTime}`),
     user: userJson(call, content.author),
     mediaList: pictures.map((url) => ({ littleImg: url, bigImg: url, videoUrl: address })),
-    relatedType: RELATED_TO_TOPICS,
+    srcName: content.source,
+    ...relatedJson(call, content.about),
     topicNames: `#${content.topic}#`,
-    commentCount: world.contents.commentsOn(content.id).length,
+    commentCount: world.contents.commentsOn(id).length,
     likeCount: content.likedBy.size,
     isLike: Number(user !== undefined && content.likedBy.has(user)),
     isFlow: Number(world.follows.has(user, FavoriteType.content, id)),
@@ -42,33 +48,68 @@ export const groupJson = (call: Call, content: Content) => ({
   displayDatas: [contentJson(call, content)],
 })
 
-export const handlers: Handlers = {
-  ContentList(call) {
-    const page = pageByCursor(call.world.contents.all, call.text('minTime'), ({ time }) => timeText(time))
-    const last = page.at(-1)
+/** The page of these posts, which are newest first, that the call's "minTime" asks for. */
+export function feedJson(call: Call, contents: Content[]): { list: Json[]; minTime?: string } {
+  const page = pageByCursor(contents, call.text('minTime'), ({ time }) => timeText(time))
+  const last = page.at(-1)
+  return { list: page.map((one) => groupJson(call, one)), minTime: last && timeText(last.time) }
+}
+
+function blockJson({ origin }: Call, { id }: Content, block: Block): Json {
+  if ('html' in block) return { type: 1, content: block.html }
+  if ('scene' in block) return { type: 2, icon: `${pictureUrl(origin, 'cover', block.scene)}?w=320&h=180` }
+  if ('sticker' in block) {
+    return { type: 3, gif: `${origin}/storage/stickers/${encodeURIComponent(block.sticker)}.png` }
+  }
+  return {
+    type: 4,
+    icon: videoCoverUrl(origin, block.clip),
+    video: videoUrl(origin, block.clip, { shelf: 'replay', id }),
+    desc: block.caption,
+    totalSeconds: String(CLIPS[block.clip].seconds),
+  }
+}
+
+const bodyOf = ({ body, video, scenes }: Content): Block[] =>
+  body ?? (video ? [{ clip: video.clip }] : scenes.map((scene) => ({ scene })))
+
+export const showcase: Handlers = {
+  posts({ world: { contents, competitions } }) {
+    const address = (content?: Content) => content && { id: content.id, publishDate: timeText(content.time) }
     return {
-      list: page.map((one) => groupJson(call, one)),
-      minTime: last && timeText(last.time),
+      article: address(contents.posts.find(({ body }) => body)),
+      notice: address(contents.noticesOf(competitions.seeded.league)[0]),
     }
   },
+}
 
+export const handlers: Handlers = {
   ContentListByIds(call) {
     const found = call.world.contents.all.filter(({ id }) => call.list('contentIds').includes(id))
     return { list: found.map((one) => groupJson(call, one)) }
   },
 
   ContentDetail(call) {
-    const { contentId, title, iconUrl, mediaList, ...shared } = contentJson(call, named(call))
+    const content = named(call)
+    const { contentId, title, iconUrl, h5Url, mediaList, circle, ...shared } = contentJson(call, content)
     return {
       headList: {
         ...shared,
         detailId: contentId,
         htmlTitle: title,
         htmlTitleImg: iconUrl,
+        h5ContentUrl: h5Url,
         mediaUrls: mediaList,
+        communityInfo: circle,
       },
-      contentDatas: [],
+      contentDatas: bodyOf(content).map((block) => blockJson(call, content, block)),
     }
+  },
+
+  ContentDetailNews(call) {
+    const content = named(call)
+    const others = call.world.contents.onTopic(content.topic).filter((one) => one !== content)
+    return { list: others.slice(0, RELATED_NEWS).map((one) => groupJson(call, one)) }
   },
 
   UserLikeCont(call) {

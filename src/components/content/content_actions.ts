@@ -4,12 +4,17 @@ import { downloadPageUrl } from '@/components/share/share_link'
 import { ShareMenuDisplayStatus } from '@/components/share/share_options'
 import { ReModel } from '@/models/account/report_models'
 import { UserShareEventModel } from '@/models/account/user_activity_models'
+import type { CompDetailsModel } from '@/models/competition/comp_details_model'
+import { ContentDelModel } from '@/models/content/content_detail_models'
 import type { DisDataModel } from '@/models/content/dis_data_model'
+import { ContentDetailView } from '@/pages/content/content_detail_view'
 import { MyFollowView } from '@/pages/mine/my_follow_view'
 import { rootNavigator } from '@/platform/navigator'
 import type { ActionRunner } from '@/platform/view_state'
 import { RequestTool } from '@/request/request_tool'
 import { UserPageRouter } from '@/routes/entity/page_routers'
+import { WatchHistoryReqService } from '@/service/watch_history_req_service'
+import { ShortVideoView } from '@/txplayer/short_video_view'
 import { G } from '@/utils/g'
 
 const CONTENT_SHARE_EVENT = 6
@@ -29,6 +34,58 @@ export async function pushUserPerson(
   void MyFollowView.startMyself(
     UserPageRouter.of({ userId: user.id, isLive: user.canLive, roomId: user.roomID }),
   )
+}
+
+export interface OpenContentOptions {
+  /** The display types that open the short-video page. */
+  shortVideoTypes?: readonly number[]
+  /** False keeps the item out of the watch history. */
+  savesHistory?: boolean
+  /** The competition whose notices the items are. */
+  comp?: CompDetailsModel
+  /** Opens the item in another way. Answers what its page is closed with. */
+  open?: (item: DisDataModel) => Promise<unknown>
+  /** The user has deleted the post, on its page or from its card. */
+  onDeleted?: (contentId: string | undefined) => void
+}
+
+/** Marks the item as read and opens it. It ends when the page has been closed. */
+export async function openContent(
+  item: DisDataModel,
+  displayType: number | undefined,
+  { shortVideoTypes = [1014, 1022], savesHistory = true, comp, open, onDeleted }: OpenContentOptions,
+): Promise<void> {
+  const openPage = () =>
+    shortVideoTypes.some((type) => type === displayType)
+      ? ShortVideoView.startMyselfCallback([item])
+      : ContentDetailView.launch(item.pubTime, item.contentId, { comp, user: item.user })
+  item.isViewed = true
+  const closed = (open ?? openPage)(item)
+  if (savesHistory) void new WatchHistoryReqService().saveNewsHistory(item, displayType)
+  const result = await closed
+  if (!(result instanceof ContentDelModel)) return
+  onDeleted?.(result.contentId)
+  G.toast('删除成功')
+}
+
+/** Asks first. A refusal is shown; `onDeleted` has the word on success. */
+export function deleteContent(
+  action: ActionRunner,
+  { contentId, pubTime }: Pick<DisDataModel, 'contentId' | 'pubTime'>,
+  onDeleted: () => void,
+): void {
+  const send = async () => {
+    const reply = await new RequestTool().minePublish.deleteMinePublishItem(contentId, pubTime)
+    if (reply.okOrToast('删除失败')) onDeleted()
+  }
+  G.showCustomDialog({
+    title: '提示',
+    contentText: '是否删除本条发布内容？',
+    rightOnTap() {
+      G.pop()
+      void action.run(send, { key: 'delete', failure: '删除失败' })
+    },
+  })
 }
 
 export interface ShareContentOptions {

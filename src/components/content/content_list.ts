@@ -1,0 +1,102 @@
+import { DisplayType } from '@/components/display/display_type'
+import type { LoadOptions } from '@/components/lists/loader'
+import { PagedList, type PagedListOptions, type PageStart } from '@/components/lists/paged_list'
+import { WatchHistoryNewsDaoProvider } from '@/dao/watch_history_news_dao_provider'
+import type { DisGroupModel, FindPlazaModel } from '@/models/content/feed_models'
+import { Provider } from '@/platform/notifier'
+import { useViewState } from '@/platform/view_state'
+import { DisplayDataSyncModelNoti } from '@/provider/content_notis'
+import { FindShieldModelNoti } from '@/provider/find_shield_model_noti'
+
+/** The id of the post that the group is the card of. */
+export function contentIdOf({ displayType, displayDatas }: DisGroupModel): string | undefined {
+  const isCard = displayType !== DisplayType.banner && displayType !== DisplayType.liveRooms
+  return isCard ? displayDatas?.[0]?.contentId : undefined
+}
+
+/** Sets the read flag of the items that are in the watch history. */
+export async function getDisplayModels(groups: DisGroupModel[]): Promise<DisGroupModel[]> {
+  const history = new WatchHistoryNewsDaoProvider()
+  const items = groups.flatMap(({ displayDatas = [] }) => displayDatas).filter((item) => item.contentId)
+  const marks = items.map(async (item) => {
+    if (await history.getOne(item.contentId)) item.isViewed = true
+  })
+  // A database that won't open must not cost the user the list.
+  await Promise.all(marks).catch(console.warn)
+  return groups
+}
+
+interface ContentHolder {
+  groups(): readonly DisGroupModel[]
+  /** Counts have changed in place. */
+  onChanged(): void
+  onShielded?(contentId: string): void
+}
+
+/** Keeps groups in step with what the user does to their posts elsewhere. Answers the function that ends it. */
+export function watchContents({ groups, onChanged, onShielded }: ContentHolder): () => void {
+  const counts = Provider.of(DisplayDataSyncModelNoti)
+  const shields = Provider.of(FindShieldModelNoti)
+  const stopCounts = counts.addListener(() => {
+    if (!counts.displayData?.contentId) return
+    const { contentId, commentCount, likeCount, isLike } = counts.displayData
+    const cards = groups().filter((group) => contentIdOf(group) === contentId)
+    for (const { displayDatas: [item] = [] } of cards)
+      Object.assign(item, { commentCount, likeCount, isLike })
+    if (cards.length > 0) onChanged()
+  })
+  const stopShields = shields.addListener(() => {
+    if (shields.shieldData?.contentId) onShielded?.(shields.shieldData.contentId)
+  })
+  return () => {
+    stopCounts()
+    stopShields()
+  }
+}
+
+export interface ContentListOptions extends LoadOptions {
+  /** A page with its `minTime`, which comes back as `cursor`; or bare groups, for an endpoint that pages by number. */
+  request(
+    start: PageStart<DisGroupModel>,
+  ): Promise<Pick<FindPlazaModel, 'list' | 'minTime'> | DisGroupModel[] | undefined>
+}
+
+/** A feed of posts, page by page, with their read flags, new counts and shields. `ContentListView` draws it. */
+export class ContentList extends PagedList<DisGroupModel> {
+  /** For a state's field: `this.part(ContentList.of({ request }))`. */
+  static of(options: ContentListOptions): ContentList {
+    return new ContentList(_paged(options))
+  }
+
+  initState() {
+    this.own(
+      watchContents({
+        groups: () => this.items,
+        onChanged: () => this.setState(),
+        onShielded: (contentId) => this.removeContent(contentId),
+      }),
+    )
+    return super.initState()
+  }
+
+  removeContent(contentId: string | undefined): void {
+    if (contentId) this.remove((group) => contentIdOf(group) === contentId)
+  }
+}
+
+function _paged({ request, ...options }: ContentListOptions): PagedListOptions<DisGroupModel> {
+  return {
+    ...options,
+    keyOf: contentIdOf,
+    where: (group) => Boolean(group.displayDatas?.length),
+    async request(start) {
+      const page = await request(start)
+      if (!page || Array.isArray(page)) return page && getDisplayModels(page)
+      return { items: await getDisplayModels(page.list ?? []), cursor: page.minTime }
+    },
+  }
+}
+
+export function useContentList(options: ContentListOptions): ContentList {
+  return useViewState(ContentList, _paged(options))
+}

@@ -1,0 +1,51 @@
+import type { ComponentProps } from 'react'
+import { DisplayType } from '@/components/display/display_type'
+import { LoopView } from '@/components/display/loop_view'
+import { PagedListView } from '@/components/lists/paged_list_view'
+import { HotLiveItemView } from '@/components/live/live_room_cards'
+import type { DisGroupModel } from '@/models/content/feed_models'
+import { cx } from '@/platform/class_names'
+import type { ContentList } from './content_list'
+import styles from './content_list.module.css'
+import { type ContentRowOptions, FindListItemView } from './find_list_item_view'
+
+interface Props extends Omit<ComponentProps<typeof PagedListView<DisGroupModel>>, 'renderItem'> {
+  list: ContentList
+  /** How the cards look and open. */
+  rows?: Omit<ContentRowOptions, 'onDeleted'>
+  /** For other side margins than the feed's. */
+  rowClassName?: string
+}
+
+/** Every list of posts. It fills a flex column, and brings the gap above its first row unless it has a `head`. */
+export function ContentListView({ rows, rowClassName, ...props }: Props) {
+  const { list, head } = props
+  const draw = (group: DisGroupModel) => {
+    const { displayType, displayTypeDes, displayDatas: items = [] } = group
+    if (displayType === DisplayType.banner) {
+      return (
+        <div className={styles.group}>
+          <LoopView items={items} height={280} borderRadius={16} />
+        </div>
+      )
+    }
+    if (displayType === DisplayType.liveRooms) {
+      return (
+        <div className={styles.group}>
+          <HotLiveItemView title={displayTypeDes} items={items} />
+        </div>
+      )
+    }
+    return <FindListItemView {...rows} group={group} onDeleted={(id) => list.removeContent(id)} />
+  }
+  return (
+    <PagedListView
+      {...props}
+      renderItem={(group, index) => (
+        <div className={cx(styles.row, index === 0 && !head && styles.first, rowClassName)}>
+          {draw(group)}
+        </div>
+      )}
+    />
+  )
+}
