@@ -36,6 +36,15 @@ export class Done {
   }
 }
 
+/** The answer of a service that has an envelope of its own. */
+export class OwnEnvelope {
+  readonly body: Json
+
+  constructor(body: Json) {
+    this.body = body
+  }
+}
+
 export const signedOut = () => new Refusal('登录已失效，请重新登录', Code.signedOut)
 
 export function isJson(value: unknown): value is Json {

@@ -1,6 +1,6 @@
 import { createHash, randomUUID } from 'node:crypto'
 import type { IncomingMessage, ServerResponse } from 'node:http'
-import { Code, Done, isJson, type Json, Refusal } from './call.ts'
+import { Code, Done, isJson, type Json, OwnEnvelope, Refusal } from './call.ts'
 
 export async function readBody(req: IncomingMessage): Promise<string> {
   const chunks: Buffer[] = []
@@ -32,11 +32,8 @@ export async function sendEnvelope(res: ServerResponse, answer: () => unknown): 
   let reply: Json
   try {
     const data = await answer()
-    reply = {
-      code: Code.ok,
-      status: 1,
-      ...(data instanceof Done ? { msg: data.msg, data: null } : { msg: '成功', data }),
-    }
+    const told = data instanceof Done ? { msg: data.msg, data: null } : { msg: '成功', data }
+    reply = data instanceof OwnEnvelope ? data.body : { code: Code.ok, status: 1, ...told }
   } catch (error) {
     const refusal = error instanceof Refusal ? error : new Refusal('服务器开小差了，请稍后再试', Code.failed)
     if (refusal !== error) console.error('[sandbox]', error)

@@ -38,8 +38,21 @@ export interface Competition extends Rules {
   /** Its matches are left out of the recommended list. */
   minor?: boolean
   password?: string
+  /** Its page opens under a publicity picture. */
+  hasBanner?: boolean
+  /** A drawn football match goes to penalties, for whose winner and loser the table has these points. */
+  shootOutPoints?: [won: number, lost: number]
+  /** Its table is ordered by the points scored. */
+  ranksByScore?: boolean
   /** Its streams and videos cost tickets. */
   ticketed?: boolean
+}
+
+/** 1 its founder, 2 another manager, 3 a helper. */
+export function roleIn({ managerIds, helperIds }: Competition, userId: string | undefined) {
+  if (userId === undefined) return undefined
+  if (managerIds.includes(userId)) return managerIds[0] === userId ? 1 : 2
+  return helperIds?.includes(userId) ? 3 : undefined
 }
 
 export interface Stage {
@@ -107,10 +120,12 @@ export class Competitions extends SportStore<Competition> {
 }
 
 function seed(competitions: Competitions, { seeded: teams }: Teams, { seeded: fields }: Courts) {
-  type Details = Rules & Pick<Competition, 'minor' | 'password' | 'ticketed'>
+  type Details = Rules & Partial<Competition>
 
+  const during = (first: number, last: number) => ({ startsAt: dayAt(first), endsAt: dayAt(last) })
+  const usual = () => ({ state: CompetitionState.playing, ...during(-14, 14), managerIds: ['1003'] })
   const add = (name: string, entrants: Team[], field: Field, details: Details) =>
-    competitions.add({ ...details, name, field, teams: [...entrants], managerIds: ['1003'] })
+    competitions.add({ ...usual(), ...details, name, field, teams: [...entrants] })
 
   function league(...details: Parameters<typeof add>): Competition {
     const competition = add(...details)
@@ -122,8 +137,8 @@ function seed(competitions: Competitions, { seeded: teams }: Teams, { seeded: fi
     const competition = add(...details)
     const drawn = (...places: number[]) => places.map((place) => competition.teams[place])
     competitions.addStage(competition, '小组赛', StageMode.groups, {
-      A组: drawn(0, 2, 4),
-      B组: drawn(3, 1, 5),
+      A: drawn(0, 2, 4),
+      B: drawn(3, 1, 5),
     })
     competitions.addStage(competition, '淘汰赛', StageMode.knockout)
     competitions.addStage(competition, '排位赛', StageMode.knockout)
@@ -134,10 +149,20 @@ function seed(competitions: Competitions, { seeded: teams }: Teams, { seeded: fi
   const eights = { ...football, playersPerSide: 8, minutes: 35 }
   const youth = { ...football, minutes: 40, password: '1234' }
   const basketball = { sportType: Sport.basketball, playersPerSide: 5, minutes: 10 }
-  const street = { ...basketball, minutes: 8, periods: 1 }
+  const street = { ...basketball, minutes: 8, periods: 1, ranksByScore: true }
   const doubles = { sportType: Sport.badminton, playersPerSide: 2, periods: 2 }
   const singles = { sportType: Sport.pingpong, playersPerSide: 1, periods: 3, minor: true }
   const sixes = { sportType: Sport.volleyball, playersPerSide: 6, periods: 3 }
+  const fives = { ...football, playersPerSide: 5, minutes: 25, minor: true }
+  const over = {
+    ...eights,
+    ...during(-14, -3),
+    state: CompetitionState.finished,
+    minor: true,
+    hasBanner: true,
+  }
+  const open = { ...eights, ...during(21, 60), state: CompetitionState.applying }
+  const draft = { ...basketball, ...during(45, 75), state: CompetitionState.editing }
   return {
     league: league('杭州城市足球超级联赛', teams.league, fields.park, football),
     cup: cup('“钱江杯”长三角高校校友会八人制足球邀请赛', teams.cup, fields.campus, eights),
@@ -149,6 +174,17 @@ function seed(competitions: Competitions, { seeded: teams }: Teams, { seeded: fi
     badminton: league('滨江羽毛球双打公开赛', teams.badminton, fields.binjiang, doubles),
     pingpong: league('社区乒乓球联赛', teams.pingpong, fields.zhaohui, singles),
     volleyball: league('职工排球联赛', teams.volleyball, fields.palace, sixes),
+    shootOuts: league('良渚五人制足球联赛', teams.friendlies, fields.park, {
+      ...fives,
+      shootOutPoints: [2, 1],
+    }),
+    finishedCup: cup('湖滨杯八人制足球赛', teams.league.slice(0, 6), fields.campus, over),
+    applying: league('运河新秀八人制联赛', teams.friendlies.slice(0, 3), fields.campus, {
+      ...open,
+      managerIds: ['1003', '1002'],
+      helperIds: ['1004'],
+    }),
+    editing: league('钱江新城企业篮球赛', [], fields.jianggan, { ...draft, managerIds: ['1003', '1001'] }),
     masters: league('高校校友足球大师赛', teams.cup, fields.campus, { ...eights, ticketed: true }),
   }
 }

@@ -51,6 +51,10 @@ export class Matches extends SportStore<Match> {
     return this.all.filter((match) => match.round === round)
   }
 
+  ofCompetition(competition: Competition): Match[] {
+    return this.all.filter((match) => match.competition === competition)
+  }
+
   add(fixture: Fixture): Match {
     const id = this._nextId()
     const { competition, groups } = fixture.round.stage
@@ -73,7 +77,8 @@ export class Matches extends SportStore<Match> {
 export const chatRoomId = (match: Match) => `${match.challengeId ?? match.id}${match.sportType}`
 
 function createGame({ round: { stage }, teams }: Fixture, seed: string): Game {
-  const pairing = { rules: stage.competition, knockout: stage.mode === StageMode.knockout, teams, seed }
+  const knockout = stage.mode === StageMode.knockout || stage.competition.shootOutPoints !== undefined
+  const pairing = { rules: stage.competition, knockout, teams, seed }
   const { sportType } = pairing.rules
   if (sportType === Sport.football) return new Football(pairing)
   return sportType === Sport.basketball ? new Basketball(pairing) : new NetGame(pairing)

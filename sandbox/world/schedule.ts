@@ -6,6 +6,7 @@ import { drawFinal, nthPairing, seedFixtures } from './fixtures.ts'
 import { LiveMatches } from './live.ts'
 import { startLoops } from './match_loops.ts'
 import { chatRoomId, type Match, Matches } from './matches.ts'
+import { seedPastRounds } from './past_rounds.ts'
 import { Sport } from './sports.ts'
 
 /** The world's matches, played up to now and kept going. */
@@ -22,6 +23,7 @@ export class Schedule {
     this._hub = hub
     this._special = seedFixtures(this.matches, competitions)
     this._loops = startLoops({ matches: this.matches, competitions })
+    seedPastRounds(this.matches, competitions)
     this.live = new LiveMatches(this.matches, hub, (match) => this._followOn(match))
     this.live.catchUp()
   }

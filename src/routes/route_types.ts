@@ -36,7 +36,7 @@ interface Signatures {
   '/competitionRankShare'(args: Comp.CompRankSharePageRouter): void
   '/competitionSponsorsArticle'(args: Comp.CompSponsorsArticlePageRouter): void
   '/competitionSponsorWebView'(args: Page.WebviewPageRouter): void
-  '/competitionTeamRankView'(args: _Unwritten): void
+  '/competitionTeamRankView'(args: Comp.CompetitionTeamRankViewRouter): void
   '/contentDetails'(args: Page.ContentDetailPageRouter): ContentDelModel
   '/contestantsListView'(args: Team.TeamDetailsPageRouter): void
   '/cooperationAgencyController'(args: _Unwritten): void

@@ -14,6 +14,10 @@ export function competitionJson(call: Call, competition: Competition) {
   }
 }
 
+/** The competition that the call names. */
+export const namedCompetition = (call: Call) =>
+  call.world.competitions.require(call.int('CompetitionID'), call.int('SportType'))
+
 export const showcase: Handlers = {
   competition: (call) => competitionJson(call, call.world.competitions.seeded.league),
   cup: (call) => competitionJson(call, call.world.competitions.seeded.cup),

@@ -2,6 +2,7 @@ import { ImgCacheType } from '@/common/img_cache_type'
 import { OrganiType } from '@/common/organization_enums'
 import { CardTap } from '@/components/buttons/card_tap'
 import { CusIconBtn } from '@/components/buttons/cus_icon_btn'
+import { compStateLook } from '@/components/competition/comp_state_badge'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import type { CompData } from '@/models/match/mat_comp'
 import { cx } from '@/platform/class_names'
@@ -28,28 +29,12 @@ interface Props extends CommonProps {
   startText?: string
   endText?: string
   cityText?: string
-  stateText: string
-  stateBg?: string
-  stateIcon?: string
+  /** A `CompStateType`. */
+  state?: number
   showRules?: boolean
   ruleTexts?: string[]
   sportType?: number
   data?: CompData
-}
-
-function _stateLook(state: number | undefined): Pick<Props, 'stateText' | 'stateBg' | 'stateIcon'> {
-  switch (state) {
-    case 1:
-      return { stateText: '编辑中', stateIcon: Res.mediaPlayer }
-    case 2:
-      return { stateText: '报名中' }
-    case 3:
-      return { stateText: '进行中', stateBg: Res.matchPlayingBg, stateIcon: Res.mediaPlayer }
-    case 4:
-      return { stateText: '已结束', stateBg: Res.matchEndBg, stateIcon: Res.stop }
-    default:
-      return { stateText: '未开始' }
-  }
 }
 
 /** The row of competition lists. */
@@ -60,7 +45,7 @@ export function MatchInfoCard({ compData, ...props }: CommonProps & { compData: 
   return (
     <CusMatchInfoCardView
       {...props}
-      {..._stateLook(season?.state)}
+      state={season?.state}
       title={competition?.name}
       logoUrl={season?.competitionLogo}
       startText={TimeTool.formatDate(season?.startDate, DATE_PATTERN)}
@@ -76,7 +61,8 @@ export function MatchInfoCard({ compData, ...props }: CommonProps & { compData: 
 
 export function CusMatchInfoCardView(props: Props) {
   const { title, startText = '', endText = '', cityText = '', sportType, data, organizationRouter } = props
-  const { stateBg = Res.matchNostartBg, stateIcon = Res.timer, ruleTexts = [] } = props
+  const { ruleTexts = [] } = props
+  const state = compStateLook(props.state)
   const rules = ruleTexts
     .map((text) => (SportTool.isFootOrBasket(sportType) ? text : SportTool.getSportName(sportType)))
     .filter((text) => props.showRules && text)
@@ -95,9 +81,9 @@ export function CusMatchInfoCardView(props: Props) {
         <CusIconBtn icon={Res.schedule} iconSize={25} interval={10} text={`时间：${dates}`} />
         <CusIconBtn icon={Res.position} iconSize={25} interval={10} text={`地点：${cityText}`} />
         <div className={styles.labels}>
-          <span className={styles.state} style={{ backgroundImage: `url(${stateBg})` }}>
-            <img src={stateIcon} alt="" />
-            {props.stateText}
+          <span className={styles.state} style={{ backgroundImage: `url(${state.bg})` }}>
+            <img src={state.icon} alt="" />
+            {state.text}
           </span>
           {rules.map((text, index) => (
             <span key={index} className={styles.rule} style={{ backgroundImage: `url(${Res.matchRuleBg})` }}>

@@ -93,6 +93,11 @@ export class CompInfoModel extends Model {
     rankingPointLosesScorea: int,
     vipId: text,
   }
+
+  /** Whether a shoot-out after a draw earns points. */
+  get hasRankingPoints(): boolean {
+    return Math.max(this.rankingPointWinsScore ?? 0, this.rankingPointLosesScorea ?? 0) >= 1
+  }
 }
 
 /** An additional row of the information tab. */

@@ -17,11 +17,40 @@ export class CompPageRouter extends Struct {
   competitionType?: number
   userRole?: number
   periods?: CompDetailsModel['periods']
-  periodGroups?: unknown[]
+  periodGroups?: CompDetailsModel['periodGroups']
   ruleDescription?: string
   winDescription?: string
   vipId?: string
   hasRankingPoints?: boolean
+  /** Players per side. */
+  competitionRules?: number
+
+  /** What the schedule and the rankings need of a competition's record. */
+  static ofDetail(detail: CompDetailsModel, more: Partial<CompPageRouter> = {}): CompPageRouter {
+    return CompPageRouter.of({
+      sportType: detail.sportType,
+      competitionID: detail.competitionID,
+      competitionName: detail.competitionName,
+      competitionLogo: detail.competitionLogo,
+      competitionData: detail.competitionData,
+      seasonID: detail.seasonID,
+      competitionType: detail.competitionType,
+      userRole: detail.userRole,
+      periods: detail.periods,
+      periodGroups: detail.periodGroups,
+      ruleDescription: detail.ruleDescription,
+      winDescription: detail.winDescription,
+      ...more,
+    })
+  }
+}
+
+export class CompetitionTeamRankViewRouter extends Struct {
+  sportType?: number
+  competitionID?: number
+  prizeID?: string
+  /** Shown until the prize is loaded. */
+  title?: string
 }
 
 export class CompRankSharePageRouter extends Struct {
