@@ -59,5 +59,7 @@ class Loading extends ChangeNotifier {
 
 export const toastOverlay = new Toast(undefined)
 export const loadingOverlay = new Loading()
+/** Passing news over every route. It places itself and takes no taps. */
+export const bannerOverlay = new ValueNotifier<ReactNode>(undefined)
 /** A window that lies over every route and places itself. */
 export const floatingWindow = new ValueNotifier<ReactNode>(undefined)

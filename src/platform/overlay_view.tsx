@@ -1,7 +1,7 @@
 import { useContext, useLayoutEffect } from 'react'
 import { rootNavigator } from './navigator'
 import { useListen } from './notifier'
-import { floatingWindow, loadingOverlay, toastOverlay } from './overlay'
+import { bannerOverlay, floatingWindow, loadingOverlay, toastOverlay } from './overlay'
 import styles from './overlay_view.module.css'
 import { RouteContext } from './route_context'
 
@@ -29,9 +29,11 @@ export function OverlayView() {
   useListen(rootNavigator)
   const toast = useListen(toastOverlay).value
   const floating = useListen(floatingWindow).value
+  const banners = useListen(bannerOverlay).value
   const loading = useListen(loadingOverlay)
   return (
     <div className={styles.overlay}>
+      {banners}
       {floating}
       {loading.value && <LoadingIndicator status={loading.status} />}
       <div className={styles.toasts} data-gravity={toast?.gravity} role="status">

@@ -46,6 +46,16 @@ interface GiftOptions {
   sportType?: number
 }
 
+interface GiftOrder {
+  giftID: Text
+  giftCount?: number
+  /** 1 a team, 2 a player, 3 a streamer. */
+  toType?: number
+  toId: Text
+  /** A player's team. */
+  teamID: Id
+}
+
 function _id(value: unknown): Id {
   return typeof value === 'number' ? value : undefined
 }
@@ -210,6 +220,15 @@ export class RequestMatchDetails extends RequestGroup {
       ImageGifCached.putMap(ImageGifCached.getMapKey(chatRoomId, isCompetition, sportType), gifts)
     }
     return gifts
+  }
+
+  /** Pays for the gift from the user's tickets. A live room may have no match. */
+  giftGiving(order: GiftOrder, chatRoomId: Text, matchID: Id, sportType: Id) {
+    return this.post('GiftGiving', { ...order, chatRoomId, matchID, sportType })
+  }
+
+  giftGivingCompetition(order: GiftOrder, CompetitionID: Id, sportType: Id) {
+    return this.post('GiftGiving', { ...order, CompetitionID, sportType })
   }
 
   /** `id` is that of a match or else of a competition, here and for the users' ranking. */

@@ -26,7 +26,7 @@ interface Props {
   sources?: LiSourceModel[]
 }
 
-type Tag = 'txt' | 'gif'
+type Tag = 'txt' | 'gif' | 'gift'
 
 const _lastTaps = new Map<Tag, number>()
 

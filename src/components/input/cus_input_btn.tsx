@@ -24,7 +24,7 @@ import { EmojiPanel } from './emoji_panel'
 const MUTED = '主播已关闭聊天功能！'
 const SEND = '发送'
 
-interface Props extends Omit<GiftSheetArgs, 'isSupportHomeTeam'> {
+interface Props extends Pick<GiftSheetArgs, 'matchInfo' | 'liveSources' | 'isLiveRoom'> {
   controller: CusInputController
   /** The host reads the text from its controller, and clears it once it is sent. */
   onSend: () => void

@@ -1,0 +1,45 @@
+import { CacheUserTool } from '@/cache/cache_user_tool'
+import { CusInputController } from '@/components/input/cus_input_controller'
+import { ViewState } from '@/platform/view_state'
+import { ChatTools } from '@/utils/chat/chat_tools'
+import { G } from '@/utils/g'
+
+interface Props {
+  chatRoomId: () => string | undefined
+  isMatchDetail?: boolean
+  /** For a page that closes the input itself. */
+  controller?: CusInputController
+}
+
+/** Writing to the open room from an input bar, which keeps its text until the message is sent. */
+export class ChatInputState extends ViewState<Props> {
+  readonly controller = this.props.controller ?? new CusInputController()
+  private readonly _chat = ChatTools.getInstance()
+
+  readonly send = () => this._onSendMsg(this.controller.text, true)
+  readonly sendPhrase = (phrase: string) => this._onSendMsg(phrase, true)
+  readonly sendGif = (message: string) => this._onSendMsg(message, false)
+
+  /** After a login the room has to learn who the user is. */
+  readonly rejoin = (): void => {
+    if (!this.mounted || !CacheUserTool.user || this._chat.isShield) return
+    void this._chat.joinRoom(this.props.chatRoomId(), { forcedJoin: true })
+  }
+
+  private async _onSendMsg(text: string, clears: boolean): Promise<void> {
+    if (!text) return
+    if (!CacheUserTool.user) return G.launchLogin().then(this.rejoin)
+    if (this._chat.isShield) return G.toast('已屏蔽聊天室！')
+    if (!this._chat.isJoined) return G.toast('与聊天室断开，正在重连...')
+
+    const { controller } = this
+    const typed = controller.text
+    const send = () => this._chat.sendMsg(text, [...controller.barrageFontColors], this.props)
+    const isSent = await this.run(send, { overlay: false, key: text })
+    // What the user has gone on to type is the next message.
+    if (!isSent || !clears || controller.text !== typed) return
+    controller.setText('')
+    controller.hideInput()
+    controller.resetBarrageData()
+  }
+}

@@ -1,0 +1,80 @@
+import { useCallback } from 'react'
+import { EmojiTool } from '@/components/text/emoji_tool'
+import { type ChatMsgContentModel, ChatMsgType } from '@/models/chat/chat_msg_content_model'
+import type { LiSourceModel } from '@/models/live/li_source_model'
+import type { MatDetailModel } from '@/models/match/mat_detail_model'
+import { LiChatGiftView } from '@/pages/live_room/li_chat_gift_view'
+import { Res } from '@/utils/look/res'
+import { CHAT_RULES, ChatList, LatestEntry } from './chat_list'
+import { ChatListGiftView } from './chat_list_gift_view'
+import styles from './chat_panel.module.css'
+import { MatChatGifView, showUserOptionDialog } from './chat_rows'
+import { MatChatEnterViewDialog } from './mat_chat_enter_view_dialog'
+import type { ChatPlace } from './user_card_state'
+import { VideoPlayNewUserInView } from './video_play_new_user_in_view'
+
+/** Kinds of data broadcast: one is only for the player's overlay, one names a player to support. */
+const Broadcast = { unlisted: 1, support: 2 }
+
+interface Props {
+  place: ChatPlace
+  /** Whoever streams one of them is a 主播. */
+  sources?: LiSourceModel[]
+  /** Whose players a broadcast offers to support. */
+  match?: MatDetailModel
+  isEnded?: boolean
+  /** The reader moves a finger over the messages. */
+  onMove?: () => void
+}
+
+/** The open room's talk on white, under the rules and with the banners of those who enter. */
+export function ChatPanel({ place, sources, match, isEnded, onMove }: Props) {
+  const { matchId, sportType, roomId } = place
+  // The same function keeps the rows out of the owner's redraws.
+  const renderRow = useCallback(
+    (message: ChatMsgContentModel) =>
+      _getMsgItem(message, { place: { matchId, sportType, roomId }, sources, match }),
+    [matchId, sportType, roomId, sources, match],
+  )
+  return (
+    <div className={styles.panel} onPointerMove={({ buttons }) => buttons > 0 && onMove?.()}>
+      <div className={styles.rules}>
+        <p>{CHAT_RULES}</p>
+        <LatestEntry
+          render={(entry) => entry.isVip && <VideoPlayNewUserInView message={entry} isEnded={isEnded} />}
+        />
+      </div>
+      <ChatList className={styles.list} renderRow={renderRow} loadsHistory />
+      <LatestEntry
+        render={(entry) => !entry.isVip && <MatChatEnterViewDialog message={entry} isEnded={isEnded} />}
+      />
+    </div>
+  )
+}
+
+function _getMsgItem(message: ChatMsgContentModel, { place, sources, match }: Props) {
+  if (message.type === ChatMsgType.gift) return <ChatListGiftView message={message} place={place} />
+  if (message.isBroadcast) return _getBroadcastMsg(message, match)
+  const openCard = () => showUserOptionDialog(message, place)
+  return <MatChatGifView message={message} sources={sources} onTapName={openCard} />
+}
+
+function _getBroadcastMsg(
+  { broadcastType, chatMsg = '', userId }: ChatMsgContentModel,
+  match?: MatDetailModel,
+) {
+  if (broadcastType === Broadcast.unlisted) return null
+  const support = () =>
+    LiChatGiftView.show({ chatRoomID: match?.getChatRoomId(), matchInfo: match, toPlayerId: userId })
+  return (
+    <p className={styles.broadcast}>
+      <b>{'数据播报: '}</b>
+      {EmojiTool.getMsgSpan(`${chatMsg} `, { fontSize: 28 })}
+      {broadcastType === Broadcast.support && match && match.giftSwitch !== false && (
+        <button type="button" onClick={support}>
+          <img src={Res.matchLiveChatSupport} alt="支持" />
+        </button>
+      )}
+    </p>
+  )
+}

@@ -1,0 +1,197 @@
+import { CacheUserTool } from '@/cache/cache_user_tool'
+import { ImageGifCached } from '@/cache/image_gif_cached'
+import { type GiftReceiver, LiChatGiftModel } from '@/components/gift/li_chat_gift_model'
+import { GiftSendSuccessEventModel, GiftSendToTypeEventModel } from '@/models/chat/gift_events'
+import { TeamSquadDataModel } from '@/models/team/team_squad_data_model'
+import type { GiftDataModel } from '@/models/wallet/gift_models'
+import { ViewState } from '@/platform/view_state'
+import { readList } from '@/request/reply'
+import { RequestTool } from '@/request/request_tool'
+import { G } from '@/utils/g'
+import { type GiftSheetArgs, LiChatGiftView } from '../li_chat_gift_view'
+import { competitionTab, type LiChatGiftTabModel, matchTabs, playersOf, streamerTab } from './receivers'
+
+const TEAM_SUPPORT_GIFT = '8'
+const HEIGHTS = { streamer: 370, competition: 635, match: 699 }
+
+function _modeOf({ matchInfo, isLiveRoom, competitionList }: GiftSheetArgs): keyof typeof HEIGHTS {
+  if (matchInfo) return 'match'
+  if (isLiveRoom) return 'streamer'
+  return competitionList?.length ? 'competition' : 'match'
+}
+
+export class LiChatGiftViewState extends ViewState<GiftSheetArgs> {
+  readonly mode = _modeOf(this.props)
+  readonly height = HEIGHTS[this.mode]
+  /** Only a match has more than one. */
+  readonly tabs = this._initData()
+  tabIndex = this.props.isSupportHomeTeam === false && this.mode === 'match' ? 1 : 0
+  /** The player to give to is not known yet, and the gift would go to the home team. */
+  isAwaitingPlayer = false
+  /** Nothing until a list has come. */
+  gifts?: GiftDataModel[]
+  haveGiftsFailed = false
+  gift?: GiftDataModel
+  giftSum = 1
+  /** While it isn't known, the server decides what the user can afford. */
+  balance?: number
+
+  private readonly _request = new RequestTool()
+  private _hasChosenGift = false
+
+  initState(): void {
+    LiChatGiftView.giftViewH = this.height
+    this._showGifts(ImageGifCached.getMapValue(this._cacheKey))
+    void this.loadGifts()
+    void this._loadUserWalletData()
+    void this._loadTeamPlayersData()
+  }
+
+  selectTab(index: number): void {
+    this.setState(() => {
+      this.tabIndex = index
+      this.isAwaitingPlayer = false
+    })
+  }
+
+  selectReceiver(tab: LiChatGiftTabModel, receiver: GiftReceiver): void {
+    this.setState(() => {
+      tab.chosen = receiver
+      this.isAwaitingPlayer = false
+    })
+    G.eventBus.fire(new GiftSendToTypeEventModel())
+  }
+
+  selectGift(gift: GiftDataModel): void {
+    this.setState(() => {
+      this.gift = gift
+      this._hasChosenGift = true
+    })
+  }
+
+  selectCount(count: number): void {
+    this.setState(() => {
+      this.giftSum = count
+    })
+  }
+
+  async loadGifts(): Promise<void> {
+    this.setState(() => {
+      this.haveGiftsFailed = false
+    })
+    const request = this._request.matchDetails.getGiftProducts(this._place)
+    const gifts = await this.latest(request.catch(_nothing), 'gifts')
+    this.haveGiftsFailed = !gifts
+    this._showGifts(gifts)
+  }
+
+  async recharge(): Promise<void> {
+    await this.latest(G.pushNamedCallBack('/rechargeTicketPage', this.balance ?? 0), 'recharge')
+    await this._loadUserWalletData()
+  }
+
+  async send(): Promise<void> {
+    // A closed sheet takes taps for as long as it slides away.
+    if (this.isAwaitingPlayer || this.route?.leaving) return
+    const { gift, giftSum } = this
+    const receiver = this.tabs[this.tabIndex].chosen
+    if (!receiver?.sendToId) return G.toast('请选择礼物发送对象')
+    if (!gift) return G.toast('请选择礼物')
+    const price = (gift.ticket ?? 0) * giftSum
+    if (price > (this.balance ?? Infinity)) return G.toast('球票余额不足，请选充值')
+
+    const { chatRoomID: chatRoomId, sendGiftSuccess } = this.props
+    const model = LiChatGiftModel.of({ ...receiver, sender: CacheUserTool.user, chatRoomId, gift, giftSum })
+    const reply = await this.run(() => this._post(model), { failure: '赠送失败' })
+    if (!reply?.okOrToast('赠送失败')) return
+
+    if (this.balance !== undefined) this.balance -= price
+    // The cached list shares its records with the one shown.
+    const listed = this.gifts?.find(({ id }) => id === gift.id)
+    if (listed?.residual) listed.residual--
+    this.close()
+    G.eventBus.fire(GiftSendSuccessEventModel.of({ gift: model }))
+    sendGiftSuccess?.(model)
+  }
+
+  private get _place() {
+    const { chatRoomID: chatRoomId, competition, matchInfo } = this.props
+    const isCompetition = this.mode === 'competition'
+    return { chatRoomId, isCompetition, sportType: (isCompetition ? competition : matchInfo)?.sportType ?? 0 }
+  }
+
+  private get _cacheKey(): string {
+    const { chatRoomId, isCompetition, sportType } = this._place
+    return ImageGifCached.getMapKey(chatRoomId, isCompetition, sportType)
+  }
+
+  private _initData(): LiChatGiftTabModel[] {
+    const { matchInfo, liveSources, isLiveRoom, isTeam } = this.props
+    if (this.mode === 'competition') return [competitionTab(this.props)]
+    const streamers = streamerTab(liveSources ?? (isLiveRoom || isTeam ? [] : matchInfo?.sources))
+    return this.mode === 'streamer' ? [streamers] : [...matchTabs(matchInfo), streamers]
+  }
+
+  private _post({ gift, giftSum, toType, sendToId, playerTeamId, chatRoomId }: LiChatGiftModel) {
+    const { matchInfo, competition } = this.props
+    const order = { giftID: gift?.id, giftCount: giftSum, toType, toId: sendToId, teamID: playerTeamId }
+    return this.mode === 'competition'
+      ? this._request.matchDetails.giftGivingCompetition(
+          order,
+          competition?.competitionID,
+          competition?.sportType,
+        )
+      : this._request.matchDetails.giftGiving(order, chatRoomId, matchInfo?.matchID, matchInfo?.sportType)
+  }
+
+  /** What the user has chosen stays chosen; if the new list lacks it, nothing is. */
+  private _showGifts(gifts: GiftDataModel[] | undefined): void {
+    if (gifts) {
+      const isForTeam = this.props.isSupportHomeTeam !== undefined
+      const leads = ({ id }: GiftDataModel) => Number(isForTeam && id === TEAM_SUPPORT_GIFT)
+      this.gifts = gifts.toSorted((a, b) => leads(b) - leads(a))
+      this.gift = this._hasChosenGift ? gifts.find(({ id }) => id === this.gift?.id) : this.gifts.at(0)
+    }
+    this.setState()
+  }
+
+  private async _loadUserWalletData(): Promise<void> {
+    const balance = await this.latest(this._request.wallet.getUserWallet().catch(_nothing), 'wallet')
+    this.setState(() => {
+      this.balance = balance
+    })
+  }
+
+  private async _loadTeamPlayersData(): Promise<void> {
+    const { matchInfo: match, toPlayerId, isSupportHomeTeam } = this.props
+    const tabId = match?.getSquadTabId()
+    if (!match || tabId === undefined) return
+    this.isAwaitingPlayer = toPlayerId !== undefined && isSupportHomeTeam === undefined
+    const request = this._request.matchDetails.matchDetail(match.matchID, match.sportType, tabId)
+    const squads = request.then((data) => readList(TeamSquadDataModel, data?.modeData)).catch(_nothing)
+    const sections = (await this.latest(squads, 'squads')) ?? []
+    const [home, away] = this.tabs
+    home.receivers.push(...playersOf(sections, 'homePlayers', match.homeTeamID))
+    away.receivers.push(...playersOf(sections, 'awayPlayers', match.awayTeamID))
+    if (this.isAwaitingPlayer) this._selectSendToTab()
+    this.setState(() => {
+      this.isAwaitingPlayer = false
+    })
+  }
+
+  private _selectSendToTab(): void {
+    for (const [index, tab] of this.tabs.entries()) {
+      const player = tab.receivers.find(
+        ({ sendToType, sendToId }) => sendToType === 'player' && sendToId === this.props.toPlayerId,
+      )
+      if (!player) continue
+      tab.chosen = player
+      this.tabIndex = index
+      return
+    }
+  }
+}
+
+function _nothing(error: unknown): undefined {
+  console.warn('The gift sheet could not load', error)
+}
