@@ -4,6 +4,7 @@ import type { Resource } from '../core/http.ts'
 import { drawBanner, drawPlayerAdvert, drawPoster, drawSideAdvert } from './adverts.ts'
 import { drawBadge, drawLogo } from './crests.ts'
 import { editingResource } from './editing.ts'
+import { drawGoods } from './goods.ts'
 import { drawAvatar, drawCover } from './people.ts'
 
 const DRAWINGS = {
@@ -12,6 +13,7 @@ const DRAWINGS = {
   avatar: drawAvatar,
   cover: drawCover,
   poster: drawPoster,
+  goods: drawGoods,
   banner: drawBanner,
   playerAdvert: drawPlayerAdvert,
   sideAdvert: drawSideAdvert,

@@ -3,9 +3,10 @@ import { DisDataModel } from '@/models/content/dis_data_model'
 import { MatDetailModel } from '@/models/match/mat_detail_model'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import type { Json } from '@/platform/model'
-import { MatDetailsPageRouter } from '@/routes/entity/match_routers'
+import { CollectReplayData, MatDetailsPageRouter } from '@/routes/entity/match_routers'
 import {
   CommentPageRouter,
+  ContentDetailPageRouter,
   FeedbackPageRoute,
   TeenagerModeParametersModel,
   VerifyPhonePageRouter,
@@ -25,7 +26,14 @@ export const TOUR: Tour = {
   '/auditNotify': { user: true },
   '/blacklistView': { user: true },
   '/certification': { user: true },
+  '/collectRelay': {
+    args: ({ highlight }) => {
+      const item = DisDataModel.fromJson(highlight)
+      return CollectReplayData.of({ id: item.match?.competitionID, sportType: item.sportType, item })
+    },
+  },
   '/comment': { user: true },
+  '/contentDetails': { args: (world) => ContentDetailPageRouter.of(world.posts.article), user: true },
   '/dianZan': { user: true },
   '/dioSetting': {},
   '/commentReplyList': { args: (world) => CommentPageRouter.of(world.commentWithReplies), user: true },

@@ -6,6 +6,7 @@ import type { Match } from '../../world/matches.ts'
 import { Random } from '../../world/random.ts'
 import { Sport } from '../../world/sports.ts'
 import { managesMatch } from '../account/scanned_tokens.ts'
+import { replaysSection } from '../videos/videos.ts'
 import { matchJson } from './match_json.ts'
 
 const FOOTBALL_LINES_PER_PAGE = 20
@@ -26,6 +27,8 @@ const TABS: Tab[] = [
   { tabType: 1, tabName: '聊天' },
   { tabType: 5, tabName: '文字直播', shown: hasTextLive },
   { tabType: 6, tabName: '信息', sections: (match) => [infoSection(match)] },
+  { tabType: 8, tabName: '回放', sections: replaysSection },
+  { tabType: 11, tabName: '商城' },
 ]
 
 const tabsOf = (match: Match) => TABS.filter((tab) => tab.shown?.(match) ?? true)

@@ -11,24 +11,33 @@ interface Props<T> extends PhaseViews {
   list: PagedList<T>
   /** Rows are measured without their margins: space them with padding. */
   renderItem: (item: T, index: number) => ReactNode
+  /** Rows that are left out for now and keep their place in the list. */
+  omit?: (item: T) => boolean
   /** More than one make a grid. */
   columns?: number
   /** Between a grid's cells and around them, in design units. */
   gap?: number
   /** Scrolls with the list. It is built anew when the first rows come, so keep a search field outside. */
   head?: ReactNode
+  /** Unless this is set; the views of the phases need a height then. */
+  keepsHead?: boolean
+  /** Told how many pixels it is pulled down. */
+  onPull?: (distance: number) => void
   /** Stays at the top, drawn for the item that is there: the header of its group. */
   renderPinned?: (item: T) => ReactNode
   /** Null for a list of one page. */
   footer?: FooterStyle | null
   pullDown?: boolean
+  /** Told how many pixels it is pulled down; 0 when it is let go. */
+  onPull?: (distance: number) => void
   className?: string
 }
 
 /** Fills a flex column: a page, a tab or a sheet. */
 export function PagedListView<T>(props: Props<T>) {
   const { list, renderItem, renderPinned, columns = 1, gap = 0, footer, pullDown = true } = props
-  const { items, controller, phase } = useListen(list)
+  const { controller, phase } = useListen(list)
+  const items = props.omit ? list.items.filter((item) => !props.omit?.(item)) : list.items
   const keyAt = (index: number) => list.props.keyOf?.(items[index]) ?? `#${index}`
   const lines = items.flatMap((item, first) => (first % columns ? [] : { item, first, key: keyAt(first) }))
   const space = StyleUtil.css(gap)
@@ -53,8 +62,11 @@ export function PagedListView<T>(props: Props<T>) {
       controller={controller}
       onRefresh={pullDown ? () => void list.refresh() : undefined}
       onLoading={footer !== null && phase === 'ready' ? () => void list.loadMore() : undefined}
+      onPull={props.onPull}
       footer={footer ?? undefined}
       head={props.head}
+      keepsHead={props.keepsHead}
+      onPull={props.onPull}
       empty={<PhaseView of={list} views={props} />}
       items={lines}
       itemKey={(line) => line.key}

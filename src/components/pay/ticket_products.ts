@@ -9,8 +9,8 @@ export function getProductModel(
   isLive: boolean,
   isMatch: boolean,
 ): TicketProductModel | undefined {
-  const products = isMatch ? model?.matchProducts : model?.compProducts
-  return products?.find(({ productType }) => productType === productTypeOf(isLive))
+  if (isMatch) return model?.matchProduct(isLive)
+  return model?.compProducts.find(({ productType }) => productType === productTypeOf(isLive))
 }
 
 /** Tells the user when it is not. */

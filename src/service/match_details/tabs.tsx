@@ -5,6 +5,8 @@ import { TabBarDataModel } from '@/models/config/tab_models'
 import type { LiveAuthorRatesModel } from '@/models/live/li_source_model'
 import type { MatDetailVideoListModel } from '@/models/match/mat_detail_collect_model'
 import type { MatDetailModel } from '@/models/match/mat_detail_model'
+import { MatDetailCollectionView } from '@/pages/replay/mat_detail_collection_view'
+import { VShopGoodListView } from '@/pages/shop/v_shop_good_list_view'
 import type { ValueNotifier } from '@/platform/notifier'
 import type { UIState } from '@/txplayer/ui_state'
 import { MatchTabType } from './tab_type'
@@ -40,7 +42,19 @@ export type TabViews = Partial<
 >
 
 /** One line for each type of tab, naming its door. A type without a line gets no tab. */
-export const MATCH_TAB_VIEWS: TabViews = {}
+export const MATCH_TAB_VIEWS: TabViews = {
+  [MatchTabType.replays]: ({ detail, tabId, playVideo, pauseVideo, authorRates }) => (
+    <MatDetailCollectionView
+      matchModel={detail}
+      onPlayList={playVideo}
+      onLeave={pauseVideo}
+      {...{ tabId, authorRates }}
+    />
+  ),
+  [MatchTabType.shop]: ({ detail }) => (
+    <VShopGoodListView relatedType={1} relatedTypeID={String(detail.matchID)} sportType={detail.sportType} />
+  ),
+}
 
 /** These go on when a challenge moves to its next round; the others start afresh. */
 const OUTLAST_A_ROUND = [MatchTabType.chat, MatchTabType.data, MatchTabType.shop]

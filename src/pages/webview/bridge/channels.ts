@@ -1,5 +1,6 @@
 import { ShareMenuDisplayStatus } from '@/components/share/share_options'
 import { ShareInviteModel } from '@/models/content/share_invite_model'
+import { MatTicketShareView } from '@/pages/ticket/mat_ticket_share_view'
 import { RequestTool } from '@/request/request_tool'
 import { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
 import { FileTool } from '@/utils/files/file_tool'
@@ -62,10 +63,8 @@ export const CHANNELS: Record<string, (text: string, caller: Caller) => unknown>
   },
   showShareMenu: _showShareMenu,
   showMatchTicket(text) {
-    // The ticket has no poster of its own yet, so the frame shows the plain code of its link.
     const { url } = readFields(text, { url: 'text' })
-    if (!isWebAddress(url)) return
-    WebViewTool.shareToQrCode(WebViewQrCodeModel.of({ shareUrl: WebviewUtil.removeToken(url) }))
+    if (isWebAddress(url)) void MatTicketShareView.show(WebviewUtil.removeToken(url))
   },
   backOff: (text, { view }) => view.close(text === 'backRefresh' ? 'refresh' : undefined),
   linkView,

@@ -1,0 +1,155 @@
+import { ShareMenuDisplayStatus } from '@/components/share/share_options'
+import type { DisDataModel } from '@/models/content/dis_data_model'
+import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
+import { Platform } from '@/platform/host'
+import type { Json } from '@/platform/model'
+import { RequestConstUrl } from '@/request/request_const_url'
+import { RequestTool } from '@/request/request_tool'
+import type { CollectReplayData } from '@/routes/entity/match_routers'
+import { PlayFlow } from '@/service/play_flow'
+import { UIState } from '@/txplayer/ui_state'
+import { VideoPlayerView } from '@/txplayer/video_player_view'
+import { G } from '@/utils/g'
+import { NetStateTool } from '@/utils/host/net_state_tool'
+import { StyleUtil } from '@/utils/look/style_util'
+import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
+import { StatUtil } from '@/utils/stats/stat_util'
+import { VideoListState } from './lists/video_list_state'
+
+const VIDEO_ADVERTS = 2
+const KIND_WORDS = ['锦集', '回放']
+
+export class CollectReplayViewState extends BasicUmengState<{ args: CollectReplayData }> {
+  currentItem = this.props.args.item
+  titleExpanded = false
+  readonly uiState = UIState.of({
+    centerButtonSize: StyleUtil.w(64),
+    showShareButton: true,
+    refreshPlayCallBack: () => this.flow.refresh(),
+  })
+  readonly playerView = new VideoPlayerView(
+    StyleUtil.w(750) / StyleUtil.video_h_w_rate,
+    this.uiState,
+    '100%',
+    {
+      onBackClicked: () => {
+        if (this.uiState.isLandscape) this.playerView.exitFullscreenMode()
+        else this.close()
+        return true
+      },
+      onPlayerOrientationChanged: (isLandscape) =>
+        this.playerView.refreshUI({ enableGesture: true, safeTop: isLandscape && !Platform.isIOS }),
+      onShareClicked: (isLive, url) => this.shareMenu(!isLive, url),
+      onPlayButtonClicked: (isPlaying) => {
+        if (!isPlaying && NetStateTool.currentState === 'mobile') G.showMobileNetRemind({ gravity: 'top' })
+        return false
+      },
+    },
+  )
+  readonly flow: PlayFlow = this.part(
+    new PlayFlow({
+      player: this.playerView,
+      overlay: true,
+      retryTexts: {
+        question: (reply) =>
+          reply ? undefined : `${KIND_WORDS[this.props.args.videoType] ?? '视频'}播放失败！是否重试？`,
+        gaveUp: '重试3次失败，请观看其它视频',
+      },
+      onStart: () => {
+        this.flow.retryCount = 0
+        this.uiState.enableGesture = true
+        StatUtil.visitRecord('集锦回放', { arguments: this._getVisitMap() })
+      },
+    }),
+  )
+  readonly videos = this.part(
+    new VideoListState({ source: this.props.args, onLoaded: () => this._learnPaid() }),
+  )
+
+  getName() {
+    return 'CollectReplayView'
+  }
+
+  /** Whose videos these are. */
+  private get _owner() {
+    const { isPlayer, isTeam, isMatch } = this.props.args
+    return isPlayer ? 'player' : isTeam ? 'team' : isMatch ? 'match' : 'competition'
+  }
+
+  initState(): void {
+    const { id, sportType, item } = this.props.args
+    if (this._owner === 'match' || this._owner === 'competition') {
+      const subject = this._owner === 'match' ? { matchId: id } : { competitionID: id }
+      void new RequestTool().match.getLivePlayerAdvertising(VIDEO_ADVERTS, { ...subject, sportType })
+    }
+    if (item) this._updateData(item)
+  }
+
+  onWillPop(): boolean {
+    if (!this.uiState.isLandscape) return true
+    if (!this.uiState.isLock) this.playerView.exitFullscreenMode()
+    return false
+  }
+
+  dispose(): void {
+    if (this.uiState.isLandscape) this.playerView.exitFullscreenMode()
+    this.playerView.stop()
+    this.playerView.release()
+  }
+
+  choose(entry: DisDataModel): void {
+    this.flow.stop()
+    // Or sharing would offer the last video under this one's name.
+    this.uiState.url = ''
+    this._updateData(entry)
+  }
+
+  toggleTitle(): void {
+    this.setState(() => (this.titleExpanded = !this.titleExpanded))
+  }
+
+  shareMenu(showDownload: boolean, videoUrl: string): void {
+    const item = this.currentItem
+    G.showShareMenu({
+      text: '快人一步,来Korvel看比赛直播',
+      title: item?.title,
+      url: `${RequestConstUrl.getCollectReplayShareUrl()}?contentid=${encodeURIComponent(item?.contentId ?? '')}`,
+      videoUrl,
+      videoTitle: item?.mediaList?.[0]?.title,
+      shareSourceDetails: item,
+      visitMap: showDownload ? this._getVisitMap() : undefined,
+      menuDisplayStatus: ShareMenuDisplayStatus.of({ showDownload }),
+    })
+  }
+
+  private _updateData(entry: DisDataModel): void {
+    const { id, sportType, item } = this.props.args
+    // A link names the match only in the route's argument.
+    entry.match ??= MatInfoDataModel.of({ matchID: this._owner === 'match' ? id : undefined, sportType })
+    entry.match.compVIPId = item?.match?.compVIPId
+    const match = Object.assign(entry.match.toMatchDetails(), { competitionID: id })
+    const { videoUrl: url = '', paid } = entry.mediaList?.[0] ?? {}
+    const competitionId = this._owner === 'competition' ? id : undefined
+    this.setState(() => (this.currentItem = entry))
+    void this.flow.play({ url, isLive: false, paid, match, competitionId })
+  }
+
+  /** A link doesn't say whether its video is paid; the list does. */
+  private _learnPaid(): void {
+    const listed = this.videos.list.items.find((entry) => entry.contentId === this.currentItem?.contentId)
+    if (listed?.mediaList?.[0]?.paid && this.currentItem?.mediaList?.[0]?.paid === undefined)
+      this.choose(listed)
+  }
+
+  private _getVisitMap(): Json {
+    const { id, sportType, item } = this.props.args
+    const owner = {
+      player: { pid: id },
+      team: { tid: id },
+      match: { mthid: id },
+      competition: { mthid: item?.match?.matchID ?? null, compid: id },
+    }[this._owner]
+    const contentId = this.currentItem?.contentId
+    return { st: sportType, ...owner, vid: contentId, playid: contentId }
+  }
+}

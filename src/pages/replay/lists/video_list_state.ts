@@ -1,0 +1,82 @@
+import { PayByTicketSucceEventModel } from '@/common/events'
+import { type Page, PagedList } from '@/components/lists/paged_list'
+import { dealWithResultList } from '@/components/video/video_purchase'
+import { LoginEBModel } from '@/models/account/login_models'
+import { DisDataModel } from '@/models/content/dis_data_model'
+import { DisMediaData } from '@/models/content/dis_parts'
+import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
+import { TeamVideoDataModel } from '@/models/team/team_video_data_model'
+import { ViewState } from '@/platform/view_state'
+import { RequestTool } from '@/request/request_tool'
+import type { CollectReplayData } from '@/routes/entity/match_routers'
+import { G } from '@/utils/g'
+
+type Video = Partial<
+  Pick<TeamVideoDataModel, 'id' | 'matchID' | 'title' | 'url' | 'urlThumbnail' | 'time' | 'size' | 'paid'>
+>
+
+function _entry(video: Video, { sportType, videoType }: CollectReplayData): DisDataModel {
+  const { id: contentId, title, urlThumbnail: cover } = video
+  const media = DisMediaData.of({
+    contentId,
+    title,
+    littleImg: cover,
+    bigImg: cover,
+    videoUrl: video.url,
+    videoTime: video.time,
+    videoSize: video.size,
+    videoOriginType: String(videoType),
+    paid: video.paid,
+  })
+  const match = MatInfoDataModel.of({ matchID: video.matchID, sportType })
+  return DisDataModel.of({ contentId, title, iconUrl: cover, mediaList: [media], match })
+}
+
+async function _readPage(source: CollectReplayData, page: number): Promise<Page<DisDataModel> | undefined> {
+  const { id, sportType, videoType } = source
+  const api = new RequestTool()
+  if (source.isPlayer || source.isTeam) {
+    const reply = await (source.isPlayer
+      ? api.player.playerMatchVideo(page, id, sportType, videoType)
+      : api.team.teamMatchVideo(page, sportType, id, videoType))
+    return reply.ok
+      ? { items: (reply.list(TeamVideoDataModel) ?? []).map((video) => _entry(video, source)) }
+      : undefined
+  }
+  if (source.isMatch) {
+    const videos = (await api.match.getMatchVideo(id, sportType, videoType)) ?? []
+    const items = videos.map((video) => {
+      const { playName: title, playUrl: url, imageUrl: urlThumbnail, playTime: time, paid } = video
+      return _entry({ id: video.id, matchID: id, title, url, urlThumbnail, time, paid }, source)
+    })
+    return { items, hasMore: false }
+  }
+  const competition = await api.competition.getMoreContentVideo(id, page, sportType, videoType)
+  return { items: competition?.competitionData?.groupData?.[0]?.list?.[0]?.displayDatas ?? [] }
+}
+
+/** The videos of a player, a team, a match or a competition, with the bought ones marked. */
+export class VideoListState extends ViewState<{ source: CollectReplayData; onLoaded?: () => void }> {
+  readonly list: PagedList<DisDataModel> = this.part(
+    new PagedList<DisDataModel>({
+      request: ({ page }) => _readPage(this.props.source, page),
+      keyOf: (entry) => entry.contentId,
+      onLoaded: (entries) => {
+        void this._markBought(entries)
+        this.props.onLoaded?.()
+      },
+    }),
+  )
+
+  initState(): void {
+    this.own(G.eventBus.on(LoginEBModel, () => void this.list.refresh()))
+    this.own(
+      G.eventBus.on(PayByTicketSucceEventModel, ({ isLive }) => isLive || this._markBought(this.list.items)),
+    )
+  }
+
+  private async _markBought(entries: readonly DisDataModel[]): Promise<void> {
+    await dealWithResultList(entries)
+    this.list.setState()
+  }
+}
