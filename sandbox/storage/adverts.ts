@@ -48,3 +48,10 @@ export function drawSideAdvert(text: string): string {
   const words = label(headline, 76, 60, 32, '#fff') + label(line, 76, 96, 24, '#FFE9AE')
   return svg(224, 126, ground(text, 224, 126) + cup(182, 63, 0.66) + words)
 }
+
+/** The teams and the score lie over it, so the sponsor's name is a watermark. */
+export function drawHeaderAdvert(name: string): string {
+  const pitch = `<g ${LINES}><path d="M0 50h44v130H0M375 50h-44v130h44"/><circle cx="187.5" cy="115" r="70"/></g>`
+  const shade = '<rect width="375" height="211" opacity=".35"/>'
+  return svg(375, 211, ground(name, 375, 211) + shade + pitch + label(name, 187.5, 136, 72, '#ffffff14'))
+}

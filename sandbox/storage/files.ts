@@ -1,7 +1,7 @@
 import { existsSync, readFileSync } from 'node:fs'
 import { unescape as unescapeUrl } from 'node:querystring'
 import type { Resource } from '../core/http.ts'
-import { drawBanner, drawPlayerAdvert, drawPoster, drawSideAdvert } from './adverts.ts'
+import { drawBanner, drawHeaderAdvert, drawPlayerAdvert, drawPoster, drawSideAdvert } from './adverts.ts'
 import { drawBadge, drawLogo } from './crests.ts'
 import { editingResource } from './editing.ts'
 import { drawGoods } from './goods.ts'
@@ -15,6 +15,7 @@ const DRAWINGS = {
   poster: drawPoster,
   goods: drawGoods,
   banner: drawBanner,
+  headerAdvert: drawHeaderAdvert,
   playerAdvert: drawPlayerAdvert,
   sideAdvert: drawSideAdvert,
 }

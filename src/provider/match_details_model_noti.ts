@@ -11,6 +11,12 @@ export class MatchDetailsModelNoti extends ChangeNotifier {
     this.updateActiveId(activeId)
   }
 
+  /** For a caller that knows which state it wants. */
+  setPlaying(isLivePlay: boolean, activeId?: string): void {
+    this.isLivePlay = isLivePlay
+    this.updateActiveId(activeId)
+  }
+
   updateActiveId(activeId: string | undefined): void {
     this.activeId = activeId
     this.notifyListeners()

@@ -1,3 +1,4 @@
+import { checkVideoPurchase } from '@/components/video/video_purchase'
 import type { FloatPlayModel } from '@/models/live/float_play_model'
 import type { MatDetailModel } from '@/models/match/mat_detail_model'
 import { parseStr } from '@/platform/loose'
@@ -8,7 +9,7 @@ import { TvDevicesModelNoti } from '@/provider/tv_devices_model_noti'
 import type { Reply } from '@/request/reply'
 import { RequestTool } from '@/request/request_tool'
 import { TryToWatchVideoModel } from '@/txplayer/try_to_watch_video_model'
-import { ORIGINAL_TEMPLETE } from '@/txplayer/ui_state'
+import { ORIGINAL_TEMPLETE, type UIState } from '@/txplayer/ui_state'
 import type { VideoPlayerView } from '@/txplayer/video_player_view'
 import { G } from '@/utils/g'
 import { DlnaUtils } from '@/utils/host/dlna_utils'
@@ -30,7 +31,7 @@ export interface Play {
   isLive: boolean
   /** A video that is sold. Whether a stream is, the server is asked. */
   paid?: boolean
-  /** Without one nothing is sold. */
+  /** Without one no stream is sold. */
   match?: MatDetailModel
   /** Picks a remembered password. */
   competitionId?: number
@@ -118,9 +119,9 @@ export class PlayFlow<P extends Play = Play> extends ViewState<PlayFlowOptions<P
   stop(): void {
     this._drop()
     this.current = undefined
-    this.reportLivePlay()
+    this._endCasting()
     this._setPreview(undefined)
-    this.props.player.stop()
+    this._stopPlayer({ url: '' })
   }
 
   /** Answers `mustBuyLive`. A request that fails counts as a no. */
@@ -153,10 +154,8 @@ export class PlayFlow<P extends Play = Play> extends ViewState<PlayFlowOptions<P
     })
   }
 
-  private async _mustBuyVideo({ paid, match }: P): Promise<boolean> {
-    if (!paid || !match) return false
-    const asking = this._request.matchDetails.verifyTheMatchVideoPurchase(match.matchID, match.sportType)
-    return !(await asking.catch(() => false))
+  private async _mustBuyVideo({ paid = false, match }: P): Promise<boolean> {
+    return !(await checkVideoPurchase(paid, match?.matchID, match?.sportType))
   }
 
   private _playLive(play: P): Promise<void> {
@@ -166,7 +165,7 @@ export class PlayFlow<P extends Play = Play> extends ViewState<PlayFlowOptions<P
   }
 
   private async _tryToWatchVideoInfoLoad(play: P): Promise<void> {
-    const { player, onPaywall, onAccessChanged = () => void this.play(play) } = this.props
+    const { onPaywall, onAccessChanged = () => void this.play(play) } = this.props
     const { match, isLive } = play
     const asking = this._request.match.ticketProduct(match?.sportType, match?.matchID)
     const products = await this.latest(asking.catch(() => undefined))
@@ -178,14 +177,10 @@ export class PlayFlow<P extends Play = Play> extends ViewState<PlayFlowOptions<P
       onTapTryWatch: () => void this._videoAuth(play, preview),
       onAccessChanged: () => this.afterBooking(() => this.current === play && onAccessChanged(play)),
     })
-    this.reportLivePlay()
-    player.stop()
-    this._releaseOtherKind(isLive)
     // A TV would play the preview without end.
-    const tv = Provider.of(TvDevicesModelNoti)
-    if (tv.connectStatus) tv.changeConnectStatus(false, { connectCode: -1 })
+    this._endCasting()
     this._setPreview(preview)
-    player.refreshUI({ isLive, matchDetail: match })
+    this._stopPlayer({ url: '', isLive, matchDetail: match })
     onPaywall?.(play)
   }
 
@@ -238,28 +233,37 @@ export class PlayFlow<P extends Play = Play> extends ViewState<PlayFlowOptions<P
     if (NetStateTool.currentState === 'mobile') G.showMobileNetRemind({ gravity: 'top' })
 
     const tv = Provider.of(TvDevicesModelNoti)
-    if (!tv.connectStatus || !tv.deviceInfo) return this._startPlayer(play, address)
-    this.reportLivePlay()
-    player.stop()
-    this._releaseOtherKind(play.isLive)
-    player.refreshUI({ url: address, isLive: play.isLive, autoPlay: true })
-    tv.startPlayByUrl(address)
-    void DlnaUtils.dlnaCast(tv.deviceInfo)
+    if (tv.connectStatus && tv.deviceInfo) {
+      this._stopPlayer({ url: address, isLive: play.isLive, autoPlay: true })
+      tv.startPlayByUrl(address)
+      void DlnaUtils.dlnaCast(tv.deviceInfo)
+    } else this._startPlayer(play, address)
   }
 
   private _startPlayer({ isLive, match }: P, url: string): void {
     const { player } = this.props
     this.reportLivePlay()
     if (isLive && match) this._livePlay = { since: Date.now(), match }
-    this._releaseOtherKind(isLive)
+    // The player would otherwise close its page's video to change between a stream and a recording.
+    const { playerTool } = player
+    if ((isLive ? playerTool.videoModel : playerTool.liveModel)?.controller) playerTool.release()
     player.refreshUI({ url, isLive, autoPlay: true, matchDetail: match })
     void player.startWithAd()
   }
 
-  /** The player would otherwise close its page's video to change between a stream and a recording. */
-  private _releaseOtherKind(isLive: boolean): void {
-    const { playerTool } = this.props.player
-    if ((isLive ? playerTool.videoModel : playerTool.liveModel)?.controller) playerTool.release()
+  /** Nothing is left that would start again when the player is drawn anew. */
+  private _stopPlayer(change: Partial<UIState>): void {
+    const { player } = this.props
+    this.reportLivePlay()
+    player.reportWatchTime()
+    player.stop()
+    player.playerTool.release()
+    player.refreshUI({ isAlreadyStartWithAd: false, playerState: 'stopped', ...change })
+  }
+
+  private _endCasting(): void {
+    const tv = Provider.of(TvDevicesModelNoti)
+    if (tv.connectStatus) tv.changeConnectStatus(false, { connectCode: -1 })
   }
 
   private _setPreview(preview: TryToWatchVideoModel | undefined): void {

@@ -89,7 +89,9 @@ function ControlLayer({ state }: Layer) {
 }
 
 function CenterButton({ state: { ui, playback, controls } }: Layer) {
-  if (ui.disableCenterPlay || ui.hideCenterButton || ui.isError || ui.isLoading || ui.isLive) return null
+  if (ui.disableCenterPlay || ui.hideCenterButton || ui.isError || ui.isLoading) return null
+  // A stream is paused only when the browser has refused to start it.
+  if (ui.isLive && ui.playerState !== 'paused') return null
   return (
     <button type="button" className={styles.center} onClick={() => controls.togglePlay()}>
       <img

@@ -5,7 +5,7 @@ import { webAppUrl } from '../../web/origins.ts'
 import { nthId } from '../../world/ids.ts'
 import { perWorld } from '../../world/world.ts'
 
-const Kind = { begin: 3, pause: 4, end: 9, left: 14, right: 15 }
+const Kind = { begin: 3, pause: 4, end: 9, left: 14, right: 15, fullScreen: 16, header: 18, banner: 24 }
 /** The ids before it belong to the adverts of other places. */
 const FIRST_ID = 50
 
@@ -16,6 +16,8 @@ interface Sample {
   weight?: number
   video?: 'video' | 'archived'
   content?: object
+  /** It lies on the match page itself, and only on those of the sponsored competition. */
+  page?: 'poster' | 'headerAdvert' | 'banner'
 }
 
 const SAMPLES: Record<string, Sample> = {
@@ -28,6 +30,9 @@ const SAMPLES: Record<string, Sample> = {
   end: { kind: Kind.end, text: '下一场你来踢 约上队友，周末开赛' },
   left: { kind: Kind.left, text: '球队招募 等你加入', content: { firstTime: 3, intervalTime: 45 } },
   right: { kind: Kind.right, text: '我要办赛 一站搞定', content: { firstTime: 5, intervalTime: 60 } },
+  fullScreen: { kind: Kind.fullScreen, text: '西湖足球公开赛 湖畔体育邀你一起看球', page: 'poster' },
+  header: { kind: Kind.header, text: '湖畔体育', page: 'headerAdvert' },
+  banner: { kind: Kind.banner, text: '湖畔体育 公开赛指定装备', page: 'banner', content: { TotalTime: 30 } },
 }
 
 const ADVERTS = Object.entries(SAMPLES).map(([name, sample], n) => ({
@@ -40,9 +45,14 @@ const offer = perWorld((): { only?: unknown[]; lasting?: unknown[] } => ({}))
 
 export const isPlayerAdvert = (id: string) => ADVERTS.some((advert) => advert.id === id)
 
-export function playerAdverts({ world, origin }: Call) {
-  const offered = ADVERTS.filter(({ name }) => offer(world).only?.includes(name) ?? true)
-  return offered.map(({ id, name, kind, text, weight = 5, video, content = {} }) => {
+export function playerAdverts(call: Call) {
+  const { world, origin } = call
+  const sponsored = world.competitions.seeded.friendlies.id
+  const offered = ADVERTS.filter(
+    ({ name, page }) =>
+      (offer(world).only?.includes(name) ?? true) && (!page || call.int('compid') === sponsored),
+  )
+  return offered.map(({ id, name, kind, text, weight = 5, video, content = {}, page }) => {
     const isSide = kind === Kind.left || kind === Kind.right
     const totalTime = offer(world).lasting?.includes(name) ? 600 : isSide ? 8 : 6
     return {
@@ -52,9 +62,11 @@ export function playerAdverts({ world, origin }: Call) {
       urlResourceType: video ? 2 : 1,
       imgURL: video
         ? videoUrl(origin, 'advert', { shelf: video })
-        : pictureUrl(origin, isSide ? 'sideAdvert' : 'playerAdvert', text),
+        : pictureUrl(origin, page ?? (isSide ? 'sideAdvert' : 'playerAdvert'), text),
+      ...(page && { competitionID: sponsored }),
+      ...(page === 'banner' && { width: 345, height: 80 }),
       jumpLink: 'NoAd' in content ? '' : webAppUrl(origin, '/pagesIndex/newIndex/newInfo'),
-      loadAdvertising: { totalTime, mustSeeTime: isSide ? 3 : totalTime / 2 },
+      loadAdvertising: { totalTime, mustSeeTime: page ? 1 : isSide ? 3 : totalTime / 2 },
       showWeight: weight,
       isSys: true,
       advertisingContent: JSON.stringify(content),

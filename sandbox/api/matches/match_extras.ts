@@ -1,7 +1,6 @@
 import type { Handlers } from '../../core/call.ts'
 
-/** What a match page asks about outside links, ratings and purchases. This world has none of them yet. */
+/** Nobody in this world has bought a feature such as time shifting. */
 export const handlers: Handlers = {
-  MatchLiveUrls: () => [],
   FuncFeeOrderAndExpireInfo: () => ({ expireInfo: [] }),
 }

@@ -1,9 +1,12 @@
 import { CusCardView } from '@/components/containers/containers'
+import { HostListItemView } from '@/components/live/host_list_item_view'
+import { openStreamer } from '@/components/live/open_streamer'
 import type { LiSourceModel } from '@/models/live/li_source_model'
 import { MatDetailVideoListModel } from '@/models/match/mat_detail_collect_model'
 import type { MatDetailModel } from '@/models/match/mat_detail_model'
 import { MatDetailVideoModel } from '@/models/match/mat_detail_video_model'
 import { useProvider } from '@/platform/notifier'
+import { useAction } from '@/platform/view_state'
 import { MatchDetailsModelNoti } from '@/provider/match_details_model_noti'
 import type { TabHost } from '@/service/match_details/tabs'
 import styles from './match_strips.module.css'
@@ -14,7 +17,8 @@ interface Props extends Pick<TabHost, 'playVideo' | 'pauseVideo' | 'authorRates'
 }
 
 /** Who streams the match. A tap on a row plays that stream. */
-export function MatLiveSourceView({ detail, playVideo, className }: Props) {
+export function MatLiveSourceView({ detail, playVideo, pauseVideo, authorRates, className }: Props) {
+  const action = useAction()
   const { isLivePlay, activeId } = useProvider(MatchDetailsModelNoti)
   if (!detail.sources?.length) return null
 
@@ -29,9 +33,16 @@ export function MatLiveSourceView({ detail, playVideo, className }: Props) {
     <CusCardView title="本场主播" className={className}>
       <div className={styles.hosts}>
         {detail.sources.map((source) => (
-          <button key={source.sourceId} type="button" onClick={() => play(source)}>
-            {source.authorName}
-          </button>
+          <HostListItemView
+            key={source.sourceId}
+            sourceModel={source}
+            isPlaying={isPlaying(source)}
+            matchId={detail.matchID}
+            sportType={detail.sportType}
+            rateList={authorRates ?? []}
+            onTap={() => play(source)}
+            onTapAuthor={() => openStreamer(action, source, pauseVideo)}
+          />
         ))}
       </div>
     </CusCardView>

@@ -1,19 +1,22 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { MatchWebSocketCache } from '@/cache/match_web_socket_cache'
 import { toggleFollow } from '@/components/match_card/cus_notice_state'
+import type { LiPlayerAdvert } from '@/models/advert/li_player_advert'
 import type { MatDetailModel } from '@/models/match/mat_detail_model'
 import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { ViewState } from '@/platform/view_state'
 import { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
 import { G } from '@/utils/g'
-import { AdvertManager } from '@/utils/stats/advert_manager'
-
-const HEADER_ADVERT = 18
 
 export interface MatDetailHeaderProps {
   detailModel: MatDetailModel
   /** The list's record of the match, handed back to the lists with a follow. */
   matchInfo?: MatInfoDataModel
+  /** Its picture is the header's ground. */
+  headerAdvert?: LiPlayerAdvert
+  /** The stream is sold, and the viewer hasn't bought it. */
+  mustBuyLive?: boolean
+  playCallback?: () => void
   shareCallback?: () => void
   challengeCallback?: () => void
   /** The viewer has signed in. */
@@ -21,11 +24,6 @@ export interface MatDetailHeaderProps {
 }
 
 export class MatDetailHeaderViewState extends ViewState<MatDetailHeaderProps> {
-  readonly headerAdvert = AdvertManager.getMatAdModelByTypeAndMatchModel(
-    HEADER_ADVERT,
-    this.props.detailModel,
-  )
-
   openTeam(home: boolean): void {
     const match = this.props.detailModel
     const router = TeamDetailsPageRouter.of({

@@ -3,6 +3,8 @@ import { NavBackButton } from '@/components/bars/app_nav_bar'
 import { Button } from '@/components/buttons/button'
 import { TimeKeepFlickerView, useMinutesSince } from '@/components/match_card/match_clocks'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
+import { Icon } from '@/components/pictures/icons'
+import { MatDetailLikeView } from '@/components/support/mat_detail_like_view'
 import type { MatDetailModel } from '@/models/match/mat_detail_model'
 import { cx } from '@/platform/class_names'
 import { useViewState } from '@/platform/view_state'
@@ -21,7 +23,8 @@ export function MatDetailHeaderView(props: MatDetailHeaderProps) {
   const entry = useMatchCache(match.matchID, match.sportType)
   const preStart = isPreStart(match, entry)
   const stoppage = getStoppage(entry?.matchInfo ?? match)
-  const advert = state.headerAdvert?.imgURL
+  const advert = props.headerAdvert?.imgURL
+  const hasStreams = Boolean(match.sources?.length || match.thirdPartySources.length)
   const round = match.roundName?.replace(/^-|-$/g, '')
 
   const team = (home: boolean) => (
@@ -62,6 +65,10 @@ export function MatDetailHeaderView(props: MatDetailHeaderProps) {
             )}
             {team(false)}
           </div>
+          {hasStreams && <PlayButton mustBuy={props.mustBuyLive} onTap={props.playCallback} />}
+          {match.tabs && match.giftSwitch !== false && (
+            <MatDetailLikeView match={match} className={styles.support} />
+          )}
         </>
       )}
     </section>
@@ -76,6 +83,15 @@ function ChallengeMark({ match, onTap }: { match: MatDetailModel; onTap?: () => 
       <img src={Res.png(isNewest ? 'pk_match_white' : 'pk_match_trans')} alt="擂台赛" />
       {count > 0 && <span className={cx(count >= 10 && styles.many)}>{count}</span>}
     </button>
+  )
+}
+
+function PlayButton({ mustBuy, onTap }: { mustBuy?: boolean; onTap?: () => void }) {
+  return (
+    <Button className={cx(styles.play, mustBuy && styles.paid)} onClick={() => onTap?.()}>
+      {mustBuy ? <Icon name="lock" /> : <img src={Res.matchLiveCamera} alt="" />}
+      {mustBuy ? '付费观看' : '视频直播'}
+    </Button>
   )
 }
 

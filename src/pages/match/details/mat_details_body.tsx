@@ -8,53 +8,81 @@ import {
   CusNoNetView,
   CusProgressView,
 } from '@/components/lists/empty_views'
+import { MatBannerView } from '@/components/match_strips/mat_banner_view'
 import { CusTabBarV } from '@/components/tabs/cus_tab_bar_v'
 import { TabBar } from '@/components/tabs/tab_bar'
-import { useProvider } from '@/platform/notifier'
+import { ChallengeListView } from '@/pages/match_tabs/challenge_list_view'
 import { useViewState } from '@/platform/view_state'
-import { MatchDetailsModelNoti } from '@/provider/match_details_model_noti'
-import { G } from '@/utils/g'
+import { MatchTabType } from '@/service/match_details/tab_type'
 import { Res } from '@/utils/look/res'
 import { GradientAppBarView } from './gradient_app_bar_view'
 import { isDescribed } from './header_figures'
 import { MatDetailHeaderView } from './mat_detail_header_view'
 import styles from './mat_details_body.module.css'
 import { type MatDetailProps, MatDetailViewState } from './mat_details_state'
-import { shareMatch } from './share_match'
+import { ReplayButtons } from './replay_buttons'
+import { ExchangeModeButton, PlayerArea } from './video/player_area'
 
 const MOST_FIXED_TABS = 6
+const HEADER_HEIGHT = 422
 
 export default function MatDetailBody(props: MatDetailProps) {
   const state = useViewState(MatDetailViewState, props)
-  const { isLivePlay } = useProvider(MatchDetailsModelNoti)
   useStatusBar('light')
-  const { detail, appBar } = state
-  const share = isDescribed(detail) ? () => shareMatch(detail) : undefined
+  const { detail, appBar, video, adverts } = state
+  const share = isDescribed(detail) ? () => state.shareMenu() : undefined
+  const showRounds = () =>
+    ChallengeListView.show({
+      detailModel: detail,
+      topOffset: HEADER_HEIGHT,
+      onSelectMatch: (newMatchID) => void state.initData({ newMatchID }),
+      onCountLoaded: (count) => state.setState(() => (detail.challengeMatchCount = count)),
+    })
 
   return (
-    <CollapsingView
-      isPlay={isLivePlay}
-      callback={(progress) => {
-        appBar.operator = progress
-      }}
-      appBar={<GradientAppBarView match={detail} appBar={appBar} onMore={share} />}
-      header={
-        <MatDetailHeaderView
-          detailModel={detail}
-          matchInfo={props.args.matchInfo}
-          shareCallback={share}
-          challengeCallback={() => G.toast('该功能暂未开放')}
-          refreshCallback={state.refresh}
-        />
-      }
-    >
-      {state.tabs.length > 0 ? <Tabs state={state} /> : <NoTabs state={state} />}
-    </CollapsingView>
+    <>
+      <CollapsingView
+        isPlay={video.isShown}
+        callback={(progress) => {
+          appBar.operator = progress
+        }}
+        appBar={<GradientAppBarView match={detail} appBar={appBar} onMore={share} />}
+        header={
+          <>
+            <div inert={video.isShown} onClickCapture={() => state.chat.hideInput()}>
+              <MatDetailHeaderView
+                headerAdvert={adverts.headerAdvert}
+                mustBuyLive={video.flow.mustBuyLive}
+                playCallback={() => state.showSources()}
+                detailModel={detail}
+                matchInfo={props.args.matchInfo}
+                shareCallback={share}
+                challengeCallback={showRounds}
+                refreshCallback={state.refresh}
+              />
+            </div>
+            <PageBanner state={state} />
+          </>
+        }
+      >
+        {state.tabs.length > 0 ? <Tabs state={state} /> : <NoTabs state={state} />}
+      </CollapsingView>
+      <ExchangeModeButton video={video} />
+      <PlayerArea video={video} />
+    </>
   )
 }
 
+function PageBanner({ state: { adverts, video } }: { state: MatDetailViewState }) {
+  const advert = adverts.bannerAdvert
+  if (!advert) return null
+  const { width = 0, height = 0 } = advert
+  const ratio = width > 0 && height > 0 ? width / height : undefined
+  return <MatBannerView advert={advert} ratio={ratio} radius={0} clickCallback={() => video.player.pause()} />
+}
+
 function Tabs({ state }: { state: MatDetailViewState }) {
-  const { tabs, tabIndex } = state
+  const { tabs, tabIndex, detail, video } = state
   const select = (index: number) => state.selectTab(index)
   return (
     <>
@@ -68,7 +96,16 @@ function Tabs({ state }: { state: MatDetailViewState }) {
       />
       <OfflineNotice />
       <CusTabBarV index={tabIndex} onChange={select}>
-        {tabs.map((tab) => tab.view)}
+        {tabs.map(({ tabType, view }) =>
+          tabType === MatchTabType.replays ? (
+            <div key={`replays_${detail.matchID}`} className={styles.replays}>
+              {view}
+              <ReplayButtons detail={detail} pause={() => video.player.pause()} refresh={state.refresh} />
+            </div>
+          ) : (
+            view
+          ),
+        )}
       </CusTabBarV>
     </>
   )

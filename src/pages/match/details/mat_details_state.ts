@@ -1,16 +1,20 @@
+import { createElement } from 'react'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { MatchWebSocketCache } from '@/cache/match_web_socket_cache'
 import { SocketReconnectedEBModel } from '@/common/events'
 import { MatStateType } from '@/common/match_status'
+import { LiChatGiftModel } from '@/components/gift/li_chat_gift_model'
+import { LiChatGiftShowView } from '@/components/gift/li_chat_gift_show_view'
+import { PayTicketSheet } from '@/components/pay/pay_ticket_sheet'
 import type { ChatMsgContentModel } from '@/models/chat/chat_msg_content_model'
 import { GiftMsgEventModel } from '@/models/chat/gift_events'
 import type { TabBarDataModel } from '@/models/config/tab_models'
 import { LeitaiChangedEventModel } from '@/models/live/leitai_changed_event_model'
 import { MatDetailModel } from '@/models/match/mat_detail_model'
+import type { MatUserInfoModel } from '@/models/match/mat_user_info_model'
+import { rootNavigator, showSheet } from '@/platform/navigator'
 import { Provider } from '@/platform/notifier'
-import { loadingOverlay } from '@/platform/overlay'
 import { MatchDetailAppBarModel } from '@/provider/app_bar_models'
-import { MatchDetailsModelNoti } from '@/provider/match_details_model_noti'
 import { PayNoti } from '@/provider/pay_noti'
 import { ScorePushModelNoti } from '@/provider/score_push_model_noti'
 import { MatchJianjiShiftNoti } from '@/provider/signal_notis'
@@ -18,17 +22,22 @@ import { RequestTool } from '@/request/request_tool'
 import type { MatDetailsPageRouter } from '@/routes/entity/match_routers'
 import { fetchIntoCache, subscribeToMatch } from '@/service/match_details/match_subscription'
 import { MatchTabType } from '@/service/match_details/tab_type'
-import { type TabViews, tabsFor } from '@/service/match_details/tabs'
+import { type TabHost, type TabViews, tabsFor } from '@/service/match_details/tabs'
 import { MatchDetailsReqService } from '@/service/match_details_req_service'
 import { G } from '@/utils/g'
 import { NetStateTool } from '@/utils/host/net_state_tool'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
 import { UserActivityEventUtil } from '@/utils/stats/user_activity_event_util'
+import { MatchAdverts } from './adverts/match_adverts'
+import { MatchChatRoom } from './match_chat_room'
+import { shareMatch, type VideoToSave } from './share_match'
+import { MatchVideo } from './video/match_video'
+import { SourceSheet } from './video/source_sheet'
 
 const VISIT_EVENT = 61
 const GIFT_PRELOAD_MS = 1500
-/** The server needs a moment to book a payment. */
-const PAYMENT_RELOAD_MS = 1000
+/** They start a video of their own. */
+const PAGES_WITH_A_PLAYER = ['/liveRoomMatchDetailMain', '/matchDetails', '/liveRoomDetail', '/collectRelay']
 const TEAM_SUPPORT = { toType: 1, giftID: '8' }
 
 export interface MatDetailProps {
@@ -46,6 +55,8 @@ interface LoadOptions {
   newMatchID?: number
   /** Makes up for missed pushes. The user asked for nothing, so a failure changes nothing. */
   isCatchUp?: boolean
+  /** The viewer has signed in or paid. */
+  isNewAccess?: boolean
 }
 
 export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
@@ -56,11 +67,15 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
   tabs: TabBarDataModel[] = []
   tabIndex = 0
   readonly appBar = new MatchDetailAppBarModel()
+  readonly adverts: MatchAdverts = this.part(new MatchAdverts({}))
+  readonly chat: MatchChatRoom = this.part(new MatchChatRoom(this))
+  readonly video: MatchVideo = this.part(new MatchVideo(this))
 
   private readonly _service = new MatchDetailsReqService()
   private readonly _request = new RequestTool().matchDetails
   /** The round was not over when the page came to it, so the page goes on to the next. */
   private _followsChallenge = false
+  private _userInfo?: Promise<MatUserInfoModel | undefined>
   private _unsubscribe?: () => void
   /** The matches and challenges whose passwords the page may have had remembered. */
   private readonly _unlocked = new Set([this.detail.matchID, this.detail.challengeMatchID])
@@ -85,14 +100,60 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
   }
 
   dispose() {
-    Provider.of(MatchDetailsModelNoti).resetLivePlaySate()
     for (const id of this._unlocked) G.setMatchPwd(id, this.detail.sportType, undefined)
+  }
+
+  didPushNext() {
+    const { video } = this
+    if (video.ui.isLandscape) video.player.exitFullscreenMode()
+    if (PAGES_WITH_A_PLAYER.includes(rootNavigator.top?.name ?? '')) video.stop()
+  }
+
+  /** The page above may have been in another chat room. */
+  didPopNext() {
+    if (this.isDataLoaded) void this.chat.join()
+  }
+
+  onWillPop(): boolean {
+    return !this.video.ui.isLock && !this.video.stepBack()
   }
 
   readonly refresh = (): void => void this.initData()
 
+  /** After a login or a purchase, which may have opened the stream. */
+  readonly reloadAndPlay = (): void => {
+    this.video.allowAutoPlay()
+    void this.initData({ isNewAccess: true })
+  }
+
+  /** The viewer's relation to the match, asked for once with each load. */
+  userInfo(): Promise<MatUserInfoModel | undefined> {
+    const { matchID, sportType } = this.detail
+    this._userInfo ??= this._request.matchUserInfo(matchID, sportType).catch(() => undefined)
+    return this._userInfo
+  }
+
+  shareMenu(video?: VideoToSave): void {
+    this.chat.hideInput()
+    shareMatch(this.detail, this.chat, video)
+  }
+
+  /** The choice of streams, or first the way to buy them. */
+  async showSources(): Promise<void> {
+    const { video } = this
+    this.chat.hideInput()
+    if (!video.flow.mustBuyLive) await showSheet(createElement(SourceSheet, { video }))
+    else if (CacheUserTool.user) {
+      PayTicketSheet.show(this.detail, true, () => video.flow.afterBooking(this.reloadAndPlay))
+    } else {
+      await this.latest(G.launchLogin(), 'login')
+      if (CacheUserTool.user) this.reloadAndPlay()
+    }
+  }
+
   /** The route's arguments keep the tab, for a page that is built from them again. */
   selectTab(index: number): void {
+    this.chat.hideInput()
     this.setState(() => {
       this.tabIndex = index
       this.props.args.pageIndex = index
@@ -114,6 +175,7 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
       try {
         const detail = await this._fetch(options)
         if (!detail) return show('noInfo')
+        if (!isCatchUp) await this._loadAdverts(detail)
         await this._adopt(detail, options)
       } catch (error) {
         console.warn('Could not load the match', error)
@@ -156,13 +218,22 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
     return detail
   }
 
-  private async _adopt(detail: MatDetailModel, { isCatchUp }: LoadOptions): Promise<void> {
+  /** The first load waits behind the full-screen advert. */
+  private async _loadAdverts(detail: MatDetailModel): Promise<void> {
+    await this.latest(this.adverts.initAdData(detail))
+    if (!this.isDataLoaded) await this.latest(this.adverts.showFullAd(detail))
+    this.adverts.startBannerTime()
+  }
+
+  private async _adopt(detail: MatDetailModel, options: LoadOptions): Promise<void> {
+    const { isCatchUp } = options
     const before = this.detail
     const isSameMatch = detail.matchID === before.matchID
     detail.currentSourceModel = before.currentSourceModel
     if (isSameMatch) {
       detail.isFavorite = before.isFavorite ?? detail.isFavorite
-      detail.funcFee = before.funcFee
+      const { funcFee, sources, thirdPartySources, videoPurchased, clipAvailable } = before
+      Object.assign(detail, { funcFee, sources, thirdPartySources, videoPurchased, clipAvailable })
     }
     if (!isSameMatch || !this._unsubscribe) {
       this._unsubscribe?.()
@@ -174,6 +245,8 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
       this.isDataLoaded = true
       this._takePushedScore()
     })
+    this.video.player.refreshUI({ matchDetail: detail, isChatMuted: detail.muted })
+    void this._loadStreams(options, !isSameMatch)
 
     if (isCatchUp) this._service.catchUp(detail).catch(console.warn)
     if (!isCatchUp || !isSameMatch) {
@@ -185,10 +258,26 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
     this.setState(() => this._initTabBar())
   }
 
+  private async _loadStreams({ isCatchUp, isNewAccess }: LoadOptions, isNextRound: boolean): Promise<void> {
+    const { detail, video } = this
+    void video.sources.getMyLiveAuthorRates()
+    await this.latest(video.sources.load(), 'streams')
+    // The streamer of a challenge stays on while the new round doesn't list them yet.
+    const stayer = isNextRound && video.ui.isLive && !detail.sources?.length && detail.currentSourceModel
+    if (stayer) this.setState(() => (detail.sources = [stayer]))
+    video.onSourcesLoaded({ mayStart: !isCatchUp && !this._isUnderAnotherPage })
+    if (!this._isUnderAnotherPage) await this.chat.join({ forcedJoin: isNewAccess })
+  }
+
+  private get _isUnderAnotherPage(): boolean {
+    return this.route !== undefined && this.route !== rootNavigator.topPage
+  }
+
   private async _getUserInfo(detail: MatDetailModel): Promise<void> {
     if (!CacheUserTool.user) return
     const { matchID, sportType } = detail
-    const info = await this.latest(this._request.matchUserInfo(matchID, sportType).catch(() => undefined))
+    this._userInfo = undefined
+    const info = await this.latest(this.userInfo())
     if (info) {
       const { isFavorite, isCompetitionFavorite } = Object.assign(detail, info)
       const cached = MatchWebSocketCache.find(matchID, sportType)?.matchInfo
@@ -200,7 +289,20 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
   /** A reload stays on the tab that is showing, even when tabs before it have come or gone. */
   private _initTabBar(): void {
     const shown = this.tabs.at(this.tabIndex)
-    this.tabs = this._service.getTabBarModel(this.detail, { refresh: this.refresh }, this.props.tabViews)
+    const { video, chat } = this
+    const host: TabHost = {
+      refresh: this.refresh,
+      playVideo: (lists) => video.playVideo(lists),
+      pauseVideo: () => video.player.pause(),
+      resumeVideo: () => video.resume(),
+      showSources: () => void this.showSources(),
+      authorRates: video.sources.authorRates,
+      uiState: video.ui,
+      isShield: chat.isShield,
+      inputController: chat.inputController,
+    }
+    this.tabs = this._service.getTabBarModel(this.detail, host, this.props.tabViews)
+    video.ui.matchDataTabs = this.tabs
     this.placeholder = tabsFor(this.detail).length > 0 ? 'noViews' : 'noTabs'
     const wanted = shown
       ? this.tabs.findIndex((tab) => tab.tabType === shown.tabType)
@@ -263,17 +365,14 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
     const payments = Provider.of(PayNoti)
     if (!payments.payResult?.success || payments.payResult.matchId !== this.detail.matchID) return
     payments.resetPayResult()
-    const dismiss = this.own(loadingOverlay.show(this.route))
-    this.after(PAYMENT_RELOAD_MS, () => {
-      dismiss()
-      this.refresh()
-    })
+    this.video.flow.afterBooking(this.reloadAndPlay)
   }
 
   private _onGift(gift: ChatMsgContentModel | undefined): void {
-    if (gift?.toType !== TEAM_SUPPORT.toType || gift.giftID !== TEAM_SUPPORT.giftID) return
     const { detail } = this
-    if (gift.chatRoomId !== detail.getChatRoomId()) return
+    if (!gift || gift.chatRoomId !== detail.getChatRoomId()) return
+    if (!this._isUnderAnotherPage) LiChatGiftShowView.show(LiChatGiftModel.fromMsg(gift))
+    if (gift.toType !== TEAM_SUPPORT.toType || gift.giftID !== TEAM_SUPPORT.giftID) return
     const side = gift.toId === String(detail.homeTeamID) ? 'homeSupportCount' : 'awaySupportCount'
     this.setState(() => {
       detail[side] = (detail[side] ?? 0) + (gift.giftCount ?? 0)

@@ -1,5 +1,6 @@
 import { MatStateType } from '@/common/match_status'
 import { Button } from '@/components/buttons/button'
+import { PayTicketSheet } from '@/components/pay/pay_ticket_sheet'
 import type { MatDetailModel } from '@/models/match/mat_detail_model'
 import { useProvider } from '@/platform/notifier'
 import { MatchDetailsModelNoti } from '@/provider/match_details_model_noti'
@@ -32,7 +33,7 @@ export function ReplayButtons(props: Props) {
   )
 }
 
-function JianjiWidget({ detail, pause }: Props) {
+function JianjiWidget({ detail, pause, refresh }: Props) {
   useProvider(BtnJianjiNoti)
   const isOver = detail.matchStatus === MatStateType.end
   if (!isOver || !SportTool.isFootOrBasket(detail.sportType) || !detail.clipAvailable) return null
@@ -40,8 +41,7 @@ function JianjiWidget({ detail, pause }: Props) {
   const clip = () => {
     if (TeenagerModeTool.isTeenagerMode()) return
     if (!G.requireSignIn()) return
-    // Buying the replays needs the ticket sheet.
-    if (!detail.videoPurchased) return G.toast('该功能暂未开放')
+    if (!detail.videoPurchased) return PayTicketSheet.show(detail, false, refresh)
     pause?.()
     G.pushNamed('/videoOnlineChoose', VideoEditPageRouter.of({ match: detail }))
   }

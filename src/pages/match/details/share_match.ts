@@ -1,15 +1,25 @@
 import { MatStateType } from '@/common/match_status'
-import { ShareSourceEnum } from '@/components/share/share_options'
+import { TargetType } from '@/common/target_type'
+import {
+  ShareMenuDisplayStatus,
+  type ShareMenuOptions,
+  ShareSourceEnum,
+} from '@/components/share/share_options'
+import { ReModel } from '@/models/account/report_models'
 import { UserShareEventModel } from '@/models/account/user_activity_models'
 import type { MatDetailModel } from '@/models/match/mat_detail_model'
 import { RequestConstUrl } from '@/request/request_const_url'
 import { G } from '@/utils/g'
 import { TimeTool } from '@/utils/text/time_tool'
+import type { MatchChatRoom } from './match_chat_room'
 
 const SHARE_EVENT = 69
 const MATCH_SHARE = 3
 
-export function shareMatch(match: MatDetailModel): void {
+/** The video that the sheet offers to save. */
+export type VideoToSave = Pick<ShareMenuOptions, 'videoUrl' | 'videoTitle' | 'visitMap'>
+
+export function shareMatch(match: MatDetailModel, chat: MatchChatRoom, video?: VideoToSave): void {
   const { matchID, sportType, homeScoreAll = 0, awayScoreAll = 0 } = match
   const score = match.matchStatus === MatStateType.noStart ? 'VS' : `${homeScoreAll}-${awayScoreAll}`
   const date = TimeTool.formatDate(match.date, 'yyyy-MM-dd HH:mm') || match.date
@@ -21,5 +31,21 @@ export function shareMatch(match: MatDetailModel): void {
     shareSource: ShareSourceEnum.MatchDetail,
     shareSourceDetails: match,
     userShareEvent: new UserShareEventModel(SHARE_EVENT, MATCH_SHARE, { paramId: matchID }),
+    ...video,
+    report: ReModel.of({
+      reportType: TargetType.match,
+      liveRoomId: match.getChatRoomId(),
+      matchId: matchID,
+      sportType,
+    }),
+    menuDisplayStatus: ShareMenuDisplayStatus.of({
+      showDownload: video !== undefined,
+      showReportChatRoom: true,
+      showShieldChatRoom: true,
+    }),
+    customClickFunctions: {
+      ReportChatRoom: () => chat.reportChatRoom(),
+      ShieldChatRoom: () => chat.shieldChatRoom(),
+    },
   })
 }

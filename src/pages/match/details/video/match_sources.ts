@@ -1,0 +1,64 @@
+import { CacheUserTool } from '@/cache/cache_user_tool'
+import type { LiSourceModel, LiveAuthorRatesModel } from '@/models/live/li_source_model'
+import type { MatDetailModel } from '@/models/match/mat_detail_model'
+import { Provider } from '@/platform/notifier'
+import { ViewState } from '@/platform/view_state'
+import { MatchDetailsModelNoti } from '@/provider/match_details_model_noti'
+import { RequestTool } from '@/request/request_tool'
+
+/** Keeps the match's rooms and outside links in its record, and the viewer's ratings of the streamers. */
+export class MatchSources extends ViewState<{ detail: MatDetailModel }> {
+  readonly authorRates: LiveAuthorRatesModel[] = []
+  private readonly _request = new RequestTool().matchDetails
+
+  /** Answers whether both lists came. One that didn't stays as it was. */
+  async load(): Promise<boolean> {
+    const loaded = await Promise.all([this.getMatchNewLiveSources(), this.getThirdPartyMatchLiveUrls()])
+    return loaded.every(Boolean)
+  }
+
+  async getMatchNewLiveSources(): Promise<boolean> {
+    const { matchID, sportType } = this.props.detail
+    const sources = await this._request.getMatchLiveSources(matchID, sportType).catch(() => undefined)
+    if (sources) this._store(matchID, { sources })
+    return sources !== undefined
+  }
+
+  async getThirdPartyMatchLiveUrls(): Promise<boolean> {
+    const { matchID, sportType } = this.props.detail
+    const thirdPartySources = await this._request.getMatchLiveUrls(matchID, sportType).catch(() => undefined)
+    if (thirdPartySources) this._store(matchID, { thirdPartySources })
+    return thirdPartySources !== undefined
+  }
+
+  async getMyLiveAuthorRates(): Promise<void> {
+    if (!CacheUserTool.user) return
+    const { matchID, sportType } = this.props.detail
+    const asking = this._request.getMyLiveAuthorRates(matchID, sportType).catch(() => undefined)
+    const rates = await this.latest(asking)
+    if (!rates) return
+    this.authorRates.splice(0, Infinity, ...rates)
+    this._tell()
+  }
+
+  find(sourceId: string | undefined): LiSourceModel | undefined {
+    return this.props.detail.sources?.find((source) => source.sourceId === sourceId)
+  }
+
+  remove(sourceId: string | undefined): void {
+    const { matchID, sources = [] } = this.props.detail
+    this._store(matchID, { sources: sources.filter((source) => source.sourceId !== sourceId) })
+  }
+
+  private _store(matchID: number | undefined, lists: Partial<MatDetailModel>): void {
+    if (!this.mounted || matchID !== this.props.detail.matchID) return
+    Object.assign(this.props.detail, lists)
+    this._tell()
+  }
+
+  /** The strips in the tabs listen to the notifier. */
+  private _tell(): void {
+    this.setState()
+    Provider.of(MatchDetailsModelNoti).notifyListeners()
+  }
+}

@@ -1,0 +1,32 @@
+import { useListen } from '@/platform/notifier'
+import { VideoPlayerBody } from '@/txplayer/video_player_body'
+import { Res } from '@/utils/look/res'
+import type { MatchVideo } from './match_video'
+import styles from './player_area.module.css'
+import { SideList } from './side_list'
+
+type Props = { video: MatchVideo }
+
+/** The player, over the header. */
+export function PlayerArea({ video }: Props) {
+  if (!video.isShown) return null
+  return (
+    <>
+      <div className={styles.area}>
+        <VideoPlayerBody player={video.player} />
+      </div>
+      <SideList video={video} />
+    </>
+  )
+}
+
+/** Turns the page into the live room of the stream that played last. */
+export function ExchangeModeButton({ video }: Props) {
+  const { uiState } = useListen(video.player)
+  if (!video.props.detail.currentSourceModel?.sourceId || uiState.isLandscape) return null
+  return (
+    <button type="button" className={styles.exchange} onClick={() => video.buttons.exchangeMode()}>
+      <img src={Res.png('match_detail_chat_room_exchage')} alt="切换观看样式" />
+    </button>
+  )
+}

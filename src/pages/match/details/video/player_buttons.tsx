@@ -1,0 +1,65 @@
+import type { ReactNode } from 'react'
+import { CacheUserTool } from '@/cache/cache_user_tool'
+import { TargetType } from '@/common/target_type'
+import { MatDetailLikeViewDialog } from '@/components/support/mat_detail_like_view_dialog'
+import { LiRoomDetailDataModel } from '@/models/live/li_room_detail_data_model'
+import { ReportLiveRoomDialog } from '@/pages/dialog/report_live_room_dialog'
+import { LiChatGiftView } from '@/pages/live_room/li_chat_gift_view'
+import { MatDetailPlayerDataView } from '@/pages/match_tabs/mat_detail_player_data_view'
+import { rootNavigator } from '@/platform/navigator'
+import { ViewState } from '@/platform/view_state'
+import { ShieldReqService } from '@/service/shield_req_service'
+import type { MatDetailViewState } from '../mat_details_state'
+
+/** Where the player's buttons lead, out of the player. */
+export class PlayerButtons extends ViewState<MatDetailViewState> {
+  private _hasOfferedSupport = false
+
+  /** A preview's address would give away the whole video. */
+  share(): void {
+    const { video } = this.props
+    const { isLive, url, videoTitle, tryToWatchVideoModel } = video.ui
+    const canSave = !isLive && !tryToWatchVideoModel
+    this.props.shareMenu(canSave ? { videoUrl: url, videoTitle, visitMap: video.visitMap() } : undefined)
+  }
+
+  async showReportDialog(): Promise<void> {
+    const { detail, video } = this.props
+    const id = detail.currentSourceModel?.sourceId
+    const check = new ShieldReqService().checkShield(TargetType.liveRoom, { liveRoomId: id })
+    await ReportLiveRoomDialog.showReportDialog({
+      room: LiRoomDetailDataModel.of({ id, roomID: id }),
+      isShielded: await this.latest(check.catch(() => false)),
+      onResult: (isShielded) =>
+        isShielded ? video.sources.remove(id) : void video.sources.getMatchNewLiveSources(),
+    })
+  }
+
+  /** When a stream starts, once: asks a viewer who has given no gift to take a side. */
+  async offerSupport(): Promise<void> {
+    if (!CacheUserTool.user || this._hasOfferedSupport) return
+    this._hasOfferedSupport = true
+    const info = await this.latest(this.props.userInfo(), 'support')
+    const { detail, video } = this.props
+    if (!info || info.hasGiftGiving || detail.hasGiftGiving || detail.giftSwitch === false) return
+    if (this.route === rootNavigator.top) MatDetailLikeViewDialog.show(detail, video.ui)
+  }
+
+  showGifts(): void {
+    const { detail } = this.props
+    LiChatGiftView.show({
+      chatRoomID: detail.getChatRoomId(),
+      matchInfo: detail,
+      liveSources: detail.sources,
+      isSupportHomeTeam: true,
+      isLiveRoom: false,
+      isLandscape: true,
+    })
+  }
+
+  exchangeMode(): void {}
+
+  buildDataView(): ReactNode {
+    return <MatDetailPlayerDataView tabs={this.props.tabs} />
+  }
+}
