@@ -1,4 +1,4 @@
-import type { Competition, Competitions } from './competitions.ts'
+import { type Competition, type Competitions, StageMode } from './competitions.ts'
 import { dayAt } from './dates.ts'
 import type { Fixture, Match, Matches } from './matches.ts'
 import type { Team } from './teams.ts'
@@ -46,6 +46,13 @@ export function seedFixtures(matches: Matches, competitions: Competitions) {
     return matches.add({ round, teams: [teams[home], teams[away]], kickOff, ...rest })
   }
 
+  /** Played by a competition's rules, on a copy of it that no store holds, so that no table counts it. */
+  function friendly(like: Competition, sides: number[], kickOff: number) {
+    const rules = { ...like, id: 0, name: '友谊赛', stages: [] }
+    const round = competitions.round(competitions.addStage(rules, '友谊赛', StageMode.league), '友谊赛')
+    return extra(rules, sides, kickOff, { round, friendly: true })
+  }
+
   roundRobin(league, 1, [9.5, 19.5])
   roundRobin(hoops, 1, [15, 20])
   roundRobin(pingpong, 2, [10, 18.5])
@@ -59,6 +66,9 @@ export function seedFixtures(matches: Matches, competitions: Competitions) {
     ...seedCup(matches, competitions),
     overtime: extra(hoops, [0, 4], dayAt(-1, 10), { goesLong: true }),
     postponed: extra(league, [1, 4], dayAt(0, 13), { postponed: true }),
+    noCompetition: friendly(league, [2, 5], dayAt(-2, 16)),
+    noCompetitionBasketball: friendly(hoops, [1, 3], dayAt(-2, 17)),
+    noSquad: friendly(league, [5, 0], dayAt(3, 16)),
   }
 }
 

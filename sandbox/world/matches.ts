@@ -18,6 +18,8 @@ export interface Fixture {
   /** The challenge series of which it is a round. */
   challengeId?: number
   postponed?: boolean
+  /** It belongs to no competition that clients know of. */
+  friendly?: boolean
   /** The wall clock leaves it alone: it moves only when a tester moves it. */
   held?: boolean
   /** Left to itself it goes to penalties, an overtime or a deciding set. */

@@ -21,7 +21,7 @@ abstract class EntryNoti extends ChangeNotifier {
   }
 }
 
-function _finalWhistle(last: FtbDynamicEventModel | undefined, score: string): FtbDynamicEventModel {
+export function finalWhistle(last: FtbDynamicEventModel | undefined, score: string): FtbDynamicEventModel {
   return FtbDynamicEventModel.of({
     type: FtbEventType.matchEnd,
     time: last?.time ?? 1,
@@ -42,7 +42,7 @@ export class FtbMatchEventPushModelNoti extends EntryNoti {
     const events = MatchWebSocketCache.find(matchId, SportType.football)?.ftbEventList
     if (!events) return
     const ended = events.some((event) => event.type === FtbEventType.matchEnd)
-    this.updateMatchEvent(ended ? events : [...events, _finalWhistle(events.at(-1), score)], matchId)
+    this.updateMatchEvent(ended ? events : [...events, finalWhistle(events.at(-1), score)], matchId)
   }
 }
 

@@ -78,6 +78,7 @@ export type RouteName =
   | '/match'
   | '/matchCalendar'
   | '/matchDetails'
+  | '/matSquadQr'
   | '/mine'
   | '/mineArchives'
   | '/mineArchivesEditView'

@@ -39,7 +39,7 @@ interface Signatures {
   '/competitionTeamRankView'(args: Comp.CompetitionTeamRankViewRouter): void
   '/contentDetails'(args: Page.ContentDetailPageRouter): ContentDelModel
   '/contestantsListView'(args: Team.TeamDetailsPageRouter): void
-  '/cooperationAgencyController'(args: _Unwritten): void
+  '/cooperationAgencyController'(args?: _Unwritten): void
   '/cooperationCompetitionList'(args: Comp.OrganiPageRouter): void
   '/cooperationOrganizationList'(args: Comp.OrganiPageRouter): void
   '/cooperationTeamList'(args: Comp.OrganiPageRouter): void
@@ -51,14 +51,15 @@ interface Signatures {
   '/createMatch'(args: Match.MatCreatePageRouter): void
   '/createTeam'(args?: CompDetailsModel): void
   '/delayPlayerWidget'(args: MatDetailModel): void
-  '/displayPopularyAnchorList'(args: string): void
+  /** The city's id; without one, all cities. */
+  '/displayPopularyAnchorList'(args?: string): void
   '/displaySelectSpecialDetailView'(args: DisDataModel): void
   '/feedbackInappWebView'(args: Page.FeedbackPageRoute): void
   '/feedbackWebView'(args: Page.FeedbackPageRoute): void
   '/homeCareerMyMatchView'(args: number): void
   '/homeCustomerView'(args?: boolean): number
-  '/homeHotLiveMoreView'(args: _Unwritten): void
-  '/homeLocationView'(args?: _Unwritten): void
+  '/homeHotLiveMoreView'(args: Page.LiveMoreRouter): void
+  '/homeLocationView'(args?: _Unwritten): UserLocationModel
   '/homeSpecialTopicCompetitionView'(args: OrganiDetailModel): void
   '/huatiListPage'(args?: boolean): void
   '/imageFilterPage'(args: string[]): void
@@ -76,6 +77,7 @@ interface Signatures {
   '/manageOrganizationHomepage'(args: OrganiDetailModel): void
   '/matchCalendar'(args: Match.MatCalPageRouter): void
   '/matchDetails'(args: Match.MatDetailsPageRouter): void
+  '/matSquadQr'(args: Match.MatchSquadQrCodeRouter): void
   '/mineArchives'(args: Team.MineArchivesPageRouter): void
   '/mineArchivesEditView'(args: Comp.CompPageRouter): void
   '/mineCompetition'(args: number): void

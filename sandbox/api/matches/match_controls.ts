@@ -53,5 +53,8 @@ export const showcase: Handlers = {
   overtime: shown('overtime'),
   postponed: shown('postponed'),
   longNames: shown('longNames'),
+  noCompetition: shown('noCompetition'),
+  noCompetitionBasketball: shown('noCompetitionBasketball'),
+  noSquad: shown('noSquad'),
   emptyDay: () => dayText(dayAt(EMPTY_DAY)),
 }

@@ -33,7 +33,7 @@ export function matchJson(call: Call, match: Match) {
     awayClothesColor: away.kit,
     awayScoreAll: game.score[1],
 
-    ...competitionJson(call, competition),
+    ...(match.friendly ? { sportType: match.sportType } : competitionJson(call, competition)),
     matchRules: competition.playersPerSide,
     city,
     cityID: cityId,

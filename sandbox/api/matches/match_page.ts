@@ -1,16 +1,15 @@
 import { type Call, type Handlers, Refusal } from '../../core/call.ts'
 import { textLiveLines } from '../../games/text_live.ts'
-import { fieldName } from '../../world/courts.ts'
-import { timeText } from '../../world/dates.ts'
 import type { Match } from '../../world/matches.ts'
-import { Random } from '../../world/random.ts'
 import { Sport } from '../../world/sports.ts'
 import { managesMatch } from '../account/scanned_tokens.ts'
+import { promotedFeedJson } from '../contents/feeds.ts'
+import { ownSupportJson, supportJson } from '../live/support.ts'
 import { replaysSection } from '../videos/videos.ts'
 import { matchJson } from './match_json.ts'
+import { infoSection, squadSections } from './match_sections.ts'
 
 const FOOTBALL_LINES_PER_PAGE = 20
-const KITS = ['白色', '红色', '天蓝色', '深蓝色', '黄色', '绿色', '黑色', '紫色', '粉色', '橙色', '灰色']
 
 interface Tab {
   tabType: number
@@ -25,32 +24,20 @@ const hasTextLive = (match: Match) => match.game.textLiveKind !== undefined
 const TABS: Tab[] = [
   { tabType: 2, tabName: '赛况', sections: dataSections },
   { tabType: 1, tabName: '聊天' },
+  { tabType: 10, tabName: '人气榜' },
   { tabType: 5, tabName: '文字直播', shown: hasTextLive },
-  { tabType: 6, tabName: '信息', sections: (match) => [infoSection(match)] },
+  { tabType: 3, tabName: '阵容', sections: squadSections },
+  { tabType: 4, tabName: '资讯' },
+  { tabType: 6, tabName: '信息', sections: (match, call) => [infoSection(match, call)] },
   { tabType: 8, tabName: '回放', sections: replaysSection },
   { tabType: 11, tabName: '商城' },
 ]
 
 const tabsOf = (match: Match) => TABS.filter((tab) => tab.shown?.(match) ?? true)
 
-function dataSections(match: Match, { origin }: Call) {
-  const played = match.game.elapsed > 0 ? match.game.sections(origin) : []
-  return match.sportType > Sport.basketball ? [...played, infoSection(match)] : played
-}
-
-function infoSection({ competition, field, teams, game, kickOff, postponed }: Match) {
-  const info = {
-    date: timeText(kickOff),
-    place: fieldName(field),
-    rules: competition.playersPerSide,
-    homeClothes: KITS[teams[0].kit - 1],
-    awayClothes: KITS[teams[1].kit - 1],
-    leastPlayerNum: competition.playersPerSide,
-    mostPlayerNum: Math.max(...game.squads.map((squad) => squad.length)),
-    matchMode: 0,
-    remark: postponed ? '因场地积水延期，补赛时间另行通知' : undefined,
-  }
-  return { sectionType: 13, sectionName: '比赛信息', info }
+function dataSections(match: Match, call: Call) {
+  const played = match.game.elapsed > 0 ? match.game.sections(call.origin) : []
+  return match.sportType > Sport.basketball ? [...played, infoSection(match, call)] : played
 }
 
 /** The match that the call names, if the caller may see it. */
@@ -69,11 +56,9 @@ function series(call: Call): Match[] {
 export const handlers: Handlers = {
   MatchInfo(call) {
     const match = unlockedMatch(call)
-    const fans = new Random(`fans ${match.id}`)
     return {
       ...matchJson(call, match),
-      homeSupportCount: fans.int(20, 400),
-      awaySupportCount: fans.int(20, 400),
+      ...supportJson(call, match),
       tabs: tabsOf(match).map(({ tabType, tabName }) => ({
         tabId: String(tabType),
         tabType,
@@ -93,7 +78,12 @@ export const handlers: Handlers = {
   MatchUserInfo(call) {
     const match = unlockedMatch(call)
     const { isFavorite, isCompetitionFavorite } = matchJson(call, match)
-    return { isFavorite, isCompetitionFavorite, isManager: managesMatch(call, match), userIsSupport: 0 }
+    return {
+      isFavorite,
+      isCompetitionFavorite,
+      isManager: managesMatch(call, match),
+      ...ownSupportJson(call, match),
+    }
   },
 
   MatchLivingText(call) {
@@ -103,6 +93,11 @@ export const handlers: Handlers = {
     // Basketball comes whole: its score trend is drawn from one reply.
     const page = match.sportType === Sport.football ? lines.slice(-FOOTBALL_LINES_PER_PAGE) : lines
     return page.reverse().map((data) => ({ model: 0, action: match.game.textLiveKind, data }))
+  },
+
+  MatchDetailCont(call) {
+    const match = call.world.matches.require(call.int('MatchID'), call.int('sportType'))
+    return promotedFeedJson(call, call.world.contents.about(match))
   },
 
   MatchCilckCallback(call) {

@@ -1,5 +1,6 @@
 import type { ComponentProps, ReactNode } from 'react'
 import { AppNavBar } from '@/components/bars/app_nav_bar'
+import { Switch } from '@/components/forms/switch'
 import { Icon } from '@/components/pictures/icons'
 import styles from './settings.module.css'
 
@@ -43,14 +44,7 @@ export function SwitchNotice({ label, note, value, onChanged }: SwitchProps) {
         {label}
         {note}
       </span>
-      <button
-        type="button"
-        role="switch"
-        className={styles.switch}
-        aria-label={label}
-        aria-checked={value}
-        onClick={() => onChanged(!value)}
-      />
+      <Switch label={label} value={value} onChanged={onChanged} />
     </div>
   )
 }

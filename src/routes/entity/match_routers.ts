@@ -89,3 +89,17 @@ export class CollectReplayData extends Struct {
   /** Plays first. */
   item?: DisDataModel
 }
+
+/** The line-up poster loads the squads itself. */
+export class MatchSquadQrCodeRouter extends Struct {
+  shareUrl?: string
+  competitionName?: string
+  competitionLogo?: string
+  matchID?: number
+  date?: string
+  homeTeamPhoto?: string
+  homeTeamName?: string
+  awayTeamPhoto?: string
+  awayTeamName?: string
+  sportType?: number
+}

@@ -1,10 +1,17 @@
-import { Fragment, type ReactNode } from 'react'
+import { type ComponentType, Fragment, type ReactNode } from 'react'
 import { MatStateType } from '@/common/match_status'
+import { SportType } from '@/common/sport_type'
 import type { CusInputController } from '@/components/input/cus_input_controller'
 import { TabBarDataModel } from '@/models/config/tab_models'
 import type { LiveAuthorRatesModel } from '@/models/live/li_source_model'
 import type { MatDetailVideoListModel } from '@/models/match/mat_detail_collect_model'
 import type { MatDetailModel } from '@/models/match/mat_detail_model'
+import { FtbDetailsDynamicView } from '@/pages/match_tabs/ftb_details_dynamic_view'
+import { MatDetailContView } from '@/pages/match_tabs/mat_detail_cont_view'
+import { MatDetailInfoView } from '@/pages/match_tabs/mat_detail_info_view'
+import { MatDetailTextLiveView } from '@/pages/match_tabs/mat_detail_text_live_view'
+import { TMatDetailDynamicView } from '@/pages/match_tabs/t_mat_detail_dynamic_view'
+import { TeamSquadListView } from '@/pages/match_tabs/team_squad_list_view'
 import { MatDetailCollectionView } from '@/pages/replay/mat_detail_collection_view'
 import { VShopGoodListView } from '@/pages/shop/v_shop_good_list_view'
 import type { ValueNotifier } from '@/platform/notifier'
@@ -41,8 +48,23 @@ export type TabViews = Partial<
   Record<MatchTabType, (tab: TabHost & { detail: MatDetailModel; tabId?: string }) => ReactNode>
 >
 
+const DYNAMIC_VIEWS = new Map<number | undefined, ComponentType<TabProps>>([
+  [SportType.football, FtbDetailsDynamicView],
+])
+
+/** The dynamic tab of the match's sport. */
+export function getDynamicWidget(tab: TabProps): ReactNode {
+  const View = DYNAMIC_VIEWS.get(tab.detail.sportType) ?? TMatDetailDynamicView
+  return <View {...tab} />
+}
+
 /** One line for each type of tab, naming its door. A type without a line gets no tab. */
 export const MATCH_TAB_VIEWS: TabViews = {
+  [MatchTabType.dynamic]: getDynamicWidget,
+  [MatchTabType.squad]: (tab) => <TeamSquadListView {...tab} />,
+  [MatchTabType.content]: (tab) => <MatDetailContView {...tab} />,
+  [MatchTabType.textLive]: (tab) => <MatDetailTextLiveView {...tab} />,
+  [MatchTabType.info]: (tab) => <MatDetailInfoView {...tab} />,
   [MatchTabType.replays]: ({ detail, tabId, playVideo, pauseVideo, authorRates }) => (
     <MatDetailCollectionView
       matchModel={detail}

@@ -3,6 +3,7 @@ import { MatchWebSocketCache } from '@/cache/match_web_socket_cache'
 import { MatStateType } from '@/common/match_status'
 import { SportType } from '@/common/sport_type'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
+import type { MatchBase } from '@/models/match/match_base'
 import { QuarterScoresDataModel } from '@/models/match/match_parts'
 import { BkbPushModel, FtbPushModel, TMatchScoreWebSocketModel } from '@/models/socket/score_push_models'
 import { getInt } from '@/platform/loose'
@@ -34,12 +35,17 @@ export async function keepingPushedScores<T>(refresh: () => Promise<T>): Promise
   }
 }
 
-/** Ends the timeline of a finished football match. Its score counts the shoot-out in. */
-export function markFinalWhistle(match: MatInfoDataModel): void {
-  if (match.matchStatus !== MatStateType.end) return
+/** Of a football match, with the shoot-out counted in. */
+export function finalScoreText(match: MatchBase): string {
   const home = (match.homeScoreAll ?? 0) + (match.homeScorePoint ?? 0)
   const away = (match.awayScoreAll ?? 0) + (match.awayScorePoint ?? 0)
-  Provider.of(FtbMatchEventPushModelNoti).updateMatchEndState(match.matchID, `${home}-${away}`)
+  return `${home}-${away}`
+}
+
+/** Ends the timeline of a finished football match. */
+export function markFinalWhistle(match: MatInfoDataModel): void {
+  if (match.matchStatus !== MatStateType.end) return
+  Provider.of(FtbMatchEventPushModelNoti).updateMatchEndState(match.matchID, finalScoreText(match))
 }
 
 export function getFootballScore(matchID: number, data: Json): void {

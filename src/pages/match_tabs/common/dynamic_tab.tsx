@@ -2,8 +2,10 @@ import type { ReactNode } from 'react'
 import { CusLoadErrorView, CusLoadingView } from '@/components/lists/empty_views'
 import { PhaseView } from '@/components/lists/loader_view'
 import { RefreshScroll } from '@/components/lists/pull_to_refresh'
+import { MatCompInfoView } from '../competition/mat_comp_info_view'
 import type { DynamicTabState } from './dynamic_tab_state'
 import styles from './tab.module.css'
+import { TabStrips } from './tab_strips'
 
 interface Props {
   state: DynamicTabState<unknown>
@@ -19,7 +21,11 @@ export function DynamicTab({ state, children }: Props) {
     <div className={styles.tab}>
       <RefreshScroll controller={loader.controller} onRefresh={() => void loader.refresh()}>
         {isLoading || loader.phase === 'ready' ? (
-          <div className={styles.cards}>{children}</div>
+          <div className={styles.cards}>
+            <TabStrips {...state.props} />
+            {children}
+            <MatCompInfoView {...state.props} />
+          </div>
         ) : (
           <PhaseView of={loader} views={{ failed: <CusLoadErrorView /> }} />
         )}

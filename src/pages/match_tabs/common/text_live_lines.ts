@@ -1,6 +1,6 @@
 import { SocketReconnectedEBModel } from '@/common/events'
 import { type Page, PagedList } from '@/components/lists/paged_list'
-import type { MatchBase } from '@/models/match/match_base'
+import type { MatDetailModel } from '@/models/match/mat_detail_model'
 import type { MatchDetailsTextLiveItem as Line } from '@/models/match/text_live_models'
 import { Provider } from '@/platform/notifier'
 import { ViewState } from '@/platform/view_state'
@@ -17,7 +17,7 @@ function _without(lines: readonly Line[], others: readonly Line[]): Line[] {
 }
 
 /** A match's commentary for one view: what was loaded and what was pushed, each line once, newest first. */
-export class TextLiveLines extends ViewState<{ match: MatchBase }> {
+export class TextLiveLines extends ViewState<{ match: MatDetailModel }> {
   readonly list: PagedList<Line> = this.part(
     new PagedList<Line>({
       request: ({ last }) => (last ? this._olderPage(_sortOf(last)) : this._firstPage()),

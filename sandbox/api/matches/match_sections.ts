@@ -1,0 +1,67 @@
+// The sections of a match's squad and information tabs.
+import type { Call } from '../../core/call.ts'
+import type { Participant } from '../../games/game.ts'
+import { pictureUrl } from '../../storage/files.ts'
+import { fieldName } from '../../world/courts.ts'
+import { timeText } from '../../world/dates.ts'
+import type { Match } from '../../world/matches.ts'
+import { Sport } from '../../world/sports.ts'
+import { stageTableJson } from '../competitions/tables.ts'
+
+const ENTRIES_CLOSE_MS = 24 * 3600 * 1000
+const KITS = ['白色', '红色', '天蓝色', '深蓝色', '黄色', '绿色', '黑色', '紫色', '粉色', '橙色', '灰色']
+const FOOTBALL_LINES = ['后卫', '中场', '前锋']
+const BASKETBALL_POSITIONS = ['控球后卫', '得分后卫', '小前锋', '大前锋', '中锋']
+
+function tableOf(match: Match, call: Call) {
+  if (match.friendly) return []
+  const groups = stageTableJson(call, match.round.stage).scoreRankGroupList
+  return groups.find(({ groupId }) => groupId === (match.group?.id ?? 0))?.scoreRankList ?? []
+}
+
+export function infoSection(match: Match, call: Call) {
+  const { competition, field, teams, game, kickOff, postponed } = match
+  const info = {
+    date: timeText(kickOff),
+    place: fieldName(field),
+    rules: competition.playersPerSide,
+    homeClothes: KITS[teams[0].kit - 1],
+    awayClothes: KITS[teams[1].kit - 1],
+    leastPlayerNum: competition.playersPerSide,
+    mostPlayerNum: Math.max(...game.squads.map((squad) => squad.length)),
+    applyEndDate: timeText(kickOff - ENTRIES_CLOSE_MS),
+    matchMode: 0,
+    remark: postponed ? '因场地积水延期，补赛时间另行通知' : undefined,
+  }
+  return { sectionType: 13, sectionName: '比赛信息', info, scoreRankList: tableOf(match, call) }
+}
+
+/** By the place on the team sheet. */
+function positionOf({ sportType, competition: { playersPerSide } }: Match, place: number): string {
+  if (sportType === Sport.basketball) return BASKETBALL_POSITIONS[place % BASKETBALL_POSITIONS.length]
+  if (sportType !== Sport.football) return '无'
+  const outfield = playersPerSide - 1
+  return place === 0 ? '守门员' : FOOTBALL_LINES[Math.floor((3 * ((place - 1) % outfield)) / outfield)]
+}
+
+/** The teams of a friendly name their players only at the start. */
+export function squadSections(match: Match, call: Call) {
+  if (match.friendly && match.game.elapsed === 0) return []
+  const starters = match.competition.playersPerSide
+  const playerJson = ({ id, name, shirtNo }: Participant, place: number) => ({
+    playerID: id,
+    playerName: name,
+    playerNo: `${shirtNo}号`,
+    photo: pictureUrl(call.origin, 'avatar', name),
+    posName: positionOf(match, place),
+    isStart: place < starters ? 1 : 0,
+  })
+  const squads = match.game.squads.map((squad) => squad.map(playerJson))
+  const section = (sectionName: string, isStart: number) => {
+    const [homePlayers, awayPlayers] = squads.map((squad) => squad.filter((one) => one.isStart === isStart))
+    return homePlayers.length + awayPlayers.length > 0
+      ? [{ sectionType: 10, sectionName, homePlayers, awayPlayers }]
+      : []
+  }
+  return [...section('首发阵容', 1), ...section('替补阵容', 0)]
+}

@@ -1,0 +1,69 @@
+import { CacheUserTool } from '@/cache/cache_user_tool'
+import { SportType } from '@/common/sport_type'
+import { SheetFrame } from '@/components/dialog/sheet_frame'
+import { CompeRankView } from '@/pages/competition_data/compe_rank_view'
+import { ScheduleViewV2 } from '@/pages/competition_data/schedule_view'
+import { showSheet } from '@/platform/navigator'
+import { ViewState } from '@/platform/view_state'
+import { RequestTool } from '@/request/request_tool'
+import { CompPageRouter } from '@/routes/entity/competition_routers'
+import type { TabProps } from '@/service/match_details/tabs'
+import { G } from '@/utils/g'
+import styles from './mat_comp_info.module.css'
+
+export class MatCompInfoViewState extends ViewState<TabProps> {
+  /** Of a half or a period. Basketball's comes in seconds. */
+  get minutes(): number | undefined {
+    const { sportType, competitionHalfTime: length } = this.props.detail
+    if (sportType === SportType.football) return length
+    return sportType === SportType.basketball && length !== undefined ? Math.trunc(length / 60) : undefined
+  }
+
+  updateData(isFollow: boolean): void {
+    this.setState(() => {
+      this.props.detail.isCompetitionFavorite = isFollow
+    })
+  }
+
+  onLoginEnded(): void {
+    if (CacheUserTool.user) this.props.refresh?.()
+  }
+
+  async openCompetition(): Promise<void> {
+    const { sportType, competitionID, competitionName } = this.props.detail
+    this.props.pauseVideo?.()
+    await G.pushNamedCallBack(
+      '/competitionDetails',
+      CompPageRouter.of({ sportType, competitionID, competitionName }),
+    )
+    this.props.refresh?.()
+    this.props.resumeVideo?.()
+  }
+
+  async showCompDetailBottomSheet(isSchedule: boolean): Promise<void> {
+    const router = await this.run(() => this._loadCompetition(isSchedule), { failure: '加载失败' })
+    if (!router || !this.mounted) return
+    void showSheet(
+      <SheetFrame className={styles.sheet} aria-label={isSchedule ? '赛程' : '数据榜'}>
+        {isSchedule ? <ScheduleViewV2 router={router} /> : <CompeRankView router={router} />}
+      </SheetFrame>,
+    )
+  }
+
+  private async _loadCompetition(isSchedule: boolean): Promise<CompPageRouter | undefined> {
+    const { competitionID, seasonID, sportType, competitionRules, matchRules } = this.props.detail
+    const request = new RequestTool().competition
+    const competition = await request.getCompetitionDetail(competitionID, sportType)
+    if (!competition) return undefined
+    const relation = await request.getCompetitionUserInfo(competitionID, sportType)
+    if (relation) {
+      const { isFavorite, canManage, userRole, state } = relation
+      Object.assign(competition, { isFavorite, canManage, userRole, state })
+    }
+    if (isSchedule)
+      return CompPageRouter.ofDetail(competition, { competitionRules: competitionRules ?? matchRules })
+    const periods = await request.getCompPeriodList(competitionID, seasonID, sportType).catch(() => [])
+    if (periods.length > 0) competition.periods = periods
+    return CompPageRouter.ofDetail(competition, { title: competition.competitionName })
+  }
+}

@@ -1,0 +1,3 @@
+import { screen } from '@/platform/screen'
+
+export const MatDetailPlayerDataView = screen(() => import('./panels/player_data_body'))

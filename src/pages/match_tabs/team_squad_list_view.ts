@@ -1,0 +1,3 @@
+import { screen } from '@/platform/screen'
+
+export const TeamSquadListView = screen(() => import('./squad/team_squad_list_body'))
