@@ -21,17 +21,13 @@ export class FindFollowNoti extends ChangeNotifier {
   }
 }
 
-/** The new like and comment counts of an item; the list item that takes them over resets them. */
+/** The new like and comment counts of an item, for every list that shows it. */
 export class DisplayDataSyncModelNoti extends ChangeNotifier {
   displayData?: DisDataModel
 
   setDisplayData(item: DisDataModel): void {
     this.displayData = item
     this.notifyListeners()
-  }
-
-  resetDisplayData(): void {
-    this.displayData = undefined
   }
 }
 

@@ -1,5 +1,4 @@
 import { expect, test, vi } from 'vitest'
-import { DisDataModel } from '@/models/content/dis_data_model'
 import { KvlPath, VideoDownloadMediaInfo } from '@/models/content/download_models'
 import { ChooseMediaModel } from '@/models/content/media_models'
 import { CastDeviceInfoModel } from '@/models/live/cast_models'
@@ -7,7 +6,6 @@ import { files } from '@/platform/files'
 import { G } from '@/utils/g'
 import { MainAppBarModel } from './app_bar_models'
 import { ChooseMediaModelNoti } from './choose_media_model_noti'
-import { FindShieldModelNoti, ShieldConsumerEnums } from './find_shield_model_noti'
 import { MedicHistoryNoti } from './page_notis'
 import { TvDevicesModelNoti } from './tv_devices_model_noti'
 import { VideoDownloadModelNoti } from './video_download_model_noti'
@@ -45,18 +43,6 @@ test('a TV gets the address once it plays, and is stopped once', () => {
   expect(tv.playUrl).toBeUndefined()
   tv.replaceAll()
   expect(stop).toHaveBeenCalledOnce()
-})
-
-test('a shielded item is held until every list that is still open has removed it', () => {
-  const { findList, contentDetail } = ShieldConsumerEnums
-  const shields = new FindShieldModelNoti()
-  for (const list of [findList, findList, contentDetail]) shields.activateConsumer(list)
-  shields.shield(new DisDataModel())
-  shields.clearDisplayData(contentDetail)
-  shields.cancelConsumer(contentDetail)
-  expect(shields.shieldData).toBeDefined()
-  shields.clearDisplayData(findList)
-  expect(shields.shieldData).toBeUndefined()
 })
 
 test('a new choice deletes the files it replaces, but none that were chosen again', async () => {

@@ -2,6 +2,7 @@ import { fakeScreens } from '@test/fake_screens'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { UserDataModel } from '@/models/account/user_data_model'
+import { HeadList } from '@/models/content/content_detail_models'
 import type { Json } from '@/platform/model'
 import { RequestTool } from '@/request/request_tool'
 import { G } from '@/utils/g'
@@ -59,7 +60,7 @@ test('a short video opens when its content arrives', async () => {
   vi.spyOn(console, 'warn').mockImplementation(() => {})
   CacheUserTool.user = UserDataModel.of({ id: '1' })
   const getContentDetail = vi.fn().mockRejectedValueOnce(new Error('offline'))
-  getContentDetail.mockResolvedValue({ headList: { detailId: 'c', htmlTitle: '绝杀' } })
+  getContentDetail.mockResolvedValue({ headList: HeadList.of({ detailId: 'c', htmlTitle: '绝杀' }) })
   vi.spyOn(RequestTool.prototype, 'content', 'get').mockReturnValue({ getContentDetail } as never)
 
   expect((await open({ act: '2', ...CONTENT })).names()).toEqual(['/index', '/about'])

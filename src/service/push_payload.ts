@@ -1,5 +1,3 @@
-import type { HeadList } from '@/models/content/content_detail_models'
-import { DisDataModel } from '@/models/content/dis_data_model'
 import { MatDetailView } from '@/pages/match/mat_details_view'
 import type { Json } from '@/platform/model'
 import { RequestTool } from '@/request/request_tool'
@@ -10,24 +8,9 @@ import { G } from '@/utils/g'
 
 const Act = { content: 1, shortVideo: 2, match: 3, competition: 4, circle: 5 }
 
-function _feedItem(head: HeadList): DisDataModel {
-  const { commentCount, likeCount, pubTime, isLike, isFlow, srcName, user } = head
-  const { relatedType, relatedID, relatedData } = head
-  return DisDataModel.of({
-    ...{ commentCount, likeCount, pubTime, isLike, isFlow, srcName, user },
-    ...{ relatedType, relatedID, relatedData },
-    contentId: head.detailId,
-    title: head.htmlTitle,
-    iconUrl: head.htmlTitleImg,
-    h5Url: head.h5ContentUrl,
-    mediaList: head.mediaUrls,
-    circle: head.communityInfo,
-  })
-}
-
 async function _openShortVideo(contentId: string, publishDate: string): Promise<void> {
   const detail = await new RequestTool().content.getContentDetail(contentId, publishDate)
-  if (detail?.headList) await ShortVideoView.goHomeAndStartMyself([_feedItem(detail.headList)])
+  if (detail?.headList) await ShortVideoView.goHomeAndStartMyself([detail.headList.toDisplayData()])
 }
 
 /** Opens the screen that a notification names; nothing when a value it needs is missing or malformed. */

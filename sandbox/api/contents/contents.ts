@@ -74,12 +74,9 @@ const bodyOf = ({ body, video, scenes }: Content): Block[] =>
   body ?? (video ? [{ clip: video.clip }] : scenes.map((scene) => ({ scene })))
 
 export const showcase: Handlers = {
-  posts({ world: { contents, competitions } }) {
-    const address = (content?: Content) => content && { id: content.id, publishDate: timeText(content.time) }
-    return {
-      article: address(contents.posts.find(({ body }) => body)),
-      notice: address(contents.noticesOf(competitions.seeded.league)[0]),
-    }
+  article({ world }) {
+    const article = world.contents.posts.find(({ body }) => body)
+    return article ? { id: article.id, publishDate: timeText(article.time) } : {}
   },
 }
 

@@ -1,10 +1,12 @@
 import type { DisDataModel } from '@/models/content/dis_data_model'
+import { ContentDetailView } from '@/pages/content/content_detail_view'
 import { MatDetailView } from '@/pages/match/mat_details_view'
 import { CusWebView } from '@/pages/webview/cus_web_view'
 import { CompPageRouter } from '@/routes/entity/competition_routers'
 import { CollectReplayData } from '@/routes/entity/match_routers'
-import { ContentDetailPageRouter, WebviewPageRouter } from '@/routes/entity/page_routers'
+import { WebviewPageRouter } from '@/routes/entity/page_routers'
 import { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
+import { ShortVideoView } from '@/txplayer/short_video_view'
 import { G } from '@/utils/g'
 import { StringTool } from '@/utils/text/string_tool'
 import { WEB_APP, WebviewUtil, WHITE_BAR } from '@/utils/web/webview_util'
@@ -28,11 +30,9 @@ export class LoopPushTool {
       case 33:
       case 40:
       case 1011:
-      case 1012: {
-        const args = ContentDetailPageRouter.of({ id: contentId, publishDate: item.pubTime, user: item.user })
-        void G.pushNamedCallBack('/contentDetails', args).then(detailPopCallBack)
+      case 1012:
+        void ContentDetailView.launch(item.pubTime, contentId, { user: item.user }).then(detailPopCallBack)
         break
-      }
       case 1002:
       case 1021: {
         const args = CompPageRouter.of({ sportType, competitionID: id, competitionName: title })
@@ -54,7 +54,7 @@ export class LoopPushTool {
       }
       case 1014:
       case 1022:
-        G.pushNamed('/shortVideo', [item])
+        void ShortVideoView.startMyselfCallback([item])
         break
       case 1017: {
         // The page lists the videos of the item's match, so it needs one.

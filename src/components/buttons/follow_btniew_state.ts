@@ -17,8 +17,18 @@ export interface FollowProps {
   refresh?: (didLogin: true) => void
   /** False asks the server even when nobody is signed in. */
   needsSignIn?: boolean
+  /** Replaces the usual request and its toasts. Answers whether the server agreed. */
+  send?: (isFollow: boolean) => Promise<boolean>
   /** Shows the loading overlay during the request. */
   overlay?: boolean
+}
+
+/** The signed-in user follows one user more, or one less. */
+export function countFollowedUser(isFollow: boolean): void {
+  const { user } = CacheUserTool
+  if (!user) return
+  user.followManSum = Math.max(0, (user.followManSum ?? 0) + (isFollow ? 1 : -1))
+  Provider.of(UserModelNoti).user = user
 }
 
 export class FollowBtniewState extends ViewState<FollowProps> {
@@ -30,26 +40,24 @@ export class FollowBtniewState extends ViewState<FollowProps> {
   }
 
   async onFollowClick(): Promise<void> {
-    const { favoriteId, favType, sportType, refresh, needsSignIn = true, overlay = false } = this.props
+    const { favoriteId, favType, sportType, refresh, send, needsSignIn = true, overlay = false } = this.props
     if (needsSignIn && !CacheUserTool.user) {
       await G.launchLogin()
       return refresh?.(true)
     }
     const isFollow = !this.isFollow
     const onDone = () => {
-      const { user } = CacheUserTool
-      if (user && favType === FavType.user) {
-        user.followManSum = Math.max(0, (user.followManSum ?? 0) + (isFollow ? 1 : -1))
-        Provider.of(UserModelNoti).user = user
-      }
+      if (favType === FavType.user) countFollowedUser(isFollow)
       if (!this.mounted || favoriteId !== this.props.favoriteId) return
       this._show(isFollow)
       this.props.onChanged?.(isFollow)
     }
     const change = isFollow ? 'favoriteCreate' : 'favoriteDelete'
-    await this.run(() => new FollowReqService()[change](favoriteId, favType, onDone, { sportType }), {
-      overlay,
-    })
+    const work = async () => {
+      if (!send) await new FollowReqService()[change](favoriteId, favType, onDone, { sportType })
+      else if (await send(isFollow)) onDone()
+    }
+    await this.run(work, { overlay })
   }
 
   private _show(isFollow: boolean): void {

@@ -16,7 +16,9 @@ import { UserPageRouter } from '@/routes/entity/page_routers'
 import { WatchHistoryReqService } from '@/service/watch_history_req_service'
 import { ShortVideoView } from '@/txplayer/short_video_view'
 import { G } from '@/utils/g'
+import type { ShareItem } from '@/utils/host/share_tool'
 
+export const SHARE_TEXT = '快人一步来Korvel看比赛直播'
 const CONTENT_SHARE_EVENT = 6
 const LINK_SHARE = 1
 
@@ -24,12 +26,17 @@ const LINK_SHARE = 1
 export async function pushUserPerson(
   action: ActionRunner,
   { user: author }: Pick<DisDataModel, 'user'>,
+  { onMissing }: { onMissing?: () => void } = {},
 ): Promise<void> {
   const id = author?.id
-  if (!id) return
+  if (!id) return onMissing?.()
   const from = rootNavigator.top
   const options = { key: 'author', failure: '加载失败', overlay: false }
-  const user = await action.run(() => new RequestTool().user.getUserPerson(id), options)
+  const user = await action.run(async () => {
+    const profile = await new RequestTool().user.getUserPerson(id)
+    if (!profile) onMissing?.()
+    return profile
+  }, options)
   if (!user || rootNavigator.top !== from) return
   void MyFollowView.startMyself(
     UserPageRouter.of({ userId: user.id, isLive: user.canLive, roomId: user.roomID }),
@@ -96,18 +103,21 @@ export interface ShareContentOptions {
   shareMenuDeleteTap?: (data: DisDataModel) => void
 }
 
+/** The link, the words and the picture that a content is shared with. */
+export function shareItemOf(data: DisDataModel, title = data.getShareTitle()): ShareItem {
+  return { url: data.h5Url || downloadPageUrl(), text: SHARE_TEXT, title, imageUrl: data.iconUrl }
+}
+
 export function shareContent(
   data: DisDataModel,
   { hideShareMenuDelete = true, showOwnerEntry = true, shareMenuDeleteTap }: ShareContentOptions,
+  title?: string,
 ): void {
   const { contentId, user: author } = data
   const isOwn = author?.id !== undefined && author.id === CacheUserTool.user?.id
   const showDelete = isOwn || !hideShareMenuDelete
   G.showShareMenu({
-    url: data.h5Url || downloadPageUrl(),
-    text: '快人一步来Korvel看比赛直播',
-    title: data.getShareTitle(),
-    imageUrl: data.iconUrl,
+    ...shareItemOf(data, title),
     menuDisplayStatus: ShareMenuDisplayStatus.of(
       showOwnerEntry ? { showDelete, showReport: !showDelete } : {},
     ),

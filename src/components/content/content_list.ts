@@ -54,7 +54,8 @@ export function watchContents({ groups, onChanged, onShielded }: ContentHolder):
   }
 }
 
-export interface ContentListOptions extends LoadOptions {
+export interface ContentListOptions extends LoadOptions, Pick<PagedListOptions<DisGroupModel>, 'keepsRows'> {
+  keepsRows?: boolean
   /** A page with its `minTime`, which comes back as `cursor`; or bare groups, for an endpoint that pages by number. */
   request(
     start: PageStart<DisGroupModel>,

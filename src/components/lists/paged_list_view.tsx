@@ -21,8 +21,6 @@ interface Props<T> extends PhaseViews {
   head?: ReactNode
   /** Unless this is set; the views of the phases need a height then. */
   keepsHead?: boolean
-  /** Told how many pixels it is pulled down. */
-  onPull?: (distance: number) => void
   /** Stays at the top, drawn for the item that is there: the header of its group. */
   renderPinned?: (item: T) => ReactNode
   /** Null for a list of one page. */
@@ -66,7 +64,6 @@ export function PagedListView<T>(props: Props<T>) {
       footer={footer ?? undefined}
       head={props.head}
       keepsHead={props.keepsHead}
-      onPull={props.onPull}
       empty={<PhaseView of={list} views={props} />}
       items={lines}
       itemKey={(line) => line.key}

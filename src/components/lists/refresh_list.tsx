@@ -16,6 +16,8 @@ interface Props<T> extends PullProps {
   itemHeight?: number
   /** Scrolls with the list, above its first item. */
   head?: ReactNode
+  /** The head and the scroll position outlast a change between no items and some. `empty` needs a height then. */
+  keepsHead?: boolean
   /** Shown while there are no items. It can be pulled too. */
   empty?: ReactNode
   /** Stays at the top, drawn for the item that is there: the header of its group. */
@@ -28,6 +30,7 @@ interface Context {
   head?: ReactNode
   headBox: Ref<HTMLDivElement>
   count: number
+  empty?: ReactNode
   pinned?: ReactNode
 }
 
@@ -44,7 +47,7 @@ const components = {
     </div>
   ),
   Header: ({ context }: { context: Context }) => <div ref={context.headBox}>{context.head}</div>,
-  Footer: ({ context }: { context: Context }) => <LoadFooter itemCount={context.count} />,
+  Footer: ({ context }: { context: Context }) => context.empty ?? <LoadFooter itemCount={context.count} />,
 }
 
 function _location(jump: RefreshController['jump']) {
@@ -53,8 +56,9 @@ function _location(jump: RefreshController['jump']) {
 
 /** A list of any length, with pull to refresh and loading at its end. It fills a flex column. */
 export function RefreshList<T>(props: Props<T>) {
-  const { items, renderItem, itemKey, itemHeight, head, empty, renderPinned, keepPlace, ...pull } = props
-  if (items.length === 0) {
+  const { items, renderItem, itemKey, itemHeight, head, keepsHead, empty, renderPinned, keepPlace, ...pull } =
+    props
+  if (items.length === 0 && !keepsHead) {
     return (
       <RefreshScroll {...pull} itemCount={0}>
         {head}
@@ -110,7 +114,13 @@ function Rows<T>(props: Props<T>) {
       className={styles.scroller}
       // States change their lists in place.
       data={[...items]}
-      context={{ head, headBox, count: countAtEnd, pinned }}
+      context={{
+        head,
+        headBox,
+        count: countAtEnd,
+        pinned,
+        empty: items.length === 0 ? props.empty : undefined,
+      }}
       components={components}
       firstItemIndex={view.first}
       initialTopMostItemIndex={start.location}

@@ -1,6 +1,7 @@
 import { type Fields, looseInt, looseText, Model, raw, record, records, Struct } from '@/platform/model'
 import { UserDataModel } from '../account/user_data_model'
 import { ContentData } from './content_data'
+import { DisDataModel } from './dis_data_model'
 import { DisCircleModel, DisMediaData, DisRelatedData } from './dis_parts'
 
 /** The header of a content detail. */
@@ -49,6 +50,22 @@ export class HeadList extends Model {
     relatedType: looseInt,
     relatedTypeID: looseText,
     relatedData: record(() => DisRelatedData),
+  }
+
+  /** The same content as an item of a feed. */
+  toDisplayData(): DisDataModel {
+    const { commentCount, likeCount, pubTime, isLike, isFlow, srcName, user } = this
+    const { relatedType, relatedID, relatedTypeID, relatedData } = this
+    return DisDataModel.of({
+      ...{ commentCount, likeCount, pubTime, isLike, isFlow, srcName, user },
+      ...{ relatedType, relatedID, relatedTypeID, relatedData },
+      contentId: this.detailId,
+      title: this.htmlTitle,
+      iconUrl: this.htmlTitleImg,
+      h5Url: this.h5ContentUrl,
+      mediaList: this.mediaUrls,
+      circle: this.communityInfo,
+    })
   }
 
   getSrcName(): string {

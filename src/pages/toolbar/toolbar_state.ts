@@ -1,6 +1,7 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { AppBarMatchEBModel } from '@/common/events'
 import { UpgradeAppDialog } from '@/pages/dialog/upgrade_app_dialog'
+import { FindView2 } from '@/pages/find/find_view'
 import { Platform } from '@/platform/host'
 import { TeenagerModeTool } from '@/utils/account/teenager_mode_tool'
 import { G } from '@/utils/g'
@@ -46,6 +47,7 @@ export class NavigationState extends BasicUmengState {
     )
     // While there is a network: the stored matches must be readable without one.
     void MatIndexView.preload()
+    void FindView2.preload()
     G.markMainShellReady()
     void UpgradeAppDialog.update()
     this.after(0, () => TeenagerModeTool.dealWithTeenagerMode())

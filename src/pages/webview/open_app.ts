@@ -4,6 +4,7 @@ import { DisDataModel } from '@/models/content/dis_data_model'
 import { DisMediaData } from '@/models/content/dis_parts'
 import { StadiumDataModel, StadiumDetailsDataModel } from '@/models/court/stadium_data_model'
 import { OrganiDetailModel } from '@/models/organization/organi_detail_model'
+import { ContentDetailView } from '@/pages/content/content_detail_view'
 import { LiRoomDetailView } from '@/pages/live_room/li_room_detail_view'
 import { MatDetailView } from '@/pages/match/mat_details_view'
 import { Platform } from '@/platform/host'
@@ -13,7 +14,7 @@ import { preferences } from '@/platform/preferences'
 import { RequestTool } from '@/request/request_tool'
 import { CompPageRouter } from '@/routes/entity/competition_routers'
 import { LiRoomDetailPageRouter } from '@/routes/entity/match_routers'
-import { ContentDetailPageRouter, WebviewPageRouter } from '@/routes/entity/page_routers'
+import { WebviewPageRouter } from '@/routes/entity/page_routers'
 import {
   MineArchivesPageRouter,
   PlayerDetailsPageRouter,
@@ -167,7 +168,7 @@ const _routes: Record<string, (link: _Link) => unknown> = {
   '/pagesLive/Details/DetailsOfInformation': (link) => {
     const [id, publishDate] = [link.text('contentId', '0'), link.text('pubTime')]
     if (!id || !publishDate) return false
-    return G.pushNamedCallBack('/contentDetails', ContentDetailPageRouter.of({ id, publishDate }))
+    return ContentDetailView.launch(publishDate, id)
   },
   '/pagesIndex/Recommend/SelectedTopicDeatils': (link) =>
     G.pushNamedCallBack(

@@ -1,0 +1,71 @@
+import { startLocalService } from '@test/local_service'
+import { expect, onTestFinished, test, vi } from 'vitest'
+import { CacheUserTool } from '@/cache/cache_user_tool'
+import { UserDataModel } from '@/models/account/user_data_model'
+import { ContentDelModel } from '@/models/content/content_detail_models'
+import { DisDataModel } from '@/models/content/dis_data_model'
+import { Provider } from '@/platform/notifier'
+import { toastOverlay } from '@/platform/overlay'
+import { DisplayDataSyncModelNoti } from '@/provider/content_notis'
+import { FindShieldModelNoti } from '@/provider/find_shield_model_noti'
+import { RequestTool } from '@/request/request_tool'
+import { WatchHistoryReqService } from '@/service/watch_history_req_service'
+import { G } from '@/utils/g'
+import { type OpenContentOptions, openContent } from './content_actions'
+import { ContentList, contentIdOf } from './content_list'
+
+async function loadedList() {
+  const list = ContentList.of({
+    request: ({ cursor }) => new RequestTool().find.getFindPlaza(cursor),
+  }).mount()
+  onTestFinished(() => list.unmount())
+  await expect.poll(() => list.phase).toBe('ready')
+  return list
+}
+
+const itemOf = (list: ContentList, id: string) =>
+  list.items.find((group) => contentIdOf(group) === id)?.displayDatas?.[0]
+
+test('the pages hold every post once, and what is in the watch history arrives as read', async () => {
+  const { world } = await startLocalService()
+  const ids = world.contents.posts.map(({ id }) => id)
+  await new WatchHistoryReqService().saveNewsHistory(DisDataModel.of({ contentId: ids[30] }), 1011)
+  const list = await loadedList()
+  while (list.controller.footerStatus === 'idle') await list.loadMore()
+  expect(list.items.flatMap((group) => contentIdOf(group) ?? [])).toEqual(ids)
+  expect(ids.filter((id) => itemOf(list, id)?.isViewed)).toEqual([ids[30]])
+})
+
+test('every open list takes new counts and a shield; a banner is no post', async () => {
+  await startLocalService()
+  const lists = [await loadedList(), await loadedList()]
+  const counts = { contentId: '200002', likeCount: 77, commentCount: 8, isLike: 1 }
+  const bannerId = lists[0].items.find(({ displayType }) => displayType === 1001)?.displayDatas?.[0].contentId
+  const { length } = lists[0].items
+  Provider.of(DisplayDataSyncModelNoti).setDisplayData(DisDataModel.of(counts))
+  for (const contentId of ['200001', bannerId])
+    Provider.of(FindShieldModelNoti).shield(DisDataModel.of({ contentId }))
+  for (const list of lists) {
+    expect(itemOf(list, '200002')).toMatchObject(counts)
+    expect(itemOf(list, '200001')).toBeUndefined()
+    expect(list.items).toHaveLength(length - 1)
+  }
+})
+
+test.each<[number, OpenContentOptions, string, number]>([
+  [1011, {}, '/contentDetails', 1],
+  [1014, {}, '/shortVideo', 1],
+  [1022, { savesHistory: false }, '/shortVideo', 0],
+  [1014, { shortVideoTypes: [1022] }, '/contentDetails', 1],
+])('type %i with %o opens %s, and is dropped when deleted there', async (type, options, route, saves) => {
+  CacheUserTool.user = UserDataModel.of({ id: '1' })
+  const push = vi.spyOn(G, 'pushNamedCallBack').mockResolvedValue(ContentDelModel.of({ contentId: '7' }))
+  const save = vi.spyOn(WatchHistoryReqService.prototype, 'saveNewsHistory').mockResolvedValue(true)
+  const toast = vi.spyOn(toastOverlay, 'show')
+  const [item, onDeleted] = [DisDataModel.of({ contentId: '7' }), vi.fn()]
+  await openContent(item, type, { ...options, onDeleted })
+  expect(push.mock.calls.map(([name]) => name)).toEqual([route])
+  expect([item.isViewed, save.mock.calls.length]).toEqual([true, saves])
+  expect(onDeleted).toHaveBeenCalledExactlyOnceWith('7')
+  expect(toast.mock.lastCall?.[0]).toBe('删除成功')
+})

@@ -1,0 +1,135 @@
+import { startLocalService } from '@test/local_service'
+import { answer, ok } from '@test/replies'
+import { expect, onTestFinished, test, vi } from 'vitest'
+import { CacheUserTool } from '@/cache/cache_user_tool'
+import { UserDataModel } from '@/models/account/user_data_model'
+import { CompDetailsModel } from '@/models/competition/comp_details_model'
+import { ContentData } from '@/models/content/content_data'
+import { toastOverlay } from '@/platform/overlay'
+import { ContentDetailPageRouter } from '@/routes/entity/page_routers'
+import { G } from '@/utils/g'
+import { UserActivityEventUtil } from '@/utils/stats/user_activity_event_util'
+import { aspectOf, lengthLabel, picturesOf } from './content_blocks'
+import { ContentDetailViewState } from './content_detail_state'
+
+async function signedIn(id: string) {
+  const service = await startLocalService()
+  CacheUserTool.user = UserDataModel.fromJson(await service.control('signIn', { id }))
+  return service
+}
+
+function mount(args: Partial<ContentDetailPageRouter>) {
+  vi.spyOn(UserActivityEventUtil, 'userActivityEvent').mockImplementation(() => {})
+  const state = new ContentDetailViewState({
+    args: ContentDetailPageRouter.of({ publishDate: 'then', ...args }),
+  })
+  onTestFinished(() => state.unmount())
+  return state.mount()
+}
+
+async function open(args: Partial<ContentDetailPageRouter>) {
+  const state = mount(args)
+  await expect.poll(() => state.hasFailed || state.comments.phase !== 'loading').toBe(true)
+  return state
+}
+
+test('the comments page to their end, with an own one in front; two quick sends post once', async () => {
+  const { world } = await signedIn('1006')
+  const state = await open({ id: '200001' })
+  const { comments } = state
+  expect([comments.hot.length > 0, state.related.length]).toEqual([true, 3])
+  comments.input.setText('精彩')
+  expect(await Promise.all([state.onSendCommentClicked(), state.onSendCommentClicked()])).toEqual([
+    true,
+    false,
+  ])
+  while (comments.controller.footerStatus === 'idle') await comments.loadMore()
+  const ids = world.contents.commentsOn('200001').map(({ id }) => id)
+  expect(comments.items.map(({ id }) => id)).toEqual(ids)
+  expect([state.item.commentCount, comments.input.text]).toEqual([ids.length, ''])
+})
+
+test("a collection and a follow of the author last, and change the user's count", async () => {
+  await signedIn('1006')
+  const state = await open({ id: '200001' })
+  await Promise.all([state.onCollectClick(), state.onFollowClick(), state.onFollowClick()])
+  await state.loadData()
+  expect([state.item.isFlow, state.isFollowed, CacheUserTool.user?.followManSum]).toEqual([1, true, 1])
+  await Promise.all([state.onCollectClick(), state.onFollowClick()])
+  await state.loadData()
+  expect([state.item.isFlow, state.isFollowed, CacheUserTool.user?.followManSum]).toEqual([0, false, 0])
+})
+
+test("a notice follows its competition, in the opener's record", async () => {
+  const { world } = await signedIn('1003')
+  const { league } = world.competitions.seeded
+  const comp = CompDetailsModel.of({ competitionID: league.id, sportType: league.sportType })
+  const state = await open({ id: world.contents.noticesOf(league)[0].id, comp })
+  const { followManSum } = CacheUserTool.user ?? {}
+  await state.onFollowClick()
+  expect([state.canFollow, comp.isFavorite, CacheUserTool.user?.followManSum]).toEqual([
+    true,
+    true,
+    followManSum,
+  ])
+  expect(world.follows.has(world.users.require('1003'), 4, league.id)).toBe(true)
+})
+
+test('a failed refresh keeps the content; one that finds it deleted does not', async () => {
+  const { world } = await signedIn('1006')
+  const state = await open({ id: '200002' })
+  const fetch = vi.spyOn(globalThis, 'fetch').mockRejectedValue(new TypeError('connection lost'))
+  await state.loadData()
+  expect(state.blocks).not.toEqual([])
+  fetch.mockRestore()
+  world.contents.remove(world.contents.require('200002'))
+  await state.loadData()
+  expect([state.detail, state.hasFailed]).toEqual([undefined, true])
+})
+
+test('the comments load without a header, related news or hot comments; without an id nothing does', async () => {
+  CacheUserTool.user = undefined
+  vi.spyOn(console, 'warn').mockImplementation(() => {})
+  const sent = answer(ok({ contentDatas: [] }), { code: 500 }, { code: 500 }, ok([{ id: '1' }]))
+  expect((await open({})).hasFailed).toBe(true)
+  expect(sent).toEqual([])
+  const state = await open({ id: '7' })
+  expect([state.canFollow, state.comments.items.length]).toEqual([false, 1])
+  expect(state.shareTitle).toBe('快人一步来Korvel看比赛直播')
+})
+
+test.each([
+  [{ code: 500, status: 0, msg: '视频已下架' }, '视频已下架'],
+  [ok(''), '视频鉴权失败'],
+])('a video that is answered %o does not open', async (reply, message) => {
+  answer(reply)
+  const toast = vi.spyOn(toastOverlay, 'show')
+  await mount({}).playVideo(ContentData.of({ video: 'a.mp4' }))
+  expect(toast.mock.lastCall?.[0]).toBe(message)
+})
+
+test("the bar's share offers neither delete nor report, and a post about a match names it", async () => {
+  const { world } = await signedIn('1006')
+  const [post] = world.contents.about(world.showcase.penalties)
+  const state = await open({ id: post.id })
+  const show = vi.spyOn(G, 'showShareMenu').mockImplementation(() => {})
+  state.showShare({ showReport: false })
+  expect(show.mock.lastCall?.[0]).toMatchObject({
+    title: expect.stringContaining(`${post.title} ${world.showcase.penalties.teams[0].name}`),
+    menuDisplayStatus: { showDelete: false, showReport: false },
+  })
+})
+
+test('blocks with odd values', () => {
+  const sizes = ['?w=750&h=500#top', '?w=0&h=500', '?w=750', '?w=a&h=1', '?w=Infinity&h=1', '']
+  expect(sizes.map((query) => aspectOf(`a.jpg${query}`) ?? '-').join()).toBe('1.5,-,-,-,-,-')
+  expect(['125', '03:10', 'long', undefined].map(lengthLabel)).toEqual(['02:05', '03:10', '', ''])
+  const blocks = [
+    { type: 2, icon: 'a' },
+    { type: 3, icon: 'still', gif: '', bigImageUrl: 'b' },
+    { type: 4, icon: 'cover' },
+    { type: 2, bigImageUrl: 'a' },
+    { type: 2 },
+  ]
+  expect(picturesOf(blocks.map((block) => ContentData.of(block)))).toEqual(['a', 'b'])
+})

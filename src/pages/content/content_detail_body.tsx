@@ -1,0 +1,86 @@
+import { useRef } from 'react'
+import { AppNavBar } from '@/components/bars/app_nav_bar'
+import { FindListItemView } from '@/components/content/find_list_item_view'
+import { DisplayType } from '@/components/display/display_type'
+import { CusLoadingView, CusNoDataView } from '@/components/lists/empty_views'
+import { RefreshScroll } from '@/components/lists/pull_to_refresh'
+import { RefresherStyle } from '@/components/lists/refresher_style'
+import { Icon } from '@/components/pictures/icons'
+import { useViewState } from '@/platform/view_state'
+import type { ContentDetailPageRouter } from '@/routes/entity/page_routers'
+import { OrganiRelatType } from '@/utils/sport/organi_relat_type'
+import styles from './content_detail.module.css'
+import { ContentDetailViewState } from './content_detail_state'
+import { ContentArticle } from './view/content_article'
+import { ContentBottomBar } from './view/content_bottom_bar'
+import { CommentSections, Section } from './view/content_sections'
+
+export default function ContentDetailBody(props: { args: ContentDetailPageRouter }) {
+  const state = useViewState(ContentDetailViewState, props)
+  const { detail, circle, item, comments } = state
+  const commentsTop = useRef<HTMLDivElement>(null)
+  const { id, publishDate } = props.args
+  return (
+    <>
+      <AppNavBar
+        title={state.isNotice ? '赛事公告' : undefined}
+        shadowColor="#0000000a"
+        titleView={
+          circle && (
+            <button
+              type="button"
+              className={styles.circle}
+              onClick={() => OrganiRelatType.goRelatedDetail(item)}
+            >
+              <b className="ellipsis">{circle.circleName}</b>
+              <Icon name="forward" />
+            </button>
+          )
+        }
+        actions={
+          detail && (
+            <button type="button" className={styles.more} aria-label="更多" onClick={() => state.showShare()}>
+              <Icon name="more" />
+            </button>
+          )
+        }
+      />
+      {!detail && !state.hasFailed && <CusLoadingView />}
+      {!detail && state.hasFailed && <CusNoDataView showButton={!!id} onTap={() => void state.loadData()} />}
+      {detail && (
+        <>
+          <RefreshScroll
+            className={styles.list}
+            controller={comments.controller}
+            itemCount={comments.items.length}
+            footer={RefresherStyle.classicFooterStyle}
+            onRefresh={() => void state.loadData()}
+            onLoading={comments.phase === 'ready' ? () => void comments.loadMore() : undefined}
+          >
+            <ContentArticle state={state} />
+            {state.related.length > 0 && (
+              <Section title="相关资讯">
+                {state.related.map((group, at) => (
+                  <FindListItemView
+                    key={group.displayDatas?.[0].contentId ?? at}
+                    group={group}
+                    shortVideoTypes={[DisplayType.shortVideo]}
+                    cardClassName={styles.related}
+                    onDeleted={(contentId) => state.removeRelated(contentId)}
+                  />
+                ))}
+              </Section>
+            )}
+            <div ref={commentsTop}>
+              <CommentSections comments={comments} contentId={id} publishDate={publishDate} />
+            </div>
+          </RefreshScroll>
+          <ContentBottomBar
+            state={state}
+            onCommentScroll={() => commentsTop.current?.scrollIntoView({ behavior: 'smooth' })}
+          />
+        </>
+      )}
+    </>
+  )
+}

@@ -1,0 +1,47 @@
+import { CusInputBtn2 } from '@/components/input/publish_bars'
+import { showSheet } from '@/platform/navigator'
+import { useClose } from '@/platform/route_context'
+import { G } from '@/utils/g'
+import { Res } from '@/utils/look/res'
+import styles from '../content_detail.module.css'
+import type { ContentDetailViewState } from '../content_detail_state'
+
+const MOST_SHOWN = 99
+
+interface Props {
+  state: ContentDetailViewState
+  onCommentScroll: () => void
+}
+
+export function ContentBottomBar({ state, onCommentScroll }: Props) {
+  const { commentCount = 0, likeCount = 0, isLike, isFlow } = state.item
+  const write = () => G.requireSignIn() && showSheet(<_CommentSheet state={state} />)
+  return (
+    <footer className={styles.bar}>
+      <button type="button" className={styles.write} onClick={write}>
+        <img src={Res.icInputPen} alt="" />
+        写评论...
+      </button>
+      <button type="button" onClick={onCommentScroll}>
+        <img src={Res.detailComment} alt="查看评论" />
+        {commentCount > 0 && <span className={styles.badge}>{Math.min(commentCount, MOST_SHOWN)}</span>}
+      </button>
+      <button type="button" aria-pressed={!!isLike} onClick={() => void state.onLikeClicked()}>
+        <img src={isLike ? Res.detailLiked : Res.detailLike} alt="赞" />
+        {likeCount > 0 && <b>{Math.min(likeCount, MOST_SHOWN)}</b>}
+      </button>
+      <button type="button" aria-pressed={!!isFlow} onClick={() => void state.onCollectClick()}>
+        <img src={isFlow ? Res.detailCollected : Res.detailCollect} alt="收藏" />
+      </button>
+      <button type="button" onClick={() => state.showShare({ showReport: false })}>
+        <img src={Res.detailShare} alt="分享" />
+      </button>
+    </footer>
+  )
+}
+
+function _CommentSheet({ state }: Pick<Props, 'state'>) {
+  const close = useClose()
+  const send = async () => (await state.onSendCommentClicked()) && close()
+  return <CusInputBtn2 controller={state.comments.input} onSend={send} />
+}

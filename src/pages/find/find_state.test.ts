@@ -1,0 +1,104 @@
+import { startLocalService } from '@test/local_service'
+import { expect, onTestFinished, test, vi } from 'vitest'
+import { CacheUserTool } from '@/cache/cache_user_tool'
+import { CusSportTypeEBModel } from '@/common/events'
+import { contentIdOf } from '@/components/content/content_list'
+import { UserDataModel } from '@/models/account/user_data_model'
+import { Provider } from '@/platform/notifier'
+import { FindFollowNoti } from '@/provider/content_notis'
+import { ToolBarReqService } from '@/service/tool_bar_req_service'
+import { G } from '@/utils/g'
+import { NetStateTool } from '@/utils/host/net_state_tool'
+import { FindState } from './find_state'
+import { clockInDate } from './view/clock_in_card'
+
+async function start(id?: string) {
+  const service = await startLocalService()
+  CacheUserTool.user = id ? UserDataModel.fromJson(await service.control('signIn', { id })) : undefined
+  return service
+}
+
+function open() {
+  const state = new FindState({}).mount()
+  onTestFinished(() => state.unmount())
+  return state
+}
+
+const settled = (state: FindState) => expect.poll(() => state.list.phase).not.toBe('loading')
+const authors = ({ list }: FindState) => new Set(list.items.map((group) => group.displayDatas?.[0].user?.id))
+
+test("a switch during a load gets the new tab's posts, whenever the old reply comes", async () => {
+  await start('1001')
+  const plaza = await new ToolBarReqService().getFindPlaza(false, undefined)
+  let answerLate = () => {}
+  const late = new Promise<typeof plaza>((resolve) => {
+    answerLate = () => resolve(plaza)
+  })
+  vi.spyOn(ToolBarReqService.prototype, 'getFindPlaza').mockReturnValueOnce(late)
+  const state = open()
+  state.onTabTap(1)
+  await settled(state)
+  answerLate()
+  await G.sleep(0)
+  expect(state.follows.length).toBeGreaterThan(0)
+  expect(state.follows.map(({ id }) => id)).toEqual(expect.arrayContaining([...authors(state)]))
+
+  Provider.of(FindFollowNoti).notifyRefresh()
+  await settled(state)
+  expect([state.tabIndex, state.follows, contentIdOf(state.list.items[0])]).toEqual([0, [], '200001'])
+})
+
+test('关注 needs a user, and is empty for one who follows nothing', async () => {
+  const { control } = await start()
+  const push = vi.spyOn(G, 'requireSignIn').mockReturnValueOnce(false)
+  const state = open()
+  state.onTabTap(1)
+  expect([state.tabIndex, push.mock.calls.length]).toEqual([0, 1])
+  CacheUserTool.user = UserDataModel.fromJson(await control('signIn', { id: '1006' }))
+  state.onTabTap(1)
+  await settled(state)
+  expect([state.list.phase, state.follows]).toEqual(['empty', []])
+})
+
+test('the top block loads with a pull-down and a new sport, but not with a tab or a page', async () => {
+  await start('1001')
+  const top = vi.spyOn(ToolBarReqService.prototype, 'getFindTopContent')
+  const state = open()
+  await settled(state)
+  await state.list.loadMore()
+  state.onTabTap(1)
+  await settled(state)
+  expect(top).toHaveBeenCalledTimes(1)
+  await state.list.refresh()
+  G.eventBus.fire(CusSportTypeEBModel.of({ sportType: 1 }))
+  await expect.poll(() => top.mock.calls.length).toBe(3)
+})
+
+test('offline, a new run shows the saved header and the saved first page', async () => {
+  await start()
+  const online = open()
+  await expect.poll(() => online.list.phase === 'ready' && online.top.hotTopics?.length).toBe(6)
+  const firstPage = online.list.items.map(contentIdOf)
+  await online.list.loadMore()
+
+  NetStateTool.currentState = 'none'
+  onTestFinished(() => {
+    NetStateTool.currentState = 'wifi'
+  })
+  const offline = open()
+  expect(offline.top.hotTopics).toHaveLength(6)
+  await settled(offline)
+  await offline.list.loadMore()
+  expect(offline.list.items.map(contentIdOf)).toEqual(firstPage)
+})
+
+test.each([
+  ['2025-12-31 23:59:00', '昨天'],
+  ['2026-01-01 00:10:00', '01月01日'],
+  ['2024-12-31 08:00:00', '12月31日'],
+  ['soon', ''],
+])('on New Year, a clock-in of %s is dated "%s"', (time, date) => {
+  vi.setSystemTime(new Date(2026, 0, 1, 9))
+  onTestFinished(() => void vi.useRealTimers())
+  expect(clockInDate(time)).toBe(date)
+})

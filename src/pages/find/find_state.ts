@@ -1,0 +1,102 @@
+import { AppBarCacheTool } from '@/cache/app_bar_cache_tool'
+import { CusSportTypeEBModel } from '@/common/events'
+import { ContentList, watchContents } from '@/components/content/content_list'
+import { type FindFollowData, FindPlazaModel, FindTopContentModel } from '@/models/content/feed_models'
+import { Provider } from '@/platform/notifier'
+import { FindFollowNoti } from '@/provider/content_notis'
+import { dropShielded } from '@/request/shield_filter'
+import { ToolBarReqService } from '@/service/tool_bar_req_service'
+import { G } from '@/utils/g'
+import { NetStateTool } from '@/utils/host/net_state_tool'
+import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
+
+export const FIND_TABS = ['推荐', '关注']
+const FOLLOWS_TAB = 1
+
+export class FindState extends BasicUmengState {
+  private readonly _service = new ToolBarReqService()
+  private readonly _cache = new AppBarCacheTool()
+  readonly list = this.part(
+    ContentList.of({
+      request: ({ page, cursor }) => (page === 1 ? this._firstPage() : this.loadFindPlaza(false, cursor)),
+      worksOffline: true,
+      keepsRows: true,
+    }),
+  )
+  tabIndex = 0
+  top = this._cache.getFindTopContent() ?? new FindTopContentModel()
+  /** What the user follows, as the first page of "关注" has named it. */
+  follows: FindFollowData[] = []
+  private _reloadsTop = true
+  private _isVisitReported = false
+
+  getName() {
+    return 'FindView2'
+  }
+
+  get showsFollows(): boolean {
+    return this.tabIndex === FOLLOWS_TAB
+  }
+
+  initState() {
+    G.updatePageVisitRecordParameter()
+    this.own(G.eventBus.on(CusSportTypeEBModel, () => void this.loadFindTopContent()))
+    this.own(watchContents({ groups: () => this.top.contents ?? [], onChanged: () => this.setState() }))
+    this.own(
+      Provider.of(FindFollowNoti).addListener(() => {
+        this.tabIndex = 0
+        void this.onReload()
+      }),
+    )
+  }
+
+  onTabTap(index: number): void {
+    if (index === this.tabIndex || (index === FOLLOWS_TAB && !G.requireSignIn())) return
+    this.tabIndex = index
+    void this.onReload()
+  }
+
+  /** Starts the feed over; with `resetFirst` the top block too, as a pull-down does. */
+  onReload({ resetFirst = false } = {}): Promise<void> {
+    this.follows = []
+    this._reloadsTop = resetFirst
+    return this.list.reload()
+  }
+
+  /** What is shown stays if it fails. */
+  async loadFindTopContent(): Promise<void> {
+    if (NetStateTool.isOffline) return
+    const top = this._service.getFindTopContent(true).catch(() => this.top)
+    this.top = await this.latest(top, 'top')
+    this.setState()
+  }
+
+  async loadFindPlaza(isFirstPage: boolean, cursor?: string): Promise<FindPlazaModel | undefined> {
+    if (NetStateTool.isOffline) {
+      G.toast('没有网络')
+      // The saved page is that of "推荐".
+      return isFirstPage && !this.showsFollows ? dropShielded(this._cache.getFindPlaza()) : undefined
+    }
+    return this.showsFollows
+      ? this._service.getFindPlazaFollows(cursor)
+      : this._service.getFindPlaza(isFirstPage, cursor)
+  }
+
+  private async _firstPage(): Promise<FindPlazaModel | undefined> {
+    if (this._reloadsTop) void this.loadFindTopContent()
+    this._reloadsTop = true
+    const page = await this.latest(this.loadFindPlaza(true).finally(() => this._reportVisit()))
+    // Offline without a saved page: the user has been told, and what is shown stays.
+    if (!page) return this.list.value && new FindPlazaModel()
+    if (!this.showsFollows) return page
+    // Without anything followed, the recommendations stand in the place of the posts.
+    if (!page.followData?.length) return new FindPlazaModel()
+    this.follows = page.followData
+    return page
+  }
+
+  private _reportVisit(): void {
+    if (!this._isVisitReported) G.addPageVisitRecord('/find')
+    this._isVisitReported = true
+  }
+}

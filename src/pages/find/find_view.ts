@@ -1,0 +1,4 @@
+import { screen } from '@/platform/screen'
+
+/** The "发现" tab. */
+export const FindView2 = screen(() => import('./find_body'))

@@ -1,0 +1,56 @@
+import { FavType } from '@/common/fav_type'
+import { CusCornerMarkView } from '@/components/badges/cus_corner_mark_view'
+import { pushUserPerson } from '@/components/content/content_actions'
+import { scrollByMouse } from '@/components/gestures/scroll_by_mouse'
+import { Icon } from '@/components/pictures/icons'
+import { UserAvatar } from '@/components/pictures/user_avatar'
+import { UserDataModel } from '@/models/account/user_data_model'
+import type { FindFollowData } from '@/models/content/feed_models'
+import { useAction } from '@/platform/view_state'
+import { G } from '@/utils/g'
+import styles from './find_cards.module.css'
+
+interface Props {
+  follows: FindFollowData[]
+  onFollowMoreClosed: () => void
+}
+
+export function MyFollows({ follows, onFollowMoreClosed }: Props) {
+  const action = useAction()
+  const open = ({ type, id, name }: FindFollowData) => {
+    if (type === FavType.user) void pushUserPerson(action, { user: UserDataModel.of({ id }) })
+    else if (type === FavType.clique && id) G.pushNamed('/circle', id)
+    else if (type === FavType.topic && name) G.pushNamed('/circle', `#${name}#`)
+  }
+  return (
+    <section className={styles.follows} aria-label="我的关注">
+      <h2>我的关注</h2>
+      <div className={styles.followRow}>
+        <button type="button" onClick={() => G.pushNamedCallBack('/followMore').then(onFollowMoreClosed)}>
+          <span className={styles.followMore}>
+            <Icon name="add" />
+          </span>
+          更多关注
+        </button>
+        <div ref={scrollByMouse} className={styles.followed}>
+          {follows.map((target, at) => (
+            <button key={at} type="button" onClick={() => open(target)}>
+              <UserAvatar user={target} size={96} />
+              {target.type === FavType.user && target.status === 1 && (
+                <CusCornerMarkView
+                  className={styles.live}
+                  isGradient
+                  colors={['#FF5A19', '#FF300E']}
+                  borderRadius={[12, 0, 12, 0]}
+                >
+                  LIVE
+                </CusCornerMarkView>
+              )}
+              <span className="ellipsis">{target.name}</span>
+            </button>
+          ))}
+        </div>
+      </div>
+    </section>
+  )
+}
