@@ -7,6 +7,8 @@ export const District = {
   xihu: 330106,
   binjiang: 330108,
   qiantang: 330114,
+  /** Of 宁波; the others are of 杭州. */
+  haishu: 330203,
 } as const
 
 export function placeOf(districtId: number) {

@@ -81,6 +81,8 @@ function seed(teams: Teams, players: Players) {
 
   const { league, cup, hoops } = seeded
   for (const team of [league[0], cup[0], hoops[0]]) team.managerId = '1001'
+  for (const team of [cup[4], ...seeded.closedDoors, ...seeded.arena, ...seeded.volleyball])
+    team.districtId = District.haishu
   league[1].managerId = '1003'
   hoops[1].managerId = '1004'
   seeded.badminton[0].managerId = '1005'

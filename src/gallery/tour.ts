@@ -1,8 +1,10 @@
 import { settings } from '@/common/settings'
 import { DisDataModel } from '@/models/content/dis_data_model'
+import { CompData } from '@/models/match/mat_comp'
 import { MatDetailModel } from '@/models/match/mat_detail_model'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import type { Json } from '@/platform/model'
+import { CompetitionTeamRankViewRouter } from '@/routes/entity/competition_routers'
 import { CollectReplayData, MatDetailsPageRouter } from '@/routes/entity/match_routers'
 import {
   CommentPageRouter,
@@ -35,6 +37,7 @@ export const TOUR: Tour = {
   },
   '/comment': { user: true },
   '/contentDetails': { args: (world) => ContentDetailPageRouter.of(world.article), user: true },
+  '/competitionManage': { args: (world) => CompData.fromJson(world.managedCompetition), user: () => '1003' },
   '/competitionTeamRankView': { args: (world) => CompetitionTeamRankViewRouter.of(world.prize) },
   '/dianZan': { user: true },
   '/dioSetting': {},
@@ -79,6 +82,7 @@ export const TOUR: Tour = {
   ],
   '/mine': [{ root: true }, { variant: 'signedIn', root: true, user: true }],
   '/mineBindWechat': { user: () => '1061' },
+  '/mineCompetition': { user: true },
   '/mineMessage': { user: true },
   '/mobileBind': { user: () => '1061' },
   '/mobileUnbind': { args: () => '13800000001', user: true },

@@ -80,7 +80,7 @@ interface Signatures {
   '/matSquadQr'(args: Match.MatchSquadQrCodeRouter): void
   '/mineArchives'(args: Team.MineArchivesPageRouter): void
   '/mineArchivesEditView'(args: Comp.CompPageRouter): void
-  '/mineCompetition'(args: number): void
+  '/mineCompetition'(args?: number): void
   '/mineCooperationOrganizationList'(args: Comp.OrganiPageRouter): void
   '/mineData'(args: number): void
   '/mineFollow'(args: Page.UserPageRouter): void

@@ -1,4 +1,4 @@
-import { ExtensionFavType, type FavType } from '@/common/fav_type'
+import { ExtensionFavType, FavType } from '@/common/fav_type'
 import { Reply } from '@/request/reply'
 import { RequestTool } from '@/request/request_tool'
 import { G } from '@/utils/g'
@@ -30,6 +30,29 @@ export class FollowReqService {
     if (await _tellOutcome('取消关注', this._request.getUserFavoriteDelete(id, type, { sportType })))
       onDone?.()
   }
+}
+
+export interface FeedFollowTarget {
+  favoriteId: string | undefined
+  favType: FavType
+  sportType?: number
+  publishDate?: string
+}
+
+/**
+ * A follow from a card of the home feeds, which doesn't count as a user activity. Only a competition's
+ * success is announced. Answers whether the server agreed.
+ */
+export async function sendFeedFollow(target: FeedFollowTarget, isFollow: boolean): Promise<boolean> {
+  const { favoriteId, favType, sportType, publishDate } = target
+  const { message } = new RequestTool()
+  const request = isFollow
+    ? message.getUserFavoriteCreate(favoriteId, favType, { sportType, publishDate })
+    : message.getUserFavoriteDelete(favoriteId, favType, { sportType })
+  if (favType === FavType.competition) return _tellOutcome(isFollow ? '关注' : '取消关注', request)
+  const { ok, code, msg } = await request.catch(() => new Reply())
+  if (!ok && code !== 400) G.toast(code === undefined ? '操作失败' : `操作失败，错误码：${msg ?? code}`)
+  return ok
 }
 
 async function _tellOutcome(action: string, request: Promise<Reply>): Promise<boolean> {

@@ -5,8 +5,8 @@ import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import { Icon } from '@/components/pictures/icons'
 import { cx } from '@/platform/class_names'
 import { useViewState, ViewState } from '@/platform/view_state'
-import { RequestTool } from '@/request/request_tool'
 import { CompPageRouter } from '@/routes/entity/competition_routers'
+import { sendFeedFollow } from '@/service/follow_req_service'
 import { G } from '@/utils/g'
 import { Res } from '@/utils/look/res'
 import { StyleUtil } from '@/utils/look/style_util'
@@ -45,16 +45,8 @@ class _BgCardViewState extends ViewState<Props> {
     if (!G.requireSignIn()) return
     const { competitionID, sportType, onAttention } = this.props
     const follow = !this.isAttention
-    // Not through FollowReqService: a follow from the feed doesn't count as a user activity.
-    const { message } = new RequestTool()
-    const send = follow ? message.getUserFavoriteCreate : message.getUserFavoriteDelete
-    const deed = follow ? '关注' : '取消关注'
-    const reply = await this.run(() => send(competitionID?.toString(), FavType.competition, { sportType }), {
-      overlay: false,
-      failure: `${deed}失败`,
-    })
-    if (!reply?.okOrToast(`${deed}失败`)) return
-    G.toast(`${deed}成功`)
+    const target = { favoriteId: competitionID?.toString(), favType: FavType.competition, sportType }
+    if (!(await this.run(() => sendFeedFollow(target, follow), { overlay: false }))) return
     onAttention?.(follow)
     if (competitionID === this.props.competitionID) this._show(follow)
   }

@@ -28,6 +28,8 @@ export interface PagedListOptions<T> extends LoadOptions {
   keyOf?(item: T): Key | undefined
   /** The rows to show. When a page has none, the next one is read. */
   where?(item: T): boolean
+  /** A refresh that brings no rows leaves those that are shown. */
+  keepsRows?: boolean
   /** Told of the rows that a load has brought, once they are in the list. */
   onLoaded?(items: readonly T[]): void
 }
@@ -79,9 +81,10 @@ export class PagedList<T> extends LoadState<Rows<T>, PagedListOptions<T>> {
     this.setState()
   }
 
-  protected fetch() {
+  protected async fetch() {
     this._isRenewing = true
-    return this._read(FIRST, [])
+    const rows = await this._read(FIRST, [])
+    return this.props.keepsRows && rows?.items.length === 0 ? (this.value ?? rows) : rows
   }
 
   protected isEmpty({ items }: Rows<T>) {

@@ -15,6 +15,13 @@ export class WebviewPageRouter extends Struct {
   showSave?: boolean
 }
 
+/** Which rooms the live page lists. */
+export class LiveMoreRouter extends Struct {
+  liveType = 3
+  /** 2 for all sports. */
+  sportType = 2
+}
+
 export class ContentDetailPageRouter extends Struct {
   id?: string
   publishDate?: string

@@ -1,0 +1,38 @@
+import { CusCardView } from '@/components/containers/containers'
+import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
+import type { DisDataModel } from '@/models/content/dis_data_model'
+import { OrganiDetailModel } from '@/models/organization/organi_detail_model'
+import { cx } from '@/platform/class_names'
+import { tryParseInteger } from '@/platform/loose'
+import { G } from '@/utils/g'
+import { Res } from '@/utils/look/res'
+import styles from './rank_rows.module.css'
+
+const HAS_INDEX_PAGE = 12
+
+export function openOrganization({ contentId = '0', organizationType, title }: DisDataModel): void {
+  const organizationID = tryParseInteger(contentId)
+  if (organizationID === undefined) return
+  if (organizationType === HAS_INDEX_PAGE) G.pushNamed('/organizationIndex', { organizationID, title })
+  else G.pushNamed('/organizationDetails', OrganiDetailModel.of({ organizationID }))
+}
+
+export function HotOrganiItemView({ items }: { items?: DisDataModel[] }) {
+  if (!items?.length) return null
+  return (
+    <CusCardView className={styles.organizations}>
+      {items.map((item, at) => (
+        <button key={at} type="button" className={styles.row} onClick={() => openOrganization(item)}>
+          <span className={cx(styles.rank, at < 3 && styles.leading)}>{at + 1}</span>
+          <CusImgCacheView
+            className={styles.logo}
+            url={item.iconUrl}
+            defImagePath={Res.homeDefaultImg}
+            defFit="cover"
+          />
+          <b className={cx('ellipsis', styles.name)}>{item.title}</b>
+        </button>
+      ))}
+    </CusCardView>
+  )
+}

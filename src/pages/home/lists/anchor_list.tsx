@@ -1,0 +1,24 @@
+import { CusNoDataView } from '@/components/lists/empty_views'
+import { usePagedList } from '@/components/lists/paged_list'
+import { DisDataModel } from '@/models/content/dis_data_model'
+import { useProvider } from '@/platform/notifier'
+import { UserModelNoti } from '@/provider/user_model_noti'
+import type { Reply } from '@/request/reply'
+import { G } from '@/utils/g'
+
+/** What the two pages of anchors share. */
+export function useAnchorList(request: (page: number) => Promise<Reply>) {
+  // The user's own entry has no button.
+  useProvider(UserModelNoti)
+  return usePagedList<DisDataModel>({
+    request: async ({ page }) => (await request(page)).list(DisDataModel),
+    keyOf: ({ user }) => user?.id,
+    keepsRows: true,
+  })
+}
+
+const _none = <CusNoDataView bgColor="transparent" />
+
+export const NO_ANCHORS = { empty: _none, failed: _none }
+
+export const popularityText = ({ hotCount }: DisDataModel) => `人气：${G.formatHotCount(hotCount)}`

@@ -1,0 +1,53 @@
+import { FavType } from '@/common/fav_type'
+import { AppNavBar } from '@/components/bars/app_nav_bar'
+import { FollowBtniew } from '@/components/buttons/follow_btniew'
+import { pushUserPerson } from '@/components/content/content_actions'
+import { PagedListView } from '@/components/lists/paged_list_view'
+import { UserAvatar } from '@/components/pictures/user_avatar'
+import type { DisDataModel } from '@/models/content/dis_data_model'
+import { useAction } from '@/platform/view_state'
+import { RequestTool } from '@/request/request_tool'
+import { sendFeedFollow } from '@/service/follow_req_service'
+import { G } from '@/utils/g'
+import { isOwnEntry } from '../cards/card_actions'
+import { NO_ANCHORS, popularityText, useAnchorList } from './anchor_list'
+import { FollowRow } from './follow_row'
+import styles from './lists.module.css'
+
+export default function MyFollowAnchorListView() {
+  const action = useAction()
+  const list = useAnchorList((page) => new RequestTool().home.getMyFollowAnchorList(page, G.customSportType))
+  const row = (item: DisDataModel) => {
+    const target = { favoriteId: item.user?.id, favType: FavType.user }
+    // Whatever its flag says, an anchor in this list can only be let go.
+    const unfollow = (
+      <FollowBtniew
+        {...target}
+        isFollow
+        text={item.isFlow === 0 ? '+关注' : '已关注'}
+        send={() => sendFeedFollow(target, false)}
+        onChanged={() => list.remove(({ user }) => user?.id === target.favoriteId)}
+      />
+    )
+    return (
+      <div className={styles.spaced}>
+        <FollowRow
+          className={styles.card}
+          picture={
+            <UserAvatar user={{ photo: item.iconUrl }} size={94} borderWidth={3} borderColor="#EBEDFF" />
+          }
+          name={item.title}
+          note={popularityText(item)}
+          button={!isOwnEntry(item) && unfollow}
+          onTap={() => pushUserPerson(action, item)}
+        />
+      </div>
+    )
+  }
+  return (
+    <>
+      <AppNavBar title="我的关注" />
+      <PagedListView className={styles.muted} list={list} renderItem={row} {...NO_ANCHORS} />
+    </>
+  )
+}

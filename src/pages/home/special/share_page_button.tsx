@@ -1,0 +1,29 @@
+import { Icon } from '@/components/pictures/icons'
+import { ShareMenuDisplayStatus } from '@/components/share/share_options'
+import { G } from '@/utils/g'
+import { WEB_APP, WebviewUtil } from '@/utils/web/webview_util'
+import styles from './special.module.css'
+
+export interface SharedPage {
+  /** Of the web app's page that shows the same. */
+  path: string
+  query?: string
+  title: string
+  text: string
+}
+
+/** A bar's share button. Without a page it does nothing. */
+export function SharePageButton({ page }: { page?: SharedPage }) {
+  const share = ({ path, query = '', title, text }: SharedPage) =>
+    G.showShareMenu({
+      url: WebviewUtil.getUrl(WEB_APP + path) + query,
+      title,
+      text,
+      menuDisplayStatus: ShareMenuDisplayStatus.of({ showQrCode: false, showCopyLink: false }),
+    })
+  return (
+    <button type="button" className={styles.share} aria-label="分享" onClick={() => page && share(page)}>
+      <Icon name="more" />
+    </button>
+  )
+}
