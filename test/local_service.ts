@@ -4,6 +4,7 @@ import type { AddressInfo } from 'node:net'
 import { onTestFinished, vi } from 'vitest'
 import { settings } from '@/common/settings'
 import { RequestURLCached } from '@/request/request_url_cached'
+import { crowds } from '../sandbox/api/live/crowd.ts'
 import { createSandbox } from '../sandbox/service.ts'
 import { control } from './control'
 
@@ -21,5 +22,7 @@ export async function startLocalService() {
     server.close()
     server.closeAllConnections()
   })
+  // Tests say themselves what is said in a room.
+  crowds(sandbox.world).everyMs = 0
   return { world: sandbox.world, origin, control: control(() => origin) }
 }

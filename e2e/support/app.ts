@@ -5,6 +5,7 @@ import { afterAll, afterEach, beforeAll, expect, inject } from 'vitest'
 import { control } from '../../test/control'
 import { launchBrowser } from './browser'
 import { hurryLaunchCountdown } from './countdown'
+import { refusePosition } from './position'
 import { skipTeenagerSheet } from './teenager_sheet'
 import { recordToasts } from './toasts'
 
@@ -21,6 +22,8 @@ export interface PhoneOptions {
   user?: string | true
   /** Preferences as the app saves them. */
   preferences?: Record<string, string>
+  /** The position has never been asked for. Otherwise it has been refused. */
+  asksPosition?: boolean
   /** It lasts as long as the file. Otherwise it ends with its test. */
   kept?: boolean
 }
@@ -38,6 +41,8 @@ export function useApp() {
     server = await preview({ logLevel: 'error', build: { outDir: inject('outDir') }, preview: { port: 0 } })
     // They would lie over every player. A test that wants some names them.
     await send('playerAdverts', { only: [] })
+    await send('chatCrowd', { everyMs: 0 })
+    await send('homeAdverts', { offered: false })
     browser = await launchBrowser()
   })
   afterEach(async ({ task }) => {
@@ -60,6 +65,7 @@ export function useApp() {
     countdown = firstRun,
     user,
     preferences,
+    asksPosition,
     kept,
   }: PhoneOptions = {}): Promise<Page> {
     const saved = {
@@ -88,6 +94,7 @@ export function useApp() {
     context.on('weberror', (error) => crashes.push(error.error().stack ?? String(error.error())))
     await context.addInitScript(recordToasts)
     if (preferences?.TeenagerModeAlertDate === undefined) await context.addInitScript(skipTeenagerSheet)
+    if (!asksPosition) await context.addInitScript(refusePosition)
     if (!countdown) await context.addInitScript(hurryLaunchCountdown)
     return context.newPage()
   }

@@ -55,6 +55,7 @@ export function CollapsingView({ header, appBar, isPlay, callback, children, ...
       <div
         ref={scroller}
         className={styles.scroller}
+        data-collapsing
         data-pinned={isPlay || undefined}
         onScrollCapture={onScroll}
       >

@@ -7,9 +7,11 @@ import type { LiveAuthorRatesModel } from '@/models/live/li_source_model'
 import type { MatDetailVideoListModel } from '@/models/match/mat_detail_collect_model'
 import type { MatDetailModel } from '@/models/match/mat_detail_model'
 import { FtbDetailsDynamicView } from '@/pages/match_tabs/ftb_details_dynamic_view'
+import { MatDetailChatView } from '@/pages/match_tabs/mat_detail_chat_view'
 import { MatDetailContView } from '@/pages/match_tabs/mat_detail_cont_view'
 import { MatDetailInfoView } from '@/pages/match_tabs/mat_detail_info_view'
 import { MatDetailTextLiveView } from '@/pages/match_tabs/mat_detail_text_live_view'
+import { PopularityListDetailsView } from '@/pages/match_tabs/popularity_list_details_view'
 import { TMatDetailDynamicView } from '@/pages/match_tabs/t_mat_detail_dynamic_view'
 import { TeamSquadListView } from '@/pages/match_tabs/team_squad_list_view'
 import { MatDetailCollectionView } from '@/pages/replay/mat_detail_collection_view'
@@ -60,6 +62,8 @@ export function getDynamicWidget(tab: TabProps): ReactNode {
 
 /** One line for each type of tab, naming its door. A type without a line gets no tab. */
 export const MATCH_TAB_VIEWS: TabViews = {
+  [MatchTabType.chat]: (tab) => <MatDetailChatView {...tab} />,
+  [MatchTabType.popularity]: (tab) => <PopularityListDetailsView {...tab} />,
   [MatchTabType.dynamic]: getDynamicWidget,
   [MatchTabType.squad]: (tab) => <TeamSquadListView {...tab} />,
   [MatchTabType.content]: (tab) => <MatDetailContView {...tab} />,

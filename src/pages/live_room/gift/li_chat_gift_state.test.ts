@@ -1,0 +1,133 @@
+import { startLocalService } from '@test/local_service'
+import { expect, test, vi } from 'vitest'
+import { CacheUserTool } from '@/cache/cache_user_tool'
+import { loadRanking, RankType } from '@/components/support/ranking'
+import { UserDataModel } from '@/models/account/user_data_model'
+import { CompDetailsModel } from '@/models/competition/comp_details_model'
+import { LiSourceModel } from '@/models/live/li_source_model'
+import { toastOverlay } from '@/platform/overlay'
+import { RequestTool } from '@/request/request_tool'
+import type { GiftSheetArgs } from '../li_chat_gift_view'
+import { LiChatGiftViewState } from './li_chat_gift_state'
+
+async function signIn(id = '1001') {
+  const { world, control } = await startLocalService()
+  CacheUserTool.user = UserDataModel.fromJson(await control('signIn', { id }))
+  const played = world.showcase.basketball
+  const requests = new RequestTool().matchDetails
+  const matchInfo = await requests.matchInfo(played.id, played.sportType)
+  if (!matchInfo) throw new Error('no match')
+  const tickets = () => world.wallet.balance(world.users.require(id))
+  return { played, requests, tickets, matchInfo, room: { matchInfo, chatRoomID: matchInfo.getChatRoomId() } }
+}
+
+async function open(args: GiftSheetArgs) {
+  const sheet = new LiChatGiftViewState(args).mount()
+  await loaded(sheet)
+  return sheet
+}
+
+const loaded = (sheet: LiChatGiftViewState) =>
+  vi.waitFor(
+    () => expect([!sheet.gifts, sheet.balance === undefined, sheet.isAwaitingPlayer]).not.toContain(true),
+    10_000,
+  )
+
+function choose(sheet: LiChatGiftViewState, id: string, count = 1) {
+  const gift = sheet.gifts?.find((one) => one.id === id)
+  if (!gift) throw new Error(`no gift ${id}`)
+  sheet.selectGift(gift)
+  sheet.selectCount(count)
+  return gift
+}
+
+const told = () => toastOverlay.value?.message
+
+test('supporting the away team pays once for a double tap, and counts for that team', async () => {
+  const { room, requests, played, matchInfo, tickets } = await signIn()
+  const sendGiftSuccess = vi.fn()
+  const toPlayerId = String(played.teams[0].members[0].player.id)
+  const sheet = await open({ ...room, isSupportHomeTeam: false, toPlayerId, sendGiftSuccess })
+  expect([sheet.tabIndex, sheet.gifts?.[0].id, sheet.gift?.id]).toEqual([1, '8', '8'])
+  const before = tickets()
+  sheet.selectCount(5)
+  await Promise.all([sheet.send(), sheet.send()])
+  expect([before - tickets(), sendGiftSuccess.mock.calls.length]).toEqual([10, 1])
+
+  const after = await requests.matchInfo(played.id, played.sportType)
+  expect(after?.awaySupportCount).toBe((matchInfo.awaySupportCount ?? 0) + 5)
+  expect(await requests.matchUserInfo(played.id, played.sportType)).toMatchObject({
+    userIsSupport: 2,
+    hasGiftGiving: true,
+  })
+})
+
+test('a player is found in the away squad, and nothing goes to the home team before that', async () => {
+  const { room, played, matchInfo, tickets } = await signIn()
+  const toPlayerId = String(played.teams[1].members[8].player.id)
+  await open(room)
+  const before = tickets()
+  const sheet = new LiChatGiftViewState({ ...room, toPlayerId }).mount()
+  expect(sheet.gift).toBeDefined()
+  await sheet.send()
+  expect(tickets()).toBe(before)
+
+  await loaded(sheet)
+  expect(sheet.tabIndex).toBe(1)
+  choose(sheet, '5')
+  await sheet.send()
+  expect((await loadRanking(matchInfo, RankType.player))?.[0]).toMatchObject({
+    playerID: toPlayerId,
+    likeNum: 520,
+  })
+})
+
+test("a choice from the cached list outlasts the server's, and a limited gift runs out", async () => {
+  const { room } = await signIn()
+  await open(room)
+  const sheet = new LiChatGiftViewState(room).mount()
+  const cached = choose(sheet, '6', 1)
+  await vi.waitFor(() => expect(sheet.gifts).not.toContain(cached), 10_000)
+  expect(sheet.gift?.id).toBe('6')
+  await sheet.send()
+
+  const next = new LiChatGiftViewState(room).mount()
+  expect(choose(next, '6', 5).residual).toBe(2)
+  await next.send()
+  expect(told()).toBe('该礼物的剩余数量不足')
+})
+
+test("a room's streamer is the only receiver; without one, or without tickets, nothing is sent", async () => {
+  const { tickets } = await signIn('1004')
+  const room = { chatRoomID: 'room', isLiveRoom: true }
+  await (await open(room)).send()
+  expect(told()).toBe('请选择礼物发送对象')
+
+  const liveSources = ['1003', '1002'].map((authorUserID) => LiSourceModel.of({ authorUserID }))
+  const sheet = await open({ ...room, liveSources })
+  expect([sheet.mode, sheet.tabs[0].chosen?.sendToId]).toEqual(['streamer', '1003'])
+  choose(sheet, '3')
+  await sheet.send()
+  expect([told(), tickets()]).toEqual(['球票余额不足，请选充值', 5])
+  choose(sheet, '2')
+  await sheet.send()
+  expect(tickets()).toBe(0)
+})
+
+test("a gift to a competition's team moves it up that ranking", async () => {
+  const { played } = await signIn('1002')
+  const { id: competitionID, sportType, seasonId: seasonID } = played.competition
+  const competition = CompDetailsModel.of({ competitionID, sportType, seasonID })
+  const competitionList = await loadRanking(competition, RankType.team)
+  const toPlayerId = competitionList?.at(-1)?.playerID
+  const sheet = await open({
+    chatRoomID: `${competitionID}`,
+    competition,
+    competitionList,
+    isTeam: true,
+    toPlayerId,
+  })
+  choose(sheet, '5', 10)
+  await sheet.send()
+  expect((await loadRanking(competition, RankType.team))?.[0].playerID).toBe(toPlayerId)
+})

@@ -1,0 +1,37 @@
+import { expect, test, vi } from 'vitest'
+import { RankType, SuppListUpdateEvent } from '@/components/support/ranking'
+import { GiftSendSuccessEventModel } from '@/models/chat/gift_events'
+import { MatDetailModel } from '@/models/match/mat_detail_model'
+import { UserContriRankModel } from '@/models/match/rank_models'
+import { RequestMatchDetails } from '@/request/request_match_details'
+import { G } from '@/utils/g'
+import { PopularityListDetailsState } from './popularity_state'
+
+test('the fans are read when first shown, by a pull while shown, and after a gift', async () => {
+  const players = vi.spyOn(RequestMatchDetails.prototype, 'getPlayerSupportRank').mockResolvedValue([])
+  const fans = vi.spyOn(RequestMatchDetails.prototype, 'getUserContributeRank')
+  fans.mockResolvedValue([1, 3].map((val) => UserContriRankModel.of({ val })))
+  const tab = new PopularityListDetailsState({ detail: new MatDetailModel() }).mount()
+  const asked = (...counts: number[]) =>
+    vi.waitFor(() => {
+      expect(tab.ranking.phase).not.toBe('loading')
+      expect([players.mock.calls.length, fans.mock.calls.length]).toEqual(counts)
+    }, 10_000)
+  await asked(1, 0)
+
+  tab.onSwitch()
+  await asked(1, 1)
+  expect(tab.ranking.value?.map(({ likeNum }) => likeNum)).toEqual([3, 1])
+  tab.onSwitch()
+  tab.onSwitch()
+  await tab.ranking.refresh()
+  await asked(1, 2)
+
+  tab.onSwitch()
+  G.eventBus.fire(new GiftSendSuccessEventModel())
+  for (const rankType of [RankType.team, RankType.player])
+    G.eventBus.fire(SuppListUpdateEvent.of({ rankType }))
+  await asked(2, 2)
+  tab.onSwitch()
+  await asked(2, 3)
+})

@@ -1,0 +1,3 @@
+import { screen } from '@/platform/screen'
+
+export const PopularityListDetailsView = screen(() => import('./popularity/popularity_body'))
