@@ -13,6 +13,18 @@ export class ConstCityListJson {
       : this.initCityData().then(() => this._cities)
   }
 
+  /** Province, city and district run together, as far down as the id goes. Empty for an unknown id. */
+  static async getCityByCityId(id: string): Promise<string> {
+    const nameIn = (places: CityModel[] = []): string | undefined => {
+      for (const place of places) {
+        const rest = place.id === id ? '' : nameIn(place.list)
+        if (rest !== undefined) return (place.name ?? '') + rest
+      }
+      return undefined
+    }
+    return nameIn(await this.city) ?? ''
+  }
+
   /** From the cache, else from the server; when that refuses, the built-in list, which has no ids. */
   static async initCityData(): Promise<void> {
     const cache = new AppBarCacheTool()

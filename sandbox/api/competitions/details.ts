@@ -1,4 +1,4 @@
-import { type Call, type Handlers, OwnEnvelope } from '../../core/call.ts'
+import { type Call, type Handlers, OwnEnvelope, Refusal } from '../../core/call.ts'
 import { pictureUrl } from '../../storage/files.ts'
 import { type Competition, CompetitionState, roleIn, StageMode } from '../../world/competitions.ts'
 import { fieldName } from '../../world/courts.ts'
@@ -141,7 +141,16 @@ export const handlers: Handlers = {
   'Basketball/Competition/UpdateState': updateState(true),
 }
 
+export const controls: Handlers = {
+  /** By its name among the seeds. */
+  competitionDetail(call) {
+    const [, competition] =
+      Object.entries(call.world.competitions.seeded).find(([name]) => name === call.text('seed')) ?? []
+    if (!competition) throw new Refusal('No such competition')
+    return detailJson(call, competition)
+  },
+}
+
 export const showcase: Handlers = {
-  finishedCup: (call) => detailJson(call, call.world.competitions.seeded.finishedCup),
   managedCompetition: (call) => compDataJson(call, call.world.competitions.seeded.applying),
 }

@@ -4,7 +4,7 @@ import { FavoriteType } from '../../world/follows.ts'
 import { placings, type Standing, standings, type Tie, tiesOf } from '../../world/standings.ts'
 import { follows } from '../follows/follows.ts'
 import { teamLogo } from '../teams/team_json.ts'
-import { namedCompetition } from './competitions.ts'
+import { competitionJson, namedCompetition } from './competitions.ts'
 import { roundJson, scheduleRowJson } from './schedules.ts'
 
 const QUALIFY_FROM_A_GROUP = 2
@@ -109,5 +109,8 @@ export const handlers: Handlers = {
 }
 
 export const showcase: Handlers = {
-  prize: (call) => prizeJson(call, call.world.competitions.seeded.finishedCup),
+  prize(call) {
+    const { finishedCup } = call.world.competitions.seeded
+    return { ...competitionJson(call, finishedCup), ...prizeJson(call, finishedCup) }
+  },
 }

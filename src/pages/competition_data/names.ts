@@ -1,0 +1,17 @@
+import { CompModeType } from '@/common/competition_enums'
+import type { Dic, Period } from '@/models/competition/period'
+
+const MODE_NAMES: Record<number, string | undefined> = {
+  [CompModeType.knockout]: '淘汰赛',
+  [CompModeType.league]: '联赛',
+  [CompModeType.group]: '小组赛',
+}
+
+export const stageName = ({ name, mode = 0 }: Pick<Period, 'name' | 'mode'>) =>
+  name || (MODE_NAMES[mode] ?? '')
+
+/** Organisers name a group "A" or "A组". */
+export const groupLabel = (name: string | undefined) => (name ? `${name.replace(/组$/, '')}组` : '')
+
+export const entryName = (entry: Dic) =>
+  entry.isRound || entry.value === 0 ? (entry.name ?? '') : groupLabel(entry.name)

@@ -1,0 +1,100 @@
+import { CompModeType } from '@/common/competition_enums'
+import { PageIndexType } from '@/common/page_index_type'
+import type { PagedList, PagedListOptions } from '@/components/lists/paged_list'
+import { PagedListView } from '@/components/lists/paged_list_view'
+import { MatCardView } from '@/components/match_card/mat_card_view'
+import { MatTimeHeaderView } from '@/components/match_card/mat_time_header_view'
+import type { CompetitionScheduleData } from '@/models/competition/competition_schedule_data'
+import type { Dic, Period } from '@/models/competition/period'
+import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
+import { MatDetailView } from '@/pages/match/mat_details_view'
+import { RequestTool } from '@/request/request_tool'
+import type { CompPageRouter } from '@/routes/entity/competition_routers'
+import { keepingPushedScores } from '@/service/push/score_push'
+import { ScorePushReqService } from '@/service/score_push_req_service'
+import { groupLabel } from '../names'
+import styles from './schedule.module.css'
+
+export interface ScheduleRow {
+  data: CompetitionScheduleData
+  match: MatInfoDataModel
+  /** On the first row of a group. */
+  heading?: string
+}
+
+export interface SchedulePart {
+  competition: CompPageRouter
+  period?: Period
+  /** The round or group. Without one, the whole stage. */
+  entry?: Dic
+}
+
+export function matchOf(
+  data: CompetitionScheduleData,
+  { sportType, competitionName, competitionRules, seasonID }: CompPageRouter,
+): MatInfoDataModel {
+  return Object.assign(data.toMatchInfo(), {
+    sportType,
+    seasonID,
+    competitionName: competitionName ?? data.competitionName,
+    competitionRules,
+    matchRules: competitionRules,
+  })
+}
+
+async function _load({ competition, period, entry }: SchedulePart): Promise<ScheduleRow[]> {
+  if (!period) return []
+  const groups = await new RequestTool().competition.getCompScheduleData(
+    competition.competitionID,
+    period.mode,
+    period.periodID,
+    competition.sportType,
+    { roundGroupValue: entry?.value, planId: entry?.planID, roundName: entry?.name },
+  )
+  const all = groups.flatMap((group) => group.groupScheduleList ?? [])
+  const hasGroups = period.mode === CompModeType.group
+  if (hasGroups)
+    all.sort((a, b) => (a.groupID ?? 0) - (b.groupID ?? 0) || (a.matchIndex ?? 0) - (b.matchIndex ?? 0))
+
+  const headingOf = (data?: CompetitionScheduleData) => {
+    if (entry && !(hasGroups && (entry.isRound || !entry.value))) return undefined
+    return hasGroups ? groupLabel(data?.groupName) : data?.roundName
+  }
+  const rows = all.map((data, index) => ({
+    data,
+    match: matchOf(data, competition),
+    heading: headingOf(data) === headingOf(all[index - 1]) ? undefined : headingOf(data),
+  }))
+  new ScorePushReqService().joinScorePush(
+    rows.map((row) => row.match),
+    PageIndexType.listPages,
+  )
+  return rows
+}
+
+/** For `usePagedList`: the matches of one part of a competition, with live scores. */
+export function scheduleOf(part: SchedulePart): PagedListOptions<ScheduleRow> {
+  const { competition, period, entry } = part
+  return {
+    request: async () => ({ items: await keepingPushedScores(() => _load(part)), hasMore: false }),
+    query: [competition.competitionID, period?.periodID, entry?.planID, entry?.value, entry?.name],
+  }
+}
+
+export function ScheduleList({ list, pullDown }: { list: PagedList<ScheduleRow>; pullDown?: boolean }) {
+  return (
+    <PagedListView
+      list={list}
+      footer={null}
+      pullDown={pullDown}
+      className={styles.list}
+      empty="暂无赛程"
+      renderItem={({ match, heading }, index) => (
+        <div className={styles.row} data-last={index === list.items.length - 1 || undefined}>
+          {heading && <MatTimeHeaderView title={heading} />}
+          <MatCardView match={match} showDate showPosition onTap={() => MatDetailView.startMyself(match)} />
+        </div>
+      )}
+    />
+  )
+}

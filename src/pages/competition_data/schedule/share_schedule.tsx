@@ -1,0 +1,92 @@
+import { MatchWebSocketCache } from '@/cache/match_web_socket_cache'
+import { CompModeType } from '@/common/competition_enums'
+import { MatStateType } from '@/common/match_status'
+import { SheetFrame, SheetHeader } from '@/components/dialog/sheet_frame'
+import { pickOne } from '@/components/pickers/pickers'
+import { Icon } from '@/components/pictures/icons'
+import { Period } from '@/models/competition/period'
+import { showSheet } from '@/platform/navigator'
+import { useClose } from '@/platform/route_context'
+import { RequestTool } from '@/request/request_tool'
+import type { CompPageRouter } from '@/routes/entity/competition_routers'
+import { G } from '@/utils/g'
+import { chooseToShare } from '../choice_sheet'
+import { stageName } from '../names'
+import { openPoster, type Poster } from '../posters'
+import { TeamLogo } from '../team_logo'
+import styles from './schedule.module.css'
+import type { SchedulePart, ScheduleRow } from './schedule_list'
+
+const MENU = [
+  { name: '赛事赛程表', icon: 'calendar' },
+  { name: '每轮赛程表', icon: 'article' },
+  { name: '球队赛程表', icon: 'shield' },
+  { name: '每轮战报', icon: 'flash' },
+] as const
+
+type MenuName = (typeof MENU)[number]['name']
+
+export async function shareSchedule(part: SchedulePart, rows: readonly ScheduleRow[]): Promise<void> {
+  const name = await showSheet<MenuName>(<_Menu />)
+  const poster = name && (await posterFor(name, part, rows))
+  if (poster) openPoster(part.competition, poster)
+}
+
+/** Asks what else the menu's entry needs. Nothing when the user gives up, or there is nothing to share. */
+export async function posterFor(
+  name: MenuName,
+  { competition, period, entry }: SchedulePart,
+  rows: readonly ScheduleRow[],
+): Promise<Poster | undefined> {
+  if (name === '球队赛程表') return _teamPoster(competition)
+  if (!period) return void G.toast('暂无数据')
+  if (name === '赛事赛程表') return _stagePoster(period)
+
+  const roundName = entry?.name ?? ''
+  const report = rows.some(_hasBegun) ? 'roundReport' : 'fixturesCalendar'
+  return {
+    kind: name === '每轮赛程表' ? 'roundSchedule' : report,
+    period: Period.of({ ...period, dicList: entry ? [entry] : [] }),
+    roundTitle: stageName(period) + roundName,
+    roundName,
+    roundMatches: rows.map((row) => row.data),
+  }
+}
+
+function _hasBegun({ match }: ScheduleRow): boolean {
+  const live = MatchWebSocketCache.find(match.matchID, match.sportType)?.matchInfo ?? match
+  return live.matchStatus !== MatStateType.noStart
+}
+
+async function _stagePoster(period: Period): Promise<Poster | undefined> {
+  const layouts = ['按分组显示', '按轮次显示']
+  const layout = period.mode === CompModeType.group ? await pickOne({ items: layouts }) : layouts[0]
+  return layout ? { kind: 'stageSchedule', period, isGroupByRound: layout === layouts[1] } : undefined
+}
+
+async function _teamPoster({ competitionID, sportType }: CompPageRouter): Promise<Poster | undefined> {
+  const team = await chooseToShare({
+    title: '选择球队',
+    request: () => new RequestTool().competition.getCompTeamList(competitionID, sportType),
+    label: (one) => one.teamName,
+    picture: (one) => <TeamLogo url={one.teamLogo} sportType={sportType} size={56} />,
+  })
+  return team?.teamId ? { kind: 'teamSchedule', teamIds: [team.teamId], teamName: team.teamName } : undefined
+}
+
+function _Menu() {
+  const close = useClose()
+  return (
+    <SheetFrame>
+      <SheetHeader>分享</SheetHeader>
+      <div className={styles.menu}>
+        {MENU.map(({ name, icon }) => (
+          <button key={name} type="button" onClick={() => close(name)}>
+            <Icon name={icon} />
+            {name}
+          </button>
+        ))}
+      </div>
+    </SheetFrame>
+  )
+}

@@ -1,0 +1,93 @@
+import { SportType } from '@/common/sport_type'
+import { Loader } from '@/components/lists/loader'
+import type { CompDetailsModel } from '@/models/competition/comp_details_model'
+import type { CompData } from '@/models/match/mat_comp'
+import { RequestTool } from '@/request/request_tool'
+import { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
+import { G } from '@/utils/g'
+import { NetStateTool } from '@/utils/host/net_state_tool'
+import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
+import { TimeTool } from '@/utils/text/time_tool'
+import { openToolPage } from '../tool_pages'
+import { TOOLS, type ToolItem } from './entries'
+
+const SIGNED_OUT = 401
+
+const _day = (date: string | undefined) =>
+  date === undefined ? null : TimeTool.formatDate(date, 'yyyy-MM-dd')
+
+export class CompManageState extends BasicUmengState<{ args: CompData }> {
+  private readonly _request = new RequestTool().competition
+  private readonly _competition = this.props.args.competition
+
+  readonly tools = TOOLS.filter(
+    (tool) => !tool.footballOnly || this._competition?.sportType === SportType.football,
+  )
+  readonly loader = this.part(
+    new Loader<{ detail?: CompDetailsModel }>({
+      request: async () => ({
+        detail: await this._request.getCompetitionDetail(
+          this._competition?.competitionID,
+          this._competition?.sportType,
+        ),
+      }),
+      isEmpty: ({ detail }) => !detail,
+      onLoaded: ({ detail }) => void (detail && this._loadRelation(detail)),
+    }),
+  )
+
+  get detail(): CompDetailsModel | undefined {
+    return this.loader.value?.detail
+  }
+
+  getName() {
+    return 'CompManageView'
+  }
+
+  initState() {
+    if (NetStateTool.isOffline) G.toast('没有网络')
+  }
+
+  dispose() {
+    G.setCompetitionPwd(this._competition?.competitionID, this._competition?.sportType)
+  }
+
+  /** Tells the user whose role is not enough. */
+  allows(roleLimit: number): boolean {
+    const isAllowed = (this.detail?.userRole ?? Infinity) <= roleLimit
+    if (!isAllowed) G.toast('无法访问当前模块，缺少相关权限')
+    return isAllowed
+  }
+
+  open({ roleLimit, opensAlbums, page }: ToolItem): void {
+    if (roleLimit !== undefined && !this.allows(roleLimit)) return
+    const { sportType, competitionID, seasonID } = this._competition ?? {}
+    const dates = `&startDate=${_day(this.detail?.startDate)}&endDate=${_day(this.detail?.endDate)}`
+    if (page) openToolPage(page, this._competition, 'dark', dates)
+    if (!opensAlbums) return
+    G.pushNamed(
+      '/teamAlbum',
+      TeamDetailsPageRouter.of({ sportType, competitionID, seasonID, competitionAlbums: true }),
+    )
+  }
+
+  async changeState(state: number): Promise<void> {
+    const { detail } = this
+    if (!detail) return
+    const reply = await this._request.changeCompetitionState(detail.competitionID, detail.sportType, state)
+    const { success, message } = reply.body
+    const told = typeof message === 'string' && message ? message : reply.msg
+    G.toast(told ?? (success === true ? '修改成功' : '修改失败'))
+    if (success === true) {
+      this.setState(() => {
+        detail.state = state
+      })
+    } else if (reply.status === SIGNED_OUT) void G.launchLogin()
+  }
+
+  private async _loadRelation(detail: CompDetailsModel): Promise<void> {
+    const request = this._request.getCompetitionUserInfo(detail.competitionID, detail.sportType)
+    const relation = await this.latest(request.catch(() => undefined))
+    this.setState(() => detail.mergeUserInfo(relation))
+  }
+}

@@ -1,0 +1,114 @@
+import { useState } from 'react'
+import { CusIconBtn } from '@/components/buttons/cus_icon_btn'
+import { CusMatchInfoCardView } from '@/components/cards/cus_match_info_card_view'
+import { CusNoDataView } from '@/components/lists/empty_views'
+import { type Page, usePagedList } from '@/components/lists/paged_list'
+import { PagedListView } from '@/components/lists/paged_list_view'
+import { Icon } from '@/components/pictures/icons'
+import type { CompData } from '@/models/match/mat_comp'
+import { cx } from '@/platform/class_names'
+import { useProvider } from '@/platform/notifier'
+import { UserModelNoti } from '@/provider/user_model_noti'
+import { RequestTool } from '@/request/request_tool'
+import { CompPageRouter } from '@/routes/entity/competition_routers'
+import { ConstCityListJson } from '@/service/const_city_list_json'
+import { G } from '@/utils/g'
+import { Res } from '@/utils/look/res'
+import { SportTool } from '@/utils/sport/sport_tool'
+import { TimeTool } from '@/utils/text/time_tool'
+import styles from './my_comp.module.css'
+import { openToolPage } from './tool_pages'
+
+type Tab = 'managed' | 'joined' | 'followed'
+
+async function _request(tab: Tab, cursor?: string): Promise<Page<CompData>> {
+  const { match } = new RequestTool()
+  if (tab === 'followed') {
+    const page = await match.getMyFollowCompetition(cursor)
+    return { items: page?.list ?? [], cursor: page?.minTime?.toString() }
+  }
+  const page = await (tab === 'managed' ? match.getMyCompetition() : match.getMyJoinCompetition())
+  return { items: page?.list ?? [], hasMore: false }
+}
+
+/** One tab of the user's competitions. Another `turn` loads it again. */
+export function MyCompSubView({ tab, turn }: { tab: Tab; turn?: number }) {
+  const { user } = useProvider(UserModelNoti)
+  const list = usePagedList<CompData>({
+    request: ({ cursor }) => _request(tab, cursor),
+    keyOf: ({ competition }) => competition && `${competition.competitionID} ${competition.seasonID}`,
+    query: [turn, user?.id],
+    async onLoaded(rows) {
+      for (const row of rows) {
+        const id = row.competition?.cityID
+        if (row.cityName || id === undefined) continue
+        row.cityName = await ConstCityListJson.getCityByCityId(String(id)).catch(() => '')
+        list.setState()
+      }
+    },
+  })
+  return (
+    <PagedListView
+      list={list}
+      footer={tab === 'followed' ? undefined : null}
+      pullDown={list.phase !== 'empty'}
+      empty={<CusNoDataView bgColor="transparent" />}
+      renderItem={(data) => <_GroupItem data={data} canManage={tab === 'managed'} />}
+    />
+  )
+}
+
+function _GroupItem({ data, canManage }: { data: CompData; canManage: boolean }) {
+  const [showsActions, setShowsActions] = useState(false)
+  const { competition, season } = data
+  const { sportType, competitionID, name: competitionName } = competition ?? {}
+  const hasTools = SportTool.isFootOrBasket(sportType)
+  const open = () =>
+    G.pushNamed('/competitionDetails', CompPageRouter.of({ sportType, competitionID, competitionName }))
+  const manage = () => (hasTools ? openToolPage('index', competition, 'light') : G.toast('正在研发中'))
+  const action = { arrange: 'vertical', iconSize: 44, interval: 6 } as const
+  return (
+    <div className={styles.entry}>
+      <div className={styles.box}>
+        <div className={styles.upper}>
+          <CusMatchInfoCardView
+            className={styles.card}
+            title={competitionName}
+            logoUrl={season?.competitionLogo}
+            startText={TimeTool.formatDate(season?.startDate, 'yyyy-MM-dd')}
+            endText={TimeTool.formatDate(season?.endDate, 'yyyy-MM-dd')}
+            cityText={data.cityName}
+            state={season?.state}
+            showRules={season?.competitionRules !== undefined}
+            ruleTexts={[`${SportTool.getSportName(sportType)}${season?.competitionRules}人制`]}
+            sportType={sportType}
+            onTap={open}
+          />
+          {canManage && (
+            <button
+              type="button"
+              className={styles.more}
+              aria-label="更多"
+              aria-expanded={showsActions}
+              onClick={() => setShowsActions(!showsActions)}
+            >
+              <Icon name="moreUpright" />
+            </button>
+          )}
+        </div>
+        {showsActions && (
+          <div className={styles.actions}>
+            <CusIconBtn {...action} icon={Res.iconTeamHome} text="主页" onTap={open} />
+            <CusIconBtn
+              {...action}
+              icon={Res.iconMgr}
+              text="管理"
+              className={cx(!hasTools && styles.disabled)}
+              onTap={manage}
+            />
+          </div>
+        )}
+      </div>
+    </div>
+  )
+}
