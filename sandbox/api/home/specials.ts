@@ -49,10 +49,10 @@ const KNOWLEDGE: Entry[] = [
 const SPECIALS = [...SELECTED, ...KNOWLEDGE].map(([title, topic], n) => ({ id: String(n + 1), title, topic }))
 
 function itemsOf({ origin }: Call, specials: typeof SPECIALS): Json[] {
-  return specials.map(({ id, title }, n) => ({
+  return specials.map(({ id, title, topic }, n) => ({
     contentId: id,
     title,
-    iconUrl: pictureUrl(origin, 'cover', title),
+    iconUrl: pictureUrl(origin, 'cover', topic),
     pubTime: timeText(dayAt(-n, 0.5 + ((n * 5) % 20))),
   }))
 }
@@ -62,7 +62,7 @@ export const knowledgeItems = (call: Call) => itemsOf(call, SPECIALS.slice(SELEC
 
 /** The open competitions, and after the first the web page for whoever wants to run one. */
 export function activityItems({ world, origin }: Call): Json[] {
-  const card = (title: string) => ({ title, iconUrl: pictureUrl(origin, 'banner', title) })
+  const card = (title: string) => ({ title, iconUrl: pictureUrl(origin, 'feedBanner', `${title}|热门活动`) })
   const [first, ...others] = world.competitions.all
     .filter(({ password }) => !password)
     .map(({ id, name, sportType }) => ({
@@ -84,7 +84,7 @@ function specialJson(call: Call, page: number): Json {
   const groups: Json[] = posts.map((post) => groupJson(call, post))
   groups.splice(3, 0, { displayType: Type.banners, displayDatas: activityItems(call).slice(0, 3) })
   const { title, topic } = special
-  const subject = { title, imgBanner: pictureUrl(call.origin, 'cover', title), remark: `#${topic}# 编辑精选` }
+  const subject = { title, imgBanner: pictureUrl(call.origin, 'cover', topic), remark: `#${topic}# 编辑精选` }
   return { subject: page === 1 ? subject : null, subjectItems: pageByNumber(groups, page, PAGE) }
 }
 

@@ -33,10 +33,12 @@ export default function HotTeamListView() {
         !!(team.win || team.flat || team.lose) && <span className={styles.record}>{recordText(team)}</span>
       }
       note={
-        <>
-          <img src={Res.png('home_address')} alt="" />
-          {team.areaName}
-        </>
+        team.areaName && (
+          <>
+            <img src={Res.png('home_address')} alt="" />
+            {team.areaName}
+          </>
+        )
       }
       button={<CardFollowBtn target={teamFollow(team)} refresh={() => list.refresh()} />}
       onTap={() => openTeam(team)}

@@ -31,7 +31,7 @@ export function StaggeredGrid<T extends object>({ items, estimate, renderItem }:
   const { cells, height } = layout.place(items, estimate)
   const [from, to] = [scrolled - OVERSCAN, scrolled + STEP + innerHeight + OVERSCAN]
   return (
-    <div ref={box} className={styles.grid} style={{ height }}>
+    <div ref={box} className={styles.grid} style={{ height }} data-staggered={items.length}>
       {cells
         .filter(({ top, bottom }) => bottom > from && top < to)
         .map((cell) => (
