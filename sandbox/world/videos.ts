@@ -63,7 +63,7 @@ function highlightsOf(match: Match): Video[] {
     const tag = TAGS[type]
     if (!tag || side === undefined || !player || (type === 'three' && !points)) return []
     const team = match.teams[side]
-    return highlight(sort, `${team.name} ${numbered(player)}${tag}（${score.join('-')}）`, {
+    return highlight(sort, `${team.name} ${numbered(player)}${tag} ${score.join(':')}`, {
       tag,
       team,
       player,

@@ -137,6 +137,11 @@ export class UIState extends Struct {
     return this.orientation === 'landscape'
   }
 
+  /** Chat and likes lie over the picture. A video that plays outside a match or a room has neither. */
+  get showsRoomLayer(): boolean {
+    return this.isLiveControlViewShown && this.isLandscape && (this.isLive || this.fromPageType !== undefined)
+  }
+
   getRealPlayUrl(): string {
     return (this.isLive && StringTool.m3u8ToFlv(this.url)) || this.url
   }

@@ -21,6 +21,8 @@ export function matchJson(call: Call, match: Match) {
     roundName: match.round.name,
     stadiumName: fieldName(match.field),
     hotCount: match.hotCount,
+    isHaveRecord: game.finished,
+    isHaveCollectVideo: game.finished,
 
     homeTeamID: home.id,
     homeTeamName: home.name,

@@ -1,3 +1,4 @@
+import { CacheUserTool } from '@/cache/cache_user_tool'
 import { type LiSourceModel, LiveAuthorRatesModel } from '@/models/live/li_source_model'
 import { Provider } from '@/platform/notifier'
 import { ViewState } from '@/platform/view_state'
@@ -26,8 +27,9 @@ export class HostListItemState extends ViewState<HostListItemProps> {
 
   get figures() {
     const { sourceModel } = this.props
+    const { sourceId, userId } = this._lastRated
     const isLastRated =
-      sourceModel.sourceId !== undefined && this._lastRated.sourceId === sourceModel.sourceId
+      sourceId !== undefined && sourceId === sourceModel.sourceId && userId === CacheUserTool.user?.id
     const { rateCount = 0, gradeAvg = 0 } = isLastRated ? this._lastRated : sourceModel
     return { grade: (isLastRated ? this._lastRated : this.rateModel)?.grade ?? 0, rateCount, gradeAvg }
   }

@@ -42,7 +42,7 @@ export function HostListItemView({ onTap, ...props }: HostListItemProps & { onTa
           <b className="ellipsis">{name}</b>
           <CusUserLvMarkView user={source} />
         </div>
-        {counts && <MarqueeText className={styles.note} text={counts} />}
+        {counts && <MarqueeText className={cx(styles.note, styles.counts)} text={counts} />}
         <div className={styles.control}>
           <CustomRatingBar
             value={state.picked ?? grade}

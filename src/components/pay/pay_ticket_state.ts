@@ -110,7 +110,7 @@ export class PayTicketState extends ViewState<PayTicketProps> {
         G.toast(reply.msg ?? UNCONFIRMED)
         return false
       }
-      if (queries > 1) await new Promise((resolve) => setTimeout(resolve, QUERY_PAUSE_MS))
+      if (queries > 1) await G.sleep(QUERY_PAUSE_MS)
     }
   }
 

@@ -62,9 +62,7 @@ export class CollectReplayViewState extends BasicUmengState<{ args: CollectRepla
       },
     }),
   )
-  readonly videos = this.part(
-    new VideoListState({ source: this.props.args, onLoaded: () => this._learnPaid() }),
-  )
+  readonly videos = this.part(new VideoListState({ source: this.props.args }))
 
   getName() {
     return 'CollectReplayView'
@@ -82,7 +80,9 @@ export class CollectReplayViewState extends BasicUmengState<{ args: CollectRepla
       const subject = this._owner === 'match' ? { matchId: id } : { competitionID: id }
       void new RequestTool().match.getLivePlayerAdvertising(VIDEO_ADVERTS, { ...subject, sportType })
     }
-    if (item) this._updateData(item)
+    if (!item) return
+    if (this._owner === 'match' && item.mediaList?.[0]?.paid === undefined) this._playWhenListed(item)
+    else this._updateData(item)
   }
 
   onWillPop(): boolean {
@@ -134,11 +134,17 @@ export class CollectReplayViewState extends BasicUmengState<{ args: CollectRepla
     void this.flow.play({ url, isLive: false, paid, match, competitionId })
   }
 
-  /** A link doesn't say whether its video is paid; the list does. */
-  private _learnPaid(): void {
-    const listed = this.videos.list.items.find((entry) => entry.contentId === this.currentItem?.contentId)
-    if (listed?.mediaList?.[0]?.paid && this.currentItem?.mediaList?.[0]?.paid === undefined)
-      this.choose(listed)
+  /** A link doesn't say whether its video is paid; the match's list does. */
+  private _playWhenListed(item: DisDataModel): void {
+    const { list } = this.videos
+    const stop = this.own(
+      list.addListener(() => {
+        if (list.phase === 'loading') return
+        stop()
+        const listed = list.items.find(({ contentId }) => contentId === item.contentId)
+        this._updateData(listed?.mediaList?.[0]?.paid ? listed : item)
+      }),
+    )
   }
 
   private _getVisitMap(): Json {

@@ -9,7 +9,7 @@ import { LandscapeTopBar } from './top_bars'
 
 /** What a live match or room has in landscape instead of the control bars. A video keeps its bars. */
 export function LandscapeLayer({ state }: { state: VideoPlayerViewState }) {
-  if (!state.ui.isLiveControlViewShown || !state.ui.isLandscape) return null
+  if (!state.ui.showsRoomLayer) return null
   return (
     <div className={cx(styles.landscapeLayer, !state.ui.isLive && styles.overBottomBar)}>
       {state.ui.isLive && <LandscapeTopBar state={state} />}

@@ -76,7 +76,7 @@ function Options({ title, labels, value, onChanged }: OptionsProps) {
 
 export function LikeButton({ state: { ui, player, extras } }: Props) {
   // It would cover the begin advert's mute button.
-  if (!ui.isLiveControlViewShown || !ui.isLandscape || player.adverts.beginAd) return null
+  if (!ui.showsRoomLayer || player.adverts.beginAd) return null
   return (
     <LiveRoomLikeAnimateView
       size={72}

@@ -56,15 +56,12 @@ async function _readPage(source: CollectReplayData, page: number): Promise<Page<
 }
 
 /** The videos of a player, a team, a match or a competition, with the bought ones marked. */
-export class VideoListState extends ViewState<{ source: CollectReplayData; onLoaded?: () => void }> {
+export class VideoListState extends ViewState<{ source: CollectReplayData }> {
   readonly list: PagedList<DisDataModel> = this.part(
     new PagedList<DisDataModel>({
       request: ({ page }) => _readPage(this.props.source, page),
       keyOf: (entry) => entry.contentId,
-      onLoaded: (entries) => {
-        void this._markBought(entries)
-        this.props.onLoaded?.()
-      },
+      onLoaded: (entries) => void this._markBought(entries),
     }),
   )
 

@@ -1,0 +1,122 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { shot, useApp } from './support/app'
+import { fail } from './support/endpoints'
+import { savedPicture } from './support/pictures'
+import { toast } from './support/toasts'
+import { longPress, restingBox } from './support/touch'
+
+const app = useApp()
+const LONG = { timeout: 20_000 }
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true })
+const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true })
+const payMarks = (page: Page) => page.getByRole('img', { name: '付费' })
+
+/** Waits until a video whose address holds this is running. */
+async function plays(page: Page, address: RegExp) {
+  const running = (videos: HTMLVideoElement[]) =>
+    videos.find((video) => !video.paused && video.readyState > 2)?.src ?? ''
+  await expect.poll(() => page.locator('video').evaluateAll(running), LONG).toMatch(address)
+}
+
+test("a finished match: a replay from 更多, its streamer's rating, a highlight and its download, the shop", async () => {
+  const page = await app.screen('matchDetails:replays', { user: true })
+  await button(page, '更多回放').waitFor()
+  await shot(page, 'replays')
+  await button(page, '更多回放').tap()
+  await button(page, /回放.*下半场/).tap()
+  await plays(page, /replay-\d+v3/)
+  await shot(page, 'replays-sheet')
+  await button(page, '关闭').tap()
+
+  await button(page, '4星').tap()
+  await button(page, '取消').tap()
+  await expect.poll(() => button(page, '1星').getAttribute('aria-pressed')).toBe('false')
+  await button(page, '取消').waitFor({ state: 'detached' })
+  await button(page, '3星').tap()
+  await button(page, '确定').tap()
+  await toast(page, '提交成功，感谢您的评价！')
+  await shot(page, 'replays-rated')
+
+  const byTag = page.getByRole('region', { name: '分类集锦' })
+  await byTag.getByRole('tab', { name: /精选/ }).tap()
+  await byTag.getByRole('button', { name: /全场集锦/ }).tap()
+  await plays(page, /wide-\d+v10/)
+  await shot(page, 'replays-highlight')
+  await Promise.all([page.waitForEvent('download'), byTag.getByRole('button', { name: '下载' }).tap()])
+
+  await tab(page, '商城').tap()
+  await button(page, /比赛用球.*￥ ?199\.90/).tap()
+  await page.getByText('即将打开微信小程序').waitFor()
+  await button(page, '取消').tap()
+  await shot(page, 'shop')
+})
+
+test('buying the replays of a match plays the chosen one and takes the marks away', async () => {
+  const page = await app.gallery('replay', { user: '1002' })
+  await button(page, 'Paid replays').tap()
+  await page.getByRole('region', { name: '球员集锦' }).getByRole('article').first().tap()
+  await button(page, /观看集锦\/回放/).waitFor()
+  await shot(page, 'paid-replays')
+  expect(await payMarks(page).count()).toBeGreaterThan(1)
+  await button(page, /观看集锦\/回放/).tap()
+  await page.getByText('球票余额: 20000').waitFor()
+  await shot(page, 'ticket-sheet')
+  await button(page, '立即购买').tap()
+  await button(page, '确定').tap()
+  await button(page, '支付中...').waitFor()
+  await plays(page, /v\d+\.mp4/)
+  await expect.poll(() => payMarks(page).count()).toBe(0)
+  expect(await app.control('tickets', { id: '1002' })).toBe(19_980)
+})
+
+test('the replay page: another video takes the place of the first, and a lost address is asked for again', async () => {
+  const page = await app.screen('collectRelay')
+  await plays(page, /v\d+\.mp4/)
+  const title = page.getByRole('button', { expanded: false })
+  const first = await title.innerText()
+  const cell = (name: string) => page.getByRole('button', { name }).filter({ hasText: /\d\d:\d\d/ })
+  await shot(page, 'collect-replay')
+
+  const mend = await fail(page, 'VideoUrl')
+  await cell('全场集锦').first().tap()
+  await page.getByText('锦集播放失败！是否重试？').waitFor()
+  await mend()
+  await button(page, '确定').tap()
+  await plays(page, /wide-\d+v10/)
+  const second = await title.innerText()
+  expect([second === first, await cell(second).count()]).toEqual([false, 0])
+})
+
+test("paid videos meet the paywall, from a competition's tab and from a link", async () => {
+  const page = await app.gallery('replay', { user: '1005' })
+  await button(page, 'Of a competition').tap()
+  await payMarks(page).first().waitFor()
+  await shot(page, 'competition-videos')
+  await tab(page, '回放').tap()
+  await button(page, /全场回放/)
+    .first()
+    .tap()
+  await button(page, /观看集锦\/回放/).tap()
+  await page.getByText('已-20球票').waitFor()
+  await shot(page, 'ticket-voucher')
+  expect(await page.getByRole('img', { name: '加载中' }).count()).toBe(0)
+
+  await page.reload()
+  await button(page, 'From a link').tap()
+  await button(page, '免费试看').tap()
+  await page.getByText(/免费试看\d+s/).waitFor()
+})
+
+test('a long press shares the ticket poster, whose code names the sharer', async () => {
+  const page = await app.gallery('replay', { user: true })
+  await button(page, 'Ticket poster').tap()
+  await page.getByText('高校校友足球大师赛直播观赛券').waitFor()
+  await restingBox(page.getByRole('img', { name: '二维码' }))
+  await shot(page, 'ticket-poster')
+  await longPress(page, [180, 400], page.getByText('朋友圈'))
+  const picture = await savedPicture(page, 'ticket-saved', () =>
+    page.getByText('下载', { exact: true }).tap(),
+  )
+  expect((await picture.scan())?.match(/shareid=\d+/g)).toEqual(['shareid=1001'])
+})

@@ -1,0 +1,121 @@
+import { fakeScreens } from '@test/fake_screens'
+import { startLocalService } from '@test/local_service'
+import { afterEach, expect, onTestFinished, test, vi } from 'vitest'
+import { CacheUserTool } from '@/cache/cache_user_tool'
+import { PayByTicketSucceEventModel, RefTicketEBModel } from '@/common/events'
+import { UserDataModel } from '@/models/account/user_data_model'
+import { rootNavigator } from '@/platform/navigator'
+import { toastOverlay } from '@/platform/overlay'
+import { RequestTool } from '@/request/request_tool'
+import { G } from '@/utils/g'
+import { PayTicketState } from './pay_ticket_state'
+
+const toast = () => toastOverlay.value?.message
+
+afterEach(() => {
+  CacheUserTool.user = undefined
+  vi.restoreAllMocks()
+})
+
+async function openSheet(id: string, { isLive = true, matchName = 'paid' as 'paid' | 'football' } = {}) {
+  const { control, world } = await startLocalService()
+  CacheUserTool.user = UserDataModel.fromJson(await control('signIn', { id }))
+  const balance = () => world.wallet.balance(world.users.require(id))
+  const screens = fakeScreens('page', 'sheet')
+  const confirm = vi.spyOn(G, 'showConfirmDialog').mockResolvedValue(true)
+  const events: object[] = []
+  for (const type of [PayByTicketSucceEventModel, RefTicketEBModel])
+    onTestFinished(G.eventBus.on(type, (event) => events.push(event)))
+
+  const sleep = vi.spyOn(G, 'sleep').mockResolvedValue()
+  const onSuccess = vi.fn()
+  const match = { matchID: world.showcase[matchName].id, sportType: 0 }
+  const sheet = new PayTicketState({ match, isLive, onSuccess }).mount(rootNavigator.top)
+  await vi.waitUntil(() => sheet.products && sheet.balance === balance(), 10_000)
+  return { sheet, control, world, balance, screens, confirm, events, onSuccess, sleep }
+}
+
+/** Spoils the replies of one endpoint. Answers the function that ends it. */
+function spoil(endpoint: string, reply: () => Promise<Response>) {
+  const real = fetch
+  const spy = vi
+    .spyOn(globalThis, 'fetch')
+    .mockImplementation((url, init) => (String(url).endsWith(endpoint) ? reply() : real(url, init)))
+  return () => spy.mockRestore()
+}
+
+test('a match is charged once, and a success after the sheet has gone closes nothing else', async () => {
+  const { sheet, balance, screens, confirm, events, onSuccess } = await openSheet('1001')
+  const buying = sheet.tapBuy()
+  await vi.waitUntil(() => sheet.isPaying, { interval: 1 })
+  await sheet.tapBuy()
+  sheet.close()
+  sheet.unmount()
+  G.pushNamed('/about')
+  await buying
+  expect(confirm.mock.calls.map(([question]) => question)).toEqual(['将扣除您30球票'])
+  expect([balance(), onSuccess.mock.calls.length, screens.names()]).toEqual([570, 1, ['page', '/about']])
+  expect(events).toEqual([PayByTicketSucceEventModel.of({ isLive: true })])
+})
+
+test('a voucher pays for the match, but not for the package', async () => {
+  const { sheet, balance, screens, confirm, events } = await openSheet('1005', { isLive: false })
+  sheet.select(true)
+  await sheet.tapBuy()
+  expect([sheet.usesVoucher, sheet.shortfall, toast()]).toEqual([
+    false,
+    40,
+    '您的球票不足，请先充值后，再操作',
+  ])
+  sheet.select(false)
+  await sheet.tapBuy()
+  expect(confirm.mock.calls.map(([question]) => question)).toEqual(['将使用掉您的观赛券，不会扣除您的球票'])
+  expect([balance(), screens.names()]).toEqual([80, ['page']])
+  expect(events.map((event) => event.constructor)).toEqual([RefTicketEBModel, PayByTicketSucceEventModel])
+})
+
+test("a package opens the videos of the competition's other matches, and not their streams", async () => {
+  const { sheet, world, balance } = await openSheet('1002', { isLive: false })
+  sheet.select(true)
+  await sheet.tapBuy()
+  const [other] = world.matches.all.filter((match) => match.competition.ticketed)
+  const { matchDetails } = new RequestTool()
+  expect(await matchDetails.verifyTheMatchVideoPurchase(other.id, 0)).toBe(true)
+  expect(await matchDetails.verifyTheMatchLivePurchase(other.id, 0)).toBe(false)
+  expect(balance()).toBe(19_880)
+})
+
+test('a free match has nothing to sell', async () => {
+  const { sheet, confirm } = await openSheet('1001', { matchName: 'football' })
+  await sheet.tapBuy()
+  expect([toast(), confirm.mock.calls]).toEqual(['该比赛不支持球票购买', []])
+})
+
+test('every failure is told and frees the button, and trying again never charges twice', async () => {
+  const { sheet, control, balance, onSuccess, sleep } = await openSheet('1001')
+  const failsWith = async (message: string) => {
+    toastOverlay.cancel()
+    await sheet.tapBuy()
+    expect([toast(), sheet.isPaying, onSuccess.mock.calls]).toEqual([message, false, []])
+  }
+  const says = (data: object) => async () => Response.json({ code: 200, status: 1, data })
+
+  await control('failNextOrder')
+  await failsWith('下单失败，请稍后再试')
+  await control('failNextOrder', { unpaid: true })
+  await failsWith('支付失败，未扣除球票')
+  expect([sleep.mock.calls, balance()]).toEqual([Array(10).fill([3000]), 600])
+
+  for (const [endpoint, reply, message] of [
+    ['MatchTicketBuy', says({}), '订单号异常'],
+    ['MatchLiveQueryOrder', () => Promise.reject(new TypeError('lost')), '未能确认支付结果，请稍后再试'],
+    ['VerifyTheMatchLivePurchase', says({ isBuy: false }), '未能确认支付结果，请稍后再试'],
+  ] as const) {
+    const mend = spoil(endpoint, reply)
+    await failsWith(message)
+    mend()
+  }
+  expect(sheet.balance).toBe(570)
+  await sheet.tapBuy()
+  expect([balance(), onSuccess.mock.calls.length]).toEqual([570, 1])
+})

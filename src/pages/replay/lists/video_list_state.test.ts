@@ -1,0 +1,57 @@
+import { startLocalService } from '@test/local_service'
+import { afterEach, expect, test, vi } from 'vitest'
+import { CacheUserTool } from '@/cache/cache_user_tool'
+import { UserDataModel } from '@/models/account/user_data_model'
+import { RequestTool } from '@/request/request_tool'
+import { CollectReplayData } from '@/routes/entity/match_routers'
+import { VideoListState } from './video_list_state'
+
+afterEach(() => {
+  CacheUserTool.user = undefined
+  vi.restoreAllMocks()
+})
+
+async function open(source: Partial<CollectReplayData>) {
+  const { list } = new VideoListState({ source: CollectReplayData.of({ sportType: 0, ...source }) }).mount()
+  await vi.waitUntil(() => list.phase === 'ready', 10_000)
+  return list
+}
+
+test('a paid replay is the same paid video in the lists of its match, team, player and competition', async () => {
+  const { world } = await startLocalService()
+  const [match] = world.matches.all.filter(({ competition }) => competition.ticketed)
+  const found = []
+  for (const source of [
+    { isMatch: true, id: match.id },
+    { isTeam: true, id: match.teams[0].id },
+    { isPlayer: true, id: match.game.squads[0][0].id },
+    { id: match.competition.id },
+  ]) {
+    const { items } = await open({ ...source, videoType: 1 })
+    const entry = items.find((item) => item.match?.matchID === match.id)
+    const { videoUrl, paid } = entry?.mediaList?.[0] ?? {}
+    found.push({ id: entry?.contentId, videoUrl, paid })
+  }
+  expect(found).toEqual(Array(4).fill({ ...found[0], paid: true }))
+})
+
+test('a failed page is asked for again, and only the videos of the bought match lose their mark', async () => {
+  const { world, control } = await startLocalService()
+  CacheUserTool.user = UserDataModel.fromJson(await control('signIn'))
+  const [match] = world.matches.all.filter(({ competition }) => competition.ticketed)
+  const api = new RequestTool().match
+  const orderId = String((await api.matchTicketBuy(0, match.id, 2)).map?.orderId)
+  for (const _ of [1, 2, 3]) await api.matchQueryOrder(orderId)
+
+  const list = await open({ id: match.competition.id })
+  const lost = vi.spyOn(globalThis, 'fetch').mockRejectedValue(new TypeError('lost'))
+  await list.loadMore()
+  expect([list.items.length, list.controller.footerStatus]).toEqual([10, 'failed'])
+  lost.mockRestore()
+  while (list.controller.footerStatus !== 'noMore') await list.loadMore()
+
+  const ids = (where: (item: (typeof list.items)[0]) => boolean) =>
+    list.items.filter(where).map((item) => item.contentId)
+  const ofMatch = (await open({ isMatch: true, id: match.id })).items.map((item) => item.contentId)
+  await expect.poll(() => ids((item) => item.checkVideoPurchase)).toEqual(ofMatch)
+})
