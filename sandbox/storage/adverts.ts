@@ -1,12 +1,12 @@
 import { label, paletteOf, svg } from './svg.ts'
 
-function ground(name: string, width: number, height: number): string {
+export function ground(name: string, width: number, height: number): string {
   const { main, dark } = paletteOf(name)
   const stops = `<stop stop-color="${main}"/><stop offset="1" stop-color="${dark}"/>`
   return `<linearGradient id="g" x2=".5" y2="1">${stops}</linearGradient><rect width="${width}" height="${height}" fill="url(#g)"/>`
 }
 
-function cup(x: number, y: number, scale: number): string {
+export function cup(x: number, y: number, scale: number): string {
   return `<g transform="translate(${x} ${y}) scale(${scale})">
 <circle r="74" fill="#fff" opacity=".1"/><circle r="96" fill="#fff" opacity=".06"/>
 <path d="M-32-36h-18c0 24 8 36 26 40M32-36h18c0 24-8 36-26 40" fill="none" stroke="#F2B532" stroke-width="7" stroke-linejoin="round"/>
@@ -15,7 +15,7 @@ function cup(x: number, y: number, scale: number): string {
 <path d="m0-33 5 10 11 2-8 8 2 11-10-5-10 5 2-11-8-8 11-2z" fill="#fff"/></g>`
 }
 
-const LINES = 'fill="none" stroke="#fff" stroke-opacity=".14" stroke-width="2"'
+export const LINES = 'fill="none" stroke="#fff" stroke-opacity=".14" stroke-width="2"'
 
 /**
  * `text` is the headline, a blank and the line below it. What matters keeps to the middle: a low window cuts

@@ -5,6 +5,7 @@ import { drawBanner, drawHeaderAdvert, drawPlayerAdvert, drawPoster, drawSideAdv
 import { drawBadge, drawLogo } from './crests.ts'
 import { editingResource } from './editing.ts'
 import { drawGoods } from './goods.ts'
+import { drawFeedBanner, drawMenuIcon } from './home.ts'
 import { drawAvatar, drawCover } from './people.ts'
 
 const DRAWINGS = {
@@ -15,6 +16,8 @@ const DRAWINGS = {
   poster: drawPoster,
   goods: drawGoods,
   banner: drawBanner,
+  feedBanner: drawFeedBanner,
+  menu: drawMenuIcon,
   headerAdvert: drawHeaderAdvert,
   playerAdvert: drawPlayerAdvert,
   sideAdvert: drawSideAdvert,

@@ -92,6 +92,8 @@ function seed(
   const association = add('杭州市业余体育联合会', PartyKind.association, District.shangcheng, '1001')
   const agency = add('钱塘赛事运营中心', PartyKind.agency, District.qiantang, '1003')
   const club = add('新芽青训俱乐部', PartyKind.club, District.xihu, '1003')
+  add('宁波市足球协会', PartyKind.association, District.haishu, '1007')
+  add('甬江少年篮球俱乐部', PartyKind.club, District.haishu, '1007')
 
   for (const { id } of [competitions.league, teams.league[0], agency]) {
     organisations.link(id, association.id, 'agreed')

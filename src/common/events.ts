@@ -76,5 +76,8 @@ export class AppDomainsLogFloatViewEbModel extends Struct {
   msg = ''
 }
 
+/** Asks the home tab to show its live feed. */
+export class HomeControlEBModel extends Struct {}
+
 /** The home feed has read its menus, which may have the task centre now. */
 export class TaskCenterEBModel extends Struct {}

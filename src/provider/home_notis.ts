@@ -12,5 +12,12 @@ export class HomeContentRecommendViewModel extends ChangeNotifier {
   }
 }
 
-/** The home menu has turned to another page. */
-export class DisplayMenuViewModel extends ChangeNotifier {}
+/** The page of the home menu, which outlasts the menu's being scrolled out of the feed. */
+export class DisplayMenuViewModel extends ChangeNotifier {
+  page = 0
+
+  turnTo(page: number): void {
+    this.page = page
+    this.notifyListeners()
+  }
+}

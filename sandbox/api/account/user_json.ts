@@ -1,5 +1,6 @@
 import type { Call } from '../../core/call.ts'
 import { pictureUrl } from '../../storage/files.ts'
+import { hasCheckedIn } from '../../world/check_ins.ts'
 import { timeText } from '../../world/dates.ts'
 import { FavoriteType } from '../../world/follows.ts'
 import { AuthStatus, type SignedIn, type User } from '../../world/users.ts'
@@ -45,6 +46,7 @@ export function ownJson(call: Call, user: User) {
     updatedNickname: user.isNew ? 0 : 1,
     authStatus: user.authStatus ?? AuthStatus.none,
     canLive: user.canLive ?? false,
+    todaySign: hasCheckedIn(call.world, user),
     roomID: user.roomID,
     vipExpireTime: user.vipId && timeText(Date.now() + VIP_MS_LEFT),
   }

@@ -1,6 +1,7 @@
 import type { Handlers } from '../../core/call.ts'
 import { pictureUrl } from '../../storage/files.ts'
 import { webUrl } from '../../web/origins.ts'
+import { homeTabs } from '../home/start.ts'
 import { announcementJson } from '../notices/notices.ts'
 
 /** The quick phrases of the chats, by sport type. */
@@ -17,6 +18,7 @@ export const handlers: Handlers = {
       defaultAvatars: ['前锋', '中场', '后卫', '门将'].map((name) => pictureUrl(origin, 'avatar', name)),
       versionNumber: '1',
     },
+    indexTabs: homeTabs(world),
     chatroomCommonWords: PHRASES.map((words, sportType) => ({ sportType, words })),
     advertData: world.notices.announcements.map(announcementJson),
   }),

@@ -2,6 +2,7 @@
 import { type Call, type Handlers, Refusal } from '../../core/call.ts'
 import { videoUrl } from '../../media/samples.ts'
 import { pictureUrl } from '../../storage/files.ts'
+import { checkIn, checkInsOf, hasCheckedIn } from '../../world/check_ins.ts'
 import { memberOf, type Team } from '../../world/teams.ts'
 import { perWorld } from '../../world/world.ts'
 
@@ -9,7 +10,6 @@ const MEMBERSHIPS = [
   { id: '10000', name: '免广告会员', cents: 600 },
   { id: '10001', name: 'SVIP', cents: 2500 },
 ]
-const CHECK_IN_TICKETS = 5
 
 const accounts = perWorld(() => new Map<string, Account>())
 /** The ids of the players entered, by competition and team. */
@@ -17,7 +17,6 @@ const rosters = perWorld(() => new Map<string, number[]>())
 
 interface Account {
   orders: { title: string; cents: number }[]
-  checkIns: string[]
   applications: { name: string; logo?: string }[]
   /** The notice of each room. */
   notices: Map<string, string>
@@ -26,12 +25,11 @@ interface Account {
 function account(call: Call): Account {
   const { id } = call.requireUser()
   const all = accounts(call.world)
-  const own = all.get(id) ?? { orders: [], checkIns: [], applications: [], notices: new Map() }
+  const own = all.get(id) ?? { orders: [], applications: [], notices: new Map() }
   all.set(id, own)
   return own
 }
 
-const today = () => new Date().toLocaleDateString('sv')
 const namedTeam = (call: Call) =>
   call.world.teams.require(call.requireInt('teamId'), call.int('sportType') ?? 0)
 
@@ -56,17 +54,19 @@ export const handlers: Handlers = {
   },
 
   WebAccount(call) {
-    const { orders, checkIns, applications } = account(call)
-    const tickets = call.world.wallet.balance(call.requireUser())
-    return { orders, checkIns, applications, tickets, hasCheckedIn: checkIns.includes(today()) }
+    const { orders, applications } = account(call)
+    const [world, user] = [call.world, call.requireUser()]
+    const checkIns = checkInsOf(world, user)
+    return {
+      orders,
+      checkIns,
+      applications,
+      tickets: world.wallet.balance(user),
+      hasCheckedIn: hasCheckedIn(world, user),
+    }
   },
 
-  WebCheckIn(call) {
-    const { checkIns } = account(call)
-    if (checkIns.includes(today())) throw new Refusal('今天已经签到过了')
-    checkIns.push(today())
-    call.world.wallet.book(call.requireUser(), CHECK_IN_TICKETS)
-  },
+  WebCheckIn: (call) => void checkIn(call.world, call.requireUser()),
 
   WebRoomNotice: (call) => account(call).notices.get(call.requireText('roomID')) ?? '',
   WebSaveRoomNotice: (call) =>

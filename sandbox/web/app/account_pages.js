@@ -50,7 +50,11 @@ export const checkIn = signedIn(async () => {
     post('refreshUserInfo', {})
     redraw()
   }
+  const reminder = el('input', { type: 'checkbox', checked: param('isOn') === 'true' })
+  reminder.onchange = () =>
+    post('openAppView', { uriValue: `kvl://korvel#/signNotiChange/index?isOn=${reminder.checked}` })
   return [
+    field('签到提醒', reminder),
     row('累计签到', `${checkIns.length} 天`),
     row('门票余额', tickets),
     button(hasCheckedIn ? '今天已签到' : '签到', send, { disabled: hasCheckedIn }),

@@ -7,6 +7,8 @@ import styles from './forms.module.css'
 interface Props {
   /** A picture of `Res` or a web address. */
   icon?: string
+  /** Stands in for the icon. */
+  defImagePath?: string
   label?: string
   onTap?: () => void
   w?: number
@@ -29,7 +31,14 @@ export function InkWellColumnView(props: Props) {
       style={{ gap: StyleUtil.css(paddingTop) }}
       onClick={onTap}
     >
-      <CusImgCacheView url={icon} w={w} h={h} fit={fit} imageType={imageType} />
+      <CusImgCacheView
+        url={icon}
+        w={w}
+        h={h}
+        fit={fit}
+        imageType={imageType}
+        defImagePath={props.defImagePath}
+      />
       <span className="ellipsis">{label}</span>
     </button>
   )

@@ -2,6 +2,7 @@ import { type ReactNode, useEffect } from 'react'
 import { useStatusBar } from '@/components/bars/use_status_bar'
 import { CusDefDisplayView } from '@/components/lists/empty_views'
 import { FindView2 } from '@/pages/find/find_view'
+import { HomeControl } from '@/pages/home/home_control_view'
 import { useOverlayEndsWithTab } from '@/platform/overlay_view'
 import { useViewState } from '@/platform/view_state'
 import { G } from '@/utils/g'
@@ -15,6 +16,7 @@ import { NavigationState, TABS } from './toolbar_state'
 
 /** The same elements every time, so that switching tabs draws no page again. */
 const _pages: Partial<Record<(typeof TABS)[number]['routeName'], ReactNode>> = {
+  '/index': <HomeControl />,
   '/match': <MatIndexView />,
   '/find': <FindView2 />,
   '/mine': <MyView />,

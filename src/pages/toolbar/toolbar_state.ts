@@ -1,9 +1,7 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { AppBarMatchEBModel } from '@/common/events'
-import { UpgradeAppDialog } from '@/pages/dialog/upgrade_app_dialog'
 import { FindView2 } from '@/pages/find/find_view'
 import { Platform } from '@/platform/host'
-import { TeenagerModeTool } from '@/utils/account/teenager_mode_tool'
 import { G } from '@/utils/g'
 import { AndroidTool } from '@/utils/host/android_tool'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
@@ -49,8 +47,6 @@ export class NavigationState extends BasicUmengState {
     void MatIndexView.preload()
     void FindView2.preload()
     G.markMainShellReady()
-    void UpgradeAppDialog.update()
-    this.after(0, () => TeenagerModeTool.dealWithTeenagerMode())
     this.after(1000, G.openPending)
     this.after(2000, () => void showImportantNotice(this))
     this.after(5000, () => void promptForNotifications(this))

@@ -4,7 +4,7 @@ import { loadingOverlay } from '@/platform/overlay'
 import { preferences } from '@/platform/preferences'
 import { Res } from '@/utils/look/res'
 
-const HOME_CITY_KEY = 'homeSelectedLocationModelKey'
+export const HOME_CITY_KEY = 'homeSelectedLocationModelKey'
 
 /** The sport that the home feeds favour: 0 football, 1 basketball, 2 all. */
 export let customSportType = 2

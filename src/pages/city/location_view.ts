@@ -1,0 +1,53 @@
+import { UserLocationModel } from '@/models/account/user_location_model'
+import { preferences } from '@/platform/preferences'
+import { RequestTool } from '@/request/request_tool'
+import { ConstCityListJson } from '@/service/const_city_list_json'
+import { G } from '@/utils/g'
+import { HOME_CITY_KEY } from '@/utils/g/home_choices'
+import { AdvertManager } from '@/utils/stats/advert_manager'
+
+const DEVICE_CITY_KEY = 'userLocationKey'
+const START_ADVERTS = 4
+
+const _read = (key: string) => preferences.getParsed(key, (json) => UserLocationModel.fromJson(json))
+
+/** The event carries the city's id in `city`. */
+const _announce = (place: UserLocationModel) => G.eventBus.fire(UserLocationModel.of({ city: place.cityId }))
+
+/** The home city, which scopes all that is local, and the city that the phone was last seen in. */
+export const LocationView = {
+  /** Lets the user choose the home city, and answers it. */
+  push: () => G.pushNamedCallBack('/homeLocationView'),
+
+  saveHomeSelectedLocationModel(place: UserLocationModel, resetsAdverts: boolean): void {
+    preferences.setJson(HOME_CITY_KEY, place)
+    G.setCityID()
+    if (resetsAdverts) {
+      AdvertManager.clearLocalAd()
+      new RequestTool().match.getLivePlayerAdvertising(START_ADVERTS).catch(console.warn)
+    }
+    _announce(place)
+  },
+
+  async getHomeSelectedLocationModel(): Promise<UserLocationModel | undefined> {
+    const place = _read(HOME_CITY_KEY)
+    if (place?.city) place.cityId = await LocationView.filterCityId(place).catch(() => undefined)
+    return place
+  },
+
+  saveUserLocationModel(place: UserLocationModel): void {
+    preferences.setJson(DEVICE_CITY_KEY, place)
+    G.setCityID()
+    _announce(place)
+  },
+
+  getUserLocationModel: () => _read(DEVICE_CITY_KEY),
+
+  /** The place's own city id, or that of the city which its area code lies in. */
+  async filterCityId({ cityId, adCode = '' }: UserLocationModel): Promise<string | undefined> {
+    if (cityId) return cityId
+    if (adCode.length < 6) return undefined
+    const cities = (await ConstCityListJson.city).flatMap((province) => province.list ?? [])
+    return cities.find(({ code }) => code === `${adCode.slice(0, 4)}00`)?.id
+  },
+}

@@ -1,0 +1,201 @@
+import { startLocalService } from '@test/local_service'
+import { describe, expect, onTestFinished, test, vi } from 'vitest'
+import { CacheUserTool } from '@/cache/cache_user_tool'
+import { MatchWebSocketCache } from '@/cache/match_web_socket_cache'
+import { SocketReconnectedEBModel, TaskCenterEBModel } from '@/common/events'
+import { PageIndexType } from '@/common/page_index_type'
+import { LoginEBModel } from '@/models/account/login_models'
+import { UserDataModel } from '@/models/account/user_data_model'
+import { UserLocationModel } from '@/models/account/user_location_model'
+import { DisGroupModel, GroupDataModel } from '@/models/content/feed_models'
+import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
+import { LocationView } from '@/pages/city/location_view'
+import { Platform } from '@/platform/host'
+import { Provider } from '@/platform/notifier'
+import { preferences } from '@/platform/preferences'
+import type { ViewState } from '@/platform/view_state'
+import { FindShieldModelNoti } from '@/provider/find_shield_model_noti'
+import { RequestUser } from '@/request/request_user'
+import { NativeSocketTool } from '@/service/native_socket_tool'
+import { ScorePushReqService } from '@/service/score_push_req_service'
+import { ToolBarReqService } from '@/service/tool_bar_req_service'
+import { JsonTool } from '@/utils/files/json_tool'
+import { G } from '@/utils/g'
+import { FeedScores } from './feed_scores'
+import { HomeRecState } from './home_rec_state'
+import { HomeSameCityState } from './home_same_city_state'
+import { acceptRecommended, insertFollowed, itemsOf, markFollowedCompetitions } from './sections'
+
+const json = (groupKey: string, displayType = 1030, displayDatas: object[] = [{}]) => ({
+  groupKey,
+  list: [{ displayType, displayDatas }],
+})
+const section = (...args: Parameters<typeof json>) => GroupDataModel.fromJson(json(...args))
+const keys = (sections: GroupDataModel[]) => sections.map(({ groupKey }) => groupKey).join(' ')
+
+function mounted<S extends ViewState>(state: S): S {
+  onTestFinished(() => state.unmount())
+  return state.mount()
+}
+
+function held<T>() {
+  let release = (_: T) => {}
+  const promise = new Promise<T>((resolve) => {
+    release = resolve
+  })
+  return { promise, release }
+}
+
+describe('sections', () => {
+  test.each([
+    ['banner menus hotmatch hotcomption news', 'banner menus hotmatch hotcomption hotcomptionlive news'],
+    ['banner menus hotmatch news', 'banner menus hotmatch hotcomptionlive news'],
+    ['menus news', 'menus news hotcomptionlive'],
+    ['hotcomptionlive menus', 'hotcomptionlive menus'],
+  ])('the followed competitions join %s', (before, after) => {
+    const sections = before.split(' ').map((key) => section(key))
+    const blocks = [new DisGroupModel()]
+    insertFollowed(blocks, sections)
+    expect(keys(sections)).toBe(after)
+    expect(sections.find(({ groupKey }) => groupKey === 'hotcomptionlive')?.list).toBe(blocks)
+  })
+
+  test.each([
+    [true, [10009], ''],
+    [false, [10009, 10012], 'https://a.test/'],
+  ])(
+    'on Android (%s) what leads nowhere is dropped, and the menu is announced',
+    async (android, acts, insurance) => {
+      vi.spyOn(Platform, 'isAndroid', 'get').mockReturnValue(android)
+      const told = vi.fn()
+      onTestFinished(G.eventBus.on(TaskCenterEBModel, told))
+      const kept = acceptRecommended([
+        section('banner', 1001, [{ act: 1007 }, { act: 1013 }, {}]),
+        section('menus', 1008, [{ act: 10009 }, { act: 10010 }, { act: 10012, h5Url: 'https://a.test/' }]),
+        section('anchors', 1004),
+        section('empty', 1028, []),
+        new GroupDataModel(),
+      ])
+      expect(kept.map((one) => itemsOf(one).map(({ act }) => act))).toEqual([[1007], acts])
+      expect([G.hasTaskCenter, G.insuranceUrl]).toEqual([true, insurance])
+      await expect.poll(() => told).toHaveBeenCalledOnce()
+    },
+  )
+
+  test('a follow marks the competition of its own sport, and one failure spoils no other', async () => {
+    vi.spyOn(RequestUser.prototype, 'getMyIsFavorite').mockImplementation(async (_ids, _type, options) => {
+      if (options?.sportType === 2) throw new Error('lost')
+      return [{ id: '7', isFavorite: options?.sportType === 1 }] as never
+    })
+    const items = [2, 0, 1].map((sportType) => ({ contentId: '7', sportType }))
+    const hot = section('hotcomption', 1002, items)
+    await markFollowedCompetitions([hot])
+    expect(itemsOf(hot).map(({ isFlow }) => isFlow)).toEqual([undefined, 0, 1])
+  })
+})
+
+describe('the recommend feed', () => {
+  test("the kept copy shows first, without another user's competitions, and stays after a failure", async () => {
+    await startLocalService()
+    CacheUserTool.user = UserDataModel.of({ id: '1001' })
+    await JsonTool.createJsonFlie('homeRecommendData', { data: { groupData: [json('kept')] } })
+    await JsonTool.createJsonFlie('homeRecommendAttentionCompetitionData', {
+      code: 200,
+      data: json('', 1007).list,
+    })
+    vi.spyOn(ToolBarReqService.prototype, 'getIndexRecommend').mockRejectedValue(new Error('lost'))
+    for (const [owner, shown] of [
+      ['1002', 'kept'],
+      ['1001', 'kept hotcomptionlive'],
+    ]) {
+      preferences.setString('currentCashUserIdKey', owner)
+      const state = mounted(new HomeRecState({}))
+      await expect.poll(() => keys(state.groups)).toBe(shown)
+      await state.refresh()
+      expect(keys(state.groups)).toBe(shown)
+    }
+  })
+
+  test('neither an older reply nor a late kept copy replaces newer sections', async () => {
+    await startLocalService()
+    CacheUserTool.user = undefined
+    const [older, file] = [held<GroupDataModel[]>(), held<object>()]
+    vi.spyOn(G, 'homeRecommendCacheJsonData').mockReturnValue(file.promise as never)
+    vi.spyOn(ToolBarReqService.prototype, 'getIndexRecommend')
+      .mockReturnValueOnce(older.promise)
+      .mockResolvedValueOnce([section('newer')])
+    const state = mounted(new HomeRecState({}))
+    G.eventBus.fire(LoginEBModel.of({ isLogin: false }))
+    await expect.poll(() => keys(state.groups)).toBe('newer')
+    older.release([section('older')])
+    file.release({ data: { groupData: [json('kept')] } })
+    await new Promise((done) => setImmediate(done))
+    expect(keys(state.groups)).toBe('newer')
+  })
+
+  test('pushes are joined until the socket is up and after a gap; only its own are quit', async () => {
+    vi.useFakeTimers()
+    onTestFinished(() => void vi.useRealTimers())
+    const isUp = vi.spyOn(NativeSocketTool, 'isRegistered', 'get').mockReturnValue(false)
+    const send = vi.spyOn(NativeSocketTool, 'sendSocketMsg').mockImplementation(() => {})
+    const sent = () =>
+      send.mock.calls
+        .splice(0)
+        .map(([text]) => Object.values(JSON.parse(text)).flat().filter(Boolean).sort().join(' '))
+    const matches = [0, 1, 2].map((sportType) => ({ matchID: 70 + sportType, sportType }))
+    new ScorePushReqService().joinScorePush([MatInfoDataModel.fromJson(matches[1])], PageIndexType.listPages)
+    const scores = new FeedScores({}).mount()
+    scores.join([section('hotmatch', 1028, [...matches.map((match) => ({ match })), {}])])
+    vi.advanceTimersByTime(2000)
+    isUp.mockReturnValue(true)
+    vi.advanceTimersByTime(10_000)
+    const joins = ['70 FBScore JoinGroup', '71 BtBScore JoinGroup', '72 JoinGroup TMatchScore']
+    expect(sent()).toEqual(joins)
+    G.eventBus.fire(new SocketReconnectedEBModel())
+    await vi.advanceTimersByTimeAsync(0)
+    expect(sent()).toEqual(joins)
+    scores.unmount()
+    expect(sent()).toEqual(['70 FBScore QuitGroup', '72 QuitGroup TMatchScore'])
+    expect(MatchWebSocketCache.find(71, 1)?.pageLocation).toBe(PageIndexType.listPages)
+  })
+})
+
+describe('the same-city feed', () => {
+  const moveTo = (cityId: string) =>
+    LocationView.saveHomeSelectedLocationModel(UserLocationModel.of({ city: '某市', cityId }), false)
+
+  test('the news go on to their end, each post once, and lose what is shielded', async () => {
+    const { world } = await startLocalService()
+    moveTo('330100')
+    const state = mounted(new HomeSameCityState({}))
+    await expect.poll(() => state.phase).toBe('ready')
+    while (state.controller.footerStatus !== 'noMore') await state.loadMore()
+    const posts = () => (state.groups.at(-1)?.list ?? []).flatMap(({ displayDatas = [] }) => displayDatas)
+    expect(posts().map(({ contentId }) => contentId)).toEqual(world.contents.posts.map(({ id }) => id))
+    const [first] = posts()
+    Provider.of(FindShieldModelNoti).shield(first)
+    expect(posts()).not.toContain(first)
+  })
+
+  test("a city chosen during a load is loaded, and an empty answer doesn't keep the old city", async () => {
+    await startLocalService()
+    const slow = held<GroupDataModel[]>()
+    const ask = vi
+      .spyOn(ToolBarReqService.prototype, 'getIndexSameCity')
+      .mockReturnValueOnce(slow.promise)
+      .mockResolvedValueOnce([section('second')])
+      .mockResolvedValue([])
+    moveTo('1')
+    const state = mounted(new HomeSameCityState({}))
+    moveTo('2')
+    await expect.poll(() => ask).toHaveBeenCalledTimes(2)
+    moveTo('2')
+    slow.release([section('first')])
+    await expect.poll(() => keys(state.groups)).toBe('second')
+    expect(ask).toHaveBeenCalledTimes(2)
+    await state.refresh()
+    expect(keys(state.groups)).toBe('second')
+    moveTo('3')
+    await expect.poll(() => state.phase).toBe('empty')
+  })
+})

@@ -1,0 +1,110 @@
+import { CacheUserTool } from '@/cache/cache_user_tool'
+import { CusSportTypeEBModel } from '@/common/events'
+import { DisplayType } from '@/components/display/display_type'
+import { LoginEBModel } from '@/models/account/login_models'
+import { DisDataModel } from '@/models/content/dis_data_model'
+import { DisGroupModel, GroupDataModel } from '@/models/content/feed_models'
+import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
+import { Provider } from '@/platform/notifier'
+import { preferences } from '@/platform/preferences'
+import { HomeContentRecommendViewModel } from '@/provider/home_notis'
+import { Reply, readList } from '@/request/reply'
+import { ToolBarReqService } from '@/service/tool_bar_req_service'
+import { G } from '@/utils/g'
+import { NetStateTool } from '@/utils/host/net_state_tool'
+import { AdvertManager } from '@/utils/stats/advert_manager'
+import { HomeCusView } from '../home_cus_view'
+import { FeedScores } from './feed_scores'
+import { HomeContentBasicViewState } from './home_content_basic_view_state'
+import { acceptRecommended, insertFollowed, markFollowedCompetitions, typeOf } from './sections'
+
+const BANNER_PLACE = 23
+
+/** The feed as the last run left it, with the followed competitions if they are this user's. */
+async function _keptSections(): Promise<GroupDataModel[]> {
+  const feed = await G.homeRecommendCacheJsonData()
+  const isOwn = CacheUserTool.user && preferences.getString('currentCashUserIdKey') === CacheUserTool.user.id
+  const followed = isOwn ? await G.homeRecommendAttenCompCacheJsonData() : undefined
+  return MatInfoDataModel.readStored(() => {
+    const sections = readList(GroupDataModel, new Reply(feed).map?.groupData) ?? []
+    if (sections.length > 0) insertFollowed(new Reply(followed).list(DisGroupModel) ?? [], sections)
+    return sections
+  })
+}
+
+function _bannerAdvert(): DisDataModel | undefined {
+  const advert = AdvertManager.getModelByType(BANNER_PLACE)
+  if (!advert) return undefined
+  const { imgURL: iconUrl, jumpLink: h5Url, id: contentId, adContentModel } = advert
+  return DisDataModel.of({ iconUrl, h5Url, contentId, isShowAdFlag: !adContentModel.NoAd })
+}
+
+export class HomeRecState extends HomeContentBasicViewState {
+  readonly bannerAdvert = _bannerAdvert()
+  private readonly _service = new ToolBarReqService()
+  private readonly _scores = this.part(new FeedScores({}))
+  private _sportType = HomeCusView.sportType()
+  private _hasLoaded = false
+  private _isFresh = false
+
+  initState() {
+    this.after(0, () => void G.determinePosition().catch(() => {}))
+    G.updatePageVisitRecordParameter()
+    this.own(
+      G.eventBus.on(CusSportTypeEBModel, ({ sportType }) => {
+        if (sportType !== this._sportType) void this.renew()
+      }),
+    )
+    this.own(G.eventBus.on(LoginEBModel, () => void this.renew()))
+    this.own(
+      NetStateTool.state.addListener(() => {
+        const showsKept = !this._isFresh && this._hasLoaded && this.phase === 'ready'
+        if (showsKept && !NetStateTool.isOffline) void this.refresh()
+      }),
+    )
+    this._showKept().catch(console.warn)
+    return super.initState()
+  }
+
+  /** Nothing new leaves what is shown. */
+  protected async fetch() {
+    const sportType = HomeCusView.sportType()
+    this._sportType = sportType
+    const sections = await this._service.getIndexRecommend(sportType)
+    if (sections && CacheUserTool.user) {
+      const [followed] = await Promise.all([
+        this._service.getIndexRecommendAttentionCompetition(sportType).catch(() => []),
+        markFollowedCompetitions(sections),
+      ])
+      insertFollowed(followed, sections)
+    }
+    return sections?.length ? sections : this.groups
+  }
+
+  protected didLoad(sections: GroupDataModel[] | undefined) {
+    super.didLoad(sections)
+    if (!this._hasLoaded) G.addPageVisitRecord('/home')
+    this._hasLoaded = true
+    if (sections?.length) {
+      this._isFresh = true
+      this.value = acceptRecommended(sections)
+    }
+    this._goLive()
+  }
+
+  private async _showKept(): Promise<void> {
+    const sections = await _keptSections()
+    if (!this.mounted || this._isFresh || sections.length === 0) return
+    this.setState(() => {
+      this.value = acceptRecommended(sections)
+    })
+    if (this._hasLoaded) this._goLive()
+  }
+
+  /** Not before the server has had its say: the push cache would keep the old copy's video marks. */
+  private _goLive(): void {
+    this._scores.join(this.groups)
+    const menu = this.groups.findLast((section) => typeOf(section) === DisplayType.menu)
+    Provider.of(HomeContentRecommendViewModel).notifyRefresh(menu)
+  }
+}

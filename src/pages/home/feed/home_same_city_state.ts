@@ -1,0 +1,110 @@
+import { CacheUserTool } from '@/cache/cache_user_tool'
+import { CusSportTypeEBModel } from '@/common/events'
+import { contentIdOf, getDisplayModels, watchContents } from '@/components/content/content_list'
+import { DisplayType } from '@/components/display/display_type'
+import { UserLocationModel } from '@/models/account/user_location_model'
+import type { DisGroupModel, GroupDataModel } from '@/models/content/feed_models'
+import { Provider } from '@/platform/notifier'
+import { FindFollowNoti } from '@/provider/content_notis'
+import { ToolBarReqService } from '@/service/tool_bar_req_service'
+import { G } from '@/utils/g'
+import { HomeContentBasicViewState } from './home_content_basic_view_state'
+import { itemsOf, markFollowedCompetitions, typeOf } from './sections'
+
+export const CITY_NEWS_KEY = 'citynews'
+/** For this long after the start a change of follows doesn't load the feed again. */
+const GRACE_MS = 3000
+const CARD_COLORS = [
+  ['#5CB5FF', '#0772F1'],
+  ['#FDD000', '#FC7732'],
+  ['#4E92BE', '#2B468D'],
+]
+const STAR_BACKGROUNDS = ['home_star_bg', 'home_star_bg2', 'home_star_bg3']
+
+const _anyOf = <T>(choices: T[]) => choices[Math.floor(Math.random() * choices.length)]
+const _choice = () => `${G.customSportType} ${G.homeCityId}`
+
+function _colour(section: GroupDataModel): void {
+  const type = typeOf(section)
+  for (const item of itemsOf(section)) {
+    if (type === DisplayType.anchors || type === DisplayType.hotTeams) item.iconColors = _anyOf(CARD_COLORS)
+    if (type === DisplayType.hotPlayers) item.bgPhoto = _anyOf(STAR_BACKGROUNDS)
+  }
+}
+
+export class HomeSameCityState extends HomeContentBasicViewState {
+  private readonly _service = new ToolBarReqService()
+  /** The sport and the city of the latest load. */
+  private _choice = _choice()
+  private _cursor?: string
+  private _isLoading = false
+
+  initState() {
+    const follow = () => {
+      if (_choice() !== this._choice) void this.reload()
+    }
+    this.own(G.eventBus.on(CusSportTypeEBModel, follow))
+    this.own(G.eventBus.on(UserLocationModel, follow))
+    this.after(GRACE_MS, () => this.own(Provider.of(FindFollowNoti).addListener(() => void this.renew())))
+    this.own(
+      watchContents({
+        groups: () => this.groups.flatMap(({ list = [] }) => list),
+        onChanged: () => this.setState(),
+        onShielded: (contentId) => this.removeContent(contentId),
+      }),
+    )
+    return super.initState()
+  }
+
+  /** The next page of the city news. One that fails ends them until the next pull. */
+  async loadMore(): Promise<void> {
+    const news = this._news
+    if (this._isLoading) return this.controller.loadComplete()
+    if (!news) return this.controller.loadNoData()
+    const page = await this.attempt(this._readNews())
+    const shown = new Set(news.list?.map(contentIdOf))
+    const added = page?.blocks.filter((block) => !contentIdOf(block) || !shown.has(contentIdOf(block))) ?? []
+    const isEnd = !page?.blocks.length || !page.cursor || page.cursor === this._cursor
+    this._cursor = page?.cursor
+    news.list = [...(news.list ?? []), ...added]
+    if (isEnd) this.controller.loadNoData()
+    else if (added.length === 0) return this.loadMore()
+    else this.controller.loadComplete()
+    this.setState()
+  }
+
+  removeContent(contentId: string | undefined): void {
+    if (!contentId) return
+    this.setState(() => {
+      for (const section of this.groups)
+        section.list = section.list?.filter((block) => contentIdOf(block) !== contentId)
+    })
+  }
+
+  /** An empty answer leaves what is shown, which a new choice has cleared before. */
+  protected async fetch() {
+    this._choice = _choice()
+    this._isLoading = true
+    const sections = await this._service.getIndexSameCity()
+    if (!sections?.length) return this.groups
+    sections.forEach(_colour)
+    if (CacheUserTool.user) void markFollowedCompetitions(sections).then(() => this.setState())
+    return sections
+  }
+
+  protected didLoad(sections: GroupDataModel[] | undefined) {
+    super.didLoad(sections)
+    this._isLoading = false
+    this._cursor = this._news?.list?.at(-1)?.displayDatas?.[0]?.pubTime
+    this.controller.loadComplete()
+  }
+
+  private get _news(): GroupDataModel | undefined {
+    return this.groups.findLast(({ groupKey }) => groupKey === CITY_NEWS_KEY)
+  }
+
+  private async _readNews(): Promise<{ blocks: DisGroupModel[]; cursor?: string }> {
+    const page = await this._service.getFindPlaza(false, this._cursor ?? '')
+    return { blocks: await getDisplayModels(page?.list ?? []), cursor: page?.minTime }
+  }
+}

@@ -1,0 +1,71 @@
+import { UserLocationModel } from '@/models/account/user_location_model'
+import { LocationView } from '@/pages/city/location_view'
+import { ViewState } from '@/platform/view_state'
+import { RequestTool } from '@/request/request_tool'
+import { ConstCityListJson } from '@/service/const_city_list_json'
+import { G } from '@/utils/g'
+
+const WHOLE_COUNTRY = '全国'
+
+/** The city that the server sees the caller in. */
+async function _deviceCity(): Promise<UserLocationModel | undefined> {
+  const { ok, data } = await new RequestTool().home.cityTxCode()
+  if (!ok || !data || typeof data !== 'string') return undefined
+  const city = (await ConstCityListJson.city)
+    .flatMap((province) => province.list ?? [])
+    .find((one) => [one, ...(one.list ?? [])].some(({ code }) => code === data))
+  if (!city?.name || city.name.includes('Unknown')) return undefined
+  return UserLocationModel.of({ city: city.name, cityId: city.id })
+}
+
+export class HomeHeadState extends ViewState {
+  private _place?: UserLocationModel
+
+  get placeText(): string {
+    return this._place?.city?.replace(/市$/, '') || WHOLE_COUNTRY
+  }
+
+  async initState() {
+    const saved = await LocationView.getHomeSelectedLocationModel()
+    if (saved) this._settle(saved)
+    const device = await this.latest(_deviceCity().catch(() => undefined))
+    // The user may have chosen one meanwhile.
+    const home = await LocationView.getHomeSelectedLocationModel()
+    if (!home || !device || home.city === device.city) this._settle(home ?? device)
+    else if (LocationView.getUserLocationModel()?.city !== device.city) this._offer(device, home)
+  }
+
+  async chooseCity(): Promise<void> {
+    const place = await LocationView.push()
+    if (place) this._show(place)
+  }
+
+  /** Once for each city that the phone comes to. */
+  private _offer(device: UserLocationModel, home: UserLocationModel): void {
+    LocationView.saveUserLocationModel(device)
+    const answer = (place: UserLocationModel) => () => {
+      G.pop()
+      this._settle(place, place === device)
+    }
+    G.showCustomDialog({
+      title: `本地城市是否切换到${device.city}`,
+      leftBtnText: '取消',
+      leftOnTap: answer(home),
+      rightBtnText: '切换',
+      rightOnTap: answer(device),
+    })
+  }
+
+  private _settle(found: UserLocationModel | undefined, resetsAdverts = false): void {
+    const place =
+      found?.city && found.city !== 'Unknown' ? found : UserLocationModel.of({ city: WHOLE_COUNTRY })
+    LocationView.saveHomeSelectedLocationModel(place, resetsAdverts)
+    this._show(place)
+  }
+
+  private _show(place: UserLocationModel): void {
+    this.setState(() => {
+      this._place = place
+    })
+  }
+}

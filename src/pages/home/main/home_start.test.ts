@@ -1,0 +1,116 @@
+import { fakeScreens } from '@test/fake_screens'
+import { startLocalService } from '@test/local_service'
+import { expect, onTestFinished, test, vi } from 'vitest'
+import { CacheUserTool } from '@/cache/cache_user_tool'
+import { StartUpAppCached } from '@/cache/start_up_app_cached'
+import { HomeControlEBModel, LaunchEventBusModel } from '@/common/events'
+import { UserDataModel } from '@/models/account/user_data_model'
+import { LaunchPageModel } from '@/models/config/launch_page_model'
+import { DisDataModel } from '@/models/content/dis_data_model'
+import { preferences } from '@/platform/preferences'
+import { Reply } from '@/request/reply'
+import { RequestTool } from '@/request/request_tool'
+import { RequestUser } from '@/request/request_user'
+import { G } from '@/utils/g'
+import { WebviewUtil } from '@/utils/web/webview_util'
+import { splitList } from '../menu/home_menu_view'
+import { HomeRecommendMenuActUtil } from '../menu/home_recommend_menu_act_util'
+import { takeSignReminder } from '../sign/sign_reminder'
+import { HomeControlState } from './home_control_state'
+import { HomeHeadState } from './home_head_state'
+
+test('the built-in tabs give way to those that come later, also to a single one', async () => {
+  await startLocalService()
+  StartUpAppCached.launch = undefined
+  const state = new HomeControlState({}).mount()
+  onTestFinished(() => state.unmount())
+  const selected = () => state.tabs[state.index].tabName
+  expect(selected()).toBe('推荐')
+  G.eventBus.fire(new HomeControlEBModel())
+  await expect.poll(selected).toBe('直播')
+  StartUpAppCached.launch = LaunchPageModel.fromJson({ indexTabs: [{ tabName: '本地', tabType: 3 }] })
+  G.eventBus.fire(new LaunchEventBusModel())
+  G.eventBus.fire(new HomeControlEBModel())
+  await expect.poll(selected).toBe('本地')
+})
+
+test('each city that the phone comes to is offered once', async () => {
+  const { control } = await startLocalService()
+  const ask = vi.spyOn(G, 'showCustomDialog').mockImplementation(() => {})
+  const startIn = async (code: string) => {
+    await control('callerCity', { code })
+    const state = new HomeHeadState({})
+    state.mounted = true
+    await state.initState()
+    return state
+  }
+  expect((await startIn('330106')).placeText).toBe('杭州')
+  for (const code of ['330200', '330203', '999999']) expect((await startIn(code)).placeText).toBe('杭州')
+  const state = await startIn('320102')
+  expect(ask.mock.calls.map(([options]) => options?.title)).toEqual([
+    '本地城市是否切换到宁波市',
+    '本地城市是否切换到南京市',
+  ])
+  ask.mock.lastCall?.[0]?.rightOnTap?.()
+  expect([state.placeText, G.homeCityId]).toEqual(['南京', '320100'])
+})
+
+test('the reminder renews the token and comes once a day; only a refusal signs out', async () => {
+  const { control } = await startLocalService()
+  const user = UserDataModel.fromJson(await control('signIn', {}))
+  const { accessToken } = user
+  CacheUserTool.user = user
+  expect(await takeSignReminder()).toBe(false)
+  expect(CacheUserTool.user?.accessToken).not.toBe(accessToken)
+  preferences.setJson('SignNoticeKey', true)
+  expect([await takeSignReminder(), await takeSignReminder()]).toEqual([true, false])
+
+  preferences.remove('signDayKey')
+  await new RequestTool().user.userSign()
+  expect([await takeSignReminder(), preferences.getString('signDayKey')]).toEqual([false, undefined])
+
+  vi.spyOn(RequestUser.prototype, 'UserRefreshToken')
+    .mockRejectedValueOnce(new Error('offline'))
+    .mockResolvedValueOnce(new Reply({ code: 200, data: {} }))
+  await expect(takeSignReminder()).rejects.toThrow('offline')
+  expect(CacheUserTool.user?.id).toBe('1001')
+  await takeSignReminder()
+  expect(CacheUserTool.user).toBeUndefined()
+})
+
+test.each([
+  [0, [0]],
+  [5, [5]],
+  [15, [5, 10]],
+  [16, [5, 10, 1]],
+])('%i shortcuts make pages of %j', (length, sizes) => {
+  expect(splitList(Array.from({ length }), 10).map((page) => page.length)).toEqual(sizes)
+})
+
+const page = (part: string) => ({ url: expect.stringContaining(part) })
+
+test.each([
+  [{ act: 10001, h5Url: 'tel:1' }, undefined, undefined],
+  [{ act: 10002 }, undefined, undefined],
+  [{ act: 10002, h5Url: 'a.html', title: '甲' }, '/webViewPage', { ...page('a.html?base=1'), title: '甲' }],
+  [
+    { act: 10002, h5Url: 'tovaweb/index.html#/pagesWallet/IntegralShop/index', title: '甲' },
+    '/webViewPage',
+    { ...page('&navBgColor=ffffff'), title: '' },
+  ],
+  [{ act: 10003 }, '/competitionMore', { isSameCity: false }],
+  [{ act: 10007 }, '/webViewPage', page('IntegralShop')],
+  [{ act: 10009 }, '/webViewPage', page('SingIn')],
+  [{ act: 10010 }, undefined, undefined],
+  [{ act: 10012 }, undefined, undefined],
+  [{ act: 10012, h5Url: 'https://a.test/' }, '/webViewPage', { url: 'https://a.test/?base=1' }],
+  [{ act: 10018 }, '/cooperationAgencyController', { organizationType: 2 }],
+])('the shortcut %j opens %s', async (values, name, args) => {
+  await startLocalService()
+  vi.spyOn(WebviewUtil, 'getUrlBaseParams').mockReturnValue('base=1')
+  CacheUserTool.user = UserDataModel.of({ id: '1001' })
+  const screens = fakeScreens()
+  HomeRecommendMenuActUtil.pushWithDisplayDataAct(DisDataModel.of(values))
+  expect(screens.names()[0]).toBe(name)
+  if (args) expect(screens.topArguments()).toMatchObject(args)
+})

@@ -1,0 +1,117 @@
+import { OrganiType } from '@/common/organization_enums'
+import type { DisDataModel } from '@/models/content/dis_data_model'
+import { CusWebView } from '@/pages/webview/cus_web_view'
+import { preferences } from '@/platform/preferences'
+import { WebviewPageRouter } from '@/routes/entity/page_routers'
+import { openWebAppPage } from '@/utils/account/own_pages'
+import { G } from '@/utils/g'
+import { StringTool } from '@/utils/text/string_tool'
+import { WEB_APP, WebviewUtil, WHITE_BAR } from '@/utils/web/webview_util'
+
+export const MenuAct = {
+  browser: 10001,
+  webPage: 10002,
+  competitions: 10003,
+  courts: 10004,
+  associations: 10005,
+  agencies: 10006,
+  pointsShop: 10007,
+  knowledge: 10008,
+  taskCenter: 10009,
+  insurance: 10012,
+  referees: 10015,
+  coaches: 10016,
+  campusClubs: 10017,
+  collegeAssociations: 10018,
+  youthClubs: 10019,
+} as const
+
+const SHOP_ROUTE = '/pagesWallet/IntegralShop/index'
+const SIGN_PAGE = 'tovaweb/#/pagesWallet/Wallet/SingIn'
+const ORGANIZATION_TYPES: Record<number, number> = {
+  [MenuAct.campusClubs]: 4,
+  [MenuAct.collegeAssociations]: 2,
+  [MenuAct.youthClubs]: 5,
+}
+
+/** Where the icons of the home menu lead. */
+export class HomeRecommendMenuActUtil {
+  static pushWithDisplayDataAct(item: DisDataModel): void {
+    ACTIONS[item.act ?? 0]?.(item)
+  }
+
+  static openBrowser({ h5Url }: DisDataModel): void {
+    if (h5Url?.startsWith('http')) G.openSysBrowserOrOtherApp(h5Url).catch(() => G.toast('无法打开该链接'))
+  }
+
+  static openAppWebView({ h5Url, title }: DisDataModel): void {
+    if (!h5Url) return
+    if (StringTool.isHttpUrl(h5Url)) {
+      import('@/pages/webview/open_app')
+        .then(({ WebViewOpenApp }) => WebViewOpenApp.switchOpen(h5Url))
+        .catch(() => G.toast('无法打开该链接'))
+    } else if (h5Url.includes(WEB_APP + SHOP_ROUTE)) openWebAppPage(h5Url, { query: WHITE_BAR, title: '' })
+    else openWebAppPage(h5Url, { title })
+  }
+
+  static openCompetition(): void {
+    G.pushNamed('/competitionMore', { isSameCity: false })
+  }
+
+  static openIntegralStore(): void {
+    if (G.requireSignIn()) openWebAppPage(`tovaweb/#${SHOP_ROUTE}`, { title: '' })
+  }
+
+  static openMission(): void {
+    if (G.requireSignIn()) openWebAppPage(SIGN_PAGE, { statusBarBrightness: undefined })
+  }
+
+  static openInsurance({ h5Url }: DisDataModel): void {
+    if (!G.requireSignIn()) return
+    if (!h5Url) {
+      G.toast('地址不存在')
+      return
+    }
+    const url = WebviewUtil.addParam(h5Url, WebviewUtil.getUrlBaseParams(h5Url))
+    void CusWebView.launch(
+      WebviewPageRouter.of({
+        url,
+        title: '',
+        statusBarBrightness: 'dark',
+        showShare: false,
+        showSave: false,
+      }),
+    )
+  }
+
+  static openOrganization({ act = 0 }: DisDataModel): void {
+    G.pushNamed('/cooperationAgencyController', { organizationType: ORGANIZATION_TYPES[act] ?? 1 })
+  }
+
+  static openUserSign(): void {
+    if (!G.requireSignIn()) return
+    const isOn = preferences.getBool('SignNoticeKey') ?? false
+    openWebAppPage(SIGN_PAGE, { query: `&isOn=${isOn}&lastIgnoreSingIn=true`, title: '' })
+  }
+}
+
+/** These lists have no screen yet, nor a route that could say so. */
+const _notOpenYet = () => G.toast('该功能暂未开放')
+
+const ACTIONS: Partial<Record<number, (item: DisDataModel) => void>> = {
+  [MenuAct.browser]: HomeRecommendMenuActUtil.openBrowser,
+  [MenuAct.webPage]: HomeRecommendMenuActUtil.openAppWebView,
+  [MenuAct.competitions]: HomeRecommendMenuActUtil.openCompetition,
+  [MenuAct.courts]: _notOpenYet,
+  [MenuAct.associations]: () => G.pushNamed('/organizationList', OrganiType.Association),
+  [MenuAct.agencies]: () => G.pushNamed('/cooperationAgencyController'),
+  [MenuAct.pointsShop]: HomeRecommendMenuActUtil.openIntegralStore,
+  [MenuAct.knowledge]: () => G.pushNamed('/displayKnowledgeBaseView'),
+  [MenuAct.taskCenter]: HomeRecommendMenuActUtil.openMission,
+  [MenuAct.insurance]: HomeRecommendMenuActUtil.openInsurance,
+  [MenuAct.referees]: _notOpenYet,
+  [MenuAct.coaches]: _notOpenYet,
+  [MenuAct.campusClubs]: HomeRecommendMenuActUtil.openOrganization,
+  [MenuAct.collegeAssociations]: HomeRecommendMenuActUtil.openOrganization,
+  [MenuAct.youthClubs]: HomeRecommendMenuActUtil.openOrganization,
+}
