@@ -24,7 +24,8 @@ import { ReplayButtons } from './replay_buttons'
 import { ExchangeModeButton, PlayerArea } from './video/player_area'
 
 const MOST_FIXED_TABS = 6
-const HEADER_HEIGHT = 422
+/** The list of rounds begins on the tab bar, a little above its foot. */
+const ROUNDS_TOP = 422 + 64 - 18
 
 export default function MatDetailBody(props: MatDetailProps) {
   const state = useViewState(MatDetailViewState, props)
@@ -34,9 +35,10 @@ export default function MatDetailBody(props: MatDetailProps) {
   const showRounds = () =>
     ChallengeListView.show({
       detailModel: detail,
-      topOffset: HEADER_HEIGHT,
+      topOffset: ROUNDS_TOP,
       onSelectMatch: (newMatchID) => void state.initData({ newMatchID }),
-      onCountLoaded: (count) => state.setState(() => (detail.challengeMatchCount = count)),
+      onCountLoaded: (count) =>
+        state.setState(() => (detail.challengeMatchCount = count || detail.challengeMatchCount)),
     })
 
   return (
@@ -100,7 +102,12 @@ function Tabs({ state }: { state: MatDetailViewState }) {
           tabType === MatchTabType.replays ? (
             <div key={`replays_${detail.matchID}`} className={styles.replays}>
               {view}
-              <ReplayButtons detail={detail} pause={() => video.player.pause()} refresh={state.refresh} />
+              <ReplayButtons
+                detail={detail}
+                mustBuyLive={video.flow.mustBuyLive}
+                pause={() => video.player.pause()}
+                refresh={state.refresh}
+              />
             </div>
           ) : (
             view
@@ -114,15 +121,12 @@ function Tabs({ state }: { state: MatDetailViewState }) {
 function NoTabs({ state: { placeholder, refresh } }: { state: MatDetailViewState }) {
   return (
     <div className={styles.placeholder}>
-      {(placeholder === 'noTabs' || placeholder === 'noViews') && <OfflineNotice />}
+      {placeholder === 'noTabs' && <OfflineNotice />}
       {placeholder === 'loading' && <CusProgressView />}
       {placeholder === 'offline' && <CusNoNetView onTap={refresh} />}
       {placeholder === 'error' && <CusLoadErrorView showButton onTap={refresh} />}
       {placeholder === 'noInfo' && <CusNoMatchInfoView onTap={refresh} />}
       {placeholder === 'noTabs' && <CusDefDisplayView image={Res.noMatchInfo} message="比赛，暂无内容" />}
-      {placeholder === 'noViews' && (
-        <CusDefDisplayView image={Res.noMatchInfo} message="赛况、聊天等比赛详情暂未开放" />
-      )}
     </div>
   )
 }

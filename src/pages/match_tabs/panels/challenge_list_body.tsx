@@ -13,7 +13,8 @@ export interface ChallengeListProps {
   detailModel: MatDetailModel
   /** From the status bar to the sheet, in design units. */
   topOffset: number
-  onSelectMatch: (matchID: number | undefined) => void
+  onSelectMatch: (matchID: number) => void
+  /** Not told of an empty list. */
   onCountLoaded: (count: number) => void
 }
 
@@ -24,11 +25,11 @@ export default function ChallengeListBody({ detailModel, topOffset, ...props }: 
   const loader = useLoader({
     request: async () =>
       (await new RequestTool().matchDetails.getChallengeList(challengeMatchID, sportType)) ?? [],
-    onLoaded: (rounds) => props.onCountLoaded(rounds.length),
+    onLoaded: (rounds) => rounds.length > 0 && props.onCountLoaded(rounds.length),
   })
   const count = loader.value?.length || challengeMatchCount
   const pick = (id: number | undefined) => {
-    props.onSelectMatch(id)
+    if (id !== undefined && id > 0) props.onSelectMatch(id)
     close()
   }
   return (
