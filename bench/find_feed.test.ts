@@ -1,3 +1,4 @@
+import type { Locator, Page } from 'playwright-core'
 import { test } from 'vitest'
 import { useApp } from '../e2e/support/app'
 import { metersOf } from './meters'
@@ -13,7 +14,22 @@ const app = useApp()
 test('the feed scrolled through 2,000 items', { timeout: 600_000 }, async () => {
   await app.control('repeatPosts', { count: ITEMS })
   const page = await app.screen('find')
-  const feed = page.locator('[data-virtuoso-scroller]')
+  await scrollThrough(page, page.locator('[data-virtuoso-scroller]'), 'the feed')
+})
+
+test('the same-city feed scrolled through 2,000 posts', { timeout: 600_000 }, async () => {
+  await app.control('repeatPosts', { count: ITEMS })
+  const page = await app.open()
+  await page.getByRole('tab', { name: '同城' }).click()
+  await page.getByRole('heading', { name: '同城赛事' }).waitFor()
+  await scrollThrough(
+    page,
+    page.locator('[aria-hidden=false] [data-virtuoso-scroller]'),
+    'the same-city feed',
+  )
+})
+
+async function scrollThrough(page: Page, feed: Locator, name: string) {
   await feed.locator('[data-index]').first().waitFor()
   const meters = await metersOf(page)
 
@@ -42,7 +58,7 @@ test('the feed scrolled through 2,000 items', { timeout: 600_000 }, async () => 
   }
   const ms = (((await meters()).TaskDuration - before.TaskDuration) * 1000) / frames.all
   console.log(
-    `the feed: ${frames.late} of ${frames.all} frames late (budget: under 1 %), ${ms.toFixed(1)} ms each`,
+    `${name}: ${frames.late} of ${frames.all} frames late (budget: under 1 %), ${ms.toFixed(1)} ms each`,
   )
   console.log(`its memory (budget: flat): ${readings.join('; ')}`)
-})
+}

@@ -1,7 +1,7 @@
 import type { Locator, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { shot, useApp } from './support/app'
-import { refuse } from './support/endpoints'
+import { openStop, shot, useApp } from './support/app'
+import { refuse, rewrite } from './support/endpoints'
 import { typedText } from './support/fields'
 import { toast, toasts } from './support/toasts'
 
@@ -158,4 +158,19 @@ test.each([
   await remove()
   await toast(page, '删除成功')
   expect(await post.count()).toBe(0)
+})
+
+test('a notice follows its competition, and is shared by its words when it has no title', async () => {
+  const page = await app.phone({ user: '1006' })
+  await rewrite<{ headList: object }>(page, 'ContentDetail', ({ data }) =>
+    Object.assign(data.headList, { htmlTitle: '' }),
+  )
+  await openStop(page, 'contentDetails:notice')
+  await page.getByRole('heading', { name: '赛事公告' }).waitFor()
+  await button(page, '关注').tap()
+  await button(page, '已关注').waitFor()
+  await shot(page, 'notice')
+  await button(page, '微信').tap()
+  await page.getByRole('dialog').getByText('各参赛队：').waitFor()
+  expect(await page.getByRole('dialog').textContent()).not.toContain('<p>')
 })

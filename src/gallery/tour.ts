@@ -1,4 +1,5 @@
 import { settings } from '@/common/settings'
+import { CompDetailsModel } from '@/models/competition/comp_details_model'
 import { DisDataModel } from '@/models/content/dis_data_model'
 import { CompData } from '@/models/match/mat_comp'
 import { MatDetailModel } from '@/models/match/mat_detail_model'
@@ -20,7 +21,8 @@ import { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
 import { CusMideaInfo } from '@/utils/media/cus_midea_info'
 import type { Tour } from './tour_types'
 
-const match = (json: Json) => MatDetailsPageRouter.of({ matchInfo: MatInfoDataModel.fromJson(json) })
+const match = (json: Json, pageIndex?: number) =>
+  MatDetailsPageRouter.of({ matchInfo: MatInfoDataModel.fromJson(json), pageIndex })
 
 /** Every route that has a screen, with sample arguments: one stop, or a list of its variants. */
 export const TOUR: Tour = {
@@ -36,7 +38,14 @@ export const TOUR: Tour = {
     },
   },
   '/comment': { user: true },
-  '/contentDetails': { args: (world) => ContentDetailPageRouter.of(world.article), user: true },
+  '/contentDetails': [
+    { args: (world) => ContentDetailPageRouter.of(world.article), user: true },
+    {
+      variant: 'notice',
+      args: ({ competitionNotice: { comp, ...notice } }) =>
+        ContentDetailPageRouter.of({ ...notice, comp: CompDetailsModel.fromJson(comp) }),
+    },
+  ],
   '/competitionManage': { args: (world) => CompData.fromJson(world.managedCompetition), user: () => '1003' },
   '/competitionTeamRankView': { args: (world) => CompetitionTeamRankViewRouter.of(world.prize) },
   '/dianZan': { user: true },
@@ -74,12 +83,15 @@ export const TOUR: Tour = {
   '/match': { root: true },
   '/matchDetails': [
     { args: (world) => match(world.basketball), user: true },
-    { variant: 'badminton', args: (world) => match(world.badminton) },
-    { variant: 'longNames', args: (world) => match(world.longNames) },
-    { variant: 'penalties', args: (world) => Object.assign(match(world.penalties), { pageIndex: 0 }) },
+    { variant: 'badminton', args: (world) => match(world.badminton, 0) },
+    { variant: 'longNames', args: (world) => match(world.longNames, 4) },
+    { variant: 'textLive', args: (world) => match(world.noCompetition, 3) },
+    { variant: 'posts', args: (world) => match(world.penalties, 5) },
+    { variant: 'info', args: (world) => match(world.overtime, 6) },
+    { variant: 'penalties', args: (world) => match(world.penalties, 0) },
     { variant: 'replays', args: (world) => match(world.penalties), user: true },
-    { variant: 'shop', args: (world) => Object.assign(match(world.football), { pageIndex: 8 }) },
-    { variant: 'popularity', args: (world) => Object.assign(match(world.football), { pageIndex: 2 }) },
+    { variant: 'shop', args: (world) => match(world.football, 8) },
+    { variant: 'popularity', args: (world) => match(world.football, 2) },
     { variant: 'postponed', args: (world) => match(world.postponed) },
   ],
   '/mine': [{ root: true }, { variant: 'signedIn', root: true, user: true }],

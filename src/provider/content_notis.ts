@@ -6,18 +6,8 @@ import type { CommentPageRouter } from '@/routes/entity/page_routers'
 
 /** The lists of followed content must load again. */
 export class FindFollowNoti extends ChangeNotifier {
-  isRefresh = false
-
   notifyRefresh(): void {
-    this.isRefresh = true
     this.notifyListeners()
-  }
-
-  /** True once after each `notifyRefresh`. */
-  refresh(): boolean {
-    const wanted = this.isRefresh
-    this.isRefresh = false
-    return wanted
   }
 }
 

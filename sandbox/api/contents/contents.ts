@@ -74,6 +74,21 @@ const bodyOf = ({ body, video, scenes }: Content): Block[] =>
   body ?? (video ? [{ clip: video.clip }] : scenes.map((scene) => ({ scene })))
 
 export const showcase: Handlers = {
+  competitionNotice({ world, origin }) {
+    const { cup } = world.competitions.seeded
+    const [notice] = world.contents.noticesOf(cup)
+    return {
+      id: notice?.id,
+      publishDate: notice && timeText(notice.time),
+      comp: {
+        competitionID: cup.id,
+        sportType: cup.sportType,
+        competitionName: cup.name,
+        competitionLogo: pictureUrl(origin, 'competition', cup.name),
+      },
+    }
+  },
+
   article({ world }) {
     const article = world.contents.posts.find(({ body }) => body)
     return article ? { id: article.id, publishDate: timeText(article.time) } : {}

@@ -19,7 +19,7 @@ export function LoopView({ items, height = 576, borderRadius }: Props) {
   if (items.length === 0) return null
   return (
     <div className={styles.loop} style={{ borderRadius: StyleUtil.css(borderRadius) }}>
-      <CusSwiperView {...{ items, height, borderRadius }} index={1} />
+      <CusSwiperView {...{ items, height, borderRadius }} index={1} paginationPadding={20} />
     </div>
   )
 }

@@ -7,6 +7,7 @@ import { OrganiDetailModel } from '@/models/organization/organi_detail_model'
 import { ContentDetailView } from '@/pages/content/content_detail_view'
 import { LiRoomDetailView } from '@/pages/live_room/li_room_detail_view'
 import { MatDetailView } from '@/pages/match/mat_details_view'
+import { MyCompView } from '@/pages/my_competition/my_comp_view'
 import { Platform } from '@/platform/host'
 import { isJson, type Json } from '@/platform/model'
 import { rootNavigator } from '@/platform/navigator'
@@ -191,7 +192,7 @@ const _routes: Record<string, (link: _Link) => unknown> = {
   '/pagesIndex/H5APP/thirdPartMP': ({ address, options }) =>
     WebViewOpenApp.openWXMinProgramByUrl(address, options.from === 1),
   '/pagesComp/CompetitionDetails/PlayerList': (link) => void _openCompTeamPlayerList(link),
-  '/pagesUser/Personal/MyCompetition': () => G.pushNamed('/mineCompetition', 0),
+  '/pagesUser/Personal/MyCompetition': () => MyCompView.startMyself(0),
   '/pagesUser/Personal/MyTeam': () => G.pushNamed('/mineTeam'),
   '/pagesUser/Personal/MyArchivesnew': () =>
     G.pushNamed('/mineArchives', MineArchivesPageRouter.of({ sportType: 0 })),

@@ -178,7 +178,10 @@ export class ShortVideoViewState extends ViewState<{ args: DisDataModel[] }> {
       G.showCustomDialog({
         title: '提示',
         contentText: '是否删除本条发布内容？',
-        rightOnTap: () => void this.deleteItem(data),
+        rightOnTap: () => {
+          G.pop()
+          void this.deleteItem(data)
+        },
       })
     shareContent(data, { showOwnerEntry, shareMenuDeleteTap })
   }
