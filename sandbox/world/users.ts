@@ -108,6 +108,8 @@ const NAMED: Profile[] = [
 ]
 
 const CROWD_SIZE = 54
+/** From here on the crowd streams. */
+const FIRST_STREAMER = 30
 /** Of the first three; the fourth kind is a named user's. */
 const CROWD_VIPS = ['10000', '10003', '10005']
 // The lengths have no common factor, so no two of the crowd get the same name.
@@ -132,6 +134,7 @@ function crowdProfile(n: number): Profile {
     level: random.int(1, 18),
     signature: SIGNATURES[n % SIGNATURES.length],
     vipId: CROWD_VIPS[n],
+    ...(n >= FIRST_STREAMER && { canLive: true, roomID: String(7002 + n - FIRST_STREAMER) }),
   }
 }
 
