@@ -1,4 +1,7 @@
+import { CacheUserTool } from '@/cache/cache_user_tool'
 import { CompModeType } from '@/common/competition_enums'
+import { FavType } from '@/common/fav_type'
+import { MatStateType } from '@/common/match_status'
 import { PageIndexType } from '@/common/page_index_type'
 import type { PagedList, PagedListOptions } from '@/components/lists/paged_list'
 import { PagedListView } from '@/components/lists/paged_list_view'
@@ -42,6 +45,18 @@ export function matchOf(
   })
 }
 
+/** A row doesn't tell whether the user follows its match, which the star on a fixture's card shows. */
+async function _markFollowed(matches: MatInfoDataModel[], sportType: number | undefined): Promise<void> {
+  const ahead = matches.filter((match) => match.matchID && match.matchStatus !== MatStateType.end)
+  if (!CacheUserTool.user || ahead.length === 0) return
+  const ids = ahead.map((match) => String(match.matchID))
+  const answers = await new RequestTool().user
+    .getMyIsFavorite(ids, FavType.match, { sportType })
+    .catch(() => [])
+  for (const match of ahead)
+    match.isFavorite = answers?.find(({ id }) => id === String(match.matchID))?.isFavorite
+}
+
 async function _load({ competition, period, entry }: SchedulePart): Promise<ScheduleRow[]> {
   if (!period) return []
   const groups = await new RequestTool().competition.getCompScheduleData(
@@ -65,10 +80,9 @@ async function _load({ competition, period, entry }: SchedulePart): Promise<Sche
     match: matchOf(data, competition),
     heading: headingOf(data) === headingOf(all[index - 1]) ? undefined : headingOf(data),
   }))
-  new ScorePushReqService().joinScorePush(
-    rows.map((row) => row.match),
-    PageIndexType.listPages,
-  )
+  const matches = rows.map((row) => row.match)
+  new ScorePushReqService().joinScorePush(matches, PageIndexType.listPages)
+  await _markFollowed(matches, competition.sportType)
   return rows
 }
 

@@ -1,0 +1,109 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { shot, useApp } from './support/app'
+import { fail, rewrite } from './support/endpoints'
+import { toast } from './support/toasts'
+import { drag, restingBox } from './support/touch'
+
+const app = useApp()
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
+const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true })
+const back = (page: Page) => button(page, '返回').last().tap()
+
+test('the schedule opens on the round being played, shows a goal, and the result reaches the table', async () => {
+  const { matchID, homeTeamName } = await app.control('startMatch', { sportType: 0 })
+  await app.control('score', { matchID })
+  const page = await app.gallery('competition_data')
+
+  await button(page, 'league schedule').tap()
+  await page.getByRole('tab', { name: '附加赛', selected: true }).waitFor()
+  const card = page.locator(`[data-match="${matchID}"]`)
+  await card.waitFor()
+  await app.control('score', { matchID })
+  await expect.poll(() => card.locator('[data-score=home]').innerText()).toBe('2')
+  const opened = page.waitForRequest(/\/MatchInfo$/)
+  await card.getByRole('button').first().tap()
+  expect((await opened).postDataJSON().MatchID).toBe(matchID)
+
+  await page.reload()
+  await button(page, 'league rankings').tap()
+  const row = page.getByRole('row').filter({ hasText: String(homeTeamName) })
+  const games = async () => Number(await row.getByRole('cell').first().innerText())
+  const before = await games()
+  await app.control('advance', { matchID, seconds: 10_000 })
+  await restingBox(row)
+  await drag(page, [180, 200], [180, 500])
+  await expect.poll(games).toBeGreaterThan(before)
+})
+
+test("a cup's stages, groups and tree, and what can be shared of them", async () => {
+  const page = await app.gallery('competition_data')
+  const cards = page.locator('article[data-match]')
+  await button(page, 'finishedCup schedule').tap()
+  await page.getByRole('tab', { name: '决赛', exact: true, selected: true }).waitFor()
+  const mend = await fail(page, 'CompSchedule')
+  await tab(page, '小组赛').tap()
+  await page.getByText('页面加载错误').waitFor()
+  await mend()
+  await tab(page, 'B组').tap()
+  await expect.poll(() => cards.count()).toBe(3)
+
+  await button(page, '分享').tap()
+  await button(page, '球队赛程表').tap()
+  await page.getByRole('checkbox').first().waitFor()
+  await button(page, '确定').tap()
+  await toast(page, '请选择要分享的内容')
+
+  await page.reload()
+  await button(page, 'finishedCup rankings').tap()
+  await page.getByRole('article').getByText('冠军').waitFor()
+  expect(await page.getByText('出线区').count()).toBe(2)
+  expect(await page.getByText('总比分').count()).toBe(2)
+  await button(page, 'A组赛程').tap()
+  await expect.poll(() => cards.count()).toBe(3)
+  await shot(page, 'group-sheet')
+})
+
+test('rankings are switched and filtered, a tree survives empty rows, and a prize opens', async () => {
+  const page = await app.gallery('competition_data')
+  await rewrite(page, 'CompScoreRank', (reply) => {
+    reply.data = [
+      { scheduleList: [{ scheduleChildList: [{}] }] },
+      { scoreRankGroupList: [{ scoreRankList: [{}] }] },
+    ]
+  })
+  await button(page, 'finishedCup rankings').tap()
+  await page.getByText('时间待定').waitFor()
+
+  await tab(page, '球员榜').tap()
+  await page.getByRole('list', { name: '射手榜' }).waitFor()
+  await tab(page, '球队榜').tap()
+  await tab(page, '角球榜').tap()
+  const teams = page.getByRole('list', { name: '角球榜' }).getByRole('listitem')
+  await expect.poll(() => teams.count()).toBe(6)
+  await button(page, '筛选').tap()
+  await button(page, 'A组').tap()
+  await button(page, '确定').tap()
+  await expect.poll(() => teams.count()).toBe(3)
+
+  await back(page)
+  await button(page, '最终名次').tap()
+  await page.getByText('第6名').waitFor()
+})
+
+test('an organiser changes the state, and a user finds their competitions', async () => {
+  const page = await app.screen('competitionManage')
+  await button(page, '报名中').tap()
+  await page.getByRole('button', { name: /^赛事结束/ }).tap()
+  await toast(page, '修改成功')
+  await page.locator('[aria-current=step]', { hasText: '赛事结束' }).waitFor()
+  await button(page, '关闭').tap()
+  await button(page, '已结束').waitFor()
+
+  const mine = await app.screen('mineCompetition')
+  await button(mine, '更多').first().tap()
+  await button(mine, '管理').waitFor()
+  await tab(mine, '我参与的').tap()
+  await mine.getByRole('heading', { name: '湖滨杯八人制足球赛' }).waitFor()
+  await shot(mine, 'my-competitions')
+})

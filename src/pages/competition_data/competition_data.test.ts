@@ -1,0 +1,147 @@
+import { startLocalService } from '@test/local_service'
+import { expect, test, vi } from 'vitest'
+import { CacheUserTool } from '@/cache/cache_user_tool'
+import { PagedList } from '@/components/lists/paged_list'
+import { UserDataModel } from '@/models/account/user_data_model'
+import { CompDetailsModel } from '@/models/competition/comp_details_model'
+import { CompetitionScheduleData } from '@/models/competition/competition_schedule_data'
+import { Dic, Period } from '@/models/competition/period'
+import { PeriodsRequestBean } from '@/models/competition/rankings'
+import { CompetitionScoreRankData } from '@/models/competition/score_rank'
+import { Route } from '@/platform/navigator'
+import { SpecialTopiRankUpdataModel } from '@/provider/page_notis'
+import { CompPageRouter } from '@/routes/entity/competition_routers'
+import { G } from '@/utils/g'
+import { CompeRankState } from './ranking/compe_rank_state'
+import { toggled } from './ranking/rank_filter'
+import { rankValue } from './ranking/rank_value'
+import { type SchedulePart, scheduleOf } from './schedule/schedule_list'
+import { posterFor } from './schedule/share_schedule'
+import { columnsOf } from './table/columns'
+import { roundsOf } from './table/knockout_tree'
+
+test.each([
+  [{ sportType: 0 }, '场次 7|胜/平/负 4/2/1|得/失 9/5|积分 14'],
+  [{ sportType: 0, hasRankingPoints: true }, '场次 7|胜/平胜/平负/负 4/2/0/1|得/失 9/5|积分 14'],
+  [{ sportType: 1, hasRankingPoints: true }, '场次 7|胜/负 4/1|胜率 57%|分差 4|积分 14'],
+  [{ sportType: 1, rankingRule: 2 }, '场次 7|胜/负 4/1|场均得分 12|净胜分 0|得分 84'],
+  [{ sportType: 2, rankingRule: 2 }, '场次 7|胜/负 4/1|胜率 57%|积分 14'],
+])('the columns of a table with %o', (rules, shown) => {
+  const record = { games: 7, wins: 4, flats: 2, loses: 1, flatWins: 2, winRate: 57, points: 14 }
+  const scores = { goalsScored: 9, fumbles: 5, score: 84, scoreGap: 4, scoreAvg: 12.04 }
+  const row = CompetitionScoreRankData.of({ ...record, ...scores })
+  expect(
+    columnsOf(rules)
+      .map(({ title, cell }) => `${title} ${cell(row)}`)
+      .join('|'),
+  ).toBe(shown)
+})
+
+test.each([
+  ['射手榜', '12.0', '2', false, '12(2)'],
+  ['射手榜', '12.00', '0', false, '12'],
+  ['射手榜', '12', '2', true, '10.05'],
+  ['助攻榜', '', '2', false, '0'],
+  ['三分命中率', '40.0', '', false, '40%'],
+])('%s writes the total %s with the part %s', (name, total, include, isAverage, shown) => {
+  expect(rankValue({ total, include, avg: '10.05' }, name, isAverage)).toBe(shown)
+})
+
+test("in the filter a stage's 全部 and its single entries rule each other out", () => {
+  const stage = Period.of({ periodID: 12 })
+  const all = Dic.of({ name: '全部', value: 0 })
+  const group = Dic.of({ name: 'A', value: 5 })
+  const round = Dic.of({ name: '第1轮', value: 5, isRound: true })
+  const asked = (...taps: Dic[]) =>
+    taps
+      .reduce<Period[]>((filter, entry) => toggled(filter, stage, entry), [])
+      .map(PeriodsRequestBean.ofPeriod)
+      .map(({ groupIDs, names }) => [...groupIDs, ...names])
+  expect(asked(all, group, round)).toEqual([[5, '第1轮']])
+  expect(asked(group, all)).toEqual([[]])
+  expect([asked(group, group), asked(all, all)]).toEqual([[], []])
+})
+
+test('a tree has its rounds in order, whatever its rows lack', () => {
+  const rows = [{ roundNum: 2, id: 'c' }, { roundNum: 1, id: 'a' }, { id: 'x' }, { roundNum: 1, id: 'b' }]
+  const rounds = roundsOf(rows.map((row) => CompetitionScheduleData.of(row)))
+  expect(rounds.map((round) => round.map(({ id }) => id).join(''))).toEqual(['x', 'ab', 'c'])
+})
+
+test("a topic's choice holds until its page has caught up, and leaves covered rankings alone", async () => {
+  const router = (competitionID: number, more = {}) => CompPageRouter.of({ competitionID, ...more })
+  const state = new CompeRankState({ router: router(1, { ruleDescription: '旧' }) }).mount()
+  const covered = new CompeRankState({ router: router(1) }).mount(new Route(null, {}))
+  const redraw = (next: CompPageRouter) => {
+    const old = state.props
+    state.props = { router: next }
+    state.didUpdateProps(old)
+  }
+  state.setFilter([Period.of({ periodID: 3 })])
+
+  G.eventBus.fire(new SpecialTopiRankUpdataModel({ competitionId: 2, sportType: 1, seasonId: 7 }))
+  await Promise.resolve()
+  redraw(router(1))
+  expect(state.router).toMatchObject({ competitionID: 2, sportType: 1, seasonID: 7 })
+  expect([state.router.ruleDescription, state.filters, covered.router.competitionID]).toEqual([
+    undefined,
+    {},
+    1,
+  ])
+
+  redraw(router(2, { ruleDescription: '新' }))
+  expect(state.router.ruleDescription).toBe('新')
+})
+
+async function cupSchedule() {
+  const service = await startLocalService()
+  CacheUserTool.user = undefined
+  const competition = CompPageRouter.ofDetail(
+    CompDetailsModel.fromJson(await service.control('competitionDetail', { seed: 'cup' })),
+  )
+  async function load(stage: number, name?: string) {
+    const period = competition.periods?.[stage]
+    const part: SchedulePart = {
+      competition,
+      period,
+      entry: period?.dicList?.find((one) => one.name === name),
+    }
+    const list = new PagedList(scheduleOf(part)).mount()
+    await vi.waitFor(() => expect(list.phase).toBe('ready'), 5000)
+    return [part, list.items] as const
+  }
+  return { ...service, competition, load }
+}
+
+test('a group stage is listed by group and order, and a followed fixture is known as one', async () => {
+  const { world, control, load } = await cupSchedule()
+  const order = async (name?: string) =>
+    (await load(0, name))[1].map(({ heading = '', data }) => `${heading}${data.matchIndex}`)
+  expect(await order()).toEqual(['A组1', '2', '3', 'B组1', '2', '3'])
+  expect([await order('第2轮'), await order('B')]).toEqual([
+    ['A组2', 'B组2'],
+    ['1', '2', '3'],
+  ])
+
+  CacheUserTool.user = UserDataModel.fromJson(await control('signIn'))
+  const [, [{ match }]] = await load(2, '五六名决赛')
+  world.follows.add(world.users.require('1001'), 5, Number(match.matchID))
+  const [, [again]] = await load(2, '五六名决赛')
+  expect([match.isFavorite, again.match.isFavorite]).toEqual([false, true])
+})
+
+test('每轮战报 is a report once a match has begun and a calendar before; without a stage there is none', async () => {
+  const { competition, load } = await cupSchedule()
+  expect(await posterFor('每轮战报', ...(await load(0, '第1轮')))).toMatchObject({
+    kind: 'roundReport',
+    roundTitle: '小组赛第1轮',
+    period: { dicList: [{ name: '第1轮' }] },
+  })
+  expect(await posterFor('每轮战报', ...(await load(2, '五六名决赛')))).toMatchObject({
+    kind: 'fixturesCalendar',
+  })
+
+  const toast = vi.spyOn(G, 'toast')
+  expect(await posterFor('赛事赛程表', { competition }, [])).toBeUndefined()
+  expect(toast).toHaveBeenCalledWith('暂无数据')
+})

@@ -1,0 +1,61 @@
+import { fakeScreens } from '@test/fake_screens'
+import { startLocalService } from '@test/local_service'
+import { expect, test, vi } from 'vitest'
+import { CacheUserTool } from '@/cache/cache_user_tool'
+import { UserDataModel } from '@/models/account/user_data_model'
+import { Comp, CompData } from '@/models/match/mat_comp'
+import { G } from '@/utils/g'
+import { CompManageState } from './comp_manage_state'
+import { ruleText } from './comp_manage_top_info'
+import { SETTINGS, TO_DOS } from './entries'
+
+async function pageAs(userId?: string, seed: 'applying' | 'editing' = 'applying') {
+  const { world } = await startLocalService()
+  CacheUserTool.user = userId
+    ? UserDataModel.of({ id: userId, accessToken: world.users.signIn(userId).accessToken })
+    : undefined
+  const { id: competitionID, seasonId: seasonID, sportType } = world.competitions.seeded[seed]
+  const competition = Comp.of({ competitionID, seasonID, sportType })
+  const state = new CompManageState({ args: CompData.of({ competition }) }).mount()
+  await vi.waitFor(() => expect(state.loader.phase).toBe('ready'), 5000)
+  return { state, competition, screens: fakeScreens(), toast: vi.spyOn(G, 'toast') }
+}
+
+test.each([
+  ['1002', 22],
+  ['1004', 9],
+  [undefined, 2],
+])('user %s opens %i of the entries, and is told of the others', async (userId, opened) => {
+  const { state, screens, toast } = await pageAs(userId)
+  for (const item of [...SETTINGS, ...TO_DOS, ...state.tools]) state.open(item)
+  expect(screens.names()).toHaveLength(opened)
+  expect(toast.mock.calls).toEqual(Array(22 - opened).fill(['无法访问当前模块，缺少相关权限']))
+})
+
+test("a tool's address names the competition and its days; closing forgets the password", async () => {
+  const { state, screens, competition } = await pageAs('1003')
+  const { competitionID, seasonID } = competition
+  Object.assign(state.detail ?? {}, { startDate: '2024-03-01 08:00:00', endDate: undefined })
+  state.open(state.tools[1])
+  const query = `&compId=${competitionID}&seasonId=${seasonID}&sportType=0&startDate=2024-03-01&endDate=null`
+  expect(screens.topArguments()).toMatchObject({ url: expect.stringMatching(`/Schedule\\?.*${query}$`) })
+
+  G.setCompetitionPwd(competitionID, 0, '1234')
+  state.unmount()
+  expect(G.getCompetitionPwd(competitionID, 0)).toBeUndefined()
+})
+
+test('a basketball competition changes its state too; signed out, it stays and the login opens', async () => {
+  const { state, toast } = await pageAs('1001', 'editing')
+  const login = vi.spyOn(G, 'launchLogin').mockResolvedValue(undefined)
+  await state.changeState(2)
+  CacheUserTool.user = undefined
+  await state.changeState(4)
+  expect([state.detail?.state, state.tools.length, login.mock.calls.length]).toEqual([2, 15, 1])
+  expect(toast.mock.calls).toEqual([['修改成功'], ['请先登录']])
+})
+
+test('the rules end in 人制 once, and missing ones show nothing', () => {
+  const texts = [ruleText(11, 0), ruleText(3, 0), ruleText(5, 1), ruleText(undefined, 0)]
+  expect(texts).toEqual(['10 + 1人制', '3 人制', '5 v 5人制', ''])
+})
