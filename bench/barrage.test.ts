@@ -1,11 +1,9 @@
 import { test } from 'vitest'
 import { useApp } from '../e2e/support/app'
-import { metersOf } from './meters'
+import { countFrames, metersOf } from './meters'
 
 const PER_SECOND = 30
 const SECONDS = 60
-/** A frame and a half. */
-const LATE_MS = 25
 
 const app = useApp()
 
@@ -16,19 +14,7 @@ test('a busy barrage', { timeout: 120_000 }, async () => {
     page.getByRole('button', { name: 'join' }).click(),
   ])
   const meters = await metersOf(page)
-  const frames = page.evaluate(
-    async ([ms, lateMs]) => {
-      const count = { all: 0, late: 0 }
-      let last = await new Promise(requestAnimationFrame)
-      for (const end = last + ms; last < end; count.all++) {
-        const now = await new Promise(requestAnimationFrame)
-        if (now - last > lateMs) count.late++
-        last = now
-      }
-      return count
-    },
-    [SECONDS * 1000, LATE_MS],
-  )
+  const frames = countFrames(page, SECONDS)
 
   const readings: string[] = []
   const before = await meters()

@@ -1,5 +1,6 @@
 import type { CSSProperties } from 'react'
 import { cx } from '@/platform/class_names'
+import { pointIn } from '@/platform/landscape'
 import { showPopup } from '@/platform/navigator'
 import { useClose } from '@/platform/route_context'
 import { StyleUtil } from '@/utils/look/style_util'
@@ -10,6 +11,14 @@ const LEAST_ROOM = 50
 
 /** Answers true to keep the list open. */
 type OnItem = (index: number, label: string) => unknown
+
+/** The element's box along the app's own axes, also while the app is turned. */
+function _boxIn(element: Element, app: Element): DOMRect {
+  const { left, top, right, bottom } = element.getBoundingClientRect()
+  const from = pointIn({ clientX: left, clientY: top }, app)
+  const to = pointIn({ clientX: right, clientY: bottom }, app)
+  return new DOMRect(from.x, Math.min(from.y, to.y), to.x - from.x, Math.abs(to.y - from.y))
+}
 
 function _place(anchor: DOMRect, screen: DOMRect, gap: number) {
   const isLeft = anchor.left + anchor.width / 2 < screen.left + screen.width / 2
@@ -60,7 +69,7 @@ export class BrnPopupListWindow {
   ): void {
     const screen = anchor?.closest('#app')
     if (!anchor || !screen || counts.length === 0) return
-    const place = _place(anchor.getBoundingClientRect(), screen.getBoundingClientRect(), StyleUtil.w(offset))
+    const place = _place(_boxIn(anchor, screen), _boxIn(screen, screen), StyleUtil.w(offset))
     void showPopup(<BrPopupView place={place} counts={counts} onItem={onItem} />)
   }
 }

@@ -1,0 +1,123 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { openStop, shot, useApp } from './support/app'
+import { hold, refuse, rewrite } from './support/endpoints'
+import { toast } from './support/toasts'
+
+const app = useApp()
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true })
+const log = (page: Page) => page.getByRole('log', { name: '聊天' })
+const region = (page: Page, name: string) => page.getByRole('region', { name, exact: true })
+const sheet = (page: Page) => region(page, '送礼物')
+const scrollLog = (page: Page, top: number) =>
+  log(page).evaluate((rows, to) => rows.parentElement?.scrollTo(0, to), top)
+
+/** A live match. Without `plays` it has no streams, so that its header stays and no card is offered. */
+async function enter(user: string, { stop = 'liveRoomMatchDetailMain', plays = false } = {}): Promise<Page> {
+  const page = await app.phone({ user })
+  if (!plays) await rewrite(page, 'MatchLiveSources', (reply) => Object.assign(reply, { data: [] }))
+  // The room is joined after its history has come, and only ten seconds later if the socket isn't up by then.
+  const release = await hold(page, 'ChatMsgList')
+  page.once('websocket', (socket) => socket.once('framereceived', release))
+  await Promise.all([page.waitForResponse(/JoinChatRoom/, { timeout: 45_000 }), openStop(page, stop)])
+  return page
+}
+
+async function give(page: Page): Promise<void> {
+  await button(page, '赠送').tap()
+  await sheet(page).waitFor({ state: 'detached' })
+}
+
+test('two viewers talk: entry, a kept text, colour, phrase and sticker, the pill and older pages', async () => {
+  const jie = await enter('1001')
+  const banner = jie.getByText('驾临').waitFor()
+  const lu = await enter('1002')
+  await banner
+  await shot(jie, 'chat-entry')
+
+  const mend = await refuse(lu, 'SendChatMsg', '发言太快了')
+  await button(lu, '弹幕颜色').tap()
+  await button(lu, '颜色2').tap()
+  await lu.getByRole('textbox').fill('这一节稳了')
+  await lu.keyboard.press('Enter')
+  await toast(lu, '发言太快了')
+  await mend()
+  await lu.getByRole('textbox').press('Enter')
+  const line = log(jie).locator('p', { hasText: '这一节稳了' })
+  expect(await line.evaluate(({ style }) => style.color)).not.toBe('rgb(25, 27, 37)')
+  await expect.poll(() => lu.getByRole('textbox').textContent()).toBe('')
+
+  const rows = () => log(jie).evaluate((list) => list.childElementCount)
+  const before = await rows()
+  await scrollLog(jie, -100_000)
+  await expect.poll(rows).toBeGreaterThanOrEqual(before + 20)
+  await button(lu, '三个爱心').tap()
+  await button(lu, '表情').tap()
+  await lu.getByRole('tab', { name: '动画' }).tap()
+  await button(lu, '球进了').tap()
+  await log(lu).getByAltText('球进了').waitFor()
+  await shot(lu, 'chat-panel')
+  await button(jie, '底部有新消息').waitFor()
+  await shot(jie, 'chat-pill')
+  expect(await log(jie).getByAltText('[三个爱心]').count()).toBe(0)
+  await button(jie, '底部有新消息').tap()
+  for (const alt of ['[三个爱心]', '球进了']) await log(jie).getByAltText(alt).waitFor()
+})
+
+test('support from the offered card moves the bar of another viewer, who sees the banner and the row', async () => {
+  const other = await enter('1005')
+  const share = async () => Number((await button(other, /^支持客队/).innerText()).replace('%', ''))
+  const before = await share()
+
+  const fan = await enter('1002', { plays: true })
+  await region(fan, '给你支持的球队点赞吧~').waitFor()
+  await shot(fan, 'support-card')
+  await region(fan, '给你支持的球队点赞吧~')
+    .getByRole('button', { name: /^支持客队/ })
+    .tap()
+  await sheet(fan).getByText('20000').waitFor()
+  await button(fan, '数量 1').tap()
+  await shot(fan, 'gift-counts')
+  await fan.getByRole('menuitem', { name: '赠送100个' }).tap()
+  const banners = [fan, other].map((page) =>
+    page.getByRole('list', { name: '礼物横幅' }).getByText('x100').waitFor(),
+  )
+  await give(fan)
+  await Promise.all(banners)
+  await shot(fan, 'gift-banner')
+  await log(other).getByText('x100').waitFor()
+  await expect.poll(share).toBeGreaterThan(before)
+
+  await button(fan, '礼物').tap()
+  await sheet(fan).getByText('19800').waitFor()
+})
+
+test('a gift lifts a player to the top and its giver among the fans, whose full list pages', async () => {
+  const page = await enter('1003', { stop: 'matchDetails:popularity' })
+  const places = (title: string) => region(page, title).getByRole('listitem')
+  const third = await places('球员支持榜').nth(2).getByRole('heading').innerText()
+  await shot(page, 'popularity')
+  await places('球员支持榜').nth(2).getByRole('button').tap()
+  await sheet(page).getByRole('button', { name: third, pressed: true }).waitFor()
+  await button(page, /^冠军奖杯/).tap()
+  await shot(page, 'gift-player')
+  await give(page)
+  await places('球员支持榜').first().getByText(third).waitFor()
+
+  await button(page, '贡献榜>').tap()
+  await places('贡献榜').first().getByText('老周说球').waitFor()
+  await shot(page, 'contribution')
+  await button(page, '查看更多').scrollIntoViewIfNeeded()
+  await shot(page, 'contribution-end')
+  await button(page, '查看更多').tap()
+  await page.getByRole('listitem').filter({ hasText: '老周说球', visible: true }).waitFor()
+  await shot(page, 'ranking-full')
+  const footer = page.locator('button[data-status]').last()
+  const pageOn = async () => {
+    await footer.scrollIntoViewIfNeeded()
+    return footer.innerText()
+  }
+  await expect.poll(pageOn).toBe('没有更多数据了')
+  await page.getByRole('listitem').filter({ hasText: /^25\D/, visible: true }).waitFor()
+})
