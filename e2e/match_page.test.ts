@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
-import { fail } from './support/endpoints'
+import { fail, rewrite } from './support/endpoints'
 import { toast } from './support/toasts'
 import { drag } from './support/touch'
 
@@ -32,6 +32,8 @@ async function kickOff(): Promise<Match> {
 /** Starts the app. `groups` tells which push groups of a match it is in on its present socket. */
 async function start(options?: Parameters<typeof app.phone>[0]) {
   const page = await app.phone(options)
+  // A stream would start by itself and cover the header.
+  await rewrite(page, 'MatchLiveSources', (reply) => (reply.data = []))
   const joined = new Set<string>()
   page.on('websocket', (socket) => {
     joined.clear()
@@ -121,7 +123,7 @@ test('offline the page keeps the score and says so, and loads by itself once the
   const { page } = await start()
   await findInList(page, match)
   await row(page, match).click()
-  await page.getByText('比赛详情暂未开放').waitFor()
+  await page.getByRole('tab', { name: '聊天' }).waitFor()
   await page.context().setOffline(true)
   await page.getByText('可能不是最新的').last().waitFor()
   await back(page)
@@ -132,7 +134,7 @@ test('offline the page keeps the score and says so, and loads by itself once the
   await shot(page, 'match-page-offline')
   await goal(match)
   await page.context().setOffline(false)
-  await page.getByText('比赛详情暂未开放').waitFor()
+  await page.getByRole('tab', { name: '聊天' }).waitFor()
   await header(page).getByText('1 - 0').waitFor()
 })
 
@@ -186,7 +188,7 @@ test('a match that has not begun can be followed and shared', async () => {
   const match = await app.control<Match>('startMatch', { sportType: 1 })
   const { page } = await start({ user: true })
   await tapNotification(page, match)
-  await page.getByText('比赛详情暂未开放').waitFor()
+  await page.getByRole('tab', { name: '聊天' }).waitFor()
   await header(page).getByRole('button', { name: '关注', exact: true }).click()
   await toast(page, '关注成功')
   await back(page)
@@ -199,6 +201,7 @@ test('a match that has not begun can be followed and shared', async () => {
 
 test('tabs: tap, swipe, the header collapses and returns, and the tab is handed back', async () => {
   const page = await app.gallery('match_page')
+  await rewrite(page, 'MatchLiveSources', (reply) => (reply.data = []))
   const selected = () => page.getByRole('tab', { selected: true }).innerText()
   const bar = page.locator('header').filter({ has: page.getByRole('button', { name: '更多' }) })
   await page.getByRole('button', { name: 'a live match with sample tabs' }).click()
@@ -225,5 +228,5 @@ test('tabs: tap, swipe, the header collapses and returns, and the tab is handed 
   await back(page)
   await page.getByText('{"pageIndex":1}').waitFor()
   await page.getByRole('button', { name: 'starting on its third tab' }).click()
-  await expect.poll(selected, PATIENCE).toBe('文字直播')
+  await expect.poll(selected, PATIENCE).toBe('人气榜')
 })

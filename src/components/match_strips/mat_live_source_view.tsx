@@ -30,7 +30,14 @@ export function MatLiveSourceView({ detail, playVideo, pauseVideo, authorRates, 
     playVideo?.(new MatDetailVideoListModel(row))
   }
   return (
-    <CusCardView title="本场主播" className={className}>
+    <CusCardView
+      title="本场主播"
+      titleClassName={styles.title}
+      titleSize={36}
+      titleWeight={700}
+      titleColor="var(--text-title)"
+      className={className}
+    >
       <div className={styles.hosts}>
         {detail.sources.map((source) => (
           <HostListItemView

@@ -91,8 +91,8 @@ function _applies(type: MatchTabType, detail: MatDetailModel): boolean {
   return type !== MatchTabType.popularity || detail.giftSwitch !== false
 }
 
-/** The server's tabs that apply to the match, whether they have a view or not. */
-export function tabsFor(detail: MatDetailModel): TabBarDataModel[] {
+/** The server's tabs that apply to the match. */
+function tabsFor(detail: MatDetailModel): TabBarDataModel[] {
   return (detail.tabs ?? []).filter((tab) => _applies(tab.tabType as MatchTabType, detail))
 }
 

@@ -39,6 +39,7 @@ beforeEach(() => {
 async function start() {
   const service = await startLocalService()
   service.world.live.pause()
+  await service.control('playerAdverts', { only: [] })
   await startSocketHost()
   const members = (kind: string, id: number | string) => service.world.hub.memberCount(kind, id)
   const dropSocket = async () => {
@@ -82,17 +83,13 @@ describe('tabs', () => {
     expect(shownTab(await open(world.showcase[name], pageIndex))).toBe(tab)
   })
 
-  it('tabs without views are told from a match without tabs', async () => {
+  it('a match with only unknown tabs has none', async () => {
     const { world } = await start()
     const page = await open(world.showcase.football)
-    page.props.tabViews = {}
-    await page.initData()
-    expect(page.placeholder).toBe('noViews')
-
     const bare = Object.assign(page.detail.clone(), { tabs: [TabBarDataModel.of({ tabType: 7 })] })
     vi.spyOn(RequestMatchDetails.prototype, 'matchInfo').mockResolvedValue(bare)
     await page.initData()
-    expect(page.placeholder).toBe('noTabs')
+    expect([page.tabs, page.placeholder]).toEqual([[], 'noTabs'])
   })
 
   it('a reload stays on the chosen tab when one before it has gone', async () => {

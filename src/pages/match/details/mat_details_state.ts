@@ -22,7 +22,7 @@ import { RequestTool } from '@/request/request_tool'
 import type { MatDetailsPageRouter } from '@/routes/entity/match_routers'
 import { fetchIntoCache, subscribeToMatch } from '@/service/match_details/match_subscription'
 import { MatchTabType } from '@/service/match_details/tab_type'
-import { type TabHost, type TabViews, tabsFor } from '@/service/match_details/tabs'
+import type { TabHost, TabViews } from '@/service/match_details/tabs'
 import { MatchDetailsReqService } from '@/service/match_details_req_service'
 import { G } from '@/utils/g'
 import { NetStateTool } from '@/utils/host/net_state_tool'
@@ -37,7 +37,14 @@ import { SourceSheet } from './video/source_sheet'
 const VISIT_EVENT = 61
 const GIFT_PRELOAD_MS = 1500
 /** They start a video of their own. */
-const PAGES_WITH_A_PLAYER = ['/liveRoomMatchDetailMain', '/matchDetails', '/liveRoomDetail', '/collectRelay']
+const PAGES_WITH_A_PLAYER = [
+  '/liveRoomMatchDetailMain',
+  '/matchDetails',
+  '/liveRoomDetail',
+  '/collectRelay',
+  '/shortVideo',
+  '/delayPlayerWidget',
+]
 const TEAM_SUPPORT = { toType: 1, giftID: '8' }
 
 export interface MatDetailProps {
@@ -47,7 +54,7 @@ export interface MatDetailProps {
 }
 
 /** What the tab area shows while there are no tabs. */
-export type Placeholder = 'loading' | 'offline' | 'error' | 'noInfo' | 'noTabs' | 'noViews'
+export type Placeholder = 'loading' | 'offline' | 'error' | 'noInfo' | 'noTabs'
 
 interface LoadOptions {
   isFirst?: boolean
@@ -106,12 +113,13 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
   didPushNext() {
     const { video } = this
     if (video.ui.isLandscape) video.player.exitFullscreenMode()
-    if (PAGES_WITH_A_PLAYER.includes(rootNavigator.top?.name ?? '')) video.stop()
+    if (PAGES_WITH_A_PLAYER.includes(rootNavigator.top?.name ?? '')) video.giveWay()
   }
 
   /** The page above may have been in another chat room. */
   didPopNext() {
     if (this.isDataLoaded) void this.chat.join()
+    this.video.comeBack()
   }
 
   onWillPop(): boolean {
@@ -303,7 +311,7 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
     }
     this.tabs = this._service.getTabBarModel(this.detail, host, this.props.tabViews)
     video.ui.matchDataTabs = this.tabs
-    this.placeholder = tabsFor(this.detail).length > 0 ? 'noViews' : 'noTabs'
+    this.placeholder = 'noTabs'
     const wanted = shown
       ? this.tabs.findIndex((tab) => tab.tabType === shown.tabType)
       : this.props.args.pageIndex

@@ -19,6 +19,8 @@ interface Props {
   /** Pauses the page's player. */
   pause?: () => void
   refresh?: () => void
+  /** Time shifting would get round the paywall. */
+  mustBuyLive?: boolean
 }
 
 /** Floats over the foot of the replays tab. */
@@ -28,7 +30,7 @@ export function ReplayButtons(props: Props) {
   return (
     <div className={styles.row}>
       <JianjiWidget {...props} />
-      <DelayPlayWidget {...props} />
+      {!props.mustBuyLive && <DelayPlayWidget {...props} />}
     </div>
   )
 }

@@ -77,6 +77,7 @@ export class MatchVideo extends ViewState<MatDetailViewState> {
   private readonly _playing = Provider.of(MatchDetailsModelNoti)
   private _isAutoPlayDone = false
   private _leaveLikes?: () => void
+  private _interrupted?: MatchPlay
 
   private get _match(): MatDetailModel {
     return this.props.detail
@@ -94,7 +95,8 @@ export class MatchVideo extends ViewState<MatDetailViewState> {
   }
 
   dispose() {
-    if (this.isShown) this._playing.resetLivePlaySate()
+    // The page below may have started its own video meanwhile.
+    if (this.isShown && this._playing.activeId === this.currentVideoId) this._playing.resetLivePlaySate()
     this.player.release()
   }
 
@@ -174,6 +176,22 @@ export class MatchVideo extends ViewState<MatDetailViewState> {
     this._leaveLikes?.()
     if (this.isShown) this._playing.setPlaying(false)
     this.setState(() => (this.isShown = false))
+  }
+
+  /** A page with a player of its own has opened. A stream can't be paused, so it stops. */
+  giveWay(): void {
+    const { current } = this.flow
+    if (this.isShown && !current?.isLive) this.player.pause()
+    else {
+      this._interrupted = this.isShown ? current : undefined
+      this.stop()
+    }
+  }
+
+  comeBack(): void {
+    if (this._interrupted) this._play(this._interrupted)
+    else if (this.isShown) this._playing.setPlaying(true, this.currentVideoId)
+    this._interrupted = undefined
   }
 
   private _play(play: MatchPlay): void {

@@ -12,7 +12,7 @@ export function PlayerArea({ video }: Props) {
   if (!video.isShown) return null
   return (
     <>
-      <div className={styles.area}>
+      <div className={styles.area} onClickCapture={() => video.props.chat.hideInput()}>
         <VideoPlayerBody player={video.player} />
       </div>
       <SideList video={video} />

@@ -1,0 +1,186 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { shot, useApp } from './support/app'
+import { fail } from './support/endpoints'
+import { toast } from './support/toasts'
+
+const app = useApp()
+const LONG = { timeout: 20_000 }
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
+const header = (page: Page) => page.getByRole('region', { name: '比赛', exact: true })
+const player = (page: Page) => page.getByRole('region', { name: '播放器' })
+const selectedTab = (page: Page) => page.getByRole('tab', { selected: true }).last().innerText()
+
+/** The width of the picture that is playing, which tells the definition. */
+const plays = (page: Page, width = 640) =>
+  expect
+    .poll(
+      () =>
+        page
+          .locator('video')
+          .evaluateAll((all: HTMLVideoElement[]) =>
+            all.filter((video) => !video.paused && video.readyState > 2).map((video) => video.videoWidth),
+          ),
+      LONG,
+    )
+    .toEqual([width])
+
+/** The controls hide by themselves, so this brings them back if need be. */
+async function press(page: Page, name: string) {
+  const pressed = async () => {
+    const found = await button(page, name).evaluateAll((all: HTMLElement[]) =>
+      all.filter((one) => !one.closest('[inert]')).map((one) => one.click()),
+    )
+    if (found.length === 0) await player(page).tap({ position: { x: 90, y: 120 } })
+    return found.length
+  }
+  await expect.poll(pressed, { ...LONG, interval: 600 }).toBe(1)
+}
+
+/** Opens a match of the showcase as a notification does. */
+async function openMatch(page: Page, name: string) {
+  const showcase = await app.control<Record<string, { matchID: number; sportType: number }>>('showcase')
+  const args = JSON.stringify({
+    act: 3,
+    matchId: showcase[name].matchID,
+    sportType: showcase[name].sportType,
+  })
+  const call = JSON.stringify({ type: 'call', channel: 'co.korvel/hostui_method', method: 'pushData', args })
+  await page.evaluate((message) => window.korvelReceive?.(message), call)
+  await header(page).waitFor()
+}
+
+test('advert, stream, definition, and Back out of landscape, the video and the page', async () => {
+  await app.control('playerAdverts', { only: ['fullScreen', 'header', 'banner'], lasting: ['fullScreen'] })
+  const page = await app.open()
+  await openMatch(page, 'allSources')
+  await button(page, '跳过').waitFor()
+  await app.control('playerAdverts', { only: [] })
+  await shot(page, 'video-advert')
+  expect(await player(page).count()).toBe(0)
+  await button(page, '跳过').click()
+  await plays(page)
+  await page.getByRole('tab', { name: '赛况' }).click()
+  await page.getByText('本场主播').waitFor()
+  await shot(page, 'video-live')
+
+  await press(page, '全屏')
+  await press(page, '原画')
+  await press(page, '标清')
+  await plays(page, 256)
+  await shot(page, 'video-landscape')
+
+  await page.goBack()
+  await button(page, '切换观看样式').waitFor()
+  await plays(page, 256)
+  await page.goBack()
+  await player(page).waitFor({ state: 'detached' })
+  await header(page).locator('img[src*=headerAdvert]').waitFor()
+  await shot(page, 'video-stopped')
+  await page.goBack()
+  await header(page).waitFor({ state: 'detached' })
+  await expect.poll(() => app.control('streamViewers'), LONG).toBe(0)
+})
+
+test('the source sheet: refresh, a broken room, an outside link and another room', async () => {
+  const page = await app.open()
+  await openMatch(page, 'allSources')
+  await plays(page)
+  await press(page, '返回')
+  await button(page, '视频直播').click()
+  await button(page, '城市体育频道').waitFor()
+  await shot(page, 'video-sources')
+
+  await fail(page, /^MatchLive(Sources|Urls)$/)
+  await button(page, '刷新').click()
+  await toast(page, '刷新失败，请稍后重试')
+  await button(page, '球门机位（信号中断）').click()
+  for (let retry = 0; retry < 3; retry++) {
+    const dialog = page.locator('[data-animated]:not([inert]) > [role=dialog]', { hasText: '是否重试？' })
+    await dialog.getByRole('button', { name: '确定' }).click()
+  }
+  await toast(page, '重试3次失败，请观看其它直播')
+
+  await button(page, '视频直播').click()
+  await button(page, '球迷论坛图文直播').click()
+  await page.locator('iframe[src*=foreign]').waitFor()
+  await page.goBack()
+  await button(page, '场边机位').click()
+  await plays(page)
+  await page.getByRole('tab', { name: '赛况' }).click()
+  await page
+    .getByRole('article')
+    .nth(1)
+    .and(page.locator('[aria-current=true]'))
+    .waitFor({ state: 'attached' })
+})
+
+test('a paid stream: sign in, use up the preview; the purchase plays it on the same tab', async () => {
+  const page = await app.open()
+  await openMatch(page, 'paid')
+  await page.getByRole('tab', { name: '赛况' }).click()
+  await button(page, '免费试看').waitFor()
+  await shot(page, 'video-paywall')
+  await page.goBack()
+  await shot(page, 'video-paid-header')
+  await button(page, '付费观看').click()
+  await page.getByText('13800000001').click()
+  await button(page, '免费试看').click()
+  await page.getByText(/^免费试看\d+s$/).waitFor()
+  await page.getByText('给你支持的球队点赞吧').waitFor()
+  await shot(page, 'video-preview')
+  await page.keyboard.press('Escape')
+  await button(page, '已试看').waitFor()
+
+  await page.getByRole('button', { name: /观看直播$/ }).click()
+  await page.getByRole('button', { name: /单场观赛券/ }).click()
+  await button(page, '立即购买').click()
+  await button(page, '确定').click()
+  await plays(page)
+  expect(await page.getByText(/免费试看/).count()).toBe(0)
+  expect(await selectedTab(page)).toBe('赛况')
+})
+
+test('a highlight takes the place of the stream, and the side list plays another in landscape', async () => {
+  const page = await app.open()
+  await openMatch(page, 'basketball')
+  await plays(page)
+  await page.getByRole('tab', { name: '回放' }).click()
+  await page
+    .getByRole('button', { name: /号.+三分/ })
+    .first()
+    .click()
+  await page.getByRole('slider').waitFor({ state: 'attached' })
+  await press(page, '全屏')
+  await shot(page, 'video-side-handle')
+  await press(page, '展开精彩集锦')
+  const list = page.getByRole('complementary', { name: '精彩集锦' })
+  await shot(page, 'video-side-list')
+  await list.locator('[aria-pressed=false]').last().click()
+  const other = list.locator('[aria-current]').first()
+  await other.click()
+  await other.getByRole('img', { name: '正在播放' }).waitFor()
+  await list.getByRole('button', { name: '回放', exact: true }).click()
+  await shot(page, 'video-side-empty')
+})
+
+test('the chat room is reported and shielded from the share menu, and stays shielded', async () => {
+  const page = await app.open({ user: true })
+  const share = () => header(page).getByRole('button', { name: '更多' }).click()
+  await openMatch(page, 'noSources')
+  await share()
+  await page.getByText('举报聊天室').click()
+  await page.getByText('请选择举报类型').waitFor()
+  await page.keyboard.press('Escape')
+  await share()
+  await page.getByText('屏蔽聊天室').click()
+  await toast(page, '聊天室屏蔽成功')
+
+  await page.reload()
+  await page.getByRole('navigation').waitFor()
+  await openMatch(page, 'noSources')
+  await share()
+  await page.getByText('已屏蔽聊天室', { exact: true }).last().click()
+  await toast(page, '聊天室解除屏蔽成功')
+})
