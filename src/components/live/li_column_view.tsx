@@ -18,7 +18,6 @@ interface Props {
   authorPhoto?: string
   vipId?: string
   cover?: string
-  placeholder?: string
   roomId?: string
   title?: string
   isRoomLiving?: boolean
@@ -38,7 +37,7 @@ export function LiColumnView({ activModel, popularity = 10, ...props }: Props) {
       <CusImgCacheView
         className={styles.cover}
         url={props.cover}
-        defImagePath={props.placeholder ?? Res.png('home_live_placeholder2')}
+        defImagePath={Res.png('home_live_placeholder')}
         defFit="cover"
       />
       <CardTap label={title} onTap={props.onTap} />

@@ -11,7 +11,6 @@ import { cx } from '@/platform/class_names'
 import { useProvider } from '@/platform/notifier'
 import { FindShieldModelNoti } from '@/provider/find_shield_model_noti'
 import { LiRoomDetailPageRouter } from '@/routes/entity/match_routers'
-import { Res } from '@/utils/look/res'
 import { LiColumnView } from './li_column_view'
 import styles from './live_room_cards.module.css'
 
@@ -26,12 +25,11 @@ function useDropShielded<T>(rooms: T[], idOf: (room: T) => string | undefined): 
   if (id) rooms.splice(0, rooms.length, ...rooms.filter((room) => idOf(room) !== id))
 }
 
-export function LiRoomCard(props: { room: MatDetailsLiveModel; placeholder?: string; className?: string }) {
-  const { room, ...look } = props
+export function LiRoomCard({ room, className }: { room: MatDetailsLiveModel; className?: string }) {
   const { id: roomId, roomName: title, coverPhoto: cover, authorName, authorPhoto, vipId } = room
   return (
     <LiColumnView
-      {...{ roomId, title, cover, authorName, authorPhoto, vipId, ...look }}
+      {...{ roomId, title, cover, authorName, authorPhoto, vipId, className }}
       isRoomLiving={room.isOnline}
       popularity={room.heatDegree ?? 0}
       onTap={() =>
@@ -48,12 +46,7 @@ export function HotLiveNewItemView({ items }: { items: MatDetailsLiveModel[] }) 
   return (
     <div className={styles.strip} ref={scrollByMouse}>
       {items.map((room, at) => (
-        <LiRoomCard
-          key={room.id ?? at}
-          room={room}
-          placeholder={Res.png('home_live_placeholder')}
-          className={styles.tall}
-        />
+        <LiRoomCard key={room.id ?? at} room={room} className={styles.tall} />
       ))}
     </div>
   )

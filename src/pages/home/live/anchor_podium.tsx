@@ -51,7 +51,7 @@ function _Entry({ anchor, at }: { anchor: AnchorModel; at: number }) {
       </div>
       <h3 className="ellipsis">{anchor.authorName}</h3>
       <b className={styles.count}>
-        <img src={Res.png('hot_anchor')} alt="人气" />
+        <img src={Res.iconHot} alt="人气" />
         {getClickCount(anchor.clickCount)}
       </b>
       <FollowBtniew

@@ -38,6 +38,7 @@ export default function HSmallVideoView() {
     action.run(() => ShortVideoView.startMyselfCallback([item]), { overlay: false })
   return (
     <RefreshScroll
+      className={styles.page}
       controller={controller}
       onRefresh={refresh}
       onLoading={phase === 'ready' ? () => void list.loadMore() : undefined}

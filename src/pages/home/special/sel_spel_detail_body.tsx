@@ -59,7 +59,7 @@ function _Banner({ state, isStretched = false }: { state: SelSpelDetailState; is
   const look = isStretched ? { position: 'absolute' as const, paddingTop: pulled } : undefined
   return (
     <div className={styles.banner} style={look} data-unseen={isStretched !== pulled > 0 || undefined}>
-      <CusImgCacheView url={state.subject?.imgBanner} fit="fill" defImagePath="" />
+      <CusImgCacheView url={state.subject?.imgBanner} defImagePath="" />
     </div>
   )
 }
