@@ -79,7 +79,7 @@ function Videos({ video }: Props) {
   if (rows.length === 0) {
     return (
       <div className={styles.none}>
-        <CusNoDataView />
+        <CusNoDataView bgColor="transparent" />
       </div>
     )
   }
