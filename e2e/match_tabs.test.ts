@@ -103,8 +103,8 @@ test('a badminton table grows by a set', async () => {
 })
 
 test('squads, information and posts: a failed tab loads again, a post and the publish menu open', async () => {
-  const page = await open(await showcase('football'), '阵容')
-  await card(page, '首发阵容').getByText('守门员').first().waitFor()
+  const page = await open(await showcase('overtime'), '阵容')
+  await card(page, '首发阵容').getByText('中锋').first().waitFor()
   await card(page, '伤停信息').waitFor()
   await shot(page, 'tabs-squad')
 

@@ -40,8 +40,9 @@ test('every reference leads to the thing in its store', () => {
   const world = worldAt('2027-03-01T12:00:00')
   const { users, players, teams, courts, competitions, organisations, matches } = world
 
-  for (const { competition, round, group, field, teams: sides, sportType, game } of matches.all) {
-    expect(competitions.find(competition.id, sportType)?.stages.includes(round.stage)).toBe(true)
+  for (const { competition, friendly, round, group, field, teams: sides, sportType, game } of matches.all) {
+    const stored = friendly ? competition : competitions.find(competition.id, sportType)
+    expect(stored?.stages.includes(round.stage)).toBe(true)
     expect(round.stage.rounds.includes(round)).toBe(true)
     expect(group !== undefined).toBe(round.stage.mode === StageMode.groups)
     expect(courts.byId(field.court.id)?.fields.includes(field) && field.sportType).toBe(sportType)

@@ -1,14 +1,17 @@
+import { startLocalService } from '@test/local_service'
 import { describe, expect, test, vi } from 'vitest'
 import { FtbStatus } from '@/common/match_status'
 import { FtbDynamicEventModel } from '@/models/match/ftb_dynamic_event_model'
 import { FullStatCountModel } from '@/models/match/full_stat_count_model'
 import { MatDetailModel } from '@/models/match/mat_detail_model'
 import { MatchInfo } from '@/models/match/mat_info_model'
+import { RequestTool } from '@/request/request_tool'
 import { G } from '@/utils/g'
 import { rowShares } from './common/home_away_ratio'
 import { publishAbout } from './content/publish_menu'
 import { minuteLabel, timelineOf } from './football/timeline'
 import { posterRows } from './ftb_full_count_share_view'
+import { loadInfo } from './info/mat_detail_info_body'
 import { basicFacts, entryFacts, getRules } from './info/match_facts'
 import { squadSections } from './squad/squad_sections'
 
@@ -118,4 +121,17 @@ test('a post is published about its match, by a signed-in user only', () => {
     ['/publish', { pubType: 4, relatedType: 1, relatedTypeID: '7', relatedName: '甲 VS 乙' }],
     ['/publish', { pubType: 1, relatedTypeID: '7', relatedName: '' }],
   ])
+})
+
+test('the table is that of the competition, with shoot-out columns where they give points; a friendly has none', async () => {
+  const { world } = await startLocalService()
+  const load = async ({ id, sportType }: { id: number; sportType: number }) => {
+    const detail = (await new RequestTool().matchDetails.matchInfo(id, sportType)) ?? expect.unreachable()
+    const { table, hasRankingPoints } = (await loadInfo({ detail, tabId: '6' })) ?? expect.unreachable()
+    return [table?.scoreRankGroupList?.[0].scoreRankList?.length, hasRankingPoints]
+  }
+  const { league, shootOuts } = world.competitions.seeded
+  expect(await load(world.matches.ofCompetition(league)[0])).toEqual([league.teams.length, false])
+  expect(await load(world.matches.ofCompetition(shootOuts)[0])).toEqual([shootOuts.teams.length, true])
+  expect(await load(world.showcase.noCompetition)).toEqual([undefined, false])
 })
