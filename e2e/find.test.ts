@@ -170,7 +170,10 @@ test('a notice follows its competition, and is shared by its words when it has n
   await button(page, '关注').tap()
   await button(page, '已关注').waitFor()
   await shot(page, 'notice')
+  await page.evaluate(() => {
+    navigator.canShare = () => true
+    navigator.share = async (data) => sessionStorage.setItem('shared', data?.title ?? '')
+  })
   await button(page, '微信').tap()
-  await page.getByRole('dialog').getByText('各参赛队：').waitFor()
-  expect(await page.getByRole('dialog').textContent()).not.toContain('<p>')
+  await expect.poll(() => page.evaluate(() => sessionStorage.getItem('shared'))).toBe('各参赛队：')
 })
