@@ -2,6 +2,7 @@ import type { Locator, Page } from 'playwright-core'
 import { expect, onTestFinished, test } from 'vitest'
 import { shot, useApp } from './support/app'
 import { fail, rewrite } from './support/endpoints'
+import { refusePosition } from './support/position'
 import { toast } from './support/toasts'
 import { drag, restingBox } from './support/touch'
 
@@ -35,26 +36,25 @@ async function restart(page: Page) {
 }
 
 test('推荐 shows every kind of section, follows a goal, and is still there without the server', async () => {
-  const [first, second] = [
-    await app.control<Match>('startMatch', { sportType: 0 }),
-    await app.control<Match>('startMatch', { sportType: 0 }),
-  ]
-  const page = await app.phone({ user: true })
-  // The first seems not to have begun, until a push says otherwise.
+  const first = await app.control<Match>('startMatch', { sportType: 0 })
+  const { matchID } = await app.control<Match>('startMatch', { sportType: 0 })
+  const second = await app.control<Match>('advance', { matchID, seconds: 5 })
   const matches = [
-    { ...first, homeTeamName: '早场', status: 0, date: '2020-01-01 10:00:00' },
+    { ...first, homeTeamName: '早场', date: '2020-01-01 10:00:00' },
     { ...second, homeTeamName: '晚场' },
   ]
+  const page = await app.phone({ user: true })
   await rewrite<Feed>(page, 'IndexRecommend', ({ data }) => {
     const strip = data.groupData.find(({ groupKey }) => groupKey === 'hotmatch')?.list[0]
     if (strip) strip.displayDatas = [{}, ...matches.map((match) => ({ match }))]
   })
+  // Its answer would bring the teams' real names back.
   await fail(page, /ListByIds/i)
   await page.goto('/')
   const cards = button(page, /^[早晚]场/)
   await expect
     .poll(() => cards.allTextContents())
-    .toEqual([expect.stringMatching(/^晚场0/), expect.stringMatching(/^早场-/)])
+    .toEqual([expect.stringMatching(/^晚场\d/), expect.stringMatching(/^早场-/)])
   await expect
     .poll(
       async () => {
@@ -171,19 +171,24 @@ test('the reminder is switched on in the web page; signing in shows the points, 
   await button(other.frameLocator('iframe').locator('body'), '今天已签到').waitFor()
 })
 
-test('a refused position leaves the feed alone, and the popup leads to its competition', async () => {
+test('a refused position leaves the feed alone, and a tap on the popup closes and reports it', async () => {
   await app.control('homeAdverts', { offered: true })
   onTestFinished(() => app.control('homeAdverts', { offered: false }))
   const page = await app.open({ asksPosition: true })
   await page.getByText('定位权限使用说明').waitFor()
   await button(page, '取消').click()
-  await feed(page).getByText('广告').waitFor()
+  await button(page, '焦点之战').waitFor()
+  // The adverts of a first start may come after the home tab has looked for them.
+  await page.waitForFunction(() => localStorage.ADVERT_DATA_LIST_KEY?.includes('杯赛火热进行'))
+  await page.addInitScript(refusePosition)
+  await page.reload()
+  await feed(page).getByText('广告', { exact: true }).waitFor()
   await button(page, '广告').waitFor()
   await shot(page, 'home-popup')
-  const opened = page.waitForRequest(/CompetitionDetail/)
   const reported = page.waitForRequest(
     (request) => /AdvEventCallback/.test(request.url()) && request.postDataJSON().type === 2,
   )
   await button(page, '广告').click()
-  await Promise.all([opened, reported])
+  await reported
+  await button(page, '广告').waitFor({ state: 'detached' })
 })

@@ -87,6 +87,7 @@ test('from a failed first load over an empty list to the fans, with no button on
 
 test("a slow list's loading overlay stays in its own tab", async () => {
   const page = await app.open()
+  await page.getByRole('region', { name: '快捷入口' }).waitFor()
   await hold(page, EVERY_CALL)
   const tab = (name: string) => page.getByRole('navigation').getByText(name)
   await tab('比赛').tap()

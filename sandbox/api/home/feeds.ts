@@ -98,7 +98,7 @@ function bannerItems(call: Call): Json[] {
   })
   const post = article && {
     ...contentJson(call, article),
-    ...banner(1011, article.id, '本周必读', article.title),
+    ...banner(1011, article.id, '本周必读', article.title.split(/[：，]/)[0]),
   }
   return [
     banner(1007, match.id, '焦点之战', teams.map(({ name }) => name).join(' VS ')),

@@ -77,8 +77,6 @@ export class DisDataModel extends Model {
   prizeRank?: CompPrizeRankModel
   /** The user has opened it; cards grey its title. */
   isViewed = false
-  /** Found in the watch history by the same-city feed. */
-  isWatched = false
   /** The advert that a banner item was made from. */
   advertRefId?: string
   /** Whether the web page opened from the item has a title bar. */
@@ -137,7 +135,6 @@ export class DisDataModel extends Model {
     competitionStats: records(() => CompStatsModel),
     prizeRank: record(() => CompPrizeRankModel),
     isViewed: local,
-    isWatched: local,
     advertRefId: local,
     showTitleBar: local,
     displayWidth: local,

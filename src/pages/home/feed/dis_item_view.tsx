@@ -1,32 +1,28 @@
-import { DisView } from '@/components/display/dis_view'
 import { DisplayType } from '@/components/display/display_type'
 import { HotMatchLiveItemView } from '@/components/display/hot_match_live_item_view'
 import { sortHotMatches } from '@/components/display/hot_match_texts'
 import { HotMatchView } from '@/components/display/hot_match_view'
 import { HomeRecLoopView } from '@/components/display/loop_view'
-import { HotLiveNewItemView, LiView } from '@/components/live/live_room_cards'
 import type { DisDataModel } from '@/models/content/dis_data_model'
 import type { DisGroupModel } from '@/models/content/feed_models'
 import type { MatDetailsLiveModel } from '@/models/match/mat_details_live_model'
 import { cx } from '@/platform/class_names'
 import { useProvider } from '@/platform/notifier'
+import { screen } from '@/platform/screen'
 import { ScorePushModelNoti } from '@/provider/score_push_model_noti'
 import { ComHotTopView } from '../cards/com_hot_top_view'
 import { DisplaySelSpeView } from '../cards/display_sel_spe_view'
-import { HomeAnchorStarListView } from '../cards/home_anchor_star_list_view'
 import { HotActivityView } from '../cards/hot_activity_view'
-import { HotAnchorSameCityItemView } from '../cards/hot_anchor_same_city_item_view'
 import { HotComItemView } from '../cards/hot_com_item_view'
-import { HotOrganiItemView } from '../cards/hot_organi_item_view'
-import { HotStarItemView } from '../cards/hot_star_item_view'
-import { HotTeamItemView } from '../cards/hot_team_item_view'
 import { KnowlBaseView } from '../cards/knowl_base_view'
 import { SevenTwentyFourItemView } from '../cards/seven_twenty_four_item_view'
 import { HomeMenuView } from '../menu/home_menu_view'
 import styles from './feed.module.css'
 
+const OtherItemView = screen(() => import('./other_item_view'))
+
 /** A card takes the one kind of data that its type has, and shows nothing without it. */
-interface Props {
+export interface DisItemProps {
   displayType: number | undefined
   item?: DisDataModel
   items?: DisDataModel[]
@@ -37,7 +33,8 @@ interface Props {
 }
 
 /** The card of a row of the home feeds. */
-export function DisItemView({ displayType, item, items, block, blocks, rooms, isLast = false }: Props) {
+export function DisItemView(props: DisItemProps) {
+  const { displayType, item, items, block, isLast = false } = props
   switch (displayType) {
     case DisplayType.talk:
     case DisplayType.album:
@@ -45,17 +42,20 @@ export function DisItemView({ displayType, item, items, block, blocks, rooms, is
     case DisplayType.pictures:
     case DisplayType.video:
     case DisplayType.shortVideo:
-      return <DisView groupType={displayType} data={item} />
+    case DisplayType.liveRooms:
+    case DisplayType.anchorStars:
+    case DisplayType.liveStrip:
+    case DisplayType.anchors:
+    case DisplayType.hotTeams:
+    case DisplayType.hotPlayers:
+    case DisplayType.hotOrganisations:
+      return <OtherItemView {...props} />
     case DisplayType.banner:
       return items && <HomeRecLoopView items={items} />
-    case DisplayType.hotCompetition:
-      return item && <HotComItemView item={item} />
-    case DisplayType.liveRooms:
-      return items && <LiView items={items} />
-    case DisplayType.anchors:
-      return items && <HotAnchorSameCityItemView items={items} />
     case DisplayType.competitionMatches:
       return block && <CompetitionMatches block={block} isLast={isLast} />
+    case DisplayType.hotCompetition:
+      return item && <HotComItemView item={item} />
     case DisplayType.menu:
       return items && <HomeMenuView items={items} />
     case DisplayType.hotMatches:
@@ -68,16 +68,6 @@ export function DisItemView({ displayType, item, items, block, blocks, rooms, is
       return items && <KnowlBaseView items={items} />
     case DisplayType.competitionRanking:
       return item && <ComHotTopView item={item} />
-    case DisplayType.anchorStars:
-      return blocks && <HomeAnchorStarListView blocks={blocks} />
-    case DisplayType.hotTeams:
-      return items && <HotTeamItemView items={items} />
-    case DisplayType.hotPlayers:
-      return items && <HotStarItemView items={items} />
-    case DisplayType.hotOrganisations:
-      return items && <HotOrganiItemView items={items} />
-    case DisplayType.liveStrip:
-      return rooms && <HotLiveNewItemView items={rooms} />
     case DisplayType.newsFlash:
       return item && <SevenTwentyFourItemView item={item} isLast={isLast} />
     default:

@@ -14,7 +14,7 @@ import { G } from '@/utils/g'
 import { NetStateTool } from '@/utils/host/net_state_tool'
 import { AdvertManager } from '@/utils/stats/advert_manager'
 import { HomeCusView } from '../home_cus_view'
-import { FeedScores } from './feed_scores'
+import type { FeedScores } from './feed_scores'
 import { HomeContentBasicViewState } from './home_content_basic_view_state'
 import { acceptRecommended, insertFollowed, markFollowedCompetitions, typeOf } from './sections'
 
@@ -42,7 +42,7 @@ function _bannerAdvert(): DisDataModel | undefined {
 export class HomeRecState extends HomeContentBasicViewState {
   readonly bannerAdvert = _bannerAdvert()
   private readonly _service = new ToolBarReqService()
-  private readonly _scores = this.part(new FeedScores({}))
+  private _scores?: FeedScores
   private _sportType = HomeCusView.sportType()
   private _hasLoaded = false
   private _isFresh = false
@@ -64,6 +64,10 @@ export class HomeRecState extends HomeContentBasicViewState {
     )
     this._showKept().catch(console.warn)
     return super.initState()
+  }
+
+  dispose() {
+    this._scores?.unmount()
   }
 
   /** Nothing new leaves what is shown. */
@@ -103,8 +107,16 @@ export class HomeRecState extends HomeContentBasicViewState {
 
   /** Not before the server has had its say: the push cache would keep the old copy's video marks. */
   private _goLive(): void {
-    this._scores.join(this.groups)
+    this._joinScores().catch(console.warn)
     const menu = this.groups.findLast((section) => typeOf(section) === DisplayType.menu)
     Provider.of(HomeContentRecommendViewModel).notifyRefresh(menu)
+  }
+
+  /** The code for pushes is large, and the first rows don't need it. */
+  private async _joinScores(): Promise<void> {
+    const { FeedScores } = await import('./feed_scores')
+    if (!this.mounted) return
+    this._scores ??= new FeedScores({}).mount()
+    this._scores.join(this.groups)
   }
 }

@@ -5,8 +5,8 @@ import { DisplayType } from '@/components/display/display_type'
 import type { GroupDataModel } from '@/models/content/feed_models'
 import { cx } from '@/platform/class_names'
 import { useViewState } from '@/platform/view_state'
+import { CityItemView } from './city_item_view'
 import { DisHeaderView } from './dis_header_view'
-import { DisItemView } from './dis_item_view'
 import styles from './feed.module.css'
 import { FeedList, type FeedRow } from './feed_list'
 import { CITY_NEWS_KEY, HomeSameCityState } from './home_same_city_state'
@@ -23,13 +23,13 @@ function _cardsOf(section: GroupDataModel, state: HomeSameCityState): FeedRow[] 
       return []
     case DisplayType.hotCompetition:
       return items.map((item, at) =>
-        row(at, () => <DisItemView key={item.contentId} {...{ displayType, item }} />),
+        row(at, () => <CityItemView key={item.contentId} {...{ displayType, item }} />),
       )
     case DisplayType.anchors:
     case DisplayType.hotTeams:
     case DisplayType.hotPlayers:
     case DisplayType.hotOrganisations:
-      return items.length > 0 ? [row('all', () => <DisItemView {...{ displayType, items }} />)] : []
+      return items.length > 0 ? [row('all', () => <CityItemView {...{ displayType, items }} />)] : []
     default:
       return (section.list ?? [])
         .filter((block) => block.displayDatas?.length)

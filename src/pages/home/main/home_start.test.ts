@@ -16,6 +16,7 @@ import { WebviewUtil } from '@/utils/web/webview_util'
 import { splitList } from '../menu/home_menu_view'
 import { HomeRecommendMenuActUtil } from '../menu/home_recommend_menu_act_util'
 import { takeSignReminder } from '../sign/sign_reminder'
+import { AdDialog, openPopupLink } from './ad_dialog'
 import { HomeControlState } from './home_control_state'
 import { HomeHeadState } from './home_head_state'
 
@@ -113,4 +114,29 @@ test.each([
   HomeRecommendMenuActUtil.pushWithDisplayDataAct(DisDataModel.of(values))
   expect(screens.names()[0]).toBe(name)
   if (args) expect(screens.topArguments()).toMatchObject(args)
+})
+
+test("the popup's picture is fetched once; one that can't be had gives no file", async () => {
+  const { origin } = await startLocalService()
+  const fetched = vi.spyOn(globalThis, 'fetch')
+  const url = `${origin}/storage/poster/a.svg?v=1`
+  const path = await AdDialog.downloadAdImg(url)
+  expect(path).toMatch(/\/adImageCache\/[0-9a-f]{32}\.svg$/)
+  expect(await AdDialog.downloadAdImg(url)).toBe(path)
+  expect(fetched).toHaveBeenCalledOnce()
+  expect(await AdDialog.downloadAdImg(`${origin}/storage/none/a.svg`)).toBeUndefined()
+  fetched.mockRejectedValueOnce(new TypeError('blocked'))
+  expect(await AdDialog.downloadAdImg(`${origin}/storage/poster/b.svg`)).toBeUndefined()
+})
+
+test.each([
+  ['competitionID=12&sportType=1', '/competitionDetails', { competitionID: 12, sportType: 1 }],
+  ['competitionID=12', '/webViewPage', { showSave: true }],
+])("the popup's link to a competition with %s opens %s", async (query, name, args) => {
+  await startLocalService()
+  const screens = fakeScreens()
+  openPopupLink(
+    WebviewUtil.getUrl(`tovaweb/#/pagesComp/CompetitionDetails/index?${query}`).replace(/\?ver=\d+/, ''),
+  )
+  expect([screens.names()[0], screens.topArguments()]).toMatchObject([name, args])
 })
