@@ -7,6 +7,7 @@ import { editingResource } from './editing.ts'
 import { drawGoods } from './goods.ts'
 import { drawFeedBanner, drawMenuIcon } from './home.ts'
 import { drawAvatar, drawCover } from './people.ts'
+import { drawQrCode } from './qr_code.ts'
 
 const DRAWINGS = {
   team: drawBadge,
@@ -15,6 +16,7 @@ const DRAWINGS = {
   cover: drawCover,
   poster: drawPoster,
   goods: drawGoods,
+  qrCode: drawQrCode,
   banner: drawBanner,
   feedBanner: drawFeedBanner,
   menu: drawMenuIcon,

@@ -69,6 +69,7 @@ export function seedFollows(world: World): Follows {
   const fans = [...named.slice(0, 5), ...crowd.slice(0, 45)]
   for (const fan of fans.reverse()) follows.add(fan, FavoriteType.team, popularTeam(world).id)
   for (const fan of [...crowd, vip]) follows.add(fan, FavoriteType.user, first.id)
+  for (const fan of crowd.slice(5, 30)) follows.add(fan, FavoriteType.user, organiser.id)
   for (const idol of [organiser, crowd[1]]) follows.add(first, FavoriteType.user, idol.id)
   return follows
 }

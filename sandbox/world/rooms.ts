@@ -15,6 +15,8 @@ export interface Room {
   sportType: number
   districtId: number
   isOnline: boolean
+  /** The streamer has closed the chat. */
+  muted?: boolean
   visits: number
 }
 

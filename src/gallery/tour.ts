@@ -1,12 +1,18 @@
 import { settings } from '@/common/settings'
 import { CompDetailsModel } from '@/models/competition/comp_details_model'
 import { DisDataModel } from '@/models/content/dis_data_model'
+import { BkbPlayerModel } from '@/models/match/bkb_player_model'
 import { CompData } from '@/models/match/mat_comp'
 import { MatDetailModel } from '@/models/match/mat_detail_model'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import type { Json } from '@/platform/model'
 import { CompetitionTeamRankViewRouter } from '@/routes/entity/competition_routers'
-import { CollectReplayData, MatDetailsPageRouter } from '@/routes/entity/match_routers'
+import {
+  CollectReplayData,
+  LiRoomDetailPageRouter,
+  MatDetailsPageRouter,
+  PlayerDataPageRouter,
+} from '@/routes/entity/match_routers'
 import {
   CommentPageRouter,
   ContentDetailPageRouter,
@@ -18,11 +24,23 @@ import {
 } from '@/routes/entity/page_routers'
 import { ImgPickerModel, ImgPickPreviewModel } from '@/routes/entity/picker_routers'
 import { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
+import { Res } from '@/utils/look/res'
 import { CusMideaInfo } from '@/utils/media/cus_midea_info'
+import type { Showcase } from './showcase'
 import type { Tour } from './tour_types'
 
 const match = (json: Json, pageIndex?: number) =>
   MatDetailsPageRouter.of({ matchInfo: MatInfoDataModel.fromJson(json), pageIndex })
+
+const playerData = ({ overtime, boxScoreLine }: Showcase, poster?: string) =>
+  PlayerDataPageRouter.of({
+    player: BkbPlayerModel.fromJson(boxScoreLine),
+    match: MatDetailModel.fromJson(overtime),
+    poster,
+  })
+
+const room = (id: unknown, anchorTabIndex?: number) =>
+  LiRoomDetailPageRouter.of({ roomId: String(id), anchorTabIndex })
 
 /** Every route that has a screen, with sample arguments: one stop, or a list of its variants. */
 export const TOUR: Tour = {
@@ -78,9 +96,19 @@ export const TOUR: Tour = {
     },
   },
   '/kvlImagePickerTakePhoto': {},
+  '/liveRoomDetail': [
+    { args: ({ rooms }) => room(rooms.coming) },
+    {
+      variant: 'streamer',
+      args: ({ rooms }) => room(rooms.streamer, 0),
+      user: true,
+    },
+  ],
   '/liveRoomMatchDetailMain': { args: (world) => match(world.football) },
+  '/liveStreamingRoomDetail': { args: ({ rooms }) => room(rooms.football) },
   '/login': {},
   '/match': { root: true },
+  '/matchCalendar': { args: (world) => MatCalPageRouter.of({ displayDate: String(world.longNames.date) }) },
   '/matchDetails': [
     { args: (world) => match(world.basketball), user: true },
     { variant: 'badminton', args: (world) => match(world.badminton, 0) },
@@ -92,6 +120,7 @@ export const TOUR: Tour = {
     { variant: 'replays', args: (world) => match(world.penalties), user: true },
     { variant: 'shop', args: (world) => match(world.football, 8) },
     { variant: 'popularity', args: (world) => match(world.football, 2) },
+    { variant: 'data', args: (world) => match(world.absences, 9) },
     { variant: 'postponed', args: (world) => match(world.postponed) },
   ],
   '/mine': [{ root: true }, { variant: 'signedIn', root: true, user: true }],
@@ -101,6 +130,9 @@ export const TOUR: Tour = {
   '/mobileBind': { user: () => '1061' },
   '/mobileUnbind': { args: () => '13800000001', user: true },
   '/nativeWebView': { args: () => ({ url: `http://foreign.localhost:${location.port}/site/` }) },
+  '/playerDataCustomResultView': { args: (world) => playerData(world, Res.playerDataBG) },
+  '/playerDataCustomView': { args: playerData },
+  '/playerDataView': { args: playerData },
   '/privacySettings': {},
   '/privacySettingsPersonnal': {},
   '/privacySettingsThirdParty': {},

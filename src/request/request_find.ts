@@ -7,7 +7,10 @@ import {
   GroupDataModel,
 } from '@/models/content/feed_models'
 import { AnchorModel } from '@/models/live/anchor_model'
-import { LiRoomDetailDataModel } from '@/models/live/li_room_detail_data_model'
+import { LiRoomDetailDataModel, LiRoomDetailProgramMenuModel } from '@/models/live/li_room_detail_data_model'
+import { MatActivModel } from '@/models/match/mat_activ_model'
+import { MatDetailVideoModel } from '@/models/match/mat_detail_video_model'
+import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import type { Json } from '@/platform/model'
 import { G } from '@/utils/g'
 import { readList } from './reply'
@@ -79,6 +82,22 @@ export class RequestFind extends RequestGroup {
   async liveRoomDetails(RoomID: Text) {
     const reply = await this.post('LiveRoomDetails', { RoomID })
     return reply.ok ? reply.one(LiRoomDetailDataModel) : undefined
+  }
+
+  async liveRoomMenus(RoomID: Text, ProgramID = '') {
+    return (await this.post('LiveRoomMenus', { RoomID, ProgramID })).list(LiRoomDetailProgramMenuModel)
+  }
+
+  async liveRoomMatchList(RoomID: Text, page: number) {
+    return (await this.post('LiveRoomMatchList', { RoomID, page })).list(MatInfoDataModel)
+  }
+
+  async liveAuthorPlayBacks(userID: Text, page: number) {
+    return (await this.post('LiveAuthorPlayBacks', { userID, page })).list(MatDetailVideoModel)
+  }
+
+  async liveAuthorProgramList(userID: Text, page: number) {
+    return (await this.post('LiveAuthorProgramList', { userID, page })).list(MatActivModel)
   }
 
   /** Answers the room's like count, or 0. */

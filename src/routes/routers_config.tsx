@@ -3,12 +3,10 @@ import { LaunchPageView } from '@/pages/launch/launch_page_view'
 import { ToolbarView } from '@/pages/toolbar/toolbar_view'
 import { Route } from '@/platform/navigator'
 import { screen } from '@/platform/screen'
-import { MatDetailsPageRouter } from './entity/match_routers'
 import type { RouteName } from './route_name'
 import type { RouteArgs, RouteParams } from './route_types'
 
 const _PhoneBindView = screen(() => import('@/pages/account/binding/phone_bind_body'))
-const _MatDetailView = screen(() => import('@/pages/match/details/mat_details_body'))
 
 // The first screen loads this table, so a line names the body and not the door with all that it imports.
 const _routes = {
@@ -44,11 +42,13 @@ const _routes = {
   '/kvlImagePicker': screen(() => import('@/pages/picker/img_pick_body')),
   '/kvlImagePickerPreview': screen(() => import('@/pages/picker/img_pick_preview_body')),
   '/kvlImagePickerTakePhoto': screen(() => import('@/pages/picker/img_pick_take_photo_body')),
-  '/liveRoomMatchDetailMain': ({ args }) =>
-    args instanceof MatDetailsPageRouter && <_MatDetailView args={args} />,
+  '/liveRoomDetail': screen(() => import('@/pages/live_room/detail/li_room_detail_body')),
+  '/liveRoomMatchDetailMain': screen(() => import('@/pages/live_room/mode/live_room_match_detail_main_body')),
+  '/liveStreamingRoomDetail': screen(() => import('@/pages/live_room/streaming/live_streaming_details_body')),
   '/login': screen(() => import('@/pages/login/login_body')),
   '/match': ToolbarView,
-  '/matchDetails': _MatDetailView,
+  '/matchCalendar': screen(() => import('@/pages/match_calendar/mat_cal_body')),
+  '/matchDetails': screen(() => import('@/pages/match/details/mat_details_body')),
   '/mine': ToolbarView,
   '/mineBindWechat': screen(() => import('@/pages/account/binding/my_bind_wechat_body')),
   '/mineCompetition': screen(() => import('@/pages/my_competition/my_comp_body')),
@@ -56,6 +56,9 @@ const _routes = {
   '/mobileBind': _PhoneBindView,
   '/mobileUnbind': _PhoneBindView,
   '/nativeWebView': screen(() => import('@/pages/webview/native_web_body')),
+  '/playerDataCustomResultView': screen(() => import('@/pages/player_data/poster/player_data_cus_res_body')),
+  '/playerDataCustomView': screen(() => import('@/pages/player_data/poster/player_data_cus_body')),
+  '/playerDataView': screen(() => import('@/pages/player_data/card/player_data_list_body')),
   '/privacySettings': screen(() => import('@/pages/settings/privacy/privacy_settings_body')),
   '/privacySettingsPersonnal': screen(
     () => import('@/pages/settings/privacy/privacy_settings_personnal_body'),
@@ -86,7 +89,7 @@ const _routes = {
 export type ScreenName = keyof typeof _routes
 
 export class RoutersConfig {
-  /** Nothing for a name that is not in the table, or for arguments that it has no screen for. */
+  /** Nothing for a name that is not in the table. */
   static getRoutes<Name extends RouteName>(name: Name, ...[args]: RouteParams<Name>): Route | undefined {
     return generateRoute(name, args)
   }
@@ -95,8 +98,6 @@ export class RoutersConfig {
 /** For the navigator, which knows no names. Its callers have matched the argument to the name. */
 export function generateRoute(name: string, args?: unknown): Route | undefined {
   if (!Object.hasOwn(_routes, name)) return undefined
-  // The live room has no screen yet.
-  if (name === '/liveRoomMatchDetailMain' && !(args instanceof MatDetailsPageRouter)) return undefined
   const View = _routes[name as ScreenName] as ComponentType<{ args: unknown }>
   return new Route(createElement(View, { args }), { name, arguments: args })
 }

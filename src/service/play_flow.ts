@@ -2,6 +2,7 @@ import { checkVideoPurchase } from '@/components/video/video_purchase'
 import type { FloatPlayModel } from '@/models/live/float_play_model'
 import type { MatDetailModel } from '@/models/match/mat_detail_model'
 import { parseStr } from '@/platform/loose'
+import type { Route } from '@/platform/navigator'
 import { Provider } from '@/platform/notifier'
 import { loadingOverlay } from '@/platform/overlay'
 import { ViewState } from '@/platform/view_state'
@@ -23,6 +24,18 @@ const BOOKING_MS = 1000
 const LIVE_WATCH_ACTIVITY = 66
 /** Archived, and the password dialog was left: the user knows already. */
 const TOLD_STATUSES: (number | undefined)[] = [404, -100]
+
+const PAGES_WITH_A_PLAYER = [
+  '/liveRoomMatchDetailMain',
+  '/matchDetails',
+  '/liveRoomDetail',
+  '/collectRelay',
+  '/shortVideo',
+  '/delayPlayerWidget',
+]
+
+/** The page starts a video of its own, so the one below has to give way. */
+export const hasOwnPlayer = (page: Route | undefined) => PAGES_WITH_A_PLAYER.includes(page?.name ?? '')
 
 /** What a page asks to have played. A page adds what it wants back, such as a title. */
 export interface Play {

@@ -73,6 +73,8 @@ export class UIState extends Struct {
   /** A start came before the view was drawn, so the view sets up its players at once. */
   isAlreadyStartWithAd = false
   initPlayerCallback?: () => void
+  /** Hands the video to the floating window, for a page with a button of its own. */
+  floatPlayCallback?: () => void
   videoPlayTimeStart = 0
   videoPlayTimeTotal = 0
 

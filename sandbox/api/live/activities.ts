@@ -1,50 +1,94 @@
 import type { Call, Handlers } from '../../core/call.ts'
 import { pageByNumber } from '../../core/paging.ts'
 import { pictureUrl } from '../../storage/files.ts'
-import { dayAt, timeText } from '../../world/dates.ts'
+import {
+  type Activity,
+  ActivityStatus,
+  activitiesOf,
+  inSeconds,
+  soonActivity,
+  statusOf,
+} from '../../world/activities.ts'
+import { timeText } from '../../world/dates.ts'
 import { FavoriteType } from '../../world/follows.ts'
-import { nthId } from '../../world/ids.ts'
+import type { Match } from '../../world/matches.ts'
+import type { User } from '../../world/users.ts'
 import { userJson } from '../account/user_json.ts'
 import { follows } from '../follows/follows.ts'
+import { mainRoomId, matchRoomName } from './rooms.ts'
 
-const ACTIVITIES = [
-  { title: '城市联赛下半程抽签仪式', address: '运河体育公园新闻厅', day: 1, hour: 19 },
-  { title: '三分球大赛', address: '江干体育中心篮球馆', day: 3, hour: 18.5 },
-  { title: '基层裁判员公开课：越位与手球', address: '青训基地报告厅', day: 6, hour: 14 },
-  { title: '年度草根体育颁奖晚会', address: '工人文化宫', day: 12, hour: 19.5 },
-  { title: '周末赛事前瞻', address: '运河体育公园新闻厅', day: 0, hour: 0, status: 1 },
-  { title: '城市联赛上半程十佳进球回顾与颁奖', address: '工人文化宫', day: -2, hour: 20, status: 2 },
-].map((activity, n) => ({ status: 0, ...activity, id: String(nthId('activity', n)) }))
+const LISTED_FIRST = [ActivityStatus.live, ActivityStatus.coming, ActivityStatus.ended] as number[]
 
-function programmeJson(call: Call, { day, hour, ...activity }: (typeof ACTIVITIES)[number]) {
+function authorJson(call: Call, streamer: User) {
+  const { nickName, photo, level, lvLabel, lvColor } = userJson(call, streamer)
+  return { authorName: nickName, authorPhoto: photo, level, lvLabel, lvColor }
+}
+
+function activityJson(call: Call, activity: Activity) {
+  const { id, title, address, room, startsAt } = activity
   return {
-    ...activity,
-    titleImg: pictureUrl(call.origin, 'cover', activity.title),
-    roomID: `8${activity.id}`,
-    startTime: timeText(dayAt(day, hour)),
+    id,
+    title,
+    address,
+    status: statusOf(activity),
+    titleImg: pictureUrl(call.origin, 'cover', title),
+    roomID: room.id,
+    startTime: timeText(startsAt),
+    isFav: follows(call, FavoriteType.liveActivity, id),
+    ...authorJson(call, room.streamer),
   }
+}
+
+function broadcastJson(call: Call, match: Match) {
+  return {
+    id: String(match.id),
+    title: matchRoomName(match),
+    address: match.field.name,
+    status: ActivityStatus.live,
+    titleImg: pictureUrl(call.origin, 'cover', match.competition.name),
+    roomID: mainRoomId(match),
+    startTime: timeText(match.kickOff),
+    ...authorJson(call, call.world.users.named[2]),
+  }
+}
+
+/** Those on air, then the coming ones, the next first, then those that are over. */
+function schedule({ world }: Call): Activity[] {
+  soonActivity(world)
+  const rank = (activity: Activity) => LISTED_FIRST.indexOf(statusOf(activity))
+  return activitiesOf(world).all.toSorted((a, b) => rank(a) - rank(b) || a.startsAt - b.startsAt)
 }
 
 export const handlers: Handlers = {
   LiveProgramList(call) {
-    const { nickName, photo, level, lvLabel, lvColor } = userJson(call, call.world.users.named[2])
-    const coming = ACTIVITIES.filter(({ status }) => status === 0)
-    return pageByNumber(coming, call.int('page')).map((activity) => ({
-      ...programmeJson(call, activity),
-      isFav: follows(call, FavoriteType.liveActivity, activity.id),
-      authorName: nickName,
-      authorPhoto: photo,
-      level,
-      lvLabel,
-      lvColor,
-    }))
+    const { football, basketball, challenge, paid } = call.world.showcase
+    const broadcasts = [football, basketball, challenge, paid].map((match) => broadcastJson(call, match))
+    const activities = schedule(call).map((activity) => activityJson(call, activity))
+    return pageByNumber([...broadcasts, ...activities], call.int('page'))
+  },
+
+  LiveAuthorProgramList(call) {
+    const streamer = call.world.users.require(call.requireText('userID'))
+    const own = schedule(call).filter(({ room }) => room.streamer === streamer)
+    return pageByNumber(own, call.int('page')).map((activity) => activityJson(call, activity))
+  },
+}
+
+export const controls: Handlers = {
+  /** Moves the start of 赛前一分钟 to `seconds` from now. Answers the activity. */
+  activityStartsIn(call) {
+    const { soon } = activitiesOf(call.world)
+    soon.startsAt = inSeconds(call.requireInt('seconds'))
+    return activityJson(call, soon)
   },
 }
 
 export const showcase: Handlers = {
   /** One in each state, as match lists carry them. */
-  programmes: (call) =>
-    ACTIVITIES.slice(-3)
-      .map((activity) => programmeJson(call, activity))
-      .map((liveProgram) => ({ date: liveProgram.startTime, liveProgram })),
+  programmes(call) {
+    const { gala, live, ended } = activitiesOf(call.world)
+    return [gala, live, ended]
+      .map((activity) => activityJson(call, activity))
+      .map((liveProgram) => ({ date: liveProgram.startTime, liveProgram }))
+  },
 }

@@ -18,7 +18,7 @@ const KINDS: { type: number; text?: string; colors?: string[] }[] = [
 
 const likes = perWorld(() => new Map<string, number>())
 
-const likeCount = (world: World, roomId: string) => likes(world).get(roomId) ?? 0
+export const likeCount = (world: World, roomId: string) => likes(world).get(roomId) ?? 0
 
 export const controls: Handlers = {
   /** Pushes `count` messages to `chatRoomId`: texts, entries and gifts in turn, by VIPs of each kind and others. */

@@ -1,10 +1,10 @@
 import { randomUUID } from 'node:crypto'
 import type { Call } from '../../core/call.ts'
+import { roomWithoutMatch } from '../../world/activities.ts'
 import { timeText } from '../../world/dates.ts'
 import { GIFTS, type Giving, type Receiver, takesGifts } from '../../world/gifts.ts'
 import { chatRoomId, type Match } from '../../world/matches.ts'
 import { Random } from '../../world/random.ts'
-import { roomsOf } from '../../world/rooms.ts'
 import type { User } from '../../world/users.ts'
 import { perWorld, type World } from '../../world/world.ts'
 import { userJson } from '../account/user_json.ts'
@@ -45,8 +45,8 @@ export const matchOfRoom = (world: World, roomId: string) =>
 
 /** Nothing for a room that no one has come to yet. */
 export function occasionOf(world: World, roomId: string): Occasion | undefined {
-  const room = roomsOf(world).find(({ id }) => id === roomId)
-  if (room) return room.isOnline ? { streamer: room.streamer } : undefined
+  const room = roomWithoutMatch(world, roomId)
+  if (room) return room.isOnline && !room.muted ? { streamer: room.streamer } : undefined
   const match = matchOfRoom(world, roomId)
   const streamer = world.users.named.find((user) => user.canLive)
   return streamer && match && match.game.elapsed > 0 && !match.held ? { match, streamer } : undefined

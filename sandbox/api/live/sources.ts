@@ -27,7 +27,7 @@ const isFeatured = ({ world }: Call, match: Match) =>
 /** From its start to its final whistle. */
 const isOnAir = ({ game }: Match) => game.elapsed > 0 && !game.finished
 
-function cameras(call: Call, match: Match) {
+export function cameras(call: Call, match: Match) {
   // Nobody streams badminton.
   if (match.sportType === Sport.badminton) return []
   const authors = call.world.users.named.toSorted((a, b) => Number(!a.canLive) - Number(!b.canLive))

@@ -6,6 +6,7 @@ import { managesMatch } from '../account/scanned_tokens.ts'
 import { promotedFeedJson } from '../contents/feeds.ts'
 import { ownSupportJson, supportJson } from '../live/support.ts'
 import { replaysSection } from '../videos/videos.ts'
+import { backgroundSections } from './match_data.ts'
 import { matchJson } from './match_json.ts'
 import { infoSection, squadSections } from './match_sections.ts'
 
@@ -31,6 +32,7 @@ const TABS: Tab[] = [
   { tabType: 6, tabName: '信息', sections: (match, call) => [infoSection(match, call)] },
   { tabType: 8, tabName: '回放', sections: replaysSection },
   { tabType: 11, tabName: '商城' },
+  { tabType: 9, tabName: '数据', sections: backgroundSections },
 ]
 
 const tabsOf = (match: Match) => TABS.filter((tab) => tab.shown?.(match) ?? true)
@@ -42,7 +44,10 @@ function dataSections(match: Match, call: Call) {
 
 /** The match that the call names, if the caller may see it. */
 function unlockedMatch(call: Call): Match {
-  const match = call.world.matches.require(call.int('MatchID'), call.int('sportType'))
+  const { matches } = call.world
+  const id = call.int('MatchID')
+  // A live room names a challenge by its series.
+  const match = (id && matches.series(id).at(-1)) || matches.require(id, call.int('sportType'))
   call.requirePassword(match.competition.password)
   return match
 }

@@ -26,20 +26,27 @@ export class ChatInputState extends ViewState<Props> {
     void this._chat.joinRoom(this.props.chatRoomId(), { forcedJoin: true })
   }
 
-  private async _onSendMsg(text: string, clears: boolean): Promise<void> {
-    if (!text) return
-    if (!CacheUserTool.user) return G.launchLogin().then(this.rejoin)
-    if (this._chat.isShield) return G.toast('已屏蔽聊天室！')
-    if (!this._chat.isJoined) return G.toast('与聊天室断开，正在重连...')
+  private _maySend(): boolean {
+    if (!CacheUserTool.user) void G.launchLogin().then(this.rejoin)
+    else if (this._chat.isShield) G.toast('已屏蔽聊天室！')
+    else if (!this._chat.isJoined) G.toast('与聊天室断开，正在重连...')
+    else return true
+    return false
+  }
+
+  /** Answers whether the input is done with: sent, and cleared. */
+  private async _onSendMsg(text: string, clears: boolean): Promise<boolean> {
+    if (!text || !this._maySend()) return false
 
     const { controller } = this
     const typed = controller.text
     const send = () => this._chat.sendMsg(text, [...controller.barrageFontColors], this.props)
     const isSent = await this.run(send, { overlay: false, key: text })
     // What the user has gone on to type is the next message.
-    if (!isSent || !clears || controller.text !== typed) return
+    if (!isSent || !clears || controller.text !== typed) return false
     controller.setText('')
     controller.hideInput()
     controller.resetBarrageData()
+    return true
   }
 }

@@ -36,7 +36,7 @@ export function LiveStreamingAnchorView({ room, onTapAvatar, followNotifier }: P
         isFollow={room.isFavoriteAuthor}
         unText="关注"
         onChanged={(isFollow) => {
-          room.isFavoriteAuthor = isFollow
+          room.updateFollowStatus(isFollow)
           if (followNotifier) followNotifier.value = isFollow
         }}
       />

@@ -57,6 +57,12 @@ export class LiRoomDetailDataModel extends Model {
     likeCount: count,
   }
 
+  /** After the server has agreed. */
+  updateFollowStatus(isFollow: boolean): void {
+    this.isFavoriteAuthor = isFollow
+    this.authorFansCount = Math.max(0, (this.authorFansCount ?? 0) + (isFollow ? 1 : -1))
+  }
+
   /** The room's streamer as a stream source. */
   getLiveSources(): LiSourceModel {
     return LiSourceModel.of({
@@ -67,12 +73,17 @@ export class LiRoomDetailDataModel extends Model {
   }
 }
 
-/** A programme tab of a live room. */
+/** A tab of a live room. */
 export class LiRoomDetailProgramMenuModel extends Model {
-  /** HTML. */
+  /** A `LiRoomMenuType`. */
+  menuType?: number
+  menuName?: string
+  /** The HTML of a programme. */
   content?: string
 
   static fields: Fields<LiRoomDetailProgramMenuModel> = {
+    menuType: looseInt,
+    menuName: looseText,
     content: looseText,
   }
 }

@@ -12,6 +12,10 @@ export class Floating extends PlayerPart {
     return this.ui.floatModel !== undefined && !this.ui.tryToWatchVideoModel
   }
 
+  initState(): void {
+    this.ui.floatPlayCallback = () => void this.floatPlay()
+  }
+
   async floatPlay(): Promise<void> {
     if (this.isOffered) await this.run(() => this._handOver(), { overlay: false })
   }

@@ -1,11 +1,8 @@
 import { useCallback } from 'react'
-import { CHAT_RULES, ChatList, LatestEntry } from '@/components/chat/chat_list'
-import { ChatListGiftView } from '@/components/chat/chat_list_gift_view'
-import { ChatLine } from '@/components/chat/chat_rows'
-import type { ChatPlace } from '@/components/chat/user_card_state'
+import { ChatList, LatestEntry } from '@/components/chat/chat_list'
+import { DarkChatRow, DarkChatRules } from '@/components/chat/dark_chat_rows'
 import { VideoPlayNewUserInView } from '@/components/chat/video_play_new_user_in_view'
-import { EmojiTool } from '@/components/text/emoji_tool'
-import { type ChatMsgContentModel, ChatMsgType } from '@/models/chat/chat_msg_content_model'
+import type { ChatMsgContentModel } from '@/models/chat/chat_msg_content_model'
 import { cx } from '@/platform/class_names'
 import { G } from '@/utils/g'
 import { Res } from '@/utils/look/res'
@@ -14,9 +11,6 @@ import { BarButton } from './bar_button'
 import styles from './small_chat.module.css'
 
 const MUTED_HINT = '主播已关闭聊天功能！'
-/** The kind of broadcast that names a player to support. */
-const SUPPORT_BROADCAST = 2
-const FONT = { fontSize: 24 }
 
 type Props = { state: VideoPlayerViewState }
 
@@ -89,7 +83,7 @@ function Messages({ state: { ui, player } }: Props) {
   // The same function keeps the rows out of the player's frequent redraws.
   const renderRow = useCallback(
     (message: ChatMsgContentModel) => (
-      <Message
+      <DarkChatRow
         message={message}
         place={{ matchId, sportType, roomId }}
         onSupport={hasGifts ? () => player.options.onTapGiftFullScreen?.() : undefined}
@@ -97,47 +91,5 @@ function Messages({ state: { ui, player } }: Props) {
     ),
     [matchId, sportType, roomId, hasGifts, player],
   )
-  return <ChatList overVideo head={<Notice />} renderRow={renderRow} />
-}
-
-interface MessageProps {
-  message: ChatMsgContentModel
-  place: ChatPlace
-  onSupport?: () => void
-}
-
-function Message({ message, place, onSupport }: MessageProps) {
-  if (message.type === ChatMsgType.gift)
-    return <ChatListGiftView isText message={message} place={place} className={styles.row} />
-  if (message.isBroadcast)
-    return (
-      <p className={styles.row}>
-        {'数据播报: '}
-        <span className={styles.white}>{EmojiTool.getMsgSpan(`${message.chatMsg ?? ''} `, FONT)}</span>
-        {message.broadcastType === SUPPORT_BROADCAST && onSupport && (
-          <button type="button" onClick={onSupport}>
-            <img className={styles.support} src={Res.getPng('match_live_chat_support_white')} alt="支持" />
-          </button>
-        )}
-      </p>
-    )
-  const sticker = EmojiTool.stickerOf(message.chatMsg)
-  return (
-    <ChatLine message={message} place={place} className={styles.row}>
-      {sticker ? (
-        <img className={styles.sticker} src={Res.getGifPathGrey(sticker)} alt={sticker} />
-      ) : (
-        EmojiTool.getMsgSpan(message.chatMsg, FONT)
-      )}
-    </ChatLine>
-  )
-}
-
-function Notice() {
-  return (
-    <p className={cx(styles.row, styles.white)}>
-      <span className={styles.label}>通知</span>
-      {CHAT_RULES}
-    </p>
-  )
+  return <ChatList overVideo head={<DarkChatRules />} renderRow={renderRow} />
 }

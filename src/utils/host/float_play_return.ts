@@ -1,5 +1,6 @@
 import type { FloatPlayModel } from '@/models/live/float_play_model'
-import { LiveRoomMatchDetailMain } from '@/pages/live_room/live_room_match_detail_main_view'
+import { LiRoomDetailView } from '@/pages/live_room/li_room_detail_view'
+import { LiveStreamingDetailsView } from '@/pages/live_room/live_streaming_details_view'
 import { MatDetailView } from '@/pages/match/mat_details_view'
 import { CusRouteObserver } from '@/routes/cus_route_observer'
 import { LiRoomDetailPageRouter, MatDetailsPageRouter } from '@/routes/entity/match_routers'
@@ -23,9 +24,8 @@ async function _openPlayPage(floatModel: FloatPlayModel): Promise<void> {
   if (_isMatch(floatModel)) return void MatDetailView.startMyselfById(sportType, matchId, { floatModel })
   if (roomId === undefined) return
   await G.sleep(ROOM_DELAY_MS)
-  const router = LiRoomDetailPageRouter.of({ roomId, titleImg: '', title, floatModel })
-  if (isLive) void LiveRoomMatchDetailMain.push(router)
-  else G.pushNamed('/liveRoomDetail', router)
+  if (isLive) LiveStreamingDetailsView.launch(floatModel)
+  else void LiRoomDetailView.push(LiRoomDetailPageRouter.of({ roomId, titleImg: '', title, floatModel }))
 }
 
 /** Hands the floating window's video to its page, which is opened unless it is on top. */

@@ -3,6 +3,7 @@ import { CacheUserTool } from '@/cache/cache_user_tool'
 import { MatchWebSocketCache } from '@/cache/match_web_socket_cache'
 import { SocketReconnectedEBModel } from '@/common/events'
 import { MatStateType } from '@/common/match_status'
+import { ChatRoomStay } from '@/components/chat/chat_room_stay'
 import { LiChatGiftModel } from '@/components/gift/li_chat_gift_model'
 import { LiChatGiftShowView } from '@/components/gift/li_chat_gift_show_view'
 import { PayTicketSheet } from '@/components/pay/pay_ticket_sheet'
@@ -24,27 +25,18 @@ import { fetchIntoCache, subscribeToMatch } from '@/service/match_details/match_
 import { MatchTabType } from '@/service/match_details/tab_type'
 import type { TabHost, TabViews } from '@/service/match_details/tabs'
 import { MatchDetailsReqService } from '@/service/match_details_req_service'
+import { hasOwnPlayer } from '@/service/play_flow'
 import { G } from '@/utils/g'
 import { NetStateTool } from '@/utils/host/net_state_tool'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
 import { UserActivityEventUtil } from '@/utils/stats/user_activity_event_util'
 import { MatchAdverts } from './adverts/match_adverts'
-import { MatchChatRoom } from './match_chat_room'
 import { shareMatch, type VideoToSave } from './share_match'
 import { MatchVideo } from './video/match_video'
 import { SourceSheet } from './video/source_sheet'
 
 const VISIT_EVENT = 61
 const GIFT_PRELOAD_MS = 1500
-/** They start a video of their own. */
-const PAGES_WITH_A_PLAYER = [
-  '/liveRoomMatchDetailMain',
-  '/matchDetails',
-  '/liveRoomDetail',
-  '/collectRelay',
-  '/shortVideo',
-  '/delayPlayerWidget',
-]
 const TEAM_SUPPORT = { toType: 1, giftID: '8' }
 
 export interface MatDetailProps {
@@ -75,7 +67,12 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
   tabIndex = 0
   readonly appBar = new MatchDetailAppBarModel()
   readonly adverts: MatchAdverts = this.part(new MatchAdverts({}))
-  readonly chat: MatchChatRoom = this.part(new MatchChatRoom(this))
+  readonly chat: ChatRoomStay = this.part(
+    new ChatRoomStay({
+      chatRoomId: () => this.detail.getChatRoomId(),
+      isFinish: () => this.detail.matchStatus === MatStateType.end && !this.detail.sources?.length,
+    }),
+  )
   readonly video: MatchVideo = this.part(new MatchVideo(this))
 
   private readonly _service = new MatchDetailsReqService()
@@ -113,13 +110,16 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
   didPushNext() {
     const { video } = this
     if (video.ui.isLandscape) video.player.exitFullscreenMode()
-    if (PAGES_WITH_A_PLAYER.includes(rootNavigator.top?.name ?? '')) video.giveWay()
+    if (hasOwnPlayer(rootNavigator.top)) video.giveWay()
   }
 
   /** The page above may have been in another chat room. */
   didPopNext() {
-    if (this.isDataLoaded) void this.chat.join()
     this.video.comeBack()
+    if (!this.isDataLoaded) return
+    void this.chat.join()
+    // The load may have ended under the page that the full-screen advert opened.
+    this.video.onSourcesLoaded({ mayStart: true })
   }
 
   onWillPop(): boolean {

@@ -1,5 +1,6 @@
 import { MatStateType } from '@/common/match_status'
 import { TargetType } from '@/common/target_type'
+import type { ChatRoomStay } from '@/components/chat/chat_room_stay'
 import {
   ShareMenuDisplayStatus,
   type ShareMenuOptions,
@@ -11,7 +12,6 @@ import type { MatDetailModel } from '@/models/match/mat_detail_model'
 import { RequestConstUrl } from '@/request/request_const_url'
 import { G } from '@/utils/g'
 import { TimeTool } from '@/utils/text/time_tool'
-import type { MatchChatRoom } from './match_chat_room'
 
 const SHARE_EVENT = 69
 const MATCH_SHARE = 3
@@ -19,7 +19,7 @@ const MATCH_SHARE = 3
 /** The video that the sheet offers to save. */
 export type VideoToSave = Pick<ShareMenuOptions, 'videoUrl' | 'videoTitle' | 'visitMap'>
 
-export function shareMatch(match: MatDetailModel, chat: MatchChatRoom, video?: VideoToSave): void {
+export function shareMatch(match: MatDetailModel, chat: ChatRoomStay, video?: VideoToSave): void {
   const { matchID, sportType, homeScoreAll = 0, awayScoreAll = 0 } = match
   const score = match.matchStatus === MatStateType.noStart ? 'VS' : `${homeScoreAll}-${awayScoreAll}`
   const date = TimeTool.formatDate(match.date, 'yyyy-MM-dd HH:mm') || match.date

@@ -14,6 +14,7 @@ import { Provider } from '@/platform/notifier'
 import { toastOverlay } from '@/platform/overlay'
 import { RequestMatchDetails } from '@/request/request_match_details'
 import { MatDetailsPageRouter } from '@/routes/entity/match_routers'
+import { WatchTime } from '@/service/watch_time'
 import { UIState } from '@/txplayer/ui_state'
 import { VideoPlayerView } from '@/txplayer/video_player_view'
 import { ChatTools } from '@/utils/chat/chat_tools'
@@ -23,7 +24,6 @@ import { AdvertManager } from '@/utils/stats/advert_manager'
 import { StatUtil } from '@/utils/stats/stat_util'
 import { FullscreenAdvertViewState } from '../adverts/fullscreen_advert_state'
 import { MatDetailViewState } from '../mat_details_state'
-import { WatchTime } from './watch_time'
 
 const until = (condition: () => unknown) => vi.waitUntil(condition, 5000)
 
@@ -133,9 +133,9 @@ it('the full-screen advert ends by itself, once, and leaves the page that it ope
   const advert = new FullscreenAdvertViewState(props).mount(rootNavigator.top)
   vi.advanceTimersByTime(5000)
   expect([advert.secondsLeft, advert.canSkip]).toEqual([10, true])
-  G.pushNamed('/settings')
+  G.pushNamed('/privacySettings')
   vi.advanceTimersByTime(10_000)
   advert.closeAd()
   advert.unmount()
-  expect([screens.names(), shown.mock.calls.length]).toEqual([['/match', '/settings'], 1])
+  expect([screens.names(), shown.mock.calls.length]).toEqual([['/match', '/privacySettings'], 1])
 })

@@ -12,6 +12,7 @@ import { MatchDetailsModelNoti } from '@/provider/match_details_model_noti'
 import { MatchJianjiShiftNoti } from '@/provider/signal_notis'
 import { LIVE_RETRY_TEXTS, type Play, PlayFlow } from '@/service/play_flow'
 import { ScorePushReqService } from '@/service/score_push_req_service'
+import { WatchTime } from '@/service/watch_time'
 import { PlayerFromPageType, UIState } from '@/txplayer/ui_state'
 import { VideoPlayerView } from '@/txplayer/video_player_view'
 import { ChatTools } from '@/utils/chat/chat_tools'
@@ -22,7 +23,6 @@ import type { MatDetailViewState } from '../mat_details_state'
 import { MatchSources } from './match_sources'
 import { PlayerButtons } from './player_buttons'
 import { SideListState } from './side_list_state'
-import { WatchTime } from './watch_time'
 
 interface MatchPlay extends Play {
   id?: string

@@ -1,5 +1,5 @@
 import { useListen } from '@/platform/notifier'
-import { VideoPlayerBody } from '@/txplayer/video_player_body'
+import { PlayerScreenView } from '@/txplayer/player_screen_view'
 import { Res } from '@/utils/look/res'
 import type { MatchVideo } from './match_video'
 import styles from './player_area.module.css'
@@ -11,12 +11,10 @@ type Props = { video: MatchVideo }
 export function PlayerArea({ video }: Props) {
   if (!video.isShown) return null
   return (
-    <>
-      <div className={styles.area} onClickCapture={() => video.props.chat.hideInput()}>
-        <VideoPlayerBody player={video.player} />
-      </div>
+    <div className={styles.area} onClickCapture={() => video.props.chat.hideInput()}>
+      <PlayerScreenView player={video.player} />
       <SideList video={video} />
-    </>
+    </div>
   )
 }
 

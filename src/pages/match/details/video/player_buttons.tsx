@@ -5,10 +5,16 @@ import { MatDetailLikeViewDialog } from '@/components/support/mat_detail_like_vi
 import { LiRoomDetailDataModel } from '@/models/live/li_room_detail_data_model'
 import { ReportLiveRoomDialog } from '@/pages/dialog/report_live_room_dialog'
 import { LiChatGiftView } from '@/pages/live_room/li_chat_gift_view'
+import {
+  ExchangeModeType,
+  LiStreamingDetailExchangeModeDialog,
+} from '@/pages/live_room/li_streaming_detail_exchange_mode_dialog'
 import { MatDetailPlayerDataView } from '@/pages/match_tabs/mat_detail_player_data_view'
 import { rootNavigator } from '@/platform/navigator'
 import { ViewState } from '@/platform/view_state'
+import { LiRoomDetailPageRouter } from '@/routes/entity/match_routers'
 import { ShieldReqService } from '@/service/shield_req_service'
+import { G } from '@/utils/g'
 import type { MatDetailViewState } from '../mat_details_state'
 
 /** Where the player's buttons lead, out of the player. */
@@ -57,7 +63,24 @@ export class PlayerButtons extends ViewState<MatDetailViewState> {
     })
   }
 
-  exchangeMode(): void {}
+  exchangeMode(): void {
+    LiStreamingDetailExchangeModeDialog.show(() => this._switchToLiveRoom(), ExchangeModeType.matchDetail)
+  }
+
+  /** The route's host turns the page into the current source's live room. Without one the room takes the route. */
+  private _switchToLiveRoom(): void {
+    const { currentSourceModel, sportType } = this.props.detail
+    const { onSwitchToLiveRoom } = this.props.props.args
+    const roomID = currentSourceModel?.sourceId
+    if (!roomID) G.toast('暂无直播间')
+    else if (onSwitchToLiveRoom) onSwitchToLiveRoom(LiRoomDetailDataModel.of({ roomID, sportType }))
+    else
+      void G.replaceRoute(
+        this.route,
+        '/liveRoomMatchDetailMain',
+        LiRoomDetailPageRouter.of({ roomId: roomID }),
+      )
+  }
 
   buildDataView(): ReactNode {
     return <MatDetailPlayerDataView tabs={this.props.tabs} />

@@ -17,7 +17,7 @@ type Props = { video: MatchVideo }
 /** The match's videos at the right edge of the landscape player. It comes and goes with the controls. */
 export function SideList({ video }: Props) {
   const { uiState: ui } = useListen(video.player)
-  const list = video.sideList
+  const list = useListen(video.sideList)
   if (!ui.isLandscape || ui.isLive || ui.isFullFill || !ui.isControlViewShown || ui.isLock) return null
 
   if (!list.isExpanded) {

@@ -1,0 +1,34 @@
+import { useState } from 'react'
+import { CusTabBarV } from '@/components/tabs/cus_tab_bar_v'
+import { TabBar } from '@/components/tabs/tab_bar'
+import styles from './anchor.module.css'
+import { type AnchorInfoProps, AnchorInfoView } from './anchor_info_view'
+import {
+  LiAnchorMatListView,
+  OfficialAccount,
+  Posts,
+  Programmes,
+  type ReplayProps,
+  Replays,
+} from './sub_tabs'
+
+const TABS = ['比赛', '回放', '节目单', '公众号', '动态']
+
+/** The streamer's pages. They fill a flex column: a tab or a sheet. */
+export default function LiAnchorV({ playingId, onPlayReplay, ...info }: AnchorInfoProps & ReplayProps) {
+  const [index, setIndex] = useState(0)
+  const { id, roomID, userID, officialAccountsQrCode } = info.room
+  return (
+    <>
+      <AnchorInfoView {...info} />
+      <TabBar className={styles.tabBar} tabs={TABS} index={index} onChange={setIndex} />
+      <CusTabBarV className={styles.pages} index={index} onChange={setIndex}>
+        <LiAnchorMatListView roomId={id || roomID} />
+        <Replays userID={userID} playingId={playingId} onPlayReplay={onPlayReplay} />
+        <Programmes userID={userID} roomId={id} />
+        <OfficialAccount qrCode={officialAccountsQrCode} />
+        <Posts userID={userID} />
+      </CusTabBarV>
+    </>
+  )
+}

@@ -1,0 +1,136 @@
+import { Button } from '@/components/buttons/button'
+import { CardTap } from '@/components/buttons/card_tap'
+import { useContentList } from '@/components/content/content_list'
+import { ContentListView } from '@/components/content/content_list_view'
+import { CusNoDataView } from '@/components/lists/empty_views'
+import { usePagedList } from '@/components/lists/paged_list'
+import { PagedListView } from '@/components/lists/paged_list_view'
+import { toggleReservation } from '@/components/live/li_column_actions'
+import { MatCardView } from '@/components/match_card/mat_card_view'
+import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
+import { TeamVideoItemView } from '@/components/video/team_video_item_view'
+import type { MatActivModel } from '@/models/match/mat_activ_model'
+import type { MatDetailVideoModel } from '@/models/match/mat_detail_video_model'
+import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
+import { MatDetailView } from '@/pages/match/mat_details_view'
+import { useAction } from '@/platform/view_state'
+import { RequestTool } from '@/request/request_tool'
+import { LiRoomDetailPagePlayBackModel } from '@/routes/entity/match_routers'
+import { Res } from '@/utils/look/res'
+import { TimeTool } from '@/utils/text/time_tool'
+import { openActivity } from '../open_activity'
+import { LiRoomTimeView } from '../room/li_room_time_view'
+import styles from './anchor.module.css'
+
+const ProgrammeStatus = { coming: 0, live: 1 }
+
+type Streamer = { userID?: string }
+
+export interface ReplayProps {
+  /** The replay that the page is playing. */
+  playingId?: string
+  onPlayReplay: (playBack: LiRoomDetailPagePlayBackModel) => void
+}
+
+export function LiAnchorMatListView({ roomId }: { roomId?: string }) {
+  const list = usePagedList<MatInfoDataModel>({
+    request: ({ page }) => new RequestTool().find.liveRoomMatchList(roomId, page),
+    keyOf: ({ matchID, sportType }) => `${matchID}_${sportType}`,
+  })
+  return (
+    <PagedListView
+      list={list}
+      head={<div className={styles.gap} />}
+      renderItem={(match) => (
+        <MatCardView match={match} showDate onTap={() => MatDetailView.startMyself(match)} />
+      )}
+    />
+  )
+}
+
+export function Replays({ userID, playingId, onPlayReplay }: Streamer & ReplayProps) {
+  const list = usePagedList<MatDetailVideoModel>({
+    request: ({ page }) => new RequestTool().find.liveAuthorPlayBacks(userID, page),
+    keyOf: ({ id }) => id,
+  })
+  const draw = ({ id, playName, playUrl, imageUrl, playTime }: MatDetailVideoModel) => {
+    const playBack = { play: true, playItemId: id, playUrl, videoTitle: playName }
+    return (
+      <div className={styles.replay}>
+        <TeamVideoItemView
+          cover={imageUrl}
+          title={playName}
+          time={playTime}
+          onTap={() => onPlayReplay(LiRoomDetailPagePlayBackModel.of(playBack))}
+        />
+        {id !== undefined && id === playingId && <mark>播放中</mark>}
+      </div>
+    )
+  }
+  return <PagedListView list={list} columns={2} gap={20} renderItem={draw} />
+}
+
+export function Programmes({ userID, roomId }: Streamer & { roomId?: string }) {
+  const list = usePagedList<MatActivModel>({
+    request: ({ page }) => new RequestTool().find.liveAuthorProgramList(userID, page),
+    keyOf: ({ id }) => id,
+  })
+  return (
+    <PagedListView
+      list={list}
+      renderItem={(one) => <Programme activity={one} isHere={one.roomID === roomId} />}
+    />
+  )
+}
+
+function Programme({ activity, isHere }: { activity: MatActivModel; isHere: boolean }) {
+  const action = useAction()
+  const { title, titleImg, startTime, status, isFav } = activity
+  const isComing = status === ProgrammeStatus.coming
+  return (
+    <div className={styles.programme}>
+      <article>
+        <div className={styles.cover}>
+          <LiRoomTimeView cover={titleImg} startTime={isComing ? startTime : undefined} />
+        </div>
+        {!isHere && <CardTap label={title} onTap={() => openActivity(activity)} />}
+        <footer>
+          <div>
+            <h3 className="ellipsis">{title}</h3>
+            <p className="ellipsis">
+              {[TimeTool.formatDate(startTime, 'MM-dd HH:mm'), activity.address].join(' ')}
+            </p>
+          </div>
+          {isComing ? (
+            <Button
+              size="small"
+              look={isFav ? 'outlined' : 'filled'}
+              onClick={() => toggleReservation(action, activity)}
+            >
+              {isFav ? '已预约' : '预约'}
+            </Button>
+          ) : (
+            <p>{status === ProgrammeStatus.live ? '直播中' : '已结束'}</p>
+          )}
+        </footer>
+      </article>
+    </div>
+  )
+}
+
+export function OfficialAccount({ qrCode }: { qrCode?: string }) {
+  if (!qrCode) return <CusNoDataView />
+  return (
+    <div className={styles.account}>
+      <figure style={{ backgroundImage: `url(${Res.liveOfficialAccountBg})` }}>
+        <CusImgCacheView url={qrCode} alt="公众号二维码" w={260} h={260} borderRadius={16} />
+        <figcaption>微信扫一扫，关注主播的公众号</figcaption>
+      </figure>
+    </div>
+  )
+}
+
+export function Posts({ userID }: Streamer) {
+  const list = useContentList({ request: ({ cursor }) => new RequestTool().find.userCont(userID, cursor) })
+  return <ContentListView list={list} />
+}

@@ -1,0 +1,48 @@
+import { useEffect, useReducer } from 'react'
+import { ChatPanel } from '@/components/chat/chat_panel'
+import { CusInputBtn } from '@/components/input/cus_input_btn'
+import { quickMessagesOf } from '@/components/input/quick_messages'
+import { useKeyboardInset } from '@/components/input/use_keyboard_inset'
+import type { RoomPageState } from '../room/room_page_state'
+import styles from './detail.module.css'
+
+export function LiChatV({ page }: { page: RoomPageState }) {
+  const { room, input, chat, sources } = page
+  const match = page.match.detail
+  // When the shield is lifted the list starts afresh, at the newest message.
+  const [lifts, countLift] = useReducer((count) => count + 1, 0)
+  useEffect(() => chat.isShield.addListener(() => chat.isShield.value || countLift()), [chat])
+  return (
+    <div className={styles.chat} style={{ paddingBottom: useKeyboardInset() }}>
+      <div className={styles.chat} onClickCapture={() => chat.hideInput()}>
+        <ChatPanel
+          key={lifts}
+          place={page.chatPlace}
+          sources={sources}
+          match={match}
+          onMove={() => chat.hideInput()}
+        />
+      </div>
+      <CusInputBtn
+        controller={input.controller}
+        isChatRoom
+        isLiveRoom
+        chatRoomID={room?.roomID}
+        matchInfo={match}
+        liveSources={sources}
+        textInputAction="send"
+        muted={room?.muted}
+        needGif
+        needBarrage
+        needGift={match?.giftSwitch !== false}
+        showQuickMessage
+        quickMessages={quickMessagesOf(match?.sportType)}
+        onSend={input.send}
+        onEditingComplete={input.send}
+        onQuickMessage={input.sendPhrase}
+        onSendGif={input.sendGif}
+        likeBtnOnTap={page.addLikes}
+      />
+    </div>
+  )
+}

@@ -1,0 +1,26 @@
+import { useState } from 'react'
+import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
+import { MatDetailView } from '@/pages/match/mat_details_view'
+import { LiRoomDetailPageRouter, MatDetailsPageRouter } from '@/routes/entity/match_routers'
+import { LiveStreamingDetailsView } from '../live_streaming_details_view'
+
+type Args = LiRoomDetailPageRouter | MatDetailsPageRouter
+
+/** A live room or a match page, by its arguments. Each can put the other in its place. */
+export default function LiveRoomMatchDetailMainBody(props: { args: Args }) {
+  const [args, setArgs] = useState(props.args)
+
+  if (args instanceof LiRoomDetailPageRouter) {
+    args.onSwitchToMatchDetail = ({ matchID, sportType, sources }) =>
+      setArgs(
+        MatDetailsPageRouter.of({
+          matchInfo: MatInfoDataModel.of({ matchID, sportType }),
+          liveRoomId: args.roomId,
+          sourceId: sources?.[0]?.sourceId,
+        }),
+      )
+    return <LiveStreamingDetailsView args={args} />
+  }
+  args.onSwitchToLiveRoom = ({ roomID }) => setArgs(LiRoomDetailPageRouter.of({ roomId: roomID }))
+  return <MatDetailView args={args} />
+}

@@ -1,0 +1,42 @@
+import { Fragment } from 'react'
+import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
+import { cx } from '@/platform/class_names'
+import { useViewState } from '@/platform/view_state'
+import { Res } from '@/utils/look/res'
+import { type CountdownProps, LiRoomTimeState } from './li_room_time_state'
+import styles from './stage.module.css'
+
+const UNITS = ['天', '时', '分', '秒']
+
+interface Props extends CountdownProps {
+  cover?: string
+  /** The look of the streaming room. */
+  isStreaming?: boolean
+}
+
+export const backdropOf = (isStreaming?: boolean) =>
+  isStreaming ? Res.png('live_steaming_details_bg') : Res.liveDetailBG
+
+/** Counts down to a live's start over its cover. It fills a positioned box. */
+export function LiRoomTimeView({ cover, isStreaming, ...countdown }: Props) {
+  const { isCounting, figures } = useViewState(LiRoomTimeState, countdown)
+  const fill = { w: Infinity, h: Infinity, fit: 'cover', defFit: 'cover' } as const
+  return (
+    <div className={styles.fill}>
+      <CusImgCacheView url={cover} defImagePath={backdropOf(isStreaming)} {...fill} />
+      {isCounting && (
+        <div className={cx(styles.fill, styles.countdown, isStreaming && styles.streaming)}>
+          <div role="timer">
+            {UNITS.map((unit, at) => (
+              <Fragment key={unit}>
+                <b>{figures[at]}</b>
+                {unit}
+              </Fragment>
+            ))}
+          </div>
+          <p>{'~~~~~~   距离直播还有   ~~~~~~'}</p>
+        </div>
+      )}
+    </div>
+  )
+}

@@ -1,0 +1,88 @@
+import { CacheUserTool } from '@/cache/cache_user_tool'
+import { LiRoomMenuType } from '@/common/match_menus'
+import { WebSocketAction } from '@/common/web_socket_action'
+import type { TabBarDataModel } from '@/models/config/tab_models'
+import type { LiRoomDetailDataModel } from '@/models/live/li_room_detail_data_model'
+import type { MatDetailModel } from '@/models/match/mat_detail_model'
+import { ViewState } from '@/platform/view_state'
+import { RequestTool } from '@/request/request_tool'
+import { fetchIntoCache, subscribeToMatch } from '@/service/match_details/match_subscription'
+import { MatchTabType } from '@/service/match_details/tab_type'
+import { getTabBarModel } from '@/service/match_details/tabs'
+import { ScorePushReqService } from '@/service/score_push_req_service'
+import type { RoomPageState } from './room_page_state'
+
+const PLAYER_ADVERTS = 2
+
+/** The match's tabs that a room shows too. */
+const MENU_TYPES = new Map<number | undefined, LiRoomMenuType>([
+  [MatchTabType.dynamic, LiRoomMenuType.matchResult],
+  [MatchTabType.squad, LiRoomMenuType.matchSquad],
+  [MatchTabType.content, LiRoomMenuType.matchDynamic],
+  [MatchTabType.textLive, LiRoomMenuType.matchLive],
+  [MatchTabType.info, LiRoomMenuType.matchInfo],
+  [MatchTabType.data, LiRoomMenuType.matchData],
+  [MatchTabType.popularity, LiRoomMenuType.matchRank],
+])
+
+/** The match that a room is bound to, with its tabs and its push groups. */
+export class RoomMatch extends ViewState<RoomPageState> {
+  detail?: MatDetailModel
+  tabs: TabBarDataModel[] = []
+  /** The room has a match, but the last request for it failed. */
+  hasFailed = false
+  private _unsubscribe?: () => void
+  private _leaveRounds?: () => void
+  private readonly _request = new RequestTool()
+
+  static isWithMatch({ matchID = 0, sportType }: LiRoomDetailDataModel): boolean {
+    return matchID > 0 && sportType !== undefined
+  }
+
+  /** `newMatchID` is the next round of a challenge. */
+  async load(newMatchID?: number): Promise<void> {
+    const { room } = this.props
+    if (!room || !RoomMatch.isWithMatch(room)) return
+    room.matchID = newMatchID ?? room.matchID
+    const options = { challengeID: this.detail?.challengeMatchID, showToast: false }
+    const asking = fetchIntoCache(() =>
+      this._request.matchDetails.matchInfo(room.matchID, room.sportType, options),
+    )
+    const detail = await this.latest(asking.catch(() => undefined))
+    this.hasFailed = !detail
+    if (!detail) return
+    await this.latest(Promise.allSettled([this._getUserInfo(detail), this._getAdverts(detail)]))
+
+    if (detail.matchID !== this.detail?.matchID) {
+      this._unsubscribe?.()
+      this._unsubscribe = this.own(subscribeToMatch(detail))
+    }
+    if (detail.isChallengeMatch) this._leaveRounds ??= this.own(_followRounds(room.roomID ?? ''))
+    this.detail = detail
+    this._addMatchTabs(detail)
+    this.props.video.player.refreshUI({ matchDetail: detail, liRoomDataTabs: this.tabs })
+  }
+
+  private async _getUserInfo(detail: MatDetailModel): Promise<void> {
+    if (CacheUserTool.user)
+      Object.assign(detail, await this._request.matchDetails.matchUserInfo(detail.matchID, detail.sportType))
+  }
+
+  /** They go into the store that the player reads. */
+  private _getAdverts({ competitionID, challengeMatchID, matchID, sportType }: MatDetailModel) {
+    const match = { competitionID, sportType, matchId: challengeMatchID || matchID }
+    return this._request.match.getLivePlayerAdvertising(PLAYER_ADVERTS, match)
+  }
+
+  private _addMatchTabs(detail: MatDetailModel): void {
+    const host = { isLiveRoom: true, refresh: this.props.reload }
+    this.tabs = getTabBarModel(detail, host).filter(({ tabType }) => MENU_TYPES.has(tabType))
+    for (const tab of this.tabs) tab.kind = MENU_TYPES.get(tab.tabType)
+  }
+}
+
+function _followRounds(chatRoomId: string): () => void {
+  const pushes = new ScorePushReqService()
+  pushes.joinMatchChangeInRoom(chatRoomId)
+  return () => pushes.quitGroup([chatRoomId], [WebSocketAction.MatchChange])
+}

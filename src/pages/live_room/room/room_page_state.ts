@@ -1,0 +1,242 @@
+import { CacheUserTool } from '@/cache/cache_user_tool'
+import { TargetType } from '@/common/target_type'
+import { WebSocketAction } from '@/common/web_socket_action'
+import { ChatInputState } from '@/components/chat/chat_input_state'
+import { ChatRoomStay } from '@/components/chat/chat_room_stay'
+import type { ChatPlace } from '@/components/chat/user_card_state'
+import { LiChatGiftModel } from '@/components/gift/li_chat_gift_model'
+import { LiChatGiftShowView } from '@/components/gift/li_chat_gift_show_view'
+import type { LoadPhase } from '@/components/lists/loader'
+import type { ChatMsgContentModel } from '@/models/chat/chat_msg_content_model'
+import { GiftMsgEventModel } from '@/models/chat/gift_events'
+import { LeitaiChangedEventModel } from '@/models/live/leitai_changed_event_model'
+import type { LiRoomDetailDataModel } from '@/models/live/li_room_detail_data_model'
+import type { LiSourceModel } from '@/models/live/li_source_model'
+import { MatDetailModel } from '@/models/match/mat_detail_model'
+import { ReportLiveRoomDialog } from '@/pages/dialog/report_live_room_dialog'
+import { rootNavigator } from '@/platform/navigator'
+import { Provider, ValueNotifier } from '@/platform/notifier'
+import { LiveRoomLikeCountModelNoti } from '@/provider/live_room_like_count_model_noti'
+import { UserModelNoti } from '@/provider/user_model_noti'
+import { RequestTool } from '@/request/request_tool'
+import { type LiRoomDetailPageRouter, MatDetailsPageRouter } from '@/routes/entity/match_routers'
+import { ScorePushReqService } from '@/service/score_push_req_service'
+import { ShieldReqService } from '@/service/shield_req_service'
+import { ChatTools } from '@/utils/chat/chat_tools'
+import { LiveRoomLikeManager } from '@/utils/chat/live_room_like_manager'
+import { G } from '@/utils/g'
+import { NetStateTool } from '@/utils/host/net_state_tool'
+import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
+import { type GiftSheetArgs, LiChatGiftView } from '../li_chat_gift_view'
+import {
+  ExchangeModeType,
+  LiStreamingDetailExchangeModeDialog,
+} from '../li_streaming_detail_exchange_mode_dialog'
+import { RoomMatch } from './room_match'
+import type { RoomVideo } from './room_video'
+import { shareRoom } from './share_room'
+
+export interface RoomProps {
+  args: LiRoomDetailPageRouter
+}
+
+/** How many pages show each room: a replay's lies over the stream's. The last to close leaves the likes. */
+const _pages = new Map<string, number>()
+
+function _followLikes(id: string): () => void {
+  const pushes = new ScorePushReqService()
+  pushes.joinLiveRoomLikeCount(id)
+  _pages.set(id, (_pages.get(id) ?? 0) + 1)
+  return () => {
+    const others = (_pages.get(id) ?? 1) - 1
+    if (others > 0) return void _pages.set(id, others)
+    _pages.delete(id)
+    pushes.quitGroup([id], [WebSocketAction.ChatRoomLike])
+    Provider.of(LiveRoomLikeCountModelNoti).disposeLiveRoom(id)
+  }
+}
+
+/** What the two pages of a live room share: the room, its chat, its match and the actions on them. */
+export abstract class RoomPageState extends BasicUmengState<RoomProps> {
+  /** Its `id` is the room's own (likes, links, shielding it); its `roomID` is that of the chat and the gifts. */
+  room?: LiRoomDetailDataModel
+  /** The streamer, as chat rows and the gift sheet know streamers. */
+  sources: LiSourceModel[] = []
+  isLoading = true
+  readonly followNotifier = new ValueNotifier(false)
+  readonly chat = this.part(new ChatRoomStay({ chatRoomId: () => this.room?.roomID ?? '' }))
+  readonly input = this.part(
+    new ChatInputState({ chatRoomId: () => this.room?.roomID, controller: this.chat.inputController }),
+  )
+  readonly match: RoomMatch = this.part(new RoomMatch(this))
+  abstract readonly video: RoomVideo
+
+  private _lack: LoadPhase = 'loading'
+  private _userId = CacheUserTool.user?.id
+  private _leaveLikes?: () => void
+  /** The page above has the player and the chat. */
+  private _isSuspended = false
+
+  get phase(): LoadPhase {
+    return this.room ? 'ready' : this._lack
+  }
+
+  get chatPlace(): ChatPlace {
+    return {
+      matchId: this.match.detail?.matchID ?? 0,
+      sportType: this.room?.sportType,
+      roomId: this.room?.id,
+    }
+  }
+
+  async initState() {
+    this.own(G.eventBus.on(LeitaiChangedEventModel, (event) => this._onNextRound(event)))
+    this.own(G.eventBus.on(GiftMsgEventModel, ({ msg }) => this._onGift(msg)))
+    this.own(Provider.of(UserModelNoti).addListener(() => this._onUserChanged()))
+    this.own(
+      NetStateTool.state.addListener(() => {
+        if (this.phase === 'offline' && !NetStateTool.isOffline) void this.reload()
+      }),
+    )
+    await this.reload()
+    G.addPageVisitRecord(this.route?.name)
+  }
+
+  didPopNext() {
+    if (this._isSuspended) {
+      this._isSuspended = false
+      void this.reload()
+    } else if (this.room) void this.chat.join()
+  }
+
+  onWillPop(): boolean {
+    return !this.video.ui.isLock && !this.video.leaveLandscape()
+  }
+
+  /** The room, then its match, then its stream. A room that is shown stays when this fails. */
+  readonly reload = async (): Promise<void> => {
+    this.setState(() => {
+      this.isLoading = true
+      this._lack = 'loading'
+    })
+    let room: LiRoomDetailDataModel | undefined
+    try {
+      room = await this.latest(new RequestTool().find.liveRoomDetails(this.props.args.roomId))
+      this._lack = 'empty'
+    } catch (error) {
+      console.warn('Could not load the room', error)
+      this._lack = NetStateTool.isOffline ? 'offline' : 'failed'
+    }
+    if (room) this._adopt(room)
+    else if (this.room) G.toast('加载失败')
+    else return this.setState(() => (this.isLoading = false))
+
+    if (!this._isSuspended) void this._joinChat()
+    await this._loadData()
+  }
+
+  readonly addLikes = (count: number): void => {
+    const { room } = this
+    if (!room) return
+    LiveRoomLikeManager.instance.addLikes(count, room)
+    Provider.of(LiveRoomLikeCountModelNoti).update(room.likeCount, room.id)
+  }
+
+  showGifts(options: Pick<GiftSheetArgs, 'toPlayerId' | 'isLandscape' | 'isSupportHomeTeam'> = {}): void {
+    const { room, match, sources: liveSources } = this
+    LiChatGiftView.show({
+      chatRoomID: room?.roomID,
+      matchInfo: match.detail,
+      liveSources,
+      isLiveRoom: true,
+      ...options,
+    })
+  }
+
+  /** With the address of a replay, the sheet offers to save it. */
+  shareMenu(videoUrl?: string): void {
+    this.chat.hideInput()
+    if (this.room) shareRoom(this.room, this, videoUrl)
+  }
+
+  async showReportDialog(): Promise<void> {
+    const { room } = this
+    const check = new ShieldReqService().checkShield(TargetType.liveRoom, { liveRoomId: room?.id })
+    const isShielded = await this.latest(
+      check.catch(() => false),
+      'report',
+    )
+    await ReportLiveRoomDialog.showReportDialog({ room, isShielded })
+  }
+
+  exchangeMode(): void {
+    const { matchID, sportType } = this.match.detail ?? {}
+    if (!matchID) return
+    const match = MatDetailModel.of({ matchID, sportType, sources: this.sources })
+    LiStreamingDetailExchangeModeDialog.show(() => this._switchToMatch(match), ExchangeModeType.liveDetail)
+  }
+
+  /** Only the host of both modes can switch in place. Elsewhere the match takes the page's route. */
+  private _switchToMatch(match: MatDetailModel): void {
+    const { onSwitchToMatchDetail, roomId: liveRoomId } = this.props.args
+    const args = MatDetailsPageRouter.of({
+      matchInfo: match.toMatchInfo(),
+      liveRoomId,
+      sourceId: this.room?.id,
+    })
+    if (onSwitchToMatchDetail) onSwitchToMatchDetail(match)
+    else void G.replaceRoute(this.route, '/liveRoomMatchDetailMain', args)
+  }
+
+  /** Until the page above closes. */
+  protected suspend(): void {
+    this._isSuspended = true
+    this.chat.quit()
+    this.video.suspend()
+  }
+
+  protected showGiftBanner(gift: LiChatGiftModel): void {
+    LiChatGiftShowView.show(gift)
+  }
+
+  private _adopt(room: LiRoomDetailDataModel): void {
+    const id = room.roomID ?? this.props.args.roomId ?? ''
+    room.id = id
+    room.roomID = RoomMatch.isWithMatch(room) ? `${room.matchID}${room.sportType}` : id
+    this._leaveLikes ??= this.own(_followLikes(id))
+    this.room = room
+    this.sources = [Object.assign(room.getLiveSources(), { sourceId: id, sourceUrl: room.pullUrl })]
+    this.followNotifier.value = room.isFavoriteAuthor ?? false
+    this.video.player.refreshUI({ liveRoomDetail: room, likeLiveRoomDetail: room, isChatMuted: room.muted })
+    this.setState()
+  }
+
+  private async _joinChat(): Promise<void> {
+    await this.chat.join({ forcedJoin: true })
+    ChatTools.getInstance().liveID = this.room?.id
+  }
+
+  private async _loadData(newMatchID?: number): Promise<void> {
+    await this.latest(this.match.load(newMatchID))
+    this.setState(() => (this.isLoading = false))
+    if (!this._isSuspended) this.video.start()
+  }
+
+  private _onNextRound({ matchID, dataID }: LeitaiChangedEventModel): void {
+    if (matchID === undefined || !this.room || dataID !== this.room.roomID) return
+    G.toast('切换下一轮擂台赛')
+    void this._loadData(matchID)
+  }
+
+  private _onGift(gift: ChatMsgContentModel | undefined): void {
+    if (gift && this.room && gift.chatRoomId === this.room.roomID && this.route === rootNavigator.topPage)
+      this.showGiftBanner(LiChatGiftModel.fromMsg(gift))
+  }
+
+  /** Following, buying and chatting all depend on who watches. */
+  private _onUserChanged(): void {
+    if (this._userId === CacheUserTool.user?.id) return
+    this._userId = CacheUserTool.user?.id
+    if (!this._isSuspended) void this.reload()
+  }
+}

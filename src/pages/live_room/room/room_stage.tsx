@@ -1,0 +1,66 @@
+import { NavBackButton } from '@/components/bars/app_nav_bar'
+import { Icon } from '@/components/pictures/icons'
+import { cx } from '@/platform/class_names'
+import { Spinner } from '@/platform/overlay_view'
+import { VideoPlayerBody } from '@/txplayer/video_player_body'
+import { TimeTool } from '@/utils/text/time_tool'
+import { backdropOf, LiRoomTimeView } from './li_room_time_view'
+import type { RoomPageState } from './room_page_state'
+import styles from './stage.module.css'
+
+interface Props {
+  page: RoomPageState
+  /** The streaming room has its own look, and its own bar. */
+  isStreaming?: boolean
+}
+
+/** The player, or what stands in for it before and after a live. It fills a positioned box. */
+export function RoomStage({ page, isStreaming }: Props) {
+  if (page.video.isShown) return <VideoPlayerBody player={page.video.player} />
+  return (
+    <>
+      <NoLive page={page} isStreaming={isStreaming} />
+      {!isStreaming && (
+        <div className={styles.bar}>
+          <NavBackButton />
+          {page.room && (
+            <button type="button" aria-label="更多" onClick={() => page.shareMenu()}>
+              <Icon name="more" />
+            </button>
+          )}
+        </div>
+      )}
+    </>
+  )
+}
+
+function NoLive({ page, isStreaming }: Props) {
+  const { room, isLoading, reload } = page
+  const { args } = page.props
+  const startTime = (args.programId && args.startTime) || room?.startTime
+  const isAhead = (TimeTool.tryParse(startTime)?.getTime() ?? 0) > Date.now()
+  if (room && !room.isOnline && isAhead)
+    return (
+      <LiRoomTimeView
+        key={startTime}
+        cover={room.coverPhoto}
+        onEnd={reload}
+        {...{ startTime, isStreaming }}
+      />
+    )
+
+  return (
+    <div
+      className={cx(styles.fill, styles.notice)}
+      style={{ backgroundImage: `url(${backdropOf(isStreaming)})` }}
+    >
+      {isLoading && room && <Spinner />}
+      {!isLoading && room && !room.isOnline && <strong>直播结束</strong>}
+      {!isLoading && room?.isOnline && page.match.hasFailed && (
+        <button type="button" onClick={reload}>
+          比赛加载失败，点击重试
+        </button>
+      )}
+    </div>
+  )
+}

@@ -1,0 +1,190 @@
+import { FloatPlayModel } from '@/models/live/float_play_model'
+import { MatDetailPlayerDataView } from '@/pages/match_tabs/mat_detail_player_data_view'
+import type { Json } from '@/platform/model'
+import { ViewState } from '@/platform/view_state'
+import type { LiRoomDetailPagePlayBackModel } from '@/routes/entity/match_routers'
+import { LIVE_RETRY_TEXTS, type Play, PlayFlow } from '@/service/play_flow'
+import { UIState } from '@/txplayer/ui_state'
+import { type PlayerOptions, VideoPlayerView } from '@/txplayer/video_player_view'
+import { ChatTools } from '@/utils/chat/chat_tools'
+import { G } from '@/utils/g'
+import { StyleUtil } from '@/utils/look/style_util'
+import { StatUtil } from '@/utils/stats/stat_util'
+import type { RoomPageState } from './room_page_state'
+
+interface RoomPlay extends Play {
+  /** Of a replay. */
+  id?: string
+  title?: string
+  /** Where a replay goes on, in milliseconds. */
+  time?: number
+}
+
+interface Props {
+  page: RoomPageState
+  /** The page's own settings and callbacks of the player. */
+  ui: Partial<UIState>
+  options?: PlayerOptions
+}
+
+const _withoutQuery = (url = '') => url.split('?')[0]
+
+/** A room's player, and what it plays: the stream, or one of the streamer's replays. */
+export class RoomVideo extends ViewState<Props> {
+  private readonly _page = this.props.page
+  readonly ui = UIState.of({
+    isLive: true,
+    isLoading: true,
+    showVideoTitle: true,
+    centerButtonSize: StyleUtil.w(64),
+    chatTools: ChatTools.getInstance(),
+    refreshPlayCallBack: () => this.flow.refresh(),
+    onTapExchangeFullScreen: () => this._page.exchangeMode(),
+    ...this.props.ui,
+  })
+  readonly player: VideoPlayerView = new VideoPlayerView('100%', this.ui, '100%', {
+    onBackClicked: () => this._goBack(),
+    onFloatPlay: () => this.close(),
+    onChangeRatio: (templete) => this.flow.changeDefinition(templete),
+    onShareClicked: (isLive, url) => this._page.shareMenu(isLive ? undefined : url),
+    onReportClicked: () => void this._page.showReportDialog(),
+    onTapGiftFullScreen: () => this._page.showGifts({ isSupportHomeTeam: true, isLandscape: true }),
+    buildDataView: ({ tabs }) => <MatDetailPlayerDataView tabs={tabs} />,
+    ...this.props.options,
+    onPlayerOrientationChanged: (isLandscape) => this._onTurned(isLandscape),
+  })
+  readonly flow: PlayFlow<RoomPlay> = this.part(
+    new PlayFlow<RoomPlay>({
+      player: this.player,
+      retryTexts: LIVE_RETRY_TEXTS,
+      onPaywall: () => this.setState(),
+      onStart: (play) => this._onStart(play),
+      onAccessChanged: this._page.reload,
+    }),
+  )
+  /** The floating window's video plays already, so the first load starts nothing. */
+  private _isTakenOver = false
+  /** The page was opened for a replay, and Back from that leads to where it was chosen. */
+  private readonly _isForReplay = this._page.props.args.playBack?.play === true
+  private _interrupted?: RoomPlay
+
+  /** The player has something to show, or is about to. */
+  get isShown(): boolean {
+    return this.flow.current !== undefined
+  }
+
+  get replayId(): string | undefined {
+    return this.flow.current?.id
+  }
+
+  private get _live(): RoomPlay {
+    const { room, match } = this._page
+    return { url: _withoutQuery(room?.pullUrl), isLive: true, match: match.detail }
+  }
+
+  initState() {
+    const { args } = this._page.props
+    this.own(
+      G.eventBus.on(FloatPlayModel, (model) => {
+        if (model.roomId !== undefined && model.roomId === this._page.room?.id) this._restorePlay(model)
+      }),
+    )
+    if (!args.floatModel) return
+    this._isTakenOver = true
+    this._restorePlay(args.floatModel)
+  }
+
+  dispose() {
+    this.player.release()
+  }
+
+  visitMap(): Json {
+    const { roomID, sportType: st, matchID: mthid, programId: progid } = this._page.room ?? {}
+    return { roomid: roomID, st, mthid, progid, liveid: roomID }
+  }
+
+  /** After each load. A replay that is playing goes on. */
+  start(): void {
+    const { args } = this._page.props
+    const { playBack } = args
+    const { _interrupted: interrupted, _isTakenOver: isTakenOver } = this
+    args.playBack = this._interrupted = undefined
+    this._isTakenOver = false
+    this.ui.templete = this._page.room?.templete || 'hd'
+
+    if (playBack?.play) this.playReplay(playBack)
+    else if (interrupted) this._play(interrupted)
+    else if (this.flow.current?.isLive === false) return
+    // A refresh is to ask for the room's own address, not for the window's.
+    else if (isTakenOver && this.flow.current) this.flow.current = this._live
+    else this._playLive()
+  }
+
+  playReplay({ playItemId: id, playUrl: url = '', videoTitle: title }: LiRoomDetailPagePlayBackModel): void {
+    this._play({ id, url, title, isLive: false })
+  }
+
+  floatPlay(): void {
+    if (this.isShown) this.ui.floatPlayCallback?.()
+  }
+
+  suspend(): void {
+    const { current } = this.flow
+    if (current?.isLive === false) this._interrupted = { ...current, time: this.ui.currentPosition }
+    this.flow.stop()
+    this.setState()
+  }
+
+  /** Answers whether the player was in landscape. */
+  leaveLandscape(): boolean {
+    const { isLandscape } = this.ui
+    if (isLandscape) this.player.exitFullscreenMode()
+    return isLandscape
+  }
+
+  private _playLive(): void {
+    const { room, match } = this._page
+    // Without its match nobody knows whether the stream is sold.
+    const isOnAir = !match.hasFailed && (room?.isOnline || (match.detail && room?.pullUrl))
+    if (isOnAir) this._play(this._live)
+    else if (!match.hasFailed || !this.flow.current?.isLive) this.setState(() => this.flow.stop())
+  }
+
+  private _play(play: RoomPlay): void {
+    this.setState(() => void this.flow.play(play))
+  }
+
+  private _onStart({ id: videoId, title, time, isLive }: RoomPlay): void {
+    const { room, props } = this._page
+    this.player.refreshUI({
+      videoTitle: title ?? room?.roomName,
+      floatModel: FloatPlayModel.of({ roomId: props.args.roomId, videoId, time }),
+    })
+    const visit = this.visitMap()
+    if (isLive && (visit.mthid || visit.progid)) StatUtil.visitRecord('主播节目比赛', { arguments: visit })
+  }
+
+  private _restorePlay(model: FloatPlayModel): void {
+    const { videoId: id, title, isLive = false } = model
+    const known = isLive && this._page.room && this._live
+    this.flow.restore(model, known || { id, title, isLive, url: _withoutQuery(model.url) })
+    this.setState()
+  }
+
+  private _goBack(): boolean {
+    if (this.leaveLandscape()) return true
+    if (this.flow.current?.isLive === false && !this._isForReplay) this._playLive()
+    else this.close()
+    return true
+  }
+
+  private _onTurned(isLandscape: boolean): void {
+    const { chat, room, followNotifier } = this._page
+    chat.hideInput()
+    // The streamer may have been followed from the landscape bar.
+    followNotifier.value = room?.isFavoriteAuthor ?? false
+    this.player.refreshUI({ enableGesture: isLandscape })
+    this.props.options?.onPlayerOrientationChanged?.(isLandscape)
+    this.setState()
+  }
+}
