@@ -19,7 +19,7 @@ function countTimers() {
     clearTimeout: clear,
     clearInterval: clear,
     setInterval(...args: [() => void, number]) {
-      const id: number = Reflect.apply(setInterval, window, args)
+      const id = Number(setInterval(...args))
       timers.add(id)
       return id
     },
@@ -28,7 +28,7 @@ function countTimers() {
         timers.delete(id)
         task(...args)
       }
-      const id: number = Reflect.apply(setTimeout, window, [run, ms])
+      const id = Number(setTimeout(run, ms))
       timers.add(id)
       return id
     },

@@ -10,6 +10,8 @@ const LONG = { timeout: 20_000 }
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 const header = (page: Page) => page.getByRole('region', { name: '比赛', exact: true })
 const player = (page: Page) => page.getByRole('region', { name: '播放器' })
+/** Those that have been closed are still drawn for a moment. */
+const topDialog = (page: Page) => page.locator('[data-animated]:not([inert]) > [role=dialog]')
 const selectedTab = (page: Page) => page.getByRole('tab', { selected: true }).last().innerText()
 
 /** The width of the picture that is playing, which tells the definition. */
@@ -97,7 +99,7 @@ test('the source sheet: refresh, a broken room, an outside link and another room
   await toast(page, '刷新失败，请稍后重试')
   await button(page, '球门机位（信号中断）').click()
   for (let retry = 0; retry < 3; retry++) {
-    const dialog = page.locator('[data-animated]:not([inert]) > [role=dialog]', { hasText: '是否重试？' })
+    const dialog = topDialog(page).filter({ hasText: '是否重试？' })
     await dialog.getByRole('button', { name: '确定' }).click()
   }
   await toast(page, '重试3次失败，请观看其它直播')
@@ -174,13 +176,13 @@ test('the chat room is reported and shielded from the share menu, and stays shie
   await page.getByText('请选择举报类型').waitFor()
   await page.keyboard.press('Escape')
   await share()
-  await page.getByText('屏蔽聊天室').click()
+  await topDialog(page).getByText('屏蔽聊天室').click()
   await toast(page, '聊天室屏蔽成功')
 
   await page.reload()
   await page.getByRole('navigation').waitFor()
   await openMatch(page, 'noSources')
   await share()
-  await page.getByText('已屏蔽聊天室', { exact: true }).last().click()
+  await topDialog(page).getByText('已屏蔽聊天室').click()
   await toast(page, '聊天室解除屏蔽成功')
 })

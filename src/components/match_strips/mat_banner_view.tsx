@@ -1,7 +1,7 @@
 import { useState } from 'react'
-import { CusSwiperView } from '@/components/banner/cus_swiper_view'
 import type { MatDetailModel } from '@/models/match/mat_detail_model'
 import { cx } from '@/platform/class_names'
+import { screen } from '@/platform/screen'
 import { useViewState } from '@/platform/view_state'
 import { AdvertManager } from '@/utils/stats/advert_manager'
 import { type MatBannerProps, MatBannerViewState } from './mat_banner_state'
@@ -9,6 +9,10 @@ import styles from './match_strips.module.css'
 
 const TAB_ADVERT = 13
 const WIDTH_TO_HEIGHT = 695 / 158
+
+const CusSwiperView = screen(async () => ({
+  default: (await import('@/components/banner/cus_swiper_view')).CusSwiperView,
+}))
 
 interface Props extends MatBannerProps {
   /** Width to height. */
