@@ -1,7 +1,8 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
-import { fail, rewrite } from './support/endpoints'
+import { fail } from './support/endpoints'
+import { openMatchTab } from './support/match_page'
 import { toast } from './support/toasts'
 import { drag, restingBox } from './support/touch'
 
@@ -28,14 +29,9 @@ async function showTab(page: Page, name: string) {
   await page.getByRole('tab', { name, exact: true }).last().click()
 }
 
-async function open({ matchID, sportType }: Match, tab: string, options?: Parameters<typeof app.open>[0]) {
+async function open(match: Match, tab: string, options?: Parameters<typeof app.open>[0]) {
   const page = await app.open(options)
-  // A stream would start by itself and cover the header.
-  await rewrite(page, 'MatchLiveSources', (reply) => Object.assign(reply, { data: [] }))
-  const args = JSON.stringify({ act: 3, matchId: matchID, sportType })
-  const call = JSON.stringify({ type: 'call', channel: 'co.korvel/hostui_method', method: 'pushData', args })
-  await page.evaluate((message) => window.korvelReceive?.(message), call)
-  await showTab(page, tab)
+  await openMatchTab(page, match, tab)
   return page
 }
 

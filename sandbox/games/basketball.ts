@@ -9,6 +9,7 @@ import {
 } from './box_score.ts'
 import {
   type Commentary,
+  type Deed,
   Game,
   type GameEvent,
   numbered,
@@ -23,6 +24,8 @@ export type PlayType =
   | 'free'
   | 'two'
   | 'three'
+  | 'four'
+  | 'dunk'
   | 'attackBoard'
   | 'defensiveBoard'
   | 'steal'
@@ -37,11 +40,21 @@ export type Play = GameEvent<PlayType>
 /** Below these, period n is played under 2n - 1 and followed by the break 2n. */
 const Status = { finished: 9, overtime: 10, finishedLate: 11 }
 
-const SHOTS = ['free', 'two', 'three'] as const
+const SHOTS = ['free', 'two', 'three', 'four'] as const
+const WITH_FOURS_AND_DUNKS = 2
+const BOOKED_TO_TEAM: PlayType[] = ['two', 'attackBoard', 'defensiveBoard', 'turnover']
 const OVERTIME_SECONDS = 300
 const BREAK_SECONDS = 60
 const TIME_OUT_SECONDS = 30
 const FOUL_LIMIT = 5
+/** Lines of these show types also reach the chat room. The score trend counts only the first. */
+const Broadcast = { basket: 1, support: 2, notice: 3 }
+const BROADCASTS: Partial<Record<PlayType, number>> = {
+  whistle: Broadcast.notice,
+  steal: Broadcast.support,
+  block: Broadcast.support,
+}
+const PERIOD_NAMES: Record<number, string[] | undefined> = { 1: ['常规时间'], 2: ['上半场', '下半场'] }
 
 export class Basketball extends Game<PlayType> {
   readonly postponedStatus = 14
@@ -69,11 +82,11 @@ export class Basketball extends Game<PlayType> {
     return this.squads[side].indexOf(player) < this.rules.playersPerSide
   }
 
-  scoreFor(side: Side, points = 2): void {
+  scoreFor(side: Side, points = 2, type: PlayType = SHOTS[points - 1]): void {
     const player = this._someone(side)
     const other = this._someone(side)
     const assisted = points > 1 && other !== player && this._random.chance(0.7)
-    this._record({ type: SHOTS[points - 1], side, player, other: assisted ? other : undefined, points })
+    this._record({ type, side, player, other: assisted ? other : undefined, points })
   }
 
   recordFields() {
@@ -87,7 +100,8 @@ export class Basketball extends Game<PlayType> {
       isMatchTimeDown: true,
       homePaused: timeOuts(this, 0),
       awayPaused: timeOuts(this, 1),
-      displayConfig: { playingTimeEnabled: true },
+      scoringCommandMode: this.rules.scoringMode ?? 0,
+      displayConfig: { playingTimeEnabled: !this.rules.noPlayingTimes },
     }
   }
 
@@ -124,7 +138,9 @@ export class Basketball extends Game<PlayType> {
       aScoreOT: home.overtimes,
       bScoreOT: away.overtimes,
     }
-    const [homePlayers, awayPlayers] = SIDES.map((side) => playerRows(this, side, origin))
+    const [homePlayers, awayPlayers] = SIDES.map((side) =>
+      playerRows(this, side, origin).sort((a, b) => Number(a.playerNo) - Number(b.playerNo)),
+    )
     return [
       { sectionType: 5, sectionName: '各节比分', sectionList: [scores] },
       { sectionType: 6, sectionName: '本场最佳', sectionList: bestPlayers(this, origin) },
@@ -144,6 +160,11 @@ export class Basketball extends Game<PlayType> {
     if (this.clock === 0) this._beginPeriod()
     else if (--this.clock === 0) this._endPeriod()
     else if (this._random.chance(1 / 11)) this._playMove(this._ball)
+  }
+
+  protected override _record(deed: Deed<PlayType>): void {
+    const isMissed = this.rules.booksToTeam && BOOKED_TO_TEAM.includes(deed.type) && this._random.chance(0.1)
+    super._record(isMissed ? { ...deed, player: undefined } : deed)
   }
 
   private _overtime(period: number): number {
@@ -168,7 +189,10 @@ export class Basketball extends Game<PlayType> {
   private _playMove(side: Side): void {
     const roll = this._random.next() * 100
     const defence = opponent(side)
-    if (roll < 44) this._shoot(side, 2, 0.47)
+    const hasExtras = this.rules.scoringMode === WITH_FOURS_AND_DUNKS
+    if (hasExtras && roll < 4) this._shoot(side, 3, 0.8, 'dunk')
+    else if (hasExtras && roll < 10) this._shoot(side, 4, 0.25)
+    else if (roll < 44) this._shoot(side, 2, 0.47)
     else if (roll < 64) this._shoot(side, 3, 0.32)
     else if (roll < 75) this._foul(defence, roll < 72)
     else if (roll < 86) {
@@ -183,14 +207,14 @@ export class Basketball extends Game<PlayType> {
     }
   }
 
-  private _shoot(side: Side, points: number, odds: number): void {
+  private _shoot(side: Side, points: number, odds: number, shot: PlayType = SHOTS[points - 1]): void {
     const defence = opponent(side)
     this._ball = defence
     if (this._random.chance(odds)) {
-      this.scoreFor(side, points)
+      this.scoreFor(side, points, shot)
       return
     }
-    this._record({ type: SHOTS[points - 1], side, player: this._someone(side) })
+    this._record({ type: shot, side, player: this._someone(side) })
     if (this._random.chance(0.08))
       this._record({ type: 'block', side: defence, player: this._someone(defence) })
     if (this._random.chance(0.27)) this._ball = side
@@ -235,6 +259,8 @@ export class Basketball extends Game<PlayType> {
       free: `${who}罚球${outcome}`,
       two: `${who}两分投篮${outcome}`,
       three: `${who}三分出手${outcome}`,
+      four: `${who}四分出手${outcome}`,
+      dunk: `${who}扣篮${outcome}`,
       attackBoard: `${who}抢到进攻篮板`,
       steal: `${who}完成抢断`,
       block: `${who}送出盖帽`,
@@ -243,14 +269,14 @@ export class Basketball extends Game<PlayType> {
       timeOut: `${who}请求暂停`,
     }
     const msg = texts[play.type]
-    // Show types 1 to 3 also reach the match's chat room.
-    const showType = play.type === 'whistle' ? 3 : play.points === 3 ? (play.side ?? 0) + 1 : 0
+    const showType = (play.points ?? 0) >= 3 ? Broadcast.basket : BROADCASTS[play.type]
     return msg ? { msg, showType } : undefined
   }
 
   private _whistleText(play: Play): string {
     const overtime = this._overtime(play.period)
-    const regular = this.regularPeriods === 1 ? '常规时间' : `第${'一二三四'[play.period - 1]}节`
+    const regular =
+      PERIOD_NAMES[this.regularPeriods]?.[play.period - 1] ?? `第${'一二三四'[play.period - 1]}节`
     const period = overtime ? `第${overtime}个加时` : regular
     if (play.clock > 0) return `${period}比赛开始`
     const over = play.status === Status.finished || play.status === Status.finishedLate

@@ -2,6 +2,8 @@ import { pictureUrl } from '../storage/files.ts'
 import type { Basketball, Play, PlayType } from './basketball.ts'
 import { count, type Participant, SIDES, type Side } from './game.ts'
 
+const FIELD_GOALS: PlayType[] = ['two', 'three', 'four', 'dunk']
+
 const sum = (values: number[]) => values.reduce((total, value) => total + value, 0)
 
 /** The counts of some plays: one player's, or a whole side's. */
@@ -10,12 +12,16 @@ function counts(plays: Play[], assists: number, period: number) {
   const made = (type: PlayType) => of(type).filter((play) => play.points).length
   return {
     score: sum(plays.map((play) => play.points ?? 0)),
-    shots: of('two').length + of('three').length,
-    shootNum: made('two') + made('three'),
+    shots: sum(FIELD_GOALS.map((type) => of(type).length)),
+    shootNum: sum(FIELD_GOALS.map(made)),
     twoShots: of('two').length,
     twoShotNum: made('two'),
     threeShots: of('three').length,
     threeShotNum: made('three'),
+    fourShots: of('four').length,
+    fourShotNum: made('four'),
+    threeDunk: of('dunk').length,
+    threeDunkNum: made('dunk'),
     freeThrows: of('free').length,
     freeThrowNum: made('free'),
     attackBoard: of('attackBoard').length,
@@ -36,6 +42,7 @@ const assistsOf = (game: Basketball, side: Side) =>
 /** Seconds on court in each period, up to the latest event. */
 function playingTimes(game: Basketball, side: Side, player: Participant): number[] {
   const times: number[] = Array(game.period).fill(0)
+  if (game.rules.noPlayingTimes) return times
   let onCourt = game.isStarter(side, player)
   game.log.forEach((play, index) => {
     const before = game.log[index - 1]

@@ -16,6 +16,12 @@ export interface Rules {
   minutes?: number
   /** Basketball periods (4 unless given), or the sets that win a net-sport match. */
   periods?: number
+  /** Basketball: 1 shows only the shots that were made; 2 also has four-pointers, and dunks worth three. */
+  scoringMode?: number
+  /** Basketball: nobody keeps the players' minutes. */
+  noPlayingTimes?: boolean
+  /** Basketball: the scorer misses who made some plays, and books them to the team. */
+  booksToTeam?: boolean
 }
 
 export interface Competition extends Rules {

@@ -20,8 +20,20 @@ export function nthPairing({ teams }: Competition, n: number): { teams: [Team, T
   return { teams: round % 2 ? [other, one] : [one, other], roundName: `第${round + 1}轮` }
 }
 
+/** Played by a competition's rules, on a copy of it that no store holds, so that no table counts it. */
+export function friendlyFixture(
+  competitions: Competitions,
+  like: Competition,
+  [home, away]: number[],
+  kickOff: number,
+): Fixture {
+  const rules = { ...like, id: 0, name: '友谊赛', stages: [] }
+  const round = competitions.round(competitions.addStage(rules, '友谊赛', StageMode.league), '友谊赛')
+  return { round, teams: [like.teams[home], like.teams[away]], kickOff, friendly: true }
+}
+
 /** Fills the two weeks before and after today, and answers the matches that show something special. */
-export function seedFixtures(matches: Matches, competitions: Competitions) {
+export function seedFixtures(matches: Matches, competitions: Competitions, newcomer: Team) {
   const { league, hoops, badminton, pingpong, volleyball } = competitions.seeded
 
   function roundRobin(competition: Competition, everyDays: number, hours: number[]): void {
@@ -46,12 +58,8 @@ export function seedFixtures(matches: Matches, competitions: Competitions) {
     return matches.add({ round, teams: [teams[home], teams[away]], kickOff, ...rest })
   }
 
-  /** Played by a competition's rules, on a copy of it that no store holds, so that no table counts it. */
-  function friendly(like: Competition, sides: number[], kickOff: number) {
-    const rules = { ...like, id: 0, name: '友谊赛', stages: [] }
-    const round = competitions.round(competitions.addStage(rules, '友谊赛', StageMode.league), '友谊赛')
-    return extra(rules, sides, kickOff, { round, friendly: true })
-  }
+  const friendly = (like: Competition, sides: number[], kickOff: number) =>
+    matches.add(friendlyFixture(competitions, like, sides, kickOff))
 
   roundRobin(league, 1, [9.5, 19.5])
   roundRobin(hoops, 1, [15, 20])
@@ -68,7 +76,10 @@ export function seedFixtures(matches: Matches, competitions: Competitions) {
     postponed: extra(league, [1, 4], dayAt(0, 13), { postponed: true }),
     noCompetition: friendly(league, [2, 5], dayAt(-2, 16)),
     noCompetitionBasketball: friendly(hoops, [1, 3], dayAt(-2, 17)),
-    noSquad: friendly(league, [5, 0], dayAt(3, 16)),
+    noSquad: matches.add({
+      ...friendlyFixture(competitions, league, [5, 0], dayAt(3, 16)),
+      teams: [league.teams[5], newcomer],
+    }),
   }
 }
 

@@ -164,7 +164,8 @@ describe('by the wall clock', () => {
     expect(played.length).toBeGreaterThan(20)
     for (const game of played) {
       const seconds = sum(game.log.filter((play) => play.type === 'whistle').map((play) => play.clock))
-      expect(sum(playingTimeRows(game).map((row) => row.playingTime))).toBe(seconds * 10)
+      if (!game.rules.noPlayingTimes)
+        expect(sum(playingTimeRows(game).map((row) => row.playingTime))).toBe(seconds * 10)
       expect(game.score[0]).not.toBe(game.score[1])
     }
   })

@@ -1,5 +1,6 @@
 import { Refusal } from '../core/call.ts'
 import type { PushHub } from '../core/push_hub.ts'
+import { seedBasketballVariants } from './basketball_variants.ts'
 import type { Competitions, Stage } from './competitions.ts'
 import { dayAt } from './dates.ts'
 import { drawFinal, nthPairing, seedFixtures } from './fixtures.ts'
@@ -8,6 +9,7 @@ import { startLoops } from './match_loops.ts'
 import { chatRoomId, type Match, Matches } from './matches.ts'
 import { seedPastRounds } from './past_rounds.ts'
 import { Sport } from './sports.ts'
+import type { Teams } from './teams.ts'
 
 /** The world's matches, played up to now and kept going. */
 export class Schedule {
@@ -16,14 +18,16 @@ export class Schedule {
   private readonly _competitions: Competitions
   private readonly _hub: PushHub
   private readonly _special: ReturnType<typeof seedFixtures>
+  private readonly _basketball: ReturnType<typeof seedBasketballVariants>
   private readonly _loops: ReturnType<typeof startLoops>
 
-  constructor(competitions: Competitions, hub: PushHub) {
+  constructor(competitions: Competitions, teams: Teams, hub: PushHub) {
     this._competitions = competitions
     this._hub = hub
-    this._special = seedFixtures(this.matches, competitions)
+    this._special = seedFixtures(this.matches, competitions, teams.seeded.newcomers[0])
     this._loops = startLoops({ matches: this.matches, competitions })
     seedPastRounds(this.matches, competitions)
+    this._basketball = seedBasketballVariants(this.matches, competitions)
     this.live = new LiveMatches(this.matches, hub, (match) => this._followOn(match))
     this.live.catchUp()
   }
@@ -39,6 +43,7 @@ export class Schedule {
       protected: closed.current,
       paid: paid.current,
       ...this._special,
+      ...this._basketball,
     }
   }
 

@@ -1,5 +1,6 @@
 import type { PageIndexType } from '@/common/page_index_type'
 import type { BkbDetailsDynamicModel } from '@/models/match/bkb_details_dynamic_model'
+import type { BkbPlayingTimeModel } from '@/models/match/bkb_player_model'
 import type { FtbDynamicEventModel } from '@/models/match/ftb_dynamic_event_model'
 import type { FullStatCountModel } from '@/models/match/full_stat_count_model'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
@@ -16,7 +17,7 @@ type Subscription = Partial<
 const _awaited = new Map<string, ChangeNotifier>()
 
 /**
- * The live copy of one match and what it is subscribed to. Entries last for the whole run.
+ * The live copy of one match and what it is subscribed to. An entry lasts for the whole run, unless it was only held.
  * Whoever changes an entry calls its `notifyListeners`, so that only the views of that match redraw.
  */
 export class MatchWebSocketCache extends ChangeNotifier {
@@ -35,6 +36,8 @@ export class MatchWebSocketCache extends ChangeNotifier {
   ftbStatList?: FullStatCountModel[]
   ftbEventList?: FtbDynamicEventModel[]
   bkbStat?: BkbDetailsDynamicModel
+  /** Pushed since the box score was last loaded. */
+  bkbPlayingTimes?: BkbPlayingTimeModel[]
 
   constructor(
     public matchInfo: MatInfoDataModel,
@@ -60,6 +63,12 @@ export class MatchWebSocketCache extends ChangeNotifier {
     MatInfoDataModel.findLiveCopy = MatchWebSocketCache.find
     _awaited.delete(key)
     before?.notifyListeners()
+  }
+
+  static remove(entry: MatchWebSocketCache): void {
+    const { matchID, sportType } = entry.matchInfo
+    MatchWebSocketCache.matchMap.delete(MatchWebSocketCache.getKey(matchID, sportType))
+    entry.notifyListeners()
   }
 
   /** What a view of the match listens to: its entry, or until there is one, a notifier that announces it. */

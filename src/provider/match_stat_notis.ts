@@ -9,7 +9,7 @@ import { ChangeNotifier } from '@/platform/notifier'
 import { Res } from '@/utils/look/res'
 
 type MatchId = number | string | undefined
-type Details = Pick<MatchWebSocketCache, 'ftbEventList' | 'ftbStatList' | 'bkbStat'>
+type Details = Pick<MatchWebSocketCache, 'ftbEventList' | 'ftbStatList' | 'bkbStat' | 'bkbPlayingTimes'>
 
 abstract class EntryNoti extends ChangeNotifier {
   /** A match without an entry is nobody's concern. */
@@ -58,13 +58,8 @@ export class BkbMatStatModelNoti extends EntryNoti {
   }
 }
 
-/** The playing times of the basketball match whose page is open. */
-export class BkbPlayingTimeModelNoti extends ChangeNotifier {
-  playerStats?: BkbPlayingTimeModel[]
-
-  updateMatchStat(rows: BkbPlayingTimeModel[] | undefined): void {
-    if (!rows?.length) return
-    this.playerStats = rows
-    this.notifyListeners()
+export class BkbPlayingTimeModelNoti extends EntryNoti {
+  updateMatchStat(rows: BkbPlayingTimeModel[] | undefined, matchId: MatchId): void {
+    if (rows?.length) this.store(matchId, SportType.basketball, { bkbPlayingTimes: rows })
   }
 }

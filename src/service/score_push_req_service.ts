@@ -9,7 +9,6 @@ import type { MatchBase } from '@/models/match/match_base'
 import { MatWebSocketOperCommand } from '@/models/socket/socket_messages'
 import { Provider } from '@/platform/notifier'
 import { MatTxtLiModel } from '@/provider/mat_txt_li_model'
-import { BkbPlayingTimeModelNoti } from '@/provider/match_stat_notis'
 import { ScorePushModelNoti } from '@/provider/score_push_model_noti'
 import { RequestTool } from '@/request/request_tool'
 import { NativeSocketTool } from './native_socket_tool'
@@ -23,6 +22,11 @@ const NO_PAUSE = { paused: false, pausedType: BkbPausedType.noPaused }
 
 /** The groups that name a room, by kind. The match cache can't tell them after a reconnect. */
 const _rooms = new Map<string, Set<string>>()
+
+/** The matches that no screen needs but those that hold them, and how many those are. */
+const _holds = new WeakMap<MatchWebSocketCache, number>()
+
+const _entryOf = ({ matchID, sportType }: MatchBase) => MatchWebSocketCache.find(matchID, sportType)
 
 function _slices<T>(items: T[], size: number): T[][] {
   return Array.from({ length: Math.ceil(items.length / size) }, (_, n) =>
@@ -51,7 +55,7 @@ function _idsOf(matches: MatchBase[]): string[] {
 }
 
 function _remember(match: MatInfoDataModel, pageLocation: PageIndexType): void {
-  const entry = MatchWebSocketCache.find(match.matchID, match.sportType)
+  const entry = _entryOf(match)
   if (!entry) {
     const kind = _scoreKindOf(match)
     if (!kind) return
@@ -110,7 +114,32 @@ export class ScorePushReqService {
   /** Caches the matches and subscribes to their scores. */
   joinScorePush(matches: MatInfoDataModel[], page: PageIndexType): void {
     for (const match of matches) if (match.matchID !== undefined) _remember(match, page)
+    for (const entry of matches.map(_entryOf)) if (entry) _holds.delete(entry)
     this._joinScores(matches)
+  }
+
+  /** The same for a screen's life. Answers the function that quits the groups which nobody else has joined. */
+  holdScorePush(matches: MatInfoDataModel[]): () => void {
+    const held = matches.flatMap((match) => {
+      const known = _entryOf(match)
+      const holds = known ? _holds.get(known) : 0
+      if (match.matchID !== undefined) _remember(match, PageIndexType.listPages)
+      const entry = _entryOf(match)
+      if (!entry || holds === undefined) return []
+      _holds.set(entry, holds + 1)
+      return entry
+    })
+    this._joinScores(matches)
+    return () => {
+      for (const entry of held) {
+        const holds = _holds.get(entry)
+        if (holds === undefined) continue
+        _holds.set(entry, holds - 1)
+        if (holds > 1 || entry.pageLocation === PageIndexType.matchDetail) continue
+        this.quitGroup(_idsOf([entry.matchInfo]), [...(entry.pushActions ?? [])])
+        MatchWebSocketCache.remove(entry)
+      }
+    }
   }
 
   /** The server forgets a session's groups with its socket, so this runs after every registration. */
@@ -135,8 +164,6 @@ export class ScorePushReqService {
     }
     Provider.of(MatTxtLiModel).rejoinSocket()
     for (const [kind, ids] of _rooms) this.joinGroup(ids, [kind])
-    // No call fetches these. Without them the refetched box score's own times hold.
-    Provider.of(BkbPlayingTimeModelNoti).playerStats = undefined
     return this.updateMatchPushCache()
   }
 

@@ -1,4 +1,6 @@
 import { type Call, type Handlers, Refusal } from '../../core/call.ts'
+import type { Basketball } from '../../games/basketball.ts'
+import { playerRows } from '../../games/box_score.ts'
 import { dayAt, dayText } from '../../world/dates.ts'
 import { EMPTY_DAY } from '../../world/fixtures.ts'
 import type { Match } from '../../world/matches.ts'
@@ -56,5 +58,15 @@ export const showcase: Handlers = {
   noCompetition: shown('noCompetition'),
   noCompetitionBasketball: shown('noCompetitionBasketball'),
   noSquad: shown('noSquad'),
+  noPast: shown('noSquad'),
+  absences: shown('overtime'),
+  scoringMode1: shown('scoringMode1'),
+  scoringMode2: shown('scoringMode2'),
+  halves: shown('halves'),
+  noPlayingTimes: shown('noPlayingTimes'),
+  teamTotals: shown('teamTotals'),
+  twoOvertimes: shown('twoOvertimes'),
+  /** The first line of the home side's box score in `overtime`. */
+  boxScoreLine: ({ world, origin }) => playerRows(world.showcase.overtime.game as Basketball, 0, origin)[0],
   emptyDay: () => dayText(dayAt(EMPTY_DAY)),
 }

@@ -30,6 +30,15 @@ export function NavBackButton({ onBack }: { onBack?: () => void }) {
   )
 }
 
+/** The three dots at the right end. */
+export function NavMoreButton({ onTap }: { onTap: () => void }) {
+  return (
+    <button type="button" className={styles.more} aria-label="更多" onClick={onTap}>
+      <Icon name="more" />
+    </button>
+  )
+}
+
 export function AppNavBar({ centerTitle = true, brightness = 'light', ...props }: Props) {
   useStatusBar(brightness === 'light' ? 'dark' : 'light')
   const look = {

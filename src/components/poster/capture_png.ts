@@ -44,9 +44,9 @@ export async function capturePng(poster: HTMLElement): Promise<Blob | undefined>
       filter: (node) => !(node instanceof HTMLImageElement) || node.naturalWidth > 0,
     })
     await new Promise((resolve) => setTimeout(resolve, 50))
-    // A fraction of a pixel would leave a white line at the edge.
-    const box = poster.getBoundingClientRect()
-    const [width, height] = [Math.floor(box.width), Math.floor(box.height)]
+    // The laid-out size, however small a preview shows it. A fraction of a pixel would leave a white line.
+    const box = getComputedStyle(poster)
+    const [width, height] = [box.width, box.height].map((length) => Math.floor(Number.parseFloat(length)))
     if (!width || !height) return undefined
     return await domToBlob(
       Object.assign(context, { width, height, scale: captureRatio(height), timeout: DRAWING_MS }),

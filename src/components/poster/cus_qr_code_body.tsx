@@ -1,7 +1,6 @@
-import { AppNavBar } from '@/components/bars/app_nav_bar'
+import { AppNavBar, NavMoreButton } from '@/components/bars/app_nav_bar'
 import { useLongPress } from '@/components/gestures/use_long_press'
 import { CusNoDataView } from '@/components/lists/empty_views'
-import { Icon } from '@/components/pictures/icons'
 import { cx } from '@/platform/class_names'
 import { useViewState } from '@/platform/view_state'
 import { HexColor } from '@/utils/look/hex_color'
@@ -31,11 +30,7 @@ export default function CusQrCodeBody(props: CusQrCodeProps) {
           ))}
         </div>
       )}
-      {showMoreButton && hasPoster && (
-        <button type="button" className={styles.more} aria-label="更多" onClick={() => state.shareQrCode()}>
-          <Icon name="more" />
-        </button>
-      )}
+      {showMoreButton && hasPoster && <NavMoreButton onTap={() => state.shareQrCode()} />}
     </>
   )
 

@@ -1,16 +1,11 @@
 import type { ReactNode } from 'react'
-import { ShareMenuDisplayStatus, ShareSourceEnum } from '@/components/share/share_options'
 import type { UserShareEventModel } from '@/models/account/user_activity_models'
-import { files } from '@/platform/files'
 import { rootNavigator } from '@/platform/navigator'
 import { ViewState } from '@/platform/view_state'
-import { DownloadTool } from '@/utils/files/download_tool'
 import { FileTool } from '@/utils/files/file_tool'
 import { G } from '@/utils/g'
-import { ShareContentType } from '@/utils/host/share_tool'
 import { capturePng } from './capture_png'
-
-const LEFTOVER_MS = 24 * 3600_000
+import { sharePicture } from './share_picture'
 
 export interface CusQrCodeProps {
   /** The poster. Without one, the QR code of `shareUrl` is shown. */
@@ -65,34 +60,11 @@ export class CusQrCodeState extends ViewState<CusQrCodeProps> {
     if (this.isRunning()) return
     const png = await this._capture()
     if (!this.mounted || this.route?.leaving) return
-    const imagePath = png && (await _writeShareFile(png).catch(() => undefined))
-    if (!imagePath) return G.toast('分享失败')
-    const remove = () => void files.delete(imagePath).catch(console.warn)
-    G.showShareMenu({
-      imagePath,
-      shareType: ShareContentType.image,
-      shareSource: ShareSourceEnum.QrCodeDetail,
-      menuDisplayStatus: ShareMenuDisplayStatus.of({ showQrCode: false, showCopyLink: false }),
-      userShareEvent: this.props.userShareEvent,
-      callback: remove,
-      // After a tap on an entry the share that is starting still needs the file.
-      closeCallback: (reason) => reason !== 'autoClose' && remove(),
-    })
+    await sharePicture(png, this.props.userShareEvent)
   }
 
   private async _capture(): Promise<Blob | undefined> {
     const poster = this.poster.current
     return poster ? this.run(() => capturePng(poster)) : undefined
   }
-}
-
-async function _writeShareFile(png: Blob): Promise<string> {
-  const folder = `${DownloadTool.findLocalPath()}/QrCode/`
-  // The system's share never reports back, so its files are still here.
-  for (const { path, modified } of await files.list(folder)) {
-    if (Date.now() - modified > LEFTOVER_MS) await files.delete(path)
-  }
-  const path = folder + FileTool.getFileName('.png')
-  await files.write(path, png)
-  return path
 }

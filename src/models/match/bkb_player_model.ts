@@ -45,6 +45,14 @@ export class BkbPlayerModel extends BkbRowCounters {
     teamID: count,
   }
 
+  /** What the player added, less the misses and turnovers. */
+  get efficiency(): number {
+    const sum = (...counts: (number | undefined)[]) =>
+      counts.reduce<number>((all, one) => all + (one ?? 0), 0)
+    const missed = sum(this.shots, this.freeThrows) - sum(this.shootNum, this.freeThrowNum)
+    return sum(this.score, this.totalBoards, this.assists, this.steals, this.blocks) - sum(missed, this.error)
+  }
+
   /** The player's line on the share poster. */
   get shareDataList(): string[] {
     const shown = (value?: string | number) => String(value ?? '-')

@@ -65,12 +65,18 @@ export class VideoEditPageRouter extends Struct {
   playUrl?: string
 }
 
+/** A figure on a player's poster. */
+export interface PlayerDataCusViewActionModel {
+  label: string
+  value: string
+}
+
 export class PlayerDataPageRouter extends Struct {
   player?: BkbPlayerModel
   match?: MatDetailModel
   isHomeTeam?: boolean
   /** At most three. */
-  chosenStats: unknown[] = []
+  chosenStats: PlayerDataCusViewActionModel[] = []
   /** File paths. */
   photo?: string
   poster?: string

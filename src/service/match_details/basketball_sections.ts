@@ -113,9 +113,9 @@ export function getBasketballPlayerCount(section: Json | undefined): BkbPlayerCo
 }
 
 export function getBasketballTeamCount(section: Json | undefined): BkbTeamCountModel {
-  if (!section) return new BkbTeamCountModel()
+  const side = (totals: unknown) => (totals ? BkbTeamModel.fromJson(totals) : undefined)
   return BkbTeamCountModel.of({
-    homeTeamStat: BkbTeamModel.fromJson(section.homeTeamStat),
-    awayTeamStat: BkbTeamModel.fromJson(section.awayTeamStat),
+    homeTeamStat: side(section?.homeTeamStat),
+    awayTeamStat: side(section?.awayTeamStat),
   })
 }

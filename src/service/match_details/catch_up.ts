@@ -18,7 +18,10 @@ import { getSetScores } from './set_sections'
 import { MatchTabType } from './tab_type'
 
 /** What the entry held when the request left. A part that differs now was pushed since, and is newer. */
-type Held = Pick<MatchWebSocketCache, 'ftbEventList' | 'ftbStatList' | 'bkbStat' | 'scoreCount'>
+type Held = Pick<
+  MatchWebSocketCache,
+  'ftbEventList' | 'ftbStatList' | 'bkbStat' | 'bkbPlayingTimes' | 'scoreCount'
+>
 
 function _storeFootball(entry: MatchWebSocketCache, held: Held, modeData: unknown): void {
   const { matchID } = entry.matchInfo
@@ -55,6 +58,8 @@ function _asPushed(rows: unknown): ScoreCount | undefined {
 function _storeBasketball(entry: MatchWebSocketCache, held: Held, modeData: unknown): void {
   const sections = basketball.getBasketballDetailsDynamic(modeData, entry.matchInfo)
   if (entry.scoreCount === held.scoreCount) entry.scoreCount = _asPushed(sections.scoreCount)
+  // The box score has minutes of its own, which are newer than an earlier push.
+  if (entry.bkbPlayingTimes === held.bkbPlayingTimes) entry.bkbPlayingTimes = undefined
   if (entry.bkbStat === held.bkbStat) {
     const stat = BkbDetailsDynamicModel.of({
       optimal: basketball.listBasketBallOptimal(sections.optimal),

@@ -72,7 +72,7 @@ export function updateBasketballStat(matchID: number, data: Json): void {
   Provider.of(BkbMatStatModelNoti).updateMatchStat(stat, matchID)
 }
 
-export function updateBasketballPlayingTime(_matchID: number, data: Json): void {
+export function updateBasketballPlayingTime(matchID: number, data: Json): void {
   const rows = records(() => BkbPlayingTimeModel).read(data.playerStats, data)
-  Provider.of(BkbPlayingTimeModelNoti).updateMatchStat(rows)
+  Provider.of(BkbPlayingTimeModelNoti).updateMatchStat(rows, matchID)
 }

@@ -15,7 +15,6 @@ import type { MatchBase } from '@/models/match/match_base'
 import type { MatchDetailsTextLiveItem } from '@/models/match/text_live_models'
 import { Provider } from '@/platform/notifier'
 import { MatTxtLiModel } from '@/provider/mat_txt_li_model'
-import { BkbPlayingTimeModelNoti } from '@/provider/match_stat_notis'
 import { RequestTool } from '@/request/request_tool'
 import { G } from '@/utils/g'
 import { MatchDetailsReqService } from '../match_details_req_service'
@@ -104,7 +103,7 @@ function expectBasketball(entry: MatchWebSocketCache, match: MatDetailModel, mod
     details.listBasketBallOptimal(sections.optimal).map(({ key, home, away }) => ({ key, home, away })),
   )
   const players = [...homePlayers, ...awayPlayers]
-  for (const { playerID, playingTime = 0 } of Provider.of(BkbPlayingTimeModelNoti).playerStats ?? []) {
+  for (const { playerID, playingTime = 0 } of entry.bkbPlayingTimes ?? []) {
     expect(Math.trunc(playingTime / 60)).toBe(players.find((each) => each.playerID === playerID)?.playingTime)
   }
 }
@@ -181,7 +180,7 @@ it.each([
     expect(pauses).toEqual(
       new Set(timeOuts.map(({ side }) => (side === 0 ? BkbPausedType.home : BkbPausedType.away))),
     )
-    expect(Provider.of(BkbPlayingTimeModelNoti).playerStats?.length).toBeGreaterThan(9)
+    expect(entry.bkbPlayingTimes?.length).toBeGreaterThan(9)
   }
   expect(warn).not.toHaveBeenCalled()
 })

@@ -1,16 +1,14 @@
-import { type PointerEvent, useEffect, useRef, useState } from 'react'
+import { useRef } from 'react'
 import { ImgCacheType } from '@/common/img_cache_type'
 import { NavBackButton } from '@/components/bars/app_nav_bar'
 import { useStatusBar } from '@/components/bars/use_status_bar'
-import { claimDrags } from '@/components/gestures/claim_drags'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import { PicStatView } from '@/components/pictures/pic_stat_view'
-import { useListen } from '@/platform/notifier'
 import { useViewState } from '@/platform/view_state'
 import { Res } from '@/utils/look/res'
 import styles from './cus_photo_body.module.css'
 import { CusPhotoState, type PhotoProps } from './cus_photo_state'
-import { type Finger, PhotoGesture } from './photo_gesture'
+import { usePhotoGesture } from './use_photo_gesture'
 
 /** How much of a pull shows beyond the first and the last photo. */
 const RESISTANCE = 0.3
@@ -41,51 +39,28 @@ export default function CusPhotoBody(props: PhotoProps) {
   )
 }
 
-function _finger(event: PointerEvent): Finger {
-  const { left, top } = event.currentTarget.getBoundingClientRect()
-  return { id: event.pointerId, x: event.clientX - left, y: event.clientY - top, time: event.timeStamp }
-}
-
 function Pages({ state }: { state: CusPhotoState }) {
   const stage = useRef<HTMLDivElement>(null)
   const canTurn = (step: number) => state.index + step >= 0 && state.index + step < state.props.urls.length
-  const [gesture] = useState(
-    () =>
-      new PhotoGesture({
-        canTurn,
-        turn: (step) => state.showPage(state.index + step),
-        onTap: () => state.close(),
-        layout() {
-          const picture = stage.current?.querySelector<HTMLElement>('[aria-current=true] > * > *')
-          return {
-            width: stage.current?.clientWidth ?? 0,
-            height: stage.current?.clientHeight ?? 0,
-            pictureTop: picture?.offsetTop ?? 0,
-            pictureHeight: picture?.offsetHeight ?? 0,
-          }
-        },
-      }),
-  )
-  useEffect(() => () => gesture.forgetTap(), [gesture])
-  useEffect(() => claimDrags(stage.current), [])
-  const { zoom, pull, isHeld } = useListen(gesture)
+  const { gesture, transform, handlers } = usePhotoGesture(stage, {
+    canTurn,
+    turn: (step) => state.showPage(state.index + step),
+    onTap: () => state.close(),
+    layout() {
+      const picture = stage.current?.querySelector<HTMLElement>('[aria-current=true] > * > *')
+      return {
+        width: stage.current?.clientWidth ?? 0,
+        height: stage.current?.clientHeight ?? 0,
+        pictureTop: picture?.offsetTop ?? 0,
+        pictureHeight: picture?.offsetHeight ?? 0,
+      }
+    },
+  })
+  const { pull, isHeld } = gesture
   const shift = canTurn(-Math.sign(pull)) ? pull : pull * RESISTANCE
-  const transform = `translate(${zoom.x}px, ${zoom.y}px) scale(${zoom.scale})`
 
   return (
-    <div
-      ref={stage}
-      className={styles.stage}
-      data-held={isHeld || undefined}
-      onPointerDown={(event) => {
-        if (event.button !== 0) return
-        event.currentTarget.setPointerCapture(event.pointerId)
-        gesture.down(_finger(event))
-      }}
-      onPointerMove={(event) => gesture.move(_finger(event))}
-      onPointerUp={(event) => gesture.up(_finger(event))}
-      onPointerCancel={() => gesture.cancel()}
-    >
+    <div ref={stage} className={styles.stage} data-held={isHeld || undefined} {...handlers}>
       {[-1, 0, 1]
         .filter((step) => step === 0 || canTurn(step))
         .map((step) => (

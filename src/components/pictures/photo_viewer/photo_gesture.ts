@@ -10,12 +10,14 @@ export interface Finger {
 
 type Point = Pick<Finger, 'x' | 'y'>
 
-/** The page, and where its picture lies in it while not zoomed. The picture is as wide as the page. */
+/** The page, and where its picture lies in it while not zoomed. */
 export interface PhotoLayout {
   width: number
   height: number
   pictureTop: number
   pictureHeight: number
+  /** Of a centred picture that is narrower than the page. */
+  pictureWidth?: number
 }
 
 export interface Zoom extends Point {
@@ -47,19 +49,23 @@ const _distance = (a: Point, b: Point) => Math.hypot(a.x - b.x, a.y - b.y)
 const _middle = (a: Point, b: Point) => ({ x: (a.x + b.x) / 2, y: (a.y + b.y) / 2 })
 
 /** No gap at an edge where the picture is larger than the page; centred where it is smaller. */
-function _inside({ scale, x, y }: Zoom, { width, height, pictureTop, pictureHeight }: PhotoLayout): Zoom {
-  const top = pictureTop * scale
-  const spare = height - pictureHeight * scale
+function _inside({ scale, x, y }: Zoom, layout: PhotoLayout): Zoom {
+  const { width, height, pictureTop, pictureHeight, pictureWidth = width } = layout
+  const along = (shift: number, page: number, start: number, length: number) => {
+    const spare = page - length * scale
+    return (spare >= 0 ? spare / 2 : _clamp(shift + start * scale, spare, 0)) - start * scale
+  }
   return {
     scale,
-    x: _clamp(x, width - width * scale, 0),
-    y: spare >= 0 ? spare / 2 - top : _clamp(y + top, spare, 0) - top,
+    x: along(x, width, (width - pictureWidth) / 2, pictureWidth),
+    y: along(y, height, pictureTop, pictureHeight),
   }
 }
 
 /** Zooms so that what was under `from` comes to lie under `to`. */
 function _zoomed(zoom: Zoom, wanted: number, from: Point, to: Point, layout: PhotoLayout): Zoom {
-  const covering = Math.max(1, layout.height / (layout.pictureHeight || layout.height))
+  const { width, height, pictureWidth, pictureHeight } = layout
+  const covering = Math.max(width / (pictureWidth || width), height / (pictureHeight || height))
   const scale = _clamp(wanted, 1, 3 * covering)
   const growth = scale / zoom.scale
   return _inside(
@@ -145,6 +151,12 @@ export class PhotoGesture extends ChangeNotifier {
       this._throw(time - last.time < REST_MS ? this._speed : { x: 0, y: 0 })
     }
     this.cancel()
+  }
+
+  /** For a mouse wheel. A factor of 1 only fits the zoom to a picture that has changed. */
+  zoomBy(factor: number, around: Point = AT_REST): void {
+    this.zoom = _zoomed(this.zoom, this.zoom.scale * factor, around, around, this._pager.layout())
+    this.notifyListeners()
   }
 
   /** The system has taken the fingers away. */

@@ -1,0 +1,3 @@
+import { screen } from '@/platform/screen'
+
+export const BkbDetailsDynamicView = screen(() => import('./basketball/bkb_details_dynamic_body'))
