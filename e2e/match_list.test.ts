@@ -108,7 +108,8 @@ test('the date strip and its pages move together, and a day is pulled down with 
   await shown(page).getByText('今日精彩赛程已结束').waitFor()
 
   await page.getByRole('button', { name: '选择日期' }).click()
-  await toast(page, '该功能暂未开放')
+  const picked = page.getByRole('button', { pressed: true }).locator('time')
+  await expect.poll(() => picked.getAttribute('datetime')).toBe(showcase.emptyDay)
 })
 
 test('a day that is tapped while a swipe still glides wins, and the pages do not flicker', async () => {

@@ -102,7 +102,7 @@ export abstract class Game<Type extends string = string> {
   constructor({ rules, knockout, teams, seed }: Pairing) {
     this.rules = rules
     this.teams = teams
-    this.squads = teams.map((team) => team.members.map(participant))
+    this.squads = teams.map((team) => team.members.filter(({ absence }) => !absence).map(participant))
     this._knockout = knockout
     this._random = new Random(seed)
   }

@@ -9,7 +9,11 @@ export interface Member {
   player: Player
   shirtNo: string
   role: 'captain' | 'player'
+  /** Keeps the player off the team sheets. */
+  absence?: { type: number; reason: string }
 }
+
+export const Absence = { suspended: 1, injured: 2, ill: 3, personal: 4 } as const
 
 export interface Team {
   id: number
@@ -77,13 +81,15 @@ function seed(teams: Teams, players: Players) {
     badminton: squads(badminton, 4, '轻羽社 白马湖 长河双雄 西兴扣杀 浦沿晨练 星民羽协'),
     pingpong: squads(pingpong, 2, '朝晖社区 翠苑社区 采荷社区 古荡社区'),
     volleyball: squads(volleyball, 12, '公交集团 电力工会 教师联队 港务海风'),
+    newcomers: squads(football, 14, '云栖新军'),
   }
 
   const { league, cup, hoops } = seeded
   for (const team of [league[0], cup[0], hoops[0]]) team.managerId = '1001'
   for (const team of [cup[4], ...seeded.closedDoors, ...seeded.arena, ...seeded.volleyball])
     team.districtId = District.haishu
-  league[1].managerId = '1003'
+  for (const team of [league[1], cup[2], seeded.friendlies[1], ...seeded.friendlies.slice(3)])
+    team.managerId = '1003'
   hoops[1].managerId = '1004'
   seeded.badminton[0].managerId = '1005'
 
@@ -96,5 +102,22 @@ function seed(teams: Teams, players: Players) {
   ]
   for (const [team, place, userId, name] of careers)
     Object.assign(team.members[place].player, { userId, name })
+
+  const absences: [Team[], type: number, reason: string][] = [
+    [[hoops[0], league[2], seeded.friendlies[0]], Absence.suspended, '追加停赛至赛季结束'],
+    [
+      [hoops[0], cup[1], seeded.friendlies[5], seeded.nightHoops[0]],
+      Absence.injured,
+      '右膝前交叉韧带撕裂，术后康复中',
+    ],
+    [[hoops[4], league[5], seeded.friendlies[0]], Absence.ill, '肺炎休养'],
+    [[hoops[4], cup[3], seeded.nightHoops[5]], Absence.personal, '外派出差'],
+  ]
+  for (const [without, type, reason] of absences) {
+    for (const { name, sportType, members } of without) {
+      const player = players.add({ name: someName(new Random(reason + name)), sportType })
+      members.push({ player, shirtNo: String(60 + type), role: 'player', absence: { type, reason } })
+    }
+  }
   return seeded
 }

@@ -45,7 +45,7 @@ export class World {
 
   /** Two weeks of matches are played when it is first asked for. */
   get schedule(): Schedule {
-    this._schedule ??= new Schedule(this.competitions, this.hub)
+    this._schedule ??= new Schedule(this.competitions, this.teams, this.hub)
     return this._schedule
   }
 

@@ -5,11 +5,18 @@ import { BkbPlayerModel } from '@/models/match/bkb_player_model'
 import { CompData } from '@/models/match/mat_comp'
 import { MatDetailModel } from '@/models/match/mat_detail_model'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
+import { MatIndexView } from '@/pages/toolbar/mat_index_view'
 import type { Json } from '@/platform/model'
-import { CompetitionTeamRankViewRouter } from '@/routes/entity/competition_routers'
+import {
+  CompetitionTeamRankViewRouter,
+  CompMoreRouter,
+  CompPageRouter,
+  CompSponsorsArticlePageRouter,
+} from '@/routes/entity/competition_routers'
 import {
   CollectReplayData,
   LiRoomDetailPageRouter,
+  MatCalPageRouter,
   MatDetailsPageRouter,
   PlayerDataPageRouter,
 } from '@/routes/entity/match_routers'
@@ -42,6 +49,9 @@ const playerData = ({ overtime, boxScoreLine }: Showcase, poster?: string) =>
 const room = (id: unknown, anchorTabIndex?: number) =>
   LiRoomDetailPageRouter.of({ roomId: String(id), anchorTabIndex })
 
+const competition = ({ competitionID, sportType }: CompPageRouter, tabIndex?: number) =>
+  CompPageRouter.of({ competitionID, sportType, tabIndex })
+
 /** Every route that has a screen, with sample arguments: one stop, or a list of its variants. */
 export const TOUR: Tour = {
   '/': { root: true },
@@ -64,7 +74,29 @@ export const TOUR: Tour = {
         ContentDetailPageRouter.of({ ...notice, comp: CompDetailsModel.fromJson(comp) }),
     },
   ],
+  '/competitionDetails': [
+    { args: (world) => competition(world.competition), user: true },
+    { variant: 'banner', args: (world) => competition(world.finishedCup) },
+    { variant: 'applying', args: (world) => competition(world.openCompetition), user: true },
+    { variant: 'teams', args: (world) => competition(world.openCompetition, 3), user: () => '1003' },
+    { variant: 'info', args: (world) => competition(world.cup, 4) },
+    { variant: 'posts', args: (world) => competition(world.cup, 5) },
+    { variant: 'popularity', args: (world) => competition(world.competition, 7), user: true },
+  ],
   '/competitionManage': { args: (world) => CompData.fromJson(world.managedCompetition), user: () => '1003' },
+  '/competitionMore': { args: () => new CompMoreRouter() },
+  '/CompetitionNewsList': { args: (world) => CompDetailsModel.fromJson(world.competition) },
+  '/competitionSponsorsArticle': {
+    args: ({ sponsor }) =>
+      CompSponsorsArticlePageRouter.of({
+        title: String(sponsor.title),
+        items: DisDataModel.fromJson(sponsor).contentDatas,
+      }),
+  },
+  '/competitionSponsorWebView': {
+    args: () =>
+      WebviewPageRouter.of({ title: '钱潮运动', url: `http://foreign.localhost:${location.port}/site/` }),
+  },
   '/competitionTeamRankView': { args: (world) => CompetitionTeamRankViewRouter.of(world.prize) },
   '/dianZan': { user: true },
   '/dioSetting': {},
@@ -76,6 +108,7 @@ export const TOUR: Tour = {
   '/displayPopularyAnchorList': {},
   '/displaySelectSpecialDetailView': { args: (world) => DisDataModel.fromJson(world.special), user: true },
   '/displaySelectSpecialListView': {},
+  '/eventDetail': {},
   '/feedbackInappWebView': { args: () => FeedbackPageRoute.of({ userId: '1001', nickName: '追风的阿杰' }) },
   '/feedbackWebView': { args: () => FeedbackPageRoute.of({ userId: '1001', nickName: '追风的阿杰' }) },
   '/delayPlayerWidget': {
@@ -107,7 +140,16 @@ export const TOUR: Tour = {
   '/liveRoomMatchDetailMain': { args: (world) => match(world.football) },
   '/liveStreamingRoomDetail': { args: ({ rooms }) => room(rooms.football) },
   '/login': {},
-  '/match': { root: true },
+  '/match': [
+    { root: true },
+    {
+      variant: 'activities',
+      root: true,
+      user: true,
+      // The route takes no argument: the match tab starts where it was left. This is its last tab.
+      args: () => void Object.assign(MatIndexView, { index: Infinity }),
+    },
+  ],
   '/matchCalendar': { args: (world) => MatCalPageRouter.of({ displayDate: String(world.longNames.date) }) },
   '/matchDetails': [
     { args: (world) => match(world.basketball), user: true },
@@ -155,6 +197,8 @@ export const TOUR: Tour = {
   '/userDetails': { user: true },
   '/userSetting': { user: true },
   '/verifyPhone': { args: () => VerifyPhonePageRouter.of({ purpose: 1, phone: '13800000001' }) },
+  '/votebar': {},
+  '/voteRank': {},
   '/webViewPage': {
     args: () => WebviewPageRouter.of({ title: '隐私政策', url: `${settings.production.webUrl}privacy.html` }),
   },

@@ -18,7 +18,14 @@ const _routes = {
   '/collectRelay': screen(() => import('@/pages/replay/collect_replay_body')),
   '/comment': screen(() => import('@/pages/message/comment_body')),
   '/contentDetails': screen(() => import('@/pages/content/content_detail_body')),
+  '/competitionDetails': screen(() => import('@/pages/competition/details/comp_details_body')),
   '/competitionManage': screen(() => import('@/pages/my_competition/manage/comp_manage_body')),
+  '/competitionMore': screen(() => import('@/pages/competition/list/comp_more_body')),
+  '/CompetitionNewsList': screen(() => import('@/pages/competition/feed/comp_news_list_body')),
+  '/competitionSponsorsArticle': screen(
+    () => import('@/pages/competition/sponsors/comp_sponsors_article_body'),
+  ),
+  '/competitionSponsorWebView': screen(() => import('@/pages/competition/sponsors/comp_sponsor_web_body')),
   '/competitionTeamRankView': screen(() => import('@/pages/competition_data/prize/comp_team_rank_body')),
   '/dianZan': screen(() => import('@/pages/message/dian_zan_body')),
   '/dioSetting': screen(() => import('@/pages/settings/server/dio_set_body')),
@@ -30,6 +37,7 @@ const _routes = {
   '/displayPopularyAnchorList': screen(() => import('@/pages/home/lists/popul_anchor_list_body')),
   '/displaySelectSpecialDetailView': screen(() => import('@/pages/home/special/sel_spel_detail_body')),
   '/displaySelectSpecialListView': screen(() => import('@/pages/home/lists/sel_spe_list_body')),
+  '/eventDetail': screen(() => import('@/pages/competition/vote/event_detail_body')),
   '/feedbackInappWebView': screen(() => import('@/pages/settings/feedback_inapp_body')),
   '/feedbackWebView': screen(() => import('@/pages/settings/feedback_body')),
   '/delayPlayerWidget': screen(() => import('@/txplayer/pages/delay_player_body')),
@@ -82,6 +90,8 @@ const _routes = {
   '/userDetails': screen(() => import('@/pages/account/profile/user_details_body')),
   '/userSetting': screen(() => import('@/pages/settings/user_set_body')),
   '/verifyPhone': screen(() => import('@/pages/login/password/verify_phone_body')),
+  '/votebar': screen(() => import('@/pages/competition/vote/votebar_body')),
+  '/voteRank': screen(() => import('@/pages/competition/vote/vote_rank_list_body')),
   '/webViewPage': screen(() => import('@/pages/webview/cus_web_body')),
 } satisfies { [Name in RouteName]?: ComponentType<{ args: RouteArgs<Name> }> }
 

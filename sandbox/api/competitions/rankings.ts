@@ -1,24 +1,13 @@
 import { type Call, type Handlers, isJson, Params } from '../../core/call.ts'
-import { type GameEvent, opponent, type Participant } from '../../games/game.ts'
 import { pictureUrl } from '../../storage/files.ts'
 import type { Competition } from '../../world/competitions.ts'
 import { timeText } from '../../world/dates.ts'
 import type { Match } from '../../world/matches.ts'
 import { Sport } from '../../world/sports.ts'
-import { resultsOf } from '../../world/standings.ts'
+import { count, hitRate, playerTallies, points, type Tally, teamTally } from '../../world/tallies.ts'
 import type { Team } from '../../world/teams.ts'
 import { teamLogo } from '../teams/team_json.ts'
 import { competitionJson, namedCompetition } from './competitions.ts'
-
-type Deed = GameEvent<string>
-
-/** What a team or a player did in some matches. */
-interface Tally {
-  games: number
-  deeds: Deed[]
-  assists: number
-  conceded?: number
-}
 
 interface Measure {
   name: string
@@ -29,17 +18,6 @@ interface Measure {
 }
 
 const MOST_ROWS = 50
-
-const count =
-  (...types: string[]) =>
-  ({ deeds }: Pick<Tally, 'deeds'>) =>
-    deeds.filter((deed) => types.includes(deed.type)).length
-const points = ({ deeds }: Pick<Tally, 'deeds'>) => deeds.reduce((sum, deed) => sum + (deed.points ?? 0), 0)
-
-function threeRate({ deeds }: Tally): number {
-  const shots = deeds.filter((deed) => deed.type === 'three')
-  return shots.length && (100 * shots.filter((shot) => shot.points).length) / shots.length
-}
 
 const ASSISTS: Measure = { name: '助攻榜', total: ({ assists }) => assists }
 const CARDS: Measure[] = [
@@ -52,7 +30,7 @@ const BASKETBALL: Measure[] = [
   ASSISTS,
   { name: '抢断榜', total: count('steal') },
   { name: '盖帽榜', total: count('block') },
-  { name: '三分命中率', total: threeRate, isRate: true },
+  { name: '三分命中率', total: hitRate('three'), isRate: true },
 ]
 
 /** The logs of net sports name no players. */
@@ -92,30 +70,6 @@ function chosenMatches(call: Call, competition: Competition): Match[] {
   return call.world.matches
     .ofCompetition(competition)
     .filter((match) => periods.length === 0 || periods.some((period) => isIn(match, period)))
-}
-
-function teamTally(team: Team, matches: Match[]): Tally {
-  const results = resultsOf(team, matches)
-  const deeds = results.flatMap(({ game, side }) => game.log.filter((deed) => deed.side === side))
-  return {
-    games: results.length,
-    deeds,
-    assists: deeds.filter((deed) => deed.points && deed.other).length,
-    conceded: results.reduce((sum, { game, side }) => sum + game.score[opponent(side)], 0),
-  }
-}
-
-function playerTallies(team: Team, matches: Match[]): { player: Participant; tally: Tally }[] {
-  const { deeds } = teamTally(team, matches)
-  const listed = resultsOf(team, matches).flatMap(({ game, side }) => game.squads[side])
-  return [...new Map(listed.map((player) => [player.id, player])).values()].map((player) => ({
-    player,
-    tally: {
-      games: listed.filter(({ id }) => id === player.id).length,
-      deeds: deeds.filter((deed) => deed.player?.id === player.id),
-      assists: deeds.filter((deed) => deed.points && deed.other?.id === player.id).length,
-    },
-  }))
 }
 
 /** Equal totals share a place. A ranking in which nobody has anything is left out. */

@@ -44,6 +44,27 @@ function positionOf({ sportType, competition: { playersPerSide } }: Match, place
   return place === 0 ? '守门员' : FOOTBALL_LINES[Math.floor((3 * ((place - 1) % outfield)) / outfield)]
 }
 
+/** Each side's players who are out. */
+export function absencesOf(match: Match) {
+  return match.teams.map(({ members }) =>
+    members.flatMap(({ absence, ...member }, place) =>
+      absence ? { ...member, absence, position: positionOf(match, place) } : [],
+    ),
+  )
+}
+
+function absenceSection(match: Match) {
+  const [homePlayers, awayPlayers] = absencesOf(match).map((side) =>
+    side.map(({ player, absence }) => ({
+      playerID: player.id,
+      playerName: player.name,
+      suspension: absence.reason,
+      suspensionType: absence.type,
+    })),
+  )
+  return { sectionType: 14, sectionName: '伤停信息', homePlayers, awayPlayers }
+}
+
 /** The teams of a friendly name their players only at the start. */
 export function squadSections(match: Match, call: Call) {
   if (match.friendly && match.game.elapsed === 0) return []
@@ -63,5 +84,5 @@ export function squadSections(match: Match, call: Call) {
       ? [{ sectionType: 10, sectionName, homePlayers, awayPlayers }]
       : []
   }
-  return [...section('首发阵容', 1), ...section('替补阵容', 0)]
+  return [...section('首发阵容', 1), ...section('替补阵容', 0), absenceSection(match)]
 }

@@ -10,5 +10,7 @@ export function activityRoomArgs({ id, roomID, startTime, title, titleImg }: Mat
 /** Opens the live room of an activity. */
 export function openActivity(activity: MatActivModel): Promise<unknown> {
   const args = activityRoomArgs(activity)
-  return (activity.status === ExtensionSportTypeEnum.value ? LiveRoomMatchDetailMain : LiRoomDetailView).push(args)
+  return (activity.status === ExtensionSportTypeEnum.value ? LiveRoomMatchDetailMain : LiRoomDetailView).push(
+    args,
+  )
 }

@@ -6,9 +6,11 @@ import { TabBarDataModel } from '@/models/config/tab_models'
 import type { LiveAuthorRatesModel } from '@/models/live/li_source_model'
 import type { MatDetailVideoListModel } from '@/models/match/mat_detail_collect_model'
 import type { MatDetailModel } from '@/models/match/mat_detail_model'
+import { BkbDetailsDynamicView } from '@/pages/match_tabs/bkb_details_dynamic_view'
 import { FtbDetailsDynamicView } from '@/pages/match_tabs/ftb_details_dynamic_view'
 import { MatDetailChatView } from '@/pages/match_tabs/mat_detail_chat_view'
 import { MatDetailContView } from '@/pages/match_tabs/mat_detail_cont_view'
+import { MatDetailDataView } from '@/pages/match_tabs/mat_detail_data_view'
 import { MatDetailInfoView } from '@/pages/match_tabs/mat_detail_info_view'
 import { MatDetailTextLiveView } from '@/pages/match_tabs/mat_detail_text_live_view'
 import { PopularityListDetailsView } from '@/pages/match_tabs/popularity_list_details_view'
@@ -52,6 +54,7 @@ export type TabViews = Partial<
 
 const DYNAMIC_VIEWS = new Map<number | undefined, ComponentType<TabProps>>([
   [SportType.football, FtbDetailsDynamicView],
+  [SportType.basketball, BkbDetailsDynamicView],
 ])
 
 /** The dynamic tab of the match's sport. */
@@ -69,6 +72,7 @@ export const MATCH_TAB_VIEWS: TabViews = {
   [MatchTabType.content]: (tab) => <MatDetailContView {...tab} />,
   [MatchTabType.textLive]: (tab) => <MatDetailTextLiveView {...tab} />,
   [MatchTabType.info]: (tab) => <MatDetailInfoView {...tab} />,
+  [MatchTabType.data]: (tab) => <MatDetailDataView {...tab} />,
   [MatchTabType.replays]: ({ detail, tabId, playVideo, pauseVideo, authorRates }) => (
     <MatDetailCollectionView
       matchModel={detail}

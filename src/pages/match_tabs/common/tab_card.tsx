@@ -5,6 +5,7 @@ import styles from './tab.module.css'
 
 interface Props {
   title: string
+  titleSize?: number
   /** At the right end of the title row. */
   more?: ReactNode
   className?: string

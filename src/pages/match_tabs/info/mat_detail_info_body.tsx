@@ -1,4 +1,3 @@
-import { SportType } from '@/common/sport_type'
 import { CusTBarGradientCard2 } from '@/components/cards/gradient_cards'
 import { useLoader } from '@/components/lists/loader'
 import { LoaderView } from '@/components/lists/loader_view'
@@ -9,25 +8,20 @@ import { RequestTool } from '@/request/request_tool'
 import { recordsOf } from '@/service/match_details/sections'
 import type { TabProps } from '@/service/match_details/tabs'
 import { FactsCard } from '../common/facts_card'
+import { loadHasRankingPoints } from '../common/ranking_points'
 import styles from '../common/tab.module.css'
 import { basicFacts, entryFacts } from './match_facts'
 
 export async function loadInfo({ detail, tabId }: TabProps) {
-  const { matchID, sportType, competitionID, seasonID: seasonId } = detail
-  const request = new RequestTool()
-  const data = await request.matchDetails.matchDetail(matchID, sportType, tabId)
+  const data = await new RequestTool().matchDetails.matchDetail(detail.matchID, detail.sportType, tabId)
   if (!data?.modeData) return undefined
   const section = recordsOf(MatInfoModel, data.modeData).at(0)
-  const competition =
-    competitionID === undefined
-      ? undefined
-      : await request.competition.getCompetitionInfo(competitionID, sportType, { seasonId })
   const { scoreRankList = [] } = section ?? {}
   const scoreRankGroupList = [CompetitionScoreRankGroupData.of({ scoreRankList })]
   return {
     section,
     table: scoreRankList.length > 0 ? CompScore.of({ periodName: '积分榜', scoreRankGroupList }) : undefined,
-    hasRankingPoints: sportType === SportType.football && competition?.hasRankingPoints === true,
+    hasRankingPoints: await loadHasRankingPoints(detail),
   }
 }
 

@@ -1,27 +1,26 @@
 import { ExtensionMatMenuType, MatMenuType } from '@/common/match_menus'
 import { AppNavBar } from '@/components/bars/app_nav_bar'
-import { CusDefDisplayView } from '@/components/lists/empty_views'
 import { Icon } from '@/components/pictures/icons'
 import { CusTabBarV } from '@/components/tabs/cus_tab_bar_v'
 import { TabBar } from '@/components/tabs/tab_bar'
+import { screen } from '@/platform/screen'
 import { useViewState } from '@/platform/view_state'
 import { G } from '@/utils/g'
 import { DefThemeColor } from '@/utils/look/def_theme_color'
-import { Res } from '@/utils/look/res'
+import { RECOMMENDED_TAB } from '../mat_index_view'
 import styles from './mat_index_body.module.css'
 import { MatIndexState } from './mat_index_state'
-import { RECOMMENDED_TAB } from './mat_index_view'
 import { MatCalendarView } from './view/mat_calendar_view'
 import { MatSubView } from './view/mat_sub_view'
+
+const MatActivView = screen(() => import('./view/mat_activ_body'))
 
 export default function MatIndexBody(props: object) {
   const state = useViewState(MatIndexState, props)
   const { menuList, currentIndex } = state
 
   const pageOf = (type: MatMenuType) => {
-    if (type === MatMenuType.activity) {
-      return <CusDefDisplayView key={type} image={Res.noLive} message="“活动”暂未开放，先去看看比赛吧" />
-    }
+    if (type === MatMenuType.activity) return <MatActivView key={type} />
     if (type === MatMenuType.football || type === MatMenuType.basketball) {
       return <MatCalendarView key={type} type={type} />
     }

@@ -1,0 +1,3 @@
+import { screen } from '@/platform/screen'
+
+export const MatDetailDataView = screen(() => import('./data/mat_detail_data_body'))

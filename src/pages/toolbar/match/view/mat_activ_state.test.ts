@@ -1,0 +1,49 @@
+import { startLocalService } from '@test/local_service'
+import { expect, onTestFinished, test, vi } from 'vitest'
+import { FavType } from '@/common/fav_type'
+import { UserDataModel } from '@/models/account/user_data_model'
+import { Provider } from '@/platform/notifier'
+import { FindShieldModelNoti } from '@/provider/find_shield_model_noti'
+import { UserModelNoti } from '@/provider/user_model_noti'
+import { Reply } from '@/request/reply'
+import { RequestMatch } from '@/request/request_match'
+import { RequestTool } from '@/request/request_tool'
+import { RequestUser } from '@/request/request_user'
+import { MatActivState } from './mat_activ_state'
+
+async function open() {
+  const service = await startLocalService()
+  const state = new MatActivState({}).mount()
+  onTestFinished(() => state.unmount())
+  await vi.waitFor(() => expect(state.activities.phase).toBe('ready'), 10_000)
+  return { ...service, state, list: state.activities }
+}
+
+test('a failed later page keeps the list and is asked for again; a shielded room leaves it', async () => {
+  const favourites = vi.spyOn(RequestUser.prototype, 'getMyIsFavorite')
+  const { list } = await open()
+  const first = list.items
+  vi.spyOn(RequestMatch.prototype, 'liveProgramList').mockResolvedValueOnce(new Reply({ code: 500 }))
+  await list.loadMore()
+  expect([list.phase, list.items]).toEqual(['ready', first])
+  await list.loadMore()
+  expect(list.items.length).toBeGreaterThan(first.length)
+  expect(new Set(list.items.map(({ status }) => status))).toEqual(new Set([0, 1, 2]))
+  expect(favourites).not.toHaveBeenCalled()
+
+  Provider.of(FindShieldModelNoti).shieldLiveRoom(first[1].roomID)
+  expect(list.items.slice(0, 2)).toEqual([first[0], first[2]])
+})
+
+test('the marks follow what is reserved elsewhere, and go with their user', async () => {
+  const { state, list, control } = await open()
+  const reserved = () => list.items.filter(({ isFav }) => isFav).map(({ id }) => id)
+  const id = list.items.findLast(({ status }) => status === 0)?.id
+  Provider.of(UserModelNoti).user = UserDataModel.fromJson(await control('signIn', { id: '1006' }))
+  await new RequestTool().user.userFavoriteCreate(id, FavType.liveActivity)
+  state.didPopNext()
+  await vi.waitFor(() => expect(reserved()).toEqual([id]), 10_000)
+
+  Provider.of(UserModelNoti).user = undefined
+  expect(reserved()).toEqual([])
+})

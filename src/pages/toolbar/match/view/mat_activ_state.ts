@@ -1,0 +1,64 @@
+import { CacheUserTool } from '@/cache/cache_user_tool'
+import { FavType } from '@/common/fav_type'
+import { PagedList } from '@/components/lists/paged_list'
+import { MatActivModel } from '@/models/match/mat_activ_model'
+import { Provider } from '@/platform/notifier'
+import { ViewState } from '@/platform/view_state'
+import { FindShieldModelNoti } from '@/provider/find_shield_model_noti'
+import { UserModelNoti } from '@/provider/user_model_noti'
+import { RequestTool } from '@/request/request_tool'
+
+function _isShielded({ roomID }: MatActivModel): boolean {
+  return roomID !== undefined && roomID === Provider.of(FindShieldModelNoti).shieldedLiveRoomId
+}
+
+export class MatActivState extends ViewState {
+  readonly activities = this.part(
+    new PagedList<MatActivModel>({
+      async request({ page }) {
+        const reply = await new RequestTool().match.liveProgramList(page)
+        return reply.ok ? (reply.list(MatActivModel) ?? []) : undefined
+      },
+      keyOf: ({ id }) => id,
+      where: (activity) => !_isShielded(activity),
+      onLoaded: () => void this._markReserved(),
+    }),
+  )
+  private _userId = CacheUserTool.user?.id
+
+  initState() {
+    this.own(Provider.of(FindShieldModelNoti).addListener(() => this.activities.remove(_isShielded)))
+    // The tab lives on while users sign in and out.
+    this.own(Provider.of(UserModelNoti).addListener(() => this._followUser()))
+  }
+
+  /** The activity's room can reserve it too. */
+  didPopNext() {
+    void this._markReserved()
+  }
+
+  private _followUser(): void {
+    if (this._userId === CacheUserTool.user?.id) return
+    this._userId = CacheUserTool.user?.id
+    this.setState(() => {
+      for (const activity of this.activities.items) activity.isFav = false
+    })
+    void this._markReserved()
+  }
+
+  private async _markReserved(): Promise<void> {
+    const userId = CacheUserTool.user?.id
+    const asked = this.activities.items.map((activity) => ({ activity, wasFav: activity.isFav }))
+    const ids = asked.flatMap(({ activity }) => activity.id ?? [])
+    if (userId === undefined || ids.length === 0) return
+    const request = new RequestTool().user.getMyIsFavorite(ids, FavType.liveActivity)
+    const answers = await this.latest(request.catch(() => undefined))
+    if (userId !== CacheUserTool.user?.id) return
+    for (const { activity, wasFav } of asked) {
+      const answer = answers?.find(({ id }) => id === activity.id)
+      // One that the user has changed meanwhile is newer than the answer.
+      if (answer && activity.isFav === wasFav) activity.isFav = answer.isFavorite
+    }
+    this.setState()
+  }
+}
