@@ -84,6 +84,12 @@ const NOTICES = [
   ['文明观赛倡议', '请尊重裁判和对手，赛后带走随身垃圾。'],
 ]
 
+/** The league has two pages of them. */
+const BULLETINS = Array.from({ length: 20 }, (_, n) => [
+  `赛区纪律通报第 ${20 - n} 期`,
+  '累计黄牌达到停赛标准的球员名单已发给各队领队，请在赛前核对。',
+])
+
 function subjects(world: World): Subject[] {
   const { competitions, teams, organisations, circles } = world
   const { league, cup, hoops } = competitions.seeded
@@ -138,9 +144,18 @@ export function seedStories(world: World, contents: Contents): void {
       likedBy: crowd.slice(0, (n * 11) % 31),
     })
   })
-  const { league, cup, hoops } = world.competitions.seeded
+  const { league, cup, hoops, finishedCup } = world.competitions.seeded
+  contents.publish({
+    kind: 'pictures',
+    topic: '城市联赛',
+    title: `${finishedCup.name}落幕，明年湖边再见`,
+    scenes: ['决赛', '捧杯', '合影'],
+    about: { kind: 'competition', target: finishedCup },
+    author: organiser,
+    time: finishedCup.endsAt,
+  })
   for (const [at, target] of [league, cup, hoops].entries()) {
-    for (const [n, [title, words]] of NOTICES.entries()) {
+    for (const [n, [title, words]] of [...NOTICES, ...(target === league ? BULLETINS : [])].entries()) {
       contents.publish({
         kind: 'article',
         topic: '赛事公告',

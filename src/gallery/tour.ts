@@ -25,6 +25,7 @@ import {
   ContentDetailPageRouter,
   FeedbackPageRoute,
   LiveMoreRouter,
+  SearchPageRouter,
   TeenagerModeParametersModel,
   VerifyPhonePageRouter,
   WebviewPageRouter,
@@ -52,13 +53,20 @@ const room = (id: unknown, anchorTabIndex?: number) =>
 const competition = ({ competitionID, sportType }: CompPageRouter, tabIndex?: number) =>
   CompPageRouter.of({ competitionID, sportType, tabIndex })
 
+const search = (tabIndex: number) => SearchPageRouter.of({ keyword: '球', tabIndex })
+
 /** Every route that has a screen, with sample arguments: one stop, or a list of its variants. */
 export const TOUR: Tour = {
   '/': { root: true },
   '/about': {},
+  '/allCirclePage': { user: true },
   '/auditNotify': { user: true },
   '/blacklistView': { user: true },
   '/certification': { user: true },
+  '/circle': [
+    { args: ({ circle }) => String(circle.circleId), user: true },
+    { variant: 'topic', args: () => '#复盘打卡#' },
+  ],
   '/collectRelay': {
     args: ({ highlight }) => {
       const item = DisDataModel.fromJson(highlight)
@@ -95,7 +103,7 @@ export const TOUR: Tour = {
   },
   '/competitionSponsorWebView': {
     args: () =>
-      WebviewPageRouter.of({ title: '钱潮运动', url: `http://foreign.localhost:${location.port}/site/` }),
+      WebviewPageRouter.of({ title: '运河体育用品', url: `http://foreign.localhost:${location.port}/site/` }),
   },
   '/competitionTeamRankView': { args: (world) => CompetitionTeamRankViewRouter.of(world.prize) },
   '/dianZan': { user: true },
@@ -116,9 +124,13 @@ export const TOUR: Tour = {
       MatDetailModel.fromJson({ ...football, sources: [{ sourceUrl: media.live }] }),
   },
   '/find': { root: true },
+  '/findRecommendFollowPage': { user: true },
+  '/findTopicRankView': { user: true },
   '/follow': { user: true },
+  '/followMore': { user: true },
   '/homeCustomerView': {},
   '/homeHotLiveMoreView': { args: () => new LiveMoreRouter() },
+  '/huatiListPage': {},
   '/index': [{ root: true }, { variant: 'signedIn', root: true, user: true }],
   '/inputPhoneNumber': {},
   '/kvlImagePicker': { args: () => ImgPickerModel.of({ maxCount: 9, showRatio: true }) },
@@ -184,6 +196,15 @@ export const TOUR: Tour = {
   '/resetPassWord': { args: () => ({ code: '', phoneNum: '13800000001', type: '1' }) },
   '/sameCityHotPlayerListView': {},
   '/sameCityHotTeamListView': {},
+  '/search': [
+    { args: () => search(0) },
+    { variant: 'competitions', args: () => search(1) },
+    { variant: 'streamers', args: () => search(2), user: true },
+    { variant: 'players', args: () => search(4) },
+  ],
+  '/searchComptionMore': {},
+  '/searchIndex': {},
+  '/searchMatchMore': {},
   '/shortVideo': [
     { args: (world) => [DisDataModel.fromJson(world.shortVideos.first)], user: true },
     { variant: 'own', args: (world) => [DisDataModel.fromJson(world.shortVideos.own)], user: true },

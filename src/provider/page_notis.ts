@@ -22,16 +22,6 @@ export class TeamDetailNoti extends ChangeNotifier {
   }
 }
 
-/** The competition that is shown. */
-export class CompNoti extends ChangeNotifier {
-  fansCount = 0
-
-  update(fansCount: number, notify: boolean): void {
-    this.fansCount = fansCount
-    if (notify) this.notifyListeners()
-  }
-}
-
 /** The match calendar's first visible day. */
 export class MedicHistoryNoti extends ChangeNotifier {
   firstCurrentPageTime?: Date

@@ -1,6 +1,8 @@
 import type { OrganiType } from '@/common/organization_enums'
 import type { UserLocationModel } from '@/models/account/user_location_model'
 import type { CompDetailsModel } from '@/models/competition/comp_details_model'
+import type { AllCircleListBeanModel } from '@/models/content/all_circle_list_bean_model'
+import type { HuatiDataModel } from '@/models/content/circle_models'
 import type { ContentDelModel } from '@/models/content/content_detail_models'
 import type { DisDataModel } from '@/models/content/dis_data_model'
 import type { PubParamModel, RelCircle } from '@/models/content/publish_models'
@@ -22,6 +24,7 @@ type _Unwritten = object
 
 /** Each route as a call: what it takes and what it is closed with. One without a line has neither. */
 interface Signatures {
+  '/allCirclePage'(): AllCircleListBeanModel
   /** True once verified; else why the last attempt failed. */
   '/certification'(): true | string
   '/circle'(args: string): void
@@ -31,7 +34,7 @@ interface Signatures {
   '/commentReplyList'(args: Page.CommentPageRouter): void
   '/competitionDetails'(args: Comp.CompPageRouter): void
   '/competitionManage'(args: CompData): void
-  '/competitionMore'(args: _Unwritten): void
+  '/competitionMore'(args: Comp.CompMoreRouter): void
   '/CompetitionNewsList'(args: CompDetailsModel): void
   '/competitionRankShare'(args: Comp.CompRankSharePageRouter): void
   '/competitionSponsorsArticle'(args: Comp.CompSponsorsArticlePageRouter): void
@@ -49,7 +52,8 @@ interface Signatures {
   '/courtMonitoringDetail'(args: _Unwritten): void
   '/courtMonitoringList'(args: StadiumDetailsDataModel): void
   '/createMatch'(args: Match.MatCreatePageRouter): void
-  '/createTeam'(args?: CompDetailsModel): void
+  /** True when a team was created. */
+  '/createTeam'(args?: CompDetailsModel): boolean
   '/delayPlayerWidget'(args: MatDetailModel): void
   /** The city's id; without one, all cities. */
   '/displayPopularyAnchorList'(args?: string): void
@@ -59,9 +63,10 @@ interface Signatures {
   '/homeCareerMyMatchView'(args: number): void
   '/homeCustomerView'(args?: boolean): number
   '/homeHotLiveMoreView'(args: Page.LiveMoreRouter): void
-  '/homeLocationView'(args?: _Unwritten): UserLocationModel
+  '/homeLocationView'(args?: Page.HomeLocationRouter): UserLocationModel
   '/homeSpecialTopicCompetitionView'(args: OrganiDetailModel): void
-  '/huatiListPage'(args?: boolean): void
+  /** With true it is closed with the topic that is tapped. */
+  '/huatiListPage'(args?: boolean): HuatiDataModel
   '/imageFilterPage'(args: string[]): void
   '/kvlImagePicker'(args: Picker.ImgPickerModel): CusMideaInfo[]
   '/kvlImagePickerPreview'(args: Picker.ImgPickPreviewModel): Picker.ImgPickPreviewResult

@@ -3,6 +3,7 @@ import { pictureUrl } from '../../storage/files.ts'
 import { hasCheckedIn } from '../../world/check_ins.ts'
 import { timeText } from '../../world/dates.ts'
 import { FavoriteType } from '../../world/follows.ts'
+import { Sport } from '../../world/sports.ts'
 import { AuthStatus, type SignedIn, type User } from '../../world/users.ts'
 
 const VIP_MS_LEFT = 30.5 * 86_400_000
@@ -32,6 +33,7 @@ export function userJson({ world, origin, user: caller }: Call, user: User) {
 /** A user as they see themselves. */
 export function ownJson(call: Call, user: User) {
   const { wechat } = user.bindings
+  const hasCareer = (sport: number) => Number(call.world.players.ofUser(user.id, sport) !== undefined)
   return {
     ...userJson(call, user),
     ...user.details,
@@ -48,6 +50,8 @@ export function ownJson(call: Call, user: User) {
     canLive: user.canLive ?? false,
     todaySign: hasCheckedIn(call.world, user),
     roomID: user.roomID,
+    isFbPlayer: hasCareer(Sport.football),
+    isBtbPlayer: hasCareer(Sport.basketball),
     vipExpireTime: user.vipId && timeText(Date.now() + VIP_MS_LEFT),
   }
 }

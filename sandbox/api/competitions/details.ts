@@ -1,13 +1,17 @@
 import { type Call, type Handlers, OwnEnvelope, Refusal } from '../../core/call.ts'
+import { pageByNumber } from '../../core/paging.ts'
 import { pictureUrl } from '../../storage/files.ts'
 import { type Competition, CompetitionState, roleIn, StageMode } from '../../world/competitions.ts'
 import { fieldName } from '../../world/courts.ts'
 import { timeText } from '../../world/dates.ts'
+import { entryList, mostPlayers } from '../../world/entries.ts'
 import { FavoriteType } from '../../world/follows.ts'
 import { areaName, placeOf } from '../../world/places.ts'
 import { Sport } from '../../world/sports.ts'
 import { follows } from '../follows/follows.ts'
+import { competitionHeat } from '../home/rankings.ts'
 import { competitionJson, namedCompetition } from './competitions.ts'
+import { displayGroups } from './home.ts'
 import { periodsJson } from './schedules.ts'
 
 const DAY_MS = 86_400_000
@@ -36,7 +40,7 @@ function seasonJson(call: Call, competition: Competition) {
     registrationBegin: timeText(startsAt - 30 * DAY_MS),
     registrationDeadline: timeText(startsAt - 3 * DAY_MS),
     leastPlayerNum: playersPerSide,
-    mostPlayerNum: playersPerSide * 2 + 2,
+    mostPlayerNum: mostPlayers(competition),
     organizer: '杭州市业余体育联合会',
     contractor: '钱塘赛事运营中心',
     isFavorite: follows(call, FavoriteType.competition, competition.id),
@@ -77,9 +81,19 @@ export function detailJson(call: Call, competition: Competition) {
     address: field.court.address,
     matchCount: matches.length,
     teamCount: teams.length,
-    playerCount: teams.reduce((sum, team) => sum + team.members.length, 0),
+    playerCount: teams.reduce((sum, team) => sum + entryList(call.world, competition, team).length, 0),
     fansCount: call.world.follows.to(FavoriteType.competition, competition.id).length,
-    hotCount: matches.reduce((sum, match) => sum + match.hotCount, 0),
+    hotCount: competitionHeat(call.world, competition),
+    mostLeaderNum: 1,
+    lessLeaderNum: 1,
+    mainCoachNum: 1,
+    mostCoachNum: 2,
+    teamApplyIntroduce: [
+      { type: 1, content: '<p>年满 18 周岁的业余球员均可报名，每人只能代表一支球队。</p>' },
+      { type: 2, icon: pictureUrl(call.origin, 'cover', field.court.name) },
+      { type: 1, content: '<p>领队先为球队报名，再提交参赛名单。<b>请为全队购买运动保险。</b></p>' },
+    ],
+    competitionData: { groupData: displayGroups(call, competition) },
     periods,
     periodGroups: periods,
     ruleDescription: `${scoreRule(competition)}\n开赛 15 分钟后仍未到场的球队按弃权处理。`,
@@ -130,6 +144,18 @@ export const handlers: Handlers = {
     return detailJson(call, competition)
   },
 
+  CompetitionList(call) {
+    const listed = call.world.competitions.all.filter(({ name, sportType, field, minor = false }) => {
+      const { cityId } = placeOf(field.court.districtId)
+      const isWanted =
+        sportType === (call.int('SportType') ?? sportType) && cityId === (call.int('CityID') ?? cityId)
+      return isWanted && name.includes(call.text('KeyWord') ?? '') && call.flag('IsHot') !== minor
+    })
+    return {
+      list: pageByNumber(listed.reverse(), call.int('page'), 10).map((one) => compDataJson(call, one)),
+    }
+  },
+
   CompetitionInfo: (call) => infoJson(call, namedCompetition(call)),
 
   CompetitionUserInfo(call) {
@@ -152,5 +178,7 @@ export const controls: Handlers = {
 }
 
 export const showcase: Handlers = {
+  finishedCup: (call) => competitionJson(call, call.world.competitions.seeded.finishedCup),
+  openCompetition: (call) => competitionJson(call, call.world.competitions.seeded.applying),
   managedCompetition: (call) => compDataJson(call, call.world.competitions.seeded.applying),
 }

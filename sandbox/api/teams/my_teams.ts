@@ -1,16 +1,24 @@
 import { type Call, type Handlers, Refusal } from '../../core/call.ts'
 import { pageByNumber } from '../../core/paging.ts'
 import { pictureUrl } from '../../storage/files.ts'
+import { entryOf } from '../../world/entries.ts'
 import { memberOf, type Team } from '../../world/teams.ts'
 import { teamJson } from './team_json.ts'
 
 const TeamType = { managed: 0, joined: 1, followed: 2 }
 
-function managedTeam(call: Call, idKey: string, sportKey: string): Team {
+export function managedTeam(call: Call, idKey: string, sportKey: string): Team {
   const { id } = call.requireUser()
   const team = call.world.teams.require(call.requireInt(idKey), call.requireInt(sportKey))
   if (team.managerId !== id) throw new Refusal('你不是该球队的管理员')
   return team
+}
+
+/** How far the team's entry into the competition that the call names has come. */
+function entryJson(call: Call, team: Team) {
+  const competition = call.world.competitions.byId(call.int('competitionId'))
+  const entry = competition && entryOf(call.world, competition, team)
+  return entry && { hasPating: true, isTeamAccept: entry.isTeamAccept, isJoinMatch: entry.isJoinMatch }
 }
 
 export const handlers: Handlers = {
@@ -19,7 +27,7 @@ export const handlers: Handlers = {
     const type = call.requireInt('teamType')
     const teams = call.world.teams.all
       .filter(({ sportType }) => sportType === (call.int('sportType') ?? sportType))
-      .map((team) => teamJson(call, team))
+      .map((team) => ({ ...teamJson(call, team), ...entryJson(call, team) }))
       .filter((team) => {
         if (type === TeamType.followed) return team.isFlow
         return type === TeamType.managed ? team.isTeamManager : team.isTeamPlayer

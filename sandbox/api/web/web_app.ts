@@ -1,8 +1,10 @@
 // What the pages of the web app ask for through the app.
+
 import { type Call, type Handlers, Refusal } from '../../core/call.ts'
 import { videoUrl } from '../../media/samples.ts'
 import { pictureUrl } from '../../storage/files.ts'
 import { checkIn, checkInsOf, hasCheckedIn } from '../../world/check_ins.ts'
+import { type Entry, entryList, entryOf, updateEntry } from '../../world/entries.ts'
 import { memberOf, type Team } from '../../world/teams.ts'
 import { perWorld } from '../../world/world.ts'
 
@@ -12,8 +14,6 @@ const MEMBERSHIPS = [
 ]
 
 const accounts = perWorld(() => new Map<string, Account>())
-/** The ids of the players entered, by competition and team. */
-const rosters = perWorld(() => new Map<string, number[]>())
 
 interface Account {
   orders: { title: string; cents: number }[]
@@ -39,8 +39,14 @@ function managedTeam(call: Call): Team {
   return team
 }
 
-const rosterKey = (call: Call, team: Team) =>
-  `${call.world.competitions.require(call.requireInt('competitionID'), team.sportType).id} ${team.id}`
+const competitionOf = (call: Call, team: Team) =>
+  call.world.competitions.require(call.requireInt('competitionID'), team.sportType)
+
+function entryText({ isTeamAccept, isJoinMatch }: Entry): string {
+  if (isTeamAccept === false) return '球队已拒绝'
+  if (isJoinMatch === undefined) return isTeamAccept ? '等待审核' : '等待球队确认'
+  return isJoinMatch ? '已通过' : '未通过'
+}
 
 export const handlers: Handlers = {
   WebMemberships: ({ user }) => ({ products: MEMBERSHIPS, vipId: user?.vipId, nickName: user?.nickName }),
@@ -80,18 +86,23 @@ export const handlers: Handlers = {
 
   WebRegistrations(call) {
     const { id } = call.requireUser()
-    const { teams } = call.world.competitions.require(call.requireInt('compId'), call.int('sportType'))
-    return teams.filter((team) => team.managerId === id || memberOf(team, id)).map(({ name }) => name)
+    const competition = call.world.competitions.require(call.requireInt('compId'), call.int('sportType'))
+    return call.world.teams.all
+      .filter((team) => team.managerId === id || memberOf(team, id))
+      .flatMap((team) => {
+        const entry = entryOf(call.world, competition, team)
+        return entry ? [[team.name, entryText(entry)]] : []
+      })
   },
 
   WebRoster(call) {
     const team = managedTeam(call)
-    const entered = rosters(call.world).get(rosterKey(call, team))
+    const entered = entryList(call.world, competitionOf(call, team), team)
     return team.members.map(({ player: { id, name }, shirtNo }) => ({
       id,
       name,
       shirtNo,
-      isEntered: entered?.includes(id) ?? true,
+      isEntered: entered.includes(id),
     }))
   },
 
@@ -101,7 +112,7 @@ export const handlers: Handlers = {
       .map(({ player }) => player.id)
       .filter((id) => call.list('playerIds').includes(id))
     if (ids.length === 0) throw new Refusal('请至少选择一名球员')
-    rosters(call.world).set(rosterKey(call, team), ids)
+    updateEntry(call.world, competitionOf(call, team), team, { playerIds: ids })
   },
 
   WebAddPlayer(call) {

@@ -92,7 +92,7 @@ export const ROUTES = {
   '/pages/CompetitionRegister/ChooseTeamPlayer': { title: '选择参赛球员', draw: sport.chooseTeamPlayer },
   '/pages/CompetitionRegister/PlayerInfo': {
     title: '球员报名表',
-    about: '请联系领队为你报名。',
+    draw: sport.playerForm,
     underAppBar: true,
   },
   '/pages/H5APP/ContactUs': {

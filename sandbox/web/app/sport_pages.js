@@ -24,10 +24,19 @@ export const application = signedIn(async () => {
 
 export const myRegistrations = signedIn(async () => {
   const teams = await api('WebRegistrations', named('compId', 'sportType'))
-  return rows(
-    teams.map((name) => [name, '已通过']),
-    '你还没有报名这项赛事。',
-  )
+  return rows(teams, '你还没有报名这项赛事。')
+})
+
+export const playerForm = signedIn(() => {
+  const shirtNo = el('input', { placeholder: '球衣号码', inputMode: 'numeric' })
+  async function join() {
+    await api('WebJoinEntryList', {
+      ...named('teamID', 'sportType', 'competitionID'),
+      shirtNo: shirtNo.value,
+    })
+    post('backOff', 'backRefresh')
+  }
+  return [field('号码', shirtNo), button('提交报名', join)]
 })
 
 export const chooseTeamPlayer = signedIn(async () => {

@@ -1,4 +1,5 @@
 import type { DisDataModel } from '@/models/content/dis_data_model'
+import { CompDetailsView2 } from '@/pages/competition/comp_details_view'
 import { ContentDetailView } from '@/pages/content/content_detail_view'
 import { MatDetailView } from '@/pages/match/mat_details_view'
 import { CusWebView } from '@/pages/webview/cus_web_view'
@@ -36,7 +37,7 @@ export class LoopPushTool {
       case 1002:
       case 1021: {
         const args = CompPageRouter.of({ sportType, competitionID: id, competitionName: title })
-        if (id !== undefined) G.pushNamed('/competitionDetails', args)
+        if (id !== undefined) CompDetailsView2.startMyself(args)
         break
       }
       case 1007:

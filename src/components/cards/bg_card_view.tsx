@@ -3,6 +3,7 @@ import { FavType } from '@/common/fav_type'
 import { CardButton } from '@/components/buttons/card_tap'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import { Icon } from '@/components/pictures/icons'
+import { CompDetailsView2 } from '@/pages/competition/comp_details_view'
 import { cx } from '@/platform/class_names'
 import { useViewState, ViewState } from '@/platform/view_state'
 import { CompPageRouter } from '@/routes/entity/competition_routers'
@@ -62,8 +63,7 @@ class _BgCardViewState extends ViewState<Props> {
 export function BgCardView(props: Props) {
   const state = useViewState(_BgCardViewState, props)
   const { competitionID, sportType, title, maxLines = 3, titleSize = 32, titleColor = '#fff' } = props
-  const open = () =>
-    G.pushNamed('/competitionDetails', CompPageRouter.of({ sportType, competitionID, title }))
+  const open = () => CompDetailsView2.startMyself(CompPageRouter.of({ sportType, competitionID, title }))
   return (
     <section className={cx(styles.card, props.className)} style={{ height: StyleUtil.css(props.height) }}>
       <header style={{ backgroundImage: `url(${props.bgImage})` }}>

@@ -1,9 +1,7 @@
 import { FavType } from '@/common/fav_type'
 import { FollowBtniewState, type FollowProps } from '@/components/buttons/follow_btniew_state'
 import { cx } from '@/platform/class_names'
-import { Provider } from '@/platform/notifier'
 import { useViewState } from '@/platform/view_state'
-import { CompNoti } from '@/provider/page_notis'
 import { Res } from '@/utils/look/res'
 import styles from './competition.module.css'
 
@@ -27,11 +25,7 @@ export function FollowBtnView({ competitionId, sportType, isFavorite, fansCount 
     sportType,
     isFollow: isFavorite,
     refresh: props.refresh,
-    onChanged: (isFollow: boolean) => {
-      const count = Math.max(0, fansCount + (isFollow ? 1 : -1))
-      props.onChanged(count, isFollow)
-      Provider.of(CompNoti).update(count, true)
-    },
+    onChanged: (isFollow: boolean) => props.onChanged(Math.max(0, fansCount + (isFollow ? 1 : -1)), isFollow),
   })
   return (
     <button

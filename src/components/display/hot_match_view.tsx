@@ -12,8 +12,15 @@ import { Res } from '@/utils/look/res'
 import { scoreText, timeText } from './hot_match_texts'
 import styles from './hot_match_view.module.css'
 
+interface StripProps {
+  items: readonly DisDataModel[]
+  /** In place of opening the match. */
+  onTap?: (item: DisDataModel) => void
+  className?: string
+}
+
 /** The strip of matches, two in view. Its owner joins their pushes. `className` may set `--strip-margin`. */
-export function HotMatchView({ items, className }: { items: readonly DisDataModel[]; className?: string }) {
+export function HotMatchView({ items, onTap, className }: StripProps) {
   const strip = useRef<HTMLDivElement>(null)
   useEffect(() => scrollByMouse(strip.current), [])
   return (
@@ -22,6 +29,7 @@ export function HotMatchView({ items, className }: { items: readonly DisDataMode
         <HotMatchItemView
           key={item.match?.matchID ? `${item.match.matchID} ${item.match.sportType}` : at}
           item={item}
+          onTap={onTap && (() => onTap(item))}
         />
       ))}
     </div>

@@ -5,6 +5,7 @@ import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import { Icon } from '@/components/pictures/icons'
 import { MarqueeText } from '@/components/text/marquee_text'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
+import { CompDetailsView2 } from '@/pages/competition/comp_details_view'
 import { MatDetailView } from '@/pages/match/mat_details_view'
 import { cx } from '@/platform/class_names'
 import { CompPageRouter } from '@/routes/entity/competition_routers'
@@ -155,7 +156,7 @@ function BottomBar({ match, showPosition }: Props) {
   )
   if (showPosition || competitionID < 1) return <span className={styles.bar}>{content}</span>
   const open = () =>
-    G.pushNamed('/competitionDetails', CompPageRouter.of({ sportType, competitionID, competitionName }))
+    CompDetailsView2.startMyself(CompPageRouter.of({ sportType, competitionID, competitionName }))
   return (
     <button type="button" className={cx(styles.bar, styles.link)} onClick={open}>
       {content}

@@ -1,6 +1,7 @@
 import { UserLocationModel } from '@/models/account/user_location_model'
 import { preferences } from '@/platform/preferences'
 import { RequestTool } from '@/request/request_tool'
+import type { HomeLocationRouter } from '@/routes/entity/page_routers'
 import { ConstCityListJson } from '@/service/const_city_list_json'
 import { G } from '@/utils/g'
 import { HOME_CITY_KEY } from '@/utils/g/home_choices'
@@ -16,8 +17,8 @@ const _announce = (place: UserLocationModel) => G.eventBus.fire(UserLocationMode
 
 /** The home city, which scopes all that is local, and the city that the phone was last seen in. */
 export const LocationView = {
-  /** Lets the user choose the home city, and answers it. */
-  push: () => G.pushNamedCallBack('/homeLocationView'),
+  /** Lets the user choose a city, by default as the home city, and answers it. */
+  push: (router?: HomeLocationRouter) => G.pushNamedCallBack('/homeLocationView', router),
 
   saveHomeSelectedLocationModel(place: UserLocationModel, resetsAdverts: boolean): void {
     preferences.setJson(HOME_CITY_KEY, place)

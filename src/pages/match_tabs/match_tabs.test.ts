@@ -1,6 +1,7 @@
 import { startLocalService } from '@test/local_service'
 import { describe, expect, test, vi } from 'vitest'
 import { FtbStatus } from '@/common/match_status'
+import { publishAbout } from '@/components/content/publish_menu'
 import { FtbDynamicEventModel } from '@/models/match/ftb_dynamic_event_model'
 import { FullStatCountModel } from '@/models/match/full_stat_count_model'
 import { MatDetailModel } from '@/models/match/mat_detail_model'
@@ -8,7 +9,7 @@ import { MatchInfo } from '@/models/match/mat_info_model'
 import { RequestTool } from '@/request/request_tool'
 import { G } from '@/utils/g'
 import { rowShares } from './common/home_away_ratio'
-import { publishAbout } from './content/publish_menu'
+import { subjectOf } from './content/mat_detail_cont_body'
 import { minuteLabel, timelineOf } from './football/timeline'
 import { posterRows } from './ftb_full_count_share_view'
 import { loadInfo } from './info/mat_detail_info_body'
@@ -111,12 +112,12 @@ test('a post is published about its match, by a signed-in user only', () => {
   vi.spyOn(G, 'tryCheckUserClause').mockImplementation(({ consentCallback } = {}) => !consentCallback?.())
   const push = vi.spyOn(G, 'pushNamedCallBack').mockResolvedValue(undefined)
   const match = MatDetailModel.of({ matchID: 7, sportType: 1, homeTeamName: '甲', awayTeamName: '乙' })
-  publishAbout(match, 4)
+  publishAbout(subjectOf(match), 4)
   expect(push).not.toHaveBeenCalled()
 
   login.mockReturnValue(true)
-  publishAbout(match, 4)
-  publishAbout(MatDetailModel.of({ ...match, awayTeamName: '' }), 1)
+  publishAbout(subjectOf(match), 4)
+  publishAbout(subjectOf(MatDetailModel.of({ ...match, awayTeamName: '' })), 1)
   expect(push.mock.calls).toMatchObject([
     ['/publish', { pubType: 4, relatedType: 1, relatedTypeID: '7', relatedName: '甲 VS 乙' }],
     ['/publish', { pubType: 1, relatedTypeID: '7', relatedName: '' }],

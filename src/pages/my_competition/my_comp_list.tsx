@@ -6,6 +6,7 @@ import { type Page, usePagedList } from '@/components/lists/paged_list'
 import { PagedListView } from '@/components/lists/paged_list_view'
 import { Icon } from '@/components/pictures/icons'
 import type { CompData } from '@/models/match/mat_comp'
+import { CompDetailsView2 } from '@/pages/competition/comp_details_view'
 import { cx } from '@/platform/class_names'
 import { useProvider } from '@/platform/notifier'
 import { UserModelNoti } from '@/provider/user_model_noti'
@@ -64,7 +65,7 @@ function _GroupItem({ data, canManage }: { data: CompData; canManage: boolean })
   const { sportType, competitionID, name: competitionName } = competition ?? {}
   const hasTools = SportTool.isFootOrBasket(sportType)
   const open = () =>
-    G.pushNamed('/competitionDetails', CompPageRouter.of({ sportType, competitionID, competitionName }))
+    CompDetailsView2.startMyself(CompPageRouter.of({ sportType, competitionID, competitionName }))
   const manage = () => (hasTools ? openToolPage('index', competition, 'light') : G.toast('正在研发中'))
   const action = { arrange: 'vertical', iconSize: 44, interval: 6 } as const
   return (

@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect } from 'react'
+import { TabShell } from '@/components/bars/tab_shell'
 import { useStatusBar } from '@/components/bars/use_status_bar'
 import { CusDefDisplayView } from '@/components/lists/empty_views'
 import { FindView2 } from '@/pages/find/find_view'
@@ -9,9 +10,8 @@ import { G } from '@/utils/g'
 import { Res } from '@/utils/look/res'
 import { AssetCache } from '@/utils/media/asset_cache'
 import { SportTool } from '@/utils/sport/sport_tool'
-import { MatIndexView } from './match/mat_index_view'
+import { MatIndexView } from './mat_index_view'
 import { MyView } from './my_view'
-import styles from './toolbar_body.module.css'
 import { NavigationState, TABS } from './toolbar_state'
 
 /** The same elements every time, so that switching tabs draws no page again. */
@@ -44,30 +44,14 @@ export default function ToolbarBody(props: object) {
   const shown = TABS[state.currentIndex].routeName
   useStatusBar(shown === '/release' || !_pages[shown] ? 'dark' : 'light')
   return (
-    <>
-      <div className={styles.pages}>
-        {TABS.map(
-          ({ label, routeName }, index) =>
-            state.visited.has(index) && (
-              <main key={routeName} inert={index !== state.currentIndex}>
-                {_pages[routeName] ?? <_NotBuiltYet label={label} />}
-              </main>
-            ),
-        )}
-      </div>
-      <nav className={styles.bar}>
-        {TABS.map(({ label, icon }, index) => (
-          <button
-            key={label}
-            type="button"
-            aria-current={index === state.currentIndex}
-            onClick={() => state.onTabTap(index)}
-          >
-            <img src={Res.png(index === state.currentIndex ? `${icon}A` : icon)} alt="" />
-            {label}
-          </button>
-        ))}
-      </nav>
-    </>
+    <TabShell
+      tabs={TABS.map((tab) => ({
+        ...tab,
+        page: _pages[tab.routeName] ?? <_NotBuiltYet label={tab.label} />,
+      }))}
+      index={state.currentIndex}
+      visited={state.visited}
+      onTap={(index) => state.onTabTap(index)}
+    />
   )
 }

@@ -5,7 +5,7 @@ import { Platform } from '@/platform/host'
 import { G } from '@/utils/g'
 import { AndroidTool } from '@/utils/host/android_tool'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
-import { MatIndexView, RECOMMENDED_TAB } from './match/mat_index_view'
+import { MatIndexView, RECOMMENDED_TAB } from './mat_index_view'
 import { MyView } from './my_view'
 import { promptForNotifications, showImportantNotice } from './start_tasks'
 

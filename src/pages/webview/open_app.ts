@@ -4,6 +4,7 @@ import { DisDataModel } from '@/models/content/dis_data_model'
 import { DisMediaData } from '@/models/content/dis_parts'
 import { StadiumDataModel, StadiumDetailsDataModel } from '@/models/court/stadium_data_model'
 import { OrganiDetailModel } from '@/models/organization/organi_detail_model'
+import { CompDetailsView2 } from '@/pages/competition/comp_details_view'
 import { ContentDetailView } from '@/pages/content/content_detail_view'
 import { LiRoomDetailView } from '@/pages/live_room/li_room_detail_view'
 import { MatDetailView } from '@/pages/match/mat_details_view'
@@ -13,7 +14,7 @@ import { isJson, type Json } from '@/platform/model'
 import { rootNavigator } from '@/platform/navigator'
 import { preferences } from '@/platform/preferences'
 import { RequestTool } from '@/request/request_tool'
-import { CompPageRouter } from '@/routes/entity/competition_routers'
+import { CompMoreRouter, CompPageRouter } from '@/routes/entity/competition_routers'
 import { LiRoomDetailPageRouter } from '@/routes/entity/match_routers'
 import { WebviewPageRouter } from '@/routes/entity/page_routers'
 import {
@@ -150,8 +151,7 @@ const _routes: Record<string, (link: _Link) => unknown> = {
   '/pagesLive/MatchDetails/index': (link) =>
     MatDetailView.startMyselfById(link.number('sportType'), link.number('matchID')),
   '/pagesComp/CompetitionDetails/index': (link) =>
-    G.pushNamedCallBack(
-      '/competitionDetails',
+    CompDetailsView2.startMyselfCallback(
       CompPageRouter.of({ sportType: link.number('sportType'), competitionID: link.number('competitionID') }),
     ),
   '/pagesPlayer/Player/index': (link) =>
@@ -269,7 +269,7 @@ export class WebViewOpenApp {
 
   static pushCompetitionList(): Promise<unknown> {
     rootNavigator.popUntil(() => false)
-    return G.pushNamedCallBack('/competitionMore', { isSameCity: false })
+    return G.pushNamedCallBack('/competitionMore', new CompMoreRouter())
   }
 
   static openWXMinProgramByUrl(address: string, isDirect: boolean): void {

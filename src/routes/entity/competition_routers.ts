@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import type { CompDetailsModel, CompetitionData } from '@/models/competition/comp_details_model'
+import type { ContentData } from '@/models/content/content_data'
 import type { OrganiDetailModel } from '@/models/organization/organi_detail_model'
 import { Struct } from '@/platform/model'
 
@@ -71,7 +72,16 @@ export class CompRankSharePageRouter extends Struct {
 
 export class CompSponsorsArticlePageRouter extends Struct {
   title?: string
-  items?: unknown[]
+  items?: ContentData[]
+}
+
+export class CompMoreRouter extends Struct {
+  /** Only the hot competitions, or only the others; absent for all. */
+  isHot?: boolean
+  /** Starts with the home city and the home tab's sport. */
+  isSameCity = false
+  /** The organisation that is looking for partners. */
+  organizationRouter?: OrganiPageRouter
 }
 
 export class OrganiPageRouter extends Struct {

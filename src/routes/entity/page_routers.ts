@@ -4,6 +4,10 @@ import type { RelCircle } from '@/models/content/publish_models'
 import { Struct } from '@/platform/model'
 import type { OrganiPageRouter } from './competition_routers'
 
+export class HomeLocationRouter extends Struct {
+  savesHomeCity = true
+}
+
 export class WebviewPageRouter extends Struct {
   title?: string
   url?: string

@@ -2,6 +2,7 @@ import { OrganiType } from '@/common/organization_enums'
 import { SportType } from '@/common/sport_type'
 import type { DisDataModel } from '@/models/content/dis_data_model'
 import { OrganiDetailModel } from '@/models/organization/organi_detail_model'
+import { CompDetailsView2 } from '@/pages/competition/comp_details_view'
 import { MatDetailView } from '@/pages/match/mat_details_view'
 import { CompPageRouter } from '@/routes/entity/competition_routers'
 import { PlayerDetailsPageRouter, TeamDetailsPageRouter } from '@/routes/entity/team_routers'
@@ -66,7 +67,7 @@ export class OrganiRelatType {
     if (MATCH.includes(relatedType)) return MatDetailView.startMyselfById(sportType, related?.matchID)
     if (COMPETITION.includes(relatedType)) {
       const router = CompPageRouter.of({ sportType, competitionID: related?.competitionID })
-      return G.pushNamedCallBack('/competitionDetails', router)
+      return CompDetailsView2.startMyselfCallback(router)
     }
     if (TEAM.includes(relatedType)) {
       return G.pushNamedCallBack('/teamDetailsV2', TeamDetailsPageRouter.of({ sportType, teamID: id }))

@@ -3,6 +3,7 @@ import { FavType } from '@/common/fav_type'
 import type { DisDataModel } from '@/models/content/dis_data_model'
 import type { PlayerInfoDataModel } from '@/models/player/player_info_data_model'
 import type { TeamModel } from '@/models/team/team_model'
+import { CompDetailsView2 } from '@/pages/competition/comp_details_view'
 import { tryParseInteger } from '@/platform/loose'
 import { CompPageRouter } from '@/routes/entity/competition_routers'
 import { PlayerDetailsPageRouter, TeamDetailsPageRouter } from '@/routes/entity/team_routers'
@@ -58,7 +59,7 @@ export function isOwnEntry({ user }: DisDataModel): boolean {
 export function openCompetition({ contentId, sportType, title }: DisDataModel): void {
   const competitionID = tryParseInteger(contentId)
   if (competitionID === undefined) return
-  G.pushNamed('/competitionDetails', CompPageRouter.of({ sportType, competitionID, competitionName: title }))
+  CompDetailsView2.startMyself(CompPageRouter.of({ sportType, competitionID, competitionName: title }))
 }
 
 export function openTeam({ sportType, teamId, teamName, teamLogo }: TeamModel): void {

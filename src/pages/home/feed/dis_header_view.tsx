@@ -2,6 +2,7 @@ import { AppBarMatchEBModel, HomeControlEBModel } from '@/common/events'
 import { DisComHotTopHeadView, DisplaySecHeadView } from '@/components/display/display_sec_head_view'
 import { DisplayType } from '@/components/display/display_type'
 import type { GroupDataModel } from '@/models/content/feed_models'
+import { CompMoreView } from '@/pages/competition/comp_more_view'
 import { MyCompView } from '@/pages/my_competition/my_comp_view'
 import { LiveMoreRouter } from '@/routes/entity/page_routers'
 import { G } from '@/utils/g'
@@ -32,7 +33,7 @@ function _moreTitle(group: GroupDataModel): string | undefined {
 }
 
 const MORE: Partial<Record<number, (group: GroupDataModel, isSameCity: boolean) => void>> = {
-  [DisplayType.hotCompetition]: (_, isSameCity) => G.pushNamed('/competitionMore', { isSameCity }),
+  [DisplayType.hotCompetition]: (_, isSameCity) => CompMoreView.startMyself({ isSameCity }),
   [DisplayType.liveRooms]: ({ groupKey = '' }) =>
     G.pushNamed(
       '/homeHotLiveMoreView',

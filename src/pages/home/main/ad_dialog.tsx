@@ -1,5 +1,6 @@
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import type { LiPlayerAdvert } from '@/models/advert/li_player_advert'
+import { CompDetailsView2 } from '@/pages/competition/comp_details_view'
 import { CusWebView } from '@/pages/webview/cus_web_view'
 import { files } from '@/platform/files'
 import { showDialog } from '@/platform/navigator'
@@ -54,7 +55,7 @@ export function openPopupLink(link: string): void {
     return /^\d+$/.test(value) ? Number(value) : undefined
   })
   if (link.includes(COMPETITION_PAGE) && competitionID !== undefined && sportType !== undefined) {
-    G.pushNamed('/competitionDetails', CompPageRouter.of({ sportType, competitionID }))
+    CompDetailsView2.startMyself(CompPageRouter.of({ sportType, competitionID }))
   } else if (G.checkIsOpenWithSysBrowser(link)) {
     void G.launchWebView(link)
   } else {

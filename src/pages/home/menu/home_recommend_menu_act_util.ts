@@ -2,6 +2,7 @@ import { OrganiType } from '@/common/organization_enums'
 import type { DisDataModel } from '@/models/content/dis_data_model'
 import { CusWebView } from '@/pages/webview/cus_web_view'
 import { preferences } from '@/platform/preferences'
+import { CompMoreRouter } from '@/routes/entity/competition_routers'
 import { WebviewPageRouter } from '@/routes/entity/page_routers'
 import { openWebAppPage } from '@/utils/account/own_pages'
 import { G } from '@/utils/g'
@@ -55,7 +56,7 @@ export class HomeRecommendMenuActUtil {
   }
 
   static openCompetition(): void {
-    G.pushNamed('/competitionMore', { isSameCity: false })
+    G.pushNamed('/competitionMore', new CompMoreRouter())
   }
 
   static openIntegralStore(): void {

@@ -1,6 +1,7 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { SportType } from '@/common/sport_type'
 import { SheetFrame } from '@/components/dialog/sheet_frame'
+import { CompDetailsView2 } from '@/pages/competition/comp_details_view'
 import { CompeRankView } from '@/pages/competition_data/compe_rank_view'
 import { ScheduleViewV2 } from '@/pages/competition_data/schedule_view'
 import { showSheet } from '@/platform/navigator'
@@ -8,7 +9,6 @@ import { ViewState } from '@/platform/view_state'
 import { RequestTool } from '@/request/request_tool'
 import { CompPageRouter } from '@/routes/entity/competition_routers'
 import type { TabProps } from '@/service/match_details/tabs'
-import { G } from '@/utils/g'
 import styles from './mat_comp_info.module.css'
 
 export class MatCompInfoViewState extends ViewState<TabProps> {
@@ -32,8 +32,7 @@ export class MatCompInfoViewState extends ViewState<TabProps> {
   async openCompetition(): Promise<void> {
     const { sportType, competitionID, competitionName } = this.props.detail
     this.props.pauseVideo?.()
-    await G.pushNamedCallBack(
-      '/competitionDetails',
+    await CompDetailsView2.startMyselfCallback(
       CompPageRouter.of({ sportType, competitionID, competitionName }),
     )
     this.props.refresh?.()

@@ -3,9 +3,9 @@ import { AppBarMatchEBModel, CusSportTypeEBModel } from '@/common/events'
 import { ExtensionMatMenuType } from '@/common/match_menus'
 import { HomeCusDataModel } from '@/models/config/home_cus_data_model'
 import { G } from '@/utils/g'
+import { MatIndexView } from '../mat_index_view'
 import { NavigationState } from '../toolbar_state'
 import { MatIndexState } from './mat_index_state'
-import { MatIndexView } from './mat_index_view'
 
 async function choose(sportType: number) {
   HomeCusDataModel.of({ sportType }).save()

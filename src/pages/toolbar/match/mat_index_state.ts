@@ -2,7 +2,7 @@ import { AppBarMatchEBModel, CusSportTypeEBModel } from '@/common/events'
 import { MatMenuType } from '@/common/match_menus'
 import { G } from '@/utils/g'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
-import { MatIndexView, RECOMMENDED_TAB } from './mat_index_view'
+import { MatIndexView, RECOMMENDED_TAB } from '../mat_index_view'
 
 const SPORT_MENUS = [MatMenuType.football, MatMenuType.basketball]
 

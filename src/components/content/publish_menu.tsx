@@ -2,14 +2,13 @@ import { CusIconBtn } from '@/components/buttons/cus_icon_btn'
 import { SheetFrame } from '@/components/dialog/sheet_frame'
 import { Icon } from '@/components/pictures/icons'
 import { PubParamModel } from '@/models/content/publish_models'
-import type { MatchBase } from '@/models/match/match_base'
 import { Platform } from '@/platform/host'
 import { useClose } from '@/platform/route_context'
 import { G } from '@/utils/g'
 import { AndroidTool } from '@/utils/host/android_tool'
 import { IOSTool } from '@/utils/host/ios_tool'
 import { Res } from '@/utils/look/res'
-import styles from './content.module.css'
+import styles from './subject_feed.module.css'
 
 const KINDS = [
   { label: '说说', image: 'button_pub_talk_circle', pubType: 4 },
@@ -18,22 +17,19 @@ const KINDS = [
   { label: '发视频', image: 'button_pub_video', pubType: 2 },
 ]
 
-export function publishAbout({ matchID, sportType, homeTeamName, awayTeamName }: MatchBase, pubType: number) {
+/** What a post is about. */
+export type PostSubject = Pick<PubParamModel, 'relatedType' | 'relatedTypeID' | 'relatedName' | 'relatedIcon'>
+
+export function publishAbout(subject: PostSubject, pubType: number) {
   if (!G.requireSignIn()) return
-  const params = PubParamModel.of({
-    pubType,
-    relatedType: sportType,
-    relatedTypeID: String(matchID),
-    relatedName: homeTeamName && awayTeamName ? `${homeTeamName} VS ${awayTeamName}` : '',
-    relatedIcon: '',
-  })
+  const params = PubParamModel.of({ pubType, ...subject })
   G.tryCheckUserClause({
     consentCallback: () => void (Platform.isIOS ? IOSTool : AndroidTool).publish(params),
   })
 }
 
 /** It stays open under the editor that it opens. */
-export function PublishMenu({ match }: { match: MatchBase }) {
+export function PublishMenu({ subject }: { subject: PostSubject }) {
   const close = useClose()
   return (
     <SheetFrame className={styles.menu}>
@@ -47,7 +43,7 @@ export function PublishMenu({ match }: { match: MatchBase }) {
             interval={16}
             arrange="vertical"
             text={label}
-            onTap={() => publishAbout(match, pubType)}
+            onTap={() => publishAbout(subject, pubType)}
           />
         ))}
       </div>

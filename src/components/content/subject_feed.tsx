@@ -1,0 +1,37 @@
+import { CusPlazaRefView } from '@/components/buttons/cus_plaza_ref_view'
+import { keepInView } from '@/components/collapsing/keep_in_view'
+import { CusNoDataView } from '@/components/lists/empty_views'
+import { showPopup } from '@/platform/navigator'
+import { Res } from '@/utils/look/res'
+import type { ContentList } from './content_list'
+import { ContentListView } from './content_list_view'
+import { type PostSubject, PublishMenu } from './publish_menu'
+import styles from './subject_feed.module.css'
+
+/** The tab of posts about a match or a competition, with the buttons that add one and that reload it. */
+export function SubjectFeed({ list, subject }: { list: ContentList; subject: PostSubject }) {
+  const onReload = () => {
+    list.controller.jumpTo(0)
+    if (list.controller.beginRefresh()) void list.refresh()
+  }
+  return (
+    <div className={styles.feed}>
+      <ContentListView
+        list={list}
+        rows={{ displayType: 1 }}
+        empty={<CusNoDataView bgColor="transparent" />}
+      />
+      <div ref={keepInView} className={styles.buttons}>
+        <button
+          type="button"
+          className={styles.publish}
+          aria-label="发布"
+          onClick={() => void showPopup(<PublishMenu subject={subject} />)}
+        >
+          <img src={Res.png('button_plaza_publish')} alt="" />
+        </button>
+        <CusPlazaRefView onTap={onReload} />
+      </div>
+    </div>
+  )
+}

@@ -1,0 +1,71 @@
+import { PagedList } from '@/components/lists/paged_list'
+import type { CompDetailsModel } from '@/models/competition/comp_details_model'
+import type { TeamModel } from '@/models/team/team_model'
+import { ViewState } from '@/platform/view_state'
+import { RequestTool } from '@/request/request_tool'
+import { G } from '@/utils/g'
+import { chooseTeamPlayers } from '../teams/entry_pages'
+import type { StampProps } from '../teams/team_naming'
+
+const MANAGED_TEAMS = 0
+
+const _textOf = (error: unknown) => (error instanceof Error ? error.message : String(error))
+
+/** How far the team's entry has come. */
+export function stampOf({ isJoinMatch, isTeamAccept, hasPating }: TeamModel): StampProps | undefined {
+  if (isJoinMatch === false) return { text: '未通过', tone: 'red' }
+  if (isTeamAccept && isJoinMatch) return { text: '已通过', tone: 'green' }
+  if (hasPating && isTeamAccept) return { text: '已报名', tone: 'blue' }
+  return hasPating && isTeamAccept === undefined ? { text: '报名中', tone: 'orange' } : undefined
+}
+
+export interface SelTeamProps {
+  detail: CompDetailsModel
+  onEntered?: () => void
+}
+
+export class SelTeamState extends ViewState<SelTeamProps> {
+  readonly list = this.part(
+    new PagedList<TeamModel>({
+      request: ({ page }) => {
+        const { sportType, competitionID: competitionId } = this.props.detail
+        return new RequestTool().team.getMineTeam(page, MANAGED_TEAMS, { sportType, competitionId })
+      },
+      keyOf: (team) => `${team.teamId} ${team.sportType}`,
+      where: (team) => team.sportType === this.props.detail.sportType,
+    }),
+  )
+  selected?: TeamModel
+
+  isSelected(team: TeamModel): boolean {
+    return this.selected !== undefined && this.selected.teamId === team.teamId
+  }
+
+  toggle(team: TeamModel): void {
+    if (team.hasPating) return
+    this.setState(() => {
+      this.selected = this.isSelected(team) ? undefined : team
+    })
+  }
+
+  async enter(): Promise<void> {
+    const team = this.selected
+    if (!team || this.list.phase !== 'ready') return G.toast('请选择球队')
+    const { detail, onEntered } = this.props
+    const reply = await this.run(() =>
+      new RequestTool().competition
+        .teamPating(detail.sportType, team.teamId, detail.competitionID, detail.seasonID)
+        .catch((error) => void G.toast(`报名参赛出错：${_textOf(error)}`)),
+    )
+    if (!reply) return
+    if (!reply.ok && reply.msg !== '该球队已参赛') return G.toast(`报名参赛失败：${reply.msg ?? ''}`)
+    onEntered?.()
+    if (!this.mounted) return
+    this.close()
+    if (await chooseTeamPlayers(detail, team)) onEntered?.()
+  }
+
+  async createTeam(): Promise<void> {
+    if ((await G.pushNamedCallBack('/createTeam', this.props.detail)) === true) await this.list.reload()
+  }
+}

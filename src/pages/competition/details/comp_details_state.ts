@@ -1,0 +1,127 @@
+import { CompStateType } from '@/common/competition_enums'
+import { Loader } from '@/components/lists/loader'
+import type { CompDetailsModel } from '@/models/competition/comp_details_model'
+import type { CompInfoModel } from '@/models/competition/comp_info_model'
+import type { Period } from '@/models/competition/period'
+import { ViewState } from '@/platform/view_state'
+import { CompetitionAppBarModel } from '@/provider/app_bar_models'
+import { RequestTool } from '@/request/request_tool'
+import type { CompPageRouter } from '@/routes/entity/competition_routers'
+import { G } from '@/utils/g'
+import { NetStateTool } from '@/utils/host/net_state_tool'
+import { UserActivityEventUtil } from '@/utils/stats/user_activity_event_util'
+import { CompTab } from './comp_tab'
+import { type MenuTab, tabsOf } from './tabs'
+
+const VISIT_ACTIVITY = 59
+
+interface Loaded {
+  /** Absent when the server has none to give. */
+  detail?: CompDetailsModel
+  info?: CompInfoModel
+  periods?: Period[]
+}
+
+export class CompDetailsState extends ViewState<{ args: CompPageRouter }> {
+  readonly appBar = new CompetitionAppBarModel()
+  readonly loader: Loader<Loaded> = this.part(
+    new Loader<Loaded>({
+      request: () => this._request(),
+      isEmpty: ({ detail }) => !detail,
+      onLoaded: ({ detail }) => detail && this._apply(detail),
+    }),
+  )
+  tabs: MenuTab[] = []
+  tabIndex = 0
+  /** How many teams the user has entered from this page. */
+  entryCount = 0
+  private _isVisitReported = false
+
+  get detail() {
+    return this.loader.value?.detail
+  }
+
+  get info() {
+    return this.loader.value?.info
+  }
+
+  get name(): string {
+    return this.detail?.competitionName ?? this.props.args.title ?? this.props.args.competitionName ?? ''
+  }
+
+  /** The picture of the banner layout; without one the page has the card layout. */
+  get banner(): string | undefined {
+    const isWanted = this.detail?.competitionData?.groupData?.some(({ groupKey }) => groupKey === 'banner')
+    return (isWanted && this.info?.competitionPublicityPic) || undefined
+  }
+
+  initState() {
+    const { competitionID, sportType } = this.props.args
+    G.updatePageVisitRecordParameter()
+    UserActivityEventUtil.userActivityEvent(VISIT_ACTIVITY, `${competitionID}_${sportType}`)
+    if (NetStateTool.isOffline) G.toast('没有网络')
+  }
+
+  dispose() {
+    G.setCompetitionPwd(this.props.args.competitionID, this.props.args.sportType)
+  }
+
+  readonly refresh = (): void => void this.loader.refresh()
+
+  readonly selectTab = (index: number): void =>
+    this.setState(() => {
+      this.tabIndex = index
+    })
+
+  /** To the first tab when there is none of that id. */
+  readonly animateTo = (id: CompTab): void => this.selectTab(Math.max(0, this._indexOf(id)))
+
+  readonly updateFavorite = (fansCount: number, isFavorite: boolean): void =>
+    this.setState(() => this.detail && Object.assign(this.detail, { fansCount, isFavorite }))
+
+  readonly onTeamEntered = (): void => {
+    this.entryCount++
+    this.refresh()
+  }
+
+  private _indexOf(id: CompTab): number {
+    return this.tabs.findIndex(({ tabId }) => tabId === String(id))
+  }
+
+  private async _request(): Promise<Loaded> {
+    const { competitionID, sportType } = this.props.args
+    const { competition } = new RequestTool()
+    const detail = await competition.getCompetitionDetail(competitionID, sportType)
+    const [info, periods] = await Promise.all([
+      this.info ??
+        (detail && competition.getCompetitionInfo(competitionID, sportType).catch(() => undefined)),
+      detail &&
+        competition
+          .getCompPeriodList(detail.competitionID, detail.seasonID, detail.sportType)
+          .catch(() => []),
+    ])
+    // The password may have been accepted after the page had forgotten it.
+    if (!this.mounted) this.dispose()
+    else if (!this._isVisitReported) G.addPageVisitRecord('/competitionDetails')
+    this._isVisitReported = true
+    return detail ? { detail, info, periods } : (this.loader.value ?? {})
+  }
+
+  private _apply(detail: CompDetailsModel): void {
+    const shown = this.tabs.at(this.tabIndex)
+    this.tabs = tabsOf(detail) ?? this.tabs
+    const registration = detail.state === CompStateType.applying ? this._indexOf(CompTab.applyInfo) : 0
+    const index = shown
+      ? this.tabs.findIndex(({ key }) => key === shown.key)
+      : (this.props.args.tabIndex ?? registration)
+    this.tabIndex = index in this.tabs ? index : 0
+    void this._getUserData()
+  }
+
+  private async _getUserData(): Promise<void> {
+    const { competitionID, sportType } = this.props.args
+    const request = new RequestTool().competition.getCompetitionUserInfo(competitionID, sportType)
+    const relation = await this.latest(request.catch(() => undefined))
+    this.setState(() => this.detail?.mergeUserInfo(relation))
+  }
+}

@@ -1,0 +1,89 @@
+import { CompTypeTool } from '@/common/competition_enums'
+import { CusIconBtn } from '@/components/buttons/cus_icon_btn'
+import { CompStateBadge } from '@/components/competition/comp_state_badge'
+import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
+import type { CompDetailsModel } from '@/models/competition/comp_details_model'
+import type { CompInfoModel } from '@/models/competition/comp_info_model'
+import { G } from '@/utils/g'
+import { Res } from '@/utils/look/res'
+import { SportTool } from '@/utils/sport/sport_tool'
+import { dayText } from '../dates'
+import styles from './comp_summary.module.css'
+
+const HUNDRED_MILLION = 100_000_000
+
+export const hotText = (count = 0) =>
+  count < HUNDRED_MILLION ? G.formatHotCount(count, 'W') : `${G.formatNumToStr(count / HUNDRED_MILLION, 1)}亿`
+
+export function formatText(sportType: number | undefined, info: CompInfoModel | undefined): string {
+  const size = SportTool.isFootOrBasket(sportType)
+    ? SportTool.getCompetitionRules(info?.competitionRules, sportType)
+    : ''
+  return CompTypeTool.getName(info?.competitionType) + size + (size && !size.endsWith('人制') ? '人制' : '')
+}
+
+const _dates = (detail?: CompDetailsModel) =>
+  [detail?.startDate, detail?.endDate].map((date) => dayText(date) || (date ?? '-')).join(' 至 ')
+
+/** The card in the page's header. */
+export function NewHomeCompInfoView({ detail, info }: { detail?: CompDetailsModel; info?: CompInfoModel }) {
+  return (
+    <section className={styles.card}>
+      <div className={styles.top}>
+        <div className={styles.logo}>
+          <CusImgCacheView
+            url={detail?.competitionLogo}
+            w={84}
+            h={90}
+            fit="contain"
+            defImagePath={Res.png('default_competition_logo')}
+          />
+        </div>
+        <div className={styles.lines}>
+          <_Line icon={Res.png('trophy')} text={formatText(detail?.sportType, info)} />
+          <_Hot count={detail?.hotCount} />
+          <_Line icon={Res.calendar} text={_dates(detail)} className={styles.wide} />
+          <_Line icon={Res.png('position')} text={detail?.area?.trim()} />
+          <CompStateBadge state={detail?.state} />
+        </div>
+      </div>
+      <_Counts detail={detail} />
+    </section>
+  )
+}
+
+/** Heads the home tab where the page has a banner in place of its card. */
+export function HomeCompInfoView({ detail }: { detail: CompDetailsModel }) {
+  return (
+    <section className={styles.plain}>
+      <h2 className="clamp">{detail.competitionName}</h2>
+      <div className={styles.lines}>
+        <_Line icon={Res.calendar} text={`时间：${_dates(detail)}`} />
+        <_Hot count={detail.hotCount} />
+        <_Line icon={Res.png('position')} text={`地点：${detail.area ?? ''}`} />
+        <CompStateBadge state={detail.state} />
+      </div>
+      <_Counts detail={detail} />
+    </section>
+  )
+}
+
+function _Line(props: { icon: string; text?: string; className?: string }) {
+  return <CusIconBtn {...props} iconSize={23} interval={10} tinted />
+}
+
+function _Hot({ count }: { count?: number }) {
+  return (
+    <CusIconBtn className={styles.hot} icon={Res.iconHot} iconSize={25} interval={6} text={hotText(count)} />
+  )
+}
+
+function _Counts({ detail }: { detail?: CompDetailsModel }) {
+  return (
+    <p className={styles.counts}>
+      <span>参赛球队 : {detail?.teamCount ?? 0}</span>
+      <span>参赛球员 : {detail?.playerCount ?? 0}</span>
+      <span>粉丝 : {detail?.fansCount ?? 0}</span>
+    </p>
+  )
+}

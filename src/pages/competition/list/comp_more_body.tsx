@@ -1,0 +1,80 @@
+import { AppNavBar } from '@/components/bars/app_nav_bar'
+import { CusIconBtn } from '@/components/buttons/cus_icon_btn'
+import { MatchInfoCard } from '@/components/cards/cus_match_info_card_view'
+import { PagedListView } from '@/components/lists/paged_list_view'
+import { Icon } from '@/components/pictures/icons'
+import type { CompData } from '@/models/match/mat_comp'
+import { useViewState } from '@/platform/view_state'
+import { type CompMoreRouter, CompPageRouter } from '@/routes/entity/competition_routers'
+import { Res } from '@/utils/look/res'
+import { CompDetailsView2 } from '../comp_details_view'
+import { SearchBox } from '../search_box'
+import styles from './comp_more.module.css'
+import { CompMoreState } from './comp_more_state'
+
+function _open({ competition }: CompData): void {
+  const { sportType, competitionID, name: title } = competition ?? {}
+  CompDetailsView2.startMyself(CompPageRouter.of({ sportType, competitionID, title }))
+}
+
+export default function CompMoreBody(props: { args: CompMoreRouter }) {
+  const state = useViewState(CompMoreState, props)
+  return (
+    <div className={styles.page}>
+      <AppNavBar
+        title={state.title}
+        titleColor="#fff"
+        bgColor="transparent"
+        brightness="dark"
+        actions={
+          <button
+            type="button"
+            className={styles.add}
+            aria-label="申请办赛"
+            onClick={() => state.applyForCompetition()}
+          >
+            <Icon name="add" />
+          </button>
+        }
+      />
+      <div className={styles.filters}>
+        <CusIconBtn
+          icon={Res.png('position')}
+          iconSize={28}
+          interval={6}
+          tinted
+          text={state.city?.city || '全国'}
+          onTap={() => void state.pushToCityMenu()}
+        />
+        {state.choosesSport && (
+          <CusIconBtn
+            icon={<Icon name="down" />}
+            interval={4}
+            orientation="before"
+            text={state.sportName}
+            onTap={() => void state.showAllPicker()}
+          />
+        )}
+        <SearchBox
+          className={styles.search}
+          hint="搜索热门赛事..."
+          clears
+          onSearch={(text) => void state.search(text)}
+        />
+      </div>
+      <PagedListView
+        className={styles.list}
+        list={state.list}
+        renderItem={(data, at) => (
+          <div className={styles.row} data-first={at === 0 || undefined}>
+            <MatchInfoCard
+              compData={data}
+              organizationRouter={props.args.organizationRouter}
+              onTap={() => _open(data)}
+            />
+          </div>
+        )}
+      />
+    </div>
+  )
+}

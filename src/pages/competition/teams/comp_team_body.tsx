@@ -1,0 +1,93 @@
+import { useState } from 'react'
+import { CompStateType } from '@/common/competition_enums'
+import { Button } from '@/components/buttons/button'
+import { CardTap } from '@/components/buttons/card_tap'
+import { CusIconBtn } from '@/components/buttons/cus_icon_btn'
+import { type Page, usePagedList } from '@/components/lists/paged_list'
+import { PagedListView } from '@/components/lists/paged_list_view'
+import type { TeamModel } from '@/models/team/team_model'
+import { useProvider } from '@/platform/notifier'
+import { UserModelNoti } from '@/provider/user_model_noti'
+import { RequestTool } from '@/request/request_tool'
+import { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
+import { G } from '@/utils/g'
+import { Res } from '@/utils/look/res'
+import { SearchBox } from '../search_box'
+import { chooseTeamPlayers, joinApply } from './entry_pages'
+import { Stamp, TeamNaming } from './team_naming'
+import styles from './teams.module.css'
+
+const MANAGED_TEAMS = 0
+
+interface Props {
+  /** Without a competition the user's own teams are listed. */
+  router: TeamDetailsPageRouter
+  /** Another one loads the list again. */
+  turn?: number
+}
+
+export default function CompTeamView({ router, turn }: Props) {
+  const { competitionID, sportType } = router
+  const { user } = useProvider(UserModelNoti)
+  const [search, setSearch] = useState<{ keywords?: string }>({})
+  const list = usePagedList<TeamModel>({
+    async request({ page }): Promise<Page<TeamModel>> {
+      const api = new RequestTool()
+      if (competitionID === undefined) return { items: await api.team.getMineTeam(page, MANAGED_TEAMS) }
+      return {
+        items: await api.competition.getCompTeamList(competitionID, sportType, search),
+        hasMore: false,
+      }
+    },
+    query: [search, turn, user?.id],
+  })
+  return (
+    <>
+      <SearchBox
+        className={styles.search}
+        hint="搜索球队..."
+        onSearch={(keywords) => setSearch({ keywords })}
+      />
+      <h2 className={styles.heading}>球队列表</h2>
+      <PagedListView
+        list={list}
+        footer={competitionID === undefined ? undefined : null}
+        renderItem={(team) => <_TeamRow team={team} router={router} onChanged={() => list.refresh()} />}
+      />
+    </>
+  )
+}
+
+function _openEntryList(router: TeamDetailsPageRouter, { sportType, teamId, teamName, teamLogo }: TeamModel) {
+  const args = TeamDetailsPageRouter.of({ ...router, sportType, teamID: teamId, teamName, teamLogo })
+  if ([sportType, teamId, args.competitionID, args.seasonID].includes(undefined))
+    G.toast('该比赛参赛名单未公布')
+  else G.pushNamed('/contestantsListView', args)
+}
+
+function _TeamRow({ team, router, onChanged }: Props & { team: TeamModel; onChanged: () => unknown }) {
+  const open = async (page: typeof joinApply) => (await page(router, team)) && onChanged()
+  const isOpen = router.competitionState === CompStateType.applying
+  return (
+    <article className={styles.team}>
+      <CardTap label={team.teamName} onTap={() => _openEntryList(router, team)} />
+      <TeamNaming team={team} place={team.cityName ?? '未设置'}>
+        <p className={styles.chip}>
+          <CusIconBtn icon={Res.png('icon_comp_people')} iconSize={24} interval={8} text="参赛名单" />{' '}
+          {team.playerSum ? <b>{`${team.playerSum}人 >`}</b> : '未公布'}
+        </p>
+      </TeamNaming>
+      {team.isTeamManager && (
+        <Button size="small" className={styles.action} onClick={() => open(chooseTeamPlayers)}>
+          管理
+        </Button>
+      )}
+      {isOpen && team.isFullPlayer && <Stamp text="已满员" tone="grey" />}
+      {isOpen && !team.isFullPlayer && (
+        <Button size="small" look="outlined" className={styles.action} onClick={() => open(joinApply)}>
+          报名
+        </Button>
+      )}
+    </article>
+  )
+}
