@@ -6,7 +6,7 @@ import { drawBadge, drawLogo } from './crests.ts'
 import { editingResource } from './editing.ts'
 import { drawGoods } from './goods.ts'
 import { drawFeedBanner, drawMenuIcon } from './home.ts'
-import { drawAvatar, drawCover } from './people.ts'
+import { drawAvatar, drawCover, drawRoomCover } from './people.ts'
 import { drawQrCode } from './qr_code.ts'
 
 const DRAWINGS = {
@@ -14,6 +14,7 @@ const DRAWINGS = {
   competition: drawLogo,
   avatar: drawAvatar,
   cover: drawCover,
+  roomCover: drawRoomCover,
   poster: drawPoster,
   goods: drawGoods,
   qrCode: drawQrCode,

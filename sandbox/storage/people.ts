@@ -28,14 +28,26 @@ export function drawAvatar(name: string): string {
 
 /** A 16:9 picture of a floodlit pitch with the title across it. */
 export function drawCover(title: string): string {
+  return pitch(title, label(title, 160, 80, Math.min(26, 280 / [...title].length), '#fff'))
+}
+
+/** Portrait cards show only the middle of a cover, so its words keep to that. */
+export function drawRoomCover(title: string): string {
+  const [words] = title.split(/[：（·]/)
+  const perLine = Math.ceil(words.length / Math.ceil(words.length / 6))
+  const lines = words.match(new RegExp(`.{1,${perLine || 1}}`, 'gu')) ?? []
+  const top = 76 - 11 * (lines.length - 1)
+  return pitch(title, lines.map((line, at) => label(line, 160, top + 22 * at, 18, '#fff')).join(''))
+}
+
+function pitch(title: string, words: string): string {
   const { main, dark } = paletteOf(title)
-  const size = Math.min(26, 280 / [...title].length)
   return svg(
     320,
     180,
     `<linearGradient id="g" x2="0" y2="1"><stop stop-color="${dark}"/><stop offset="1" stop-color="${main}"/></linearGradient>
 <path d="M0 0h320v180H0z" fill="url(#g)"/><path d="M20 0 190 180H50zM300 0l-30 180H130z" fill="#fff" opacity=".09"/>
 <g fill="none" stroke="#fff" stroke-width="1.5" opacity=".45"><path d="M-10 176 50 120h220l60 56zM160 120v56"/><ellipse cx="160" cy="145" rx="38" ry="12"/></g>
-${label(title, 160, 80, size, '#fff')}`,
+${words}`,
   )
 }

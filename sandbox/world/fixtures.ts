@@ -76,10 +76,7 @@ export function seedFixtures(matches: Matches, competitions: Competitions, newco
     postponed: extra(league, [1, 4], dayAt(0, 13), { postponed: true }),
     noCompetition: friendly(league, [2, 5], dayAt(-2, 16)),
     noCompetitionBasketball: friendly(hoops, [1, 3], dayAt(-2, 17)),
-    noSquad: matches.add({
-      ...friendlyFixture(competitions, league, [5, 0], dayAt(3, 16)),
-      teams: [league.teams[5], newcomer],
-    }),
+    noSquad: friendly({ ...league, teams: [league.teams[5], newcomer] }, [0, 1], dayAt(3, 16)),
   }
 }
 

@@ -6,12 +6,10 @@ import { CusLoadErrorView, CusLoadingView, CusNoDataView, CusNoNetView } from '@
 import { RefreshList } from '@/components/lists/refresh_list'
 import type { FooterStyle } from '@/components/lists/refresher_style'
 import { MatCardView } from '@/components/match_card/mat_card_view'
-import { HistoryMatchInfo } from '@/models/match/history_match_model'
 import type { MatDataModel } from '@/models/match/mat_data_model'
-import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { MatDetailView } from '@/pages/match/mat_details_view'
+import { openMatch } from '@/pages/match/open_match'
 import { cx } from '@/platform/class_names'
-import { WatchHistoryReqService } from '@/service/watch_history_req_service'
 import { NetStateTool } from '@/utils/host/net_state_tool'
 import styles from './match_list.module.css'
 import type { MatchListState } from './match_list_state'
@@ -26,11 +24,6 @@ interface Props {
 }
 
 const PRELOAD_DELAY_MS = 1500
-
-function _open(match: MatInfoDataModel): void {
-  MatDetailView.startMyselfShowVideo(match, false)
-  if (match.matchID) void new WatchHistoryReqService().saveMatch(HistoryMatchInfo.fromJson(match.toJson()))
-}
 
 /** Draws any list of the match tab. */
 export function MatchListView({ state, footer, empty = <CusNoDataView />, renderDayHeader }: Props) {
@@ -52,7 +45,7 @@ export function MatchListView({ state, footer, empty = <CusNoDataView />, render
   const renderRow = ({ day, match, isFirst, isLast }: MatchRow) =>
     match ? (
       <div className={cx(styles.row, isFirst && styles.first, isLast && styles.last)}>
-        <MatCardView match={match} onTap={() => _open(match)} />
+        <MatCardView match={match} onTap={() => openMatch(match)} />
       </div>
     ) : (
       renderDayHeader?.(day, false)
