@@ -14,9 +14,15 @@ import {
 
 const TABS = ['比赛', '回放', '节目单', '公众号', '动态']
 
+interface Props extends AnchorInfoProps, ReplayProps {
+  /** The room whose programme the page has among its own tabs. */
+  shownRoomId?: string
+  opensOnReplays?: boolean
+}
+
 /** The streamer's pages. They fill a flex column: a tab or a sheet. */
-export default function LiAnchorV({ playingId, onPlayReplay, ...info }: AnchorInfoProps & ReplayProps) {
-  const [index, setIndex] = useState(0)
+export default function LiAnchorV({ playingId, onPlayReplay, shownRoomId, opensOnReplays, ...info }: Props) {
+  const [index, setIndex] = useState(opensOnReplays ? TABS.indexOf('回放') : 0)
   const { id, roomID, userID, officialAccountsQrCode } = info.room
   return (
     <>
@@ -25,7 +31,7 @@ export default function LiAnchorV({ playingId, onPlayReplay, ...info }: AnchorIn
       <CusTabBarV className={styles.pages} index={index} onChange={setIndex}>
         <LiAnchorMatListView roomId={id || roomID} />
         <Replays userID={userID} playingId={playingId} onPlayReplay={onPlayReplay} />
-        <Programmes userID={userID} roomId={id} />
+        <Programmes userID={userID} shownRoomId={shownRoomId} />
         <OfficialAccount qrCode={officialAccountsQrCode} />
         <Posts userID={userID} />
       </CusTabBarV>

@@ -18,7 +18,8 @@ import { RequestTool } from '@/request/request_tool'
 import { LiRoomDetailPagePlayBackModel } from '@/routes/entity/match_routers'
 import { Res } from '@/utils/look/res'
 import { TimeTool } from '@/utils/text/time_tool'
-import { openActivity } from '../open_activity'
+import { LiRoomDetailView } from '../li_room_detail_view'
+import { activityRoomArgs } from '../open_activity'
 import { LiRoomTimeView } from '../room/li_room_time_view'
 import styles from './anchor.module.css'
 
@@ -70,7 +71,7 @@ export function Replays({ userID, playingId, onPlayReplay }: Streamer & ReplayPr
   return <PagedListView list={list} columns={2} gap={20} renderItem={draw} />
 }
 
-export function Programmes({ userID, roomId }: Streamer & { roomId?: string }) {
+export function Programmes({ userID, shownRoomId }: Streamer & { shownRoomId?: string }) {
   const list = usePagedList<MatActivModel>({
     request: ({ page }) => new RequestTool().find.liveAuthorProgramList(userID, page),
     keyOf: ({ id }) => id,
@@ -78,7 +79,7 @@ export function Programmes({ userID, roomId }: Streamer & { roomId?: string }) {
   return (
     <PagedListView
       list={list}
-      renderItem={(one) => <Programme activity={one} isHere={one.roomID === roomId} />}
+      renderItem={(one) => <Programme activity={one} isHere={one.roomID === shownRoomId} />}
     />
   )
 }
@@ -93,7 +94,7 @@ function Programme({ activity, isHere }: { activity: MatActivModel; isHere: bool
         <div className={styles.cover}>
           <LiRoomTimeView cover={titleImg} startTime={isComing ? startTime : undefined} />
         </div>
-        {!isHere && <CardTap label={title} onTap={() => openActivity(activity)} />}
+        {!isHere && <CardTap label={title} onTap={() => LiRoomDetailView.push(activityRoomArgs(activity))} />}
         <footer>
           <div>
             <h3 className="ellipsis">{title}</h3>

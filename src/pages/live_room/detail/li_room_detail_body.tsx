@@ -52,7 +52,7 @@ function Title({ page, room }: Props) {
         <h1 className="ellipsis">{room.roomName ?? page.props.args.title}</h1>
         <p>
           <span className="ellipsis">{room.authorName}</span>
-          <img src={Res.png('hot_anchor')} alt="热度" />
+          <img src={Res.png('hot')} alt="热度" />
           {heatText(room.heatDegree)}
         </p>
       </div>
@@ -95,6 +95,8 @@ function Menu({ page, room, menu }: Props & { menu: LiRoomDetailProgramMenuModel
           room={room}
           followNotifier={page.followNotifier}
           followListKind={page.props.args.anchorTabIndex}
+          shownRoomId={room.id}
+          opensOnReplays={page.video.isForReplay}
           playingId={page.video.replayId}
           onPlayReplay={(playBack) => page.video.playReplay(playBack)}
         />

@@ -25,8 +25,7 @@ export class LiRoomDetailViewState extends RoomPageState {
   )
   readonly menus = this.part(new Loader({ request: () => this._getMenus() }))
   private readonly _watchTime: WatchTime = this.part(new WatchTime(this.video))
-  private readonly _opensOnAnchor =
-    this.props.args.anchorTabIndex !== undefined || this.props.args.playBack !== undefined
+  private readonly _opensOnAnchor = this.props.args.anchorTabIndex !== undefined || this.video.isForReplay
   private _selectedTab?: number
 
   /** The room's own, then those of its match. */

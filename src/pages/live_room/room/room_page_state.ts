@@ -131,7 +131,7 @@ export abstract class RoomPageState extends BasicUmengState<RoomProps> {
     else if (this.room) G.toast('加载失败')
     else return this.setState(() => (this.isLoading = false))
 
-    if (!this._isSuspended) void this._joinChat()
+    void this._joinChat()
     await this._loadData()
   }
 
@@ -212,8 +212,16 @@ export abstract class RoomPageState extends BasicUmengState<RoomProps> {
   }
 
   private async _joinChat(): Promise<void> {
+    await this.latest(this._cacheGifts(), 'gifts')
+    if (this._isSuspended) return
     await this.chat.join({ forcedJoin: true })
     ChatTools.getInstance().liveID = this.room?.id
+  }
+
+  /** Rows and banners know a gift only from the cache. */
+  private async _cacheGifts(): Promise<void> {
+    const room = { chatRoomId: this.room?.roomID, sportType: this.room?.sportType }
+    if (CacheUserTool.user) await new RequestTool().matchDetails.getGiftProducts(room).catch(console.warn)
   }
 
   private async _loadData(newMatchID?: number): Promise<void> {

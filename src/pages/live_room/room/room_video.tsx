@@ -65,7 +65,7 @@ export class RoomVideo extends ViewState<Props> {
   /** The floating window's video plays already, so the first load starts nothing. */
   private _isTakenOver = false
   /** The page was opened for a replay, and Back from that leads to where it was chosen. */
-  private readonly _isForReplay = this._page.props.args.playBack?.play === true
+  readonly isForReplay = this._page.props.args.playBack?.play === true
   private _interrupted?: RoomPlay
 
   /** The player has something to show, or is about to. */
@@ -173,7 +173,7 @@ export class RoomVideo extends ViewState<Props> {
 
   private _goBack(): boolean {
     if (this.leaveLandscape()) return true
-    if (this.flow.current?.isLive === false && !this._isForReplay) this._playLive()
+    if (this.flow.current?.isLive === false && !this.isForReplay) this._playLive()
     else this.close()
     return true
   }

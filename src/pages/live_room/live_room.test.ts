@@ -1,0 +1,186 @@
+import { fakeScreens } from '@test/fake_screens'
+import { startLocalService } from '@test/local_service'
+import { startSocketHost } from '@test/socket_host'
+import { beforeEach, expect, it, onTestFinished, vi } from 'vitest'
+import { MatchWebSocketCache } from '@/cache/match_web_socket_cache'
+import { LiRoomMenuType } from '@/common/match_menus'
+import { FloatPlayModel } from '@/models/live/float_play_model'
+import { LeitaiChangedEventModel } from '@/models/live/leitai_changed_event_model'
+import { LiRoomDetailDataModel } from '@/models/live/li_room_detail_data_model'
+import { Provider } from '@/platform/notifier'
+import { RequestFind } from '@/request/request_find'
+import { RequestMatchDetails } from '@/request/request_match_details'
+import { LiRoomDetailPagePlayBackModel, LiRoomDetailPageRouter } from '@/routes/entity/match_routers'
+import { ChatTools } from '@/utils/chat/chat_tools'
+import { G } from '@/utils/g'
+import { NetStateTool } from '@/utils/host/net_state_tool'
+import { TimeTool } from '@/utils/text/time_tool'
+import { LiRoomDetailViewState } from './detail/li_room_detail_state'
+import { heatText } from './room/heat_text'
+import { LiRoomTimeState } from './room/li_room_time_state'
+import type { RoomPageState, RoomProps } from './room/room_page_state'
+import { LiveStreamingDetailsState } from './streaming/live_streaming_details_state'
+
+const until = (condition: () => unknown) => vi.waitUntil(condition, 8000)
+
+beforeEach(() => {
+  MatchWebSocketCache.matchMap.clear()
+  Provider.reset()
+  NetStateTool.currentState = 'wifi'
+})
+
+async function start() {
+  const { world, control } = await startLocalService()
+  await startSocketHost()
+  fakeScreens('/index')
+  const { rooms, media } = (await control('showcase')) as Record<string, Record<string, string>>
+  return { world, control, rooms, media }
+}
+
+async function open<S extends RoomPageState>(
+  Page: new (props: RoomProps) => S,
+  args: Partial<LiRoomDetailPageRouter>,
+) {
+  const page = new Page({ args: LiRoomDetailPageRouter.of(args) }).mount()
+  onTestFinished(() => page.unmount())
+  await until(() => !page.isLoading)
+  return page
+}
+
+it.each([
+  ['live', { plays: true, hasMatch: false }],
+  ['ended', { plays: false, hasMatch: false }],
+  ['coming', { plays: false, hasMatch: false }],
+  ['basketball', { plays: true, hasMatch: true }],
+])('the %s room: %o', async (name, expected) => {
+  const { rooms } = await start()
+  const { video, match } = await open(LiveStreamingDetailsState, { roomId: rooms[name] })
+  expect({ plays: video.isShown, hasMatch: match.detail !== undefined }).toEqual(expected)
+})
+
+it("a match's room likes under its own id and chats under the match's, and leaves nothing behind", async () => {
+  const { world, rooms } = await start()
+  const page = await open(LiveStreamingDetailsState, { roomId: rooms.football })
+  const { id } = world.showcase.football
+  expect(page.room).toMatchObject({ id: `${id}a`, roomID: `${id}0` })
+  expect(page.match.tabs.map(({ kind }) => kind)).toContain(LiRoomMenuType.matchRank)
+  expect(page.match.tabs.map(({ tabName }) => tabName)).not.toContain('聊天')
+
+  const groups = () =>
+    [
+      ['ChatRoomLike', `${id}a`],
+      ['ChatRoom', `${id}0`],
+      ['FBMatchEvent', `${id}`],
+    ].map(([kind, of]) => world.hub.memberCount(kind, of))
+  await until(() => groups().every(Boolean))
+  page.unmount()
+  await until(() => !groups().some(Boolean))
+})
+
+it('leaving while the room is asked for joins nothing', async () => {
+  const { rooms } = await start()
+  const asked = vi.spyOn(RequestFind.prototype, 'liveRoomDetails')
+  const page = new LiveStreamingDetailsState({
+    args: LiRoomDetailPageRouter.of({ roomId: rooms.live }),
+  }).mount()
+  page.unmount()
+  await until(() => asked.mock.settledResults[0]?.type === 'fulfilled')
+  await G.sleep(0)
+  expect([page.room, ChatTools.getInstance().rId, page.video.isShown]).toEqual([undefined, undefined, false])
+})
+
+it('an unknown room is empty, a lost request an error, and a lost match starts no stream', async () => {
+  const { rooms } = await start()
+  expect((await open(LiveStreamingDetailsState, { roomId: '0' })).phase).toBe('empty')
+
+  vi.spyOn(RequestFind.prototype, 'liveRoomDetails').mockRejectedValueOnce(new Error('lost'))
+  vi.spyOn(RequestMatchDetails.prototype, 'matchInfo').mockRejectedValueOnce(new Error('lost'))
+  const page = await open(LiveStreamingDetailsState, { roomId: rooms.paid })
+  expect(page.phase).toBe('failed')
+  await page.reload()
+  expect([page.phase, page.match.hasFailed, page.video.isShown]).toEqual(['ready', true, false])
+  await page.reload()
+  await until(() => page.video.ui.tryToWatchVideoModel?.isShowTryView)
+})
+
+it("a challenge's room follows its own series to another round, in the same chat", async () => {
+  const { world, rooms } = await start()
+  const page = await open(LiveStreamingDetailsState, { roomId: rooms.challenge })
+  const { challengeId = 0, sportType } = world.showcase.challenge
+  const chatRoomId = `${challengeId}${sportType}`
+  await until(() => world.hub.memberCount('MatchChange', chatRoomId))
+
+  const matchID = world.matches.series(challengeId)[0].id
+  G.eventBus.fire(LeitaiChangedEventModel.of({ matchID, dataID: 'another' }))
+  expect(page.room?.matchID).toBe(challengeId)
+  G.eventBus.fire(LeitaiChangedEventModel.of({ matchID, dataID: chatRoomId }))
+  await until(() => page.match.detail?.matchID === matchID)
+  expect(page.room?.roomID).toBe(chatRoomId)
+})
+
+it("takes the floating window's stream over without asking again, also in a room with a match", async () => {
+  const { rooms } = await start()
+  const authorised = vi.spyOn(RequestMatchDetails.prototype, 'matchLiveAuth')
+  const floating = (url: string, roomId = rooms.football) => FloatPlayModel.of({ isLive: true, url, roomId })
+  const { video } = await open(LiveStreamingDetailsState, {
+    roomId: rooms.football,
+    floatModel: floating('http://a/1.flv'),
+  })
+  expect(video.ui.url).toBe('http://a/1.flv')
+
+  G.eventBus.fire(floating('http://a/2.flv'))
+  G.eventBus.fire(floating('http://a/3.flv', rooms.live))
+  await until(() => video.ui.url === 'http://a/2.flv')
+  expect(authorised).not.toHaveBeenCalled()
+})
+
+it('a covered room gives up player and chat, and goes on with its replay where it was', async () => {
+  const { rooms, media } = await start()
+  const playBack = LiRoomDetailPagePlayBackModel.of({ play: true, playUrl: media.clip, playItemId: 'v' })
+  const page = await open(LiRoomDetailViewState, { roomId: rooms.streamer, playBack })
+  const chat = ChatTools.getInstance()
+  await until(() => page.video.ui.url && chat.rId && page.menus.value)
+  expect([page.props.args.playBack, page.tabs[page.tabIndex].name]).toEqual([undefined, '主播'])
+
+  page.video.ui.currentPosition = 4000
+  page.didPushNext()
+  expect([page.video.isShown, chat.rId]).toEqual([false, undefined])
+  page.didPopNext()
+  await until(() => page.video.ui.url && chat.rId === rooms.streamer)
+  expect([page.video.replayId, page.video.ui.floatModel?.time]).toEqual(['v', 4000])
+})
+
+it('has its chat and its streamer when the list of tabs is lost', async () => {
+  const { rooms } = await start()
+  vi.spyOn(RequestFind.prototype, 'liveRoomMenus').mockRejectedValue(new Error('lost'))
+  const page = await open(LiRoomDetailViewState, { roomId: rooms.live })
+  await until(() => page.menus.value)
+  expect(page.tabs.map(({ name }) => name)).toEqual(['聊天室', '主播'])
+})
+
+it('counts down by the clock, and ends at the start time itself', () => {
+  vi.useFakeTimers({ now: new Date(2026, 0, 1, 10, 0, 0, 400) })
+  onTestFinished(() => void vi.useRealTimers())
+  const start = new Date(2026, 0, 2, 12, 3, 5)
+  const onEnd = vi.fn()
+  const countdown = new LiRoomTimeState({
+    startTime: TimeTool.formatData(start, 'yyyy-MM-dd HH:mm:ss'),
+    onEnd,
+  }).mount()
+  expect(countdown.figures).toEqual(['1', '2', '03', '04'])
+
+  // The tab has slept.
+  vi.setSystemTime(start.getTime() - 1500)
+  vi.advanceTimersByTime(1400)
+  expect([countdown.figures, onEnd.mock.calls.length]).toEqual([['0', '0', '00', '00'], 0])
+  vi.advanceTimersByTime(102)
+  expect(onEnd).toHaveBeenCalledOnce()
+  expect(new LiRoomTimeState({ startTime: '明晚' }).isCounting).toBe(false)
+})
+
+it('cuts the heat, and keeps the count of fans from going below zero', () => {
+  expect([undefined, 9999, 12_345, 19_999].map(heatText)).toEqual(['0', '9999', '1.2W', '1.9W'])
+  const room = LiRoomDetailDataModel.of({ isFavoriteAuthor: true, authorFansCount: 0 })
+  room.updateFollowStatus(false)
+  expect(room).toMatchObject({ isFavoriteAuthor: false, authorFansCount: 0 })
+})
