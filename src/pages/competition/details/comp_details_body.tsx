@@ -54,7 +54,11 @@ export default function CompDetailsBody(props: { args: CompPageRouter }) {
           state.appBar.operator = progress
         }}
       >
-        <PhaseView of={loader} />
+        {!detail && (
+          <div className={styles.lack}>
+            <PhaseView of={loader} />
+          </div>
+        )}
         {detail && tabs.length > 0 && (
           <>
             <div ref={tabRow} className={styles.tabRow}>
