@@ -3,6 +3,7 @@ import { IdStore } from './store.ts'
 export interface Circle {
   id: number
   name: string
+  introduction: string
 }
 
 export interface Topic {
@@ -13,9 +14,9 @@ export interface Topic {
 
 export class Circles extends IdStore<Circle> {
   readonly seeded = {
-    football: this.add({ name: '杭州野球圈' }),
-    basketball: this.add({ name: '篮球不打烊' }),
-    gear: this.add({ name: '装备交流' }),
+    football: this.add({ name: '杭州野球圈', introduction: '约球、找队友、聊每个周末的比赛' }),
+    basketball: this.add({ name: '篮球不打烊', introduction: '夜场、野球场和每一记压哨' }),
+    gear: this.add({ name: '装备交流', introduction: '球鞋、球拍和护具，用过的人说了算' }),
   }
 
   constructor() {

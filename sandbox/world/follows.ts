@@ -71,5 +71,6 @@ export function seedFollows(world: World): Follows {
   for (const fan of [...crowd, vip]) follows.add(fan, FavoriteType.user, first.id)
   for (const fan of crowd.slice(5, 30)) follows.add(fan, FavoriteType.user, organiser.id)
   for (const idol of [organiser, crowd[1]]) follows.add(first, FavoriteType.user, idol.id)
+  follows.add(first, FavoriteType.competition, world.competitions.seeded.volleyball.id)
   return follows
 }

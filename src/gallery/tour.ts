@@ -166,6 +166,7 @@ export const TOUR: Tour = {
   '/matchDetails': [
     { args: (world) => match(world.basketball), user: true },
     { variant: 'badminton', args: (world) => match(world.badminton, 0) },
+    { variant: 'boxScore', args: (world) => match(world.twoOvertimes, 0) },
     { variant: 'longNames', args: (world) => match(world.longNames, 4) },
     { variant: 'textLive', args: (world) => match(world.noCompetition, 3) },
     { variant: 'posts', args: (world) => match(world.penalties, 5) },

@@ -72,6 +72,11 @@ export class Reply {
     return readList(type, this.data)
   }
 
+  /** Like `list`, where an accepted reply without data means no rows. */
+  rows<M extends Model>(type: ModelClass<M>): M[] | undefined {
+    return this.ok && this.data === undefined ? [] : this.list(type)
+  }
+
   /** For calls whose screens must tell a failure from an empty result. */
   require<T>(value: T | undefined): T {
     if (value === undefined) throw new Error(this.msg ?? '数据获取失败')

@@ -8,11 +8,11 @@ import { RequestGroup, type Text } from './request_group'
 
 export class RequestCircle extends RequestGroup {
   async getAllCircleTabs() {
-    return (await this.post('CircleTabs')).list(TabBarDataModel)
+    return (await this.post('CircleTabs')).rows(TabBarDataModel)
   }
 
-  async getCircleList({ page, tabId }: { page: number; tabId: Text }) {
-    return (await this.post('CircleCommunity', { tabid: tabId, page })).list(CircleMainPageCircleDataModel)
+  async getCircleList({ page, tabId }: { page?: number; tabId?: string }) {
+    return (await this.post('CircleCommunity', { tabid: tabId, page })).rows(CircleMainPageCircleDataModel)
   }
 
   async loadCirlcleHome(body: { communityId: Text }) {
@@ -22,11 +22,11 @@ export class RequestCircle extends RequestGroup {
   }
 
   async getHotTopicList(page: number) {
-    return (await this.post('HotTopicList', { page })).list(HuatiDataModel)
+    return (await this.post('HotTopicList', { page })).rows(HuatiDataModel)
   }
 
   async getHuatiList(page: number, { searchkey }: { searchkey?: string } = {}) {
-    return (await this.post('CircleTopic', { searchkey, page })).list(HuatiDataModel)
+    return (await this.post('CircleTopic', { searchkey, page })).rows(HuatiDataModel)
   }
 
   /** A topic's page has the head of a circle's. */

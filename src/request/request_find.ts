@@ -76,7 +76,7 @@ export class RequestFind extends RequestGroup {
   // Live rooms
 
   async getAnchorList(page: number, { keyWords }: { keyWords?: string } = {}) {
-    return (await this.post('MoreLiveAuthorList', { page, keyWords })).list(AnchorModel)
+    return (await this.post('MoreLiveAuthorList', { page, keyWords })).rows(AnchorModel)
   }
 
   async liveRoomDetails(RoomID: Text) {

@@ -24,7 +24,7 @@ function authorJson(call: Call, streamer: User) {
   return { authorName: nickName, authorPhoto: photo, level, lvLabel, lvColor }
 }
 
-function activityJson(call: Call, activity: Activity) {
+export function activityJson(call: Call, activity: Activity) {
   const { id, title, address, room, startsAt } = activity
   return {
     id,

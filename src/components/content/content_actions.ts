@@ -4,6 +4,7 @@ import { downloadPageUrl } from '@/components/share/share_link'
 import { ShareMenuDisplayStatus } from '@/components/share/share_options'
 import { ReModel } from '@/models/account/report_models'
 import { UserShareEventModel } from '@/models/account/user_activity_models'
+import { UserDataModel } from '@/models/account/user_data_model'
 import type { CompDetailsModel } from '@/models/competition/comp_details_model'
 import { ContentDelModel } from '@/models/content/content_detail_models'
 import type { DisDataModel } from '@/models/content/dis_data_model'
@@ -40,6 +41,15 @@ export async function pushUserPerson(
   if (!user || rootNavigator.top !== from) return
   void MyFollowView.startMyself(
     UserPageRouter.of({ userId: user.id, isLive: user.canLive, roomId: user.roomID }),
+  )
+}
+
+/** The same for a row of a list of streamers. */
+export function pushStreamer(action: ActionRunner, id: string | undefined): Promise<void> {
+  return pushUserPerson(
+    action,
+    { user: UserDataModel.of({ id }) },
+    { onMissing: () => G.toast('主播不存在') },
   )
 }
 

@@ -12,10 +12,8 @@ import type { CusInputController } from './cus_input_controller'
 import { CusLrTextSpanBuilder, type SpanBuilder } from './cus_lr_text_span_builder'
 import styles from './editable_field.module.css'
 import { readSelection, readText, writeSelection, writeSpans } from './field_dom'
+import { isComposing } from './is_composing'
 import { onKeyboardClosed } from './use_keyboard_inset'
-
-/** Of the Enter that ends a composition in Safari, which no longer says `isComposing`. */
-const IME_KEY_CODE = 229
 
 interface Props {
   /** The field has the focus while the controller is active. */
@@ -143,7 +141,7 @@ export function EditableField({ controller, hint, multiline = false, disabled = 
       }}
       onKeyDown={(event) => {
         if (event.key !== 'Enter' || multiline || disabled) return
-        if (event.nativeEvent.isComposing || event.keyCode === IME_KEY_CODE) return
+        if (isComposing(event)) return
         event.preventDefault()
         props.onEnter?.()
       }}

@@ -1,4 +1,4 @@
-import { type Fields, int, Model, record, text } from '@/platform/model'
+import { type Fields, int, list, Model, record, text } from '@/platform/model'
 
 /** A circle, or the head of a topic. */
 export class CircleMainPageCircleDataModel extends Model {
@@ -42,6 +42,8 @@ export class HuatiDataModel extends Model {
   /** 1 when the user follows it. */
   isFlow?: number
   introduction?: string
+  /** 1 among them marks a hot topic. */
+  attributes?: number[]
 
   static fields: Fields<HuatiDataModel> = {
     topicId: text,
@@ -51,5 +53,6 @@ export class HuatiDataModel extends Model {
     followCount: text,
     isFlow: int,
     introduction: text,
+    attributes: list(int),
   }
 }

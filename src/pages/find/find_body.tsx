@@ -12,6 +12,7 @@ import { G } from '@/utils/g'
 import { StyleUtil } from '@/utils/look/style_util'
 import styles from './find.module.css'
 import { FIND_TABS, FindState } from './find_state'
+import { RecommendFollowView } from './follow/recommend_follow_view'
 import { ClockInCard } from './view/clock_in_card'
 import { HotTopicCard } from './view/hot_topic_card'
 import { MyFollows } from './view/my_follows'
@@ -80,7 +81,15 @@ export default function FindBody(props: object) {
         loading={placeholder}
         offline={placeholder}
         failed={placeholder}
-        empty={placeholder}
+        empty={
+          state.showsFollows && follows.length === 0 ? (
+            <div className={styles.recommendations}>
+              <RecommendFollowView onFollowed={() => void state.onReload()} />
+            </div>
+          ) : (
+            placeholder
+          )
+        }
       />
       <_TopAppBar />
       <CusPlazaRefView onTap={reloadAll} />

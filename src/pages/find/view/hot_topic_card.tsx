@@ -1,6 +1,7 @@
 import { Icon } from '@/components/pictures/icons'
 import type { FindTopicModel } from '@/models/content/feed_models'
-import { G } from '@/utils/g'
+import { CircleMainPageView } from '@/pages/circle/circle_main_page_view'
+import { FindTopicRankV } from '@/pages/circle/find_topic_rank_view'
 import { Res } from '@/utils/look/res'
 import styles from './find_cards.module.css'
 
@@ -12,7 +13,7 @@ export function HotTopicCard({ topics = [] }: { topics?: FindTopicModel[] }) {
       <header>
         <img src={Res.png('button_pub_topic_circle')} alt="" />
         <h2>热门话题榜</h2>
-        <button type="button" onClick={() => G.pushNamed('/findTopicRankView')}>
+        <button type="button" onClick={FindTopicRankV.startMyself}>
           查看更多
           <Icon name="forward" />
         </button>
@@ -22,7 +23,7 @@ export function HotTopicCard({ topics = [] }: { topics?: FindTopicModel[] }) {
           <button
             key={at}
             type="button"
-            onClick={() => topicName && G.pushNamed('/circle', `#${topicName}#`)}
+            onClick={() => topicName && CircleMainPageView.startMyself(`#${topicName}#`)}
           >
             <span data-rank={rank}>{rank}</span>
             <span className="ellipsis">{topicName}</span>

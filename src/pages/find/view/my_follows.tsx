@@ -6,8 +6,9 @@ import { Icon } from '@/components/pictures/icons'
 import { UserAvatar } from '@/components/pictures/user_avatar'
 import { UserDataModel } from '@/models/account/user_data_model'
 import type { FindFollowData } from '@/models/content/feed_models'
+import { CircleMainPageView } from '@/pages/circle/circle_main_page_view'
 import { useAction } from '@/platform/view_state'
-import { G } from '@/utils/g'
+import { FollowMoreView } from '../follow_more_view'
 import styles from './find_cards.module.css'
 
 interface Props {
@@ -19,14 +20,14 @@ export function MyFollows({ follows, onFollowMoreClosed }: Props) {
   const action = useAction()
   const open = ({ type, id, name }: FindFollowData) => {
     if (type === FavType.user) void pushUserPerson(action, { user: UserDataModel.of({ id }) })
-    else if (type === FavType.clique && id) G.pushNamed('/circle', id)
-    else if (type === FavType.topic && name) G.pushNamed('/circle', `#${name}#`)
+    else if (type === FavType.clique) CircleMainPageView.startMyself(id)
+    else if (type === FavType.topic && name) CircleMainPageView.startMyself(`#${name}#`)
   }
   return (
     <section className={styles.follows} aria-label="我的关注">
       <h2>我的关注</h2>
       <div className={styles.followRow}>
-        <button type="button" onClick={() => G.pushNamedCallBack('/followMore').then(onFollowMoreClosed)}>
+        <button type="button" onClick={() => FollowMoreView.startMyselfCallback().then(onFollowMoreClosed)}>
           <span className={styles.followMore}>
             <Icon name="add" />
           </span>

@@ -1,0 +1,58 @@
+import type { ReactNode, Ref } from 'react'
+import { isComposing } from '@/components/input/is_composing'
+import { Icon } from '@/components/pictures/icons'
+import { cx } from '@/platform/class_names'
+import styles from './search_field.module.css'
+
+interface Props {
+  ref?: Ref<HTMLInputElement>
+  value: string
+  hint: string
+  maxLength?: number
+  /** Translucent white, for a bar in the theme colour. */
+  onTheme?: boolean
+  /** At its right end. */
+  button?: ReactNode
+  onChange: (text: string) => void
+  onSubmit?: () => void
+}
+
+/** The rounded field of a search bar. */
+export function SearchField({ ref, value, hint, maxLength, onTheme, button, onChange, onSubmit }: Props) {
+  return (
+    <div className={cx(styles.field, onTheme && styles.onTheme)}>
+      <label>
+        <Icon name="search" />
+        <input
+          ref={ref}
+          type="search"
+          aria-label={hint}
+          placeholder={hint}
+          enterKeyHint="search"
+          autoComplete="off"
+          maxLength={maxLength}
+          value={value}
+          onChange={({ target }) => onChange(target.value)}
+          onKeyDown={(event) => {
+            if (event.key !== 'Enter' || isComposing(event)) return
+            event.currentTarget.blur()
+            onSubmit?.()
+          }}
+        />
+      </label>
+      {value && (
+        <button
+          type="button"
+          className={styles.clear}
+          aria-label="清空"
+          // The keyboard stays open for the next word.
+          onMouseDown={(event) => event.preventDefault()}
+          onClick={() => onChange('')}
+        >
+          <Icon name="close" />
+        </button>
+      )}
+      {button}
+    </div>
+  )
+}

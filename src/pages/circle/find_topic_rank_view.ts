@@ -1,0 +1,5 @@
+import { G } from '@/utils/g'
+
+export const FindTopicRankV = {
+  startMyself: () => G.pushNamed('/findTopicRankView'),
+}

@@ -1,0 +1,55 @@
+import { FavType } from '@/common/fav_type'
+import { pushStreamer } from '@/components/content/content_actions'
+import { CircleMainPageView } from '@/pages/circle/circle_main_page_view'
+import type { ActionRunner } from '@/platform/view_state'
+import { RequestTool } from '@/request/request_tool'
+
+export interface Followable {
+  id?: string
+  name?: string
+  pic?: string
+  isFollow?: boolean
+}
+
+export interface FollowMoreList {
+  title: string
+  favType: FavType
+  request(page: number): Promise<Followable[] | undefined>
+  open(row: Followable, action: ActionRunner): void
+}
+
+export const FOLLOW_MORE_LISTS: FollowMoreList[] = [
+  {
+    title: '圈子',
+    favType: FavType.clique,
+    async request(page) {
+      const circles = await new RequestTool().circle.getCircleList({ page })
+      return circles?.map(({ circleId: id, circleName: name, circlePic: pic, isFlow }) => {
+        return { id, name, pic, isFollow: isFlow === 1 }
+      })
+    },
+    open: ({ id }) => CircleMainPageView.startMyself(id),
+  },
+  {
+    title: '话题',
+    favType: FavType.topic,
+    async request(page) {
+      const topics = await new RequestTool().circle.getHuatiList(page)
+      return topics?.map(({ topicId: id, topicName: name, topicPic: pic, isFlow }) => {
+        return { id, name, pic, isFollow: isFlow === 1 }
+      })
+    },
+    open: ({ name }) => CircleMainPageView.startMyself(name),
+  },
+  {
+    title: '主播',
+    favType: FavType.user,
+    async request(page) {
+      const anchors = await new RequestTool().find.getAnchorList(page)
+      return anchors?.map(({ userID: id, authorName: name, photo: pic, isFollow }) => {
+        return { id, name, pic, isFollow }
+      })
+    },
+    open: ({ id }, action) => void pushStreamer(action, id),
+  },
+]

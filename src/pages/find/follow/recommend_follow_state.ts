@@ -1,0 +1,57 @@
+import type { FavType } from '@/common/fav_type'
+import { Loader } from '@/components/lists/loader'
+import type { FindFollowData } from '@/models/content/feed_models'
+import { ViewState } from '@/platform/view_state'
+import { RequestTool } from '@/request/request_tool'
+import { G } from '@/utils/g'
+
+export interface RecommendFollowProps {
+  /** At least one of the selected is followed now. */
+  onFollowed?: () => void
+}
+
+export class RecommendFollowViewState extends ViewState<RecommendFollowProps> {
+  readonly suggestions = this.part(
+    new Loader<FindFollowData[]>({
+      request: async () => (await new RequestTool().find.getRecommendFollows()) ?? [],
+      onLoaded: (targets) => {
+        this.selection = new Set(targets)
+      },
+    }),
+  )
+  /** In the order in which they will be followed. */
+  selection = new Set<FindFollowData>()
+
+  get isBusy(): boolean {
+    return this.isRunning('follow')
+  }
+
+  get isChanging(): boolean {
+    return this.isRunning('batch')
+  }
+
+  onSelected(target: FindFollowData): void {
+    if (this.isBusy) return
+    this.setState(() => this.selection.delete(target) || this.selection.add(target))
+  }
+
+  async nextBatch(): Promise<void> {
+    if (!this.isBusy) await this.run(() => this.suggestions.refresh(), { key: 'batch' })
+  }
+
+  async oneKeyFollow(): Promise<void> {
+    if (this.isBusy) return
+    if (this.selection.size === 0) return G.toast('至少选择一个进行关注')
+    const followAll = async () => {
+      const { message } = new RequestTool()
+      let accepted = 0
+      for (const { id, type } of [...this.selection]) {
+        const reply = await message.getUserFavoriteCreate(id, type as FavType).catch(() => undefined)
+        if (reply?.ok) accepted++
+      }
+      return accepted
+    }
+    if (await this.run(followAll, { key: 'follow' })) this.props.onFollowed?.()
+    else G.toast('一键关注处理失败')
+  }
+}

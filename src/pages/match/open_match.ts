@@ -1,0 +1,23 @@
+import { HistoryMatchInfo } from '@/models/match/history_match_model'
+import { MatActivModel } from '@/models/match/mat_activ_model'
+import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
+import { openActivity } from '@/pages/live_room/open_activity'
+import { WatchHistoryReqService } from '@/service/watch_history_req_service'
+import { MatDetailView } from './mat_details_view'
+
+function _remember(match: MatInfoDataModel): void {
+  if (match.matchID) void new WatchHistoryReqService().saveMatch(HistoryMatchInfo.fromJson(match.toJson()))
+}
+
+/** Opens a list's match without starting its video, and notes it in the watch history. */
+export function openMatch(match: MatInfoDataModel): void {
+  MatDetailView.startMyselfShowVideo(match, false)
+  _remember(match)
+}
+
+/** The same for a record that carries a live programme: it opens the programme's room. */
+export function openProgramme(match: MatInfoDataModel): void {
+  const { roomID, startTime, title, titleImg, status } = match.liveProgram ?? {}
+  void openActivity(MatActivModel.of({ roomID, startTime, title, titleImg, status }))
+  _remember(match)
+}

@@ -1,0 +1,36 @@
+import { AppNavBar } from '@/components/bars/app_nav_bar'
+import { PagedList } from '@/components/lists/paged_list'
+import { MatCardView } from '@/components/match_card/mat_card_view'
+import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
+import { openMatch } from '@/pages/match/open_match'
+import { useViewState } from '@/platform/view_state'
+import { RequestTool } from '@/request/request_tool'
+import { G } from '@/utils/g'
+import { CardListView } from '../card_list_view'
+
+/** A pull-down empties it until the reply has come. */
+class _DayRank extends PagedList<MatInfoDataModel> {
+  refresh() {
+    this.controller.refreshCompleted()
+    return this.reload()
+  }
+}
+
+async function _loadData() {
+  const matches = await new RequestTool().search.getMatchListDayRank(G.customSportType)
+  return { items: matches ?? [], hasMore: false }
+}
+
+export default function SearMatMoreView() {
+  const list = useViewState<_DayRank['props'], _DayRank>(_DayRank, { request: _loadData })
+  return (
+    <>
+      <AppNavBar title="比赛榜单" />
+      <CardListView
+        list={list}
+        footer={null}
+        renderItem={(match) => <MatCardView match={match} onTap={() => openMatch(match)} />}
+      />
+    </>
+  )
+}

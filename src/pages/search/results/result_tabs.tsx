@@ -1,0 +1,209 @@
+import type { ComponentType } from 'react'
+import { FavType } from '@/common/fav_type'
+import { CusUserLvMarkView } from '@/components/badges/cus_user_lv_mark_view'
+import { CardTap } from '@/components/buttons/card_tap'
+import { CusActivView } from '@/components/cards/cus_activ_view'
+import { MatchInfoCard } from '@/components/cards/cus_match_info_card_view'
+import { CusPlayerGroupItem } from '@/components/cards/cus_player_group_item'
+import { CusTeamGroupItem } from '@/components/cards/cus_team_group_item'
+import { FollowRow } from '@/components/cards/follow_row'
+import { TeamListType } from '@/components/cards/team_item_state'
+import { pushStreamer } from '@/components/content/content_actions'
+import { useContentList } from '@/components/content/content_list'
+import { ContentListView } from '@/components/content/content_list_view'
+import { CusNoSearchView } from '@/components/lists/empty_views'
+import { usePagedList } from '@/components/lists/paged_list'
+import { PagedListView } from '@/components/lists/paged_list_view'
+import { LiProgCardView } from '@/components/match_card/li_prog_card_view'
+import { MatCardView } from '@/components/match_card/mat_card_view'
+import { MatTimeHeaderView } from '@/components/match_card/mat_time_header_view'
+import { UserAvatar } from '@/components/pictures/user_avatar'
+import type { MatDataModel } from '@/models/match/mat_data_model'
+import type { TeamModel } from '@/models/team/team_model'
+import { openActivity } from '@/pages/live_room/open_activity'
+import { openMatch, openProgramme } from '@/pages/match/open_match'
+import { cx } from '@/platform/class_names'
+import { useAction } from '@/platform/view_state'
+import { RequestTool } from '@/request/request_tool'
+import type { SearchPageRouter } from '@/routes/entity/page_routers'
+import { PlayerDetailsPageRouter, TeamDetailsPageRouter } from '@/routes/entity/team_routers'
+import { G } from '@/utils/g'
+import { StyleUtil } from '@/utils/look/style_util'
+import { CardListView } from '../card_list_view'
+import { openCompetition } from '../competition_link'
+import styles from '../search_lists.module.css'
+import { matchResults, resultsOf } from './search_results'
+import type { SearchTab } from './search_state'
+
+interface Props {
+  keyword: string
+  /** An organisation's search, whose rows offer cooperation. */
+  search?: SearchPageRouter
+}
+
+export const RESULT_VIEWS: Record<SearchTab, ComponentType<Props>> = {
+  比赛: SearhMatSubView,
+  赛事: SearCompSubView,
+  主播: SearAuthorSubView,
+  球队: SearTeamSubView,
+  球员: SearPlayerSubView,
+  活动: SearActSubView,
+  资讯: SearNewsSubView,
+}
+
+function useResults<T>(keyword: string, request: (page: number) => Promise<T[] | undefined>) {
+  return usePagedList<T>(resultsOf(keyword, ({ page }) => request(page)))
+}
+
+function _NoResults() {
+  return <CusNoSearchView margin={StyleUtil.css(20)} />
+}
+
+function _dayHeader({ headDate = '', headWeek = '' }: MatDataModel) {
+  return <MatTimeHeaderView title={`${headDate} ${headWeek}`} align="left" />
+}
+
+function SearhMatSubView({ keyword }: Props) {
+  return (
+    <PagedListView
+      list={usePagedList(matchResults(keyword))}
+      empty={<_NoResults />}
+      renderPinned={_dayHeader}
+      renderItem={(day) => (
+        <>
+          {_dayHeader(day)}
+          <div className={styles.inset}>
+            <div className={styles.day}>
+              {day.matchInfos?.map((match, at) =>
+                match.liveProgram ? (
+                  <LiProgCardView key={at} match={match} onTap={() => openProgramme(match)} />
+                ) : (
+                  <MatCardView key={at} match={match} onTap={() => openMatch(match)} />
+                ),
+              )}
+            </div>
+          </div>
+        </>
+      )}
+    />
+  )
+}
+
+function SearCompSubView({ keyword }: Props) {
+  const list = useResults(
+    keyword,
+    async (page) => (await new RequestTool().search.getSearchCompetition(keyword, page))?.list ?? [],
+  )
+  return (
+    <PagedListView
+      list={list}
+      empty={<_NoResults />}
+      renderItem={(compData) => {
+        const { sportType, competitionID, name = '' } = compData.competition ?? {}
+        const title = `${compData.season?.seasonName ?? ''}${name}`
+        return (
+          <div className={cx(styles.inset, styles.spaced)}>
+            <MatchInfoCard
+              compData={compData}
+              onTap={() => openCompetition(sportType, competitionID, title)}
+            />
+          </div>
+        )
+      }}
+    />
+  )
+}
+
+function SearAuthorSubView({ keyword }: Props) {
+  const action = useAction()
+  return (
+    <CardListView
+      list={useResults(keyword, (page) => new RequestTool().find.getAnchorList(page, { keyWords: keyword }))}
+      empty={<_NoResults />}
+      renderItem={(anchor) => (
+        <FollowRow
+          name={anchor.authorName}
+          leading={<UserAvatar user={anchor} size={88} borderWidth={2} borderColor="#eee" />}
+          mark={<CusUserLvMarkView user={anchor} className={styles.level} />}
+          onTap={() => void pushStreamer(action, anchor.userID)}
+          follow={{
+            favoriteId: anchor.userID,
+            favType: FavType.user,
+            isFollow: anchor.isFollow,
+            unText: '+ 关注',
+            onChanged(isFollow) {
+              anchor.isFollow = isFollow
+            },
+          }}
+        />
+      )}
+    />
+  )
+}
+
+function SearTeamSubView({ keyword, search }: Props) {
+  const list = useResults(keyword, (page) => new RequestTool().search.getSearchTeam(keyword, page))
+  const open = (team: TeamModel) => {
+    const { sportType, teamId: teamID, teamName, teamLogo } = team
+    const onTeamChanged = ({ teamLogo, teamName, areaName }: TeamModel) =>
+      list.setState(() => Object.assign(team, { teamLogo, teamName, areaName }))
+    G.pushNamed(
+      '/teamDetailsV2',
+      TeamDetailsPageRouter.of({ sportType, teamID, teamName, teamLogo, onTeamChanged }),
+    )
+  }
+  return (
+    <CardListView
+      list={list}
+      empty={<_NoResults />}
+      renderItem={(team) => (
+        <CusTeamGroupItem
+          team={team}
+          type={TeamListType.search}
+          searchRouter={search}
+          onTap={() => open(team)}
+        />
+      )}
+    />
+  )
+}
+
+function SearPlayerSubView({ keyword, search }: Props) {
+  return (
+    <CardListView
+      list={useResults(keyword, (page) => new RequestTool().search.getSearchPlayer(keyword, page))}
+      empty={<_NoResults />}
+      renderItem={(player) => {
+        const { sportType, playerID: playerId } = player
+        const open = () => G.pushNamed('playerDetails', PlayerDetailsPageRouter.of({ sportType, playerId }))
+        return <CusPlayerGroupItem player={player} search={search} onTap={open} />
+      }}
+    />
+  )
+}
+
+function SearActSubView({ keyword }: Props) {
+  return (
+    <PagedListView
+      list={useResults(keyword, (page) => new RequestTool().search.getSearchLiveProgram(keyword, page))}
+      empty={<_NoResults />}
+      renderItem={(activity) => (
+        <div className={cx(styles.inset, styles.spaced)}>
+          <div className={styles.activity}>
+            <CardTap label={activity.title} onTap={() => void openActivity(activity)} />
+            <CusActivView model={activity} />
+          </div>
+        </div>
+      )}
+    />
+  )
+}
+
+function SearNewsSubView({ keyword }: Props) {
+  const list = useContentList(
+    resultsOf(keyword, ({ cursor }) => new RequestTool().search.getSearchCont(keyword, cursor)),
+  )
+  return (
+    <ContentListView list={list} rows={{ savesHistory: false, shortVideoTypes: [] }} empty={<_NoResults />} />
+  )
+}

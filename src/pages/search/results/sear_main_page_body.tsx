@@ -1,0 +1,64 @@
+import { useRef } from 'react'
+import { AppNavBar } from '@/components/bars/app_nav_bar'
+import { SearchField } from '@/components/forms/search_field'
+import { CusTabBarV } from '@/components/tabs/cus_tab_bar_v'
+import { TabBar } from '@/components/tabs/tab_bar'
+import { useViewState } from '@/platform/view_state'
+import type { SearchPageRouter } from '@/routes/entity/page_routers'
+import { SearHotWordsView } from '../input/sear_hot_words_view'
+import { RESULT_VIEWS } from './result_tabs'
+import styles from './sear_main_page.module.css'
+import { SearchState } from './search_state'
+
+const LONGEST_KEYWORD = 38
+
+export default function SearMainPageView({ args }: { args: SearchPageRouter }) {
+  const field = useRef<HTMLInputElement>(null)
+  const focusField = (): void => field.current?.focus()
+  const state = useViewState(SearchState, { args, focusField })
+  const { input, labels, index, partnerTab } = state
+  const onTabChange = (to: number) => state.onTabChange(to)
+  return (
+    <>
+      <AppNavBar
+        bgColor="var(--theme)"
+        titleColor="#fff"
+        brightness="dark"
+        titleView={
+          <SearchField
+            ref={field}
+            onTheme
+            hint={state.hint}
+            maxLength={LONGEST_KEYWORD}
+            value={input.text}
+            onChange={(text) => input.onChange(text)}
+            onSubmit={() => input.submit()}
+          />
+        }
+        actions={
+          <button type="button" className={styles.cancel} onClick={() => state.close()}>
+            取消
+          </button>
+        }
+      />
+      <SearHotWordsView input={input}>
+        {!partnerTab && (
+          <TabBar
+            look="stroke"
+            scrollable
+            className={styles.tabs}
+            tabs={labels}
+            index={index}
+            onChange={onTabChange}
+          />
+        )}
+        <CusTabBarV className={styles.pages} index={index} onChange={onTabChange}>
+          {labels.map((label) => {
+            const View = RESULT_VIEWS[label]
+            return <View key={label} keyword={state.keyword} search={partnerTab && args} />
+          })}
+        </CusTabBarV>
+      </SearHotWordsView>
+    </>
+  )
+}

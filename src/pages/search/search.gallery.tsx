@@ -1,0 +1,26 @@
+import { OrganiType } from '@/common/organization_enums'
+import { Organization, SignedIn } from '@/components/cards/gallery_support'
+import { Action, Sample } from '@/gallery/sample'
+import { SearchPageRouter } from '@/routes/entity/page_routers'
+import { G } from '@/utils/g'
+
+const PARTNERS = { teams: OrganiType.Team, players: OrganiType.Player }
+
+export default function SearchGallery() {
+  return (
+    <Sample title="an organisation looks for partners">
+      <SignedIn>
+        {Object.entries(PARTNERS).map(([name, kind]) => (
+          <Organization key={name} kind={kind}>
+            {(organization) => (
+              <Action
+                title={`search ${name}`}
+                run={() => G.pushNamed('/search', SearchPageRouter.of({ organization }))}
+              />
+            )}
+          </Organization>
+        ))}
+      </SignedIn>
+    </Sample>
+  )
+}
