@@ -89,6 +89,7 @@ export const TOUR: Tour = {
     { variant: 'teams', args: (world) => competition(world.openCompetition, 3), user: () => '1003' },
     { variant: 'info', args: (world) => competition(world.cup, 4) },
     { variant: 'posts', args: (world) => competition(world.cup, 5) },
+    { variant: 'videos', args: (world) => competition(world.competition, 6) },
     { variant: 'popularity', args: (world) => competition(world.competition, 7), user: true },
   ],
   '/competitionManage': { args: (world) => CompData.fromJson(world.managedCompetition), user: () => '1003' },

@@ -53,7 +53,7 @@ function broadcastJson(call: Call, match: Match) {
 }
 
 /** Those on air, then the coming ones, the next first, then those that are over. */
-function schedule({ world }: Call): Activity[] {
+export function schedule({ world }: Call): Activity[] {
   soonActivity(world)
   const rank = (activity: Activity) => LISTED_FIRST.indexOf(statusOf(activity))
   return activitiesOf(world).all.toSorted((a, b) => rank(a) - rank(b) || a.startsAt - b.startsAt)

@@ -2,6 +2,7 @@ import { type Call, Code, type Handlers, Refusal } from '../../core/call.ts'
 import { pictureUrl } from '../../storage/files.ts'
 import { cooperationStatus, otherParty, PartyKind } from '../../world/organisations.ts'
 import { type Party, partyById } from '../../world/parties.ts'
+import { placeOf } from '../../world/places.ts'
 
 function partyJson(call: Call, { id, kind, name, sportType }: Party) {
   const picture = kind === PartyKind.team ? 'team' : kind === PartyKind.player ? 'avatar' : 'competition'
@@ -28,7 +29,7 @@ export const handlers: Handlers = {
     const { id } = call.requireUser()
     return call.world.organisations.all
       .filter(({ managerIds }) => managerIds.includes(id))
-      .map((organisation) => partyJson(call, organisation))
+      .map((one) => ({ ...partyJson(call, one), cityName: placeOf(one.districtId).city }))
   },
 
   MyCooperationList(call) {

@@ -13,7 +13,7 @@ import { compDataJson } from '../competitions/details.ts'
 import { feedJson } from '../contents/contents.ts'
 import { follows } from '../follows/follows.ts'
 import { competitionHeat, hotRankItems } from '../home/rankings.ts'
-import { activityJson } from '../live/activities.ts'
+import { activityJson, schedule } from '../live/activities.ts'
 import { matchJson } from '../matches/match_json.ts'
 import { dayJson } from '../matches/match_lists.ts'
 import { teamJson } from '../teams/team_json.ts'
@@ -163,7 +163,7 @@ export const handlers: Handlers = {
 
   SearchLivePrograms(call) {
     const has = matcher(call)
-    const found = activitiesOf(call.world).all.filter(({ title, address, room }) =>
+    const found = schedule(call).filter(({ title, address, room }) =>
       has(title, address, room.streamer.nickName, SPORTS[room.sportType]),
     )
     return page(call, found).map((activity) => activityJson(call, activity))

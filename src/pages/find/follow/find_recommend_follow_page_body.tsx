@@ -43,7 +43,11 @@ function FollowPageView() {
   const follows = useLoader({ request: _loadMineFollow })
   return (
     <LoaderView loader={follows} scrolls empty={<RecommendFollowView />}>
-      {(targets) => <MyFollows follows={targets} onFollowMoreClosed={() => void follows.refresh()} />}
+      {(targets) => (
+        <div className={styles.strip}>
+          <MyFollows follows={targets} onFollowMoreClosed={() => void follows.refresh()} />
+        </div>
+      )}
     </LoaderView>
   )
 }
