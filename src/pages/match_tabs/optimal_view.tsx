@@ -1,7 +1,6 @@
 import { CusDataTeamHeadView } from '@/components/charts/cus_data_team_head_view'
 import { CusLoadErrorView } from '@/components/lists/empty_views'
 import type { BkbBallOptimalModel, BkbPlayerCountModel } from '@/models/match/bkb_details_dynamic_model'
-import type { BkbPlayerModel } from '@/models/match/bkb_player_model'
 import type { MatDetailModel } from '@/models/match/mat_detail_model'
 import { openPlayerData } from '@/pages/player_data/open_player_data'
 import { leaderOf } from './basketball/live_stat'
@@ -14,21 +13,28 @@ interface Props {
   rows: readonly BkbBallOptimalModel[] | undefined
   /** Where the leaders are looked up. */
   players: BkbPlayerCountModel | undefined
+  /** Where the photo of a leader comes from whom `players` lacks. */
+  photos?: BkbPlayerCountModel
   match: MatDetailModel
   /** For a poster: no card and no title. */
   isShare?: boolean
 }
 
 /** Each side's best player in points, assists and rebounds. */
-export function OptimalView({ rows, players, match, isShare }: Props) {
+export function OptimalView({ rows, players, photos, match, isShare }: Props) {
   const side = (row: BkbBallOptimalModel, isHome: boolean) => {
     const player = leaderOf(row, isHome, players)
+    const { photo } = player ?? leaderOf(row, isHome, photos) ?? {}
     return (
-      <Leader
-        player={player}
-        isHome={isHome}
-        onTap={player && (() => openPlayerData(player, match, isHome))}
-      />
+      <button
+        type="button"
+        className={styles.leader}
+        disabled={!player}
+        onClick={() => player && openPlayerData(player, match, isHome)}
+      >
+        <ShirtPhoto photo={photo} playerNo={player?.playerNo} isHome={isHome} large />
+        <span className="ellipsis">{player?.playerName || '暂无'}</span>
+      </button>
     )
   }
   const body = rows ? (
@@ -48,15 +54,6 @@ export function OptimalView({ rows, players, match, isShare }: Props) {
     <CusLoadErrorView />
   )
   return isShare ? body : <TabCard title="本场最佳">{body}</TabCard>
-}
-
-function Leader({ player, isHome, onTap }: { player?: BkbPlayerModel; isHome: boolean; onTap?: () => void }) {
-  return (
-    <button type="button" className={styles.leader} disabled={!onTap} onClick={onTap}>
-      <ShirtPhoto photo={player?.photo} playerNo={player?.playerNo} isHome={isHome} large />
-      <span className="ellipsis">{player?.playerName || '暂无'}</span>
-    </button>
-  )
 }
 
 function Values({ row: { key, home = 0, away = 0 } }: { row: BkbBallOptimalModel }) {

@@ -77,8 +77,8 @@ test('the poster can be shared again and again, and goes with its page', async (
   await files.write(poster, 'picture')
   const shared: string[] = []
   vi.spyOn(G, 'showShareMenu').mockImplementation((options) => {
-    shared.push(options.imagePath ?? '')
-    options.callback?.('success')
+    shared.push(options?.imagePath ?? '')
+    options?.callback?.('success')
   })
   const state = new PlayerDataCusResViewState({ args: PlayerDataPageRouter.of({ poster }) }).mount()
   await state.share()

@@ -30,7 +30,7 @@ function Statistics({ match, loaded }: { match: MatDetailModel; loaded: BkbDetai
   const { optimal, playerCount, teamCount, fullCount = [] } = liveStat(match.matchID, loaded)
   return (
     <>
-      <OptimalView rows={optimal} players={playerCount} match={match} />
+      <OptimalView rows={optimal} players={playerCount} photos={loaded.playerCount} match={match} />
       <BkbPlayerCountView players={playerCount} totals={teamCount} match={match} />
       <TabCard title="全场统计">
         <BkbFullCountShareView rows={fullCount} match={match} />

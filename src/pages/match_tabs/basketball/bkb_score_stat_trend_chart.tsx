@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useMemo, useState } from 'react'
 import { type ScoreCount, useMatchCache } from '@/cache/match_web_socket_cache'
 import { SportType } from '@/common/sport_type'
 import { CusLoadErrorView, CusNoDataView } from '@/components/lists/empty_views'
@@ -34,7 +34,7 @@ export function BkbScoreStatTrendChart({ match, scores }: Props) {
       <TabBar tabs={TABS} index={index} onChange={setIndex} className={styles.tabs} />
       <CusTabBarV index={index} onChange={setIndex}>
         <BkbScoreStatView match={match} scores={scores} />
-        <Trend match={match} scores={scores} commentary={commentary} />
+        <Trend match={match} scores={scores} lines={commentary.lines} />
       </CusTabBarV>
     </section>
   )
@@ -48,9 +48,14 @@ function BkbScoreStatView({ match, scores }: Props) {
   return <ScoreTable {...{ headings, home, away, columnsInView }} className={styles.table} />
 }
 
-function Trend({ match, scores, commentary }: Props & { commentary: TextLiveLines }) {
+function Trend({ match, scores, lines }: Props & { lines: TextLiveLines['lines'] }) {
   const entry = useMatchCache(match.matchID, SportType.basketball)
-  const trend = commentary.lines.length > 0 ? scoreTrend(commentary.lines, match) : undefined
+  // The entry changes with every second of the clock; the lines, a new array each time, far less often.
+  const { quarter, time, overTime } = match
+  const trend = useMemo(
+    () => (lines.length > 0 ? scoreTrend(lines, { quarter, time, overTime }) : undefined),
+    [lines, quarter, time, overTime],
+  )
   if (!trend) return <CusNoDataView height={PAGE_HEIGHT} bgColor="transparent" />
   const { overtimes } = quarterScores(match, entry, scores)
   return <BkbScoreTrendChart trend={trend} match={match} overtimes={overtimes} />

@@ -3,8 +3,9 @@ import { SportType } from '@/common/sport_type'
 import type { BkbScoreTrendChartModel, ScoreTrendPoint } from '@/models/match/bkb_details_dynamic_model'
 import type { MatDetailModel } from '@/models/match/mat_detail_model'
 import type { MatchDetailsTextLiveItem as Line } from '@/models/match/text_live_models'
+import type { Struct } from '@/platform/model'
 
-export type ScoreTrend = Required<BkbScoreTrendChartModel>
+export type ScoreTrend = Required<Omit<BkbScoreTrendChartModel, keyof Struct>>
 type Periods = Pick<MatDetailModel, 'quarter' | 'time' | 'overTime'>
 
 /** Between two lines of the score scale. */
