@@ -1,6 +1,7 @@
 import type { Locator, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
+import { rewrite } from './support/endpoints'
 import { toast } from './support/toasts'
 import { restingBox } from './support/touch'
 
@@ -38,11 +39,17 @@ async function openMore(page: Page, section: string, title = section) {
 
 test('the lists behind 更多 page to their end', async () => {
   const page = await app.open()
+  // Competitions of two sports may have one id.
+  await rewrite<object[]>(page, 'CompetitionHotRank', ({ data }) => {
+    if (data.length === 0) return
+    data.push({ ...data[0], title: '同号的羽毛球赛', sportType: 7 })
+  })
   for (const section of ['赛事热榜', '热门活动', '精选专题', '知识库']) {
     const second = page.waitForRequest((request) => request.postData()?.includes('"page":2') ?? false)
     await openMore(page, section)
     await scrollToEnd(page)
     await second
+    if (section === '赛事热榜') await page.getByText('同号的羽毛球赛').last().waitFor()
     await leave(page, section)
   }
 })
@@ -65,7 +72,7 @@ test("a special's bar turns solid, and it shares itself and deletes an own post"
 
   await scrollToEnd(page)
   await expect.poll(opacity).toBe('1')
-  await page.getByRole('button', { name: '分享' }).tap()
+  await page.locator('header', { has: title }).getByRole('button', { name: '更多' }).tap()
   await page.getByRole('button', { name: '朋友圈' }).waitFor()
   expect(await page.getByRole('button', { name: /复制链接|二维码/ }).count()).toBe(0)
   await shot(page, 'special-share')

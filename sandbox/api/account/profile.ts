@@ -3,7 +3,10 @@ import { DETAIL_KEYS } from '../../world/users.ts'
 import { ownJson, userJson } from './user_json.ts'
 
 export const handlers: Handlers = {
-  UserPerson: (call) => userJson(call, call.world.users.require(call.requireText('userID'))),
+  UserPerson(call) {
+    const user = call.world.users.require(call.requireText('userID'))
+    return { ...userJson(call, user), canLive: user.canLive ?? false, roomID: user.roomID }
+  },
 
   UserInfo: (call) => ownJson(call, call.requireUser()),
 

@@ -47,7 +47,7 @@ function roomCardJson(call: Call, room: Room): Json {
   return {
     id: room.id,
     roomName: room.name,
-    coverPhoto: pictureUrl(call.origin, 'cover', room.scene),
+    coverPhoto: pictureUrl(call.origin, 'roomCover', room.scene),
     isOnline: room.isOnline,
     heatDegree: heatOf(call.world, room),
     authorName: nickName,

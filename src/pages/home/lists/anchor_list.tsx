@@ -5,6 +5,7 @@ import { useProvider } from '@/platform/notifier'
 import { UserModelNoti } from '@/provider/user_model_noti'
 import type { Reply } from '@/request/reply'
 import { G } from '@/utils/g'
+import { keyInSport } from './list_keys'
 
 /** What the two pages of anchors share. */
 export function useAnchorList(request: (page: number) => Promise<Reply>) {
@@ -12,7 +13,7 @@ export function useAnchorList(request: (page: number) => Promise<Reply>) {
   useProvider(UserModelNoti)
   return usePagedList<DisDataModel>({
     request: async ({ page }) => (await request(page)).list(DisDataModel),
-    keyOf: ({ user }) => user?.id,
+    keyOf: ({ sportType, user }) => keyInSport(sportType, user?.id),
     keepsRows: true,
   })
 }

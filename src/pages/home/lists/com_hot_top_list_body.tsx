@@ -7,12 +7,13 @@ import { HomeMoreReqService } from '@/service/home_more_req_service'
 import { G } from '@/utils/g'
 import { ComHotTopView } from '../cards/com_hot_top_view'
 import { ListGround } from './list_ground'
+import { keyInSport } from './list_keys'
 import styles from './lists.module.css'
 
 export default function ComHotTopListView() {
   const list = usePagedList<DisDataModel>({
     request: ({ page }) => HomeMoreReqService.competitionHotRank(page, G.customSportType),
-    keyOf: (item) => item.contentId,
+    keyOf: ({ sportType, contentId }) => keyInSport(sportType, contentId),
     keepsRows: true,
   })
   const hasRows = list.phase === 'ready'

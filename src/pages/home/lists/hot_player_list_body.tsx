@@ -8,17 +8,18 @@ import { G } from '@/utils/g'
 import { Res } from '@/utils/look/res'
 import { openPlayer, playerFollow } from '../cards/card_actions'
 import { CardFollowBtn } from '../cards/card_follow_btn'
-import { FollowRow } from './follow_row'
 import { ListGround } from './list_ground'
+import { keyInSport } from './list_keys'
+import { ListRow } from './list_row'
 import styles from './lists.module.css'
 
 export default function HotPlayerListView() {
   const list = usePagedList<PlayerInfoDataModel>({
     request: ({ page }) => new ToolBarReqService().getHotPlayersList(page),
-    keyOf: ({ sportType, playerID }) => playerID && `${sportType} ${playerID}`,
+    keyOf: ({ sportType, playerID }) => keyInSport(sportType, playerID),
   })
   const row = (player: PlayerInfoDataModel) => (
-    <FollowRow
+    <ListRow
       picture={
         <CusImgCacheView
           className={styles.picture}

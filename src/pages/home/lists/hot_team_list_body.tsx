@@ -9,17 +9,18 @@ import { Res } from '@/utils/look/res'
 import { openTeam, teamFollow } from '../cards/card_actions'
 import { CardFollowBtn } from '../cards/card_follow_btn'
 import { recordText } from '../cards/card_texts'
-import { FollowRow } from './follow_row'
 import { ListGround } from './list_ground'
+import { keyInSport } from './list_keys'
+import { ListRow } from './list_row'
 import styles from './lists.module.css'
 
 export default function HotTeamListView() {
   const list = usePagedList<TeamModel>({
     request: ({ page }) => new ToolBarReqService().getHotTeamsList(page),
-    keyOf: ({ sportType, teamId }) => teamId && `${sportType} ${teamId}`,
+    keyOf: ({ sportType, teamId }) => keyInSport(sportType, teamId),
   })
   const row = (team: TeamModel) => (
-    <FollowRow
+    <ListRow
       picture={
         <CusImgCacheView
           className={styles.picture}

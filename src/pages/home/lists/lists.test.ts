@@ -10,10 +10,10 @@ import { anchorFollow } from '../cards/card_actions'
 
 const itemsOf = async (reply: Promise<Reply>) => (await reply).list(DisDataModel) ?? []
 
-test('each city ranks its own anchors, sport 2 is every sport, and a follow reads back', async () => {
+test('each city ranks its own anchors, sport 2 is every sport, a follow reads back, and a profile names the room', async () => {
   const { control } = await startLocalService()
   CacheUserTool.user = UserDataModel.fromJson(await control('signIn', { id: '1006' }))
-  const { home } = new RequestTool()
+  const { home, user } = new RequestTool()
   const ranked = (cityId: string, sport: number) => itemsOf(home.getMorePopularAnchorList(cityId, 1, sport))
   const sports = (items: DisDataModel[]) => [...new Set(items.map(({ sportType }) => sportType))].sort()
   const [hangzhou, ningbo] = [await ranked('330100', 2), await ranked('330200', 2)]
@@ -23,4 +23,10 @@ test('each city ranks its own anchors, sport 2 is every sport, and a follow read
   await sendFeedFollow(anchorFollow(ningbo[0]), true)
   const followed = await itemsOf(home.getMyFollowAnchorList(1, 2))
   expect(followed.map(({ title, isFlow }) => [title, isFlow])).toEqual([[ningbo[0].title, 1]])
+
+  // Without these a tap on an anchor would not open their room.
+  expect(await user.getUserPerson(ningbo[0].user?.id)).toMatchObject({
+    canLive: true,
+    roomID: expect.any(String),
+  })
 })

@@ -11,7 +11,7 @@ import { sendFeedFollow } from '@/service/follow_req_service'
 import { G } from '@/utils/g'
 import { isOwnEntry } from '../cards/card_actions'
 import { NO_ANCHORS, popularityText, useAnchorList } from './anchor_list'
-import { FollowRow } from './follow_row'
+import { ListRow } from './list_row'
 import styles from './lists.module.css'
 
 export default function MyFollowAnchorListView() {
@@ -31,7 +31,7 @@ export default function MyFollowAnchorListView() {
     )
     return (
       <div className={styles.spaced}>
-        <FollowRow
+        <ListRow
           className={styles.card}
           picture={
             <UserAvatar user={{ photo: item.iconUrl }} size={94} borderWidth={3} borderColor="#EBEDFF" />

@@ -14,7 +14,7 @@ import { anchorFollow, isOwnEntry } from '../cards/card_actions'
 import { CardFollowBtn } from '../cards/card_follow_btn'
 import { medalOf } from '../cards/card_texts'
 import { NO_ANCHORS, popularityText, useAnchorList } from './anchor_list'
-import { FollowRow } from './follow_row'
+import { ListRow } from './list_row'
 import styles from './popul_anchor_list_body.module.css'
 
 const PODIUM = 3
@@ -50,7 +50,7 @@ export default function PopulAnchorListView({ args }: { args?: string }) {
     </article>
   )
   const row = (item: DisDataModel) => (
-    <FollowRow
+    <ListRow
       className={styles.row}
       rank={item.rank ?? 0}
       picture={avatar(item, 88)}

@@ -34,10 +34,15 @@ test('a room shows once, a page of known ones is not the end, and a shielded one
 
 test("the podium shows the user's follows until they sign out", async () => {
   CacheUserTool.user = UserDataModel.of({ id: '7' })
-  answer(page('a', [{ authorID: '1' }, { authorID: '2' }]), ok([{ id: '2', isFavorite: true }]))
+  const replies = [page('a', [{ authorID: '1' }, { authorID: '2' }]), ok([{ id: '2', isFavorite: true }])]
+  answer(...replies, ...replies)
   const { state } = await open()
   const follows = () => state.anchors.map(({ isFollow }) => !!isFollow)
-  await expect.poll(follows).toEqual([false, true])
+  expect(follows()).toEqual([false, true])
+  const drawn = new Set<string>()
+  state.addListener(() => drawn.add(follows().join()))
+  await state.rooms.refresh()
+  expect([...drawn], 'a pull flips no button').toEqual(['false,true'])
   CacheUserTool.user = undefined
   G.eventBus.fire(new FollUserEBModel())
   await expect.poll(follows).toEqual([false, false])

@@ -20,6 +20,22 @@ function _isShielded({ id }: MatDetailsLiveModel): boolean {
   return id !== undefined && id === Provider.of(FindShieldModelNoti).shieldedLiveRoomId
 }
 
+type Follows = { id?: string; isFavorite?: boolean }[]
+
+/** A failure tells of nobody. */
+async function _getAuthorFollowStatus(anchors: AnchorModel[]): Promise<Follows> {
+  const ids = anchors.flatMap(({ authorID }) => authorID ?? [])
+  if (!CacheUserTool.user || ids.length === 0) return ids.map((id) => ({ id, isFavorite: false }))
+  return (await new RequestTool().user.getMyIsFavorite(ids, FavType.user).catch(() => undefined)) ?? []
+}
+
+function _markFollows(anchors: AnchorModel[], follows: Follows): void {
+  for (const { id, isFavorite } of follows) {
+    const anchor = anchors.find(({ authorID }) => authorID === id)
+    if (anchor) anchor.isFollow = isFavorite
+  }
+}
+
 export class HotLiMoreState extends ViewState<{ args: LiveMoreRouter }> {
   anchors: AnchorModel[] = []
   readonly rooms = this.part(
@@ -41,25 +57,17 @@ export class HotLiMoreState extends ViewState<{ args: LiveMoreRouter }> {
     const reply = await new ToolBarReqService().getLiveRoomList(liveType, page, sportType)
     if (!reply) return undefined
     if (page === 1) {
-      this.anchors = reply.authorRanks
-      if (CacheUserTool.user) void this._showFollows()
+      const anchors = reply.authorRanks
+      // Before they are shown, or every pull would flip the followed ones' buttons and back.
+      if (CacheUserTool.user) _markFollows(anchors, await _getAuthorFollowStatus(anchors))
+      this.anchors = anchors
     }
     // The ranking moves, so a page of rooms that are all known is not the end.
     return { items: reply.list, hasMore: reply.list.length > 0 }
   }
 
   private async _showFollows(): Promise<void> {
-    const follows = await this.latest(this._getAuthorFollowStatus().catch(() => undefined))
-    for (const { id, isFavorite } of follows ?? []) {
-      const anchor = this.anchors.find(({ authorID }) => authorID === id)
-      if (anchor) anchor.isFollow = isFavorite
-    }
+    _markFollows(this.anchors, await this.latest(_getAuthorFollowStatus(this.anchors)))
     this.setState()
-  }
-
-  private async _getAuthorFollowStatus() {
-    const ids = this.anchors.flatMap(({ authorID }) => authorID ?? [])
-    if (!CacheUserTool.user || ids.length === 0) return ids.map((id) => ({ id, isFavorite: false }))
-    return new RequestTool().user.getMyIsFavorite(ids, FavType.user)
   }
 }

@@ -1,8 +1,7 @@
-import { Icon } from '@/components/pictures/icons'
+import { NavMoreButton } from '@/components/bars/app_nav_bar'
 import { ShareMenuDisplayStatus } from '@/components/share/share_options'
 import { G } from '@/utils/g'
 import { WEB_APP, WebviewUtil } from '@/utils/web/webview_util'
-import styles from './special.module.css'
 
 export interface SharedPage {
   /** Of the web app's page that shows the same. */
@@ -21,9 +20,5 @@ export function SharePageButton({ page }: { page?: SharedPage }) {
       text,
       menuDisplayStatus: ShareMenuDisplayStatus.of({ showQrCode: false, showCopyLink: false }),
     })
-  return (
-    <button type="button" className={styles.share} aria-label="分享" onClick={() => page && share(page)}>
-      <Icon name="more" />
-    </button>
-  )
+  return <NavMoreButton onTap={() => page && share(page)} />
 }

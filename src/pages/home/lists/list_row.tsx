@@ -16,7 +16,7 @@ interface Props {
 }
 
 /** A row of the lists of teams, players and anchors. */
-export function FollowRow({ rank, picture, name, mark, note, button, className, onTap }: Props) {
+export function ListRow({ rank, picture, name, mark, note, button, className, onTap }: Props) {
   return (
     <article className={cx(styles.row, className)}>
       <CardTap label={name} onTap={onTap} />
