@@ -1,8 +1,9 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
-import { fail } from './support/endpoints'
+import { fail, rewrite } from './support/endpoints'
 import { savedPicture } from './support/pictures'
+import { pressControl } from './support/player'
 import { toast } from './support/toasts'
 import { longPress, restingBox } from './support/touch'
 
@@ -59,6 +60,8 @@ test('buying the replays of a match plays the chosen one and takes the marks awa
   await button(page, /观看集锦\/回放/).waitFor()
   await shot(page, 'paid-replays')
   expect(await payMarks(page).count()).toBeGreaterThan(1)
+  await button(page, '下载').first().tap()
+  await toast(page, '购买后才能下载该视频')
   await button(page, /观看集锦\/回放/).tap()
   await page.getByText('球票余额: 20000').waitFor()
   await shot(page, 'ticket-sheet')
@@ -88,24 +91,60 @@ test('the replay page: another video takes the place of the first, and a lost ad
   expect([second === first, await cell(second).count()]).toEqual([false, 0])
 })
 
-test("paid videos meet the paywall, from a competition's tab and from a link", async () => {
-  const page = await app.gallery('replay', { user: '1005' })
+test("a competition's paid replay: too few tickets, then a package, which takes every mark away", async () => {
+  const page = await app.gallery('replay', { user: '1004' })
   await button(page, 'Of a competition').tap()
-  await payMarks(page).first().waitFor()
-  await shot(page, 'competition-videos')
+  await payMarks(page).first().waitFor({ state: 'attached' })
+  await tab(page, '视频').tap()
   await tab(page, '回放').tap()
   await button(page, /全场回放/)
-    .first()
+    .last()
     .tap()
   await button(page, /观看集锦\/回放/).tap()
-  await page.getByText('已-20球票').waitFor()
-  await shot(page, 'ticket-voucher')
-  expect(await page.getByRole('img', { name: '加载中' }).count()).toBe(0)
+  await page.getByText('(还差15张)').waitFor()
+  await button(page, '立即购买').tap()
+  await toast(page, '您的球票不足，请先充值后，再操作')
+  await button(page, '关闭').tap()
+  await button(page, '立即购买').waitFor({ state: 'detached' })
 
-  await page.reload()
+  await app.control('tickets', { id: '1004', change: 115 })
+  await button(page, /观看集锦\/回放/).tap()
+  await page.getByText('球票余额: 120').waitFor()
+  await button(page, /赛事套票/).tap()
+  await button(page, '立即购买').tap()
+  await page.getByText('将扣除您120球票').waitFor()
+  await button(page, '确定').tap()
+  await plays(page, /replay-\d+v/)
+  expect(await app.control('tickets', { id: '1004' })).toBe(0)
+  // The covered competition page has marks too, on its home tab and in both grids.
+  await expect.poll(() => page.locator('img[alt=付费]').count(), LONG).toBe(0)
+})
+
+test("a link's paid video: its preview can't be saved, and a voucher pays for it", async () => {
+  const page = await app.gallery('replay', { user: '1005' })
+  const balance = await app.control('tickets', { id: '1005' })
+  await rewrite<{ matchProducts: object[] }>(page, 'TicketProduct', ({ data }) => {
+    for (const product of data.matchProducts) Object.assign(product, { freeForWatchTime: 120 })
+  })
   await button(page, 'From a link').tap()
   await button(page, '免费试看').tap()
   await page.getByText(/免费试看\d+s/).waitFor()
+  await pressControl(page, '更多')
+  await page.getByText('复制链接').waitFor()
+  expect(await page.getByText('保存到本地').count()).toBe(0)
+  await page.keyboard.press('Escape')
+
+  await pressControl(page, '刷新')
+  await button(page, /观看集锦\/回放/).tap()
+  await page.getByText('已-20球票').waitFor()
+  await shot(page, 'ticket-voucher')
+  await button(page, '立即购买').tap()
+  await page.getByText('将使用掉您的观赛券，不会扣除您的球票').waitFor()
+  await button(page, '确定').tap()
+  await plays(page, /replay-\d+v/)
+  await pressControl(page, '更多')
+  await page.getByText('保存到本地').waitFor()
+  expect(await app.control('tickets', { id: '1005' })).toBe(balance)
 })
 
 test('a long press shares the ticket poster, whose code names the sharer', async () => {

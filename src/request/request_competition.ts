@@ -60,9 +60,11 @@ export class RequestCompetition extends RequestGroup {
   }
 
   /** The videos come as the display groups of a competition record. */
+  /** Fails when the server refuses, so that nothing means no more videos. */
   async getMoreContentVideo(CompetitionID: Id, Page: number, SportType: Id, VideoType: Id) {
     const body = { MatchID: null, SportType, CompetitionID, Page, PageSite: 10, VideoType }
-    return (await this.post('MoreContentVideo', body)).one(CompDetailsModel)
+    const reply = await this.post('MoreContentVideo', body)
+    return reply.require(reply.ok ? reply : undefined).one(CompDetailsModel)
   }
 
   /** Fails when the reply has no list. */

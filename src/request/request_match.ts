@@ -113,7 +113,7 @@ export class RequestMatch extends RequestGroup {
 
   async getMatchVideo(matchID: Id, sportType: Id, videoType: Id) {
     const reply = await this.post('MatchVideo', { matchID, sportType, videoType })
-    return reply.ok ? reply.list(MatDetailVideoModel) : undefined
+    return reply.ok ? reply.rows(MatDetailVideoModel) : undefined
   }
 
   async teamMatchLineup(TeamID: Id, MatchID: Id, sportType: Id) {

@@ -2,7 +2,7 @@ import { useStatusBar } from '@/components/bars/use_status_bar'
 import { Icon } from '@/components/pictures/icons'
 import { useViewState } from '@/platform/view_state'
 import type { CollectReplayData } from '@/routes/entity/match_routers'
-import { VideoPlayerBody } from '@/txplayer/video_player_body'
+import { PlayerScreenView } from '@/txplayer/player_screen_view'
 import styles from './collect_replay_body.module.css'
 import { CollectReplayViewState } from './collect_replay_state'
 import { VideoGrid } from './lists/video_grid'
@@ -15,7 +15,7 @@ export default function CollectReplayBody(props: { args: CollectReplayData }) {
   return (
     <div className={styles.page}>
       <div className={styles.player}>
-        <VideoPlayerBody player={state.playerView} />
+        <PlayerScreenView player={state.playerView} />
       </div>
       <button
         type="button"

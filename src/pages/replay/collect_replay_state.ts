@@ -39,7 +39,8 @@ export class CollectReplayViewState extends BasicUmengState<{ args: CollectRepla
       },
       onPlayerOrientationChanged: (isLandscape) =>
         this.playerView.refreshUI({ enableGesture: true, safeTop: isLandscape && !Platform.isIOS }),
-      onShareClicked: (isLive, url) => this.shareMenu(!isLive, url),
+      // Saving a preview would give the whole video away.
+      onShareClicked: (isLive, url) => this.shareMenu(!isLive && !this.uiState.tryToWatchVideoModel, url),
       onPlayButtonClicked: (isPlaying) => {
         if (!isPlaying && NetStateTool.currentState === 'mobile') G.showMobileNetRemind({ gravity: 'top' })
         return false
@@ -99,8 +100,6 @@ export class CollectReplayViewState extends BasicUmengState<{ args: CollectRepla
 
   choose(entry: DisDataModel): void {
     this.flow.stop()
-    // Or sharing would offer the last video under this one's name.
-    this.uiState.url = ''
     this._updateData(entry)
   }
 

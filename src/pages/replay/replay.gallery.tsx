@@ -1,30 +1,23 @@
-import { AppNavBar } from '@/components/bars/app_nav_bar'
 import { PayTicketSheet } from '@/components/pay/pay_ticket_sheet'
 import { Action, Sample } from '@/gallery/sample'
 import { control, type Showcase } from '@/gallery/showcase'
 import { DisDataModel } from '@/models/content/dis_data_model'
 import { MatDetailModel } from '@/models/match/mat_detail_model'
+import { CompDetailsView2 } from '@/pages/competition/comp_details_view'
 import { MatDetailView } from '@/pages/match/mat_details_view'
 import { MatTicketShareView } from '@/pages/ticket/mat_ticket_share_view'
 import { WebViewOpenApp } from '@/pages/webview/open_app'
-import { showPage } from '@/platform/navigator'
 import { RequestTool } from '@/request/request_tool'
 import { CompPageRouter } from '@/routes/entity/competition_routers'
 import { CollectReplayData } from '@/routes/entity/match_routers'
 import { G } from '@/utils/g'
-import { CompVideoView } from './comp_video_view'
 
 const world = () => control<Showcase>('showcase')
 const paidMatch = async () => MatDetailModel.fromJson((await world()).paid)
 
 async function openCompetition() {
-  const { competitionID, competitionName, sportType } = await paidMatch()
-  void showPage(
-    <>
-      <AppNavBar title={competitionName} />
-      <CompVideoView router={CompPageRouter.of({ competitionID, sportType })} />
-    </>,
-  )
+  const { competitionID, sportType } = await paidMatch()
+  void CompDetailsView2.startMyself(CompPageRouter.of({ competitionID, sportType }))
 }
 
 async function openVideos(isTeam: boolean) {
@@ -41,7 +34,7 @@ async function openVideos(isTeam: boolean) {
 async function openLink() {
   const { matchID, sportType } = MatDetailModel.fromJson((await world()).paidReplays)
   const [video] = (await new RequestTool().match.getMatchVideo(matchID, sportType, 1)) ?? []
-  const query = `matchID=${matchID}&sportType=${sportType}&videoType=1&videoId=${video.id}&videoUrl=${video.playUrl}`
+  const query = `matchID=${matchID}&sportType=${sportType}&videoType=1&videoId=${video.id}&videoTitle=${encodeURIComponent(video.playName ?? '')}&videoUrl=${video.playUrl}`
   void WebViewOpenApp.switchOpen(`${location.origin}/#/pagesLive/Video/index?${query}`)
 }
 

@@ -1,4 +1,5 @@
 import { startLocalService } from '@test/local_service'
+import { answer } from '@test/replies'
 import { afterEach, expect, test, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { UserDataModel } from '@/models/account/user_data_model'
@@ -54,4 +55,16 @@ test('a failed page is asked for again, and only the videos of the bought match 
     list.items.filter(where).map((item) => item.contentId)
   const ofMatch = (await open({ isMatch: true, id: match.id })).items.map((item) => item.contentId)
   await expect.poll(() => ids((item) => item.checkVideoPurchase)).toEqual(ofMatch)
+})
+
+test('a refusal costs neither the videos that are shown nor the next page', async () => {
+  const { world } = await startLocalService()
+  const [match] = world.matches.all.filter(({ competition }) => competition.ticketed)
+  const lists = [await open({ id: match.competition.id }), await open({ isMatch: true, id: match.id })]
+  const shown = lists.map(({ items }) => items.length)
+  answer(...Array(3).fill({ code: 500, msg: '服务器繁忙' }))
+  await lists[0].loadMore()
+  expect(lists[0].controller.footerStatus).toBe('failed')
+  for (const list of lists) await list.refresh()
+  expect(lists.map(({ items }) => items.length)).toEqual(shown)
 })

@@ -44,12 +44,12 @@ async function _readPage(source: CollectReplayData, page: number): Promise<Page<
       : undefined
   }
   if (source.isMatch) {
-    const videos = (await api.match.getMatchVideo(id, sportType, videoType)) ?? []
-    const items = videos.map((video) => {
+    const videos = await api.match.getMatchVideo(id, sportType, videoType)
+    const items = videos?.map((video) => {
       const { playName: title, playUrl: url, imageUrl: urlThumbnail, playTime: time, paid } = video
       return _entry({ id: video.id, matchID: id, title, url, urlThumbnail, time, paid }, source)
     })
-    return { items, hasMore: false }
+    return items && { items, hasMore: false }
   }
   const competition = await api.competition.getMoreContentVideo(id, page, sportType, videoType)
   return { items: competition?.competitionData?.groupData?.[0]?.list?.[0]?.displayDatas ?? [] }

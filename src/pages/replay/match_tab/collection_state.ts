@@ -124,9 +124,11 @@ export class MatDetailCollectionViewState extends ViewState<CollectionProps> {
     this._play(video, this.teamIndex + 1, Math.max(tag, 0))
   }
 
-  async download({ url, title, id }: CollectVideoModel): Promise<void> {
+  async download({ url, title, id, paid }: CollectVideoModel): Promise<void> {
     const match = this.loader.value?.videos?.match
     if (!match) return G.toast('下载失败')
+    // The server would sign it as the free preview, and the whole file would come.
+    if (paid && !this.isBought) return G.toast('购买后才能下载该视频')
     const { matchID: matchId, sportType } = match
     const visitMap = {
       st: sportType,
