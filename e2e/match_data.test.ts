@@ -90,8 +90,9 @@ test('the activities page on, and a reservation outlasts a reload', async () => 
   const scrollTo = (target: typeof cards) =>
     expect
       .poll(async () => {
-        await cards.last().evaluate((card) => card.scrollIntoView())
-        return target.count()
+        const found = await target.count()
+        if (!found) await cards.last().evaluate((card) => card.scrollIntoView())
+        return found
       }, PATIENCE)
       .toBeGreaterThan(0)
   await shot(page, 'activities')

@@ -12,6 +12,7 @@ export default function MatActivBody(props: object) {
       list={activities}
       columns={2}
       gap={25}
+      failed="暂无数据"
       renderItem={(activity) => (
         <LiActivityCard
           activity={activity}
