@@ -75,7 +75,7 @@ export default function SearIndexPageView(props: object) {
               ))}
             </_Section>
           )}
-          <PhaseView of={groups} views={{ empty: null }} />
+          <PhaseView of={groups} views={history.length > 0 ? { empty: null } : undefined} />
         </RefreshScroll>
       </SearHotWordsView>
     </>

@@ -18,7 +18,10 @@ const _itemsOf = ({ list }: GroData) => list?.[0]?.displayDatas ?? []
 export class SearchIndexState extends BasicUmengState {
   readonly input = this.part(new SearchInputState({ onSearch: (...args) => this._searchByText(...args) }))
   readonly groups = this.part(
-    new Loader({ request: async () => (await new RequestTool().search.getSearchIndex())?.groupData ?? [] }),
+    new Loader({
+      request: async () => (await new RequestTool().search.getSearchIndex())?.groupData ?? [],
+      isEmpty: (): boolean => this.hotWords.length + this.boards.length === 0,
+    }),
   )
   history = searchHistory.read()
 
