@@ -1,16 +1,12 @@
 import { useState } from 'react'
 import { CusTabBarV } from '@/components/tabs/cus_tab_bar_v'
 import { TabBar } from '@/components/tabs/tab_bar'
+import { screen } from '@/platform/screen'
 import styles from './anchor.module.css'
 import { type AnchorInfoProps, AnchorInfoView } from './anchor_info_view'
-import {
-  LiAnchorMatListView,
-  OfficialAccount,
-  Posts,
-  Programmes,
-  type ReplayProps,
-  Replays,
-} from './sub_tabs'
+import { LiAnchorMatListView, OfficialAccount, Programmes, type ReplayProps, Replays } from './sub_tabs'
+
+const Posts = screen(() => import('./posts'))
 
 const TABS = ['比赛', '回放', '节目单', '公众号', '动态']
 

@@ -1,7 +1,5 @@
 import { Button } from '@/components/buttons/button'
 import { CardTap } from '@/components/buttons/card_tap'
-import { useContentList } from '@/components/content/content_list'
-import { ContentListView } from '@/components/content/content_list_view'
 import { CusNoDataView } from '@/components/lists/empty_views'
 import { usePagedList } from '@/components/lists/paged_list'
 import { PagedListView } from '@/components/lists/paged_list_view'
@@ -20,7 +18,7 @@ import { Res } from '@/utils/look/res'
 import { TimeTool } from '@/utils/text/time_tool'
 import { LiRoomDetailView } from '../li_room_detail_view'
 import { activityRoomArgs } from '../open_activity'
-import { LiRoomTimeView } from '../room/li_room_time_view'
+import LiRoomTimeView from '../room/li_room_time_view'
 import styles from './anchor.module.css'
 
 const ProgrammeStatus = { coming: 0, live: 1 }
@@ -92,7 +90,11 @@ function Programme({ activity, isHere }: { activity: MatActivModel; isHere: bool
     <div className={styles.programme}>
       <article>
         <div className={styles.cover}>
-          <LiRoomTimeView cover={titleImg} startTime={isComing ? startTime : undefined} />
+          <LiRoomTimeView
+            backdrop={Res.liveDetailBG}
+            cover={titleImg}
+            startTime={isComing ? startTime : undefined}
+          />
         </div>
         {!isHere && <CardTap label={title} onTap={() => LiRoomDetailView.push(activityRoomArgs(activity))} />}
         <footer>
@@ -129,9 +131,4 @@ export function OfficialAccount({ qrCode }: { qrCode?: string }) {
       </figure>
     </div>
   )
-}
-
-export function Posts({ userID }: Streamer) {
-  const list = useContentList({ request: ({ cursor }) => new RequestTool().find.userCont(userID, cursor) })
-  return <ContentListView list={list} />
 }

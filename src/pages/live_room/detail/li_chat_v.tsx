@@ -4,9 +4,9 @@ import { CusInputBtn } from '@/components/input/cus_input_btn'
 import { quickMessagesOf } from '@/components/input/quick_messages'
 import { useKeyboardInset } from '@/components/input/use_keyboard_inset'
 import type { RoomPageState } from '../room/room_page_state'
-import styles from './detail.module.css'
+import styles from './li_chat_v.module.css'
 
-export function LiChatV({ page }: { page: RoomPageState }) {
+export default function LiChatV({ page }: { page: RoomPageState }) {
   const { room, input, chat, sources } = page
   const match = page.match.detail
   // When the shield is lifted the list starts afresh, at the newest message.

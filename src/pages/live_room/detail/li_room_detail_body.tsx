@@ -18,12 +18,12 @@ import { heatText } from '../room/heat_text'
 import type { RoomProps } from '../room/room_page_state'
 import { RoomStage } from '../room/room_stage'
 import styles from './detail.module.css'
-import { LiChatV } from './li_chat_v'
 import { LiRoomDetailViewState } from './li_room_detail_state'
 import { LiRoomProgramV } from './li_room_program_v'
 import { LiShareRankV } from './li_share_rank_v'
 
 const LiAnchorV = screen(() => import('../anchor/li_anchor_v'))
+const LiChatV = screen(() => import('./li_chat_v'))
 const GOODS_OF_A_ROOM = 3
 
 type Props = { page: LiRoomDetailViewState; room: LiRoomDetailDataModel }

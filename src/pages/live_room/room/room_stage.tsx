@@ -1,12 +1,14 @@
 import { NavBackButton } from '@/components/bars/app_nav_bar'
 import { Icon } from '@/components/pictures/icons'
-import { cx } from '@/platform/class_names'
 import { Spinner } from '@/platform/overlay_view'
-import { VideoPlayerBody } from '@/txplayer/video_player_body'
+import { screen } from '@/platform/screen'
+import { PlayerScreenView } from '@/txplayer/player_screen_view'
+import { Res } from '@/utils/look/res'
 import { TimeTool } from '@/utils/text/time_tool'
-import { backdropOf, LiRoomTimeView } from './li_room_time_view'
 import type { RoomPageState } from './room_page_state'
 import styles from './stage.module.css'
+
+const LiRoomTimeView = screen(() => import('./li_room_time_view'))
 
 interface Props {
   page: RoomPageState
@@ -16,7 +18,7 @@ interface Props {
 
 /** The player, or what stands in for it before and after a live. It fills a positioned box. */
 export function RoomStage({ page, isStreaming }: Props) {
-  if (page.video.isShown) return <VideoPlayerBody player={page.video.player} />
+  if (page.video.isShown) return <PlayerScreenView player={page.video.player} />
   return (
     <>
       <NoLive page={page} isStreaming={isStreaming} />
@@ -38,6 +40,7 @@ function NoLive({ page, isStreaming }: Props) {
   const { room, isLoading, reload } = page
   const { args } = page.props
   const startTime = (args.programId && args.startTime) || room?.startTime
+  const backdrop = isStreaming ? Res.png('live_steaming_details_bg') : Res.liveDetailBG
   const isAhead = (TimeTool.tryParse(startTime)?.getTime() ?? 0) > Date.now()
   if (room && !room.isOnline && isAhead)
     return (
@@ -45,15 +48,12 @@ function NoLive({ page, isStreaming }: Props) {
         key={startTime}
         cover={room.coverPhoto}
         onEnd={reload}
-        {...{ startTime, isStreaming }}
+        {...{ startTime, backdrop, isStreaming }}
       />
     )
 
   return (
-    <div
-      className={cx(styles.fill, styles.notice)}
-      style={{ backgroundImage: `url(${backdropOf(isStreaming)})` }}
-    >
+    <div className={styles.notice} style={{ backgroundImage: `url(${backdrop})` }}>
       {isLoading && room && <Spinner />}
       {!isLoading && room && !room.isOnline && <strong>直播结束</strong>}
       {!isLoading && room?.isOnline && page.match.hasFailed && (

@@ -1,7 +1,6 @@
 import type { PointerEvent } from 'react'
 import { AppNavBar } from '@/components/bars/app_nav_bar'
 import { useStatusBar } from '@/components/bars/use_status_bar'
-import { CusInputBtnFullscreenView } from '@/components/input/cus_input_btn_fullscreen_view'
 import { quickMessagesOf } from '@/components/input/quick_messages'
 import { useKeyboardInset } from '@/components/input/use_keyboard_inset'
 import { PhaseView } from '@/components/lists/loader_view'
@@ -10,6 +9,7 @@ import { Icon } from '@/components/pictures/icons'
 import type { LiRoomDetailDataModel } from '@/models/live/li_room_detail_data_model'
 import { pointIn } from '@/platform/landscape'
 import { useProvider } from '@/platform/notifier'
+import { screen } from '@/platform/screen'
 import { useViewState } from '@/platform/view_state'
 import { TryWatchCountdownNoti } from '@/provider/signal_notis'
 import { Res } from '@/utils/look/res'
@@ -22,6 +22,10 @@ import { CustomChatListView } from './custom_chat_list_view'
 import { IconButton } from './icon_button'
 import { LiveStreamingDetailsState } from './live_streaming_details_state'
 import styles from './streaming.module.css'
+
+const CusInputBtnFullscreenView = screen(async () => ({
+  default: (await import('@/components/input/cus_input_btn_fullscreen_view')).CusInputBtnFullscreenView,
+}))
 
 type Props = { page: LiveStreamingDetailsState }
 type RoomViewProps = Props & { room: LiRoomDetailDataModel }
