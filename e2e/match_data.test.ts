@@ -81,7 +81,7 @@ test('the calendar changes its month by arrow and wheel, lists a day and opens a
   await page.getByRole('region', { name: '比赛', exact: true }).getByText(penalties.homeTeamName).waitFor()
 })
 
-test('the activities page on, and a reservation outlasts a reload', async () => {
+test('the activities page on, a reservation outlasts a reload, and a card opens its room', async () => {
   const page = await app.open({ user: '1006' })
   await openMatchTab(page, '活动')
   const cards = shownTab(page).locator('article')
@@ -107,4 +107,7 @@ test('the activities page on, and a reservation outlasts a reload', async () => 
   await openMatchTab(page, '活动')
   await scrollTo(coming)
   await coming.getByRole('button', { name: '已预约' }).waitFor()
+  const room = page.waitForResponse(/LiveRoomDetail/)
+  await coming.getByRole('button', { name: '三分球大赛' }).click()
+  expect(await (await room).text()).toContain('三分球大赛')
 })
