@@ -1,13 +1,14 @@
 import type { ComponentProps } from 'react'
+import { DisView } from '@/components/display/dis_view'
 import { DisplayType } from '@/components/display/display_type'
-import { LoopView } from '@/components/display/loop_view'
 import { PagedListView } from '@/components/lists/paged_list_view'
-import { HotLiveItemView } from '@/components/live/live_room_cards'
 import type { DisGroupModel } from '@/models/content/feed_models'
 import { cx } from '@/platform/class_names'
 import type { ContentList } from './content_list'
 import styles from './content_list.module.css'
 import { type ContentRowOptions, FindListItemView } from './find_list_item_view'
+
+const BANNER = { height: 280, borderRadius: 16 }
 
 interface Props extends Omit<ComponentProps<typeof PagedListView<DisGroupModel>>, 'renderItem'> {
   list: ContentList
@@ -22,17 +23,10 @@ export function ContentListView({ rows, rowClassName, ...props }: Props) {
   const { list, head } = props
   const draw = (group: DisGroupModel) => {
     const { displayType, displayTypeDes, displayDatas: items = [] } = group
-    if (displayType === DisplayType.banner) {
+    if (displayType === DisplayType.banner || displayType === DisplayType.liveRooms) {
       return (
         <div className={styles.group}>
-          <LoopView items={items} height={280} borderRadius={16} />
-        </div>
-      )
-    }
-    if (displayType === DisplayType.liveRooms) {
-      return (
-        <div className={styles.group}>
-          <HotLiveItemView title={displayTypeDes} items={items} />
+          <DisView data={items} groupType={displayType} groupTitle={displayTypeDes} banner={BANNER} />
         </div>
       )
     }

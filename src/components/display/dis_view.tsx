@@ -4,6 +4,7 @@ import { CusHlightVideoItem } from '@/components/content/cus_hlight_video_item'
 import type { DisDataModel } from '@/models/content/dis_data_model'
 import { screen } from '@/platform/screen'
 import { DisplayType } from './display_type'
+import type { GroupCardProps } from './group_cards'
 
 const GroupCards = screen(() => import('./group_cards'))
 
@@ -16,16 +17,13 @@ const GROUP_TYPES: (number | undefined)[] = [
   DisplayType.menu,
 ]
 
-interface Props {
+interface Props extends Pick<GroupCardProps, 'groupTitle' | 'logo' | 'banner'> {
   /** A block's items will do for every type: the card of one content shows the first. */
   data: DisDataModel | DisDataModel[] | undefined
   /** The block's display type. */
   groupType: number | undefined
-  groupTitle?: string
   /** The variant of a content's card: 0 has the close button. */
   displayType?: number
-  /** Of the competition whose matches are shown. */
-  logo?: string
   /** The card's margins, padding and corners. */
   className?: string
   shareMenuDeleteTap?: (data: DisDataModel) => void

@@ -11,14 +11,23 @@ export interface GroupCardProps {
   items: DisDataModel[]
   /** Of the competition whose matches are shown. */
   logo?: string
+  /** For another size than the banner's own. */
+  banner?: { height: number; borderRadius: number }
   className?: string
 }
 
 /** The cards of a whole block in a content list. They are rare, so `DisView` loads them when it meets one. */
-export default function GroupCards({ groupType, groupTitle: title, items, logo, className }: GroupCardProps) {
+export default function GroupCards({
+  groupType,
+  groupTitle: title,
+  items,
+  logo,
+  banner,
+  className,
+}: GroupCardProps) {
   switch (groupType) {
     case DisplayType.banner:
-      return <LoopView items={items} />
+      return <LoopView items={items} {...banner} />
     case DisplayType.hotCompetition:
       return <CusCardView title={title} className={className} />
     case DisplayType.liveRooms:
