@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { useApp } from '../e2e/support/app'
+import { pushMatch } from '../e2e/support/match_page'
 import { metersOf } from './meters'
 
 const VISITS = 20
@@ -49,14 +50,12 @@ test('visits to a playing match leave nothing behind', { timeout: 240_000 }, asy
   await page.getByRole('navigation').waitFor()
   const meters = await metersOf(page)
   const timers = () => page.evaluate(() => Reflect.get(window, 'timers').size as number)
-  const { football } = await app.control<{ football: { matchID: number } }>('showcase')
-  const args = JSON.stringify({ act: 3, matchId: football.matchID, sportType: 0 })
-  const call = JSON.stringify({ type: 'call', channel: 'co.korvel/hostui_method', method: 'pushData', args })
+  const { football } = await app.control<{ football: { matchID: number; sportType: number } }>('showcase')
   const readings: string[] = []
   const timersBefore = await timers()
 
   for (let n = 1; n <= VISITS; n++) {
-    await page.evaluate((message) => window.korvelReceive?.(message), call)
+    await pushMatch(page, football)
     await page.waitForFunction(() => (document.querySelector('video')?.currentTime ?? 0) > 0)
     await page.goBack()
     await page.getByRole('region', { name: '播放器' }).waitFor({ state: 'detached' })

@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { ANDROID_EVENTS_CHANNEL } from '../src/platform/channel_names'
 import { shot, useApp } from './support/app'
+import { withoutStreams } from './support/match_page'
 import { toast } from './support/toasts'
 
 const app = useApp()
@@ -13,6 +14,8 @@ const showcase = () => app.control<Record<string, Match>>('showcase')
 async function startWithAdvert(): Promise<Page> {
   const page = await app.open({ countdown: true })
   await page.waitForFunction(() => localStorage.ADVERT_DATA_LIST_KEY?.includes('poster'))
+  // A start that is cut off before it knows its city settles for 全国, and a later one offers to change.
+  await page.getByRole('button', { name: '城市 杭州' }).waitFor()
   await page.addInitScript(() => Object.assign(window, { setInterval: () => 0 }))
   await page.reload()
   await page.getByRole('button', { name: '3 跳过广告' }).waitFor()
@@ -65,6 +68,7 @@ test("a shake opens the advert's match and counts as a click; a nudge does not",
 test('a push that starts the app opens its match; nonsense after it changes nothing', async () => {
   const { matchID, sportType, homeTeamName } = (await showcase()).basketball
   const page = await app.phone({ countdown: true })
+  await withoutStreams(page)
   await page.goto('/')
   await page.getByAltText('Korvel').or(page.getByRole('navigation')).first().waitFor()
   await callApp(

@@ -1,7 +1,8 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
-import { fail, rewrite } from './support/endpoints'
+import { fail } from './support/endpoints'
+import { pushMatch, withoutStreams } from './support/match_page'
 import { toast } from './support/toasts'
 import { drag } from './support/touch'
 
@@ -32,8 +33,7 @@ async function kickOff(): Promise<Match> {
 /** Starts the app. `groups` tells which push groups of a match it is in on its present socket. */
 async function start(options?: Parameters<typeof app.phone>[0]) {
   const page = await app.phone(options)
-  // A stream would start by itself and cover the header.
-  await rewrite(page, 'MatchLiveSources', (reply) => (reply.data = []))
+  await withoutStreams(page)
   const joined = new Set<string>()
   page.on('websocket', (socket) => {
     joined.clear()
@@ -68,10 +68,8 @@ async function findInList(page: Page, match: Match): Promise<void> {
   await wanted.scrollIntoViewIfNeeded()
 }
 
-async function tapNotification(page: Page, { matchID, sportType }: Pick<Match, 'matchID' | 'sportType'>) {
-  const args = JSON.stringify({ act: 3, matchId: matchID, sportType })
-  const call = JSON.stringify({ type: 'call', channel: 'co.korvel/hostui_method', method: 'pushData', args })
-  await page.evaluate((message) => window.korvelReceive?.(message), call)
+async function tapNotification(page: Page, match: Pick<Match, 'matchID' | 'sportType'>) {
+  await pushMatch(page, match)
   await header(page).waitFor()
 }
 
@@ -201,7 +199,7 @@ test('a match that has not begun can be followed and shared', async () => {
 
 test('tabs: tap, swipe, the header collapses and returns, and the tab is handed back', async () => {
   const page = await app.gallery('match_page')
-  await rewrite(page, 'MatchLiveSources', (reply) => (reply.data = []))
+  await withoutStreams(page)
   const selected = () => page.getByRole('tab', { selected: true }).innerText()
   const bar = page.locator('header').filter({ has: page.getByRole('button', { name: '更多' }) })
   await page.getByRole('button', { name: 'a live match with sample tabs' }).click()

@@ -1,7 +1,9 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
-import { fail } from './support/endpoints'
+import { fail, refuse } from './support/endpoints'
+import { pushMatch } from './support/match_page'
+import { pressControl } from './support/player'
 import { toast } from './support/toasts'
 
 const app = useApp()
@@ -28,28 +30,9 @@ const plays = (page: Page, width = 640) =>
     )
     .toEqual([width])
 
-/** The controls hide by themselves, so this brings them back if need be. */
-async function press(page: Page, name: string) {
-  const pressed = async () => {
-    const found = await button(page, name).evaluateAll((all: HTMLElement[]) =>
-      all.filter((one) => !one.closest('[inert]')).map((one) => one.click()),
-    )
-    if (found.length === 0) await player(page).tap({ position: { x: 90, y: 120 } })
-    return found.length
-  }
-  await expect.poll(pressed, { ...LONG, interval: 600 }).toBe(1)
-}
-
-/** Opens a match of the showcase as a notification does. */
 async function openMatch(page: Page, name: string) {
   const showcase = await app.control<Record<string, { matchID: number; sportType: number }>>('showcase')
-  const args = JSON.stringify({
-    act: 3,
-    matchId: showcase[name].matchID,
-    sportType: showcase[name].sportType,
-  })
-  const call = JSON.stringify({ type: 'call', channel: 'co.korvel/hostui_method', method: 'pushData', args })
-  await page.evaluate((message) => window.korvelReceive?.(message), call)
+  await pushMatch(page, showcase[name])
   await header(page).waitFor()
 }
 
@@ -67,9 +50,9 @@ test('advert, stream, definition, and Back out of landscape, the video and the p
   await page.getByText('本场主播').waitFor()
   await shot(page, 'video-live')
 
-  await press(page, '全屏')
-  await press(page, '原画')
-  await press(page, '标清')
+  await pressControl(page, '全屏')
+  await pressControl(page, '原画')
+  await pressControl(page, '标清')
   await plays(page, 256)
   await shot(page, 'video-landscape')
 
@@ -89,12 +72,13 @@ test('the source sheet: refresh, a broken room, an outside link and another room
   const page = await app.open()
   await openMatch(page, 'allSources')
   await plays(page)
-  await press(page, '返回')
+  await pressControl(page, '返回')
   await button(page, '视频直播').click()
   await button(page, '城市体育频道').waitFor()
   await shot(page, 'video-sources')
 
-  await fail(page, /^MatchLive(Sources|Urls)$/)
+  await fail(page, 'MatchLiveSources')
+  await refuse(page, 'MatchLiveUrls', '服务繁忙', 500)
   await button(page, '刷新').click()
   await toast(page, '刷新失败，请稍后重试')
   await button(page, '球门机位（信号中断）').click()
@@ -108,9 +92,12 @@ test('the source sheet: refresh, a broken room, an outside link and another room
   await button(page, '球迷论坛图文直播').click()
   await page.locator('iframe[src*=foreign]').waitFor()
   await page.goBack()
-  await button(page, '场边机位').click()
+  await button(page, '城市体育频道').click()
   await plays(page)
+  expect(await button(page, '切换观看样式').count(), 'an outside stream has no room').toBe(0)
   await page.getByRole('tab', { name: '赛况' }).click()
+  await button(page, '观看追风的阿杰').click({ position: { x: 200, y: 10 } })
+  await button(page, '切换观看样式').waitFor()
   await page
     .getByRole('article')
     .nth(1)
@@ -128,7 +115,17 @@ test('a paid stream: sign in, use up the preview; the purchase plays it on the s
   await shot(page, 'video-paid-header')
   await button(page, '付费观看').click()
   await page.getByText('13800000001').click()
+  // A browser that starts nothing by itself: the preview waits for the play button.
+  const allowPlay = await page.evaluateHandle(() => {
+    const { play } = HTMLMediaElement.prototype
+    HTMLMediaElement.prototype.play = () => Promise.reject(new DOMException('', 'NotAllowedError'))
+    return () => void Object.assign(HTMLMediaElement.prototype, { play })
+  })
   await button(page, '免费试看').click()
+  await button(page, '播放').waitFor()
+  expect(await page.getByText(/免费试看/).count()).toBe(0)
+  await allowPlay.evaluate((allow) => allow())
+  await button(page, '播放').click()
   await page.getByText(/^免费试看\d+s$/).waitFor()
   await page.getByText('给你支持的球队点赞吧').waitFor()
   await shot(page, 'video-preview')
@@ -154,9 +151,9 @@ test('a highlight takes the place of the stream, and the side list plays another
     .first()
     .click()
   await page.getByRole('slider').waitFor({ state: 'attached' })
-  await press(page, '全屏')
+  await pressControl(page, '全屏')
   await shot(page, 'video-side-handle')
-  await press(page, '展开精彩集锦')
+  await pressControl(page, '展开精彩集锦')
   const list = page.getByRole('complementary', { name: '精彩集锦' })
   await shot(page, 'video-side-list')
   await list.locator('[aria-pressed=false]').last().click()

@@ -1,12 +1,23 @@
 import type { Page } from 'playwright-core'
 import { rewrite } from './endpoints'
 
-/** Opens a match as a notification would, without a stream, and shows one of its tabs. */
-export async function openMatchTab(page: Page, match: { matchID: number; sportType: number }, tab: string) {
-  // A stream would start by itself and cover the header.
-  await rewrite(page, 'MatchLiveSources', (reply) => Object.assign(reply, { data: [] }))
-  const args = JSON.stringify({ act: 3, matchId: match.matchID, sportType: match.sportType })
+type Match = { matchID: number; sportType: number }
+
+/** A stream would start by itself and cover the header. */
+export function withoutStreams(page: Page) {
+  return rewrite(page, 'MatchLiveSources', (reply) => Object.assign(reply, { data: [] }))
+}
+
+/** Opens a match as a notification does. */
+export async function pushMatch(page: Page, { matchID, sportType }: Match): Promise<void> {
+  const args = JSON.stringify({ act: 3, matchId: matchID, sportType })
   const call = JSON.stringify({ type: 'call', channel: 'co.korvel/hostui_method', method: 'pushData', args })
   await page.evaluate((message) => window.korvelReceive?.(message), call)
+}
+
+/** Opens a match without a stream, and shows one of its tabs. */
+export async function openMatchTab(page: Page, match: Match, tab: string) {
+  await withoutStreams(page)
+  await pushMatch(page, match)
   await page.getByRole('tab', { name: tab, exact: true }).last().click()
 }

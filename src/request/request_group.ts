@@ -36,6 +36,10 @@ export abstract class RequestGroup {
     private readonly _page?: Route,
   ) {}
 
+  protected get isPageGone(): boolean {
+    return this._page !== undefined && !rootNavigator.routes.includes(this._page)
+  }
+
   /** Fails with a `TransportError` when there is no usable reply. */
   protected post(endpoint: string, body?: unknown, options?: RequestOptions): Promise<Reply> {
     return this.client.post(endpoint, body, options)
@@ -54,7 +58,7 @@ export abstract class RequestGroup {
   ): Promise<ProtectedReply> {
     for (;;) {
       const reply = await this.post(endpoint, { ...body, [key]: password ?? null })
-      const isPageGone = this._page !== undefined && !rootNavigator.routes.includes(this._page)
+      const { isPageGone } = this
       if (showToast && !isPageGone && reply.code === 401) G.toast(reply.msg)
       if (!G.isCodeNeedPwd(reply.code, reply.msg)) return { reply, password, cancelled: false }
       const typed = isPageGone ? undefined : await ask(this._page)

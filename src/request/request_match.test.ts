@@ -49,6 +49,17 @@ describe('a protected match', () => {
     expect(G.pwdMap.size).toBe(0)
   })
 
+  test('a reply that comes after the password was forgotten does not bring it back', async () => {
+    G.setMatchPwd(1, 0, '1234')
+    answer()
+    vi.mocked(fetch).mockImplementation(async () => {
+      G.setMatchPwd(1, 0, undefined)
+      return Response.json(ok({}))
+    })
+    await matchDetails.matchUserInfo(1, 0)
+    expect(G.getMatchPwd(1, 0)).toBeUndefined()
+  })
+
   test("tries the match's password, else the challenge's, else the competition's", async () => {
     const sent = answer()
     const ask = () => matchDetails.matchInfo(1, 0, { challengeID: 2, competitionId: 3 })

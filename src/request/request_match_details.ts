@@ -170,10 +170,11 @@ export class RequestMatchDetails extends RequestGroup {
     return sources && withoutShieldedRooms(sources)
   }
 
-  /** The streams of third parties. */
+  /** The streams of third parties; nothing when the server refuses. */
   async getMatchLiveUrls(matchID: Id, sportType: Id) {
     const { ok, data } = await this.post('MatchLiveUrls', { matchID, sportType })
-    return (ok && Array.isArray(data) ? data : []).filter(isJson).map((item) =>
+    if (!ok) return undefined
+    return (Array.isArray(data) ? data : []).filter(isJson).map((item) =>
       LiSourceModel.of({
         sourceName: parseStr(item.liveTitle),
         sourceId: parseStr(item.iD),
@@ -260,10 +261,12 @@ export class RequestMatchDetails extends RequestGroup {
     sportType: Id,
     { otherPassword, showToast }: { otherPassword?: string; showToast?: boolean } = {},
   ) {
-    const remembered = G.getMatchPwd(matchId, sportType) ?? otherPassword
-    const result = await this.postProtected(endpoint, body, { password: remembered, showToast })
+    const own = G.getMatchPwd(matchId, sportType)
+    const result = await this.postProtected(endpoint, body, { password: own ?? otherPassword, showToast })
     const { reply, password } = result
-    if (reply.ok && password !== undefined) {
+    // A page forgets its passwords when it closes, and a late reply must not bring them back.
+    const isLate = this.isPageGone || (own !== undefined && G.getMatchPwd(matchId, sportType) === undefined)
+    if (reply.ok && password !== undefined && !isLate) {
       G.setMatchPwd(matchId, sportType, password)
       _rememberForChallenge(reply, sportType, password)
     }

@@ -8,7 +8,7 @@ import { Provider } from '@/platform/notifier'
 import { toastOverlay } from '@/platform/overlay'
 import { TvDevicesModelNoti } from '@/provider/tv_devices_model_noti'
 import { RequestMatchDetails } from '@/request/request_match_details'
-import { UIState } from '@/txplayer/ui_state'
+import { ORIGINAL_TEMPLETE, UIState } from '@/txplayer/ui_state'
 import { VideoPlayerView } from '@/txplayer/video_player_view'
 import { G } from '@/utils/g'
 import { NetStateTool } from '@/utils/host/net_state_tool'
@@ -86,6 +86,23 @@ it.each(['another choice', 'a stop'])('a late answer starts nothing after %s', a
   await until(() => auth.mock.settledResults[0].type === 'fulfilled')
   await G.sleep(0)
   expect([ui.url, ui.isLive]).toEqual([url, false])
+})
+
+it('a stream that plays on after a refused room keeps its definition, and is the one to change', async () => {
+  const { flow, ui, stream } = await start('football')
+  const choose = async (templete: string) => {
+    ui.currentTemplete = { name: templete, templete }
+    flow.changeDefinition(templete)
+    await until(() => ui.url.includes(`a_${templete}.m3u8`))
+  }
+  vi.spyOn(G, 'showCustomDialog').mockImplementation(() => {})
+  await flow.play(stream())
+  await choose('sd')
+  await flow.play(stream('d'))
+  expect(ui.currentTemplete?.templete).toBe('sd')
+  await choose('speed')
+  await flow.play(stream('b'))
+  expect(ui.currentTemplete).toBe(ORIGINAL_TEMPLETE)
 })
 
 it('offers three retries, then gives up', async () => {

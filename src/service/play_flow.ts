@@ -48,6 +48,8 @@ export interface Play {
   match?: MatDetailModel
   /** Picks a remembered password. */
   competitionId?: number
+  /** The one that `url` has been changed to. */
+  definition?: UIState['currentTemplete']
 }
 
 export interface RetryTexts {
@@ -86,9 +88,16 @@ export class PlayFlow<P extends Play = Play> extends ViewState<PlayFlowOptions<P
   mustBuyLive = false
   /** Of `current`; unknown while the server is asked. */
   private _mustBuy?: boolean
+  /** Plays on until `current` starts, which it may never do. */
+  private _before?: P
   private _livePlay?: { since: number; match: MatDetailModel }
   private _endOverlay?: () => void
   private readonly _request = new RequestTool()
+
+  /** What the player has. */
+  get shown(): P | undefined {
+    return this._before ?? this.current
+  }
 
   dispose() {
     this.reportLivePlay()
@@ -97,13 +106,12 @@ export class PlayFlow<P extends Play = Play> extends ViewState<PlayFlowOptions<P
 
   async play(play: P): Promise<void> {
     this._drop()
+    if (this.props.player.uiState.url) this._before ??= this.current
     this.current = play
     this._mustBuy = undefined
     this._mustBuy = await this.latest(
       play.isLive ? this.checkLivePurchase(play.match) : this._mustBuyVideo(play),
     )
-    // A new stream comes in its original definition.
-    this.props.player.uiState.currentTemplete = ORIGINAL_TEMPLETE
     await this._playLive(play)
   }
 
@@ -113,8 +121,11 @@ export class PlayFlow<P extends Play = Play> extends ViewState<PlayFlowOptions<P
   }
 
   changeDefinition(templete: string | undefined): void {
-    if (!this.current?.isLive || this._mustBuy === undefined) return
-    this.current = { ...this.current, url: StringTool.liveUrlWithTemplete(this.current.url, templete) ?? '' }
+    const { shown } = this
+    if (!shown?.isLive || this._mustBuy === undefined) return
+    const url = StringTool.liveUrlWithTemplete(shown.url, templete) ?? ''
+    this.current = { ...shown, url, definition: this.props.player.uiState.currentTemplete }
+    this._mustBuy = this.mustBuyLive
     this.refresh()
   }
 
@@ -242,6 +253,7 @@ export class PlayFlow<P extends Play = Play> extends ViewState<PlayFlowOptions<P
     this._setPreview(preview)
     if (preview) preview.isShowTryView = false
     player.uiState.matchDetail = play.match
+    player.uiState.currentTemplete = play.definition ?? ORIGINAL_TEMPLETE
     onStart?.(play, address)
     if (NetStateTool.currentState === 'mobile') G.showMobileNetRemind({ gravity: 'top' })
 
@@ -255,6 +267,7 @@ export class PlayFlow<P extends Play = Play> extends ViewState<PlayFlowOptions<P
 
   private _startPlayer({ isLive, match }: P, url: string): void {
     const { player } = this.props
+    this._before = undefined
     this.reportLivePlay()
     if (isLive && match) this._livePlay = { since: Date.now(), match }
     // The player would otherwise close its page's video to change between a stream and a recording.
@@ -267,6 +280,7 @@ export class PlayFlow<P extends Play = Play> extends ViewState<PlayFlowOptions<P
   /** Nothing is left that would start again when the player is drawn anew. */
   private _stopPlayer(change: Partial<UIState>): void {
     const { player } = this.props
+    this._before = undefined
     this.reportLivePlay()
     player.reportWatchTime()
     player.stop()

@@ -121,7 +121,7 @@ export class Playback extends PlayerPart {
     const { ui } = this
     ui.hideCenterButton = ui.isLock || ui.isLoading || ui.isError
     this.view.adverts.onContentState(state)
-    if (state === 'paused') this.update({ playerState: state, hideCenterButton: false })
+    if (state === 'paused') this.update({ playerState: state, isLoading: false, hideCenterButton: false })
     else if (state === 'stopped') this.update({ playerState: state, isControlViewShown: true })
     else if (state === 'failed') {
       this._onPlayerError(0, ui.isLive ? LIVE_FAILED : VIDEO_FAILED)

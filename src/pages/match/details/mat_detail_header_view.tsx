@@ -1,4 +1,5 @@
 import { type MatchWebSocketCache, useMatchCache } from '@/cache/match_web_socket_cache'
+import { ImgCacheType } from '@/common/img_cache_type'
 import { NavBackButton } from '@/components/bars/app_nav_bar'
 import { Button } from '@/components/buttons/button'
 import { TimeKeepFlickerView, useMinutesSince } from '@/components/match_card/match_clocks'
@@ -40,7 +41,9 @@ export function MatDetailHeaderView(props: MatDetailHeaderProps) {
       style={{ backgroundImage: `url(${Res.FB_appBarImage})` }}
       aria-label="比赛"
     >
-      {advert && <CusImgCacheView className={styles.advert} url={advert} defImagePath="" />}
+      {advert && (
+        <CusImgCacheView className={styles.advert} url={advert} imageType={ImgCacheType.ad} defImagePath="" />
+      )}
       <div className={styles.bar}>
         <NavBackButton onBack={G.goBackNative} />
         <h1>

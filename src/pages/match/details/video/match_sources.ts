@@ -11,6 +11,13 @@ export class MatchSources extends ViewState<{ detail: MatDetailModel }> {
   readonly authorRates: LiveAuthorRatesModel[] = []
   private readonly _request = new RequestTool().matchDetails
 
+  /** The live room of the stream that played last. An outside stream has none. */
+  get currentRoomId(): string | undefined {
+    const { currentSourceModel, thirdPartySources } = this.props.detail
+    const id = currentSourceModel?.sourceId
+    return thirdPartySources.some(({ sourceId }) => sourceId === id) ? undefined : id
+  }
+
   /** Answers whether both lists came. One that didn't stays as it was. */
   async load(): Promise<boolean> {
     const loaded = await Promise.all([this.getMatchNewLiveSources(), this.getThirdPartyMatchLiveUrls()])

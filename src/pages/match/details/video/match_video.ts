@@ -180,10 +180,10 @@ export class MatchVideo extends ViewState<MatDetailViewState> {
 
   /** A page with a player of its own has opened. A stream can't be paused, so it stops. */
   giveWay(): void {
-    const { current } = this.flow
-    if (this.isShown && !current?.isLive) this.player.pause()
+    const { shown } = this.flow
+    if (this.isShown && !shown?.isLive) this.player.pause()
     else {
-      this._interrupted = this.isShown ? current : undefined
+      this._interrupted = this.isShown ? shown : undefined
       this.stop()
     }
   }

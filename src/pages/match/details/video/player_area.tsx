@@ -21,7 +21,7 @@ export function PlayerArea({ video }: Props) {
 /** Turns the page into the live room of the stream that played last. */
 export function ExchangeModeButton({ video }: Props) {
   const { uiState } = useListen(video.player)
-  if (!video.props.detail.currentSourceModel?.sourceId || uiState.isLandscape) return null
+  if (!video.sources.currentRoomId || uiState.isLandscape) return null
   return (
     <button type="button" className={styles.exchange} onClick={() => video.buttons.exchangeMode()}>
       <img src={Res.png('match_detail_chat_room_exchage')} alt="切换观看样式" />

@@ -69,9 +69,9 @@ export class PlayerButtons extends ViewState<MatDetailViewState> {
 
   /** The route's host turns the page into the current source's live room. Without one the room takes the route. */
   private _switchToLiveRoom(): void {
-    const { currentSourceModel, sportType } = this.props.detail
+    const { sportType } = this.props.detail
     const { onSwitchToLiveRoom } = this.props.props.args
-    const roomID = currentSourceModel?.sourceId
+    const roomID = this.props.video.sources.currentRoomId
     if (!roomID) G.toast('暂无直播间')
     else if (onSwitchToLiveRoom) onSwitchToLiveRoom(LiRoomDetailDataModel.of({ roomID, sportType }))
     else
