@@ -73,8 +73,9 @@ test('a goal reaches the timeline, the statistics and the commentary, which page
   await expect.poll(scrollOn, PATIENCE).toContain(firstLine)
 })
 
-test('the competition card follows the competition and opens its rankings and schedule', async () => {
-  const page = await open(await showcase('penalties'), '赛况', { user: '1006' })
+test('the competition card follows the competition and opens its rankings, its schedule and its page', async () => {
+  const match = await showcase('penalties')
+  const page = await open(match, '赛况', { user: '1006' })
   await card(page, '赛事信息').getByRole('button', { name: '+关注' }).click()
   await card(page, '赛事信息').getByRole('button', { name: '已关注' }).waitFor()
   for (const name of ['数据榜', '赛程']) {
@@ -86,6 +87,15 @@ test('the competition card follows the competition and opens its rankings and sc
     await sheet.waitFor({ state: 'detached' })
   }
   await shot(page, 'tabs-competition')
+
+  const competition = page.waitForResponse(/CompetitionDetail$/)
+  await card(page, '赛事信息').getByLabel(match.competitionName, { exact: true }).click()
+  await competition
+  const reload = page.waitForResponse(/MatchInfo$/)
+  await page.goBack()
+  await reload
+  await card(page, '赛事信息').getByRole('button', { name: '已关注' }).waitFor()
+  await shot(page, 'tabs-back-from-competition')
 })
 
 test('a badminton table grows by a set', async () => {
@@ -102,6 +112,8 @@ test('squads, information and posts: a failed tab loads again, a post and the pu
   const page = await open(await showcase('overtime'), '阵容')
   await card(page, '首发阵容').getByText('中锋').first().waitFor()
   await card(page, '伤停信息').waitFor()
+  const share = await restingBox(shownTab(page).getByRole('button', { name: '分享' }))
+  expect(share.y + share.height, 'under the open header too').toBeLessThan(page.viewportSize()?.height ?? 0)
   await shot(page, 'tabs-squad')
 
   const mend = await fail(page, 'CompetitionInfo')

@@ -1,3 +1,4 @@
+import { keepInView } from '@/components/collapsing/keep_in_view'
 import { cx } from '@/platform/class_names'
 import { Res } from '@/utils/look/res'
 import styles from './competition.module.css'
@@ -11,7 +12,7 @@ interface Props {
 
 export function ShareBtnView({ label = '分享', onTap, className }: Props) {
   return (
-    <button type="button" className={cx(styles.share, className)} onClick={() => onTap?.()}>
+    <button ref={keepInView} type="button" className={cx(styles.share, className)} onClick={() => onTap?.()}>
       <span className={styles.disc}>
         <i style={{ WebkitMaskImage: `url("${Res.iconShare}")` }} />
       </span>
