@@ -167,6 +167,7 @@ describe('conversions', () => {
     [59.9, "00'59''"],
     [6000, "100'00''"],
     [null, "00'00''"],
+    ['中场', undefined],
   ])('a line pushed at %j shows %s', (matchTime, time) => {
     const line = MatchTextLivePushData.fromJson({ id: 'x', msg: '进球', matchTime })
     expect(line.toMatchDetailsTextLiveItem()).toEqual({ msg: '进球', time, trendTime: 0, trendScore: 0 })

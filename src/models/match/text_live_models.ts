@@ -1,5 +1,4 @@
 import { bool, type Checks, type Fields, int, local, looseText, Model, record, text } from '@/platform/model'
-import { StringTool } from '@/utils/text/string_tool'
 import { TimeTool } from '@/utils/text/time_tool'
 
 abstract class TextLiveLine extends Model {
@@ -78,9 +77,10 @@ export class MatchTextLivePushData extends TextLiveLine {
 
   static checks: Checks = { matchID: int, isImportanceEvent: bool }
 
-  /** Throws when the clock is not a number. */
-  getTime(): string {
-    const seconds = StringTool.parseToDouble(this.matchTime || 0)
+  /** Nothing when the clock is not a number: the line is still worth reading. */
+  getTime(): string | undefined {
+    const seconds = Number(this.matchTime ?? 0)
+    if (!Number.isFinite(seconds)) return undefined
     return `${TimeTool.second2MMSS(seconds).replace(':', "'")}''`
   }
 
