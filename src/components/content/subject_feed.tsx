@@ -1,6 +1,6 @@
 import { CusPlazaRefView } from '@/components/buttons/cus_plaza_ref_view'
 import { keepInView } from '@/components/collapsing/keep_in_view'
-import { CusNoDataView } from '@/components/lists/empty_views'
+import { CusLoadErrorView, CusNoDataView } from '@/components/lists/empty_views'
 import { showPopup } from '@/platform/navigator'
 import { Res } from '@/utils/look/res'
 import type { ContentList } from './content_list'
@@ -20,6 +20,7 @@ export function SubjectFeed({ list, subject }: { list: ContentList; subject: Pos
         list={list}
         rows={{ displayType: 1 }}
         empty={<CusNoDataView bgColor="transparent" />}
+        failed={<CusLoadErrorView />}
       />
       <div ref={keepInView} className={styles.buttons}>
         <button
