@@ -86,6 +86,8 @@ export const TOUR: Tour = {
     { args: (world) => competition(world.competition), user: true },
     { variant: 'banner', args: (world) => competition(world.finishedCup) },
     { variant: 'applying', args: (world) => competition(world.openCompetition), user: true },
+    { variant: 'schedule', args: (world) => competition(world.cup, 1), user: true },
+    { variant: 'tables', args: (world) => competition(world.finishedCup, 2) },
     { variant: 'teams', args: (world) => competition(world.openCompetition, 3), user: () => '1003' },
     { variant: 'info', args: (world) => competition(world.cup, 4) },
     { variant: 'posts', args: (world) => competition(world.cup, 5) },

@@ -1,7 +1,7 @@
 import { startLocalService } from '@test/local_service'
-import { expect, test, vi } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
-import { PagedList } from '@/components/lists/paged_list'
+import { MatchWebSocketCache } from '@/cache/match_web_socket_cache'
 import { UserDataModel } from '@/models/account/user_data_model'
 import { CompDetailsModel } from '@/models/competition/comp_details_model'
 import { CompetitionScheduleData } from '@/models/competition/competition_schedule_data'
@@ -11,11 +11,12 @@ import { CompetitionScoreRankData } from '@/models/competition/score_rank'
 import { Route } from '@/platform/navigator'
 import { SpecialTopiRankUpdataModel } from '@/provider/page_notis'
 import { CompPageRouter } from '@/routes/entity/competition_routers'
+import { ScorePushReqService } from '@/service/score_push_req_service'
 import { G } from '@/utils/g'
 import { CompeRankState } from './ranking/compe_rank_state'
 import { toggled } from './ranking/rank_filter'
 import { rankValue } from './ranking/rank_value'
-import { type SchedulePart, scheduleOf } from './schedule/schedule_list'
+import { type SchedulePart, ScheduleState } from './schedule/schedule_list'
 import { posterFor } from './schedule/share_schedule'
 import { columnsOf } from './table/columns'
 import { roundsOf } from './table/knockout_tree'
@@ -99,6 +100,11 @@ async function cupSchedule() {
   const competition = CompPageRouter.ofDetail(
     CompDetailsModel.fromJson(await service.control('competitionDetail', { seed: 'cup' })),
   )
+  const open: ScheduleState[] = []
+  const closeOne = () => open.pop()?.unmount()
+  onTestFinished(() => {
+    while (open.length > 0) closeOne()
+  })
   async function load(stage: number, name?: string) {
     const period = competition.periods?.[stage]
     const part: SchedulePart = {
@@ -106,11 +112,13 @@ async function cupSchedule() {
       period,
       entry: period?.dicList?.find((one) => one.name === name),
     }
-    const list = new PagedList(scheduleOf(part)).mount()
+    const state = new ScheduleState(part).mount()
+    const { list } = state
+    open.push(state)
     await vi.waitFor(() => expect(list.phase).toBe('ready'), 5000)
     return [part, list.items] as const
   }
-  return { ...service, competition, load }
+  return { ...service, competition, load, closeOne }
 }
 
 test('a group stage is listed by group and order, and a followed fixture is known as one', async () => {
@@ -128,6 +136,18 @@ test('a group stage is listed by group and order, and a followed fixture is know
   world.follows.add(world.users.require('1001'), 5, Number(match.matchID))
   const [, [again]] = await load(2, '五六名决赛')
   expect([match.isFavorite, again.match.isFavorite]).toEqual([false, true])
+})
+
+test('the last schedule that shows a match quits its scores when it closes', async () => {
+  const { load, closeOne } = await cupSchedule()
+  const quit = vi.spyOn(ScorePushReqService.prototype, 'quitGroup')
+  const [, [{ match }]] = await load(2, '五六名决赛')
+  await load(2, '五六名决赛')
+  closeOne()
+  expect(quit).not.toHaveBeenCalled()
+  closeOne()
+  expect(quit.mock.calls).toEqual([[[String(match.matchID)], ['FBScore']]])
+  expect(MatchWebSocketCache.find(match.matchID, 0)).toBeUndefined()
 })
 
 test('每轮战报 is a report once a match has begun and a calendar before; without a stage there is none', async () => {

@@ -4,6 +4,7 @@ import { ViewState } from '@/platform/view_state'
 import { SpecialTopiRankUpdataModel } from '@/provider/page_notis'
 import { CompPageRouter } from '@/routes/entity/competition_routers'
 import { G } from '@/utils/g'
+import { StatUtil } from '@/utils/stats/stat_util'
 
 export interface CompeRankProps {
   router: CompPageRouter
@@ -18,6 +19,7 @@ export class CompeRankState extends ViewState<CompeRankProps> {
   turn = 0
 
   initState() {
+    StatUtil.visitRecord('CompeRankView', { arguments: this.router })
     this.own(G.eventBus.on(SpecialTopiRankUpdataModel, (choice) => this._onTopicChoice(choice)))
   }
 

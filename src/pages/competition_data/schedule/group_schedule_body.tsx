@@ -1,6 +1,6 @@
-import { usePagedList } from '@/components/lists/paged_list'
-import { ScheduleList, type SchedulePart, scheduleOf } from './schedule_list'
+import { useViewState } from '@/platform/view_state'
+import { ScheduleList, type SchedulePart, ScheduleState } from './schedule_list'
 
 export default function GroupScheduleBody(part: SchedulePart) {
-  return <ScheduleList list={usePagedList(scheduleOf(part))} pullDown={false} />
+  return <ScheduleList list={useViewState(ScheduleState, part).list} pullDown={false} />
 }

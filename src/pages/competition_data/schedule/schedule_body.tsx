@@ -1,11 +1,12 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { ShareBtnView } from '@/components/competition/share_btn_view'
-import { usePagedList } from '@/components/lists/paged_list'
 import { TabBar } from '@/components/tabs/tab_bar'
+import { useViewState } from '@/platform/view_state'
 import type { CompPageRouter } from '@/routes/entity/competition_routers'
+import { StatUtil } from '@/utils/stats/stat_util'
 import { entryName, stageName } from '../names'
 import styles from './schedule.module.css'
-import { ScheduleList, scheduleOf } from './schedule_list'
+import { ScheduleList, ScheduleState } from './schedule_list'
 import { shareSchedule } from './share_schedule'
 
 export default function ScheduleViewV2({ router }: { router: CompPageRouter }) {
@@ -20,7 +21,8 @@ export default function ScheduleViewV2({ router }: { router: CompPageRouter }) {
     entries.find((one) => one.isCuCurrentGroup) ??
     entries.at(0)
   const part = { competition: router, period, entry }
-  const list = usePagedList(scheduleOf(part))
+  const { list } = useViewState(ScheduleState, part)
+  useEffect(() => StatUtil.visitRecord('ScheduleViewV2', { arguments: router }), [])
 
   return (
     <div className={styles.schedule}>
@@ -48,7 +50,8 @@ export default function ScheduleViewV2({ router }: { router: CompPageRouter }) {
         />
       )}
       <ScheduleList list={list} />
-      <ShareBtnView onTap={() => shareSchedule(part, list.items)} />
+      {/* Which poster 每轮战报 is depends on the rows. */}
+      {list.value && <ShareBtnView onTap={() => shareSchedule(part, list.items)} />}
     </div>
   )
 }

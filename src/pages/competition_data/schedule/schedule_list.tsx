@@ -2,8 +2,7 @@ import { CacheUserTool } from '@/cache/cache_user_tool'
 import { CompModeType } from '@/common/competition_enums'
 import { FavType } from '@/common/fav_type'
 import { MatStateType } from '@/common/match_status'
-import { PageIndexType } from '@/common/page_index_type'
-import type { PagedList, PagedListOptions } from '@/components/lists/paged_list'
+import { PagedList } from '@/components/lists/paged_list'
 import { PagedListView } from '@/components/lists/paged_list_view'
 import { MatCardView } from '@/components/match_card/mat_card_view'
 import { MatTimeHeaderView } from '@/components/match_card/mat_time_header_view'
@@ -11,6 +10,7 @@ import type { CompetitionScheduleData } from '@/models/competition/competition_s
 import type { Dic, Period } from '@/models/competition/period'
 import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { MatDetailView } from '@/pages/match/mat_details_view'
+import { ViewState } from '@/platform/view_state'
 import { RequestTool } from '@/request/request_tool'
 import type { CompPageRouter } from '@/routes/entity/competition_routers'
 import { keepingPushedScores } from '@/service/push/score_push'
@@ -57,7 +57,7 @@ async function _markFollowed(matches: MatInfoDataModel[], sportType: number | un
     match.isFavorite = answers?.find(({ id }) => id === String(match.matchID))?.isFavorite
 }
 
-async function _load({ competition, period, entry }: SchedulePart): Promise<ScheduleRow[]> {
+async function _rowsOf({ competition, period, entry }: SchedulePart): Promise<ScheduleRow[]> {
   if (!period) return []
   const groups = await new RequestTool().competition.getCompScheduleData(
     competition.competitionID,
@@ -75,23 +75,35 @@ async function _load({ competition, period, entry }: SchedulePart): Promise<Sche
     if (entry && !(hasGroups && (entry.isRound || !entry.value))) return undefined
     return hasGroups ? groupLabel(data?.groupName) : data?.roundName
   }
-  const rows = all.map((data, index) => ({
+  return all.map((data, index) => ({
     data,
     match: matchOf(data, competition),
     heading: headingOf(data) === headingOf(all[index - 1]) ? undefined : headingOf(data),
   }))
-  const matches = rows.map((row) => row.match)
-  new ScorePushReqService().joinScorePush(matches, PageIndexType.listPages)
-  await _markFollowed(matches, competition.sportType)
-  return rows
 }
 
-/** For `usePagedList`: the matches of one part of a competition, with live scores. */
-export function scheduleOf(part: SchedulePart): PagedListOptions<ScheduleRow> {
-  const { competition, period, entry } = part
-  return {
-    request: async () => ({ items: await keepingPushedScores(() => _load(part)), hasMore: false }),
-    query: [competition.competitionID, period?.periodID, entry?.planID, entry?.value, entry?.name],
+const _keyOf = ({ competition, period, entry }: SchedulePart) =>
+  [competition.competitionID, period?.periodID, entry?.planID, entry?.value, entry?.name].join()
+
+/** The matches of one part of a competition, with live scores for as long as the view is open. */
+export class ScheduleState extends ViewState<SchedulePart> {
+  readonly list = this.part(
+    new PagedList<ScheduleRow>({
+      request: async () => ({ items: await keepingPushedScores(() => this._load()), hasMore: false }),
+    }),
+  )
+
+  didUpdateProps(old: SchedulePart) {
+    if (_keyOf(old) !== _keyOf(this.props)) void this.list.reload()
+  }
+
+  private async _load(): Promise<ScheduleRow[]> {
+    const part = this.props
+    const rows = await _rowsOf(part)
+    const matches = rows.map((row) => row.match)
+    this.own(new ScorePushReqService().holdScorePush(matches))
+    await _markFollowed(matches, part.competition.sportType)
+    return rows
   }
 }
 

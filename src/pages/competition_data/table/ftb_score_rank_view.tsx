@@ -4,7 +4,7 @@ import { useLoader } from '@/components/lists/loader'
 import { LoaderView } from '@/components/lists/loader_view'
 import { CusTextHtmlView } from '@/components/text/cus_text_html_view'
 import type { CompInfoModel } from '@/models/competition/comp_info_model'
-import { CompScore } from '@/models/competition/score_rank'
+import { CompPeriodTreeModel, CompScore } from '@/models/competition/score_rank'
 import { RequestConstUrl } from '@/request/request_const_url'
 import { RequestTool } from '@/request/request_tool'
 import { CompPageRouter, CompRankSharePageRouter } from '@/routes/entity/competition_routers'
@@ -86,14 +86,15 @@ function _Stage({ stage, info, router }: { stage: CompScore; info?: CompInfoMode
   )
 }
 
-/** Every stage as a whole and, where it has several, each of its groups. */
+/** The stage as a whole, and each of its named groups. */
 function _partsOf(stage: CompScore) {
-  const groups = stage.scoreRankGroupList ?? []
-  const single = groups.map((group) => ({
-    caption: `${_titleOf(stage)} ${groupLabel(group.groupName)}`,
-    stage: CompScore.of({ ...stage, scoreRankGroupList: [group] }),
-  }))
-  return [{ caption: _titleOf(stage), stage }, ...(groups.length > 1 ? single : [])]
+  const { children = [] } = CompPeriodTreeModel.ofStage(stage)
+  const groups = children.flatMap(({ name, key }) => {
+    const scoreRankGroupList = stage.scoreRankGroupList?.filter(({ groupName }) => groupName === key)
+    const caption = `${_titleOf(stage)} ${groupLabel(name)}`
+    return name ? { caption, stage: CompScore.of({ ...stage, scoreRankGroupList }) } : []
+  })
+  return [{ caption: _titleOf(stage), stage }, ...groups]
 }
 
 async function _share(router: CompPageRouter, { stages, info }: Tables): Promise<void> {
