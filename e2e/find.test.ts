@@ -165,8 +165,10 @@ test('a notice follows its competition, and is shared by its words when it has n
   await rewrite<{ headList: object }>(page, 'ContentDetail', ({ data }) =>
     Object.assign(data.headList, { htmlTitle: '' }),
   )
-  await openStop(page, 'contentDetails:notice')
-  await page.getByRole('heading', { name: '赛事公告' }).waitFor()
+  await openStop(page, 'competitionDetails')
+  await page.getByText('公告', { exact: true }).locator('+ button').tap()
+  await card(page, '开球时间调整').tap()
+  await page.getByText('各参赛队：').waitFor()
   await button(page, '关注').tap()
   await button(page, '已关注').waitFor()
   await shot(page, 'notice')
@@ -176,4 +178,10 @@ test('a notice follows its competition, and is shared by its words when it has n
   })
   await button(page, '微信').tap()
   await expect.poll(() => page.evaluate(() => sessionStorage.getItem('shared'))).toBe('各参赛队：')
+
+  await page.goBack()
+  await page.getByText('各参赛队：').waitFor({ state: 'detached' })
+  await page.goBack()
+  await page.getByRole('button', { name: '关注赛事', pressed: true }).waitFor()
+  await page.getByText('粉丝 : 1').waitFor()
 })

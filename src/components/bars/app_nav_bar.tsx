@@ -39,6 +39,14 @@ export function NavMoreButton({ onTap }: { onTap: () => void }) {
   )
 }
 
+export function NavSearchButton({ onTap }: { onTap: () => void }) {
+  return (
+    <button type="button" className={styles.search} aria-label="搜索" onClick={onTap}>
+      <Icon name="search" />
+    </button>
+  )
+}
+
 export function AppNavBar({ centerTitle = true, brightness = 'light', ...props }: Props) {
   useStatusBar(brightness === 'light' ? 'dark' : 'light')
   const look = {

@@ -7,11 +7,13 @@ import { UserShareEventModel } from '@/models/account/user_activity_models'
 import { UserDataModel } from '@/models/account/user_data_model'
 import type { CompDetailsModel } from '@/models/competition/comp_details_model'
 import { ContentDelModel } from '@/models/content/content_detail_models'
-import type { DisDataModel } from '@/models/content/dis_data_model'
+import { DisDataModel } from '@/models/content/dis_data_model'
 import { ContentDetailView } from '@/pages/content/content_detail_view'
 import { MyFollowView } from '@/pages/mine/my_follow_view'
 import { rootNavigator } from '@/platform/navigator'
+import { Provider } from '@/platform/notifier'
 import type { ActionRunner } from '@/platform/view_state'
+import { FindShieldModelNoti } from '@/provider/find_shield_model_noti'
 import { RequestTool } from '@/request/request_tool'
 import { UserPageRouter } from '@/routes/entity/page_routers'
 import { WatchHistoryReqService } from '@/service/watch_history_req_service'
@@ -93,7 +95,10 @@ export function deleteContent(
 ): void {
   const send = async () => {
     const reply = await new RequestTool().minePublish.deleteMinePublishItem(contentId, pubTime)
-    if (reply.okOrToast('删除失败')) onDeleted()
+    if (!reply.okOrToast('删除失败')) return
+    // The other open lists drop it as they do a shielded post.
+    Provider.of(FindShieldModelNoti).shield(DisDataModel.of({ contentId }))
+    onDeleted()
   }
   G.showCustomDialog({
     title: '提示',

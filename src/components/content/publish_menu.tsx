@@ -20,11 +20,14 @@ const KINDS = [
 /** What a post is about. */
 export type PostSubject = Pick<PubParamModel, 'relatedType' | 'relatedTypeID' | 'relatedName' | 'relatedIcon'>
 
-export function publishAbout(subject: PostSubject, pubType: number) {
+export function publishAbout(subject: PostSubject, pubType: number, onConsent?: () => void) {
   if (!G.requireSignIn()) return
   const params = PubParamModel.of({ pubType, ...subject })
   G.tryCheckUserClause({
-    consentCallback: () => void (Platform.isIOS ? IOSTool : AndroidTool).publish(params),
+    consentCallback() {
+      onConsent?.()
+      void (Platform.isIOS ? IOSTool : AndroidTool).publish(params)
+    },
   })
 }
 

@@ -1,5 +1,5 @@
 import { useRef } from 'react'
-import { AppNavBar } from '@/components/bars/app_nav_bar'
+import { AppNavBar, NavMoreButton } from '@/components/bars/app_nav_bar'
 import { FindListItemView } from '@/components/content/find_list_item_view'
 import { DisplayType } from '@/components/display/display_type'
 import { CusLoadingView, CusNoDataView } from '@/components/lists/empty_views'
@@ -37,13 +37,7 @@ export default function ContentDetailBody(props: { args: ContentDetailPageRouter
             </button>
           )
         }
-        actions={
-          detail && (
-            <button type="button" className={styles.more} aria-label="更多" onClick={() => state.showShare()}>
-              <Icon name="more" />
-            </button>
-          )
-        }
+        actions={detail && <NavMoreButton onTap={() => state.showShare()} />}
       />
       {!detail && !state.hasFailed && <CusLoadingView />}
       {!detail && state.hasFailed && <CusNoDataView showButton={!!id} onTap={() => void state.loadData()} />}
@@ -54,7 +48,7 @@ export default function ContentDetailBody(props: { args: ContentDetailPageRouter
             controller={comments.controller}
             itemCount={comments.items.length}
             footer={RefresherStyle.classicFooterStyle}
-            onRefresh={() => void state.loadData()}
+            onRefresh={() => state.onRefresh()}
             onLoading={comments.phase === 'ready' ? () => void comments.loadMore() : undefined}
           >
             <ContentArticle state={state} />

@@ -28,6 +28,7 @@ import type { ContentDetailPageRouter } from '@/routes/entity/page_routers'
 import { FullScreenVideoView } from '@/txplayer/full_screen_video_view'
 import { UIState } from '@/txplayer/ui_state'
 import { G } from '@/utils/g'
+import { NetStateTool } from '@/utils/host/net_state_tool'
 import { ShareTool } from '@/utils/host/share_tool'
 import { OrganiRelatType } from '@/utils/sport/organi_relat_type'
 import { UserActivityEventUtil } from '@/utils/stats/user_activity_event_util'
@@ -130,6 +131,12 @@ export class ContentDetailViewState extends ViewState<{ args: ContentDetailPageR
     await this.comments.load()
   }
 
+  onRefresh(): void {
+    if (!NetStateTool.isOffline) return void this.loadData()
+    G.toast('没有网络')
+    this.comments.controller.refreshFailed()
+  }
+
   removeRelated(contentId: string | undefined): void {
     this.related = this.related.filter((group) => contentIdOf(group) !== contentId)
     this.setState()
@@ -163,7 +170,8 @@ export class ContentDetailViewState extends ViewState<{ args: ContentDetailPageR
       onChanged: (isOn) => {
         const followed = comp ?? this.item.user
         if (followed) followed.isFavorite = isOn
-        if (!comp) countFollowedUser(isOn)
+        if (comp) comp.fansCount = Math.max(0, (comp.fansCount ?? 0) + (isOn ? 1 : -1))
+        else countFollowedUser(isOn)
       },
     })
   }

@@ -1,9 +1,8 @@
 import { type UIEvent, useRef, useState } from 'react'
-import { AppNavBar } from '@/components/bars/app_nav_bar'
+import { AppNavBar, NavSearchButton } from '@/components/bars/app_nav_bar'
 import { CusPlazaRefView } from '@/components/buttons/cus_plaza_ref_view'
 import { ContentListView } from '@/components/content/content_list_view'
 import { PhaseView } from '@/components/lists/loader_view'
-import { Icon } from '@/components/pictures/icons'
 import { TabBar } from '@/components/tabs/tab_bar'
 import { Provider, useListen, useProvider, ValueNotifier } from '@/platform/notifier'
 import { useViewState } from '@/platform/view_state'
@@ -122,16 +121,7 @@ function _TopAppBar() {
             RELEASE
           </p>
         }
-        actions={
-          <button
-            type="button"
-            className={styles.search}
-            aria-label="搜索"
-            onClick={() => G.pushNamed('/searchIndex')}
-          >
-            <Icon name="search" />
-          </button>
-        }
+        actions={<NavSearchButton onTap={() => G.pushNamed('/searchIndex')} />}
       />
     </div>
   )

@@ -1,7 +1,9 @@
 import { startLocalService } from '@test/local_service'
 import { expect, onTestFinished, test, vi } from 'vitest'
+import { AppBarCacheTool } from '@/cache/app_bar_cache_tool'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { CusSportTypeEBModel } from '@/common/events'
+import { deleteContent } from '@/components/content/content_actions'
 import { contentIdOf } from '@/components/content/content_list'
 import { UserDataModel } from '@/models/account/user_data_model'
 import { Provider } from '@/platform/notifier'
@@ -90,6 +92,21 @@ test('offline, a new run shows the saved header and the saved first page', async
   await settled(offline)
   await offline.list.loadMore()
   expect(offline.list.items.map(contentIdOf)).toEqual(firstPage)
+})
+
+test('a post that is deleted elsewhere leaves the feed and its saved page', async () => {
+  await start('1001')
+  const state = open()
+  await settled(state)
+  const [own] = state.list.items.flatMap(({ displayDatas: [item] = [] }) =>
+    item.user?.id === '1001' ? item : [],
+  )
+  vi.spyOn(G, 'showCustomDialog').mockImplementation((dialog) => dialog?.rightOnTap?.())
+  vi.spyOn(G, 'pop').mockImplementation(() => {})
+  await new Promise<void>((deleted) => deleteContent(state, own, deleted))
+  const shown = state.list.items.map(contentIdOf)
+  expect(shown).not.toContain(own.contentId)
+  expect(new AppBarCacheTool().getFindPlaza()?.list?.map(contentIdOf)).toEqual(shown)
 })
 
 test.each([

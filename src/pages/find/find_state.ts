@@ -1,6 +1,6 @@
 import { AppBarCacheTool } from '@/cache/app_bar_cache_tool'
 import { CusSportTypeEBModel } from '@/common/events'
-import { ContentList, watchContents } from '@/components/content/content_list'
+import { ContentList, contentIdOf, watchContents } from '@/components/content/content_list'
 import { type FindFollowData, FindPlazaModel, FindTopContentModel } from '@/models/content/feed_models'
 import { Provider } from '@/platform/notifier'
 import { FindFollowNoti } from '@/provider/content_notis'
@@ -41,7 +41,13 @@ export class FindState extends BasicUmengState {
   initState() {
     G.updatePageVisitRecordParameter()
     this.own(G.eventBus.on(CusSportTypeEBModel, () => void this.loadFindTopContent()))
-    this.own(watchContents({ groups: () => this.top.contents ?? [], onChanged: () => this.setState() }))
+    this.own(
+      watchContents({
+        groups: () => this.top.contents ?? [],
+        onChanged: () => this.setState(),
+        onShielded: (contentId) => this._dropSaved(contentId),
+      }),
+    )
     this.own(
       Provider.of(FindFollowNoti).addListener(() => {
         this.tabIndex = 0
@@ -93,6 +99,14 @@ export class FindState extends BasicUmengState {
     if (!page.followData?.length) return new FindPlazaModel()
     this.follows = page.followData
     return page
+  }
+
+  /** So that a deleted post doesn't come back offline. */
+  private _dropSaved(contentId: string): void {
+    const page = this._cache.getFindPlaza()
+    if (!page?.list) return
+    page.list = page.list.filter((group) => contentIdOf(group) !== contentId)
+    this._cache.findPlazaSave(page)
   }
 
   private _reportVisit(): void {

@@ -157,10 +157,14 @@ test('a missing `isLike` is not liked, and a refused like is undone', async () =
 test('a refused delete stays on the page; an accepted one tells the opener', async () => {
   const { feed, tapped, toast } = await open()
   const leave = vi.spyOn(G, 'goBackNative').mockImplementation(() => {})
-  await feed.deleteItem(tapped)
-  expect(toast).toHaveBeenLastCalledWith('删除失败')
+  vi.spyOn(G, 'showShareMenu').mockImplementation((menu) => menu.deleteTap?.())
+  vi.spyOn(G, 'showCustomDialog').mockImplementation((dialog) => dialog?.rightOnTap?.())
+  vi.spyOn(G, 'pop').mockImplementation(() => {})
+  toast.mockClear()
+  feed.onShareClicked(tapped, true)
+  await expect.poll(() => toast.mock.calls.length > 0 && !feed.isRunning('delete')).toBe(true)
   expect(leave).not.toHaveBeenCalled()
   const own = feed.videoList[2].data
-  await feed.deleteItem(own)
-  expect(leave.mock.calls).toMatchObject([[{ data: { contentId: own.contentId } }]])
+  feed.onShareClicked(own, true)
+  await expect.poll(() => leave.mock.calls).toMatchObject([[{ data: { contentId: own.contentId } }]])
 })

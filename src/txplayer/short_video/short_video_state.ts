@@ -1,4 +1,4 @@
-import { shareContent } from '@/components/content/content_actions'
+import { deleteContent, shareContent } from '@/components/content/content_actions'
 import { RefreshController } from '@/components/lists/refresh_controller'
 import { ContentDelModel } from '@/models/content/content_detail_models'
 import type { DisDataModel } from '@/models/content/dis_data_model'
@@ -174,24 +174,8 @@ export class ShortVideoViewState extends ViewState<{ args: DisDataModel[] }> {
 
   onShareClicked(data: DisDataModel | undefined, showOwnerEntry: boolean): void {
     if (!data) return
-    const shareMenuDeleteTap = () =>
-      G.showCustomDialog({
-        title: '提示',
-        contentText: '是否删除本条发布内容？',
-        rightOnTap: () => {
-          G.pop()
-          void this.deleteItem(data)
-        },
-      })
-    shareContent(data, { showOwnerEntry, shareMenuDeleteTap })
-  }
-
-  async deleteItem({ contentId, pubTime }: DisDataModel): Promise<void> {
-    const send = () => new RequestTool().minePublish.deleteMinePublishItem(contentId, pubTime)
-    const reply = await this.run(send, { failure: '删除失败' })
-    if (!reply) return
-    if (!reply.ok) G.toast('删除失败')
-    else if (this.mounted) this._leave(ContentDelModel.of({ contentId }))
+    const onDeleted = () => this.mounted && this._leave(ContentDelModel.of({ contentId: data.contentId }))
+    shareContent(data, { showOwnerEntry, shareMenuDeleteTap: () => deleteContent(this, data, onDeleted) })
   }
 
   private _leave(data: unknown): void {

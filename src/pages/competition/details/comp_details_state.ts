@@ -62,6 +62,11 @@ export class CompDetailsState extends ViewState<{ args: CompPageRouter }> {
     if (NetStateTool.isOffline) G.toast('没有网络')
   }
 
+  /** A notice's page can follow the competition, in this page's record. */
+  didPopNext() {
+    this.setState()
+  }
+
   dispose() {
     G.setCompetitionPwd(this.props.args.competitionID, this.props.args.sportType)
   }

@@ -27,7 +27,11 @@ export function CommentSections({ comments, ...content }: Props) {
     list.map((comment, at) => <CommenItemView key={comment.id ?? `#${at}`} comment={comment} {...content} />)
   const failed = <CusLoadErrorView height={380} showButton onTap={() => void comments.load()} />
   const views = {
-    loading: <CusProgressView />,
+    loading: (
+      <div className={styles.waiting}>
+        <CusProgressView />
+      </div>
+    ),
     empty: <CusDefDisplayView image={Res.noComment} message="立即发布第一条评论吧" height={280} />,
     failed,
     offline: failed,

@@ -1,12 +1,8 @@
+import { publishAbout } from '@/components/content/publish_menu'
 import { SheetFrame } from '@/components/dialog/sheet_frame'
 import { Icon } from '@/components/pictures/icons'
-import { PubParamModel } from '@/models/content/publish_models'
-import { Platform } from '@/platform/host'
 import { showSheet } from '@/platform/navigator'
 import { useClose } from '@/platform/route_context'
-import { G } from '@/utils/g'
-import { AndroidTool } from '@/utils/host/android_tool'
-import { IOSTool } from '@/utils/host/ios_tool'
 import { Res } from '@/utils/look/res'
 import styles from './publish_menu.module.css'
 
@@ -24,13 +20,6 @@ export function showPublishMenu(): void {
 
 function _PublishMenu() {
   const close = useClose()
-  const publish = (pubType: number) => {
-    const consentCallback = () => {
-      close()
-      void (Platform.isIOS ? IOSTool : AndroidTool).publish(PubParamModel.of({ pubType }))
-    }
-    if (G.requireSignIn()) G.tryCheckUserClause({ consentCallback })
-  }
   return (
     <SheetFrame>
       <div className={styles.menu}>
@@ -41,7 +30,7 @@ function _PublishMenu() {
             type="button"
             className={styles.entry}
             style={{ background }}
-            onClick={() => publish(pubType)}
+            onClick={() => publishAbout({}, pubType, () => close())}
           >
             <img src={Res.png(icon)} alt="" />
             <span>

@@ -1,6 +1,5 @@
 import { ExtensionMatMenuType, MatMenuType } from '@/common/match_menus'
-import { AppNavBar } from '@/components/bars/app_nav_bar'
-import { Icon } from '@/components/pictures/icons'
+import { AppNavBar, NavSearchButton } from '@/components/bars/app_nav_bar'
 import { CusTabBarV } from '@/components/tabs/cus_tab_bar_v'
 import { TabBar } from '@/components/tabs/tab_bar'
 import { screen } from '@/platform/screen'
@@ -39,16 +38,7 @@ export default function MatIndexBody(props: object) {
             比赛<span>MATCH</span>
           </h1>
         }
-        actions={
-          <button
-            type="button"
-            className={styles.search}
-            aria-label="搜索"
-            onClick={() => G.pushNamed('/searchIndex')}
-          >
-            <Icon name="search" />
-          </button>
-        }
+        actions={<NavSearchButton onTap={() => G.pushNamed('/searchIndex')} />}
       />
       <TabBar
         className={styles.menus}
