@@ -6,7 +6,7 @@ import type { CompPageRouter } from '@/routes/entity/competition_routers'
 import { StatUtil } from '@/utils/stats/stat_util'
 import { entryName, stageName } from '../names'
 import styles from './schedule.module.css'
-import { ScheduleList, ScheduleState } from './schedule_list'
+import { ScheduleList, type SchedulePart, ScheduleState } from './schedule_list'
 import { shareSchedule } from './share_schedule'
 
 export default function ScheduleViewV2({ router }: { router: CompPageRouter }) {
@@ -20,7 +20,7 @@ export default function ScheduleViewV2({ router }: { router: CompPageRouter }) {
     (chosen && entries.find((one) => entryName(one) === choice.entry)) ??
     entries.find((one) => one.isCuCurrentGroup) ??
     entries.at(0)
-  const part = { competition: router, period, entry }
+  const part: SchedulePart = { competition: router, period, entry }
   const { list } = useViewState(ScheduleState, part)
   useEffect(() => StatUtil.visitRecord('ScheduleViewV2', { arguments: router }), [])
 
