@@ -28,7 +28,15 @@ const plays = (page: Page, ...kinds: ('stream' | 'replay')[]) =>
     )
     .toEqual(kinds)
 
-const joined = (page: Page) => page.waitForResponse(/JoinChatRoom/, { timeout: 45_000 })
+/** A join follows its history by seconds, so one without is still that of the page before. */
+async function joined(page: Page): Promise<void> {
+  let hasHistory = false
+  const isJoin = (url: string) => {
+    hasHistory ||= url.includes('ChatMsgList')
+    return hasHistory && url.includes('JoinChatRoom')
+  }
+  await page.waitForResponse((response) => isJoin(response.url()), { timeout: 45_000 })
+}
 
 async function openActivities(user: string): Promise<Page> {
   const page = await app.screen('match', { user })
@@ -132,7 +140,7 @@ test('a room with a match: its data, the other mode and back, the streamer and a
   await streamer.getByRole('tabpanel').getByText('老周说球').first().waitFor()
   await shot(page, 'streamer-posts')
   await tab(page, '回放').tap()
-  await streamer.getByRole('button', { name: / VS / }).first().tap()
+  await Promise.all([joined(page), streamer.getByRole('button', { name: / VS / }).first().tap()])
   await plays(page, 'replay')
   await page.getByText('播放中').waitFor()
   await shot(page, 'streamer-replay')
@@ -199,4 +207,36 @@ test('a paid room: the preview ends, and a ticket opens the stream', async () =>
   await button(page, '确定').tap()
   await plays(page, 'stream')
   expect(await button(page, /付费/).count()).toBe(0)
+})
+
+test("the link and the report name the room, the chat's report its match's chat", async () => {
+  const { rooms } = await app.control<{ rooms: Record<string, string> }>('showcase')
+  const page = await app.screen('liveStreamingRoomDetail', { user: '1002' })
+  await page.context().grantPermissions(['clipboard-read', 'clipboard-write'])
+  await button(page, '分享').tap()
+  await button(page, '复制链接').tap()
+  await toast(page, '复制链接成功')
+  const link = await page.evaluate(() => navigator.clipboard.readText())
+  expect(decodeURIComponent(link)).toContain(`roomID=${rooms.football}`)
+
+  await page.getByRole('button', { name: '举报', exact: true }).first().tap()
+  await button(page, /^举报.+等$/).tap()
+  const mend = await refuse(page, 'Report', '')
+  await button(page, '无端谩骂').tap()
+  await toast(page, '举报失败')
+  await mend()
+  await button(page, '无端谩骂').tap()
+  await toast(page, '举报成功')
+  await page.getByText('更多功能').waitFor({ state: 'detached' })
+
+  await button(page, '分享').tap()
+  await button(page, '举报聊天室').tap()
+  await page.getByText('广告推销').tap()
+  await button(page, '提交').tap()
+  await expect
+    .poll(() => app.control('reports'), LONG)
+    .toMatchObject([
+      { reportType: 5, reasonType: 3, liveRoomId: rooms.football },
+      { reportType: 7, reasonType: 1, liveRoomId: `${Number.parseInt(rooms.football, 10)}0` },
+    ])
 })

@@ -70,6 +70,8 @@ export function seedFollows(world: World): Follows {
   for (const fan of fans.reverse()) follows.add(fan, FavoriteType.team, popularTeam(world).id)
   for (const fan of [...crowd, vip]) follows.add(fan, FavoriteType.user, first.id)
   for (const fan of crowd.slice(5, 30)) follows.add(fan, FavoriteType.user, organiser.id)
+  for (const [n, streamer] of crowd.filter(({ canLive }) => canLive).entries())
+    for (const fan of crowd.slice(n % 7, 10 + (n % 9))) follows.add(fan, FavoriteType.user, streamer.id)
   for (const idol of [organiser, crowd[1]]) follows.add(first, FavoriteType.user, idol.id)
   follows.add(first, FavoriteType.competition, world.competitions.seeded.volleyball.id)
   return follows

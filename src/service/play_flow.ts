@@ -2,7 +2,7 @@ import { checkVideoPurchase } from '@/components/video/video_purchase'
 import type { FloatPlayModel } from '@/models/live/float_play_model'
 import type { MatDetailModel } from '@/models/match/mat_detail_model'
 import { parseStr } from '@/platform/loose'
-import type { Route } from '@/platform/navigator'
+import { type NavigatorObserver, rootNavigator } from '@/platform/navigator'
 import { Provider } from '@/platform/notifier'
 import { loadingOverlay } from '@/platform/overlay'
 import { ViewState } from '@/platform/view_state'
@@ -34,8 +34,19 @@ const PAGES_WITH_A_PLAYER = [
   '/delayPlayerWidget',
 ]
 
-/** The page starts a video of its own, so the one below has to give way. */
-export const hasOwnPlayer = (page: Route | undefined) => PAGES_WITH_A_PLAYER.includes(page?.name ?? '')
+/**
+ * Tells of every page that opens with a video of its own, for which those below give way, however many
+ * pages lie between. Answers the function that ends it.
+ */
+export function onOtherPlayer(giveWay: () => void): () => void {
+  const observer: NavigatorObserver = {
+    didPush({ name = '' }) {
+      if (PAGES_WITH_A_PLAYER.includes(name)) giveWay()
+    },
+  }
+  rootNavigator.observers.add(observer)
+  return () => void rootNavigator.observers.delete(observer)
+}
 
 /** What a page asks to have played. A page adds what it wants back, such as a title. */
 export interface Play {

@@ -7,9 +7,12 @@ import { LiRoomMenuType } from '@/common/match_menus'
 import { FloatPlayModel } from '@/models/live/float_play_model'
 import { LeitaiChangedEventModel } from '@/models/live/leitai_changed_event_model'
 import { LiRoomDetailDataModel } from '@/models/live/li_room_detail_data_model'
+import { MatActivModel } from '@/models/match/mat_activ_model'
+import { Route, rootNavigator } from '@/platform/navigator'
 import { Provider } from '@/platform/notifier'
 import { RequestFind } from '@/request/request_find'
 import { RequestMatchDetails } from '@/request/request_match_details'
+import { RequestTool } from '@/request/request_tool'
 import { LiRoomDetailPagePlayBackModel, LiRoomDetailPageRouter } from '@/routes/entity/match_routers'
 import { ChatTools } from '@/utils/chat/chat_tools'
 import { G } from '@/utils/g'
@@ -56,6 +59,14 @@ it.each([
   const { rooms } = await start()
   const { video, match } = await open(LiveStreamingDetailsState, { roomId: rooms[name] })
   expect({ plays: video.isShown, hasMatch: match.detail !== undefined }).toEqual(expected)
+})
+
+it('the activities lead to a room of every kind', async () => {
+  const { rooms } = await start()
+  const pages = await Promise.all([1, 2].map((page) => new RequestTool().match.liveProgramList(page)))
+  const listed = pages.flatMap((reply) => reply.list(MatActivModel) ?? []).map(({ roomID }) => roomID)
+  const { streamer: _, ...kinds } = rooms
+  expect(listed).toEqual(expect.arrayContaining(Object.values(kinds)))
 })
 
 it("a match's room likes under its own id and chats under the match's, and leaves nothing behind", async () => {
@@ -148,6 +159,25 @@ it('a covered room gives up player and chat, and goes on with its replay where i
   page.didPopNext()
   await until(() => page.video.ui.url && chat.rId === rooms.streamer)
   expect([page.video.replayId, page.video.ui.floatModel?.time]).toEqual(['v', 4000])
+})
+
+it('the streaming room plays on under a plain page, but not under a player opened from there', async () => {
+  const { rooms } = await start()
+  const page = await open(LiveStreamingDetailsState, { roomId: rooms.football })
+  const chat = ChatTools.getInstance()
+  await until(() => page.video.ui.url && chat.rId)
+  const [playing, shown] = [page.video.flow.current, page.match.detail]
+
+  void rootNavigator.push(new Route(null, { name: '/competitionDetails' }))
+  page.didPushNext()
+  page.refreshMatch()
+  await until(() => page.match.detail !== shown)
+  expect(page.video.flow.current).toBe(playing)
+
+  void rootNavigator.push(new Route(null, { name: '/liveRoomMatchDetailMain' }))
+  expect([page.video.isShown, chat.rId]).toEqual([false, undefined])
+  page.didPopNext()
+  await until(() => page.video.ui.url && chat.rId && chat.liveID === rooms.football)
 })
 
 it('has its chat and its streamer when the list of tabs is lost', async () => {

@@ -50,7 +50,7 @@ export class LiRoomDetailViewState extends RoomPageState {
   }
 
   didPushNext() {
-    this.video.leaveLandscape()
+    super.didPushNext()
     this.suspend()
   }
 

@@ -75,7 +75,7 @@ export class RoomMatch extends ViewState<RoomPageState> {
   }
 
   private _addMatchTabs(detail: MatDetailModel): void {
-    const host = { isLiveRoom: true, refresh: this.props.reload }
+    const host = { isLiveRoom: true, refresh: this.props.refreshMatch }
     this.tabs = getTabBarModel(detail, host).filter(({ tabType }) => MENU_TYPES.has(tabType))
     for (const tab of this.tabs) tab.kind = MENU_TYPES.get(tab.tabType)
   }

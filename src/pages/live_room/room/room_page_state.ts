@@ -102,6 +102,10 @@ export abstract class RoomPageState extends BasicUmengState<RoomProps> {
     G.addPageVisitRecord(this.route?.name)
   }
 
+  didPushNext() {
+    this.video.leaveLandscape()
+  }
+
   didPopNext() {
     if (this._isSuspended) {
       this._isSuspended = false
@@ -135,6 +139,11 @@ export abstract class RoomPageState extends BasicUmengState<RoomProps> {
     await this._loadData()
   }
 
+  /** For the match's tabs: the stream and the chat go on. */
+  readonly refreshMatch = (): void => {
+    if (!this.isLoading) void this.match.load().then(() => this.setState())
+  }
+
   readonly addLikes = (count: number): void => {
     const { room } = this
     if (!room) return
@@ -166,7 +175,9 @@ export abstract class RoomPageState extends BasicUmengState<RoomProps> {
       check.catch(() => false),
       'report',
     )
-    await ReportLiveRoomDialog.showReportDialog({ room, isShielded })
+    // Where room and chat have one id, lifting the room's shield lifts the chat's too.
+    const onResult = (isOn: boolean) => void (isOn || this.chat.join())
+    await ReportLiveRoomDialog.showReportDialog({ room, isShielded, onResult })
   }
 
   exchangeMode(): void {

@@ -6,7 +6,7 @@ import { LiChatGiftShowView } from '@/components/gift/li_chat_gift_show_view'
 import { PayTicketSheet } from '@/components/pay/pay_ticket_sheet'
 import { rootNavigator, showSheet } from '@/platform/navigator'
 import { type LiRoomDetailPagePlayBackModel, LiRoomDetailPageRouter } from '@/routes/entity/match_routers'
-import { hasOwnPlayer } from '@/service/play_flow'
+import { onOtherPlayer } from '@/service/play_flow'
 import { PlayerFromPageType } from '@/txplayer/ui_state'
 import { G } from '@/utils/g'
 import { StyleUtil } from '@/utils/look/style_util'
@@ -52,12 +52,8 @@ export class LiveStreamingDetailsState extends RoomPageState {
 
   initState() {
     this.own(G.eventBus.on(LiveRomeLikeCountEBModel, ({ count }) => this._onLikes(count)))
+    this.own(onOtherPlayer(() => this.suspend()))
     return super.initState()
-  }
-
-  didPushNext() {
-    this.video.leaveLandscape()
-    if (hasOwnPlayer(rootNavigator.top)) this.suspend()
   }
 
   toggleOverlay(): void {

@@ -25,7 +25,7 @@ import { fetchIntoCache, subscribeToMatch } from '@/service/match_details/match_
 import { MatchTabType } from '@/service/match_details/tab_type'
 import type { TabHost, TabViews } from '@/service/match_details/tabs'
 import { MatchDetailsReqService } from '@/service/match_details_req_service'
-import { hasOwnPlayer } from '@/service/play_flow'
+import { onOtherPlayer } from '@/service/play_flow'
 import { G } from '@/utils/g'
 import { NetStateTool } from '@/utils/host/net_state_tool'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
@@ -99,6 +99,7 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
     this.own(NetStateTool.state.addListener(() => this._onBackOnline()))
     this.own(Provider.of(PayNoti).addListener(() => this._onPayment()))
     this.own(Provider.of(ScorePushModelNoti).addListener(() => this._takePushedScore()))
+    this.own(onOtherPlayer(() => this.video.giveWay()))
     this.after(GIFT_PRELOAD_MS, () => this._getGiftList4Cache())
     return this.initData({ isFirst: true })
   }
@@ -110,7 +111,6 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
   didPushNext() {
     const { video } = this
     if (video.ui.isLandscape) video.player.exitFullscreenMode()
-    if (hasOwnPlayer(rootNavigator.top)) video.giveWay()
   }
 
   /** The page above may have been in another chat room. */

@@ -9,7 +9,7 @@ import { MatDetailVideoListModel } from '@/models/match/mat_detail_collect_model
 import { MatDetailModel } from '@/models/match/mat_detail_model'
 import { MatDetailVideoModel } from '@/models/match/mat_detail_video_model'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
-import { rootNavigator } from '@/platform/navigator'
+import { Route, rootNavigator } from '@/platform/navigator'
 import { Provider } from '@/platform/notifier'
 import { toastOverlay } from '@/platform/overlay'
 import { RequestMatchDetails } from '@/request/request_match_details'
@@ -102,8 +102,9 @@ it('a web-only row is refused and the stream stays current; Back then stops it, 
 
 it('the stream stops under another match and starts again after it', async () => {
   const { page, video } = await open()
-  fakeScreens('/match', '/liveRoomMatchDetailMain')
-  page.didPushNext()
+  fakeScreens('/match')
+  void rootNavigator.push(new Route(null, { name: '/liveRoomMatchDetailMain' }))
+  void rootNavigator.push(new Route(null, { name: '/collectRelay' }))
   expect(video.isShown).toBe(false)
   page.didPopNext()
   await until(() => video.isShown)

@@ -183,7 +183,7 @@ export class MatchVideo extends ViewState<MatDetailViewState> {
     const { shown } = this.flow
     if (this.isShown && !shown?.isLive) this.player.pause()
     else {
-      this._interrupted = this.isShown ? shown : undefined
+      if (this.isShown) this._interrupted = shown
       this.stop()
     }
   }
