@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core'
+import type { Locator, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { openStop, shot, useApp } from './support/app'
 import { fail, hold, rewrite } from './support/endpoints'
@@ -9,6 +9,12 @@ const app = useApp()
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true })
 const results = (page: Page) => page.getByRole('tabpanel')
+const firstRow = (page: Page) => results(page).locator('[data-index="0"]')
+
+async function search(page: Page, text: string) {
+  await page.getByRole('searchbox').fill(text)
+  await page.keyboard.press('Enter')
+}
 
 test('from 发现 through the rank lists and a suggestion to its tab; the history lasts until it is cleared', async () => {
   const page = await app.screen('find')
@@ -44,30 +50,56 @@ test('from 发现 through the rank lists and a suggestion to its tab; the histor
   await history.waitFor({ state: 'detached' })
 })
 
-test('all seven tabs; a late reply is dropped and a failed search can be tried again', async () => {
+test('a competition, a post and a programme among the matches open', async () => {
   const page = await app.screen('search', { user: true })
-  for (const name of ['比赛', '赛事', '主播', '球队', '球员', '活动', '资讯']) {
-    await tab(page, name).tap()
-    await results(page).locator('[data-item-index]').first().waitFor()
-    await shot(page, `results-${name}`)
+  const open = async (row: Locator, opened: Locator) => {
+    await row.tap()
+    await opened.waitFor()
+    await page.goBack()
+    await opened.waitFor({ state: 'detached' })
   }
-  await tab(page, '主播').tap()
+  await tab(page, '赛事').tap()
+  await open(firstRow(page), button(page, '关注赛事'))
+  await tab(page, '资讯').tap()
+  await open(firstRow(page), page.getByText('写评论'))
+  await tab(page, '比赛').tap()
+  await search(page, '前瞻')
+  await open(button(page, '周末赛事前瞻'), page.getByText('本场点赞'))
+})
+
+test('all seven tabs page', async () => {
+  const page = await app.screen('search', { user: true })
+  // Matches come by the day.
+  const pageSizes = { 比赛: 2, 赛事: 10, 主播: 10, 球队: 10, 球员: 10, 活动: 10, 资讯: 20 }
+  for (const [name, size] of Object.entries(pageSizes)) {
+    await tab(page, name).tap()
+    await firstRow(page).waitFor()
+    await shot(page, `results-${name}`)
+    const lastIndex = () =>
+      results(page)
+        .locator('[data-virtuoso-scroller]')
+        .evaluate((list) => {
+          list.scrollTo(0, list.scrollHeight)
+          return Number([...list.querySelectorAll<HTMLElement>('[data-index]')].at(-1)?.dataset.index)
+        })
+    await expect.poll(lastIndex, { message: name }).toBeGreaterThanOrEqual(size)
+  }
+})
+
+test('a streamer is followed, a late reply is dropped and a failed search can be tried again', async () => {
+  const page = await app.screen('search:streamers')
   await results(page).getByRole('button', { name: '+ 关注' }).first().tap()
   await toast(page, '关注成功')
 
-  const search = async (text: string) => {
-    await page.getByRole('searchbox').fill(text)
-    await page.keyboard.press('Enter')
-  }
   await tab(page, '球队').tap()
   const release = await hold(page, 'SearchTeam')
-  await search('滨江')
-  await search('钱塘潮')
+  await search(page, '滨江')
+  await search(page, '钱塘潮')
   release()
   await expect.poll(() => results(page).getByRole('heading').allInnerTexts()).toEqual(['钱塘潮'])
 
   const mend = await fail(page, 'SearchTeam')
-  await search('没有这支球队')
+  await search(page, '没有这支球队')
   await results(page).getByText('页面加载错误').waitFor()
   await mend()
   await results(page).getByRole('button', { name: '点击刷新' }).tap()

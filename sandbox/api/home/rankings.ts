@@ -5,6 +5,7 @@ import { pictureUrl } from '../../storage/files.ts'
 import type { Competition } from '../../world/competitions.ts'
 import { FavoriteType } from '../../world/follows.ts'
 import { placeOf } from '../../world/places.ts'
+import type { Player } from '../../world/players.ts'
 import { Random } from '../../world/random.ts'
 import { resultsOf } from '../../world/standings.ts'
 import type { Team } from '../../world/teams.ts'
@@ -43,7 +44,9 @@ export function hotRankItems(call: Call): Json[] {
     .map((item, at) => ({ ...item, rank: at + 1 }))
 }
 
-function recordOf({ matches }: World, team: Team) {
+export const worthOf = ({ id }: Player, wins: number) => wins * 5000 + new Random(id).int(3, 40) * 100
+
+export function recordOf({ matches }: World, team: Team) {
   const margins = resultsOf(team, matches.all).map(({ scored, conceded }) => Math.sign(scored - conceded))
   const [win, flat, lose] = [1, 0, -1].map((sign) => margins.filter((margin) => margin === sign).length)
   return { win, flat, lose }
@@ -74,7 +77,7 @@ function hotPlayersJson(call: Call): Json[] {
           photo: pictureUrl(call.origin, 'avatar', player.name),
           sportType: player.sportType,
           teamName: team.name,
-          worth: record.win * 5000 + new Random(player.id).int(3, 40) * 100,
+          worth: worthOf(player, record.win),
           isFavorite: follows(call, FavoriteType.player, player.id),
         })),
     )

@@ -39,6 +39,11 @@ export function activityJson(call: Call, activity: Activity) {
   }
 }
 
+/** An activity as match lists carry it. */
+export function programmeJson(call: Call, activity: Activity) {
+  return { date: timeText(activity.startsAt), liveProgram: activityJson(call, activity) }
+}
+
 function broadcastJson(call: Call, match: Match) {
   return {
     id: String(match.id),
@@ -84,11 +89,9 @@ export const controls: Handlers = {
 }
 
 export const showcase: Handlers = {
-  /** One in each state, as match lists carry them. */
+  /** One in each state. */
   programmes(call) {
     const { gala, live, ended } = activitiesOf(call.world)
-    return [gala, live, ended]
-      .map((activity) => activityJson(call, activity))
-      .map((liveProgram) => ({ date: liveProgram.startTime, liveProgram }))
+    return [gala, live, ended].map((activity) => programmeJson(call, activity))
   },
 }

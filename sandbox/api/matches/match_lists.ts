@@ -43,17 +43,21 @@ function page(call: Call, days: string[]): string[] {
     : days.filter((day) => day < anchor).slice(-DAYS_PER_PAGE)
 }
 
-export const dayJson = (call: Call, day: string, matches: Match[]) => ({
-  headDate: day,
-  headWeek: weekdayText(matches[0].kickOff),
-  displayDate: `${day} 00:00:00`,
+export const dayHeadJson = (time: number) => ({
+  headDate: dayText(time),
+  headWeek: weekdayText(time),
+  displayDate: `${dayText(time)} 00:00:00`,
+})
+
+const dayJson = (call: Call, matches: Match[]) => ({
+  ...dayHeadJson(matches[0].kickOff),
   matchInfos: matches.map((match) => matchJson(call, match)),
 })
 
 function dayGroups(call: Call, wanted: (match: Match) => boolean) {
   const days = byDay(call, wanted)
   const shown = page(call, [...days.keys()])
-  return [...days].filter(([day]) => shown.includes(day)).map(([day, matches]) => dayJson(call, day, matches))
+  return [...days].filter(([day]) => shown.includes(day)).map(([, matches]) => dayJson(call, matches))
 }
 
 export const handlers: Handlers = {

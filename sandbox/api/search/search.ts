@@ -3,7 +3,7 @@ import type { Call, Handlers, Json } from '../../core/call.ts'
 import { pageByNumber } from '../../core/paging.ts'
 import { pictureUrl } from '../../storage/files.ts'
 import { activitiesOf } from '../../world/activities.ts'
-import { dayOf, dayText } from '../../world/dates.ts'
+import { dayAt, dayOf, dayText } from '../../world/dates.ts'
 import { FavoriteType } from '../../world/follows.ts'
 import type { Match } from '../../world/matches.ts'
 import { areaName } from '../../world/places.ts'
@@ -12,14 +12,16 @@ import { userJson } from '../account/user_json.ts'
 import { compDataJson } from '../competitions/details.ts'
 import { feedJson } from '../contents/contents.ts'
 import { follows } from '../follows/follows.ts'
-import { competitionHeat, hotRankItems } from '../home/rankings.ts'
-import { activityJson, schedule } from '../live/activities.ts'
+import { competitionHeat, hotRankItems, recordOf, worthOf } from '../home/rankings.ts'
+import { activityJson, programmeJson, schedule } from '../live/activities.ts'
 import { matchJson } from '../matches/match_json.ts'
-import { dayJson } from '../matches/match_lists.ts'
+import { dayHeadJson } from '../matches/match_lists.ts'
 import { teamJson } from '../teams/team_json.ts'
 
 const PAGE = 10
 const DAYS_PER_PAGE = 2
+/** How far ahead programmes are listed among the matches. */
+const PROGRAMME_DAYS = 7
 const BOARD = 5
 const DAY_RANK = 20
 const SUGGESTED_OF_A_KIND = 3
@@ -50,6 +52,13 @@ function dayRank(call: Call): Json[] {
     .sort((a, b) => b.heat - a.heat)
     .slice(0, DAY_RANK)
     .map(({ match }) => matchJson(call, match))
+}
+
+function foundActivities(call: Call) {
+  const has = matcher(call)
+  return schedule(call).filter(({ title, address, room }) =>
+    has(title, address, room.streamer.nickName, SPORTS[room.sportType]),
+  )
 }
 
 const group = (groupKey: string, displayDatas: Json[]) => ({ groupKey, list: [{ displayDatas }] })
@@ -97,20 +106,22 @@ export const handlers: Handlers = {
   /** From today on, then back into the past. */
   SearchMatch(call) {
     const has = matcher(call)
-    const found = call.world.matches.all
-      .filter((match) => has(pairing(match), match.competition.name, SPORTS[match.sportType]))
-      .sort((a, b) => a.kickOff - b.kickOff)
-    const all = [...new Set(found.map(({ kickOff }) => dayText(kickOff)))]
+    const found = [
+      ...call.world.matches.all
+        .filter((match) => has(pairing(match), match.competition.name, SPORTS[match.sportType]))
+        .map((match) => ({ at: match.kickOff, json: () => matchJson(call, match) })),
+      ...foundActivities(call)
+        .filter(({ startsAt }) => startsAt < dayAt(PROGRAMME_DAYS))
+        .map((activity) => ({ at: activity.startsAt, json: () => programmeJson(call, activity) })),
+    ].sort((a, b) => a.at - b.at)
+    const all = [...new Set(found.map(({ at }) => dayText(at)))]
     const today = dayText(Date.now())
     const days = [...all.filter((day) => day >= today), ...all.filter((day) => day < today).reverse()]
     const start = days.indexOf(dayOf(call.text('getTime') ?? '') ?? '') + 1
-    return days.slice(start, start + DAYS_PER_PAGE).map((day) =>
-      dayJson(
-        call,
-        day,
-        found.filter(({ kickOff }) => dayText(kickOff) === day),
-      ),
-    )
+    return days.slice(start, start + DAYS_PER_PAGE).map((day) => {
+      const rows = found.filter(({ at }) => dayText(at) === day)
+      return { ...dayHeadJson(rows[0].at), matchInfos: rows.map(({ json }) => json()) }
+    })
   },
 
   SearchCompetition(call) {
@@ -156,18 +167,13 @@ export const handlers: Handlers = {
         photo: pictureUrl(call.origin, 'avatar', player.name),
         sportType: player.sportType,
         teamName: team?.name,
+        worth: worthOf(player, team ? recordOf(call.world, team).win : 0),
         areaName: team?.districtId && areaName(team.districtId),
       }
     })
   },
 
-  SearchLivePrograms(call) {
-    const has = matcher(call)
-    const found = schedule(call).filter(({ title, address, room }) =>
-      has(title, address, room.streamer.nickName, SPORTS[room.sportType]),
-    )
-    return page(call, found).map((activity) => activityJson(call, activity))
-  },
+  SearchLivePrograms: (call) => page(call, foundActivities(call)).map((one) => activityJson(call, one)),
 
   SearchCont(call) {
     const has = matcher(call)

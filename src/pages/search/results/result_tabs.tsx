@@ -9,8 +9,6 @@ import { CusTeamGroupItem } from '@/components/cards/cus_team_group_item'
 import { FollowRow } from '@/components/cards/follow_row'
 import { TeamListType } from '@/components/cards/team_item_state'
 import { pushStreamer } from '@/components/content/content_actions'
-import { useContentList } from '@/components/content/content_list'
-import { ContentListView } from '@/components/content/content_list_view'
 import { CusNoSearchView } from '@/components/lists/empty_views'
 import { usePagedList } from '@/components/lists/paged_list'
 import { PagedListView } from '@/components/lists/paged_list_view'
@@ -23,6 +21,7 @@ import type { TeamModel } from '@/models/team/team_model'
 import { openActivity } from '@/pages/live_room/open_activity'
 import { openMatch, openProgramme } from '@/pages/match/open_match'
 import { cx } from '@/platform/class_names'
+import { screen } from '@/platform/screen'
 import { useAction } from '@/platform/view_state'
 import { RequestTool } from '@/request/request_tool'
 import type { SearchPageRouter } from '@/routes/entity/page_routers'
@@ -199,11 +198,14 @@ function SearActSubView({ keyword }: Props) {
   )
 }
 
+/** The feed's cards load with their tab. */
+const _NewsList = screen(() => import('./news_list_body'))
+
 function SearNewsSubView({ keyword }: Props) {
-  const list = useContentList(
-    resultsOf(keyword, ({ cursor }) => new RequestTool().search.getSearchCont(keyword, cursor)),
-  )
   return (
-    <ContentListView list={list} rows={{ savesHistory: false, shortVideoTypes: [] }} empty={<_NoResults />} />
+    <_NewsList
+      options={resultsOf(keyword, ({ cursor }) => new RequestTool().search.getSearchCont(keyword, cursor))}
+      empty={<_NoResults />}
+    />
   )
 }

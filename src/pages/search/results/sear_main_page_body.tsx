@@ -1,5 +1,6 @@
 import { useRef } from 'react'
 import { AppNavBar } from '@/components/bars/app_nav_bar'
+import { Button } from '@/components/buttons/button'
 import { SearchField } from '@/components/forms/search_field'
 import { CusTabBarV } from '@/components/tabs/cus_tab_bar_v'
 import { TabBar } from '@/components/tabs/tab_bar'
@@ -36,9 +37,9 @@ export default function SearMainPageView({ args }: { args: SearchPageRouter }) {
           />
         }
         actions={
-          <button type="button" className={styles.cancel} onClick={() => state.close()}>
+          <Button look="text" className={styles.cancel} onClick={() => state.close()}>
             取消
-          </button>
+          </Button>
         }
       />
       <SearHotWordsView input={input}>
