@@ -59,7 +59,7 @@ test('a topic is followed in the ranking, and its page sorts, collapses and shar
   await shot(page, 'topic-scrolled')
   await button(page, '刷新').tap()
   await title.waitFor({ state: 'detached' })
-  await page.locator('header').getByRole('button', { name: '分享' }).last().tap()
+  await page.locator('header').getByRole('button', { name: '更多' }).last().tap()
   await page.getByText('复制链接').waitFor()
 })
 

@@ -3,6 +3,7 @@ import { afterEach, expect, test, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { UserDataModel } from '@/models/account/user_data_model'
 import { toastOverlay } from '@/platform/overlay'
+import { RequestCircle } from '@/request/request_circle'
 import { RequestFind } from '@/request/request_find'
 import { RequestTool } from '@/request/request_tool'
 import { RequestUser } from '@/request/request_user'
@@ -62,6 +63,15 @@ test('a follow shows at once, and a failed unfollow is taken back', async () => 
   vi.spyOn(RequestUser.prototype, 'userFavoriteDelete').mockRejectedValue(new Error('lost'))
   expect(await state.follow(false)).toBe(false)
   expect([state.circle?.isFlow, toastOverlay.value?.message]).toEqual([1, '取消关注失败'])
+})
+
+test('a header that failed comes with the next load of the posts', async () => {
+  await signIn()
+  vi.spyOn(RequestCircle.prototype, 'getHuatiHomeHead').mockRejectedValueOnce(new Error('lost'))
+  const state = new CircleMainPageState({ args: '#约球#' }).mount()
+  await expect.poll(() => state.header.phase, { timeout: 10_000 }).toBe('failed')
+  await state.list.reload()
+  await expect.poll(() => state.circle?.circleName).toBe('#约球#')
 })
 
 test('each of the ten kinds offers rows with the related type of their sport', async () => {

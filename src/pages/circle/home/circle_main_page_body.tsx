@@ -1,10 +1,9 @@
 import { useRef, useState } from 'react'
-import { AppNavBar } from '@/components/bars/app_nav_bar'
+import { AppNavBar, NavMoreButton } from '@/components/bars/app_nav_bar'
 import { CusPlazaRefView } from '@/components/buttons/cus_plaza_ref_view'
 import { FollowBtniew } from '@/components/buttons/follow_btniew'
 import { CollapsingView } from '@/components/collapsing/collapsing_view'
 import { ContentListView } from '@/components/content/content_list_view'
-import { Icon } from '@/components/pictures/icons'
 import { TabBar } from '@/components/tabs/tab_bar'
 import { useListen, ValueNotifier } from '@/platform/notifier'
 import { useViewState } from '@/platform/view_state'
@@ -87,11 +86,7 @@ function _Bar({ state, opacity }: { state: CircleMainPageState; opacity: ValueNo
       titleColor={isClear ? '#fff' : '#000'}
       bgColor={`rgb(255 255 255 / ${value / OPAQUE})`}
       brightness={isClear ? 'dark' : 'light'}
-      actions={
-        <button type="button" className={styles.more} aria-label="分享" onClick={() => state.share()}>
-          <Icon name="more" />
-        </button>
-      }
+      actions={<NavMoreButton onTap={() => state.share()} />}
     />
   )
 }

@@ -37,6 +37,8 @@ export class CircleMainPageState extends BasicUmengState<{ args: string }> {
   }
 
   getCircleMain(cursor: string | undefined) {
+    // The header has no retry of its own.
+    if (this.header.phase === 'failed') void this.header.reload()
     const page = { minTime: cursor ?? this._firstCursor ?? null, getType: this.orderType }
     const service = new ToolBarReqService()
     return this.isTopic

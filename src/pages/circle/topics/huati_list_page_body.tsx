@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { AppNavBar } from '@/components/bars/app_nav_bar'
+import { Button } from '@/components/buttons/button'
 import { SearchField } from '@/components/forms/search_field'
 import { CusNoDataView } from '@/components/lists/empty_views'
 import { usePagedList } from '@/components/lists/paged_list'
@@ -30,9 +31,9 @@ export default function HuatiListPageBody({ args: picks }: { args?: boolean }) {
         leading={<span className={styles.barStart} />}
         titleView={<SearchField onTheme hint="你可能感兴趣的话题" value={text} onChange={setText} />}
         actions={
-          <button type="button" className={styles.cancel} onClick={() => close()}>
+          <Button look="text" className={styles.cancel} onClick={() => close()}>
             取消
-          </button>
+          </Button>
         }
       />
       <PagedListView
