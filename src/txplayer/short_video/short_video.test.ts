@@ -157,7 +157,7 @@ test('a missing `isLike` is not liked, and a refused like is undone', async () =
 test('a refused delete stays on the page; an accepted one tells the opener', async () => {
   const { feed, tapped, toast } = await open()
   const leave = vi.spyOn(G, 'goBackNative').mockImplementation(() => {})
-  vi.spyOn(G, 'showShareMenu').mockImplementation((menu) => menu.deleteTap?.())
+  vi.spyOn(G, 'showShareMenu').mockImplementation((menu) => menu?.deleteTap?.())
   vi.spyOn(G, 'showCustomDialog').mockImplementation((dialog) => dialog?.rightOnTap?.())
   vi.spyOn(G, 'pop').mockImplementation(() => {})
   toast.mockClear()
