@@ -93,6 +93,15 @@ test('banners and the three pages of the menu lead on', async () => {
   await page.getByText('即将离开Korvel').waitFor()
   await button(page, '取消').click()
 
+  for (const [banner, target] of [
+    [/公开赛$/, page.getByRole('tab', { name: '榜单' })],
+    ['本周必读', page.getByText('写评论')],
+  ] as const) {
+    await page.locator('[aria-current]').and(button(page, banner)).dispatchEvent('click')
+    await target.waitFor()
+    await button(page, '返回').click()
+    await target.waitFor({ state: 'detached' })
+  }
   await button(page, '焦点之战').dispatchEvent('click')
   await page.getByRole('tab', { name: '赛况' }).waitFor()
 })
@@ -171,7 +180,7 @@ test('the reminder is switched on in the web page; signing in shows the points, 
   await button(other.frameLocator('iframe').locator('body'), '今天已签到').waitFor()
 })
 
-test('a refused position leaves the feed alone, and a tap on the popup closes and reports it', async () => {
+test('a refused position leaves the feed alone, and a tap on the popup opens its competition and is reported', async () => {
   await app.control('homeAdverts', { offered: true })
   onTestFinished(() => app.control('homeAdverts', { offered: false }))
   const page = await app.open({ asksPosition: true })
@@ -190,5 +199,5 @@ test('a refused position leaves the feed alone, and a tap on the popup closes an
   )
   await button(page, '广告').click()
   await reported
-  await button(page, '广告').waitFor({ state: 'detached' })
+  await page.getByRole('tab', { name: '榜单' }).waitFor()
 })

@@ -1,5 +1,8 @@
+import { StartUpAppCached } from '@/cache/start_up_app_cached'
 import { settings } from '@/common/settings'
 import { CompDetailsModel } from '@/models/competition/comp_details_model'
+import { LaunchPageModel } from '@/models/config/launch_page_model'
+import { IndexTabModel } from '@/models/config/tab_models'
 import { DisDataModel } from '@/models/content/dis_data_model'
 import { BkbPlayerModel } from '@/models/match/bkb_player_model'
 import { CompData } from '@/models/match/mat_comp'
@@ -52,6 +55,11 @@ const room = (id: unknown, anchorTabIndex?: number) =>
 
 const competition = ({ competitionID, sportType }: CompPageRouter, tabIndex?: number) =>
   CompPageRouter.of({ competitionID, sportType, tabIndex })
+
+function startOnSameCity(): undefined {
+  StartUpAppCached.launch ??= new LaunchPageModel()
+  StartUpAppCached.launch.indexTabs = [IndexTabModel.of({ tabName: '同城', tabType: 3 })]
+}
 
 const search = (tabIndex: number) => SearchPageRouter.of({ keyword: '球', tabIndex })
 
@@ -134,7 +142,11 @@ export const TOUR: Tour = {
   '/homeCustomerView': {},
   '/homeHotLiveMoreView': { args: () => new LiveMoreRouter() },
   '/huatiListPage': {},
-  '/index': [{ root: true }, { variant: 'signedIn', root: true, user: true }],
+  '/index': [
+    { root: true },
+    { variant: 'signedIn', root: true, user: true },
+    { variant: 'sameCity', root: true, user: true, args: startOnSameCity },
+  ],
   '/inputPhoneNumber': {},
   '/kvlImagePicker': { args: () => ImgPickerModel.of({ maxCount: 9, showRatio: true }) },
   '/kvlImagePickerPreview': {

@@ -113,6 +113,9 @@ function bannerItems(call: Call): Json[] {
   ]
 }
 
+/** The app puts a shortcut's title over a path's page, which must then draw no bar of its own. */
+const underAppBar = (route: string) => `${WEB_APP}${route}?noAppBarH=0`
+
 function menuItems({ origin }: Call): Json[] {
   const entries: [title: string, act: number, h5Url?: string][] = [
     ['赛事', 10003],
@@ -129,9 +132,9 @@ function menuItems({ origin }: Call): Json[] {
     ['校园社团', 10017],
     ['院校协会', 10018],
     ['青训俱乐部', 10019],
-    ['办赛介绍', 10002, `${WEB_APP}/pages/IntroPage/IntroPage`],
+    ['办赛介绍', 10002, underAppBar('/pages/IntroPage/IntroPage')],
     ['直播介绍', 10002, webAppUrl(origin, '/pages/IntroPage/IntroPage2')],
-    ['联系我们', 10002, `${WEB_APP}/pages/H5APP/ContactUs`],
+    ['联系我们', 10002, underAppBar('/pages/H5APP/ContactUs')],
     ['合作伙伴', 10001, `${origin.replace(/\/\/[^:/]+/, '//foreign.localhost')}/site/`],
   ]
   return entries.map(([title, act, h5Url]) => ({

@@ -23,6 +23,7 @@ export function FeedList({ state, rows, onLoading }: Props) {
   return (
     <>
       <RefreshList
+        className={styles.feed}
         controller={state.controller}
         onRefresh={() => void state.refresh()}
         onLoading={phase === 'ready' ? onLoading : undefined}
