@@ -11,8 +11,9 @@ const back = (page: Page) => button(page, '返回').last().tap()
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true })
 
 async function search(page: Page, hint: string, keyword: string) {
-  await page.getByPlaceholder(hint).fill(keyword)
-  await page.getByPlaceholder(hint).press('Enter')
+  await page.getByPlaceholder(hint).tap()
+  await page.keyboard.insertText(keyword)
+  await page.keyboard.press('Enter')
 }
 
 test('a league, from a match card: its notices, sponsors and replays; it is followed and shared', async () => {
@@ -136,4 +137,8 @@ test('a competition behind a password asks for it at every visit', async () => {
   await tab(page, '主页').waitFor({ state: 'detached' })
   await button(page, '青训内部教学赛').tap()
   await field.waitFor()
+  // Giving up closes the page too.
+  await back(page)
+  await field.waitFor({ state: 'detached' })
+  await page.getByPlaceholder('搜索热门赛事...').tap()
 })

@@ -55,14 +55,14 @@ function seed(courts: Courts) {
     courts.addField(at, { name, sportType, playersPerSide, price })
 
   const { football, basketball, badminton, pingpong, volleyball } = Sport
-  const { gongshu, xihu, binjiang, shangcheng, qiantang } = District
+  const { gongshu, xihu, binjiang, shangcheng, qiantang, haishu } = District
   const park = court('运河体育公园', gongshu, '丰潭路 690 号', '1001')
   const campus = court('下沙高教园区东区体育中心', qiantang, '学源街 258 号')
   const seeded = {
     park: field(park, '1 号场', football, 11, 900),
     campus: field(campus, '人工草皮足球场', football, 8, 500),
     huanglong: field(court('黄龙体育中心', xihu, '黄龙路 1 号'), '外场', football, 11, 1200),
-    academy: field(court('青训基地', xihu, '留和路 88 号'), '2 号场', football, 11, 600),
+    academy: field(court('青训基地', haishu, '环城西路 88 号'), '2 号场', football, 11, 600),
     jianggan: field(court('江干体育中心', shangcheng, '钱潮路 12 号'), '篮球馆', basketball, 5, 400),
     daguan: field(court('大关篮球公园', gongshu, '香积寺路 302 号', '1004'), 'A 场', basketball, 5, 150),
     riverside: field(court('城市阳台', shangcheng, '之江路 1078 号'), '灯光球场', basketball, 5, 0),

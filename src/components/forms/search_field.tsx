@@ -11,6 +11,9 @@ interface Props {
   maxLength?: number
   /** Translucent white, for a bar in the theme colour. */
   onTheme?: boolean
+  /** Whether the button that empties it is shown. By default it is while there is a text. */
+  clears?: boolean
+  className?: string
   /** At its right end. */
   button?: ReactNode
   onChange: (text: string) => void
@@ -18,9 +21,10 @@ interface Props {
 }
 
 /** The rounded field of a search bar. */
-export function SearchField({ ref, value, hint, maxLength, onTheme, button, onChange, onSubmit }: Props) {
+export function SearchField({ ref, value, clears = value !== '', className, ...props }: Props) {
+  const { hint, maxLength, onTheme, button, onChange, onSubmit } = props
   return (
-    <div className={cx(styles.field, onTheme && styles.onTheme)}>
+    <div className={cx(styles.field, onTheme && styles.onTheme, className)}>
       <label>
         <Icon name="search" />
         <input
@@ -40,7 +44,7 @@ export function SearchField({ ref, value, hint, maxLength, onTheme, button, onCh
           }}
         />
       </label>
-      {value && (
+      {clears && (
         <button
           type="button"
           className={styles.clear}

@@ -255,11 +255,12 @@ describe('the list', () => {
     await state.search('湖滨')
     expect(names(state)).toEqual(['湖滨杯八人制足球赛'])
 
+    await state.search('')
     const choose = vi
       .spyOn(LocationView, 'push')
       .mockResolvedValue(UserLocationModel.of({ cityId: '330200' }))
     await state.pushToCityMenu()
-    expect([state.list.phase, choose.mock.lastCall?.[0]?.savesHomeCity]).toEqual(['empty', false])
+    expect([names(state), choose.mock.lastCall?.[0]?.savesHomeCity]).toEqual([['青训内部教学赛'], false])
   })
 
   test("keeps to a club's sport, to the hot ones, and to the home city", async () => {
@@ -278,6 +279,6 @@ describe('the list', () => {
       false,
     )
     const local = await open({ isSameCity: true })
-    expect([local.city?.city, local.list.phase]).toEqual(['宁波', 'empty'])
+    expect([local.city?.city, names(local)]).toEqual(['宁波', ['青训内部教学赛']])
   })
 })

@@ -1,8 +1,5 @@
-import { type FormEvent, useRef } from 'react'
-import { Icon } from '@/components/pictures/icons'
-import { cx } from '@/platform/class_names'
-import { Res } from '@/utils/look/res'
-import styles from './search_box.module.css'
+import { useState } from 'react'
+import { SearchField } from '@/components/forms/search_field'
 
 interface Props {
   hint: string
@@ -13,22 +10,10 @@ interface Props {
   className?: string
 }
 
-export function SearchBox({ hint, onSearch, clears, className }: Props) {
-  const field = useRef<HTMLInputElement>(null)
-  const submit = (event: FormEvent) => {
-    event.preventDefault()
-    field.current?.blur()
-    onSearch(field.current?.value ?? '')
-  }
+/** A search field that keeps its text to itself until it is submitted. */
+export function SearchBox({ onSearch, clears = false, ...look }: Props) {
+  const [text, setText] = useState('')
   return (
-    <form className={cx(styles.box, className)} onSubmit={submit}>
-      <Icon name="search" />
-      <input ref={field} enterKeyHint="search" placeholder={hint} aria-label={hint} />
-      {clears && (
-        <button type="reset" aria-label="清除">
-          <img src={Res.png('search_delete')} alt="" />
-        </button>
-      )}
-    </form>
+    <SearchField {...look} clears={clears} value={text} onChange={setText} onSubmit={() => onSearch(text)} />
   )
 }

@@ -1,4 +1,4 @@
-import { Fragment, useRef } from 'react'
+import { Fragment, type MouseEvent, useRef } from 'react'
 import { CompStateType } from '@/common/competition_enums'
 import { AppNavBar } from '@/components/bars/app_nav_bar'
 import { CollapsingView } from '@/components/collapsing/collapsing_view'
@@ -22,6 +22,11 @@ const RANKING_POSITION = 2
 const GONE_FROM = 305
 const BANNER_HEIGHT = 400
 
+/** iOS leaves the keyboard open after a tap beside its field. */
+function _closeKeyboard({ target }: MouseEvent): void {
+  if (target instanceof Element && !target.closest('label')) G.hideKeyboard()
+}
+
 export default function CompDetailsBody(props: { args: CompPageRouter }) {
   const state = useViewState(CompDetailsState, props)
   const { detail, tabs, tabIndex, loader } = state
@@ -44,7 +49,7 @@ export default function CompDetailsBody(props: { args: CompPageRouter }) {
   }
 
   return (
-    <div className={styles.page}>
+    <div className={styles.page} onClickCapture={_closeKeyboard}>
       <CollapsingView
         header={<CompHeader state={state} />}
         appBar={<CompAppBar state={state} />}

@@ -2,30 +2,26 @@ import { CardTap } from '@/components/buttons/card_tap'
 import { CusActivView } from '@/components/cards/cus_activ_view'
 import { HotMatchView } from '@/components/display/hot_match_view'
 import { TeamVideoItemView } from '@/components/video/team_video_item_view'
-import type { DisDataModel } from '@/models/content/dis_data_model'
-import { HistoryMatchInfo } from '@/models/match/history_match_model'
 import { MatActivModel } from '@/models/match/mat_activ_model'
 import { openActivity } from '@/pages/live_room/open_activity'
-import { MatDetailView } from '@/pages/match/mat_details_view'
+import { openMatch } from '@/pages/match/open_match'
 import { Provider } from '@/platform/notifier'
 import { CompCollePos } from '@/provider/comp_colle_pos'
 import { CollectReplayData } from '@/routes/entity/match_routers'
-import { WatchHistoryReqService } from '@/service/watch_history_req_service'
 import { G } from '@/utils/g'
 import { CompTab } from '../details/comp_tab'
 import styles from './home.module.css'
 import { type CardProps, HomeCard } from './home_card'
 import type { HomeProps } from './home_state'
 
-function _openMatch({ match }: DisDataModel): void {
-  if (match?.matchID) void new WatchHistoryReqService().saveMatch(HistoryMatchInfo.fromJson(match.toJson()))
-  MatDetailView.startMyself(match)
-}
-
 export function RecentMatches({ name, items, animateTo }: CardProps & Pick<HomeProps, 'animateTo'>) {
   return (
     <HomeCard title={name ?? '近期比赛'} onMore={() => animateTo(CompTab.schedule)}>
-      <HotMatchView className={styles.matches} items={items} onTap={_openMatch} />
+      <HotMatchView
+        className={styles.matches}
+        items={items}
+        onTap={({ match }) => match && openMatch(match)}
+      />
     </HomeCard>
   )
 }
