@@ -27,11 +27,11 @@ interface ListOptions<T> {
 
 /** Starts at the first item that is `selected`, or else at the top. */
 export async function pickOne<T>(
-  options: ListOptions<T> & { selected?: (item: T, index: number) => boolean },
+  options: ListOptions<T> & { selected?: (item: T, index: number) => boolean; confirmColor?: string },
 ): Promise<T | undefined> {
-  const { title, items, label = String, selected = () => false } = options
+  const { title, items, label = String, selected = () => false, confirmColor } = options
   const columns = [() => rowsOf(items.map((item) => label(item)))]
-  const picked = await pickColumns({ title, columns, initial: [items.findIndex(selected)] })
+  const picked = await pickColumns({ title, columns, confirmColor, initial: [items.findIndex(selected)] })
   return picked && items[picked[0]]
 }
 

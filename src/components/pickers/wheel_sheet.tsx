@@ -13,6 +13,8 @@ export interface WheelSheetProps {
   initial?: readonly number[]
   /** Turning a column puts those to its right back to their first rows. */
   linked?: boolean
+  /** Black by default. */
+  confirmColor?: string
 }
 
 function _focusFirst(wheels: HTMLElement | null): void {
@@ -20,7 +22,7 @@ function _focusFirst(wheels: HTMLElement | null): void {
 }
 
 /** Closes with the value of each column. */
-export function WheelSheet({ title = '', columns, initial = [], linked }: WheelSheetProps) {
+export function WheelSheet({ title = '', columns, initial = [], linked, confirmColor }: WheelSheetProps) {
   const [wanted, setWanted] = useState(initial)
   const close = useClose()
   const { wheels, values } = settleColumns(columns, wanted)
@@ -41,7 +43,7 @@ export function WheelSheet({ title = '', columns, initial = [], linked }: WheelS
           取消
         </Button>
         <h2 className="ellipsis">{title}</h2>
-        <Button look="text" disabled={isEmpty} onClick={() => close(values)}>
+        <Button look="text" disabled={isEmpty} style={{ color: confirmColor }} onClick={() => close(values)}>
           确定
         </Button>
       </header>

@@ -29,7 +29,7 @@ function _embed(poster: HTMLElement, url: string): Promise<string> {
 
 /**
  * The whole element as a PNG, also what is scrolled out of view; nothing when that fails.
- * The dots of `line-clamp` are lost, so posters shorten texts of several lines in code.
+ * The dots of `line-clamp` are lost, so posters cut texts of several lines with `StringTool.shorten`.
  */
 export async function capturePng(poster: HTMLElement): Promise<Blob | undefined> {
   try {

@@ -11,6 +11,6 @@ const STYLES = [
 
 /** Asks for a style, and opens the player's card or the poster maker. */
 export async function openPlayerData(player: BkbPlayerModel, match: MatDetailModel, isHomeTeam: boolean) {
-  const style = await pickOne({ items: STYLES, label: ({ name }) => name })
+  const style = await pickOne({ items: STYLES, label: ({ name }) => name, confirmColor: 'var(--theme)' })
   if (style) G.pushNamed(style.route, PlayerDataPageRouter.of({ player, match, isHomeTeam }))
 }

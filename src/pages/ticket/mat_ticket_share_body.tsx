@@ -8,17 +8,12 @@ import { UserShareEventModel } from '@/models/account/user_activity_models'
 import { useViewState } from '@/platform/view_state'
 import { RequestTool } from '@/request/request_tool'
 import { Res } from '@/utils/look/res'
+import { StringTool } from '@/utils/text/string_tool'
 import styles from './mat_ticket_share_body.module.css'
 import { readClaim } from './ticket_claim'
 
 const SHARE_ACTIVITY = 69
 const SHARE_TYPE = 3
-
-/** A captured poster would lose the dots of a clamped text. */
-function _cut(text = '', most: number): string {
-  const letters = [...text]
-  return letters.length > most ? `${letters.slice(0, most - 1).join('')}…` : text
-}
 
 export default function MatTicketShareBody({ url }: { url: string }) {
   const { user } = CacheUserTool
@@ -53,12 +48,12 @@ export default function MatTicketShareBody({ url }: { url: string }) {
         {match && (
           <>
             <h3>
-              <span>{_cut(`${match.competitionName ?? ''}${kind}`, 68)}</span>
+              <span>{StringTool.shorten(`${match.competitionName ?? ''}${kind}`, 68)}</span>
             </h3>
             <p className={styles.teams}>
-              <b>{_cut(match.homeTeamName, 14)}</b>
+              <b>{StringTool.shorten(match.homeTeamName, 14)}</b>
               <span>VS</span>
-              <b>{_cut(match.awayTeamName, 14)}</b>
+              <b>{StringTool.shorten(match.awayTeamName, 14)}</b>
             </p>
             <p className={styles.note}>比赛时间:{match.date}</p>
           </>

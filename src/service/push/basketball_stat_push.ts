@@ -55,7 +55,7 @@ function _getBasketBallOptimal(rows: Json[], before: BkbBallOptimalModel[] = [])
   return optimal.sort((a, b) => (a.sort ?? 0) - (b.sort ?? 0))
 }
 
-/** A part that the push leaves out stays as it was. */
+/** A part that the push leaves out stays as it was, but old totals would not add up with new players. */
 export function updateBasketballStat(matchID: number, data: Json): void {
   const players = _rowsOf(data, 'playerStats')
   const teams = _rowsOf(data, 'teamStats')
@@ -65,10 +65,8 @@ export function updateBasketballStat(matchID: number, data: Json): void {
   const stat = BkbDetailsDynamicModel.of(before)
   if (data.playerStats) stat.playerCount = _getPlayerStats(players, before?.playerCount)
   if (data.theBest) stat.optimal = _getBasketBallOptimal(_rowsOf(data, 'theBest'), before?.optimal)
-  if (data.teamStats) {
-    stat.teamCount = _getTeamStats(teams)
-    stat.fullCount = getFullCount(teams, matchID)
-  }
+  stat.teamCount = _getTeamStats(teams)
+  if (data.teamStats) stat.fullCount = getFullCount(teams, matchID)
   Provider.of(BkbMatStatModelNoti).updateMatchStat(stat, matchID)
 }
 

@@ -64,6 +64,14 @@ export class StringTool {
     return text.slice(0, 38).replace(/[\uD800-\uDBFF]$/, '')
   }
 
+  /** No wider than `most` Chinese characters, dots included. A Latin letter counts as half of one. */
+  static shorten(text = '', most: number): string {
+    const letters = [...text]
+    let width = 0
+    const ends = letters.map((letter) => (width += letter <= '~' ? 0.5 : 1))
+    return width > most ? `${letters.filter((_, at) => ends[at] <= most - 1).join('')}…` : text
+  }
+
   static getTableValue(value: unknown): string {
     if (value == null || value === '') return '-'
     return typeof value === 'number' && !Number.isInteger(value) ? value.toFixed(1) : String(value)

@@ -7,7 +7,7 @@ import { Provider } from '@/platform/notifier'
 import { RequestMatchDetails } from '@/request/request_match_details'
 import { RequestTool } from '@/request/request_tool'
 import { subscribeToMatch } from '@/service/match_details/match_subscription'
-import { updateBasketballPlayingTime } from '@/service/push/basketball_stat_push'
+import { updateBasketballPlayingTime, updateBasketballStat } from '@/service/push/basketball_stat_push'
 import { BkbDetailsDynamicViewState, readSections } from './bkb_details_dynamic_state'
 import { boxScoreSide } from './box_score'
 import { leaderOf, liveStat } from './live_stat'
@@ -77,6 +77,16 @@ test('a pull-down shows new totals, and forgets playing times pushed before it',
   await state.loader.refresh()
   expect(stat().fullCount?.[0]).toMatchObject({ title: '得分', home: '2' })
   expect(entry.bkbPlayingTimes).toBeUndefined()
+})
+
+test("a pushed box score without totals has its players' sum, not the totals before", async () => {
+  const { match, stat, load } = await start()
+  await load()
+  expect(stat().teamCount?.homeTeamStat?.score).toBe(0)
+  updateBasketballStat(match.id, { playerStats: [{ playerID: 1, home: true, isStart: 1, score: 2 }] })
+  const { playerCount, teamCount } = stat()
+  const { bench, total } = boxScoreSide(playerCount?.homePlayers, teamCount?.homeTeamStat)
+  expect([bench, total.score]).toEqual([[], 2])
 })
 
 test('a section that cannot be read spoils only its own card', () => {

@@ -75,6 +75,16 @@ test.each(['before', 'after'])('a line pushed %s the server answers a load is sh
   await showsAll(view)
 })
 
+test('after a failed load the next push brings all the lines', async () => {
+  const { score, members, open, showsAll } = await start(1)
+  vi.spyOn(console, 'warn').mockImplementation(() => {})
+  vi.spyOn(RequestMatchDetails.prototype, 'matchDetailTextLive').mockRejectedValueOnce(new Error('down'))
+  const view = open()
+  await until(() => view.list.phase === 'failed' && members())
+  score()
+  await showsAll(view)
+})
+
 test('pages back to the kick-off, and fetches more than a page missed while the socket was down', async () => {
   const { world, score, open, members, played, showsAll } = await start(25)
   const view = open()

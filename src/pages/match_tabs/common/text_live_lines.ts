@@ -51,6 +51,8 @@ export class TextLiveLines extends ViewState<{ match: MatDetailModel }> {
     const fresh = _without(pushed, this.lines).reverse()
     this._pushed = isWiped ? [] : [...fresh, ...this._pushed]
     if (this.list.value) this.list.setItems(isWiped ? [] : [...fresh, ...this.lines])
+    // A push shows that the server is back, and the trend has no other way to try again.
+    else if (this.list.phase === 'failed') void this.list.reload()
   }
 
   private async _fetch(sort?: number): Promise<Line[]> {

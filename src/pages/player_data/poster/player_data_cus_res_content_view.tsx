@@ -2,11 +2,14 @@ import type { Ref } from 'react'
 import { CusBarcodeQRCode } from '@/components/poster/cus_barcode_qr_code'
 import type { PlayerDataPageRouter } from '@/routes/entity/match_routers'
 import { Res } from '@/utils/look/res'
+import { StringTool } from '@/utils/text/string_tool'
 import { TimeTool } from '@/utils/text/time_tool'
 import { matchPageUrl, teamNameOf } from '../player_data'
 import styles from './poster.module.css'
 import { PosterPhoto } from './poster_photo'
 
+/** What two lines beside the score hold. */
+const TEAM_NAME_LENGTH = 12
 const EMPTY_SLOTS = ['第一项', '第二项', '第三项'].map((label) => ({ label, value: '0' }))
 
 interface Props {
@@ -33,9 +36,9 @@ export function PlayerDataCusResContentView({ ref, router, quarterTurns }: Props
         <h2 className="ellipsis">{player?.playerName || '-'}</h2>
       </div>
       <div className={styles.score}>
-        <p className="clamp">{match?.homeTeamName}</p>
+        <p className="clamp">{StringTool.shorten(match?.homeTeamName, TEAM_NAME_LENGTH)}</p>
         <b>{`${match?.homeScoreAll ?? '-'}:${match?.awayScoreAll ?? '-'}`}</b>
-        <p className="clamp">{match?.awayTeamName}</p>
+        <p className="clamp">{StringTool.shorten(match?.awayTeamName, TEAM_NAME_LENGTH)}</p>
         <time>{TimeTool.formatDate(match?.date, 'yyyy.MM.dd')}</time>
       </div>
       <ol className={styles.figures}>
