@@ -1,7 +1,8 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { openStop, shot, useApp } from './support/app'
-import { hold, refuse, rewrite } from './support/endpoints'
+import { hold, refuse } from './support/endpoints'
+import { withoutStreams } from './support/match_page'
 import { toast } from './support/toasts'
 
 const app = useApp()
@@ -16,11 +17,14 @@ const scrollLog = (page: Page, top: number) =>
 /** A live match. Without `plays` it has no streams, so that its header stays and no card is offered. */
 async function enter(user: string, { stop = 'liveRoomMatchDetailMain', plays = false } = {}): Promise<Page> {
   const page = await app.phone({ user })
-  if (!plays) await rewrite(page, 'MatchLiveSources', (reply) => Object.assign(reply, { data: [] }))
+  if (!plays) await withoutStreams(page)
   // The room is joined after its history has come, and only ten seconds later if the socket isn't up by then.
   const release = await hold(page, 'ChatMsgList')
   page.once('websocket', (socket) => socket.once('framereceived', release))
+  // As at a first start: the history's gifts are not known yet when it is drawn.
+  const releaseGifts = await hold(page, 'GiftProducts')
   await Promise.all([page.waitForResponse(/JoinChatRoom/, { timeout: 45_000 }), openStop(page, stop)])
+  releaseGifts()
   return page
 }
 
@@ -29,8 +33,9 @@ async function give(page: Page): Promise<void> {
   await sheet(page).waitFor({ state: 'detached' })
 }
 
-test('two viewers talk: entry, a kept text, colour, phrase and sticker, the pill and older pages', async () => {
+test('two viewers talk: entry, a kept text, colour, phrase and sticker, the pill, older pages, a lifted shield', async () => {
   const jie = await enter('1001')
+  await log(jie).getByAltText('啤酒').first().waitFor()
   const banner = jie.getByText('驾临').waitFor()
   const lu = await enter('1002')
   await banner
@@ -63,6 +68,14 @@ test('two viewers talk: entry, a kept text, colour, phrase and sticker, the pill
   expect(await log(jie).getByAltText('[三个爱心]').count()).toBe(0)
   await button(jie, '底部有新消息').tap()
   for (const alt of ['[三个爱心]', '球进了']) await log(jie).getByAltText(alt).waitFor()
+
+  await scrollLog(jie, -200)
+  for (const entry of ['屏蔽聊天室', '已屏蔽聊天室']) {
+    await button(jie, '更多').first().tap()
+    await button(jie, entry).tap()
+  }
+  await toast(jie, '聊天室解除屏蔽成功')
+  await expect.poll(() => log(jie).evaluate((list) => list.parentElement?.scrollTop)).toBe(0)
 })
 
 test('support from the offered card moves the bar of another viewer, who sees the banner and the row', async () => {

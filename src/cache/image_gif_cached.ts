@@ -1,4 +1,5 @@
 import { GiftDataModel } from '@/models/wallet/gift_models'
+import { ValueNotifier } from '@/platform/notifier'
 import { preferences } from '@/platform/preferences'
 import { readList } from '@/request/reply'
 import { RequestTool } from '@/request/request_tool'
@@ -7,7 +8,8 @@ const GIFTS_KEY = 'gift_list_cache'
 
 /** The gifts of the live rooms: all that are known, kept across runs, and each room's own list. */
 export class ImageGifCached {
-  private static _gifts?: GiftDataModel[]
+  /** For a view that may be drawn before its gift is known. */
+  static readonly gifts = new ValueNotifier<GiftDataModel[]>([])
   private static readonly _cacheMap = new Map<string, GiftDataModel[]>()
 
   /** Reads the saved gifts and asks the server for fresh ones, without waiting. */
@@ -19,14 +21,14 @@ export class ImageGifCached {
   /** Without `replace`, updated gifts move to the end. */
   static addOrUpdate(gifts: GiftDataModel[] | undefined, replace: boolean): void {
     if (!gifts) return
-    this._gifts = replace
+    this.gifts.value = replace
       ? [...gifts]
-      : gifts.reduce((all, gift) => [...all.filter(({ id }) => id !== gift.id), gift], this._gifts ?? [])
-    preferences.setJson(GIFTS_KEY, this._gifts)
+      : gifts.reduce((all, gift) => [...all.filter(({ id }) => id !== gift.id), gift], this.gifts.value)
+    preferences.setJson(GIFTS_KEY, this.gifts.value)
   }
 
   static getById(id: string | undefined): GiftDataModel | undefined {
-    return this._gifts?.find((gift) => gift.id === id)
+    return this.gifts.value.find((gift) => gift.id === id)
   }
 
   static getMapKey(roomId?: string, isCompetition?: boolean, sportType?: number): string {
@@ -42,6 +44,6 @@ export class ImageGifCached {
   }
 
   private static _loadFromSP(): void {
-    this._gifts = readList(GiftDataModel, preferences.getJson(GIFTS_KEY)) ?? this._gifts
+    this.gifts.value = readList(GiftDataModel, preferences.getJson(GIFTS_KEY)) ?? this.gifts.value
   }
 }

@@ -1,7 +1,9 @@
+import { ImageGifCached } from '@/cache/image_gif_cached'
 import { GiftContentWidget } from '@/components/gift/gift_content_widget'
 import { LiChatGiftModel } from '@/components/gift/li_chat_gift_model'
 import type { ChatMsgContentModel } from '@/models/chat/chat_msg_content_model'
 import { cx } from '@/platform/class_names'
+import { useListen } from '@/platform/notifier'
 import { ChatLine, showUserOptionDialog, tapSender } from './chat_rows'
 import styles from './chat_rows.module.css'
 import type { ChatPlace } from './user_card_state'
@@ -16,6 +18,7 @@ interface Props {
 
 /** A gift in a chat list. A tap opens the giver's card; beside the avatar even the user's own. */
 export function ChatListGiftView({ message, place, isText, className }: Props) {
+  useListen(ImageGifCached.gifts)
   const model = LiChatGiftModel.fromMsg(message)
   if (isText) {
     return (

@@ -1,9 +1,10 @@
-import { useCallback } from 'react'
+import { useCallback, useEffect, useReducer } from 'react'
 import { EmojiTool } from '@/components/text/emoji_tool'
 import { type ChatMsgContentModel, ChatMsgType } from '@/models/chat/chat_msg_content_model'
 import type { LiSourceModel } from '@/models/live/li_source_model'
 import type { MatDetailModel } from '@/models/match/mat_detail_model'
 import { LiChatGiftView } from '@/pages/live_room/li_chat_gift_view'
+import type { ValueNotifier } from '@/platform/notifier'
 import { Res } from '@/utils/look/res'
 import { CHAT_RULES, ChatList, LatestEntry } from './chat_list'
 import { ChatListGiftView } from './chat_list_gift_view'
@@ -23,13 +24,17 @@ interface Props {
   /** Whose players a broadcast offers to support. */
   match?: MatDetailModel
   isEnded?: boolean
+  /** When the shield is lifted the list starts afresh, at the newest message. */
+  isShield?: ValueNotifier<boolean>
   /** The reader moves a finger over the messages. */
   onMove?: () => void
 }
 
 /** The open room's talk on white, under the rules and with the banners of those who enter. */
-export function ChatPanel({ place, sources, match, isEnded, onMove }: Props) {
+export function ChatPanel({ place, sources, match, isEnded, isShield, onMove }: Props) {
   const { matchId, sportType, roomId } = place
+  const [lifts, countLift] = useReducer((count) => count + 1, 0)
+  useEffect(() => isShield?.addListener(() => isShield.value || countLift()), [isShield])
   // The same function keeps the rows out of the owner's redraws.
   const renderRow = useCallback(
     (message: ChatMsgContentModel) =>
@@ -44,7 +49,7 @@ export function ChatPanel({ place, sources, match, isEnded, onMove }: Props) {
           render={(entry) => entry.isVip && <VideoPlayNewUserInView message={entry} isEnded={isEnded} />}
         />
       </div>
-      <ChatList className={styles.list} renderRow={renderRow} loadsHistory />
+      <ChatList key={lifts} className={styles.list} renderRow={renderRow} loadsHistory />
       <LatestEntry
         render={(entry) => !entry.isVip && <MatChatEnterViewDialog message={entry} isEnded={isEnded} />}
       />

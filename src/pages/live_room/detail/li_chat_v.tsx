@@ -1,4 +1,3 @@
-import { useEffect, useReducer } from 'react'
 import { ChatPanel } from '@/components/chat/chat_panel'
 import { CusInputBtn } from '@/components/input/cus_input_btn'
 import { quickMessagesOf } from '@/components/input/quick_messages'
@@ -9,17 +8,14 @@ import styles from './li_chat_v.module.css'
 export default function LiChatV({ page }: { page: RoomPageState }) {
   const { room, input, chat, sources } = page
   const match = page.match.detail
-  // When the shield is lifted the list starts afresh, at the newest message.
-  const [lifts, countLift] = useReducer((count) => count + 1, 0)
-  useEffect(() => chat.isShield.addListener(() => chat.isShield.value || countLift()), [chat])
   return (
     <div className={styles.chat} style={{ paddingBottom: useKeyboardInset() }}>
       <div className={styles.chat} onClickCapture={() => chat.hideInput()}>
         <ChatPanel
-          key={lifts}
           place={page.chatPlace}
           sources={sources}
           match={match}
+          isShield={chat.isShield}
           onMove={() => chat.hideInput()}
         />
       </div>

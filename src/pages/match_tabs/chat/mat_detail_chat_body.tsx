@@ -23,6 +23,7 @@ export default function MatDetailChatBody(props: TabProps) {
         sources={sources}
         match={detail}
         isEnded={isEnded}
+        isShield={props.isShield}
         onMove={() => input.controller.hideInput()}
       />
       <div className={styles.input}>
