@@ -99,6 +99,8 @@ test('the activities page on, a reservation outlasts a reload, and a card opens 
   await scrollTo(coming)
   await coming.getByRole('button', { name: '预约', exact: true }).click()
   await toast(page, '预约成功')
+  // The offer to turn notifications on.
+  await button(page, '取消').click()
   await scrollTo(shownTab(page).locator('[data-status=noMore]'))
   await cards.getByText('直播结束').last().waitFor()
   await shot(page, 'activities-end')

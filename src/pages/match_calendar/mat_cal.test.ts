@@ -66,6 +66,17 @@ test('a late reply does not replace the day chosen since; a new challenge round 
   expect(listed(state)).toMatch('2030-03-03')
 })
 
+test('a failed load keeps the matches only if they are those of the chosen day', async () => {
+  const { days } = serve()
+  const state = await open('2030-03-01')
+  days.mockRejectedValue(new Error('offline'))
+  state.select(new Date(2030, 2, 1))
+  await new Promise((resolve) => setTimeout(resolve))
+  expect([days.mock.calls.length, listed(state)]).toEqual([2, '2030-03-01 00:00:00.000'])
+  state.select(new Date(2030, 2, 2))
+  await vi.waitFor(() => expect(state.matches.phase).toBe('failed'))
+})
+
 test('a calendar gets its highlight back from one that was opened above it', async () => {
   serve()
   const below = await open('2030-03-01')

@@ -59,10 +59,11 @@ export class MatCalState extends BasicUmengState<{ args: MatCalPageRouter }> {
   }
 
   select(day: Date): void {
+    const isShown = day.getTime() === this.selectedDay.getTime() && this.matches.phase === 'ready'
     this.selectedDay = day
     this._publishDay()
     this.calendar.goToDate(day)
-    void this.matches.reload()
+    void (isShown ? this.matches.refresh() : this.matches.reload())
   }
 
   showToday(): void {

@@ -69,6 +69,11 @@ describe('the cards', () => {
     expect(form([])).toBe('近期战绩 近6场 近12场 暂无数据')
   })
 
+  test('a card with an empty title keeps its switch', () => {
+    const html = markup({ sectionType: 21, sectionName: '', historyBattle: { sixBattles: { homeWin: 1 } } })
+    expect(words(html)).toMatch(/^近6场 近12场 最近6场交锋/)
+  })
+
   test('fixtures go by date, with the own team in bold', () => {
     const futureRecordDatas = [
       { date: '2030-05-09 19:00:00', homeTeamID: 2, homeTeamName: '乙', awayTeamName: '甲', intervalDay: 8 },

@@ -12,6 +12,9 @@ interface Props {
   children: ReactNode
 }
 
-export function MatDataBaseCardView({ title = '', trailing, className, ...props }: Props) {
-  return <TabCard title={title} more={trailing} className={cx(styles.card, className)} {...props} />
+/** Without a title a card would lose its title row, and the switch in it. */
+const BLANK = '\u00a0'
+
+export function MatDataBaseCardView({ title, trailing, className, ...props }: Props) {
+  return <TabCard title={title || BLANK} more={trailing} className={cx(styles.card, className)} {...props} />
 }
