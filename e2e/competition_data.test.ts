@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { openStop, shot, useApp } from './support/app'
+import { closed } from './support/dialogs'
 import { fail, rewrite } from './support/endpoints'
 import { toast } from './support/toasts'
 import { drag, restingBox } from './support/touch'
@@ -50,6 +51,7 @@ test("a cup's stages, groups and tree, and what can be shared of them", async ()
   await expect.poll(() => cards.count()).toBe(3)
   await shot(page, 'group-sheet')
   await button(page, '关闭').tap()
+  await closed(page)
   await button(page, '分享').tap()
   await page.getByText('小组赛 B组').waitFor()
   await shot(page, 'share-table')

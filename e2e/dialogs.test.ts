@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
+import { closed } from './support/dialogs'
 import { fail, refuse } from './support/endpoints'
 import { typedText } from './support/fields'
 import { toast } from './support/toasts'
@@ -8,7 +9,6 @@ import { toast } from './support/toasts'
 const app = useApp()
 
 const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).first().click()
-const closed = (page: Page) => page.waitForFunction(() => !document.querySelector('[role=dialog]'))
 const lastReport = async () => (await app.control<object[]>('reports')).at(-1)
 
 test('comments are read to the end, liked and reported', async () => {

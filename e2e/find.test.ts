@@ -1,6 +1,7 @@
 import type { Locator, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { openStop, shot, useApp } from './support/app'
+import { closed } from './support/dialogs'
 import { refuse, rewrite } from './support/endpoints'
 import { typedText } from './support/fields'
 import { toast, toasts } from './support/toasts'
@@ -9,7 +10,6 @@ const app = useApp()
 
 const card = (page: Page, title: string) => page.getByRole('link', { name: title })
 const button = (within: Page | Locator, name: string) => within.getByRole('button', { name, exact: true })
-const closed = (page: Page) => page.waitForFunction(() => !document.querySelector('[role=dialog]'))
 const lastReport = async () => (await app.control<object[]>('reports')).at(-1)
 const feed = (page: Page) => page.locator('[data-virtuoso-scroller]')
 
@@ -149,6 +149,7 @@ test.each([
     await button(from === 'its page' ? page.getByRole('banner') : post, '更多').tap()
     await button(page, '删除').tap()
     await button(page, '确定').tap()
+    await closed(page)
   }
   const allow = await refuse(page, 'ContentDelete', '审核中，不能删除', 500)
   await remove()

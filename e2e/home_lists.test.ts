@@ -1,6 +1,7 @@
 import type { Locator, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
+import { closed } from './support/dialogs'
 import { rewrite } from './support/endpoints'
 import { toast } from './support/toasts'
 import { restingBox } from './support/touch'
@@ -113,6 +114,7 @@ test('in 直播 a room is shielded and another reported; in 小视频 a video op
   await page.getByRole('button', { name: '屏蔽', exact: true }).tap()
   await toast(page, '直播间屏蔽成功')
   await expect.poll(() => rooms.first().getByRole('heading').innerText()).not.toBe(title)
+  await closed(page)
   await options.first().tap()
   await page.getByRole('button', { name: /^举报/ }).tap()
   await shot(page, 'live-report')
