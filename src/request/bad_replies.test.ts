@@ -50,7 +50,8 @@ const ARGUMENTS: Record<string, unknown[]> = {
 /** Their screens must tell a failure from an empty result: they fail with a message for the user. */
 const NEED_DATA =
   `competitionNews contentListByIds getBtbTeamStat getCommentList getCommentReplyList getCompTeamList
-  getFbTeamStat getMatchListByDate getMessage getMineCollection getMinePublishCircle getMineTeam getMyGetComment getNotice
+  getFbTeamStat getMatchListByDate getMessage getMineCollection getMinePublishCircle getMineTeam getMoreContentVideo
+  getMyGetComment getNotice
   getSearchCompetition getSearchCont getSearchMatch getSearchPlayer getSearchTeam getTeamMatchSchedule userCont
   verifyUserPhone`.split(/\s+/)
 

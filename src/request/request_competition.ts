@@ -59,8 +59,7 @@ export class RequestCompetition extends RequestGroup {
     return reply.require(reply.one(FindPlazaModel))
   }
 
-  /** The videos come as the display groups of a competition record. */
-  /** Fails when the server refuses, so that nothing means no more videos. */
+  /** The videos come as the display groups of a competition record. A refusal fails: nothing means no more. */
   async getMoreContentVideo(CompetitionID: Id, Page: number, SportType: Id, VideoType: Id) {
     const body = { MatchID: null, SportType, CompetitionID, Page, PageSite: 10, VideoType }
     const reply = await this.post('MoreContentVideo', body)
