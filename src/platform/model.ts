@@ -159,8 +159,24 @@ function _columnsOf(type: object): Column[] {
     }))
     for (const [key, { read }] of Object.entries(checks)) columns.push({ key, read })
     _columns.set(type, columns)
+    _keepShape(type as new () => object, columns)
   }
   return columns
+}
+
+const _shapes: object[] = []
+
+/**
+ * V8 turns an object that is given many fields by computed name into a hash table, several times its
+ * size, unless it knows a living object that was given the same fields by definition.
+ */
+function _keepShape(type: new () => object, columns: Column[]): void {
+  const shape = new type()
+  for (const { name, local } of columns) {
+    if (!name || local || name in shape) continue
+    Object.defineProperty(shape, name, { writable: true, enumerable: true, configurable: true })
+  }
+  _shapes.push(shape)
 }
 
 function _encode(value: unknown): unknown {
