@@ -1,4 +1,4 @@
-import { type Key, type ReactNode, type Ref, useLayoutEffect, useRef, useState } from 'react'
+import { type Key, memo, type ReactNode, type Ref, useLayoutEffect, useRef, useState } from 'react'
 import { type ListItem, type ScrollerProps, Virtuoso, type VirtuosoHandle } from 'react-virtuoso'
 import { ErrorBoundary } from '@/platform/error_boundary'
 import { useListen, ValueNotifier } from '@/platform/notifier'
@@ -107,6 +107,8 @@ function Rows<T>(props: Props<T>) {
     return () => cancelAnimationFrame(frame)
   }, [jump, start])
 
+  // New with every redraw of the list, so that it reaches the rows, whose items change in place.
+  const draw = (item: T, index: number) => renderItem(item, index)
   const pinned = renderPinned && <Pinned item={topItem} render={renderPinned} />
   return (
     <Virtuoso
@@ -127,11 +129,7 @@ function Rows<T>(props: Props<T>) {
       defaultItemHeight={itemHeight && StyleUtil.w(itemHeight)}
       increaseViewportBy={OVERSCAN}
       computeItemKey={(number, item) => itemKey?.(item) ?? number}
-      itemContent={(number, item) => (
-        <ErrorBoundary fallback={_brokenRow} resetKey={item}>
-          <Row draw={() => renderItem(item, number - view.first)} />
-        </ErrorBoundary>
-      )}
+      itemContent={(number, item) => <Row item={item} index={number - view.first} draw={draw} />}
       itemsRendered={(drawn) => {
         view.drawn = drawn
         setCountAtEnd(drawn.at(-1)?.index === view.first + view.count - 1 ? view.count : 0)
@@ -145,9 +143,22 @@ function Rows<T>(props: Props<T>) {
   )
 }
 
+interface RowProps<T> {
+  item: T
+  index: number
+  draw: (item: T, index: number) => ReactNode
+}
+
+/** A row that scrolls in doesn't redraw those that are there. */
+const Row = memo((props: RowProps<unknown>) => (
+  <ErrorBoundary fallback={_brokenRow} resetKey={props.item}>
+    <RowContent {...props} />
+  </ErrorBoundary>
+)) as <T>(props: RowProps<T>) => ReactNode
+
 /** Builds the row inside its boundary, so that one that throws spoils no other. */
-function Row({ draw }: { draw: () => ReactNode }) {
-  return draw()
+function RowContent<T>({ item, index, draw }: RowProps<T>) {
+  return draw(item, index)
 }
 
 function _brokenRow(retry: () => void) {
