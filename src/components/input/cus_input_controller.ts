@@ -1,9 +1,8 @@
 import { EmojiTool } from '@/components/text/emoji_tool'
 import { ChangeNotifier } from '@/platform/notifier'
+import { lettersOf } from '@/utils/text/string_tool'
 
 export type InputMode = 'collapsed' | 'keyboard' | 'panel'
-
-const _letters = (text: string) => Array.from(new Intl.Segmenter().segment(text), ({ segment }) => segment)
 
 /** The text of an input bar and what is open under it. The bar's host owns it. */
 export class CusInputController extends ChangeNotifier {
@@ -52,7 +51,7 @@ export class CusInputController extends ChangeNotifier {
   edit(text: string, cursor: number): void {
     const excess = this._excess(text)
     const head = text.slice(0, cursor)
-    const kept = excess > 0 ? _letters(head).slice(0, -excess).join('') : head
+    const kept = excess > 0 ? lettersOf(head).slice(0, -excess).join('') : head
     this.setText(kept + text.slice(cursor), kept.length)
   }
 
@@ -72,7 +71,7 @@ export class CusInputController extends ChangeNotifier {
     const { start, end } = this.selection
     const before = start === end ? this.text.slice(0, start) : ''
     const code = /\[([^[\]]+)\]$/.exec(before)
-    const removed = code && EmojiTool.emojiList.includes(code[1]) ? code[0] : _letters(before).at(-1)
+    const removed = code && EmojiTool.emojiList.includes(code[1]) ? code[0] : lettersOf(before).at(-1)
     this._replace(start - (removed?.length ?? 0), '')
   }
 
@@ -81,6 +80,6 @@ export class CusInputController extends ChangeNotifier {
   }
 
   private _excess(text: string): number {
-    return text.length > this.maxLength ? _letters(text).length - this.maxLength : 0
+    return text.length > this.maxLength ? lettersOf(text).length - this.maxLength : 0
   }
 }

@@ -7,7 +7,7 @@ import { RequestTool } from '@/request/request_tool'
 import { NativeSocketTool } from '@/service/native_socket_tool'
 import { G } from '@/utils/g'
 import { UserActivityEventUtil } from '@/utils/stats/user_activity_event_util'
-import { FixWordWrap } from '@/utils/text/string_tool'
+import { FixWordWrap, lettersOf } from '@/utils/text/string_tool'
 
 const RETRY_MS = 10_000
 const SOCKET_CHECK_MS = 3000
@@ -60,7 +60,7 @@ export class ChatTools {
   }
 
   static formatNickName(nickName: string | undefined): string {
-    const letters = Array.from(new Intl.Segmenter().segment(nickName ?? ''), ({ segment }) => segment)
+    const letters = lettersOf(nickName ?? '')
     const shown = letters.slice(0, NICKNAME_LENGTH).join('')
     return FixWordWrap.fixAutoLineBreak(letters.length > NICKNAME_LENGTH ? `${shown}***` : shown)
   }

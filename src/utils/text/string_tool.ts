@@ -107,11 +107,19 @@ export class StringTool {
   }
 }
 
+/** Costly to make. */
+let _segmenter: Intl.Segmenter | undefined
+
+/** The characters as a reader counts them: an emoji is one. */
+export function lettersOf(text: string): string[] {
+  _segmenter ??= new Intl.Segmenter()
+  return Array.from(_segmenter.segment(text), ({ segment }) => segment)
+}
+
 export class FixWordWrap {
   /** Lets a text wrap between any two characters. In a view, prefer `word-break: break-all`. */
   static fixAutoLineBreak(text: string | undefined): string {
-    if (!text) return ''
-    return Array.from(new Intl.Segmenter().segment(text), ({ segment }) => segment).join('\u200B')
+    return lettersOf(text ?? '').join('\u200B')
   }
 }
 
