@@ -49,6 +49,19 @@ describe('a protected match', () => {
     expect(G.pwdMap.size).toBe(0)
   })
 
+  test('the last call of a closing page goes out with its password', async () => {
+    const { protected: locked } = await showcase()
+    const { matchID, sportType } = locked
+    const dialog = typing()
+    G.setMatchPwd(matchID, sportType, '1234')
+    await matchDetails.matchInfo(matchID, sportType)
+    const last = matchDetails.matchInfo(matchID, sportType)
+    await Promise.resolve().then().then()
+    G.setMatchPwd(matchID, sportType, undefined)
+    await last
+    expect(dialog).not.toHaveBeenCalled()
+  })
+
   test('a reply that comes after the password was forgotten does not bring it back', async () => {
     G.setMatchPwd(1, 0, '1234')
     answer()

@@ -1,6 +1,7 @@
 import { type Route, rootNavigator } from '@/platform/navigator'
 import { HttpClient, TransportError, toastIfOffline } from './http_client'
 import { Reply } from './reply'
+import type { RequestMatchDetails } from './request_match_details'
 
 type Calls<R> = {
   [K in keyof R]: R[K] extends (...args: infer A) => infer T ? (...args: A) => Promise<Awaited<T>> : never
@@ -12,9 +13,11 @@ type Calls<R> = {
  */
 type Background<R> = { [K in keyof R]?: R[K] extends (...args: never[]) => infer T ? Awaited<T> : never }
 
+type RequestClass<R> = new (client: HttpClient, page?: Route) => R
+
 /** Stands for a request class and loads its code, with its records, at the first call. */
 function _lazy<R>(
-  load: () => Promise<new (client: HttpClient, page?: Route) => R>,
+  load: () => RequestClass<R> | Promise<RequestClass<R>>,
   client: HttpClient,
   background: Background<NoInfer<R>> = {},
 ): Calls<R> {
@@ -22,7 +25,7 @@ function _lazy<R>(
     const inBackground = method in background
     const page = rootNavigator.topPage
     try {
-      const type = await load().catch((error: Error) => {
+      const type = await Promise.resolve(load()).catch((error: Error) => {
         if (!inBackground) toastIfOffline()
         throw new TransportError(error.message)
       })
@@ -38,6 +41,16 @@ function _lazy<R>(
     get: (_, method) => (method === 'then' ? undefined : (...args: unknown[]) => call(method, args)),
   })
 }
+
+let _matchDetails: typeof RequestMatchDetails | undefined
+
+/**
+ * Even a repeated `import()` waits for a later task. By then a closing page has forgotten its password, and
+ * its tab's last call would ask for it over the page below.
+ */
+const _loadMatchDetails = () =>
+  _matchDetails ??
+  import('./request_match_details').then((file) => (_matchDetails = file.RequestMatchDetails))
 
 /** The way to every server call: `new RequestTool().match.getMatchList(…)`. */
 export class RequestTool {
@@ -118,7 +131,7 @@ export class RequestTool {
   }
 
   get matchDetails() {
-    return _lazy(async () => (await import('./request_match_details')).RequestMatchDetails, this._app, {
+    return _lazy(_loadMatchDetails, this._app, {
       getMatchCilckCallback: undefined,
     })
   }
