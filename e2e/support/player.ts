@@ -1,6 +1,8 @@
 import type { Page } from 'playwright-core'
 import { expect } from 'vitest'
 
+const DOUBLE_TAP_MS = 250
+
 /** The player's controls hide by themselves, so this brings them back if need be. */
 export async function pressControl(page: Page, name: string): Promise<void> {
   const pressed = async () => {
@@ -9,9 +11,12 @@ export async function pressControl(page: Page, name: string): Promise<void> {
       .evaluateAll((all: HTMLElement[]) =>
         all.filter((one) => !one.closest('[inert]')).map((one) => one.click()),
       )
-    if (found.length === 0)
+    if (found.length === 0) {
       await page.getByRole('region', { name: '播放器' }).tap({ position: { x: 90, y: 120 } })
+      // A tap counts once no second has come. On a busy page that could be after the press, and undo it.
+      await page.evaluate((ms) => new Promise((done) => setTimeout(done, ms)), DOUBLE_TAP_MS)
+    }
     return found.length
   }
-  await expect.poll(pressed, { timeout: 20_000, interval: 600 }).toBe(1)
+  await expect.poll(pressed, { timeout: 20_000, interval: 350 }).toBe(1)
 }
