@@ -41,9 +41,7 @@ test('in landscape two viewers chat and like; one reads back, switches to barrag
   await jie.setViewportSize({ width: 812, height: 375 })
   await say(jie, 'nice')
   await log(lu).getByText('nice').waitFor()
-  expect(await log(jie).getByRole('button', { name: /nice/ }).getByText('我', { exact: true }).count()).toBe(
-    1,
-  )
+  await log(jie).getByRole('button', { name: /nice/ }).getByText('我', { exact: true }).waitFor()
   expect(await log(lu).getByRole('button', { name: /nice/ }).getByText('我', { exact: true }).count()).toBe(0)
   await shot(jie, 'landscape-chat')
 
