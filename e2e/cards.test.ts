@@ -1,12 +1,12 @@
 import type { Locator, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { useApp } from './support/app'
+import { button } from './support/finders'
 import { toast } from './support/toasts'
 
 const app = useApp()
 const PATIENT = { timeout: 20_000 }
 
-const button = (within: Page | Locator, name: string) => within.getByRole('button', { name, exact: true })
 const sample = (page: Page, name: string) => page.getByRole('region', { name })
 const card = (within: Page | Locator, hasText: string) => within.getByRole('article').filter({ hasText })
 

@@ -1,11 +1,11 @@
-import type { Locator, Page } from 'playwright-core'
+import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
+import { button } from './support/finders'
 import { toast } from './support/toasts'
 
 const app = useApp()
 
-const button = (within: Page | Locator, name: string) => within.getByRole('button', { name, exact: true })
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true })
 const row = (page: Page, name: string) => page.getByRole('article').filter({ has: button(page, name) })
 

@@ -2,10 +2,10 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { openStop, shot, useApp } from './support/app'
 import { fail } from './support/endpoints'
+import { button } from './support/finders'
 import { drag, restingBox } from './support/touch'
 
 const app = useApp()
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true })
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true })
 const back = (page: Page) => button(page, '返回').last().tap()
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true })

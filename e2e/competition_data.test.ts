@@ -3,11 +3,11 @@ import { expect, test } from 'vitest'
 import { openStop, shot, useApp } from './support/app'
 import { closed } from './support/dialogs'
 import { fail, rewrite } from './support/endpoints'
+import { button } from './support/finders'
 import { toast } from './support/toasts'
 import { drag, restingBox } from './support/touch'
 
 const app = useApp()
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true })
 
 test('the schedule opens on the round being played, shows a goal, and the result reaches the table', async () => {

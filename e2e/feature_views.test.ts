@@ -1,11 +1,11 @@
 import type { Locator, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
+import { button } from './support/finders'
 import { toast } from './support/toasts'
 import { drag, restingBox } from './support/touch'
 
 const app = useApp()
-const button = (page: Page | Locator, name: string) => page.getByRole('button', { name, exact: true })
 const chosen = (page: Page) => page.getByRole('option', { selected: true }).allTextContents()
 
 async function dragMouse(page: Page, element: Locator, [dx, dy]: number[], share = 0.5) {

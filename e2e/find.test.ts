@@ -1,28 +1,17 @@
-import type { Locator, Page } from 'playwright-core'
+import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { openStop, shot, useApp } from './support/app'
 import { closed } from './support/dialogs'
 import { refuse, rewrite } from './support/endpoints'
 import { typedText } from './support/fields'
+import { button, scrollTo } from './support/finders'
 import { toast, toasts } from './support/toasts'
 
 const app = useApp()
 
 const card = (page: Page, title: string) => page.getByRole('link', { name: title })
-const button = (within: Page | Locator, name: string) => within.getByRole('button', { name, exact: true })
 const lastReport = async () => (await app.control<object[]>('reports')).at(-1)
 const feed = (page: Page) => page.locator('[data-virtuoso-scroller]')
-
-/** Rows are drawn only near the screen. */
-async function scrollTo(page: Page, target: Locator): Promise<Locator> {
-  const step = async () => {
-    if (await target.count()) return true
-    await feed(page).evaluate((list) => list.scrollBy(0, 400))
-    return false
-  }
-  await expect.poll(step, { timeout: 30_000, interval: 40 }).toBe(true)
-  return target
-}
 
 async function openFeed(user: string | true = true) {
   const page = await app.screen('find', { user })
@@ -49,9 +38,9 @@ test('the tab: a clock-in like, the publish menu, the follows, the pages, and wh
   await shot(page, 'follows')
   expect(await feed(page).evaluate((list) => list.scrollTop)).toBe(400)
   await page.getByRole('tab', { name: '推荐' }).tap()
-  await scrollTo(page, page.getByText('热门直播'))
+  await scrollTo(feed(page), page.getByText('热门直播'))
   await shot(page, 'live-group')
-  await scrollTo(page, page.getByText('没有更多数据了'))
+  await scrollTo(feed(page), page.getByText('没有更多数据了'))
 
   await page.context().setOffline(true)
   await page.waitForFunction(() => !navigator.onLine)
@@ -64,7 +53,7 @@ test('the tab: a clock-in like, the publish menu, the follows, the pages, and wh
 
 test('an article: its pictures and video, a like, a comment and a report, and its card afterwards', async () => {
   const page = await openFeed()
-  const row = await scrollTo(page, card(page, '半程盘点'))
+  const row = await scrollTo(feed(page), card(page, '半程盘点'))
   const title = row.getByText('半程盘点')
   const colour = () => title.evaluate((text) => getComputedStyle(text).color)
   const unread = await colour()
@@ -143,7 +132,7 @@ test.each([
   ['its card', '1005', '新球拍'],
 ])('an own post is deleted from %s, but not while the server refuses', async (from, user, title) => {
   const page = await openFeed(user)
-  const post = await scrollTo(page, card(page, title))
+  const post = await scrollTo(feed(page), card(page, title))
   if (from === 'its page') await post.getByText(title).tap()
   const remove = async () => {
     await button(from === 'its page' ? page.getByRole('banner') : post, '更多').tap()

@@ -1,7 +1,8 @@
-import type { Locator, Page } from 'playwright-core'
+import type { Page } from 'playwright-core'
 import { expect, onTestFinished, test } from 'vitest'
 import { shot, useApp } from './support/app'
 import { fail, rewrite } from './support/endpoints'
+import { button, scrollTo } from './support/finders'
 import { refusePosition } from './support/position'
 import { toast } from './support/toasts'
 import { drag, restingBox } from './support/touch'
@@ -11,24 +12,8 @@ const app = useApp()
 type Match = { matchID: number; homeTeamName: string }
 type Feed = { groupData: { groupKey: string; list: { displayDatas: object[] }[] }[] }
 
-const button = (page: Page | Locator, name: string | RegExp) =>
-  page.getByRole('button', { name, exact: true })
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true })
 const feed = (page: Page) => page.locator('[aria-hidden=false] [data-virtuoso-scroller]').first()
-
-/** Rows exist only near the view. */
-async function scrollTo(page: Page, target: Locator) {
-  await expect
-    .poll(
-      async () => {
-        if (await target.count()) return true
-        await feed(page).evaluate((list) => list.scrollBy(0, 400))
-      },
-      { timeout: 20_000 },
-    )
-    .toBe(true)
-  await target.first().scrollIntoViewIfNeeded()
-}
 
 async function restart(page: Page) {
   await page.reload()
@@ -65,7 +50,7 @@ test('推荐 shows every kind of section, follows a goal, and is still there wit
     )
     .toMatch(/^早场[1-9]/)
   for (const name of ['热门赛事', '赛事热榜', '热门活动', '精选专题', '知识库', '7×24']) {
-    await scrollTo(page, heading(page, name))
+    await scrollTo(feed(page), heading(page, name))
     await shot(page, `home-${name}`)
   }
   expect(await heading(page, '旧版主播').count()).toBe(0)
@@ -108,14 +93,14 @@ test('banners and the three pages of the menu lead on', async () => {
 
 test('a followed competition brings its matches, which go with the user', async () => {
   const page = await app.open({ user: '1006' })
-  await scrollTo(page, button(page, '关注'))
+  await scrollTo(feed(page), button(page, '关注'))
   await button(page, '关注').first().click()
   await toast(page, '关注成功')
   await feed(page).evaluate((list) => list.scrollTo(0, 0))
   await button(page, '焦点之战').waitFor()
   await drag(page, [180, 300], [180, 650])
   await page.getByText('刷新完成').waitFor({ state: 'attached' })
-  await scrollTo(page, heading(page, '关注赛事'))
+  await scrollTo(feed(page), heading(page, '关注赛事'))
   await shot(page, 'home-followed')
 
   await button(page.getByRole('navigation'), '我的').click()
@@ -133,7 +118,7 @@ test('the sport and the city change the feeds, and a new city is offered once', 
   await page.getByRole('tab', { name: '同城' }).click()
   await heading(page, '同城赛事').waitFor()
   await shot(page, 'home-city')
-  await scrollTo(page, heading(page, '同城动态'))
+  await scrollTo(feed(page), heading(page, '同城动态'))
   await shot(page, 'home-city-news')
   const nextPage = page.waitForResponse(/ContentList/)
   await feed(page).evaluate((list) => {
@@ -154,7 +139,7 @@ test('the sport and the city change the feeds, and a new city is offered once', 
   await button(page, '切换').click()
   await button(page, '城市 宁波').waitFor()
   await page.getByRole('tab', { name: '同城' }).click()
-  await scrollTo(page, page.getByText('宁波市足球协会'))
+  await scrollTo(feed(page), page.getByText('宁波市足球协会'))
   await shot(page, 'home-other-city')
 })
 

@@ -2,12 +2,12 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { openStop, shot, useApp } from './support/app'
 import { hold, refuse } from './support/endpoints'
+import { button } from './support/finders'
 import { withoutStreams } from './support/match_page'
 import { toast } from './support/toasts'
 
 const app = useApp()
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true })
 const log = (page: Page) => page.getByRole('log', { name: '聊天' })
 const region = (page: Page, name: string) => page.getByRole('region', { name, exact: true })
 const sheet = (page: Page) => region(page, '送礼物')

@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
 import { fail, refuse } from './support/endpoints'
+import { button } from './support/finders'
 import { pushMatch } from './support/match_page'
 import { pressControl } from './support/player'
 import { toast } from './support/toasts'
@@ -9,7 +10,6 @@ import { toast } from './support/toasts'
 const app = useApp()
 const LONG = { timeout: 20_000 }
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 const header = (page: Page) => page.getByRole('region', { name: '比赛', exact: true })
 const player = (page: Page) => page.getByRole('region', { name: '播放器' })
 /** Those that have been closed are still drawn for a moment. */

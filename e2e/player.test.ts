@@ -1,11 +1,11 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
+import { button } from './support/finders'
 import { drag } from './support/touch'
 
 const app = useApp()
 const LONG = { timeout: 20_000 }
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 const video = (page: Page) =>
   page.locator('video').evaluate((element: HTMLVideoElement) => ({
     time: element.currentTime,

@@ -1,10 +1,10 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
+import { button } from './support/finders'
 
 const app = useApp()
 const LONG = { timeout: 20_000 }
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true })
 const advert = (page: Page, name: string) => page.getByRole('complementary', { name })
 const webPage = (page: Page) => page.frameLocator('iframe')
 /** The sources of the videos that are playing with sound. */

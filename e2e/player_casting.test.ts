@@ -1,12 +1,12 @@
 import type { Locator, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
+import { button } from './support/finders'
 import { toast } from './support/toasts'
 import { drag } from './support/touch'
 
 const app = useApp()
 const LONG = { timeout: 20_000 }
-const button = (within: Page | Locator, name: string) => within.getByRole('button', { name, exact: true })
 const player = (page: Page) => page.getByRole('region', { name: '播放器' }).last()
 const timeOf = (within: Page | Locator) =>
   within.locator('video').evaluate((video: HTMLVideoElement) => video.currentTime)

@@ -1,11 +1,11 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
+import { button } from './support/finders'
 import { drag } from './support/touch'
 
 const app = useApp()
 const LONG = { timeout: 20_000 }
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 const log = (page: Page) => page.getByRole('log')
 const scroller = (page: Page) => log(page).locator('..')
 

@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
 import { fail, rewrite } from './support/endpoints'
+import { button } from './support/finders'
 import { savedPicture } from './support/pictures'
 import { pressControl } from './support/player'
 import { toast } from './support/toasts'
@@ -9,7 +10,6 @@ import { longPress, restingBox } from './support/touch'
 
 const app = useApp()
 const LONG = { timeout: 20_000 }
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true })
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true })
 const payMarks = (page: Page) => page.getByRole('img', { name: '付费' })
 

@@ -2,11 +2,11 @@ import type { Locator, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { openStop, shot, useApp } from './support/app'
 import { fail, hold, rewrite } from './support/endpoints'
+import { button } from './support/finders'
 import { toast } from './support/toasts'
 
 const app = useApp()
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true })
 const results = (page: Page) => page.getByRole('tabpanel')
 const firstRow = (page: Page) => results(page).locator('[data-index="0"]')
