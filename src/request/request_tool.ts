@@ -1,7 +1,6 @@
 import { type Route, rootNavigator } from '@/platform/navigator'
 import { HttpClient, TransportError, toastIfOffline } from './http_client'
 import { Reply } from './reply'
-import type { RequestMatchDetails } from './request_match_details'
 
 type Calls<R> = {
   [K in keyof R]: R[K] extends (...args: infer A) => infer T ? (...args: A) => Promise<Awaited<T>> : never
@@ -42,88 +41,117 @@ function _lazy<R>(
   })
 }
 
-let _matchDetails: typeof RequestMatchDetails | undefined
-
 /**
- * Even a repeated `import()` waits for a later task. By then a closing page has forgotten its password, and
- * its tab's last call would ask for it over the page below.
+ * A loaded class is kept. Even a repeated `import()` waits for a later task, and by then a closing page has
+ * forgotten its password: its tab's last call would ask for it over the page below.
  */
-const _loadMatchDetails = () =>
-  _matchDetails ??
-  import('./request_match_details').then((file) => (_matchDetails = file.RequestMatchDetails))
+function _kept<R>(load: () => Promise<RequestClass<R>>): () => RequestClass<R> | Promise<RequestClass<R>> {
+  let loaded: RequestClass<R> | undefined
+  return () => loaded ?? load().then((type) => (loaded = type))
+}
+
+const _classes = {
+  chat: _kept(async () => (await import('./request_chat')).RequestChat),
+  circle: _kept(async () => (await import('./request_circle')).RequestCircle),
+  comments: _kept(async () => (await import('./request_comments')).RequestComments),
+  competition: _kept(async () => (await import('./request_competition')).RequestCompetition),
+  content: _kept(async () => (await import('./request_content')).RequestContent),
+  find: _kept(async () => (await import('./request_find')).RequestFind),
+  history: _kept(async () => (await import('./request_history')).RequestHistory),
+  home: _kept(async () => (await import('./request_home')).RequestHome),
+  homeMore: _kept(async () => (await import('./request_home_more')).RequestHomeMore),
+  imageCache: _kept(async () => (await import('./request_image_cache')).RequestImageCache),
+  match: _kept(async () => (await import('./request_match')).RequestMatch),
+  matchDetails: _kept(async () => (await import('./request_match_details')).RequestMatchDetails),
+  message: _kept(async () => (await import('./request_message')).RequestMessage),
+  minePublish: _kept(async () => (await import('./request_mine_publish')).RequestMinePublish),
+  organization: _kept(async () => (await import('./request_organization')).RequestOrganization),
+  player: _kept(async () => (await import('./request_player')).RequestPlayer),
+  search: _kept(async () => (await import('./request_search')).RequestSearch),
+  stadium: _kept(async () => (await import('./request_stadium')).RequestStadium),
+  stat: _kept(async () => (await import('./request_stat')).RequestStat),
+  team: _kept(async () => (await import('./request_team')).RequestTeam),
+  teamRank: _kept(async () => (await import('./request_team_rank')).RequestTeamRank),
+  user: _kept(async () => (await import('./request_user')).RequestUser),
+  userActivityEvent: _kept(
+    async () => (await import('./request_user_activity_event')).RequestUserActivityEvent,
+  ),
+  wallet: _kept(async () => (await import('./request_wallet')).RequestWallet),
+  webview: _kept(async () => (await import('./request_webview')).RequestWebview),
+}
 
 /** The way to every server call: `new RequestTool().match.getMatchList(…)`. */
 export class RequestTool {
   private readonly _app = new HttpClient('app')
 
   get chat() {
-    return _lazy(async () => (await import('./request_chat')).RequestChat, this._app, {
+    return _lazy(_classes.chat, this._app, {
       getWebSocketKey: undefined,
       historyChatMsgList: [],
     })
   }
 
   get competition() {
-    return _lazy(async () => (await import('./request_competition')).RequestCompetition, this._app)
+    return _lazy(_classes.competition, this._app)
   }
 
   get imageCache() {
-    return _lazy(async () => (await import('./request_image_cache')).RequestImageCache, this._app)
+    return _lazy(_classes.imageCache, this._app)
   }
 
   get organization() {
-    return _lazy(async () => (await import('./request_organization')).RequestOrganization, this._app)
+    return _lazy(_classes.organization, this._app)
   }
 
   get player() {
-    return _lazy(async () => (await import('./request_player')).RequestPlayer, this._app)
+    return _lazy(_classes.player, this._app)
   }
 
   get stadium() {
-    return _lazy(async () => (await import('./request_stadium')).RequestStadium, this._app)
+    return _lazy(_classes.stadium, this._app)
   }
 
   get team() {
-    return _lazy(async () => (await import('./request_team')).RequestTeam, this._app)
+    return _lazy(_classes.team, this._app)
   }
 
   get teamRank() {
-    return _lazy(async () => (await import('./request_team_rank')).RequestTeamRank, this._app)
+    return _lazy(_classes.teamRank, this._app)
   }
 
   get circle() {
-    return _lazy(async () => (await import('./request_circle')).RequestCircle, this._app)
+    return _lazy(_classes.circle, this._app)
   }
 
   get comments() {
-    return _lazy(async () => (await import('./request_comments')).RequestComments, this._app)
+    return _lazy(_classes.comments, this._app)
   }
 
   get content() {
-    return _lazy(async () => (await import('./request_content')).RequestContent, this._app)
+    return _lazy(_classes.content, this._app)
   }
 
   get find() {
-    return _lazy(async () => (await import('./request_find')).RequestFind, this._app, { updateLikeCount: 0 })
+    return _lazy(_classes.find, this._app, { updateLikeCount: 0 })
   }
 
   get history() {
-    return _lazy(async () => (await import('./request_history')).RequestHistory, this._app)
+    return _lazy(_classes.history, this._app)
   }
 
   get home() {
-    return _lazy(async () => (await import('./request_home')).RequestHome, this._app, {
+    return _lazy(_classes.home, this._app, {
       getLaunchData: undefined,
       cityTxCode: new Reply(),
     })
   }
 
   get homeMore() {
-    return _lazy(async () => (await import('./request_home_more')).RequestHomeMore, this._app)
+    return _lazy(_classes.homeMore, this._app)
   }
 
   get match() {
-    return _lazy(async () => (await import('./request_match')).RequestMatch, this._app, {
+    return _lazy(_classes.match, this._app, {
       getLivePlayerAdvertising: [],
       adEventCallback: undefined,
       adLivePlayerAdvertisingHitsCallBack: new Reply(),
@@ -131,45 +159,41 @@ export class RequestTool {
   }
 
   get matchDetails() {
-    return _lazy(_loadMatchDetails, this._app, {
+    return _lazy(_classes.matchDetails, this._app, {
       getMatchCilckCallback: undefined,
     })
   }
 
   get message() {
-    return _lazy(async () => (await import('./request_message')).RequestMessage, this._app)
+    return _lazy(_classes.message, this._app)
   }
 
   get minePublish() {
-    return _lazy(async () => (await import('./request_mine_publish')).RequestMinePublish, this._app)
+    return _lazy(_classes.minePublish, this._app)
   }
 
   get search() {
-    return _lazy(async () => (await import('./request_search')).RequestSearch, this._app)
+    return _lazy(_classes.search, this._app)
   }
 
   get user() {
-    return _lazy(async () => (await import('./request_user')).RequestUser, this._app)
+    return _lazy(_classes.user, this._app)
   }
 
   get userActivityEvent() {
-    return _lazy(
-      async () => (await import('./request_user_activity_event')).RequestUserActivityEvent,
-      this._app,
-      { postUserActivityEvent: undefined },
-    )
+    return _lazy(_classes.userActivityEvent, this._app, { postUserActivityEvent: undefined })
   }
 
   get wallet() {
-    return _lazy(async () => (await import('./request_wallet')).RequestWallet, this._app)
+    return _lazy(_classes.wallet, this._app)
   }
 
   get webview() {
-    return _lazy(async () => (await import('./request_webview')).RequestWebview, new HttpClient('web'))
+    return _lazy(_classes.webview, new HttpClient('web'))
   }
 
   get stat() {
-    return _lazy(async () => (await import('./request_stat')).RequestStat, new HttpClient('stat'), {
+    return _lazy(_classes.stat, new HttpClient('stat'), {
       addDeviceRecord: undefined,
       addPageVisitRecord: undefined,
       addVisitRecord: undefined,

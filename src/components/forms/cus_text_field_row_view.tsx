@@ -1,6 +1,7 @@
 import { type CSSProperties, type ReactNode, type SyntheticEvent, useLayoutEffect, useRef } from 'react'
 import { Icon } from '@/components/pictures/icons'
 import { cx } from '@/platform/class_names'
+import { lettersOf } from '@/utils/text/string_tool'
 import styles from './cus_text_field_row_view.module.css'
 
 interface FieldProps {
@@ -74,8 +75,7 @@ function FixedText({ defaultText, hintText, maxLines = 1, textAlign, textClassNa
 
 function _allowed(typed: string, { formatter = [], maxLength }: FieldProps): string {
   const text = formatter.reduce((text, format) => format(text), typed)
-  if (maxLength === undefined) return text
-  return text.slice(0, [...new Intl.Segmenter().segment(text)][maxLength]?.index)
+  return maxLength === undefined ? text : lettersOf(text).slice(0, maxLength).join('')
 }
 
 function Field(props: FieldProps) {
