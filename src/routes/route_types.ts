@@ -67,7 +67,8 @@ interface Signatures {
   '/homeSpecialTopicCompetitionView'(args: OrganiDetailModel): void
   /** With true it is closed with the topic that is tapped. */
   '/huatiListPage'(args?: boolean): HuatiDataModel
-  '/imageFilterPage'(args: string[]): void
+  /** Closed with the paths to use in place of the given ones; nothing when the user cancels. */
+  '/imageFilterPage'(args: string[]): string[]
   '/kvlImagePicker'(args: Picker.ImgPickerModel): CusMideaInfo[]
   '/kvlImagePickerPreview'(args: Picker.ImgPickPreviewModel): Picker.ImgPickPreviewResult
   '/kvlImagePickerTakePhoto'(): string
