@@ -27,10 +27,18 @@ interface ListOptions<T> {
 
 /** Starts at the first item that is `selected`, or else at the top. */
 export async function pickOne<T>(
-  options: ListOptions<T> & { selected?: (item: T, index: number) => boolean; confirmColor?: string },
+  options: ListOptions<T> & {
+    selected?: (item: T, index: number) => boolean
+    picture?: (item: T) => string | undefined
+    confirmColor?: string
+  },
 ): Promise<T | undefined> {
-  const { title, items, label = String, selected = () => false, confirmColor } = options
-  const columns = [() => rowsOf(items.map((item) => label(item)))]
+  const { title, items, label = String, selected = () => false, picture, confirmColor } = options
+  const rows = rowsOf(items.map((item) => label(item))).map((row) => ({
+    ...row,
+    picture: picture?.(items[row.value]),
+  }))
+  const columns = [() => rows]
   const picked = await pickColumns({ title, columns, confirmColor, initial: [items.findIndex(selected)] })
   return picked && items[picked[0]]
 }

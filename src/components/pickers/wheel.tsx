@@ -85,6 +85,7 @@ export function Wheel({ label, rows, index, onChange }: Props) {
           className="ellipsis"
           onClick={() => choose(at)}
         >
+          {row.picture && <img src={row.picture} alt="" />}
           {row.label}
         </button>
       ))}

@@ -1,6 +1,8 @@
 export interface WheelRow {
   value: number
   label: string
+  /** Before the label. */
+  picture?: string
 }
 
 /** A column's rows, given the values chosen to its left. */
