@@ -37,7 +37,7 @@ import { ImgPickerModel, ImgPickPreviewModel } from '@/routes/entity/picker_rout
 import { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
 import { Res } from '@/utils/look/res'
 import { CusMideaInfo } from '@/utils/media/cus_midea_info'
-import type { Showcase } from './showcase'
+import { fileOf, type Showcase } from './showcase'
 import type { Tour } from './tour_types'
 
 const match = (json: Json, pageIndex?: number) =>
@@ -142,6 +142,9 @@ export const TOUR: Tour = {
   '/homeCustomerView': {},
   '/homeHotLiveMoreView': { args: () => new LiveMoreRouter() },
   '/huatiListPage': {},
+  '/imageFilterPage': {
+    args: () => Promise.all([1001, 1002].map((n) => fileOf(`/storage/photos/IMG_${n}.jpg`))),
+  },
   '/index': [
     { root: true },
     { variant: 'signedIn', root: true, user: true },

@@ -6,7 +6,7 @@ import type { Showcase } from './showcase'
 export interface Stop<Args = unknown> {
   /** Tells the stops of one route apart. */
   variant?: string
-  args?: (world: Showcase) => Args
+  args?: (world: Showcase) => Args | Promise<Args>
   /** Whom to sign in as: an id, or true for the first user. */
   user?: true | ((world: Showcase) => unknown)
   /** In the app it lies at the bottom of the stack, so Back need not close it. */

@@ -16,7 +16,7 @@ async function _prepare(id: string) {
     const user = await control('signIn', stop.user === true ? {} : { id: stop.user(world) })
     Provider.of(UserModelNoti).user = UserDataModel.fromJson(user)
   }
-  const route = rootNavigator.onGenerateRoute?.(stop.route, stop.args?.(world))
+  const route = rootNavigator.onGenerateRoute?.(stop.route, await stop.args?.(world))
   if (!route) throw new Error(`No screen for the arguments of ${id}`)
   return route
 }

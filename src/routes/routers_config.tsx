@@ -51,6 +51,7 @@ const _routes = {
   '/homeCustomerView': screen(() => import('@/pages/home/home_cus_body')),
   '/homeHotLiveMoreView': screen(() => import('@/pages/home/live/hot_li_more_page_body')),
   '/huatiListPage': screen(() => import('@/pages/circle/topics/huati_list_page_body')),
+  '/imageFilterPage': screen(() => import('@/pages/release/filter/img_filter_page_body')),
   '/index': ToolbarView,
   '/inputPhoneNumber': screen(() => import('@/pages/login/password/input_phone_body')),
   '/kvlImagePicker': screen(() => import('@/pages/picker/img_pick_body')),
