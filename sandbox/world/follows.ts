@@ -26,11 +26,14 @@ export interface Follow {
   type: number
   /** Ids are unique across sports, so the sport is no part of a target. */
   targetId: string
+  /** Counts up: the cursor of its lists. */
+  serial: number
 }
 
 /** Who follows what, for every kind of target. Lists are newest first, and every count is the length of one. */
 export class Follows {
   private _all: Follow[] = []
+  private _lastSerial = 0
 
   /** False when nobody is signed in. */
   has(user: User | undefined, type: number, id: Id): boolean {
@@ -48,7 +51,7 @@ export class Follows {
   /** False when the user followed it already. */
   add(user: User, type: number, id: Id): boolean {
     if (this.has(user, type, id)) return false
-    this._all.unshift({ user, type, targetId: String(id) })
+    this._all.unshift({ user, type, targetId: String(id), serial: ++this._lastSerial })
     return true
   }
 

@@ -1,7 +1,6 @@
 import { type Call, type Handlers, Refusal } from '../../core/call.ts'
 import { FavoriteType } from '../../world/follows.ts'
 import { NoticeType } from '../../world/notices.ts'
-import { userJson } from '../account/user_json.ts'
 
 /** Whether the caller follows the thing; false when signed out. */
 export const follows = ({ world, user }: Call, type: number, id: string | number) =>
@@ -30,13 +29,6 @@ export const handlers: Handlers = {
 
   UserFavoriteDelete(call) {
     call.world.follows.remove(call.requireUser(), namedType(call), call.requireText('FavoriteID'))
-  },
-
-  /** The users whom the caller follows, all on the first page. */
-  MyFollow(call) {
-    const { world } = call
-    const followed = call.text('MinTime') ? [] : world.follows.by(call.requireUser(), FavoriteType.user)
-    return { list: followed.map(({ targetId }) => userJson(call, world.users.require(targetId))) }
   },
 
   MyIsFavorite(call) {

@@ -1,15 +1,13 @@
-// What a streamer has done, and who follows them.
+// What a streamer has done.
 import type { Call, Handlers } from '../../core/call.ts'
-import { pageByCursor, pageByNumber } from '../../core/paging.ts'
+import { pageByNumber } from '../../core/paging.ts'
 import { CLIPS, videoCoverUrl, videoUrl } from '../../media/samples.ts'
 import { roomWithoutMatch } from '../../world/activities.ts'
 import { dayText } from '../../world/dates.ts'
-import { FavoriteType } from '../../world/follows.ts'
 import type { Match } from '../../world/matches.ts'
 import { roomsOf } from '../../world/rooms.ts'
 import type { User } from '../../world/users.ts'
 import { VideoType, videosOf } from '../../world/videos.ts'
-import { userJson } from '../account/user_json.ts'
 import { feedJson } from '../contents/contents.ts'
 import { matchJson } from '../matches/match_json.ts'
 
@@ -28,13 +26,6 @@ function matchesStreamedBy({ world }: Call, streamer: User): Match[] {
     )
     .sort((a, b) => b.kickOff - a.kickOff)
     .slice(0, MOST_MATCHES)
-}
-
-/** Follows keep no time, so the cursor is a user's place, counted from the oldest. */
-function usersJson(call: Call, users: User[]) {
-  const rows = users.map((user, at) => ({ user, place: users.length - at }))
-  const page = pageByCursor(rows, call.int('MinTime'), ({ place }) => place)
-  return { list: page.map(({ user }) => userJson(call, user)), minTime: page.at(-1)?.place.toString() }
 }
 
 export const handlers: Handlers = {
@@ -68,23 +59,6 @@ export const handlers: Handlers = {
     return feedJson(
       call,
       call.world.contents.posts.filter(({ author }) => author === user),
-    )
-  },
-
-  UserFans(call) {
-    const fans = call.world.follows.to(FavoriteType.user, namedUser(call).id)
-    return usersJson(
-      call,
-      fans.map(({ user }) => user),
-    )
-  },
-
-  UserFlows(call) {
-    const { follows, users } = call.world
-    const followed = follows.by(namedUser(call), FavoriteType.user)
-    return usersJson(
-      call,
-      followed.map(({ targetId }) => users.require(targetId)),
     )
   },
 }

@@ -1,0 +1,17 @@
+import { screen } from '@/platform/screen'
+
+export enum FollowListType {
+  fans,
+  follows,
+}
+
+export interface FollowListProps {
+  listType: FollowListType
+  userId?: string
+  /** Lists the player's fans or follows, whoever `userId` is. */
+  playerId?: number
+  sportType?: number
+}
+
+/** The fans of a user or a player, or those whom they follow. It fills a flex column: a tab or a sheet. */
+export const MyFollowSubView = screen(() => import('./follows/my_follow_sub_body'))

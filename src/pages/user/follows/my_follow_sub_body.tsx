@@ -1,0 +1,90 @@
+import { FavType } from '@/common/fav_type'
+import { CusUserLvMarkView } from '@/components/badges/cus_user_lv_mark_view'
+import { CardTap } from '@/components/buttons/card_tap'
+import { FollowBtniew } from '@/components/buttons/follow_btniew'
+import { usePagedList } from '@/components/lists/paged_list'
+import { PagedListView } from '@/components/lists/paged_list_view'
+import { UserAvatar } from '@/components/pictures/user_avatar'
+import type { FansDataModel, FansDetailsModel } from '@/models/account/follow_models'
+import { MyFollowView } from '@/pages/mine/my_follow_view'
+import { useProvider } from '@/platform/notifier'
+import { UserModelNoti } from '@/provider/user_model_noti'
+import { RequestTool } from '@/request/request_tool'
+import { UserPageRouter } from '@/routes/entity/page_routers'
+import { type FollowListProps, FollowListType } from '../follow_list_view'
+import styles from './my_follow_sub.module.css'
+
+interface Start {
+  page: number
+  cursor?: string
+}
+
+async function _request(
+  { listType, userId, playerId, sportType }: FollowListProps,
+  isOwn: boolean,
+  { page, cursor }: Start,
+): Promise<FansDataModel | undefined> {
+  const { user, message, player } = new RequestTool()
+  const isFans = listType === FollowListType.fans
+  if (playerId !== undefined) {
+    return isFans
+      ? player.getPlayerFans(page, playerId, sportType)
+      : player.getPlayerFlows(cursor, playerId, sportType)
+  }
+  if (!isOwn) return user[isFans ? 'getUserFans' : 'getUserFlows'](cursor, userId)
+  if (isFans) return message.getMyFans(cursor)
+  const follows = await user.getMyFollow({ minTime: cursor })
+  for (const one of follows?.list ?? []) one.isFavorite = true
+  return follows
+}
+
+export default function MyFollowSubBody(props: FollowListProps) {
+  const { listType, userId, playerId } = props
+  const { user } = useProvider(UserModelNoti)
+  const isOfPlayer = playerId !== undefined
+  const isOwn = !isOfPlayer && Boolean(userId) && user?.id === userId
+  const list = usePagedList<FansDetailsModel>({
+    async request(start) {
+      if (!(listType in FollowListType) || !(userId || isOfPlayer)) return []
+      const page = await _request(props, isOwn, start)
+      if (!page) return undefined
+      const items = page.list ?? []
+      return isOfPlayer && listType === FollowListType.fans ? items : { items, cursor: page.minTime }
+    },
+    keyOf: ({ id }) => id,
+    query: [listType, userId, playerId, user?.id],
+  })
+  return (
+    <PagedListView
+      list={list}
+      renderItem={(person) => <_Person person={person} isSelf={Boolean(user) && person.id === user?.id} />}
+    />
+  )
+}
+
+function _Person({ person, isSelf }: { person: FansDetailsModel; isSelf: boolean }) {
+  const { id: userId, canLive: isLive, roomID: roomId, nickName } = person
+  return (
+    <article className={styles.person}>
+      <CardTap
+        label={nickName}
+        onTap={() => MyFollowView.startMyself(UserPageRouter.of({ userId, isLive, roomId }))}
+      />
+      <UserAvatar user={person} size={80} isLive={person.isOnline} />
+      <div className={styles.name}>
+        <h3 className="ellipsis">{nickName}</h3>
+        <CusUserLvMarkView user={person} />
+      </div>
+      {!isSelf && (
+        <FollowBtniew
+          favoriteId={userId}
+          favType={FavType.user}
+          isFollow={person.isFavorite}
+          onChanged={(isFollow) => {
+            person.isFavorite = isFollow
+          }}
+        />
+      )}
+    </article>
+  )
+}
