@@ -3,12 +3,17 @@ import { type Player, type Players, someName } from './players.ts'
 import { Random } from './random.ts'
 import { Sport } from './sports.ts'
 import { SportStore } from './store.ts'
+import { type Join, seedJoins } from './team_joins.ts'
 
 /** A player's place in one team. */
 export interface Member {
   player: Player
   shirtNo: string
   role: 'captain' | 'player'
+  /** What the team calls the player. */
+  nickname?: string
+  /** Codes that add up, as clients know them. The captain's is 2. */
+  duties?: number[]
   /** Keeps the player off the team sheets. */
   absence?: { type: number; reason: string }
 }
@@ -28,7 +33,65 @@ export interface Team {
   entryCode?: string
   /** The starters come first; in football the goalkeeper leads. */
   members: Member[]
+  /** Applications and invitations, newest first. */
+  joins: Join[]
+  /** Made up when first asked for: see `factsOf`. */
+  facts?: TeamFacts
 }
+
+/** What a team says of itself, under the keys that clients use. */
+export interface TeamFacts {
+  shortName?: string
+  teamLeader?: string
+  teamLeaderContact?: string
+  coachName?: string
+  coachContact?: string
+  awayClothesColor?: number
+  stadium?: string
+  website?: string
+  address?: string
+  profile?: string
+  characteristic?: string
+  /** "yyyy-MM-dd" */
+  establishDate?: string
+  adoptJoin?: boolean
+  adoptInvite?: boolean
+  adoptBattle?: boolean
+  /** Drawn from the name until the team chooses one. */
+  teamLogo?: string
+  /** The default line-up: players per side, and their formation. */
+  matchRules?: number
+  lineup?: string
+}
+
+const CHARACTERS = ['整体攻守，快速反击', '控球为先，耐心传导', '拼抢凶狠，永不放弃']
+
+/** The team's own record, which may be changed in place. */
+export function factsOf(team: Team): TeamFacts {
+  if (team.facts) return team.facts
+  const random = new Random(`facts ${team.id}`)
+  const captain = team.members.find(({ role }) => role === 'captain')?.player.name
+  const pad = (value: number) => String(value).padStart(2, '0')
+  team.facts = {
+    shortName: team.name.slice(0, 4),
+    teamLeader: captain,
+    awayClothesColor: ((team.kit + 4) % 11) + 1,
+    establishDate: `${random.int(2008, 2023)}-${pad(random.int(1, 12))}-${pad(random.int(1, 28))}`,
+    adoptJoin: true,
+    adoptInvite: true,
+    adoptBattle: true,
+    // A team that nobody plays in has nothing to tell yet.
+    ...(captain && {
+      profile: `${team.name}由一群热爱运动的邻居和同事组成，每周训练一次，周末参加比赛。`,
+      characteristic: random.pick(CHARACTERS),
+    }),
+  }
+  return team.facts
+}
+
+const CAPTAIN = 2
+
+export const dutiesOf = ({ duties, role }: Member) => duties ?? (role === 'captain' ? [CAPTAIN] : [])
 
 /** The user's place among the team's players. */
 export function memberOf(team: Team, userId: string | undefined): Member | undefined {
@@ -44,9 +107,9 @@ export class Teams extends SportStore<Team> {
     this.seeded = seed(this, players)
   }
 
-  add(team: Omit<Team, 'id' | 'kit' | 'members'>): Team {
+  add(team: Omit<Team, 'id' | 'kit' | 'members' | 'joins'>): Team {
     const id = this._nextId()
-    return this._keep({ ...team, id, kit: (id % 11) + 1, members: [] })
+    return this._keep({ ...team, id, kit: (id % 11) + 1, members: [], joins: [] })
   }
 }
 
@@ -82,14 +145,18 @@ function seed(teams: Teams, players: Players) {
     pingpong: squads(pingpong, 2, '朝晖社区 翠苑社区 采荷社区 古荡社区'),
     volleyball: squads(volleyball, 12, '公交集团 电力工会 教师联队 港务海风'),
     newcomers: squads(football, 14, '云栖新军'),
+    /** In no competition, and behind a password. */
+    neighbours: squads(football, 6, '周三夜球', '8888'),
+    empty: squads(football, 0, '等你加入'),
   }
 
-  const { league, cup, hoops } = seeded
+  const { league, cup, hoops, neighbours, empty } = seeded
   for (const team of [league[0], cup[0], hoops[0]]) team.managerId = '1001'
   for (const team of [cup[4], ...seeded.closedDoors, ...seeded.arena, ...seeded.volleyball])
     team.districtId = District.haishu
   for (const team of [league[1], cup[2], seeded.friendlies[1], ...seeded.friendlies.slice(3)])
     team.managerId = '1003'
+  for (const team of [...neighbours, ...empty]) team.managerId = '1002'
   hoops[1].managerId = '1004'
   seeded.badminton[0].managerId = '1005'
 
@@ -119,5 +186,7 @@ function seed(teams: Teams, players: Players) {
       members.push({ player, shirtNo: String(60 + type), role: 'player', absence: { type, reason } })
     }
   }
+  seedJoins(league[0], players)
+  seedJoins(hoops[0], players)
   return seeded
 }

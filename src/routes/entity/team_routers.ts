@@ -1,5 +1,6 @@
 import type { AlbumModel } from '@/models/competition/album_model'
 import type { CompetitionData } from '@/models/competition/comp_details_model'
+import type { TeamCompItem } from '@/models/competition/comp_item'
 import type { TeamModel, TeamPermiss } from '@/models/team/team_model'
 import { Struct } from '@/platform/model'
 
@@ -16,13 +17,13 @@ export class TeamDetailsPageRouter extends Struct {
   /** Only then is the team loaded within `competitionID` and `seasonID`. */
   fromCompetition?: boolean
   seasonID?: number
-  lineup?: number
+  lineup?: string
   matchRules?: number
   /** The videos page lists the videos of `playerId`. */
   playerMode?: boolean
   playerId?: number
   competitionData?: CompetitionData
-  competitions?: unknown[]
+  competitions?: TeamCompItem[]
   competitionAlbums?: boolean
   onTeamChanged?: (team: TeamModel) => void
   userRole?: number
