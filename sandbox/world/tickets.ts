@@ -25,6 +25,7 @@ export interface TicketOrder extends Product {
   user: User
   queries: number
   state: 'open' | 'paid' | 'failed'
+  createdAt: number
 }
 
 const isMatch = (subject: Product['subject']): subject is Match => 'competition' in subject
@@ -75,9 +76,25 @@ export class Tickets {
       user,
       queries: 0,
       state: failure ? 'failed' : 'open',
+      createdAt: Date.now(),
     }
     this.orders.push(order)
     return order
+  }
+
+  /** Unlocks what was paid for with money. */
+  grant(user: User, product: Product): void {
+    const known = this._orderOf(user, product)
+    if (known) known.state = 'paid'
+    else
+      this.orders.push({
+        ...product,
+        id: randomUUID(),
+        user,
+        queries: 0,
+        state: 'paid',
+        createdAt: Date.now(),
+      })
   }
 
   /** Answers whether the order is paid by now. */

@@ -9,6 +9,8 @@ export interface Order {
   title: string
   cents: number
   paid: boolean
+  /** Hands over what was bought. */
+  onPaid?: () => void
 }
 
 /** Each user's one balance of tickets, and all orders. */
@@ -27,8 +29,8 @@ export class Wallet {
     this._tickets.set(user, balance)
   }
 
-  placeOrder(title: string, cents: number): Order {
-    const order = { orderNo: randomUUID(), title, cents, paid: false }
+  placeOrder(title: string, cents: number, onPaid?: () => void): Order {
+    const order = { orderNo: randomUUID(), title, cents, paid: false, onPaid }
     this._orders.set(order.orderNo, order)
     return order
   }
@@ -41,7 +43,9 @@ export class Wallet {
   }
 
   pay(orderNo: string): void {
-    this.unpaidOrder(orderNo).paid = true
+    const order = this.unpaidOrder(orderNo)
+    order.paid = true
+    order.onPaid?.()
   }
 }
 
