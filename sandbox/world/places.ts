@@ -24,8 +24,18 @@ export function placeOf(districtId: number) {
   }
 }
 
-/** "浙江 杭州 西湖区" */
+/** "浙江 杭州 西湖区"; less for a city, and nothing for an unknown code. */
 export function areaName(districtId: number): string {
   const { province, city, district } = placeOf(districtId)
-  return [province, city, district].join(' ')
+  return [province, city, district].filter(Boolean).join(' ')
+}
+
+/** The district that a client names; its city may come without 市. */
+export function districtNamed(city = '', district = ''): number | undefined {
+  const [code] =
+    Object.entries(areaList.county_list).find(([id, name]) => {
+      const cityName = areaList.city_list[Number(id) - (Number(id) % 100)]
+      return name === district && city && cityName?.startsWith(city)
+    }) ?? []
+  return code === undefined ? undefined : Number(code)
 }

@@ -37,7 +37,7 @@ export function admit(team: Team, player: Player, wished?: string): Member {
   const worn = new Set(team.members.map(({ shirtNo }) => shirtNo))
   let shirtNo = wished && !worn.has(wished) ? wished : '1'
   while (worn.has(shirtNo)) shirtNo = String(Number(shirtNo) + 1)
-  const member: Member = { player, shirtNo, role: 'player' }
+  const member: Member = { player, shirtNo, role: 'player', joinedYear: new Date().getFullYear() }
   team.members.push(member)
   return member
 }

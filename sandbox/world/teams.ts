@@ -14,6 +14,8 @@ export interface Member {
   nickname?: string
   /** Codes that add up, as clients know them. The captain's is 2. */
   duties?: number[]
+  /** Absent for those who were there when the world started. */
+  joinedYear?: number
   /** Keeps the player off the team sheets. */
   absence?: { type: number; reason: string }
 }
