@@ -22,6 +22,7 @@ import {
 export type PlayType =
   | 'whistle'
   | 'free'
+  | 'one'
   | 'two'
   | 'three'
   | 'four'
@@ -42,6 +43,8 @@ const Status = { finished: 9, overtime: 10, finishedLate: 11 }
 
 const SHOTS = ['free', 'two', 'three', 'four'] as const
 const WITH_FOURS_AND_DUNKS = 2
+/** Shots from near count one point there, and those from afar two. */
+const STREET_SIDE = 3
 const BOOKED_TO_TEAM: PlayType[] = ['two', 'attackBoard', 'defensiveBoard', 'turnover']
 const OVERTIME_SECONDS = 300
 const BREAK_SECONDS = 60
@@ -85,7 +88,7 @@ export class Basketball extends Game<PlayType> {
   scoreFor(side: Side, points = 2, type: PlayType = SHOTS[points - 1]): void {
     const player = this._someone(side)
     const other = this._someone(side)
-    const assisted = points > 1 && other !== player && this._random.chance(0.7)
+    const assisted = type !== 'free' && other !== player && this._random.chance(0.7)
     this._record({ type, side, player, other: assisted ? other : undefined, points })
   }
 
@@ -190,8 +193,11 @@ export class Basketball extends Game<PlayType> {
     const roll = this._random.next() * 100
     const defence = opponent(side)
     const hasExtras = this.rules.scoringMode === WITH_FOURS_AND_DUNKS
+    const isStreet = this.rules.playersPerSide === STREET_SIDE
     if (hasExtras && roll < 4) this._shoot(side, 3, 0.8, 'dunk')
     else if (hasExtras && roll < 10) this._shoot(side, 4, 0.25)
+    else if (isStreet && roll < 44) this._shoot(side, 1, 0.47, 'one')
+    else if (isStreet && roll < 64) this._shoot(side, 2, 0.32)
     else if (roll < 44) this._shoot(side, 2, 0.47)
     else if (roll < 64) this._shoot(side, 3, 0.32)
     else if (roll < 75) this._foul(defence, roll < 72)
@@ -257,6 +263,7 @@ export class Basketball extends Game<PlayType> {
     const texts: Partial<Record<PlayType, string>> = {
       whistle: this._whistleText(play),
       free: `${who}罚球${outcome}`,
+      one: `${who}一分投篮${outcome}`,
       two: `${who}两分投篮${outcome}`,
       three: `${who}三分出手${outcome}`,
       four: `${who}四分出手${outcome}`,

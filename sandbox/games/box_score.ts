@@ -2,7 +2,7 @@ import { pictureUrl } from '../storage/files.ts'
 import type { Basketball, Play, PlayType } from './basketball.ts'
 import { count, type Participant, SIDES, type Side } from './game.ts'
 
-const FIELD_GOALS: PlayType[] = ['two', 'three', 'four', 'dunk']
+const FIELD_GOALS: PlayType[] = ['one', 'two', 'three', 'four', 'dunk']
 
 const sum = (values: number[]) => values.reduce((total, value) => total + value, 0)
 

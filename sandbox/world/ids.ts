@@ -13,6 +13,8 @@ const FIRST_ID = {
   challenge: 19_001,
   team: 20_001,
   player: 30_001,
+  coach: 46_001,
+  referee: 48_001,
   match: 50_001,
   content: 200_001,
   comment: 300_001,
@@ -20,6 +22,8 @@ const FIRST_ID = {
   round: 500_001,
   circle: 700_001,
   topic: 710_001,
+  album: 800_001,
+  albumPhoto: 810_001,
 }
 
 export type IdKind = keyof typeof FIRST_ID

@@ -50,11 +50,11 @@ export class Matches extends SportStore<Match> {
   }
 
   ofRound(round: Round): Match[] {
-    return this.all.filter((match) => match.round === round)
+    return this.withPast.filter((match) => match.round === round)
   }
 
   ofCompetition(competition: Competition): Match[] {
-    return this.all.filter((match) => match.competition === competition)
+    return this.withPast.filter((match) => match.competition === competition)
   }
 
   add(fixture: Fixture): Match {

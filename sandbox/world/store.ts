@@ -4,6 +4,7 @@ import { type IdKind, idCounter } from './ids.ts'
 /** The things of one kind, by id and in the order in which they were added. */
 abstract class Store<T extends { id: number }> {
   private readonly _byId = new Map<number, T>()
+  private readonly _past = new Set<T>()
   private readonly _missing: string
   protected readonly _nextId: () => number
 
@@ -14,7 +15,21 @@ abstract class Store<T extends { id: number }> {
   }
 
   get all(): T[] {
+    return this.withPast.filter((thing) => !this._past.has(thing))
+  }
+
+  get withPast(): T[] {
     return [...this._byId.values()]
+  }
+
+  /** From now on only its id and people's careers lead to it, and no other list. */
+  retire(thing: T): T {
+    this._past.add(thing)
+    return thing
+  }
+
+  remove(thing: T): void {
+    this._byId.delete(thing.id)
   }
 
   byId(id: number | undefined): T | undefined {

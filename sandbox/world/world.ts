@@ -8,6 +8,7 @@ import { Notices } from './notices.ts'
 import { Organisations } from './organisations.ts'
 import { Players } from './players.ts'
 import { Schedule } from './schedule.ts'
+import { seedStaff } from './staff.ts'
 import { Teams } from './teams.ts'
 import { Users } from './users.ts'
 import { seedWallet } from './wallet.ts'
@@ -15,6 +16,7 @@ import { seedWallet } from './wallet.ts'
 // Seeded when first asked for, so that the service starts at once.
 const contents = perWorld(seedContents)
 const follows = perWorld(seedFollows)
+const staff = perWorld(seedStaff)
 const wallet = perWorld(seedWallet)
 
 /** Everything that one running service knows. */
@@ -37,6 +39,11 @@ export class World {
 
   get follows() {
     return follows(this)
+  }
+
+  /** The coaches and the referees. */
+  get staff() {
+    return staff(this)
   }
 
   get wallet() {

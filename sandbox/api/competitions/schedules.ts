@@ -57,7 +57,7 @@ export function roundJson(round: Round) {
 
 export function scheduleRowJson(call: Call, match: Match) {
   const { round, group } = match
-  const fellows = call.world.matches.all.filter((one) => (group ? one.group === group : one.round === round))
+  const fellows = call.world.matches.ofRound(round).filter((one) => !group || one.group === group)
   return {
     ...roundJson(round),
     ...matchJson(call, match),

@@ -55,7 +55,7 @@ function tieJson(call: Call, { legs, totals, winner }: Tie) {
 /** A stage as it stands: its tables, or the ties of its knockout tree. */
 export function stageTableJson(call: Call, stage: Stage) {
   const { competition, mode } = stage
-  const matches = call.world.matches.all.filter((match) => match.round.stage === stage)
+  const matches = call.world.matches.ofCompetition(competition).filter((match) => match.round.stage === stage)
   const head = { periodId: stage.id, periodName: stage.name, periodMode: mode }
   if (mode === StageMode.knockout) {
     const scheduleList = stage.rounds.flatMap((round) => {

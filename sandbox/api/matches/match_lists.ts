@@ -7,16 +7,15 @@ import { matchJson } from './match_json.ts'
 
 const DAYS_PER_PAGE = 3
 
-/** The matches of the sports asked for (all when none is named), by day and in order of kick-off. */
-function byDay(call: Call, wanted: (match: Match) => boolean = () => true): Map<string, Match[]> {
+/** Those of the sports asked for (all when none is named), by day and in order of kick-off. */
+function byDay(call: Call, listed: Match[] = call.world.matches.all): Map<string, Match[]> {
   const sports = call.list('sportTypes')
   const sport = call.int('sportType')
   const ofSport = ({ sportType }: Match) =>
     sports.length > 0 ? sports.includes(sportType) : sport === undefined || sport === sportType
 
   const days = new Map<string, Match[]>()
-  const matches = call.world.matches.all.filter((match) => ofSport(match) && wanted(match))
-  for (const match of matches.sort((a, b) => a.kickOff - b.kickOff)) {
+  for (const match of listed.filter(ofSport).sort((a, b) => a.kickOff - b.kickOff)) {
     const day = dayText(match.kickOff)
     if (!days.has(day)) days.set(day, [])
     days.get(day)?.push(match)
@@ -54,18 +53,26 @@ const dayJson = (call: Call, matches: Match[]) => ({
   matchInfos: matches.map((match) => matchJson(call, match)),
 })
 
-function dayGroups(call: Call, wanted: (match: Match) => boolean) {
-  const days = byDay(call, wanted)
+/** A page of days of these matches. */
+export function dayGroups(call: Call, listed: Match[]) {
+  const days = byDay(call, listed)
   const shown = page(call, [...days.keys()])
   return [...days].filter(([day]) => shown.includes(day)).map(([, matches]) => dayJson(call, matches))
 }
 
 export const handlers: Handlers = {
-  MatchList: (call) => dayGroups(call, (match) => !(call.flag('IsHot') && match.competition.minor)),
+  MatchList: (call) =>
+    dayGroups(
+      call,
+      call.world.matches.all.filter((match) => !(call.flag('IsHot') && match.competition.minor)),
+    ),
 
   MyFavoriteMatch(call) {
     call.requireUser()
-    return dayGroups(call, (match) => follows(call, FavoriteType.match, match.id))
+    return dayGroups(
+      call,
+      call.world.matches.all.filter((match) => follows(call, FavoriteType.match, match.id)),
+    )
   },
 
   MatchListByDate(call) {
