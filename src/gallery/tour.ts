@@ -1,5 +1,6 @@
 import { StartUpAppCached } from '@/cache/start_up_app_cached'
 import { settings } from '@/common/settings'
+import { AlbumModel } from '@/models/competition/album_model'
 import { CompDetailsModel } from '@/models/competition/comp_details_model'
 import { LaunchPageModel } from '@/models/config/launch_page_model'
 import { IndexTabModel } from '@/models/config/tab_models'
@@ -8,6 +9,7 @@ import { BkbPlayerModel } from '@/models/match/bkb_player_model'
 import { CompData } from '@/models/match/mat_comp'
 import { MatDetailModel } from '@/models/match/mat_detail_model'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
+import { TeamPermiss } from '@/models/team/team_model'
 import { MatIndexView } from '@/pages/toolbar/mat_index_view'
 import type { Json } from '@/platform/model'
 import {
@@ -30,11 +32,12 @@ import {
   LiveMoreRouter,
   SearchPageRouter,
   TeenagerModeParametersModel,
+  UserPageRouter,
   VerifyPhonePageRouter,
   WebviewPageRouter,
 } from '@/routes/entity/page_routers'
 import { ImgPickerModel, ImgPickPreviewModel } from '@/routes/entity/picker_routers'
-import { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
+import { AlbumPageRouter, TeamDetailsPageRouter } from '@/routes/entity/team_routers'
 import { Res } from '@/utils/look/res'
 import { CusMideaInfo } from '@/utils/media/cus_midea_info'
 import { fileOf, type Showcase } from './showcase'
@@ -55,6 +58,12 @@ const room = (id: unknown, anchorTabIndex?: number) =>
 
 const competition = ({ competitionID, sportType }: CompPageRouter, tabIndex?: number) =>
   CompPageRouter.of({ competitionID, sportType, tabIndex })
+
+function album({ albums }: Showcase, isCompetition = false) {
+  const { album, ...owner } = albums[isCompetition ? 'competition' : 'team'] as Json
+  const permission = TeamPermiss.of({ isManager: true })
+  return AlbumPageRouter.of({ ...owner, isCompetition, album: AlbumModel.fromJson(album), permission })
+}
 
 function startOnSameCity(): undefined {
   StartUpAppCached.launch ??= new LaunchPageModel()
@@ -130,6 +139,7 @@ export const TOUR: Tour = {
   '/eventDetail': {},
   '/feedbackInappWebView': { args: () => FeedbackPageRoute.of({ userId: '1001', nickName: '追风的阿杰' }) },
   '/feedbackWebView': { args: () => FeedbackPageRoute.of({ userId: '1001', nickName: '追风的阿杰' }) },
+  '/createTeam': { user: true },
   '/delayPlayerWidget': {
     args: ({ football, media }) =>
       MatDetailModel.fromJson({ ...football, sources: [{ sourceUrl: media.live }] }),
@@ -199,9 +209,15 @@ export const TOUR: Tour = {
   '/mine': [{ root: true }, { variant: 'signedIn', root: true, user: true }],
   '/mineBindWechat': { user: () => '1061' },
   '/mineCompetition': { user: true },
+  '/mineFollow': [
+    { args: () => UserPageRouter.of({ userId: '1003' }), user: true },
+    { variant: 'own', args: () => UserPageRouter.of({ userId: '1001', tabIndex: 1 }), user: true },
+    { variant: 'follows', args: () => UserPageRouter.of({ userId: '1001', tabIndex: 2 }) },
+  ],
   '/mineMessage': { user: true },
   '/mobileBind': { user: () => '1061' },
   '/mobileUnbind': { args: () => '13800000001', user: true },
+  '/modifyTeamInfo': { args: (world) => TeamDetailsPageRouter.of(world.managedTeam), user: true },
   '/nativeWebView': { args: () => ({ url: `http://foreign.localhost:${location.port}/site/` }) },
   '/playerDataCustomResultView': { args: (world) => playerData(world, Res.playerDataBG) },
   '/playerDataCustomView': { args: playerData },
@@ -224,12 +240,30 @@ export const TOUR: Tour = {
   '/searchComptionMore': {},
   '/searchIndex': {},
   '/searchMatchMore': {},
+  '/shootShortVideo': { user: true },
   '/shortVideo': [
     { args: (world) => [DisDataModel.fromJson(world.shortVideos.first)], user: true },
     { variant: 'own', args: (world) => [DisDataModel.fromJson(world.shortVideos.own)], user: true },
   ],
   '/systemNotify': { user: true },
+  '/teamAlbum': [
+    { args: ({ albums }) => TeamDetailsPageRouter.of(albums.team as Json), user: true },
+    {
+      variant: 'competition',
+      args: ({ albums }) =>
+        TeamDetailsPageRouter.of({ ...(albums.competition as Json), competitionAlbums: true }),
+    },
+  ],
+  '/teamAlbumChoose': { args: album, user: true },
+  '/teamAlbumDetail': [
+    { args: album, user: true },
+    { variant: 'competition', args: (world) => album(world, true), user: () => '1003' },
+  ],
+  '/teamAlbumEdit': { args: album, user: true },
+  '/teamAlbumNew': { args: album, user: true },
+  '/teamAlbumUpload': { args: album, user: true },
   '/teamFans': { args: (world) => TeamDetailsPageRouter.of(world.teamWithFans), user: true },
+  '/teamVideo': { args: ({ teams }) => TeamDetailsPageRouter.of(teams.football as Json), user: true },
   '/teenagerMode': { args: () => true },
   '/teenagerModePassword': { args: () => TeenagerModeParametersModel.of({ isSetPassword: true }) },
   '/testWebView': {},

@@ -57,12 +57,19 @@ export const chooseTeamPlayer = signedIn(async () => {
 })
 
 export const addPlayer = signedIn(() => {
+  const team = named('teamId', 'sportType')
   const name = el('input', { placeholder: '球员的姓名' })
   const shirtNo = el('input', { placeholder: '球衣号码', inputMode: 'numeric' })
-  async function add() {
-    await api('WebAddPlayer', { ...named('teamId', 'sportType'), name: name.value, shirtNo: shirtNo.value })
-    say(`已添加 ${name.value}`)
-    redraw()
+  const isApplication = param('isInvite') === 'true'
+  async function send() {
+    await (isApplication
+      ? api('WebApplyToJoin', { ...team, shirtNo: shirtNo.value })
+      : api('WebAddPlayer', { ...team, name: name.value, shirtNo: shirtNo.value }))
+    post('backOff', 'backRefresh')
   }
-  return [field('姓名', name), field('号码', shirtNo), button('添加', add)]
+  return [
+    !isApplication && field('姓名', name),
+    field('号码', shirtNo),
+    button(isApplication ? '提交申请' : '添加', send),
+  ]
 })

@@ -1,11 +1,11 @@
 import { useStatusBar } from '@/components/bars/use_status_bar'
 import { Icon } from '@/components/pictures/icons'
+import { VideoGrid } from '@/components/video/video_grid'
 import { useViewState } from '@/platform/view_state'
 import type { CollectReplayData } from '@/routes/entity/match_routers'
 import { PlayerScreenView } from '@/txplayer/player_screen_view'
 import styles from './collect_replay_body.module.css'
 import { CollectReplayViewState } from './collect_replay_state'
-import { VideoGrid } from './lists/video_grid'
 
 /** Plays one replay or highlight, above the others of the same owner. */
 export default function CollectReplayBody(props: { args: CollectReplayData }) {

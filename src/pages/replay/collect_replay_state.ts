@@ -1,4 +1,5 @@
 import { ShareMenuDisplayStatus } from '@/components/share/share_options'
+import { VideoListState } from '@/components/video/video_list_state'
 import type { DisDataModel } from '@/models/content/dis_data_model'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { Platform } from '@/platform/host'
@@ -14,7 +15,6 @@ import { NetStateTool } from '@/utils/host/net_state_tool'
 import { StyleUtil } from '@/utils/look/style_util'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
 import { StatUtil } from '@/utils/stats/stat_util'
-import { VideoListState } from './lists/video_list_state'
 
 const VIDEO_ADVERTS = 2
 const KIND_WORDS = ['锦集', '回放']

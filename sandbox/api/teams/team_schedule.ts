@@ -1,0 +1,33 @@
+import { type Handlers, Refusal } from '../../core/call.ts'
+import { timeText } from '../../world/dates.ts'
+import { matchJson } from '../matches/match_json.ts'
+import { matchesOf, namedTeam } from './team_page.ts'
+
+const PAGE = 8
+/** Of a first page, so that it opens near today. */
+const PAST = 3
+
+export const handlers: Handlers = {
+  /** The matches next to "matchDate", oldest first; without one, those around now. */
+  TeamSchedule(call) {
+    const matches = matchesOf(call, namedTeam(call))
+    const date = call.text('matchDate')
+    if (!date) {
+      const past = matches.filter(({ kickOff }) => kickOff < Date.now()).length
+      const first = Math.max(0, Math.min(past - PAST, matches.length - PAGE))
+      return matches.slice(first, first + PAGE).map((match) => matchJson(call, match))
+    }
+    const page = call.flag('isFuture')
+      ? matches.filter(({ kickOff }) => timeText(kickOff) > date).slice(0, PAGE)
+      : matches.filter(({ kickOff }) => timeText(kickOff) < date).slice(-PAGE)
+    return page.map((match) => matchJson(call, match))
+  },
+
+  TeamMatchDelete(call) {
+    const { id } = call.requireUser()
+    const match = call.world.matches.require(call.int('matchID'), call.int('sportType'))
+    if (!match.teams.some(({ managerId }) => managerId === id)) throw new Refusal('你不是该球队的管理员')
+    if (!match.friendly) throw new Refusal('不能删除赛事的比赛')
+    call.world.matches.remove(match)
+  },
+}
