@@ -3,7 +3,14 @@ import { header, originOf, type Resource } from '../core/http.ts'
 import type { World } from '../world/world.ts'
 import { type ClipName, isClip, isTune, sampleBytes } from './samples.ts'
 import { isSigned } from './signing.ts'
-import { livePlaylist, replayPlaylist, segmentCount, sendFlv, streamsOf } from './streams.ts'
+import {
+  livePlaylist,
+  recordingPlaylist,
+  replayPlaylist,
+  segmentCount,
+  sendFlv,
+  streamsOf,
+} from './streams.ts'
 import { receiveVideo, uploadedVideos } from './video_store.ts'
 
 const PLAYLIST = 'application/vnd.apple.mpegurl'
@@ -16,7 +23,7 @@ export async function serveMedia(world: World, req: IncomingMessage, res: Server
   try {
     const url = new URL(req.url ?? '', originOf(req))
     const [, shelf, name, extension] = /^\/media\/(\w+)\/([\w-]+)\.(\w+)$/.exec(url.pathname) ?? []
-    const isGuarded = ['live', 'replay', 'refused', 'upload'].includes(shelf)
+    const isGuarded = ['live', 'replay', 'refused', 'upload', 'recording'].includes(shelf)
     if (isGuarded && !isSigned(world, url)) res.writeHead(403).end()
     else if (shelf === 'live') await sendLive(world, req, res, url, name, extension)
     else if (shelf === 'upload') await receiveVideo(world, req, res)
@@ -34,6 +41,7 @@ async function find(shelf: string, file: string, extension: string): Promise<Res
   const [name, id] = file.split('-')
   if (shelf === 'music' && isTune(name))
     return { type: 'audio/mpeg', content: await sampleBytes(name, 'tune.mp3') }
+  if (shelf === 'recording') return { type: PLAYLIST, content: recordingPlaylist(Number(id)) }
   if (!isClip(name)) return undefined
   if (shelf === 'cover') return { type: 'image/jpeg', content: await sampleBytes(name, 'cover.jpg') }
   if (shelf === 'segment' && Number(id) < segmentCount(name)) {

@@ -125,3 +125,13 @@ export function replayPlaylist(clip: ClipName): string {
   const entries = Array.from({ length: segmentCount(clip) }, (_, n) => entry(clip, n))
   return [...PLAYLIST_HEAD, '#EXT-X-PLAYLIST-TYPE:VOD', ...entries, '#EXT-X-ENDLIST', ''].join('\n')
 }
+
+/** A court camera's recording: the replay's segments over and over, for as long as it is said to last. */
+export function recordingPlaylist(seconds: number): string {
+  const inLoop = segmentCount('replay')
+  const entries = Array.from({ length: Math.ceil(seconds / SEGMENT_SECONDS) }, (_, n) => {
+    const isAnew = n > 0 && n % inLoop === 0
+    return `${isAnew ? '#EXT-X-DISCONTINUITY\n' : ''}${entry('replay', n % inLoop)}`
+  })
+  return [...PLAYLIST_HEAD, '#EXT-X-PLAYLIST-TYPE:VOD', ...entries, '#EXT-X-ENDLIST', ''].join('\n')
+}

@@ -3,12 +3,22 @@ import { District } from './places.ts'
 import { Sport } from './sports.ts'
 import { IdStore } from './store.ts'
 
-/** A venue. */
-export interface Court {
-  id: number
+/** What its owner can change. */
+export interface CourtDetails {
   name: string
   districtId: number
+  /** Within the district. */
   address: string
+  phones: string
+  services: string[]
+  /** An address, or what the drawing of a seeded court says. */
+  cover?: string
+  photos: string[]
+}
+
+/** A venue. */
+export interface Court extends CourtDetails {
+  id: number
   /** The user who may change it. */
   ownerId: string
   fields: Field[]
@@ -37,8 +47,8 @@ export class Courts extends IdStore<Court> {
     this.seeded = seed(this)
   }
 
-  add(court: Omit<Court, 'id' | 'fields'>): Court {
-    return this._keep({ ...court, id: this._nextId(), fields: [] })
+  add(details: CourtDetails & Pick<Court, 'ownerId'>): Court {
+    return this._keep({ ...details, id: this._nextId(), fields: [] })
   }
 
   addField(court: Court, details: Omit<Field, 'id' | 'court'>): Field {
@@ -46,17 +56,40 @@ export class Courts extends IdStore<Court> {
     court.fields.push(field)
     return field
   }
+
+  /** One that has been deleted is gone, though past matches still name it. */
+  requireOpen(id: number | undefined): Court {
+    return this._orRefuse(this.all.find((court) => court.id === id))
+  }
 }
 
+const BARE = { phones: '', services: [], photos: [] }
+/** Those of the neighbourhoods fill the second page of every list of courts. */
+const NEIGHBOURHOODS =
+  '文晖 长庆 米市巷 湖墅 小河 和睦 祥符 半山 康桥 翠苑 古荡 灵隐 北山 西溪 文新 留下 长河 西兴 浦沿 白杨'
+
 function seed(courts: Courts) {
-  const court = (name: string, districtId: number, address: string, ownerId = '1003') =>
-    courts.add({ name, districtId, address, ownerId })
+  const court = (name: string, districtId: number, address: string, ownerId = '1003', details = {}) =>
+    courts.add({
+      ...BARE,
+      phones: '057188886666',
+      services: ['停车位', '厕所'],
+      cover: name,
+      name,
+      districtId,
+      address,
+      ownerId,
+      ...details,
+    })
   const field = (at: Court, name: string, sportType: number, playersPerSide: number, price: number) =>
     courts.addField(at, { name, sportType, playersPerSide, price })
 
   const { football, basketball, badminton, pingpong, volleyball } = Sport
   const { gongshu, xihu, binjiang, shangcheng, qiantang, haishu } = District
-  const park = court('运河体育公园', gongshu, '丰潭路 690 号', '1001')
+  const park = court('运河体育公园', gongshu, '丰潭路 690 号', '1001', {
+    services: ['灯光球场', '停车位', 'WIFI', '更衣室', '淋浴', '饮料销售'],
+    photos: ['1 号场', '2 号场', '笼式球场', '篮球场', '更衣室'],
+  })
   const campus = court('下沙高教园区东区体育中心', qiantang, '学源街 258 号')
   const seeded = {
     park: field(park, '1 号场', football, 11, 900),
@@ -73,5 +106,10 @@ function seed(courts: Courts) {
   field(park, '2 号场', football, 11, 800)
   field(park, '笼式球场', football, 5, 260)
   field(park, '篮球场', basketball, 5, 120)
+  court('桥下野球场', gongshu, '', '1001', { ...BARE, cover: undefined })
+  for (const [n, name] of NEIGHBOURHOODS.split(' ').entries()) {
+    const place = court(`${name}社区球场`, n < 9 ? gongshu : xihu, `${name}路 ${n * 7 + 3} 号`)
+    field(place, '1 号场', n % 2 ? basketball : football, 5, 60 + n * 5)
+  }
   return seeded
 }

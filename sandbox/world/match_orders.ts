@@ -1,0 +1,88 @@
+import { randomUUID } from 'node:crypto'
+import { Refusal } from '../core/call.ts'
+import { PAYMENT_MS } from './clip_orders.ts'
+import { Access, type Product, priceOf, ticketsOf } from './tickets.ts'
+import type { User } from './users.ts'
+import type { Order } from './wallet.ts'
+import { perWorld, type World } from './world.ts'
+
+export const MatchOrderState = { unpaid: 0, paid: 2, closed: 3 } as const
+
+/** A match, or a competition's package, that is paid for in a payment app. */
+export interface MatchOrder extends Product {
+  id: string
+  user: User
+  state: number
+  createdAt: number
+  /** Once the payment app has been asked. */
+  payment?: Order
+}
+
+export class MatchOrders {
+  private readonly _all: MatchOrder[] = []
+
+  private readonly _world: World
+
+  constructor(world: World) {
+    this._world = world
+  }
+
+  add(user: User, product: Product, { state = 0, createdAt = Date.now() } = {}): MatchOrder {
+    const order = { ...product, id: randomUUID(), user, state, createdAt }
+    this._all.push(order)
+    if (state === MatchOrderState.paid) ticketsOf(this._world).grant(user, product)
+    return order
+  }
+
+  /** With what was bought for tickets; newest first. */
+  of(user: User): MatchOrder[] {
+    const own = this._all.filter((order) => order.user === user)
+    const isListed = ({ subject, access }: Product) =>
+      own.some((order) => order.subject === subject && order.access === access)
+    const bought = ticketsOf(this._world).orders.flatMap((order) =>
+      order.user === user && order.state === 'paid' && !isListed(order)
+        ? { ...order, state: MatchOrderState.paid }
+        : [],
+    )
+    return [...own, ...bought].sort((a, b) => b.createdAt - a.createdAt)
+  }
+
+  requireUnpaid(user: User, id: string): MatchOrder {
+    const order = this._all.find((one) => one.id === id && one.user === user)
+    if (!order) throw new Refusal('订单不存在')
+    if (order.state !== MatchOrderState.unpaid) throw new Refusal('订单已支付或已关闭')
+    return order
+  }
+
+  /** The same payment each time, so that it can't be paid twice. */
+  payment(order: MatchOrder): Order {
+    if (Date.now() - order.createdAt >= PAYMENT_MS) throw new Refusal('订单已超时，请重新下单')
+    order.payment ??= this._world.wallet.placeOrder('观看比赛', priceOf(order) * 10, () => {
+      order.state = MatchOrderState.paid
+      ticketsOf(this._world).grant(order.user, order)
+    })
+    return order.payment
+  }
+}
+
+/** User 1001 has an order in every state. */
+function seed(world: World): MatchOrders {
+  const orders = new MatchOrders(world)
+  const [user] = world.users.named
+  const matches = world.matches.all.filter(({ competition }) => competition.ticketed)
+  const { masters } = world.competitions.seeded
+  const minute = 60_000
+  const now = Date.now()
+  const { unpaid, paid, closed } = MatchOrderState
+  const { live, videos } = Access
+  orders.add(user, { subject: matches[0], access: live }, { createdAt: now - minute })
+  orders.add(user, { subject: matches[1], access: videos }, { createdAt: now - 2 * minute })
+  orders.add(user, { subject: matches[2], access: live }, { state: unpaid, createdAt: now - 90 * minute })
+  orders.add(user, { subject: matches[3], access: live }, { state: paid, createdAt: now - 900 * minute })
+  orders.add(user, { subject: matches[4], access: videos }, { state: paid, createdAt: now - 1500 * minute })
+  orders.add(user, { subject: matches[5], access: live }, { state: closed, createdAt: now - 3000 * minute })
+  orders.add(user, { subject: masters, access: live }, { createdAt: now - 3 * minute })
+  return orders
+}
+
+export const matchOrdersOf = perWorld(seed)
