@@ -4,6 +4,9 @@ import { cx } from '@/platform/class_names'
 import { lettersOf } from '@/utils/text/string_tool'
 import styles from './cus_text_field_row_view.module.css'
 
+/** A `formatter` for numbers. */
+export const digitsOnly = (text: string) => text.replace(/\D/g, '')
+
 interface FieldProps {
   /** Names the field too. */
   title?: string

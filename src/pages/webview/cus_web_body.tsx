@@ -6,6 +6,7 @@ import { useViewState } from '@/platform/view_state'
 import { openServiceChat } from '@/utils/host/service_chat'
 import { HexColor } from '@/utils/look/hex_color'
 import { Res } from '@/utils/look/res'
+import { openInsurance } from '@/utils/web/open_insurance'
 import { type CusWebProps, CusWebViewState } from './cus_web_state'
 import { SideButton } from './view/side_button'
 import { WebTitle } from './view/web_title'
@@ -61,7 +62,7 @@ export default function CusWebBody(props: CusWebProps) {
             label="运动保险"
             background={Res.png('bg_baoxian')}
             icon={Res.png('ic_baoxian')}
-            onTap={() => state.openInsurance()}
+            onTap={openInsurance}
           />
         )}
         {state.showsKefu && (

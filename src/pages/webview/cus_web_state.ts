@@ -1,9 +1,8 @@
 import { loadingOverlay } from '@/platform/overlay'
-import { WebviewPageRouter } from '@/routes/entity/page_routers'
+import type { WebviewPageRouter } from '@/routes/entity/page_routers'
 import { G } from '@/utils/g'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
 import { WebviewUtil } from '@/utils/web/webview_util'
-import { CusWebView } from './cus_web_view'
 import { WebViewContainerState } from './view/web_view_container_state'
 
 const INTRO_PAGE = '/pages/IntroPage/IntroPage'
@@ -93,15 +92,5 @@ export class CusWebViewState extends BasicUmengState<CusWebProps> {
   share(): void {
     const title = this.props.args?.title
     G.showShareMenu({ url: WebviewUtil.removeToken(this.url), title, text: title, imageUrl: '' })
-  }
-
-  openInsurance(): void {
-    const address = G.insuranceUrl
-    if (!address) {
-      G.toast('地址不存在')
-      return
-    }
-    const url = WebviewUtil.addParam(address, WebviewUtil.getUrlBaseParams(address))
-    void CusWebView.launch(WebviewPageRouter.of({ url, statusBarBrightness: 'dark' }))
   }
 }

@@ -1,7 +1,7 @@
 import { StartUpAppCached } from '@/cache/start_up_app_cached'
-import { ExtensionImgCacheType, ImgCacheType } from '@/common/img_cache_type'
+import { ImgCacheType } from '@/common/img_cache_type'
 import { FileTool } from '@/utils/files/file_tool'
-import { ImgUrlProcessTool } from '@/utils/media/img_url_process_tool'
+import { uploadLogo } from '@/utils/media/upload_logo'
 
 export interface AvatarChoice {
   /** An address, or with `isLocal` a photo that has not been uploaded yet. */
@@ -24,10 +24,5 @@ export async function avatarAddress(
   userId?: string,
 ): Promise<string | undefined> {
   if (!isLocal) return path
-  const address = await FileTool.uploadToOss(path, `UserAvatar/${userId}${FileTool.getFileSuffix(path)}`)
-  if (!address) return undefined
-  // Every upload replaces the same object, so viewers need a new address to fetch it again.
-  const style = ExtensionImgCacheType.name(ImgCacheType.userLogo)
-  ImgUrlProcessTool.imageUrls.delete(ImgUrlProcessTool.generalKey(address, style))
-  return `${address}?v=${FileTool.getUploadVersion()}`
+  return uploadLogo(path, `UserAvatar/${userId}${FileTool.getFileSuffix(path)}`, ImgCacheType.userLogo)
 }

@@ -1,0 +1,87 @@
+import { ImgCacheType } from '@/common/img_cache_type'
+import { SportType } from '@/common/sport_type'
+import { pickCity, pickOne } from '@/components/pickers/pickers'
+import type { CompDetailsModel } from '@/models/competition/comp_details_model'
+import { CreateTeamModel } from '@/models/team/team_model'
+import { LocationView } from '@/pages/city/location_view'
+import { RequestTool } from '@/request/request_tool'
+import { FileTool } from '@/utils/files/file_tool'
+import { G } from '@/utils/g'
+import { uploadLogo } from '@/utils/media/upload_logo'
+import { SportTool } from '@/utils/sport/sport_tool'
+import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
+
+export interface CreateTeamProps {
+  /** Its sport and its area are where the pickers start. */
+  args?: CompDetailsModel
+}
+
+export class CreateTeamState extends BasicUmengState<CreateTeamProps> {
+  readonly team = CreateTeamModel.of({ sportType: SportType.football })
+  /** The path of the chosen photo. */
+  logo?: string
+
+  getName() {
+    return 'CreateTeamView'
+  }
+
+  async initState() {
+    const { sportType } = this.props.args ?? {}
+    if (sportType !== undefined && SportTool.getAllSportTypes().includes(sportType)) {
+      this.team.sportType = sportType
+    }
+    const home = await LocationView.getHomeSelectedLocationModel()
+    if (this.team.areaName === undefined) this._setPlace(home?.province, home?.city, home?.cityId)
+  }
+
+  private _setPlace(province = '', city = '', cityId = '0') {
+    this.change({ areaName: province + city, areaID: Number.parseInt(cityId, 10) || 0 })
+  }
+
+  change(values: Partial<CreateTeamModel>): void {
+    this.setState(() => Object.assign(this.team, values))
+  }
+
+  async chooseSport(): Promise<void> {
+    const sportType = await pickOne({
+      title: '球类选择',
+      items: SportTool.getAllSportTypes(),
+      label: SportTool.getSportName,
+      selected: (sport) => sport === this.team.sportType,
+    })
+    if (sportType !== undefined) this.change({ sportType, entryCode: undefined })
+  }
+
+  async choosePlace(): Promise<void> {
+    const place = this.team.areaName || this.props.args?.area
+    const picked = await pickCity({ title: '地区选择', place })
+    if (picked) this._setPlace(picked.province.name, picked.city.name, picked.city.id)
+  }
+
+  async chooseLogo(): Promise<void> {
+    const path = await FileTool.chooseOneImageOrVideo({ compressSize: true })
+    if (path)
+      this.setState(() => {
+        this.logo = path
+      })
+  }
+
+  async submit(): Promise<void> {
+    const { team, logo } = this
+    if (!team.teamName?.trim()) return G.toast('球队名称不能为空')
+    if (team.sportType === undefined) return G.toast('请选择球类')
+    if (!team.areaName) return G.toast('请选择球队所在位置')
+    if (!logo) return G.toast('必须上传一张图片作为球队logo')
+    await this.run(() => this._send(logo), { failure: '球队创建失败', overlay: false })
+  }
+
+  private async _send(logo: string): Promise<void> {
+    const teamLogo = await uploadLogo(logo, `TeamLogo/${FileTool.getFileName(logo)}`, ImgCacheType.sportTeam)
+    if (!teamLogo) return G.toast('球队LOGO上传失败')
+    this.team.teamLogo = teamLogo
+    const reply = await new RequestTool().team.createTeam(this.team)
+    const isCreated = reply.status === 1
+    G.toast(reply.msg ?? (isCreated ? '球队创建成功' : '球队创建失败'))
+    if (isCreated) this.close(true)
+  }
+}

@@ -1,0 +1,15 @@
+import { CusWebView } from '@/pages/webview/cus_web_view'
+import { WebviewPageRouter } from '@/routes/entity/page_routers'
+import { G } from '@/utils/g'
+import { WebviewUtil } from './webview_util'
+
+/** For screens that offer the sports insurance while `G.insuranceUrl` is known. */
+export function openInsurance(): void {
+  const address = G.insuranceUrl
+  if (!address) {
+    G.toast('地址不存在')
+    return
+  }
+  const url = WebviewUtil.addParam(address, WebviewUtil.getUrlBaseParams(address))
+  void CusWebView.launch(WebviewPageRouter.of({ url, statusBarBrightness: 'dark' }))
+}
