@@ -1,10 +1,10 @@
 import { MatMenuType } from '@/common/match_menus'
+import { dayKey, matchesOf } from '@/components/match_days/match_rows'
 import { MatDataModel } from '@/models/match/mat_data_model'
 import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { RequestTool } from '@/request/request_tool'
 import { ToolBarReqService } from '@/service/tool_bar_req_service'
 import { MatchListState } from './match_list_state'
-import { dayKey, matchesOf } from './match_rows'
 
 export interface MatCalendarSubProps {
   /** The menu values of football and basketball are their sport types. */

@@ -1,6 +1,7 @@
 import { MatMenuType } from '@/common/match_menus'
 import { SportType } from '@/common/sport_type'
 import { MatTimeHeaderView } from '@/components/match_card/mat_time_header_view'
+import { CARD_HEIGHT, dayKey, matchesOf } from '@/components/match_days/match_rows'
 import { MatDataModel } from '@/models/match/mat_data_model'
 import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { MatCalPageRouter } from '@/routes/entity/match_routers'
@@ -8,7 +9,6 @@ import { ToolBarReqService } from '@/service/tool_bar_req_service'
 import { G } from '@/utils/g'
 import { TimeTool } from '@/utils/text/time_tool'
 import { type Load, MatchListState } from './match_list_state'
-import { CARD_HEIGHT, dayKey, matchesOf } from './match_rows'
 
 export interface MatSubProps {
   type: MatMenuType

@@ -5,6 +5,7 @@ import { MatchWebSocketCache } from '@/cache/match_web_socket_cache'
 import { SocketReconnectedEBModel } from '@/common/events'
 import { FavType } from '@/common/fav_type'
 import { MatMenuType } from '@/common/match_menus'
+import { matchesOf, rowsOf } from '@/components/match_days/match_rows'
 import { UserDataModel } from '@/models/account/user_data_model'
 import { LeitaiChangedEventModel } from '@/models/live/leitai_changed_event_model'
 import { MatDataModel } from '@/models/match/mat_data_model'
@@ -22,7 +23,7 @@ import { NetStateTool } from '@/utils/host/net_state_tool'
 import { StatUtil } from '@/utils/stats/stat_util'
 import { MatCalendarSubState } from './mat_calendar_sub_state'
 import { MatSubState } from './mat_sub_state'
-import { jumpToCurrent, matchesOf, rowsOf } from './match_rows'
+import { jumpToCurrent } from './match_rows'
 
 /** Match 1203 is the third one on 12 March. */
 const match = (matchID: number, values: Partial<MatInfoDataModel> = {}) =>

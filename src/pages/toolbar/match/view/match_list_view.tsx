@@ -5,15 +5,14 @@ import { CusPlazaRefView } from '@/components/buttons/cus_plaza_ref_view'
 import { CusLoadErrorView, CusLoadingView, CusNoDataView, CusNoNetView } from '@/components/lists/empty_views'
 import { RefreshList } from '@/components/lists/refresh_list'
 import type { FooterStyle } from '@/components/lists/refresher_style'
-import { MatCardView } from '@/components/match_card/mat_card_view'
+import { MatchRowView } from '@/components/match_days/match_row_view'
+import { CARD_HEIGHT, type MatchRow } from '@/components/match_days/match_rows'
 import type { MatDataModel } from '@/models/match/mat_data_model'
 import { MatDetailView } from '@/pages/match/mat_details_view'
-import { openMatch } from '@/pages/match/open_match'
 import { cx } from '@/platform/class_names'
 import { NetStateTool } from '@/utils/host/net_state_tool'
 import styles from './match_list.module.css'
 import type { MatchListState } from './match_list_state'
-import { CARD_HEIGHT, type MatchRow } from './match_rows'
 
 interface Props {
   state: MatchListState<{ type: MatMenuType }>
@@ -43,13 +42,7 @@ export function MatchListView({ state, footer, empty = <CusNoDataView />, render
     <CusLoadErrorView bgColor="#fff" showButton onTap={refresh} />
   )
   const renderRow = ({ day, match, isFirst, isLast }: MatchRow) =>
-    match ? (
-      <div className={cx(styles.row, isFirst && styles.first, isLast && styles.last)}>
-        <MatCardView match={match} onTap={() => openMatch(match)} />
-      </div>
-    ) : (
-      renderDayHeader?.(day, false)
-    )
+    match ? <MatchRowView match={match} isFirst={isFirst} isLast={isLast} /> : renderDayHeader?.(day, false)
 
   return (
     <>

@@ -1,42 +1,8 @@
 import { MatStateType } from '@/common/match_status'
 import { MatTimeHeaderView } from '@/components/match_card/mat_time_header_view'
-import type { MatDataModel } from '@/models/match/mat_data_model'
+import type { MatchRow } from '@/components/match_days/match_rows'
 import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { TimeTool } from '@/utils/text/time_tool'
-
-export const CARD_HEIGHT = 210
-
-/** A line of a list: a match, or without one the header of its day. */
-export interface MatchRow {
-  key: string
-  day: MatDataModel
-  match?: MatInfoDataModel
-  isFirst?: boolean
-  isLast?: boolean
-}
-
-export function dayKey(dateText: string | undefined): string {
-  return TimeTool.formatDate(dateText, 'yyyy-MM-dd')
-}
-
-export function matchesOf(days: MatDataModel[]): MatInfoDataModel[] {
-  return days.flatMap((day) => day.matchInfos ?? [])
-}
-
-export function rowsOf(days: MatDataModel[], withHeaders: boolean): MatchRow[] {
-  return days.flatMap((day) => {
-    const date = day.displayDate ?? ''
-    const rows = (day.matchInfos ?? []).map((match, index, all) => ({
-      // A fixture whose teams are still to be decided has no id.
-      key: `${date} ${match.sportType} ${match.matchID || `#${index}`}`,
-      day,
-      match,
-      isFirst: index === 0,
-      isLast: index === all.length - 1,
-    }))
-    return withHeaders ? [{ key: date, day }, ...rows] : rows
-  })
-}
 
 /**
  * Where a list opens, as a row and its distance from the top: on the live match that began last, or else

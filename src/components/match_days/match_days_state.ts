@@ -1,0 +1,145 @@
+import { MatStateType } from '@/common/match_status'
+import type { LoadPhase } from '@/components/lists/loader'
+import { RefreshController } from '@/components/lists/refresh_controller'
+import { LiProgCardView } from '@/components/match_card/li_prog_card_view'
+import { MatTimeHeaderView } from '@/components/match_card/mat_time_header_view'
+import type { MatDataModel } from '@/models/match/mat_data_model'
+import { ViewState } from '@/platform/view_state'
+import { ScorePushReqService } from '@/service/score_push_req_service'
+import { G } from '@/utils/g'
+import { NetStateTool } from '@/utils/host/net_state_tool'
+import { StyleUtil } from '@/utils/look/style_util'
+import { TimeTool } from '@/utils/text/time_tool'
+import { CARD_HEIGHT, type MatchRow, matchesOf, rowsOf } from './match_rows'
+
+/** The days after or before a date. Without one, the server's first page. */
+export interface DaysQuery {
+  date?: string
+  isFuture?: boolean
+}
+
+export interface MatchDaysProps {
+  /** No days end that direction. Nothing, like a rejection, is a failure. */
+  request(query: DaysQuery): Promise<MatDataModel[] | undefined>
+  /** Opens on its first day instead of at the current match. */
+  startsAtTop?: boolean
+}
+
+const STILL_CURRENT_MS = 2 * 3_600_000
+/** With no more than this below the current match, in pixels, the list stays at its top. */
+const LEAST_BELOW = 500
+
+const _heightOf = ({ match }: MatchRow) => {
+  if (!match) return MatTimeHeaderView.height
+  return match.liveProgram ? LiProgCardView.height : CARD_HEIGHT
+}
+
+function _isCurrent({ match }: MatchRow, now: number): boolean {
+  const start = TimeTool.tryParse(match?.date)?.getTime()
+  const isAhead = match?.matchStatus === MatStateType.noStart || match?.matchStatus === MatStateType.playing
+  return isAhead && start !== undefined && start > now - STILL_CURRENT_MS
+}
+
+/**
+ * Where a list opens: the row of the first match that is on or still to come, and its distance from the top,
+ * which leaves the match before it in view.
+ */
+export function jumpToNext(days: readonly MatDataModel[], now = Date.now()): [index: number, offset: number] {
+  const rows = rowsOf(days, true)
+  const sum = (part: MatchRow[]) => part.reduce((total, row) => total + _heightOf(row), 0)
+  const index = rows.findIndex((row) => _isCurrent(row, now))
+  const above = rows.slice(0, Math.max(0, index))
+  const before = above.findLast(({ match }) => match)
+  if (!before) return [0, 0]
+  // The first match of a day has that day's header above it, and those of the days before.
+  const headers = rows[index].isFirst ? above.filter(({ match }) => !match).length : 1
+  const offset = headers * MatTimeHeaderView.height + _heightOf(before)
+  const scrolled = sum(above) - offset
+  const isNearEnd = StyleUtil.w(sum(rows) - scrolled) <= LEAST_BELOW
+  return scrolled <= 0 || isNearEnd ? [0, 0] : [index, offset]
+}
+
+/** Days of matches that page in both directions. */
+export class MatchDaysState extends ViewState<MatchDaysProps> {
+  readonly controller = new RefreshController()
+  days: readonly MatDataModel[] = []
+  private _lack: Exclude<LoadPhase, 'ready'> = 'loading'
+
+  get phase(): LoadPhase {
+    return this.days.length > 0 ? 'ready' : this._lack
+  }
+
+  initState() {
+    this.own(
+      NetStateTool.state.addListener(() => {
+        if (this.phase === 'offline' && !NetStateTool.isOffline) void this.reload()
+      }),
+    )
+    return this.reload()
+  }
+
+  /** The first page again, at the current match. */
+  async reload(): Promise<void> {
+    if (this._refusesOffline()) return
+    this.setState(() => {
+      this._lack = 'loading'
+    })
+    const days = await this._fetch({})
+    if (days?.length) {
+      this.days = days
+      if (!this.props.startsAtTop) this.controller.jumpTo(...jumpToNext(days))
+    }
+    this._lack = days ? 'empty' : NetStateTool.isOffline ? 'offline' : 'failed'
+    this._finish(days)
+    this.controller.resetNoData()
+  }
+
+  async loadEarlier(): Promise<void> {
+    if (this._refusesOffline()) return
+    if (this.days.length === 0) return this.reload()
+    const top = rowsOf(this.days, true)[0].key
+    const days = await this._fetch({ date: this._edge(0), isFuture: false })
+    this.days = [...(days ?? []), ...this.days]
+    const oldTop = rowsOf(this.days, true).findIndex(({ key }) => key === top)
+    // The last match of the earlier days shows that they have come.
+    if (oldTop > 0) this.controller.jumpTo(oldTop, MatTimeHeaderView.height + CARD_HEIGHT)
+    this._finish(days)
+    this.controller.resetNoData()
+  }
+
+  async loadLater(): Promise<void> {
+    if (this._refusesOffline()) return
+    const days = await this._fetch({ date: this._edge(-1), isFuture: true })
+    this.days = [...this.days, ...(days ?? [])]
+    this._finish(days)
+  }
+
+  private _edge(at: number): string | undefined {
+    return this.days.at(at)?.displayDate
+  }
+
+  private _refusesOffline(): boolean {
+    if (!NetStateTool.isOffline) return false
+    if (this.days.length > 0) G.toast('没有网络')
+    this.setState(() => {
+      this._lack = 'offline'
+    })
+    this.controller.finish({ failed: true })
+    return true
+  }
+
+  /** Of a pull and a reload at the same time only the later one counts. */
+  private async _fetch(query: DaysQuery): Promise<MatDataModel[] | undefined> {
+    const request = this.props.request(query)
+    const days = await this.latest(request.catch((error) => void console.warn('No matches', error)))
+    const isDue = (day: MatDataModel) => (day.matchInfos?.length ?? 0) > 0
+    const filled = days?.filter(isDue)
+    if (filled) this.own(new ScorePushReqService().holdScorePush(matchesOf(filled)))
+    return filled
+  }
+
+  private _finish(days: MatDataModel[] | undefined): void {
+    this.controller.finish({ failed: !days, noMore: days?.length === 0 })
+    this.setState()
+  }
+}
