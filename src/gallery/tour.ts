@@ -5,6 +5,7 @@ import { CompDetailsModel } from '@/models/competition/comp_details_model'
 import { LaunchPageModel } from '@/models/config/launch_page_model'
 import { IndexTabModel } from '@/models/config/tab_models'
 import { DisDataModel } from '@/models/content/dis_data_model'
+import { PubParamModel } from '@/models/content/publish_models'
 import { BkbPlayerModel } from '@/models/match/bkb_player_model'
 import { CompData } from '@/models/match/mat_comp'
 import { MatDetailModel } from '@/models/match/mat_detail_model'
@@ -31,6 +32,7 @@ import {
   FeedbackPageRoute,
   LiveMoreRouter,
   SearchPageRouter,
+  ShortVideoPageRouter,
   TeenagerModeParametersModel,
   UserPageRouter,
   VerifyPhonePageRouter,
@@ -51,6 +53,16 @@ const playerData = ({ overtime, boxScoreLine }: Showcase, poster?: string) =>
     player: BkbPlayerModel.fromJson(boxScoreLine),
     match: MatDetailModel.fromJson(overtime),
     poster,
+  })
+
+const shortVideo = (path: string) =>
+  ShortVideoPageRouter.of({
+    path,
+    trimStart: 2,
+    trimEnd: 8,
+    clipLength: 6,
+    duration: 12,
+    aspectRatio: 9 / 16,
   })
 
 const room = (id: unknown, anchorTabIndex?: number) =>
@@ -225,6 +237,16 @@ export const TOUR: Tour = {
   '/privacySettings': {},
   '/privacySettingsPersonnal': {},
   '/privacySettingsThirdParty': {},
+  '/publishShortVideo': {
+    args: async () => shortVideo(await fileOf('/media/video/portrait.mp4')),
+    user: true,
+  },
+  '/publish': [
+    { args: () => PubParamModel.of({ pubType: 4 }), user: true },
+    { variant: 'album', args: () => PubParamModel.of({ pubType: 3 }), user: true },
+    { variant: 'article', args: () => PubParamModel.of({ pubType: 1 }), user: true },
+    { variant: 'topic', args: () => PubParamModel.of({ pubType: 5 }), user: true },
+  ],
   '/qrCodeScanView': { user: true },
   '/register': {},
   '/release': { root: true },
@@ -240,11 +262,13 @@ export const TOUR: Tour = {
   '/searchComptionMore': {},
   '/searchIndex': {},
   '/searchMatchMore': {},
+  '/selectShortVideo': { args: () => new ShortVideoPageRouter(), user: true },
   '/shootShortVideo': { user: true },
   '/shortVideo': [
     { args: (world) => [DisDataModel.fromJson(world.shortVideos.first)], user: true },
     { variant: 'own', args: (world) => [DisDataModel.fromJson(world.shortVideos.own)], user: true },
   ],
+  '/splitShortVideo': { args: async () => shortVideo(await fileOf('/media/video/wide.mp4')), user: true },
   '/systemNotify': { user: true },
   '/teamAlbum': [
     { args: ({ albums }) => TeamDetailsPageRouter.of(albums.team as Json), user: true },

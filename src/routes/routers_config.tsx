@@ -85,6 +85,7 @@ const _routes = {
     () => import('@/pages/settings/privacy/privacy_settings_third_party_body'),
   ),
   '/publishShortVideo': screen(() => import('@/pages/short_video/publish/pub_short_video_body')),
+  '/publish': screen(() => import('@/pages/publish/editor/pub_body')),
   '/qrCodeScanView': screen(() => import('@/pages/scanner/qr_scan_body')),
   '/register': screen(() => import('@/pages/login/register_body')),
   '/release': ToolbarView,
