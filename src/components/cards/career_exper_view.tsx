@@ -1,0 +1,65 @@
+import { SportType } from '@/common/sport_type'
+import type { UserDataModel } from '@/models/account/user_data_model'
+import type { RefereeStatistics } from '@/models/career/referee_statistics'
+import { StaffCareerMatListView } from '@/pages/profile/staff_career_mat_list_view'
+import { cx } from '@/platform/class_names'
+import { useProvider } from '@/platform/notifier'
+import { UserModelNoti } from '@/provider/user_model_noti'
+import { checkRealAuth } from '@/utils/account/real_name_gate'
+import styles from './career_exper_view.module.css'
+import { CusCareerCardView } from './cus_career_card_view'
+
+export type StaffKind = 'referee' | 'coach'
+
+interface Props {
+  title: string
+  sportType: number | undefined
+  staffId: string | undefined
+  kind: StaffKind
+  statistics: readonly RefereeStatistics[] | undefined
+  /** Inside another page's card: without a frame of its own. */
+  embedded?: boolean
+  /** Opens the registration form. Without it, or with the role, there is no "开启生涯". */
+  onStart?: () => void
+}
+
+const LEAST_SLOTS = 4
+const VERIFIED = 1
+
+function _holdsRole(user: UserDataModel | undefined, kind: StaffKind, sportType: number | undefined) {
+  if (sportType === SportType.football) return kind === 'coach' ? user?.isFbCoach : user?.isFbReferee
+  if (sportType === SportType.basketball) return kind === 'coach' ? user?.isBtbCoach : user?.isBtbReferee
+  return false
+}
+
+/** The figures of a coaching or refereeing career. Each opens the matches that it counts. */
+export function CareerExperView({ title, sportType, staffId, kind, embedded, onStart, ...props }: Props) {
+  const { user } = useProvider(UserModelNoti)
+  const { statistics = [] } = props
+  const start = () => (user?.authStatus === VERIFIED ? onStart?.() : void checkRealAuth())
+  return (
+    <CusCareerCardView
+      title={title}
+      suffixText="开启生涯"
+      showSuffix={!embedded && onStart !== undefined && !_holdsRole(user, kind, sportType)}
+      onSuffixTap={start}
+      className={cx(styles.section, embedded && styles.embedded)}
+    >
+      <div className={styles.figures} data-kind={kind}>
+        {statistics.map(({ name = '', value = 0, staffTypes }, at) => (
+          <button
+            key={at}
+            type="button"
+            onClick={() => StaffCareerMatListView.startMyself({ sportType, staffId, staffTypes })}
+          >
+            <b className="ellipsis">{value}</b>
+            <span className="ellipsis">{name}</span>
+          </button>
+        ))}
+        {Array.from({ length: Math.max(0, LEAST_SLOTS - statistics.length) }, (_, at) => (
+          <i key={at} />
+        ))}
+      </div>
+    </CusCareerCardView>
+  )
+}
