@@ -6,20 +6,24 @@ import { Res } from '@/utils/look/res'
 export interface TextSpan {
   text: string
   color?: string
-  /** `ratio` is its width for a height of 1. */
-  picture?: { url: string; ratio: number }
+  /** Of the text, in the field's own sizes. */
+  scale?: number
+  /** `ratio` is its width for a height of 1. It stands in the line, unless it has a `width` in pixels. */
+  picture?: { url: string; ratio: number; width?: number }
 }
 
 /** The texts of the spans must add up to the text again. */
 export type SpanBuilder = (text: string) => TextSpan[]
 
-/** Shows the codes of known emoji as their pictures. */
-export const CusLrTextSpanBuilder: SpanBuilder = (text) =>
-  text.split(/(\[[^[\]]+\])/).map((piece, at) => {
-    const name = piece.slice(1, -1)
-    if (at % 2 === 0 || !EmojiTool.emojiList.includes(name)) return { text: piece }
-    return {
-      text: piece,
-      picture: { url: Res.getEmojiPath(name), ratio: CusEmojiTextView.getEmojiW(name, 30) / 30 },
-    }
-  })
+/** Known emoji show as their picture. */
+export function emojiSpan(code: string): TextSpan {
+  const name = code.slice(1, -1)
+  if (code !== `[${name}]` || !EmojiTool.emojiList.includes(name)) return { text: code }
+  return {
+    text: code,
+    picture: { url: Res.getEmojiPath(name), ratio: CusEmojiTextView.getEmojiW(name, 30) / 30 },
+  }
+}
+
+/** Shows the codes of emoji as their pictures. */
+export const CusLrTextSpanBuilder: SpanBuilder = (text) => text.split(/(\[[^[\]]+\])/).map(emojiSpan)

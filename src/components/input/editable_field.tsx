@@ -137,6 +137,8 @@ export function EditableField({ controller, hint, multiline = false, disabled = 
       onCompositionEnd={({ currentTarget }) => {
         const before = composition.current?.before
         composition.current = undefined
+        // For the controller, a composition is one edit.
+        if (before !== undefined) controller.text = before
         take(currentTarget, before)
       }}
       onKeyDown={(event) => {

@@ -65,15 +65,17 @@ export function writeSelection(field: HTMLElement, { start, end }: { start: numb
   _reveal(field, cursor)
 }
 
-function _nodeOf({ text, color, picture }: TextSpan): Node {
+function _nodeOf({ text, color, scale, picture }: TextSpan): Node {
   if (picture) {
     const image = Object.assign(new Image(), { src: picture.url, alt: text, draggable: false })
     image.style.aspectRatio = String(picture.ratio)
+    if (picture.width) Object.assign(image.style, { width: `${picture.width}px`, height: 'auto' })
     return image
   }
   if (!color) return new Text(text)
   const span = Object.assign(document.createElement('span'), { textContent: text })
   span.style.color = color
+  if (scale) span.style.fontSize = `${scale}em`
   return span
 }
 

@@ -1,0 +1,93 @@
+import { CusInputController } from '@/components/input/cus_input_controller'
+import { CusInputBtn3 } from '@/components/input/publish_bars'
+import { rootNavigator, showSheet } from '@/platform/navigator'
+import { ChangeNotifier } from '@/platform/notifier'
+import { G } from '@/utils/g'
+
+export type PubArticleContentViewModel = { type: 'text'; text: string } | { type: 'img'; path: string }
+export type ArticleContentViewClickType = 'up' | 'down' | 'insert' | 'edit' | 'del'
+
+/** The body of an article that is being written. */
+export class ArticleBlocks extends ChangeNotifier {
+  blocks: PubArticleContentViewModel[] = []
+  private readonly _sheetText = new CusInputController()
+  /** The button that was used last, and its block. */
+  private _clicked = { type: 'insert' as ArticleContentViewClickType, index: -1 }
+
+  /** `pickImage` answers the path of one picture. */
+  constructor(private readonly _pickImage: () => Promise<string | undefined>) {
+    super()
+  }
+
+  click(type: ArticleContentViewClickType, index: number): void {
+    this._clicked = { type, index }
+    const block = this.blocks[index]
+    if (type === 'up') this._swap(index, index - 1, '已置顶')
+    else if (type === 'down') this._swap(index, index + 1, '已置底')
+    else if (type === 'insert') this._openSheet('')
+    else if (type === 'edit' && block.type === 'img') void this.pickImg()
+    else if (type === 'edit') this._openSheet(block.type === 'text' ? block.text : '')
+    else void this._delete(index)
+  }
+
+  /** From the bar below the editor. */
+  insertText(): void {
+    this.click('insert', this.blocks.length - 1)
+  }
+
+  appendImg(): Promise<void> {
+    this._clicked.index = -1
+    return this.pickImg()
+  }
+
+  /** Replaces the picture that is being edited, or else adds one behind the block. */
+  async pickImg(): Promise<void> {
+    const { type, index } = this._clicked
+    const edited = type === 'edit' && this.blocks[index]?.type === 'img'
+    const path = await this._pickImage()
+    if (path) this._put({ type: 'img', path }, index, edited)
+  }
+
+  private async _delete(index: number): Promise<void> {
+    const question = { title: '您确定要删除吗？' }
+    if (await G.showConfirmDialog('确定该操作？', undefined, question)) this._splice(index, 1)
+  }
+
+  private _openSheet(text: string): void {
+    const controller = this._sheetText
+    const { type, index } = this._clicked
+    controller.setText(text)
+    const sheet = (
+      <CusInputBtn3
+        controller={controller}
+        onFinish={() => {
+          rootNavigator.pop()
+          this._put({ type: 'text', text: controller.text }, index, type === 'edit')
+        }}
+        onPickImage={() => void this.pickImg()}
+      />
+    )
+    void showSheet(sheet)
+  }
+
+  private _put(block: PubArticleContentViewModel, index: number, replaces: boolean): void {
+    if (index < 0) this._splice(this.blocks.length, 0, block)
+    else if (replaces) this._splice(index, 1, block)
+    else this._splice(index + 1, 0, block)
+  }
+
+  private _swap(index: number, other: number, atTheEnd: string): void {
+    const { [index]: block, [other]: neighbour } = this.blocks
+    if (neighbour) this._set(this.blocks.with(index, neighbour).with(other, block))
+    else G.toast(atTheEnd)
+  }
+
+  private _splice(at: number, removed: number, ...added: PubArticleContentViewModel[]): void {
+    this._set(this.blocks.toSpliced(at, removed, ...added))
+  }
+
+  private _set(blocks: PubArticleContentViewModel[]): void {
+    this.blocks = blocks
+    this.notifyListeners()
+  }
+}

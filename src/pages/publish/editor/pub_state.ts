@@ -1,0 +1,180 @@
+import { UserLocationModel } from '@/models/account/user_location_model'
+import type { AllCircleListBeanModel } from '@/models/content/all_circle_list_bean_model'
+import { HuatiDataModel } from '@/models/content/circle_models'
+import type { PubParamModel } from '@/models/content/publish_models'
+import { AllCirclePageView } from '@/pages/circle/all_circle_page_view'
+import { HuatiListPageView } from '@/pages/circle/huati_list_page_view'
+import { ImgFilterPageView } from '@/pages/release/img_filter_page_view'
+import { Provider } from '@/platform/notifier'
+import { loadingOverlay } from '@/platform/overlay'
+import { ChooseMediaModelNoti } from '@/provider/choose_media_model_noti'
+import { finishPublishing } from '@/service/finish_publishing'
+import { PubModel, PubShareInstance } from '@/service/pub_share_instance'
+import { uploadPictures } from '@/service/upload_pictures'
+import { FileTool } from '@/utils/files/file_tool'
+import { G } from '@/utils/g'
+import { ImgTool } from '@/utils/media/img_tool'
+import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
+import { PubView } from '../pub_view'
+import { ArticleBlocks } from './article_blocks'
+import { PubFieldController } from './pub_field_controller'
+import { type Draft, findProblem, send } from './pub_request'
+import { PubType } from './pub_type'
+
+export interface PubProps {
+  args?: PubParamModel
+}
+
+const GUARD_MS = 3000
+const PRESET_TOPIC_MS = 500
+
+export class PubViewState extends BasicUmengState<PubProps> {
+  readonly pubType = this.props.args?.pubType
+  readonly title = new PubFieldController(28)
+  readonly content = new PubFieldController(1000)
+  readonly article = new ArticleBlocks(async () => (await this.pickImages(1))?.[0])
+  /** The field that is written in, or was last. */
+  field = this.isArticle ? this.title : this.content
+  related?: AllCircleListBeanModel
+  /** How many pictures are being uploaded, and which of them is awaited. */
+  progress?: { current: number; total: number }
+  private readonly _topics: HuatiDataModel[] = []
+  private _isGuarded = false
+  private _wasWritten = false
+
+  get isArticle(): boolean {
+    return this.pubType === PubType.article
+  }
+
+  /** Nothing is counted before the first field is touched, nor while none is. */
+  get countText(): string {
+    if (!this.field.isActive) return this._wasWritten ? '0' : ''
+    return String(Math.max(0, this.field.remaining))
+  }
+
+  getName() {
+    return 'PubView'
+  }
+
+  initState() {
+    PubShareInstance.resetData()
+    this.own(G.eventBus.on(UserLocationModel, (place) => PubView.saveLocationList(place)))
+    for (const field of [this.title, this.content]) this.own(field.addListener(() => this._follow(field)))
+    this.own(this.article.addListener(() => this.setState()))
+
+    const { relatedType, relatedTypeID, relatedName, relatedIcon } = this.props.args ?? {}
+    if (!relatedName) return
+    this.related = { kind: this.pubType ?? 0, relatedType, relatedTypeID, relatedName, relatedIcon }
+    if (this.pubType !== PubType.topic) return
+    this.content.setMode('keyboard')
+    this.after(PRESET_TOPIC_MS, () =>
+      this._addTopic(HuatiDataModel.of({ topicName: relatedName, topicPic: relatedIcon }), '  '),
+    )
+  }
+
+  dispose() {
+    PubShareInstance.resetData()
+    Provider.of(ChooseMediaModelNoti).clear()
+  }
+
+  /** Puts away the keyboard and the emoji. */
+  rest(): void {
+    this.title.hideInput()
+    this.content.hideInput()
+  }
+
+  toggleEmoji(isShown: boolean): void {
+    if (this.isArticle && !this.title.isActive) this.article.insertText()
+    else this.field.setMode(isShown ? 'panel' : 'keyboard')
+    this.setState()
+  }
+
+  async pickRelated(): Promise<void> {
+    const picked = await AllCirclePageView.launch()
+    this.setState(() => {
+      this.related = picked ?? this.related
+    })
+  }
+
+  async pickTopic(): Promise<void> {
+    const topic = await HuatiListPageView.launch()
+    if (!topic) return
+    this._addTopic(topic, ' ')
+    this.content.setMode('keyboard')
+  }
+
+  /** Answers the paths of up to `count` pictures; those of an album have been through the filters. */
+  async pickImages(count: number): Promise<string[] | undefined> {
+    const paths = (await FileTool.chooseImage({ limitCount: count, isCompressSize: true })) ?? []
+    const isImage = await Promise.all(paths.map(ImgTool.isImage))
+    for (const path of paths.filter((_, at) => !isImage[at])) G.toast(`不支持的格式${path}`)
+    const images = paths.filter((_, at) => isImage[at])
+    if (images.length === 0) return undefined
+    return this.pubType === PubType.album ? ImgFilterPageView.launch(images) : images
+  }
+
+  async publish(): Promise<void> {
+    if (this._isGuarded || this.isRunning()) return
+    this._isGuarded = true
+    this.after(GUARD_MS, () => {
+      this._isGuarded = false
+    })
+    this.rest()
+    const draft = this._draft()
+    const problem = findProblem(draft)
+    if (problem) return G.toast(problem)
+    PubShareInstance.articleImgList = draft.blockImages
+    await this.run(() => this._publish(draft), { overlay: false, failure: '发布失败，请重试' })
+  }
+
+  /** Until the next picture has arrived. */
+  hideProgress(): void {
+    this.setState(() => {
+      this.progress = undefined
+    })
+  }
+
+  private async _publish(draft: Draft): Promise<void> {
+    const pictures = [...draft.images, ...draft.blockImages]
+    const onProgress = (current: number) =>
+      this.setState(() => {
+        this.progress = { current, total: pictures.length }
+      })
+    const isUploaded = await uploadPictures(pictures, onProgress)
+    this.hideProgress()
+    // Who leaves meanwhile doesn't want it published.
+    if (!this.mounted) return
+    if (!isUploaded) return G.toast('图片上传失败，请重试')
+    const endLoading = this.own(loadingOverlay.show(this.route))
+    finishPublishing(await send(draft).finally(endLoading), this.mounted)
+  }
+
+  private _draft(): Draft {
+    const { blocks } = this.article
+    return {
+      pubType: this.pubType,
+      title: this.title.text,
+      text: this.content.text,
+      topics: this._topics,
+      related: this.related,
+      images: PubShareInstance.imgList,
+      blocks,
+      blockImages: blocks.flatMap((block) => (block.type === 'img' ? new PubModel(block.path) : [])),
+    }
+  }
+
+  private _addTopic(topic: HuatiDataModel, gap: string): void {
+    this._topics.push(topic)
+    this.content.setText(`${topic.topicName}${gap}${this.content.text}`)
+  }
+
+  private _follow(field: PubFieldController): void {
+    if (field.isActive && this.field !== field) {
+      this.field.hideInput()
+      this.field = field
+      field.count()
+    }
+    this._wasWritten ||= field.isActive
+    this.setState()
+  }
+}
