@@ -4,7 +4,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http'
 import { extname } from 'node:path'
 import { unescape as unescapeUrl } from 'node:querystring'
 import { buffer } from 'node:stream/consumers'
-import type { Handlers } from '../core/call.ts'
+import { type Call, type Handlers, Refusal } from '../core/call.ts'
 import { header, type Resource } from '../core/http.ts'
 import { perWorld, type World } from '../world/world.ts'
 
@@ -44,6 +44,13 @@ export const handlers: Handlers = {
 
 export function uploadedFile(world: World, encodedKey: string): Resource | undefined {
   return objects(world).get(unescapeUrl(encodedKey))
+}
+
+/** The file at an address that a client sends, such as a cover's. */
+export function requireUpload({ world }: Call, address: unknown): string {
+  const [, key] = /\/storage\/([^?]+)/.exec(String(address)) ?? []
+  if (!key || !uploadedFile(world, key)) throw new Refusal('图片未上传')
+  return String(address)
 }
 
 /** Answers the status of success, and throws the reason of a refusal. */

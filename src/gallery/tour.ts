@@ -33,6 +33,7 @@ import {
   LiveMoreRouter,
   SearchPageRouter,
   ShortVideoPageRouter,
+  StadiumPageRouter,
   TeenagerModeParametersModel,
   UserPageRouter,
   VerifyPhonePageRouter,
@@ -122,6 +123,7 @@ export const TOUR: Tour = {
     { variant: 'posts', args: (world) => competition(world.cup, 5) },
     { variant: 'videos', args: (world) => competition(world.competition, 6) },
     { variant: 'popularity', args: (world) => competition(world.competition, 7), user: true },
+    { variant: 'albums', args: (world) => competition(world.cup, 8) },
   ],
   '/competitionManage': { args: (world) => CompData.fromJson(world.managedCompetition), user: () => '1003' },
   '/competitionMore': { args: () => new CompMoreRouter() },
@@ -152,6 +154,14 @@ export const TOUR: Tour = {
   '/feedbackInappWebView': { args: () => FeedbackPageRoute.of({ userId: '1001', nickName: '追风的阿杰' }) },
   '/feedbackWebView': { args: () => FeedbackPageRoute.of({ userId: '1001', nickName: '追风的阿杰' }) },
   '/createTeam': { user: true },
+  '/courtDetail': {
+    args: ({ court }) => StadiumPageRouter.of({ stadiumId: Number(court.stadiumID) }),
+    user: true,
+  },
+  '/courtEdit': [
+    { user: true },
+    { variant: 'known', args: ({ court }) => Number(court.stadiumID), user: true },
+  ],
   '/delayPlayerWidget': {
     args: ({ football, media }) =>
       MatDetailModel.fromJson({ ...football, sources: [{ sourceUrl: media.live }] }),
@@ -248,6 +258,7 @@ export const TOUR: Tour = {
     { variant: 'topic', args: () => PubParamModel.of({ pubType: 5 }), user: true },
   ],
   '/qrCodeScanView': { user: true },
+  '/rechargeTicketPage': { args: () => 600.5, user: true },
   '/register': {},
   '/release': { root: true },
   '/resetPassWord': { args: () => ({ code: '', phoneNum: '13800000001', type: '1' }) },
@@ -286,7 +297,19 @@ export const TOUR: Tour = {
   '/teamAlbumEdit': { args: album, user: true },
   '/teamAlbumNew': { args: album, user: true },
   '/teamAlbumUpload': { args: album, user: true },
+  '/teamDetailsV2': [
+    { args: ({ teams }) => TeamDetailsPageRouter.of(teams.football as Json), user: true },
+    { variant: 'basketball', args: ({ teams }) => TeamDetailsPageRouter.of(teams.basketball as Json) },
+    { variant: 'badminton', args: ({ teams }) => TeamDetailsPageRouter.of(teams.badminton as Json) },
+    {
+      variant: 'empty',
+      args: ({ teams }) => TeamDetailsPageRouter.of(teams.empty as Json),
+      user: () => '1002',
+    },
+  ],
   '/teamFans': { args: (world) => TeamDetailsPageRouter.of(world.teamWithFans), user: true },
+  '/teamIntro': { args: ({ teams }) => TeamDetailsPageRouter.of(teams.football as Json) },
+  '/teamSchedule': { args: ({ teams }) => TeamDetailsPageRouter.of(teams.football as Json) },
   '/teamVideo': { args: ({ teams }) => TeamDetailsPageRouter.of(teams.football as Json), user: true },
   '/teenagerMode': { args: () => true },
   '/teenagerModePassword': { args: () => TeenagerModeParametersModel.of({ isSetPassword: true }) },

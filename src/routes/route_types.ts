@@ -1,5 +1,6 @@
 import type { OrganiType } from '@/common/organization_enums'
 import type { UserLocationModel } from '@/models/account/user_location_model'
+import type { AlbumModel } from '@/models/competition/album_model'
 import type { CompDetailsModel } from '@/models/competition/comp_details_model'
 import type { AllCircleListBeanModel } from '@/models/content/all_circle_list_bean_model'
 import type { HuatiDataModel } from '@/models/content/circle_models'
@@ -10,9 +11,11 @@ import type { StadiumDetailsDataModel } from '@/models/court/stadium_data_model'
 import type { CompData } from '@/models/match/mat_comp'
 import type { MatDetailModel } from '@/models/match/mat_detail_model'
 import type { OrganiDetailModel } from '@/models/organization/organi_detail_model'
+import type { TeamModel } from '@/models/team/team_model'
 import type { NativeWebViewRouter } from '@/utils/host/ios_tool'
 import type { CusMideaInfo } from '@/utils/media/cus_midea_info'
 import type * as Comp from './entity/competition_routers'
+import type { CourtMonitorDetailRouter, EditStadiumResult } from './entity/court_routers'
 import type * as Match from './entity/match_routers'
 import type * as Page from './entity/page_routers'
 import type * as Picker from './entity/picker_routers'
@@ -48,10 +51,11 @@ interface Signatures {
   '/cooperationTeamList'(args: Comp.OrganiPageRouter): void
   '/cooperationTeamPlayerAuth'(args: Comp.OrganiPageRouter): void
   '/courtDetail'(args: Page.StadiumPageRouter): void
-  '/courtEdit'(args: number): void
-  '/courtMonitoringDetail'(args: _Unwritten): void
-  '/courtMonitoringList'(args: StadiumDetailsDataModel): void
-  '/createMatch'(args: Match.MatCreatePageRouter): void
+  '/courtEdit'(args?: number): EditStadiumResult
+  '/courtMonitoringDetail'(args: CourtMonitorDetailRouter): void
+  '/courtMonitoringList'(args?: StadiumDetailsDataModel): void
+  /** True once the match is created. */
+  '/createMatch'(args: Match.MatCreatePageRouter): boolean
   /** True when a team was created. */
   '/createTeam'(args?: CompDetailsModel): boolean
   '/delayPlayerWidget'(args: MatDetailModel): void
@@ -91,7 +95,8 @@ interface Signatures {
   '/mineData'(args: number): void
   '/mineFollow'(args: Page.UserPageRouter): void
   '/mobileUnbind'(args: string): void
-  '/modifyTeamInfo'(args: Team.TeamDetailsPageRouter): void
+  /** True once the team is changed. */
+  '/modifyTeamInfo'(args: Team.TeamDetailsPageRouter): boolean
   '/nativeWebView'(args: NativeWebViewRouter): void
   '/organizationCollectRelay'(args: _Unwritten): void
   '/organizationDetails'(args: OrganiDetailModel): void
@@ -104,14 +109,16 @@ interface Signatures {
   '/playerDataCustomView'(args: Match.PlayerDataPageRouter): void
   '/playerDataView'(args: Match.PlayerDataPageRouter): void
   playerDetails(args: Team.PlayerDetailsPageRouter): void
-  '/playerListView'(args: Team.TeamDetailsPageRouter): void
+  /** The number of members. */
+  '/playerListView'(args: Team.TeamDetailsPageRouter): number
   '/playerMatchView'(args: Team.PlayerDetailsPageRouter): void
   '/playerMoreTeamsView'(args: Team.PlayerDetailsPageRouter): void
   '/playerStatView'(args: Team.PlayerDetailsPageRouter): void
   '/publish'(args?: PubParamModel): void
   '/publishSelectAddressView'(args?: UserLocationModel): void
   '/publishShortVideo'(args: Page.ShortVideoPageRouter): void
-  '/rechargeTicketPage'(args: number): void
+  /** Takes the balance; true after a recharge. */
+  '/rechargeTicketPage'(args?: number): boolean
   '/resetPassWord'(args: { code: string; phoneNum: string; type: string }): void
   '/search'(args: Page.SearchPageRouter): void
   '/selectShortVideo'(args: Page.ShortVideoPageRouter): void
@@ -120,20 +127,25 @@ interface Signatures {
   '/splitShortVideo'(args: Page.ShortVideoPageRouter): void
   '/startacareer'(args: Team.TeamDetailsPageRouter): void
   '/teamAlbum'(args: Team.TeamDetailsPageRouter): void
-  '/teamAlbumChoose'(args: Team.AlbumPageRouter): void
-  '/teamAlbumDetail'(args: Team.AlbumPageRouter): void
-  '/teamAlbumEdit'(args: Team.AlbumPageRouter): void
-  '/teamAlbumNew'(args: Team.AlbumPageRouter): void
-  '/teamAlbumUpload'(args: Team.AlbumPageRouter): void
-  '/teamCreateMatch'(args: Match.MatCreatePageRouter): void
+  '/teamAlbumChoose'(args: Team.AlbumPageRouter): AlbumModel
+  /** True when something in the album, or the album itself, has changed. */
+  '/teamAlbumDetail'(args: Team.AlbumPageRouter): boolean
+  /** The edited album, or true when it was deleted. */
+  '/teamAlbumEdit'(args: Team.AlbumPageRouter): AlbumModel | true
+  '/teamAlbumNew'(args: Team.AlbumPageRouter): AlbumModel
+  /** True when photos were added or the album's visibility changed. */
+  '/teamAlbumUpload'(args: Team.AlbumPageRouter): boolean
+  /** True once the match is saved. */
+  '/teamCreateMatch'(args: Match.MatCreatePageRouter): boolean
   '/teamDetailsV2'(args: Team.TeamDetailsPageRouter): void
-  '/teamDutyView'(args: Team.TeamDutyPageRouter): void
+  /** The member's duties. */
+  '/teamDutyView'(args: Team.TeamDutyPageRouter): number[]
   '/teamEnterForCompetition'(args: Team.TeamDetailsPageRouter): void
   '/teamFans'(args: Team.TeamDetailsPageRouter): void
   '/teamIntro'(args: Team.TeamDetailsPageRouter): void
   '/teamList'(args: Team.TeamDetailsPageRouter): void
   '/teamSchedule'(args: Team.TeamDetailsPageRouter): void
-  '/teamSelectOpponent'(args: Team.TeamDetailsPageRouter): void
+  '/teamSelectOpponent'(args: Team.TeamDetailsPageRouter): TeamModel
   '/teamSquadSetting'(args: Team.TeamDetailsPageRouter): void
   '/teamVideo'(args: Team.TeamDetailsPageRouter): void
   '/teenagerMode'(args?: boolean): void

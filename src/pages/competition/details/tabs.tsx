@@ -4,6 +4,7 @@ import { CompeRankView } from '@/pages/competition_data/compe_rank_view'
 import { ScheduleViewV2 } from '@/pages/competition_data/schedule_view'
 import { CompVideoView } from '@/pages/replay/comp_video_view'
 import { VShopGoodListView } from '@/pages/shop/v_shop_good_list_view'
+import { TeamAlbumView } from '@/pages/team/team_album_view'
 import { tryParseInteger } from '@/platform/loose'
 import { screen } from '@/platform/screen'
 import { CompPageRouter } from '@/routes/entity/competition_routers'
@@ -55,6 +56,12 @@ const TAB_VIEWS: Partial<Record<number, Draw>> = {
   [CompTab.content]: (detail) => <CompContView detail={detail} />,
   [CompTab.videos]: (detail, page) => <CompVideoView router={_router(detail, page)} />,
   [CompTab.applyInfo]: (detail) => <ApplyInfoView detail={detail} />,
+  [CompTab.album]: ({ sportType, competitionID, seasonID }) => (
+    <TeamAlbumView
+      args={TeamDetailsPageRouter.of({ sportType, competitionID, seasonID, competitionAlbums: true })}
+      isEmbedded
+    />
+  ),
   [CompTab.popularity]: (detail, _, isShown) => <CompPopularityView data={detail} isShown={isShown} />,
   [CompTab.shop]: ({ sportType, competitionID }) => (
     <VShopGoodListView

@@ -2,6 +2,7 @@ import { SportType } from '@/common/sport_type'
 import { Loader } from '@/components/lists/loader'
 import type { CompDetailsModel } from '@/models/competition/comp_details_model'
 import type { CompData } from '@/models/match/mat_comp'
+import { TeamAlbumView } from '@/pages/team/team_album_view'
 import { RequestTool } from '@/request/request_tool'
 import { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
 import { G } from '@/utils/g'
@@ -65,8 +66,7 @@ export class CompManageState extends BasicUmengState<{ args: CompData }> {
     const dates = `&startDate=${_day(this.detail?.startDate)}&endDate=${_day(this.detail?.endDate)}`
     if (page) openToolPage(page, this._competition, 'dark', dates)
     if (!opensAlbums) return
-    G.pushNamed(
-      '/teamAlbum',
+    void TeamAlbumView.launch(
       TeamDetailsPageRouter.of({ sportType, competitionID, seasonID, competitionAlbums: true }),
     )
   }

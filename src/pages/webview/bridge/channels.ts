@@ -1,5 +1,6 @@
 import { ShareMenuDisplayStatus } from '@/components/share/share_options'
 import { ShareInviteModel } from '@/models/content/share_invite_model'
+import { TeamAlbumView } from '@/pages/team/team_album_view'
 import { MatTicketShareView } from '@/pages/ticket/mat_ticket_share_view'
 import { RequestTool } from '@/request/request_tool'
 import { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
@@ -48,7 +49,7 @@ function _compAlbumManage(_: string, { view }: Caller): void {
   if (!ids.every((id) => /^-?\d+$/.test(id ?? ''))) return
   const [competitionID, sportType, seasonID] = ids.map(Number)
   const album = { competitionID, sportType, seasonID, competitionAlbums: true }
-  G.pushNamed('/teamAlbum', TeamDetailsPageRouter.of(album))
+  void TeamAlbumView.launch(TeamDetailsPageRouter.of(album))
 }
 
 /** What a page can post to. The page script lists the same names. */

@@ -1,0 +1,84 @@
+// A team and a competition have the same album pages, with endpoints of their own.
+import { type AlbumItemModel, AlbumModel } from '@/models/competition/album_model'
+import { TeamPermiss } from '@/models/team/team_model'
+import { RequestTool } from '@/request/request_tool'
+import { AlbumPageRouter, type TeamDetailsPageRouter } from '@/routes/entity/team_routers'
+import { FileTool } from '@/utils/files/file_tool'
+import { G } from '@/utils/g'
+
+export const PUBLIC = 1
+
+/** The cell or row by which a manager adds an album. */
+export const NEW_ALBUM = -1
+
+export function ownerOf(args: TeamDetailsPageRouter): AlbumPageRouter {
+  const { teamID, competitionID, seasonID, sportType, competitionAlbums: isCompetition } = args
+  return AlbumPageRouter.of({ teamID, competitionID, seasonID, sportType, isCompetition })
+}
+
+export function visibilityName(publicType?: number, isCompetition?: boolean): string {
+  if (publicType === PUBLIC) return '公开'
+  return isCompetition ? '私有' : '队内可见'
+}
+
+export async function permissionOf(owner: AlbumPageRouter): Promise<TeamPermiss> {
+  const { competition, team } = new RequestTool()
+  const { isCompetition, competitionID, sportType, teamID } = owner
+  const request = isCompetition
+    ? competition.albumPermissionInfo(competitionID, sportType)
+    : team.getTeamAlbumPermissionInfo(sportType, teamID)
+  const reply = await request.catch(() => undefined)
+  const permission = (reply?.ok && reply.one(TeamPermiss)) || new TeamPermiss()
+  if (isCompetition) permission.isManager = permission.isCompetitionManager
+  return permission
+}
+
+/** The one page of an owner's albums. A manager's begins with the sign for a new one. */
+export async function listAlbums(owner: AlbumPageRouter) {
+  const { competition, team } = new RequestTool()
+  const { isCompetition, competitionID, seasonID, sportType, teamID, permission } = owner
+  const albums = await (isCompetition
+    ? competition.albumList(competitionID, seasonID, sportType)
+    : team.teamAlbum(sportType, teamID))
+  const first = permission?.isManager ? [AlbumModel.of({ id: NEW_ALBUM })] : []
+  return { items: albums && [...first, ...albums], hasMore: false }
+}
+
+export function createAlbum(owner: AlbumPageRouter, name: string, publicType: number, cover: string) {
+  const { competition, team } = new RequestTool()
+  const { isCompetition, competitionID, seasonID, sportType, teamID } = owner
+  return isCompetition
+    ? competition.albumCreate(competitionID, seasonID, sportType, name, publicType, cover)
+    : team.teamAlbumCreate(teamID, sportType, name, publicType, cover)
+}
+
+export function deleteAlbum({ isCompetition, album, sportType }: AlbumPageRouter) {
+  const { competition, team } = new RequestTool()
+  return (isCompetition ? competition : team).albumDelete(album?.id, sportType)
+}
+
+export function addPhotos({ isCompetition, album, sportType }: AlbumPageRouter, items: AlbumItemModel[]) {
+  const { competition, team } = new RequestTool()
+  return isCompetition
+    ? competition.albumAdd(album?.id, items, sportType)
+    : team.teamAlbumAdd(album?.id, items, sportType)
+}
+
+export function deletePhotos({ isCompetition, album, sportType }: AlbumPageRouter, ids: number[]) {
+  const { competition, team } = new RequestTool()
+  return (isCompetition ? competition : team).albumItemDel(album?.id, ids, sportType)
+}
+
+/** Answers the address to store; nothing after any failure. */
+export async function uploadPicture(owner: AlbumPageRouter, path: string): Promise<string | undefined> {
+  const isCompetition = owner.isCompetition === true
+  const ownerId = (isCompetition ? owner.competitionID : owner.teamID) ?? ''
+  try {
+    const shape = await FileTool.getImgPrameter(path)
+    const url = await FileTool.uploadToOss(path, G.getAlbumOssPath(ownerId, path, isCompetition))
+    return url && url + shape
+  } catch (error) {
+    console.warn('Could not read', path, error)
+    return undefined
+  }
+}

@@ -1,0 +1,40 @@
+import { PagedList } from '@/components/lists/paged_list'
+import type { AlbumModel } from '@/models/competition/album_model'
+import { AlbumPageRouter, type TeamDetailsPageRouter } from '@/routes/entity/team_routers'
+import { G } from '@/utils/g'
+import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
+import { listAlbums, ownerOf, permissionOf } from './album_owner'
+
+export interface TeamAlbumProps {
+  args: TeamDetailsPageRouter
+  /** For a tab: without the title bar. */
+  isEmbedded?: boolean
+}
+
+export class TeamAlbumState extends BasicUmengState<TeamAlbumProps> {
+  readonly owner = ownerOf(this.props.args)
+  readonly albums = this.part(
+    new PagedList<AlbumModel>({ request: () => this._load(), keyOf: ({ id }) => id, failure: '' }),
+  )
+
+  getName() {
+    return 'TeamAlbumView'
+  }
+
+  async open(album: AlbumModel): Promise<void> {
+    const args = AlbumPageRouter.of({ ...this.owner, album })
+    if (await G.pushNamedCallBack('/teamAlbumDetail', args)) await this.albums.refresh()
+  }
+
+  async create(): Promise<void> {
+    const album = await G.pushNamedCallBack('/teamAlbumNew', this.owner)
+    if (!album || !this.mounted) return
+    this.albums.setItems([...this.albums.items, album])
+    await this.open(album)
+  }
+
+  private async _load() {
+    this.owner.permission ??= await permissionOf(this.owner)
+    return listAlbums(this.owner)
+  }
+}
