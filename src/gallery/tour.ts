@@ -40,7 +40,7 @@ import {
   WebviewPageRouter,
 } from '@/routes/entity/page_routers'
 import { ImgPickerModel, ImgPickPreviewModel } from '@/routes/entity/picker_routers'
-import { AlbumPageRouter, TeamDetailsPageRouter } from '@/routes/entity/team_routers'
+import { AlbumPageRouter, TeamDetailsPageRouter, TeamDutyPageRouter } from '@/routes/entity/team_routers'
 import { Res } from '@/utils/look/res'
 import { CusMideaInfo } from '@/utils/media/cus_midea_info'
 import { fileOf, type Showcase } from './showcase'
@@ -153,6 +153,7 @@ export const TOUR: Tour = {
   '/eventDetail': {},
   '/feedbackInappWebView': { args: () => FeedbackPageRoute.of({ userId: '1001', nickName: '追风的阿杰' }) },
   '/feedbackWebView': { args: () => FeedbackPageRoute.of({ userId: '1001', nickName: '追风的阿杰' }) },
+  '/contestantsListView': { args: (world) => TeamDetailsPageRouter.of(world.roster) },
   '/createTeam': { user: true },
   '/courtDetail': {
     args: ({ court }) => StadiumPageRouter.of({ stadiumId: Number(court.stadiumID) }),
@@ -231,6 +232,7 @@ export const TOUR: Tour = {
   '/mine': [{ root: true }, { variant: 'signedIn', root: true, user: true }],
   '/mineBindWechat': { user: () => '1061' },
   '/mineCompetition': { user: true },
+  '/mineCourt': { user: true },
   '/mineFollow': [
     { args: () => UserPageRouter.of({ userId: '1003' }), user: true },
     { variant: 'own', args: () => UserPageRouter.of({ userId: '1001', tabIndex: 1 }), user: true },
@@ -247,6 +249,10 @@ export const TOUR: Tour = {
   '/privacySettings': {},
   '/privacySettingsPersonnal': {},
   '/privacySettingsThirdParty': {},
+  '/playerListView': [
+    { args: (world) => TeamDetailsPageRouter.of({ ...world.managedTeam, isManager: true }), user: true },
+    { variant: 'visitor', args: (world) => TeamDetailsPageRouter.of(world.managedTeam) },
+  ],
   '/publishShortVideo': {
     args: async () => shortVideo(await fileOf('/media/video/portrait.mp4')),
     user: true,
@@ -307,6 +313,10 @@ export const TOUR: Tour = {
       user: () => '1002',
     },
   ],
+  '/teamDutyView': {
+    args: ({ managedTeam }) => TeamDutyPageRouter.of({ ...managedTeam, duties: [2, 8] }),
+    user: true,
+  },
   '/teamFans': { args: (world) => TeamDetailsPageRouter.of(world.teamWithFans), user: true },
   '/teamIntro': { args: ({ teams }) => TeamDetailsPageRouter.of(teams.football as Json) },
   '/teamSchedule': { args: ({ teams }) => TeamDetailsPageRouter.of(teams.football as Json) },

@@ -104,6 +104,11 @@ export class RequestTeam extends RequestGroup {
     return reply.require(reply.list(MatInfoDataModel))
   }
 
+  /** Only for a match outside any competition. */
+  teamMatchDelete(matchID: Id, sportType: Id) {
+    return this.post('TeamMatchDelete', { matchID, sportType })
+  }
+
   teamCompetitions(competitionID: Id, seasonID: Id, sportType: Id, TeamId: Id) {
     return this.post('TeamCompetitions', { TeamId, sportType, competitionID, seasonID })
   }
@@ -143,10 +148,10 @@ export class RequestTeam extends RequestGroup {
     return Array.isArray(data) ? data.filter(isJson) : undefined
   }
 
-  /** Applications and invitations; nothing when there are none. */
+  /** Applications and invitations. */
   async teamJoins(sportType: Id, TeamID: Id) {
     const reply = await this.post('TeamJoins', { sportType, TeamID })
-    return reply.hasData ? reply.list(TeamAndPlayerModel) : undefined
+    return reply.rows(TeamAndPlayerModel)
   }
 
   teamJoinConfirm(playerId: Id, sportType: Id, teamID: Id) {

@@ -68,7 +68,7 @@ export function CusTextFieldRowView({ enabled = true, isImage, onTap, showIcon, 
 function FixedText({ defaultText, hintText, maxLines = 1, textAlign, textClassName }: FieldProps) {
   return (
     <span
-      className={cx('clamp', styles.text, textClassName, !defaultText && styles.hint)}
+      className={cx('clamp', styles.text, defaultText ? textClassName : styles.hint)}
       style={{ textAlign, WebkitLineClamp: maxLines }}
     >
       {defaultText || hintText}

@@ -2,19 +2,24 @@ import { AppBarMatchEBModel } from '@/common/events'
 import { settings } from '@/common/settings'
 import { DisDataModel } from '@/models/content/dis_data_model'
 import { DisMediaData } from '@/models/content/dis_parts'
+import { CourtMonitorListModel } from '@/models/court/court_monitor_models'
 import { StadiumDataModel, StadiumDetailsDataModel } from '@/models/court/stadium_data_model'
 import { OrganiDetailModel } from '@/models/organization/organi_detail_model'
 import { CompDetailsView2 } from '@/pages/competition/comp_details_view'
 import { ContentDetailView } from '@/pages/content/content_detail_view'
+import { CourtMonitorDetail } from '@/pages/court/court_monitor_view'
 import { LiRoomDetailView } from '@/pages/live_room/li_room_detail_view'
 import { MatDetailView } from '@/pages/match/mat_details_view'
 import { MyCompView } from '@/pages/my_competition/my_comp_view'
+import { ContestListView } from '@/pages/team/contest_list_view'
+import { RechargeTicketPageView } from '@/pages/wallet/recharge_ticket_page_view'
 import { Platform } from '@/platform/host'
 import { isJson, type Json } from '@/platform/model'
 import { rootNavigator } from '@/platform/navigator'
 import { preferences } from '@/platform/preferences'
 import { RequestTool } from '@/request/request_tool'
 import { CompMoreRouter, CompPageRouter } from '@/routes/entity/competition_routers'
+import { CourtMonitorDetailRouter } from '@/routes/entity/court_routers'
 import { LiRoomDetailPageRouter } from '@/routes/entity/match_routers'
 import { WebviewPageRouter } from '@/routes/entity/page_routers'
 import {
@@ -127,7 +132,7 @@ async function _openCompTeamPlayerList(link: _Link): Promise<void> {
   const teamName = _decode(link.text('teamName')) ?? link.text('teamName')
   const team = { sportType, teamID, teamName, teamLogo: link.text('teamLogo') }
   const entry = { competitionID, competitionName, seasonID, competitionData, userRole }
-  G.pushNamed('/contestantsListView', TeamDetailsPageRouter.of({ ...team, ...entry }))
+  ContestListView.startMyself(TeamDetailsPageRouter.of({ ...team, ...entry }))
 }
 
 function _courtMonitorDetail(link: _Link): void {
@@ -139,11 +144,12 @@ function _courtMonitorDetail(link: _Link): void {
     name: link.text('pageTitle'),
     stadiumID: link.optionalNumber('stadiumID'),
   })
-  G.pushNamed('/courtMonitoringDetail', {
-    stadiumDetails: StadiumDetailsDataModel.of({ stadium }),
-    camera: { deviceId: link.text('deviceId'), channelId: link.text('channelId') },
-    isFromOutside: true,
+  const camera = CourtMonitorListModel.of({
+    deviceId: link.text('deviceId'),
+    channelId: link.text('channelId'),
   })
+  const stadiumDetails = StadiumDetailsDataModel.of({ stadium })
+  CourtMonitorDetail.push(CourtMonitorDetailRouter.of({ stadiumDetails, camera, isFromOutside: true }))
 }
 
 /** The web app's routes that have a screen of their own. Only some answer that screen's result. */
@@ -204,7 +210,7 @@ const _routes: Record<string, (link: _Link) => unknown> = {
     openWebAppPage(`${WEB_APP}/pagesLive/LiveRoom/myAiFacilityLiist`),
   '/pagesApply/APPNative/CourtMonitorDetail': _courtMonitorDetail,
   '/pagesWallet/Wallet/Recharge': (link) =>
-    G.pushNamed('/rechargeTicketPage', Number(link.text('myTicketsCount')) || 0),
+    void RechargeTicketPageView.startMyself(Number(link.text('myTicketsCount')) || 0),
 }
 
 /** Turns app links and addresses of the service's web app into screens. */

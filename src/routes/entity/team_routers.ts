@@ -34,7 +34,8 @@ export class TeamDutyPageRouter extends Struct {
   sportType?: number
   teamID?: number
   playerId?: number
-  duties?: unknown[]
+  /** `TeamDutyType` values. */
+  duties?: number[]
 }
 
 export class AlbumPageRouter extends Struct {

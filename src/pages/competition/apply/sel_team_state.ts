@@ -1,10 +1,11 @@
 import { PagedList } from '@/components/lists/paged_list'
 import type { CompDetailsModel } from '@/models/competition/comp_details_model'
 import type { TeamModel } from '@/models/team/team_model'
+import { CreateTeamView } from '@/pages/team/create_team_view'
 import { ViewState } from '@/platform/view_state'
 import { RequestTool } from '@/request/request_tool'
 import { G } from '@/utils/g'
-import { chooseTeamPlayers } from '../teams/entry_pages'
+import { chooseTeamPlayers } from '../open_entry_pages'
 import type { StampProps } from '../teams/team_naming'
 
 const MANAGED_TEAMS = 0
@@ -66,6 +67,6 @@ export class SelTeamState extends ViewState<SelTeamProps> {
   }
 
   async createTeam(): Promise<void> {
-    if ((await G.pushNamedCallBack('/createTeam', this.props.detail)) === true) await this.list.reload()
+    if ((await CreateTeamView.startFromCompetition(this.props.detail)) === true) await this.list.reload()
   }
 }

@@ -6,14 +6,14 @@ import { CusIconBtn } from '@/components/buttons/cus_icon_btn'
 import { type Page, usePagedList } from '@/components/lists/paged_list'
 import { PagedListView } from '@/components/lists/paged_list_view'
 import type { TeamModel } from '@/models/team/team_model'
+import { ContestListView } from '@/pages/team/contest_list_view'
 import { useProvider } from '@/platform/notifier'
 import { UserModelNoti } from '@/provider/user_model_noti'
 import { RequestTool } from '@/request/request_tool'
 import { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
-import { G } from '@/utils/g'
 import { Res } from '@/utils/look/res'
 import { SearchBox } from '../search_box'
-import { chooseTeamPlayers, joinApply } from './entry_pages'
+import { chooseTeamPlayers, joinApply } from '../open_entry_pages'
 import { Stamp, TeamNaming } from './team_naming'
 import styles from './teams.module.css'
 
@@ -60,9 +60,7 @@ export default function CompTeamView({ router, turn }: Props) {
 
 function _openEntryList(router: TeamDetailsPageRouter, { sportType, teamId, teamName, teamLogo }: TeamModel) {
   const args = TeamDetailsPageRouter.of({ ...router, sportType, teamID: teamId, teamName, teamLogo })
-  if ([sportType, teamId, args.competitionID, args.seasonID].includes(undefined))
-    G.toast('该比赛参赛名单未公布')
-  else G.pushNamed('/contestantsListView', args)
+  ContestListView.startMyself(args)
 }
 
 function _TeamRow({ team, router, onChanged }: Props & { team: TeamModel; onChanged: () => unknown }) {

@@ -1,0 +1,84 @@
+import { type FormEvent, useRef, useState } from 'react'
+import { Button } from '@/components/buttons/button'
+import { DialogButton, DialogFrame } from '@/components/dialog/dialog_frame'
+import { digitsOnly } from '@/components/forms/cus_text_field_row_view'
+import type { TeamAndPlayerModel } from '@/models/match/team_and_player_model'
+import { showDialog } from '@/platform/navigator'
+import { useClose } from '@/platform/route_context'
+import styles from './members.module.css'
+
+const PLACES = [0, 1, 2]
+
+/** What was typed; an empty text keeps the old value. */
+export interface MemberEdit {
+  name: string
+  shirtNo: string
+}
+
+/** Nothing when it is cancelled. */
+export const editMember = (record: TeamAndPlayerModel) =>
+  showDialog<MemberEdit>(<_Dialog record={record} />, { barrierDismissible: false })
+
+function _Dialog({
+  record: { realName = '', playerName = '', shirtNo = '' },
+}: {
+  record: TeamAndPlayerModel
+}) {
+  const [name, setName] = useState(playerName)
+  const [number, setNumber] = useState(() =>
+    PLACES.map((at) => (shirtNo.length > 3 ? '' : (shirtNo[at] ?? ''))),
+  )
+  const form = useRef<HTMLDivElement>(null)
+  const close = useClose()
+
+  const focus = (at: number) =>
+    form.current?.querySelectorAll<HTMLInputElement>('[inputmode=numeric]')[at]?.focus()
+  const type = (at: number) => (event: FormEvent<HTMLInputElement>) => {
+    // A pasted number runs on into the next fields.
+    const typed = digitsOnly(event.currentTarget.value)
+    const next = number.map((digit, place) =>
+      place < at ? digit : (typed[place - at] ?? (place > at ? digit : '')),
+    )
+    setNumber(next)
+    if (next[at] && next[at + 1] === '') focus(at + 1)
+    if (!next[at] && next[at - 1] === '') focus(at - 1)
+  }
+  const clear = (at: number) => setNumber((now) => now.with(at, ''))
+
+  const content = (
+    <div ref={form} className={styles.form}>
+      <span>球员姓名:</span>
+      <p className="ellipsis">{realName}</p>
+      <label htmlFor="nickname">队内昵称:</label>
+      <input
+        id="nickname"
+        value={name}
+        onChange={(event) => setName(event.target.value)}
+        autoComplete="off"
+      />
+      <span>号码:</span>
+      <div className={styles.digits}>
+        {PLACES.map((at) => (
+          <input
+            key={at}
+            aria-label={`号码第${at + 1}位`}
+            inputMode="numeric"
+            autoComplete="off"
+            value={number[at]}
+            onFocus={() => clear(at)}
+            onChange={type(at)}
+          />
+        ))}
+      </div>
+      <Button look="outlined" className={styles.useName} onClick={() => setName(realName)}>
+        使用球员姓名
+      </Button>
+    </div>
+  )
+  return (
+    <DialogFrame title="更改信息" content={content}>
+      <DialogButton label="取消" />
+      <DialogButton label="确定" primary onTap={() => close({ name, shirtNo: number.join('') })} />
+    </DialogFrame>
+  )
+}

@@ -1,0 +1,45 @@
+import { AppNavBar } from '@/components/bars/app_nav_bar'
+import { Button } from '@/components/buttons/button'
+import { LoaderView } from '@/components/lists/loader_view'
+import { useViewState } from '@/platform/view_state'
+import { MemberTile } from './member_tile'
+import styles from './members.module.css'
+import { type PlayerListProps, PlayerListState } from './player_list_state'
+
+export default function PlayerListBody(props: PlayerListProps) {
+  const state = useViewState(PlayerListState, props)
+  const { isManager } = props.args
+  const { length } = state.members
+  return (
+    <>
+      <AppNavBar
+        title="成员列表"
+        onBack={() => state.onWillPop()}
+        actions={
+          isManager &&
+          length > 0 && (
+            <Button look="text" className={styles.clear} onClick={() => state.clearNicknames()}>
+              清空队内昵称
+            </Button>
+          )
+        }
+      />
+      <div className={styles.head}>
+        <span>号码</span>
+        <span>名称</span>
+        <span>球员数目: {length}</span>
+      </div>
+      <LoaderView loader={state.loader} pullDown>
+        {({ members, joins }) =>
+          [...members, ...joins].map((record) => (
+            <MemberTile
+              key={`${record.playerID} ${record.isJoinRecord && record.joinType}`}
+              record={record}
+              state={state}
+            />
+          ))
+        }
+      </LoaderView>
+    </>
+  )
+}

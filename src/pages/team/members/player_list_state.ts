@@ -1,0 +1,176 @@
+import { Loader } from '@/components/lists/loader'
+import { TeamAndPlayerModel } from '@/models/match/team_and_player_model'
+import { System } from '@/platform/system'
+import type { Reply } from '@/request/reply'
+import { RequestTool } from '@/request/request_tool'
+import { type TeamDetailsPageRouter, TeamDutyPageRouter } from '@/routes/entity/team_routers'
+import { G } from '@/utils/g'
+import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
+import { editMember } from './member_edit_dialog'
+import { JoinState, type MemberLists, sortMembers } from './member_list'
+
+export interface PlayerListProps {
+  /** `pendingApplications` goes down with every answer. */
+  args: TeamDetailsPageRouter
+}
+
+export class PlayerListState extends BasicUmengState<PlayerListProps> {
+  readonly loader = this.part(
+    new Loader<MemberLists>({
+      request: () => this._load(),
+      isEmpty: ({ members, joins }) => members.length + joins.length === 0,
+    }),
+  )
+
+  getName() {
+    return 'PlayerListV'
+  }
+
+  get members(): TeamAndPlayerModel[] {
+    return this.loader.value?.members ?? []
+  }
+
+  /** Every way out answers the number of members. */
+  onWillPop(): boolean {
+    this.close(this.loader.value && this.members.length)
+    return false
+  }
+
+  private async _load(): Promise<MemberLists | undefined> {
+    const { competitionID, seasonID, fromCompetition, sportType, teamID } = this.props.args
+    const season = fromCompetition ? ([competitionID, seasonID] as const) : ([undefined, undefined] as const)
+    const requests = new RequestTool().team
+    const groups = await requests.getTeamPlayersV2(...season, sportType, teamID)
+    const joins = await requests.teamJoins(sportType, teamID)
+    if (!groups || !joins) return undefined
+    const members = groups.flatMap(({ groupData }) => (Array.isArray(groupData) ? groupData : []))
+    const lists = { members: members.map((json) => TeamAndPlayerModel.fromJson(json)), joins }
+    for (const record of joins) record.isJoinRecord = true
+    for (const record of [...lists.members, ...joins]) record.realName ??= record.playerName
+    sortMembers(lists)
+    return lists
+  }
+
+  private _change(change: (lists: MemberLists) => void): void {
+    const lists = this.loader.value
+    if (!lists) return
+    change(lists)
+    sortMembers(lists)
+    this.setState()
+  }
+
+  /** Asks, sends and tells the server's words. Answers whether the server agreed. */
+  private async _ask(
+    question: string,
+    send: (requests: RequestTool['team']) => Promise<Reply>,
+  ): Promise<boolean> {
+    if (!(await G.showConfirmDialog(question))) return false
+    const reply = await this.run(() => send(new RequestTool().team))
+    if (reply) G.toast(reply.msg)
+    return reply?.ok === true
+  }
+
+  async answer(record: TeamAndPlayerModel, accepts: boolean): Promise<void> {
+    const { sportType, teamID } = this.props.args
+    const question = `${accepts ? '确认' : '拒绝'}${record.playerName ?? ''}加入球队?`
+    const isDone = await this._ask(question, (requests) =>
+      accepts
+        ? requests.teamJoinConfirm(record.playerID, sportType, teamID)
+        : requests.teamJoinReject(record.playerID, sportType, teamID),
+    )
+    if (!isDone) return
+    const { args } = this.props
+    if (args.pendingApplications) args.pendingApplications--
+    this._change((lists) => {
+      record.playerState = accepts ? JoinState.confirmed : JoinState.refused
+      if (!accepts) return
+      record.isJoinRecord = false
+      lists.joins = lists.joins.filter((one) => one.playerID !== record.playerID)
+      lists.members = [...lists.members.filter((one) => one.playerID !== record.playerID), record]
+    })
+  }
+
+  async withdraw(record: TeamAndPlayerModel): Promise<void> {
+    const question = `请确认是否撤销邀请${record.playerName ?? ''}？`
+    const isDone = await this._ask(question, (requests) =>
+      requests.teamCancelInvite(record.playerID, record.sportType, this.props.args.teamID),
+    )
+    if (isDone) {
+      this._change(() => {
+        record.playerState = JoinState.withdrawn
+      })
+    }
+  }
+
+  async deleteJoin({ playerID = 0, sportType }: TeamAndPlayerModel): Promise<void> {
+    const isDone = await this._ask('请确认是否删除该记录？', (requests) =>
+      requests.teamDelJoin([playerID], sportType, this.props.args.teamID),
+    )
+    if (isDone) {
+      this._change((lists) => {
+        lists.joins = lists.joins.filter((one) => one.playerID !== playerID)
+      })
+    }
+  }
+
+  async deletePlayer({ playerID, sportType }: TeamAndPlayerModel): Promise<void> {
+    if (!(await G.showConfirmDialog('请确认是否删除该队员？'))) return
+    const send = () => new RequestTool().team.teamRemovePlayer(playerID, sportType, this.props.args.teamID)
+    const reply = await this.run(send, { failure: '删除失败' })
+    if (!reply) return
+    G.toast(reply.ok ? '删除成功' : `删除失败: ${reply.msg ?? '删除失败'}`)
+    if (!reply.ok) return
+    this._change((lists) => {
+      lists.members = lists.members.filter((one) => one.playerID !== playerID)
+      lists.joins = lists.joins.filter((one) => one.playerID !== playerID)
+    })
+  }
+
+  async editInfo(record: TeamAndPlayerModel): Promise<void> {
+    const edit = await editMember(record)
+    if (!edit || !(edit.name || edit.shirtNo)) return
+    const playerName = edit.name || record.playerName
+    const shirtNo = edit.shirtNo || record.shirtNo
+    const reply = await this.run(() => this._saveInfo(record, playerName, shirtNo), { failure: '保存失败' })
+    if (!reply) return
+    G.toast(reply.ok ? '保存成功' : `保存失败: ${reply.msg ?? '保存失败'}`)
+    // The row keeps its place until the list is next sorted.
+    if (reply.ok) this.setState(() => Object.assign(record, { playerName, shirtNo }))
+  }
+
+  private _saveInfo({ playerID, sportType }: TeamAndPlayerModel, name?: string, shirtNo?: string) {
+    const { teamID } = this.props.args
+    return new RequestTool().team.teamPlayerSimpleInfoUpdate(playerID, name, shirtNo, sportType, teamID)
+  }
+
+  async setDuties(record: TeamAndPlayerModel): Promise<void> {
+    const { playerID: playerId, sportType, dutys: duties = [] } = record
+    const { teamID } = this.props.args
+    const chosen = await G.pushNamedCallBack(
+      '/teamDutyView',
+      TeamDutyPageRouter.of({ sportType, teamID, playerId, duties }),
+    )
+    if (chosen) {
+      this.setState(() => {
+        record.dutys = chosen.toSorted((a, b) => a - b)
+      })
+    }
+  }
+
+  async call(record: TeamAndPlayerModel): Promise<void> {
+    const { playerID, sportType } = record
+    record.phone ||= await this.run(() => new RequestTool().player.getPlayerPhone(playerID, sportType))
+    if (!record.phone) return G.toast('电话号码不存在')
+    if (!(await G.showConfirmDialog(record.phone, undefined, { title: '是否拨打电话？' }))) return
+    const address = `tel://${record.phone}`
+    if (await System.canOpenUrl(address)) await System.openUrl(address)
+  }
+
+  async clearNicknames(): Promise<void> {
+    if (!(await G.showConfirmDialog('确定要清空所有成员的队内昵称吗？'))) return
+    await this.run(() =>
+      Promise.all(this.members.map((member) => this._saveInfo(member, member.realName, member.shirtNo))),
+    )
+    await this.loader.refresh()
+  }
+}

@@ -1,0 +1,59 @@
+import { useState } from 'react'
+import { ExtensionTeamDutyType, TeamDutyType } from '@/common/team_duty_type'
+import { AppNavBar } from '@/components/bars/app_nav_bar'
+import { Button } from '@/components/buttons/button'
+import { useClose } from '@/platform/route_context'
+import { useAction } from '@/platform/view_state'
+import { RequestTool } from '@/request/request_tool'
+import type { TeamDutyPageRouter } from '@/routes/entity/team_routers'
+import { G } from '@/utils/g'
+import styles from './team_duty.module.css'
+
+const DUTIES = [
+  TeamDutyType.teamLeader,
+  TeamDutyType.deputyTeamLeader,
+  TeamDutyType.chiefCoach,
+  TeamDutyType.deputyCoach,
+  TeamDutyType.coach,
+  TeamDutyType.teamAffairisManager,
+  TeamDutyType.teamDoctor,
+  TeamDutyType.translator,
+]
+
+/** Closes with the member's duties. */
+export default function TeamDutyView({ args }: { args: TeamDutyPageRouter }) {
+  const { sportType, teamID, playerId, duties = [] } = args
+  const [chosen, setChosen] = useState<number[]>(duties)
+  const action = useAction()
+  const close = useClose()
+
+  async function save() {
+    const reply = await new RequestTool().team.teamDutySave(playerId, sportType, chosen, teamID)
+    if (reply.ok) close(chosen)
+    G.toast(reply.ok ? '保存成功' : `保存失败: ${reply.msg ?? '保存失败'}`)
+  }
+  const toggle = (duty: number) =>
+    setChosen(chosen.includes(duty) ? chosen.filter((one) => one !== duty) : [...chosen, duty])
+
+  return (
+    <>
+      <AppNavBar
+        title="选择职务"
+        onBack={() => close(duties)}
+        actions={
+          <Button look="text" onClick={() => action.run(save, { failure: '保存失败' })}>
+            确定
+          </Button>
+        }
+      />
+      <p className={styles.notice}>队医与翻译没有球队管理权限</p>
+      <div className={styles.duties}>
+        {DUTIES.map((duty) => (
+          <button key={duty} type="button" aria-pressed={chosen.includes(duty)} onClick={() => toggle(duty)}>
+            {ExtensionTeamDutyType.name(duty)}
+          </button>
+        ))}
+      </div>
+    </>
+  )
+}
