@@ -44,6 +44,17 @@ export const LocationView = {
 
   getUserLocationModel: () => _read(DEVICE_CITY_KEY),
 
+  getPublishCityId: async (place?: UserLocationModel) => place && LocationView.filterCityId(place),
+
+  async getPublishProvinceId(place?: UserLocationModel): Promise<string | undefined> {
+    const { adCode = '' } = place ?? {}
+    if (adCode.length < 6) return undefined
+    const part = adCode.slice(0, 2)
+    return (await ConstCityListJson.city).find(({ code, list }) =>
+      code ? code === `${part}0000` : list?.[0]?.code?.startsWith(part),
+    )?.id
+  },
+
   /** The place's own city id, or that of the city which its area code lies in. */
   async filterCityId({ cityId, adCode = '' }: UserLocationModel): Promise<string | undefined> {
     if (cityId) return cityId

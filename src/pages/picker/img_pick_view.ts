@@ -6,8 +6,9 @@ import { type PermissionOutcome, PermissionTool } from '@/utils/host/permission_
 import type { CusMideaInfo } from '@/utils/media/cus_midea_info'
 import { LIBRARY_EXPLANATION, LIBRARY_REFUSED } from '@/utils/media/permission_texts'
 
-async function _askForLibrary(): Promise<PermissionOutcome> {
-  if (!Platform.isIOS) return PermissionTool.ask('library', { explanation: LIBRARY_EXPLANATION })
+/** Only Android explains itself first. */
+export async function askForLibrary(explanation = LIBRARY_EXPLANATION): Promise<PermissionOutcome> {
+  if (!Platform.isIOS) return PermissionTool.ask('library', { explanation })
   const access = await System.requestPermission('library')
   if (!(await PermissionTool.request('camera'))) return 'refused'
   return access === 'granted' || access === 'limited' ? 'granted' : PermissionTool.ask('photos')
@@ -24,7 +25,7 @@ export class ImgPick {
     }: { maxCount?: number; maxSize?: number; showRatio?: boolean } = {},
   ): Promise<CusMideaInfo[] | undefined> {
     if (maxCount <= 0) return undefined
-    const outcome = await _askForLibrary()
+    const outcome = await askForLibrary()
     if (outcome === 'cancelled') return undefined
     if (outcome === 'refused') {
       G.toast(LIBRARY_REFUSED)

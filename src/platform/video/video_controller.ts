@@ -16,9 +16,8 @@ export class VideoController {
   readonly onPlayerState = new Reports<PlayerState>()
   readonly onPlayerEvent = new Reports<PlayerEvent>()
   readonly onPlayerNetStatus = new Reports<NetStatus>()
-  private readonly _leaveVolume = PageVolume.addListener(() => {
-    this.element.volume = PageVolume.value
-  })
+  private readonly _leaveVolume = PageVolume.addListener(() => this.setVolume(this._volume))
+  private _volume = 1
   private _config = DEFAULT_PLAY_CONFIG
   private _state: PlayerState = 'stopped'
   private _autoPlay = true
@@ -61,6 +60,12 @@ export class VideoController {
   setMute(muted: boolean): void {
     this._muted = muted
     this.element.muted = muted
+  }
+
+  /** A share of the system's volume, from 0 to 1. */
+  setVolume(volume: number): void {
+    this._volume = volume
+    this.element.volume = PageVolume.value * volume
   }
 
   startPlay(url: string): void {

@@ -1,3 +1,4 @@
+import { MediaRate } from '@/common/media_rate'
 import type { UserDataModel } from '@/models/account/user_data_model'
 import type { CompDetailsModel } from '@/models/competition/comp_details_model'
 import type { RelCircle } from '@/models/content/publish_models'
@@ -49,8 +50,7 @@ export class UserPageRouter extends Struct {
 
 export class ShortVideoPageRouter extends Struct {
   path?: string
-  /** The playing speed. */
-  mediaRate = 1
+  mediaRate = MediaRate.normal
   /** Seconds. */
   trimStart?: number
   trimEnd?: number

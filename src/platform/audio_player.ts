@@ -1,0 +1,54 @@
+import { ChangeNotifier } from './notifier'
+import { PageVolume } from './video/page_volume'
+
+/** Plays one tune without a picture. It tells when it starts and stops. Its owner must `dispose` of it. */
+export class AudioPlayer extends ChangeNotifier {
+  private readonly _element = new Audio()
+  private readonly _leaveVolume = PageVolume.addListener(() => this.setVolume(this._volume))
+  private _volume = 1
+
+  constructor({ loop = false } = {}) {
+    super()
+    this._element.loop = loop
+    this.setVolume(1)
+    for (const type of ['play', 'pause', 'ended']) {
+      this._element.addEventListener(type, () => this.notifyListeners())
+    }
+  }
+
+  get isPlaying(): boolean {
+    return !this._element.paused
+  }
+
+  setUrl(url: string): void {
+    this._element.src = url
+  }
+
+  /** Does nothing without an address. Fails when the tune can't be played. */
+  async play(): Promise<void> {
+    if (this._element.src) await this._element.play()
+  }
+
+  pause(): void {
+    this._element.pause()
+  }
+
+  /** The next play begins at the start. */
+  stop(): void {
+    this._element.pause()
+    this._element.currentTime = 0
+  }
+
+  /** A share of the system's volume, from 0 to 1. */
+  setVolume(volume: number): void {
+    this._volume = volume
+    this._element.volume = PageVolume.value * volume
+  }
+
+  dispose(): void {
+    this._leaveVolume()
+    this._element.pause()
+    this._element.removeAttribute('src')
+    this._element.load()
+  }
+}
