@@ -20,9 +20,19 @@ export type Subject =
   | { kind: 'organisation'; target: Organisation }
   | { kind: 'circle'; target: Circle }
 
+export interface UploadedVideo {
+  url: string
+  cover: string
+  seconds: number
+}
+
 /** A part of a post's body. */
 export type Block =
-  { html: string } | { scene: string } | { sticker: string } | { clip: ClipName; caption?: string }
+  | { html: string }
+  | { scene: string }
+  | { sticker: string }
+  | { clip: ClipName; caption?: string }
+  | { video: UploadedVideo; caption?: string }
 
 interface Posted {
   id: string
@@ -34,11 +44,11 @@ interface Posted {
 export interface Content extends Posted {
   kind: ContentKind
   title: string
-  topic: string
-  /** One picture for each. */
+  topic?: string
+  /** One picture for each: drawn from its name, or uploaded to its address. */
   scenes: string[]
   /** Shown in place of the pictures. */
-  video?: { clip: ClipName; shelf?: Shelf }
+  video?: { clip: ClipName; shelf?: Shelf } | UploadedVideo
   /** Without one, the pictures or the video are the body. */
   body?: Block[]
   about?: Subject
@@ -115,7 +125,7 @@ export class Contents {
   }
 
   publish({ time = Date.now(), likedBy, ...draft }: Draft<Content>): Content {
-    this._topics.named(draft.topic)
+    if (draft.topic) this._topics.named(draft.topic)
     return insert(this.all, { ...draft, id: String(this._nextContentId()), time, likedBy: new Set(likedBy) })
   }
 

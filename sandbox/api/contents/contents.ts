@@ -14,16 +14,24 @@ import { relatedJson } from './related_json.ts'
 const DisplayType = { article: 1011, pictures: 1012, video: 1014, shortVideo: 1022 } as const
 const RELATED_NEWS = 3
 
+const sceneUrl = (origin: string, scene: string) =>
+  scene.startsWith('http') ? scene : pictureUrl(origin, 'cover', scene)
+
+/** Where a content's video and its cover are. */
+function videoAddresses({ origin }: Call, { id, video }: Content): { url?: string; cover?: string } {
+  if (!video || 'url' in video) return video ?? {}
+  const { clip, shelf = 'replay' } = video
+  return { url: videoUrl(origin, clip, { shelf, id }), cover: videoCoverUrl(origin, clip) }
+}
+
 const named = (call: Call) => call.world.contents.require(call.requireText('contentId'))
 
 export function contentJson(call: Call, content: Content): Json {
   const { origin, user, world } = call
-  const { id, video, scenes } = content
+  const { id, scenes } = content
   const pubTime = timeText(content.time)
-  const pictures = video
-    ? [videoCoverUrl(origin, video.clip)]
-    : scenes.map((scene) => pictureUrl(origin, 'cover', scene))
-  const address = video && videoUrl(origin, video.clip, { shelf: video.shelf ?? 'replay', id })
+  const { url, cover } = videoAddresses(call, content)
+  const pictures = cover ? [cover] : scenes.map((scene) => sceneUrl(origin, scene))
   return {
     contentId: id,
     title: content.title,
@@ -32,10 +40,10 @@ export function contentJson(call: Call, content: Content): Json {
     pubTime,
     h5Url: webAppUrl(origin, `/pagesLive/Details/DetailsOfInformation?contentId=${id}&pubTime=${pubTime}`),
     user: userJson(call, content.author),
-    mediaList: pictures.map((url) => ({ littleImg: url, bigImg: url, videoUrl: address })),
+    mediaList: pictures.map((picture) => ({ littleImg: picture, bigImg: picture, videoUrl: url })),
     srcName: content.source,
     ...relatedJson(call, content.about),
-    topicNames: `#${content.topic}#`,
+    topicNames: content.topic && `#${content.topic}#`,
     commentCount: world.contents.commentsOn(id).length,
     likeCount: content.likedBy.size,
     isLike: Number(user !== undefined && content.likedBy.has(user)),
@@ -57,9 +65,16 @@ export function feedJson(call: Call, contents: Content[]): { list: Json[]; minTi
 
 function blockJson({ origin }: Call, { id }: Content, block: Block): Json {
   if ('html' in block) return { type: 1, content: block.html }
-  if ('scene' in block) return { type: 2, icon: `${pictureUrl(origin, 'cover', block.scene)}?w=320&h=180` }
+  if ('scene' in block) {
+    const icon = sceneUrl(origin, block.scene)
+    return { type: 2, icon: icon === block.scene ? icon : `${icon}?w=320&h=180` }
+  }
   if ('sticker' in block) {
     return { type: 3, gif: `${origin}/storage/stickers/${encodeURIComponent(block.sticker)}.png` }
+  }
+  if ('video' in block) {
+    const { url, cover, seconds } = block.video
+    return { type: 4, icon: cover, video: url, desc: block.caption, totalSeconds: String(seconds) }
   }
   return {
     type: 4,
@@ -70,8 +85,10 @@ function blockJson({ origin }: Call, { id }: Content, block: Block): Json {
   }
 }
 
-const bodyOf = ({ body, video, scenes }: Content): Block[] =>
-  body ?? (video ? [{ clip: video.clip }] : scenes.map((scene) => ({ scene })))
+function bodyOf({ body, video, scenes }: Content): Block[] {
+  if (body || !video) return body ?? scenes.map((scene) => ({ scene }))
+  return ['url' in video ? { video } : { clip: video.clip }]
+}
 
 export const showcase: Handlers = {
   competitionNotice({ world, origin }) {
@@ -120,7 +137,7 @@ export const handlers: Handlers = {
 
   ContentDetailNews(call) {
     const content = named(call)
-    const others = call.world.contents.onTopic(content.topic).filter((one) => one !== content)
+    const others = call.world.contents.onTopic(content.topic ?? '').filter((one) => one !== content)
     return { list: others.slice(0, RELATED_NEWS).map((one) => groupJson(call, one)) }
   },
 

@@ -16,7 +16,7 @@ const LIVE_ROOMS = 1003
 /** The topics with the most posts first. */
 export function rankedTopics({ contents, topics }: World) {
   const counts = new Map<string, number>()
-  for (const { topic } of contents.posts) counts.set(topic, (counts.get(topic) ?? 0) + 1)
+  for (const { topic = '' } of contents.posts) counts.set(topic, (counts.get(topic) ?? 0) + 1)
   return topics.all.sort((a, b) => (counts.get(b.name) ?? 0) - (counts.get(a.name) ?? 0))
 }
 

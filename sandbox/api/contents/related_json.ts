@@ -1,4 +1,4 @@
-import type { Call, Json } from '../../core/call.ts'
+import { type Call, type Json, Refusal } from '../../core/call.ts'
 import { pictureUrl } from '../../storage/files.ts'
 import type { Subject } from '../../world/contents.ts'
 
@@ -55,4 +55,21 @@ export function relatedJson(call: Call, about: Subject | undefined): Json {
     relatedTypeID: String(target.id),
     ...details(call, about),
   }
+}
+
+/** What a new post says that it is about. */
+export function requireSubject({ world }: Call, type: number | undefined, id: unknown): Subject {
+  const stores = {
+    match: world.matches,
+    team: world.teams,
+    competition: world.competitions,
+    player: world.players,
+    organisation: world.organisations,
+    circle: world.circles,
+  }
+  for (const [kind, types] of Object.entries(RELATED_TYPES) as [Subject['kind'], number[]][]) {
+    const target = types.includes(type ?? RELATED_TO_TOPICS) && stores[kind].byId(Number(id))
+    if (target) return { kind, target } as Subject
+  }
+  throw new Refusal('关联的内容不存在')
 }

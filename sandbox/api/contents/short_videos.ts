@@ -25,7 +25,7 @@ function nextBatch(call: Call) {
 function sizedGroupJson(call: Call, content: Content) {
   const group = groupJson(call, content)
   const [item] = group.displayDatas
-  const scene = content.video && CLIPS[content.video.clip]
+  const scene = content.video && 'clip' in content.video && CLIPS[content.video.clip]
   if (scene) item.iconUrl = `${item.iconUrl}?w=${scene.width}&h=${scene.height}`
   return group
 }
