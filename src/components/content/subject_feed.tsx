@@ -8,8 +8,14 @@ import { ContentListView } from './content_list_view'
 import { type PostSubject, PublishMenu } from './publish_menu'
 import styles from './subject_feed.module.css'
 
-/** The tab of posts about a match or a competition, with the buttons that add one and that reload it. */
-export function SubjectFeed({ list, subject }: { list: ContentList; subject: PostSubject }) {
+interface Props {
+  list: ContentList
+  /** Without one nothing can be added. */
+  subject?: PostSubject
+}
+
+/** The tab of posts about a match, a competition or a team, with the buttons that add one and that reload it. */
+export function SubjectFeed({ list, subject }: Props) {
   const onReload = () => {
     list.controller.jumpTo(0)
     if (list.controller.beginRefresh()) void list.refresh()
@@ -23,14 +29,16 @@ export function SubjectFeed({ list, subject }: { list: ContentList; subject: Pos
         failed={<CusLoadErrorView />}
       />
       <div ref={keepInView} className={styles.buttons}>
-        <button
-          type="button"
-          className={styles.publish}
-          aria-label="发布"
-          onClick={() => void showPopup(<PublishMenu subject={subject} />)}
-        >
-          <img src={Res.png('button_plaza_publish')} alt="" />
-        </button>
+        {subject && (
+          <button
+            type="button"
+            className={styles.publish}
+            aria-label="发布"
+            onClick={() => void showPopup(<PublishMenu subject={subject} />)}
+          >
+            <img src={Res.png('button_plaza_publish')} alt="" />
+          </button>
+        )}
         <CusPlazaRefView onTap={onReload} />
       </div>
     </div>

@@ -9,9 +9,9 @@ function _remember(match: MatInfoDataModel): void {
   if (match.matchID) void new WatchHistoryReqService().saveMatch(HistoryMatchInfo.fromJson(match.toJson()))
 }
 
-/** Opens a list's match without starting its video, and notes it in the watch history. */
-export function openMatch(match: MatInfoDataModel): void {
-  MatDetailView.startMyselfShowVideo(match, false)
+/** Opens a list's match and notes it in the watch history. */
+export function openMatch(match: MatInfoDataModel, showVideo = false): void {
+  MatDetailView.startMyselfShowVideo(match, showVideo)
   _remember(match)
 }
 

@@ -1,0 +1,53 @@
+import { MatchInfoCard } from '@/components/cards/cus_match_info_card_view'
+import { CusNoDataView } from '@/components/lists/empty_views'
+import { usePagedList } from '@/components/lists/paged_list'
+import { PagedListView } from '@/components/lists/paged_list_view'
+import { TeamCompItem } from '@/models/competition/comp_item'
+import { Comp, CompData, SeasonDataModel } from '@/models/match/mat_comp'
+import { CompDetailsView2 } from '@/pages/competition/comp_details_view'
+import { RequestTool } from '@/request/request_tool'
+import { CompPageRouter } from '@/routes/entity/competition_routers'
+import type { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
+
+function _toCompetitionData(item: TeamCompItem): CompData {
+  const { competitionID, competitionName, sportType, sessionID: seasonID, areaName } = item
+  const { competitionLogo, competitionRules, startDate, endDate, state } = item
+  return CompData.of({
+    competition: Comp.of({ competitionID, competitionName, name: competitionName, sportType, seasonID }),
+    season: SeasonDataModel.of({
+      competitionLogo,
+      competitionRules,
+      startDate,
+      endDate,
+      state,
+      area: areaName,
+    }),
+    cityName: areaName,
+  })
+}
+
+/** The competitions that a team takes part in. */
+export default function TeamCompView({ args }: { args: TeamDetailsPageRouter }) {
+  const list = usePagedList<CompData>({
+    async request() {
+      const { fromCompetition, competitionID, seasonID, sportType, teamID } = args
+      const [competition, season] = fromCompetition ? [competitionID, seasonID] : []
+      const reply = await new RequestTool().team.teamCompetitions(competition, season, sportType, teamID)
+      if (!reply.okOrToast()) return undefined
+      const items = reply.rows(TeamCompItem)
+      return items && { items: items.map(_toCompetitionData), hasMore: false }
+    },
+  })
+  const open = ({ competition = new Comp() }: CompData) => {
+    const { sportType, competitionID, name } = competition
+    CompDetailsView2.startMyself(CompPageRouter.of({ sportType, competitionID, title: name }))
+  }
+  return (
+    <PagedListView
+      list={list}
+      footer={null}
+      empty={<CusNoDataView bgColor="transparent" />}
+      renderItem={(data) => <MatchInfoCard compData={data} onTap={() => open(data)} />}
+    />
+  )
+}

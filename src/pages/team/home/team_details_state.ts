@@ -1,0 +1,143 @@
+import { CacheUserTool } from '@/cache/cache_user_tool'
+import { Loader } from '@/components/lists/loader'
+import { ShareMenuDisplayStatus, ShareSourceEnum } from '@/components/share/share_options'
+import { TeamDetailsDataModel } from '@/models/team/team_details_data_model'
+import type { TeamModel } from '@/models/team/team_model'
+import { Provider } from '@/platform/notifier'
+import { ViewState } from '@/platform/view_state'
+import { TeamDetailAppBarModel } from '@/provider/app_bar_models'
+import { TeamDetailNoti } from '@/provider/page_notis'
+import { RequestConstUrl } from '@/request/request_const_url'
+import { RequestTool } from '@/request/request_tool'
+import type { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
+import { G } from '@/utils/g'
+import { NetStateTool } from '@/utils/host/net_state_tool'
+import { SportTool } from '@/utils/sport/sport_tool'
+import { applyToJoin, showAddPlayerMenu } from '../join/open_join'
+import { ModifyTeamInfoView } from '../modify_team_info_view'
+
+/** The team's page. Its tabs and sub-pages share its `args`, which it keeps current. */
+export class TeamDetailsState extends ViewState<{ args: TeamDetailsPageRouter }> {
+  readonly appBar = new TeamDetailAppBarModel()
+  readonly loader: Loader<TeamDetailsDataModel> = this.part(
+    new Loader<TeamDetailsDataModel>({
+      request: () => this._request(),
+      onLoaded: (detail) => this._apply(detail),
+    }),
+  )
+  /** Once true it stays so for the visit. */
+  isManager = this.props.args.isManager ?? false
+  isPlayer = false
+  hasEntryCode = false
+  tabIndex = 0
+
+  get team(): TeamModel | undefined {
+    return this.loader.value?.teamInfo
+  }
+
+  get name(): string {
+    return this.team?.teamName ?? this.props.args.teamName ?? ''
+  }
+
+  /** The sports that are scored by sets have neither members nor tabs here. */
+  get isTMatch(): boolean {
+    return SportTool.isTMatch(this.props.args.sportType)
+  }
+
+  initState() {
+    if (NetStateTool.isOffline) G.toast('没有网络')
+    this.own(Provider.of(TeamDetailNoti).addListener(() => this.setState()))
+  }
+
+  /** The line-up editor, which lay above this page, may have chosen another default. */
+  didPopNext() {
+    const chosen = Provider.of(TeamDetailNoti)
+    if (chosen.defaultLineupId === undefined) return
+    const { args } = this.props
+    args.matchRules = chosen.defaultLineupId
+    args.lineup = chosen.lineup || args.lineup
+    chosen.clearDefaultLineup()
+  }
+
+  readonly selectTab = (index: number): void =>
+    this.setState(() => {
+      this.tabIndex = index
+    })
+
+  readonly refresh = async (): Promise<void> => {
+    const before = this.loader.value
+    await (before ? this.loader.refresh() : this.loader.reload())
+    if (this.team && this.loader.value !== before) this.props.args.onTeamChanged?.(this.team)
+  }
+
+  readonly refreshFavorite = (isFollow: boolean): void => {
+    const { team } = this
+    if (!team) return
+    team.isFlow = Number(isFollow)
+    team.fansCount = Math.max(0, (team.fansCount ?? 0) + (isFollow ? 1 : -1))
+    Provider.of(TeamDetailNoti).updateFansCount()
+  }
+
+  async applyToJoin(): Promise<void> {
+    const { args } = this.props
+    if (!CacheUserTool.user) await G.launchLogin()
+    else if (!(await applyToJoin(args, this.hasEntryCode))) return
+    await this.refresh()
+  }
+
+  async addPlayer(): Promise<void> {
+    if (this.team && (await showAddPlayerMenu(this.props.args, this.team))) await this.refresh()
+  }
+
+  async modify(): Promise<void> {
+    if (await ModifyTeamInfoView.startMyselfCallback(this.props.args)) await this.refresh()
+  }
+
+  async openMembers(): Promise<void> {
+    const { team } = this
+    const { args } = this.props
+    if (!team) return
+    args.pendingApplications = team.unTeamAcceptCount
+    const playerCount = await G.pushNamedCallBack('/playerListView', args)
+    this.setState(() => {
+      if (playerCount !== undefined) team.playerCount = playerCount
+      team.unTeamAcceptCount = args.pendingApplications ?? 0
+    })
+  }
+
+  share(): void {
+    const { team } = this
+    if (!team) return
+    const { teamId, sportType, teamLogo } = team
+    G.showShareMenu({
+      title: this.name,
+      text: team.profile || '了解更多球队信息快来KorvelAPP',
+      url: `${RequestConstUrl.getTeamDetailShareUrl()}?teamid=${teamId}&sportType=${sportType}`,
+      sportType,
+      imageUrl: teamLogo,
+      shareSource: ShareSourceEnum.TeamDetail,
+      shareSourceDetails: team,
+      menuDisplayStatus: ShareMenuDisplayStatus.of({ showQuitTeam: this.isPlayer }),
+      callback: () => void this.refresh(),
+    })
+  }
+
+  private async _request(): Promise<TeamDetailsDataModel | undefined> {
+    const { fromCompetition, competitionID, seasonID, sportType, teamID } = this.props.args
+    const [competition, season] = fromCompetition ? [competitionID, seasonID] : []
+    const reply = await new RequestTool().team.getTeamDetail(competition, season, sportType, teamID)
+    reply.okOrToast()
+    return reply.one(TeamDetailsDataModel)
+  }
+
+  private _apply({ teamInfo, competitions }: TeamDetailsDataModel): void {
+    const { args } = this.props
+    Object.assign(args, { competitions, lineup: teamInfo.lineup, matchRules: teamInfo.matchRules })
+    teamInfo.teamLogo ||= args.teamLogo
+    if (this.isManager) return
+    this.isManager = teamInfo.isTeamManager ?? false
+    args.isManager = this.isManager
+    this.isPlayer = teamInfo.isTeamPlayer ?? false
+    this.hasEntryCode = teamInfo.hasEntryCode ?? false
+  }
+}

@@ -1,0 +1,143 @@
+import { FavType } from '@/common/fav_type'
+import { ImgCacheType } from '@/common/img_cache_type'
+import { SportType } from '@/common/sport_type'
+import { NavBackButton, NavMoreButton } from '@/components/bars/app_nav_bar'
+import { useStatusBar } from '@/components/bars/use_status_bar'
+import { Button } from '@/components/buttons/button'
+import { CusIconBtn } from '@/components/buttons/cus_icon_btn'
+import { FollowBtniew } from '@/components/buttons/follow_btniew'
+import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
+import type { TeamModel } from '@/models/team/team_model'
+import { useListen } from '@/platform/notifier'
+import { G } from '@/utils/g'
+import { Res } from '@/utils/look/res'
+import { SportTool } from '@/utils/sport/sport_tool'
+import type { TeamDetailsState } from './team_details_state'
+import styles from './team_header.module.css'
+
+type Props = { state: TeamDetailsState }
+
+const MENU = [
+  { title: '相册', icon: Res.teamMenuAlbum, route: '/teamAlbum' },
+  { title: '视频', icon: Res.teamMenuVideo, route: '/teamVideo' },
+  { title: '阵容', icon: Res.teamMenuPlayer, route: '/teamSquadSetting' },
+  { title: '简介', icon: Res.png('my_intro'), route: '/teamIntro' },
+] as const
+
+function _record({ win = 0, flat = 0, lose = 0 }: Partial<TeamModel>, sportType?: number): string {
+  if (sportType === SportType.football) return `${win}胜${flat}平${lose}负`
+  return sportType === SportType.basketball ? `${win}胜${lose}负` : ''
+}
+
+export function TeamAppBar({ state }: Props) {
+  useStatusBar('light')
+  const { operator: opacity } = useListen(state.appBar)
+  return (
+    <header className={styles.bar}>
+      <img src={Res.competitionDetailsBg} alt="" style={{ opacity }} />
+      <NavBackButton onBack={G.goBackNative} />
+      <h1 className="ellipsis" style={{ opacity }}>
+        {state.name}
+      </h1>
+      <NavMoreButton onTap={() => state.share()} />
+    </header>
+  )
+}
+
+export function TeamHeader({ state }: Props) {
+  const { args } = state.props
+  const { sportType } = args
+  const team: Partial<TeamModel> = state.team ?? {}
+  const { teamLogo = args.teamLogo, establishDate, areaName } = team
+  const menu = state.isTMatch ? MENU.filter(({ title }) => title !== '阵容') : MENU
+  return (
+    <div className={styles.header}>
+      <img className={styles.ground} src={SportTool.getTeamDetailBg(sportType)} alt="" />
+      <section className={styles.card}>
+        <CusImgCacheView
+          className={styles.logo}
+          url={teamLogo}
+          sportType={sportType}
+          imageType={ImgCacheType.sportTeamCircle}
+          w={140}
+          h={140}
+        />
+        <_Actions state={state} />
+        <h2 className="ellipsis">{state.name}</h2>
+        <p className={styles.facts}>
+          {establishDate && <span>{establishDate}成立</span>}
+          <CusIconBtn
+            className={styles.area}
+            icon={Res.matchPosition}
+            iconSize={24}
+            interval={6}
+            text={areaName || '无'}
+          />
+          <b>{_record(team, sportType)}</b>
+        </p>
+        {!state.isTMatch && (
+          <div className={styles.counts}>
+            <button type="button" onClick={() => G.pushNamed('/teamFans', args)}>
+              <b>{team.fansCount ?? 0}</b>粉丝
+            </button>
+            <button type="button" onClick={() => void state.openMembers()}>
+              <b>
+                {team.playerCount ?? 0}
+                {(team.unTeamAcceptCount ?? 0) > 0 && <i>{team.unTeamAcceptCount}</i>}
+              </b>
+              成员
+            </button>
+          </div>
+        )}
+        <nav className={styles.menu}>
+          {menu.map(({ title, icon, route }) => (
+            <CusIconBtn
+              key={route}
+              icon={icon}
+              iconSize={72}
+              interval={12}
+              arrange="vertical"
+              text={title}
+              onTap={() => G.pushNamed(route, args)}
+            />
+          ))}
+        </nav>
+      </section>
+    </div>
+  )
+}
+
+/** They act on the loaded team, so without one they rest. */
+function _Actions({ state }: Props) {
+  const { team, isManager, isPlayer, isTMatch } = state
+  const { teamID, sportType } = state.props.args
+  return (
+    <div className={styles.actions} inert={!team}>
+      {!isTMatch && isManager && (
+        <Button size="small" className={styles.join} onClick={() => void state.addPlayer()}>
+          添加球员
+        </Button>
+      )}
+      {!isTMatch && !isManager && !isPlayer && (
+        <Button size="small" className={styles.join} onClick={() => void state.applyToJoin()}>
+          申请入队
+        </Button>
+      )}
+      {isManager ? (
+        <Button size="small" look="outlined" className={styles.modify} onClick={() => void state.modify()}>
+          修改资料
+        </Button>
+      ) : (
+        <FollowBtniew
+          className={styles.follow}
+          favoriteId={teamID?.toString()}
+          favType={FavType.team}
+          sportType={sportType}
+          isFollow={team?.isFlow === 1}
+          onChanged={state.refreshFavorite}
+          refresh={() => void state.refresh()}
+        />
+      )}
+    </div>
+  )
+}

@@ -1,0 +1,66 @@
+import { useState } from 'react'
+import { CusIconBtn } from '@/components/buttons/cus_icon_btn'
+import { MatCardView } from '@/components/match_card/mat_card_view'
+import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
+import { openMatch } from '@/pages/match/open_match'
+import { CusWebView } from '@/pages/webview/cus_web_view'
+import { useAction } from '@/platform/view_state'
+import { RequestTool } from '@/request/request_tool'
+import { MatCreatePageRouter } from '@/routes/entity/match_routers'
+import { WebviewPageRouter } from '@/routes/entity/page_routers'
+import { G } from '@/utils/g'
+import { Res } from '@/utils/look/res'
+import { WEB_APP, WebviewUtil } from '@/utils/web/webview_util'
+import styles from './schedule_tab.module.css'
+
+interface Props {
+  match: MatInfoDataModel
+  /** Gives the row a panel to change, fill in or delete the match. */
+  isEditable: boolean
+  onDeleted: () => void
+  onChanged: () => void
+}
+
+/** A match of the schedule. */
+export function CusExpansionPanelView({ match, isEditable, onDeleted, onChanged }: Props) {
+  const [isOpen, setOpen] = useState(false)
+  const action = useAction()
+  const { matchID, sportType } = match
+
+  const edit = async () => {
+    const router = MatCreatePageRouter.of({ match, sportType, isNew: false })
+    if (await G.pushNamedCallBack('/teamCreateMatch', router)) onChanged()
+  }
+  const enterData = async () => {
+    const page = WebviewUtil.getUrl(`${WEB_APP}/pages/MatchEditor/index`)
+    const url = `${page}&matchID=${matchID}&sportType=${sportType}`
+    if (await CusWebView.launchForm(WebviewPageRouter.of({ url }))) onChanged()
+  }
+  const remove = async () => {
+    if (!(await G.showConfirmDialog('确定删除这场比赛吗？'))) return
+    await action.run(async () => {
+      const reply = await new RequestTool().team.teamMatchDelete(matchID, sportType)
+      if (!reply.okOrToast('删除失败')) return
+      G.toast('删除赛程成功')
+      onDeleted()
+    })
+  }
+
+  return (
+    <div className={styles.row}>
+      <MatCardView
+        match={match}
+        showPosition={!match.competitionName}
+        onTap={() => openMatch(match)}
+        expansionOnTap={isEditable ? () => setOpen(!isOpen) : undefined}
+      />
+      {isEditable && isOpen && (
+        <div className={styles.panel}>
+          <CusIconBtn icon={Res.png('icon_edit')} text="编辑" onTap={() => void edit()} />
+          <CusIconBtn icon={Res.png('icon_data')} text="数据录入" onTap={() => void enterData()} />
+          <CusIconBtn icon={Res.png('icon_delete')} text="删除" onTap={() => void remove()} />
+        </div>
+      )}
+    </div>
+  )
+}

@@ -1,0 +1,63 @@
+import { Button } from '@/components/buttons/button'
+import { keepInView } from '@/components/collapsing/keep_in_view'
+import { CusLoadErrorView } from '@/components/lists/empty_views'
+import { PhaseView } from '@/components/lists/loader_view'
+import { RefreshList } from '@/components/lists/refresh_list'
+import { MatTimeHeaderView } from '@/components/match_card/mat_time_header_view'
+import { useViewState } from '@/platform/view_state'
+import { MatCreatePageRouter } from '@/routes/entity/match_routers'
+import type { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
+import { G } from '@/utils/g'
+import { CusExpansionPanelView } from './cus_expansion_panel_view'
+import { scheduleRows } from './schedule_days'
+import styles from './schedule_tab.module.css'
+import { TeamMatchList } from './team_match_list'
+
+/** A team's matches by day, as a tab of its page. */
+export function TeamScheduleView({ args }: { args: TeamDetailsPageRouter }) {
+  const list = useViewState(TeamMatchList, { args, withinCompetition: true })
+  const { sportType, teamID, teamName, isManager } = args
+  const reload = () => void list.reload()
+  const header = (day: string) => <MatTimeHeaderView title={day} align="center" />
+
+  const create = async () => {
+    const team = { sportType, homeTeamID: teamID, homeTeamName: teamName }
+    const router = MatCreatePageRouter.of({ ...team, isNew: true })
+    if (await G.pushNamedCallBack('/teamCreateMatch', router)) reload()
+  }
+
+  return (
+    <div className={styles.schedule} data-managed={isManager || undefined}>
+      <RefreshList
+        className={styles.list}
+        controller={list.controller}
+        onRefresh={() => void list.loadEarlier()}
+        onLoading={list.phase === 'ready' ? () => void list.loadLater() : undefined}
+        items={scheduleRows(list.matches)}
+        itemKey={({ key }) => key}
+        renderItem={({ match, day }) =>
+          match ? (
+            <CusExpansionPanelView
+              match={match}
+              isEditable={isManager === true && !match.competitionID}
+              onDeleted={() => list.remove(match)}
+              onChanged={reload}
+            />
+          ) : (
+            header(day)
+          )
+        }
+        renderPinned={({ day }) => header(day)}
+        keepPlace
+        empty={<PhaseView of={list} views={{ failed: <CusLoadErrorView /> }} />}
+      />
+      {isManager && (
+        <div ref={keepInView} className={styles.create}>
+          <Button size="large" onClick={() => void create()}>
+            创建比赛
+          </Button>
+        </div>
+      )}
+    </div>
+  )
+}
