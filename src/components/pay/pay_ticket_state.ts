@@ -1,6 +1,7 @@
 import { PayByTicketSucceEventModel, RefTicketEBModel } from '@/common/events'
 import type { MatDetailModel } from '@/models/match/mat_detail_model'
 import type { PayTicketModel } from '@/models/wallet/pay_ticket_model'
+import { RechargeTicketPageView } from '@/pages/wallet/recharge_ticket_page_view'
 import { parseStr } from '@/platform/loose'
 import { ViewState } from '@/platform/view_state'
 import { RequestTool } from '@/request/request_tool'
@@ -60,7 +61,7 @@ export class PayTicketState extends ViewState<PayTicketProps> {
   }
 
   async tapRecharge(): Promise<void> {
-    if (await G.pushNamedCallBack('/rechargeTicketPage', this.balance)) await this._loadUserWalletData()
+    if (await RechargeTicketPageView.startMyself(this.balance)) await this._loadUserWalletData()
   }
 
   async tapBuy(): Promise<void> {

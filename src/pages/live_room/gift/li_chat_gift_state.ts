@@ -4,6 +4,7 @@ import { type GiftReceiver, LiChatGiftModel } from '@/components/gift/li_chat_gi
 import { GiftSendSuccessEventModel, GiftSendToTypeEventModel } from '@/models/chat/gift_events'
 import { TeamSquadDataModel } from '@/models/team/team_squad_data_model'
 import type { GiftDataModel } from '@/models/wallet/gift_models'
+import { RechargeTicketPageView } from '@/pages/wallet/recharge_ticket_page_view'
 import { ViewState } from '@/platform/view_state'
 import { readList } from '@/request/reply'
 import { RequestTool } from '@/request/request_tool'
@@ -86,7 +87,7 @@ export class LiChatGiftViewState extends ViewState<GiftSheetArgs> {
   }
 
   async recharge(): Promise<void> {
-    await this.latest(G.pushNamedCallBack('/rechargeTicketPage', this.balance ?? 0), 'recharge')
+    await this.latest(RechargeTicketPageView.startMyself(this.balance), 'recharge')
     await this._loadUserWalletData()
   }
 

@@ -1,0 +1,55 @@
+import { randomUUID } from 'node:crypto'
+import { type Handlers, Refusal } from '../../core/call.ts'
+import type { Order } from '../../world/wallet.ts'
+import { perWorld } from '../../world/world.ts'
+
+const OrderStatus = { unpaid: 1, paid: 2 }
+const PAY_TYPES = [1, 2]
+
+/** The longest count is set in smaller figures. */
+const OFFERS = [
+  { id: 'r60', ticket: 60, price: 6 },
+  { id: 'r300', ticket: 300, price: 30 },
+  { id: 'r980', ticket: 980, price: 98 },
+  { id: 'r3080', ticket: 3080, price: 298, name: '超值球票' },
+  { id: 'r6480', ticket: 6480, price: 618 },
+  { id: 'r1000000', ticket: 1_000_000, price: 88_000, name: '俱乐部团购套餐' },
+]
+
+const orders = perWorld(() => new Map<string, Order>())
+
+export const handlers: Handlers = {
+  TicketRechargeList: (call) => ({ userTicket: call.world.wallet.balance(call.requireUser()), list: OFFERS }),
+
+  /** The payment provider's half is made up: only the stand-in reads it. */
+  TicketRecharge(call) {
+    const user = call.requireUser()
+    const offer = OFFERS.find(({ id }) => id === call.requireText('goodsId'))
+    if (!offer) throw new Refusal('充值商品不存在')
+    const payType = call.requireInt('payType')
+    if (!PAY_TYPES.includes(payType)) throw new Refusal('支付方式有误')
+    const { wallet } = call.world
+    const order = wallet.placeOrder(`${offer.ticket}张球票`, offer.price * 100, () =>
+      wallet.book(user, offer.ticket),
+    )
+    orders(call.world).set(order.orderNo, order)
+    return {
+      payType,
+      appid: 'local',
+      partnerid: 'local',
+      prepayid: randomUUID(),
+      package: 'Sign=WXPay',
+      noncestr: randomUUID(),
+      timestamp: Math.trunc(Date.now() / 1000),
+      sign: randomUUID(),
+      orderNo: order.orderNo,
+    }
+  },
+
+  TicketRechargeResult(call) {
+    call.requireUser()
+    const order = orders(call.world).get(call.requireText('orderNo'))
+    if (!order) throw new Refusal('订单不存在')
+    return { orderStatus: order.paid ? OrderStatus.paid : OrderStatus.unpaid }
+  },
+}

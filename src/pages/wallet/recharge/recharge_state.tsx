@@ -1,0 +1,95 @@
+import { StartUpAppCached } from '@/cache/start_up_app_cached'
+import { Loader } from '@/components/lists/loader'
+import type { TicketRechargeItemModel } from '@/models/wallet/ticket_models'
+import { CusWebView } from '@/pages/webview/cus_web_view'
+import { showSheet } from '@/platform/navigator'
+import { RequestTool } from '@/request/request_tool'
+import { WebviewPageRouter } from '@/routes/entity/page_routers'
+import { PayType, payOrder, requirePayment, watchPayments } from '@/service/host_payment'
+import { G } from '@/utils/g'
+import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
+import { PayChooseViewDialog } from './pay_choose_view_dialog'
+
+const PAID = 2
+/** The server books a payment a moment after the payment app has told of it. */
+const PAUSE_MS = 500
+
+const _pause = () => new Promise((resolve) => setTimeout(resolve, PAUSE_MS))
+
+export class RechargeTicketPageState extends BasicUmengState<{ args?: number }> {
+  readonly offers = this.part(
+    new Loader({ request: async () => (await new RequestTool().wallet.getRechargeList())?.list }),
+  )
+  selected?: TicketRechargeItemModel
+  hasAgreed = false
+  payType: number = PayType.alipay
+  private _orderNo?: string
+
+  getName() {
+    return 'RechargeTicketPageView'
+  }
+
+  initState() {
+    this.own(
+      watchPayments(
+        ({ orderNo }) => orderNo !== undefined && orderNo === this._orderNo,
+        () => void this._confirm(),
+      ),
+    )
+  }
+
+  select(offer: TicketRechargeItemModel): void {
+    this.setState(() => {
+      this.selected = offer
+    })
+  }
+
+  toggleAgreement(): void {
+    this.setState(() => {
+      this.hasAgreed = !this.hasAgreed
+    })
+  }
+
+  showAgreement(): void {
+    const url = StartUpAppCached.launch?.configData?.rechargeAgreementUrl
+    if (!url) return
+    void CusWebView.launch(
+      WebviewPageRouter.of({ title: 'Korvel充值协议', url, showShare: false, showSave: false }),
+    )
+  }
+
+  async recharge(): Promise<void> {
+    if (!this.hasAgreed) return G.toast('请同意《Korvel充值协议》')
+    if (!this.selected) return G.toast('请选择充值球票金额')
+    if (!requirePayment()) return
+    const onConfirm = (payType: number) => {
+      this.payType = payType
+      void this.run(() => this._order(), { failure: '支付失败' })
+    }
+    const { price } = this.selected
+    const chosen = await showSheet<number>(
+      <PayChooseViewDialog amount={price} payType={this.payType} onConfirm={onConfirm} />,
+    )
+    if (chosen) this.payType = chosen
+  }
+
+  private async _order(): Promise<void> {
+    const order = await new RequestTool().wallet.getTicketRecharge(this.selected?.id, this.payType)
+    if (!order || !this.mounted) return
+    this._orderNo = order.orderNo
+    // The user may take their time over it, and may order again meanwhile.
+    payOrder(order, this.payType).catch(() => G.toast('支付失败'))
+  }
+
+  private async _confirm(): Promise<void> {
+    const orderNo = this._orderNo
+    this._orderNo = undefined
+    const check = async () => {
+      await _pause()
+      return new RequestTool().wallet.getTicketRechargeResult(orderNo)
+    }
+    const reply = await this.run(check, { key: 'confirm', failure: '' })
+    if (reply?.map?.orderStatus === PAID) G.toast('充值成功')
+    this.after(PAUSE_MS, () => this.close(true))
+  }
+}

@@ -1,0 +1,42 @@
+import type { PayParamModel, PayResultModel } from '@/models/wallet/pay_models'
+import { Platform } from '@/platform/host'
+import { Provider } from '@/platform/notifier'
+import { PayNoti } from '@/provider/pay_noti'
+import { G } from '@/utils/g'
+import { AndroidTool } from '@/utils/host/android_tool'
+
+/** As the server numbers them. */
+export enum PayType {
+  wechat = 1,
+  alipay = 2,
+}
+
+/** The host has numbers of its own. */
+const HOST_TYPES: Record<number, number> = { [PayType.wechat]: 4, [PayType.alipay]: 3 }
+
+/** Ask before an order is made: the iOS host can't pay one. */
+export function requirePayment(): boolean {
+  if (!Platform.isIOS) return true
+  G.toast('暂不支持在iOS设备上支付')
+  return false
+}
+
+/** Hands the order to its payment app. The outcome comes to `watchPayments`, if at all. */
+export async function payOrder(order: PayParamModel, payType: number): Promise<void> {
+  order.payType = HOST_TYPES[payType]
+  await AndroidTool.pay(order)
+}
+
+/** Hears once of each successful payment that the caller waits for. Answers the function that ends it. */
+export function watchPayments(
+  isAwaited: (result: PayResultModel) => boolean,
+  onPaid: (result: PayResultModel) => void,
+): () => void {
+  const payments = Provider.of(PayNoti)
+  return payments.addListener(() => {
+    const result = payments.payResult
+    if (!result?.success || !isAwaited(result)) return
+    payments.resetPayResult()
+    onPaid(result)
+  })
+}
