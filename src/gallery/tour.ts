@@ -6,6 +6,8 @@ import { LaunchPageModel } from '@/models/config/launch_page_model'
 import { IndexTabModel } from '@/models/config/tab_models'
 import { DisDataModel } from '@/models/content/dis_data_model'
 import { PubParamModel } from '@/models/content/publish_models'
+import { CourtMonitorListModel } from '@/models/court/court_monitor_models'
+import { StadiumDetailsDataModel } from '@/models/court/stadium_data_model'
 import { BkbPlayerModel } from '@/models/match/bkb_player_model'
 import { CompData } from '@/models/match/mat_comp'
 import { MatDetailModel } from '@/models/match/mat_detail_model'
@@ -19,6 +21,7 @@ import {
   CompPageRouter,
   CompSponsorsArticlePageRouter,
 } from '@/routes/entity/competition_routers'
+import { CourtMonitorDetailRouter } from '@/routes/entity/court_routers'
 import {
   CollectReplayData,
   LiRoomDetailPageRouter,
@@ -40,7 +43,13 @@ import {
   WebviewPageRouter,
 } from '@/routes/entity/page_routers'
 import { ImgPickerModel, ImgPickPreviewModel } from '@/routes/entity/picker_routers'
-import { AlbumPageRouter, TeamDetailsPageRouter, TeamDutyPageRouter } from '@/routes/entity/team_routers'
+import {
+  AlbumPageRouter,
+  CoachJudgePageRouter,
+  PlayerDetailsPageRouter,
+  TeamDetailsPageRouter,
+  TeamDutyPageRouter,
+} from '@/routes/entity/team_routers'
 import { Res } from '@/utils/look/res'
 import { CusMideaInfo } from '@/utils/media/cus_midea_info'
 import { fileOf, type Showcase } from './showcase'
@@ -65,6 +74,9 @@ const shortVideo = (path: string) =>
     duration: 12,
     aspectRatio: 9 / 16,
   })
+
+const player = ({ playerID, sportType }: Json, tabIndex = 0) =>
+  PlayerDetailsPageRouter.of({ playerId: Number(playerID), sportType: Number(sportType), tabIndex })
 
 const room = (id: unknown, anchorTabIndex?: number) =>
   LiRoomDetailPageRouter.of({ roomId: String(id), anchorTabIndex })
@@ -96,6 +108,12 @@ export const TOUR: Tour = {
   '/circle': [
     { args: ({ circle }) => String(circle.circleId), user: true },
     { variant: 'topic', args: () => '#复盘打卡#' },
+  ],
+  '/CoachJudgeDetails': [
+    { args: ({ coachAndReferee }) => CoachJudgePageRouter.of(coachAndReferee), user: true },
+    { variant: 'referee', args: ({ referee }) => CoachJudgePageRouter.of(referee) },
+    { variant: 'basketball', args: ({ coach }) => CoachJudgePageRouter.of(coach) },
+    { variant: 'bare', args: ({ bareReferee }) => CoachJudgePageRouter.of(bareReferee) },
   ],
   '/collectRelay': {
     args: ({ highlight }) => {
@@ -163,6 +181,15 @@ export const TOUR: Tour = {
     { user: true },
     { variant: 'known', args: ({ court }) => Number(court.stadiumID), user: true },
   ],
+  '/courtMonitoringDetail': {
+    args: ({ court, camera }) =>
+      CourtMonitorDetailRouter.of({
+        stadiumDetails: StadiumDetailsDataModel.fromJson({ stadium: court }),
+        camera: CourtMonitorListModel.fromJson(camera),
+      }),
+    user: true,
+  },
+  '/courtMonitoringList': { args: ({ court }) => StadiumDetailsDataModel.fromJson({ stadium: court }) },
   '/delayPlayerWidget': {
     args: ({ football, media }) =>
       MatDetailModel.fromJson({ ...football, sources: [{ sourceUrl: media.live }] }),
@@ -239,16 +266,31 @@ export const TOUR: Tour = {
     { variant: 'follows', args: () => UserPageRouter.of({ userId: '1001', tabIndex: 2 }) },
   ],
   '/mineMessage': { user: true },
+  '/mineOrder': { user: true },
   '/mobileBind': { user: () => '1061' },
   '/mobileUnbind': { args: () => '13800000001', user: true },
   '/modifyTeamInfo': { args: (world) => TeamDetailsPageRouter.of(world.managedTeam), user: true },
   '/nativeWebView': { args: () => ({ url: `http://foreign.localhost:${location.port}/site/` }) },
+  playerDetails: [
+    { args: (world) => player(world.player), user: () => '1002' },
+    { variant: 'basketball', args: (world) => player(world.basketballPlayer) },
+    { variant: 'badminton', args: (world) => player(world.badmintonPlayer) },
+    { variant: 'new', args: (world) => player(world.newPlayer) },
+    { variant: 'archive', args: (world) => player(world.player, 3), user: true },
+  ],
+  '/playerCompetitionView': { args: (world) => player(world.player) },
   '/playerDataCustomResultView': { args: (world) => playerData(world, Res.playerDataBG) },
   '/playerDataCustomView': { args: playerData },
   '/playerDataView': { args: playerData },
   '/privacySettings': {},
   '/privacySettingsPersonnal': {},
   '/privacySettingsThirdParty': {},
+  '/playerMatchView': { args: (world) => player(world.player) },
+  '/playerMoreTeamsView': { args: (world) => player(world.player) },
+  '/playerStatView': [
+    { args: (world) => player(world.player) },
+    { variant: 'basketball', args: (world) => player(world.basketballPlayer) },
+  ],
   '/playerListView': [
     { args: (world) => TeamDetailsPageRouter.of({ ...world.managedTeam, isManager: true }), user: true },
     { variant: 'visitor', args: (world) => TeamDetailsPageRouter.of(world.managedTeam) },

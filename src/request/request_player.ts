@@ -59,7 +59,7 @@ export class RequestPlayer extends RequestGroup {
   }
 
   /** `role`: 1 a referee, else a coach. */
-  async getCoachJudgeDetails(personID: Id, sportType: Id, role: number) {
+  async getCoachJudgeDetails(personID: Id | string, sportType: Id, role: number) {
     const reply = await (role === 1
       ? this.post('RefereeInfo', { sportType, refereeId: personID })
       : this.post('CoachInfo', { sportType, coachId: personID }))

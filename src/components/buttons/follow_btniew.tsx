@@ -11,6 +11,8 @@ interface Props extends FollowProps {
   unText?: ReactNode
   /** How it looks while not followed. */
   look?: 'filled' | 'outlined'
+  /** Nothing to follow is known yet. */
+  disabled?: boolean
   /** For another size or other colours; `[aria-pressed="true"]` is the followed state. */
   className?: string
 }
@@ -23,6 +25,7 @@ export function FollowBtniew(props: Props) {
     <CardButton
       className={cx(styles.follow, styles[state.isFollow ? 'followed' : look], className)}
       aria-pressed={state.isFollow}
+      disabled={props.disabled}
       onTap={() => state.onFollowClick()}
     >
       {state.isFollow ? text : unText}

@@ -1,3 +1,4 @@
+import { Comp, CompData, SeasonDataModel } from '@/models/match/mat_comp'
 import { type Fields, int, Model, text } from '@/platform/model'
 
 // The competitions of a team and those of a player come in the same shape.
@@ -27,6 +28,17 @@ export class TeamCompItem extends Model {
     sportType: int,
     competitionRules: int,
     areaName: text,
+  }
+
+  /** As a row of competition lists. */
+  toCompData(): CompData {
+    const { competitionID, competitionName, sportType, sessionID: seasonID, areaName } = this
+    const { competitionLogo, competitionRules, startDate, endDate, state } = this
+    return CompData.of({
+      competition: Comp.of({ competitionID, competitionName, name: competitionName, sportType, seasonID }),
+      season: SeasonDataModel.of({ competitionLogo, competitionRules, startDate, endDate, state }),
+      cityName: areaName,
+    })
   }
 }
 

@@ -47,7 +47,7 @@ const _closing: Row[] = [
 function _fromListMapModel(
   stats: BkbStatsModel | undefined,
   rule: number | undefined,
-  round: (figure: number) => number,
+  round: (figure: number) => number | string,
 ): MapDataModel[] {
   const shots = rule === _THREE_A_SIDE ? [..._onePoint, ..._twoPoint] : [..._twoPoint, ..._threePoint]
   return [..._appearances, ..._general, ...shots, ..._closing].map((row) => {
@@ -137,6 +137,6 @@ export class BkbStatsModel extends Model {
 
   /** The labelled averages per game. */
   static fromDoubleListMapModel(stats?: BkbStatsModel, { rule }: { rule?: number } = {}): MapDataModel[] {
-    return _fromListMapModel(stats, rule, (figure) => figure)
+    return _fromListMapModel(stats, rule, (figure) => (Number.isInteger(figure) ? figure.toFixed(1) : figure))
   }
 }

@@ -1,0 +1,82 @@
+import { FavType } from '@/common/fav_type'
+import { AppNavBar } from '@/components/bars/app_nav_bar'
+import { FollowBtniew } from '@/components/buttons/follow_btniew'
+import { CusLoadingView } from '@/components/lists/empty_views'
+import { PhaseView } from '@/components/lists/loader_view'
+import { PlayerDetailsDataModel } from '@/models/player/player_details_data_model'
+import { TeamVideoView } from '@/pages/team/team_video_view'
+import { FollowListType } from '@/pages/user/follow_list_view'
+import { openFollowSheet } from '@/pages/user/open_follow_sheet'
+import { useProvider } from '@/platform/notifier'
+import { useViewState } from '@/platform/view_state'
+import { UserModelNoti } from '@/provider/user_model_noti'
+import { type PlayerDetailsPageRouter, TeamDetailsPageRouter } from '@/routes/entity/team_routers'
+import { G } from '@/utils/g'
+import { ProfileFrame } from '../frame/profile_frame'
+import { ContentView } from './content_view'
+import { ArchiveView } from './player_archive_view'
+import { PlayerDetailState } from './player_detail_state'
+import { PlayerHomeView } from './player_home_view'
+
+const NOBODY = new PlayerDetailsDataModel()
+
+export default function PlayerDetailView(props: { args: PlayerDetailsPageRouter }) {
+  const state = useViewState(PlayerDetailState, props)
+  const { user } = useProvider(UserModelNoti)
+  const { loader } = state
+  if (loader.phase === 'loading') {
+    return (
+      <>
+        <AppNavBar onBack={G.goBackNative} />
+        <CusLoadingView />
+      </>
+    )
+  }
+
+  const { sportType, playerId, subTabIndex } = props.args
+  const player = loader.value ?? NOBODY
+  const isOwn = user !== undefined && user.id === player.userID
+  const videos = TeamDetailsPageRouter.of({ sportType, playerMode: true, playerId })
+  const showFans = () => openFollowSheet({ listType: FollowListType.fans, playerId, sportType })
+  return (
+    <ProfileFrame
+      sportType={sportType}
+      name={player.playerName}
+      photo={player.photo}
+      signature={player.signature}
+      appBar={state.appBar}
+      follow={
+        !isOwn && (
+          <FollowBtniew
+            favoriteId={player.playerID?.toString()}
+            favType={FavType.player}
+            sportType={player.sportType}
+            isFollow={player.isFavorite}
+            onChanged={state.refreshFavorite}
+            refresh={() => void loader.refresh()}
+            disabled={!loader.value}
+          />
+        )
+      }
+      beside={<span>{`${player.height || '-'}cm / ${player.weight || '-'}kg`}</span>}
+      counts={
+        <>
+          <span>关注：{player.followSum ?? 0}</span>
+          <button type="button" onClick={showFans}>
+            粉丝：{player.fansSum ?? 0}
+          </button>
+          <span>身价：{G.formatHotCount(player.worth)}</span>
+        </>
+      }
+      tabs={[
+        { name: '主页', view: <PlayerHomeView data={player} /> },
+        { name: '动态', view: <ContentView /> },
+        { name: '视频', view: <TeamVideoView args={videos} initialIndex={subTabIndex} /> },
+        { name: '档案', view: <ArchiveView data={player} /> },
+      ]}
+      index={state.tabIndex}
+      onTab={state.selectTab}
+      lack={!loader.value && <PhaseView of={loader} />}
+    />
+  )
+}

@@ -1,0 +1,39 @@
+import { Loader } from '@/components/lists/loader'
+import { PlayerDetailsDataModel } from '@/models/player/player_details_data_model'
+import { TeamDetailAppBarModel } from '@/provider/app_bar_models'
+import { RequestTool } from '@/request/request_tool'
+import type { PlayerDetailsPageRouter } from '@/routes/entity/team_routers'
+import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
+
+export class PlayerDetailState extends BasicUmengState<{ args: PlayerDetailsPageRouter }> {
+  readonly appBar = new TeamDetailAppBarModel()
+  tabIndex = this.props.args.tabIndex
+  readonly loader = this.part(
+    new Loader<PlayerDetailsDataModel>({
+      failure: '',
+      request: async () => {
+        const { playerId, sportType } = this.props.args
+        const reply = await new RequestTool().player.getPlayerDetails(playerId, sportType)
+        return reply.okOrToast('数据获取失败') ? reply.one(PlayerDetailsDataModel) : undefined
+      },
+    }),
+  )
+
+  getName() {
+    return 'PlayerDetailView'
+  }
+
+  readonly selectTab = (index: number) => {
+    this.setState(() => {
+      this.tabIndex = index
+    })
+  }
+
+  readonly refreshFavorite = (isFollow: boolean) => {
+    const player = this.loader.value
+    if (!player) return
+    player.isFavorite = isFollow
+    player.fansSum = Math.max(0, (player.fansSum ?? 0) + (isFollow ? 1 : -1))
+    this.setState()
+  }
+}

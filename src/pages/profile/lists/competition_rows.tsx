@@ -1,0 +1,24 @@
+import { CusPlazaRefView } from '@/components/buttons/cus_plaza_ref_view'
+import { MatchInfoCard } from '@/components/cards/cus_match_info_card_view'
+import type { PagedList } from '@/components/lists/paged_list'
+import { PagedListView } from '@/components/lists/paged_list_view'
+import type { CompData } from '@/models/match/mat_comp'
+import styles from './lists.module.css'
+import { openCompetition } from './open_competition'
+
+export function CompetitionRows({ list }: { list: PagedList<CompData> }) {
+  return (
+    <>
+      <PagedListView
+        className={styles.competitions}
+        list={list}
+        renderItem={(data) => (
+          <div className={styles.competition}>
+            <MatchInfoCard compData={data} onTap={() => openCompetition(data)} />
+          </div>
+        )}
+      />
+      <CusPlazaRefView onTap={() => void list.reload()} />
+    </>
+  )
+}

@@ -1,0 +1,30 @@
+import { AppNavBar } from '@/components/bars/app_nav_bar'
+import { HistoryTeamRow } from '@/components/cards/history_team_row'
+import { usePagedList } from '@/components/lists/paged_list'
+import { PagedListView } from '@/components/lists/paged_list_view'
+import type { HistoryTeamsModel } from '@/models/player/history_teams_model'
+import { RequestTool } from '@/request/request_tool'
+import type { PlayerDetailsPageRouter } from '@/routes/entity/team_routers'
+import styles from './lists.module.css'
+
+export default function PlayerMoreTeamsInfoView({ args }: { args: PlayerDetailsPageRouter }) {
+  const { playerId, sportType } = args
+  const list = usePagedList<HistoryTeamsModel>({
+    request: ({ page }) => new RequestTool().team.playerHistoryTeams(page, playerId, sportType),
+    keepsRows: true,
+  })
+  return (
+    <div className={styles.page}>
+      <AppNavBar title="球队" />
+      <PagedListView
+        className={styles.teams}
+        list={list}
+        renderItem={(team) => (
+          <div className={styles.team}>
+            <HistoryTeamRow team={team} sportType={sportType} label="球队名称：" />
+          </div>
+        )}
+      />
+    </div>
+  )
+}

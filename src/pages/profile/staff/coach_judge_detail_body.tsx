@@ -1,0 +1,78 @@
+import { FavType } from '@/common/fav_type'
+import { SportType } from '@/common/sport_type'
+import { AppNavBar } from '@/components/bars/app_nav_bar'
+import { FollowBtniew } from '@/components/buttons/follow_btniew'
+import { CusLoadingView } from '@/components/lists/empty_views'
+import { MyFollowSubViewDynamic } from '@/pages/user/user_posts_view'
+import { useViewState } from '@/platform/view_state'
+import type { CoachJudgePageRouter } from '@/routes/entity/team_routers'
+import { G } from '@/utils/g'
+import { ProfileFrame } from '../frame/profile_frame'
+import { CoachJudgeCompView } from '../lists/staff_competitions'
+import { CoachJudgeMatView } from '../lists/staff_matches'
+import { CoachJudgeDetailState } from './coach_judge_detail_state'
+import { CoachJudgeTagView } from './coach_judge_tag_view'
+import { CoachView } from './coach_view'
+
+/** As the server numbers the posts of referees, and those of coaches in football and elsewhere. */
+const REFEREE_POSTS = [0, 1, 2]
+const FOOTBALL_COACH_POSTS = [5, 6, 7, 8]
+const COACH_POSTS = [7, 8, 9, 10]
+
+export default function CoachJudgeDetailView(props: { args: CoachJudgePageRouter }) {
+  const state = useViewState(CoachJudgeDetailState, props)
+  if (!state.hasIds) {
+    return (
+      <>
+        <AppNavBar onBack={G.goBackNative} />
+        <CusLoadingView />
+      </>
+    )
+  }
+
+  const { loader, isReferee, staffId } = state
+  const { sportType, userID } = props.args
+  const person = loader.value
+  const coachPosts = sportType === SportType.football ? FOOTBALL_COACH_POSTS : COACH_POSTS
+  const career = { sportType, staffId, staffTypes: isReferee ? REFEREE_POSTS : coachPosts }
+  return (
+    <ProfileFrame
+      sportType={sportType}
+      name={person?.realName}
+      photo={person?.photo}
+      signature={person?.signature}
+      appBar={state.appBar}
+      follow={
+        <FollowBtniew
+          favoriteId={staffId}
+          favType={isReferee ? FavType.judge : FavType.coach}
+          sportType={sportType}
+          isFollow={person?.isFlow}
+          onChanged={state.refreshFavorite}
+          refresh={() => void loader.refresh()}
+          disabled={!person}
+        />
+      }
+      beside={
+        <>
+          {state.coachID && <CoachJudgeTagView />}
+          {state.refereeID && <CoachJudgeTagView isJudge />}
+        </>
+      }
+      counts={
+        <>
+          <span>关注：{person?.followSum ?? 0}</span>
+          <span>粉丝：{person?.fansSum ?? 0}</span>
+        </>
+      }
+      tabs={[
+        { name: '主页', view: <CoachView state={state} /> },
+        { name: '动态', view: <MyFollowSubViewDynamic userId={userID} /> },
+        { name: '赛事', view: <CoachJudgeCompView {...career} /> },
+        { name: '比赛', view: <CoachJudgeMatView {...career} /> },
+      ]}
+      index={state.tabIndex}
+      onTab={state.selectTab}
+    />
+  )
+}

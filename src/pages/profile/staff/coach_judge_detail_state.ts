@@ -1,0 +1,67 @@
+import { Loader } from '@/components/lists/loader'
+import type { CoachJudgeDetailDataModel } from '@/models/career/coach_judge_detail_data_model'
+import { parseStr } from '@/platform/loose'
+import { TeamDetailAppBarModel } from '@/provider/app_bar_models'
+import { RequestTool } from '@/request/request_tool'
+import type { CoachJudgePageRouter } from '@/routes/entity/team_routers'
+import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
+
+const REFEREE = 1
+const COACH = 0
+
+export class CoachJudgeDetailState extends BasicUmengState<{ args: CoachJudgePageRouter }> {
+  readonly appBar = new TeamDetailAppBarModel()
+  /** Decided by what the page was opened with, whatever else the person turns out to be. */
+  readonly isReferee = !this.props.args.coachID && !!this.props.args.refereeID
+  coachID = this.props.args.coachID
+  refereeID = this.props.args.refereeID
+  hasIds = false
+  tabIndex = 0
+  readonly loader = this.part(
+    new Loader<CoachJudgeDetailDataModel>({ failure: '', request: () => this._request() }),
+  )
+
+  getName() {
+    return 'CoachJudgeDetailView'
+  }
+
+  get staffId(): string | undefined {
+    return this.isReferee ? this.refereeID : this.coachID
+  }
+
+  readonly selectTab = (index: number) => {
+    this.setState(() => {
+      this.tabIndex = index
+    })
+  }
+
+  readonly refreshFavorite = (isFollow: boolean) => {
+    const person = this.loader.value
+    if (!person) return
+    person.isFlow = isFollow
+    person.fansSum = Math.max(0, (person.fansSum ?? 0) + (isFollow ? 1 : -1))
+    this.setState()
+  }
+
+  private async _request(): Promise<CoachJudgeDetailDataModel | undefined> {
+    await this._completeIds()
+    this.setState(() => {
+      this.hasIds = true
+    })
+    const { sportType } = this.props.args
+    const role = this.isReferee ? REFEREE : COACH
+    const person = await new RequestTool().player.getCoachJudgeDetails(this.staffId, sportType, role)
+    person?.setExtraInfo(Number(this.staffId), this.isReferee, sportType)
+    return person
+  }
+
+  /** A person can be both. Without an answer the page goes on with what it knows. */
+  private async _completeIds(): Promise<void> {
+    if (this.coachID && this.refereeID) return
+    const { sportType, userID } = this.props.args
+    const reply = await new RequestTool().user.getCoachJudgeId(sportType, userID).catch(() => undefined)
+    if (!reply?.ok || !reply.map) return
+    this.coachID = parseStr(reply.map.coachID)
+    this.refereeID = parseStr(reply.map.refereeID)
+  }
+}

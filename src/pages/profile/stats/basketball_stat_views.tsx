@@ -1,0 +1,85 @@
+import { FormationView } from '@/components/pickers/formation_view'
+import { Icon } from '@/components/pictures/icons'
+import { TabBar } from '@/components/tabs/tab_bar'
+import { FormDataModel } from '@/models/config/choice_models'
+import { useViewState } from '@/platform/view_state'
+import type { PlayerDetailsPageRouter } from '@/routes/entity/team_routers'
+import styles from './basketball.module.css'
+import { BasketballStatState, SearchType } from './basketball_stat_state'
+import { GridViewCardView } from './grid_view_card_view'
+import { HonorCard } from './player_honor_time_line_view'
+import { TableViewCardView } from './table_view_card_view'
+
+interface Props {
+  data: PlayerDetailsPageRouter
+}
+
+const STAT_TYPES = ['总计', '场均']
+const ALL = FormDataModel.of<FormDataModel<number>>({ label: '全部', value: 0 })
+const RULES = ['全部', '3v3', '5v5'].map((label, value) =>
+  FormDataModel.of<FormDataModel<number>>({ label, value }),
+)
+
+export function StatCareerView({ data }: Props) {
+  const state = useViewState(BasketballStatState, { data, search: SearchType.career })
+  const pick = async () => {
+    const rule = await FormationView.show({ title: '请选择人制', items: RULES, selected: state.rule })
+    if (rule !== undefined) state.choose({ rule })
+  }
+  return (
+    <div className={styles.page}>
+      <_Grid state={state} menu={<_Menu text={RULES[state.rule].label} onTap={pick} isLarge />} />
+      <HonorCard honors={state.shown.reply?.honors} />
+    </div>
+  )
+}
+
+export function StatLeagueView({ data }: Props) {
+  const state = useViewState(BasketballStatState, { data, search: SearchType.league })
+  const pick = async () => {
+    const competitions = state.competitions.map(({ competitionName = '', competitionID }) =>
+      FormDataModel.of<FormDataModel<number>>({ label: competitionName, value: competitionID }),
+    )
+    const options = { items: [ALL, ...competitions], selected: state.competitionID }
+    const id = await FormationView.show({ title: '请选择赛事', ...options })
+    if (id !== undefined) state.chooseCompetition(id)
+  }
+  return (
+    <div className={styles.page}>
+      <_Grid state={state} menu={<_Menu text={state.competitionName} onTap={pick} />} />
+      <TableViewCardView matches={state.shown.reply?.matchList} />
+    </div>
+  )
+}
+
+export function StatBattleView({ data }: Props) {
+  const state = useViewState(BasketballStatState, { data, search: SearchType.friendly })
+  return (
+    <div className={styles.page}>
+      <_Grid state={state} />
+      <TableViewCardView matches={state.shown.reply?.matchList} />
+    </div>
+  )
+}
+
+function _Grid({ state, menu }: { state: BasketballStatState; menu?: React.ReactNode }) {
+  const tabs = (
+    <TabBar
+      look="pill"
+      className={styles.types}
+      tabs={STAT_TYPES}
+      index={state.statType}
+      onChange={(statType) => state.choose({ statType })}
+    />
+  )
+  return <GridViewCardView left={menu} right={tabs} items={state.figures} />
+}
+
+function _Menu({ text, onTap, isLarge }: { text: string; onTap: () => unknown; isLarge?: boolean }) {
+  return (
+    <button type="button" className={styles.menu} data-large={isLarge} onClick={() => void onTap()}>
+      <span className="ellipsis">{text}</span>
+      <Icon name="down" />
+    </button>
+  )
+}

@@ -1,0 +1,38 @@
+import { type ReactNode, useLayoutEffect, useRef } from 'react'
+import { scrollByMouse } from '@/components/gestures/scroll_by_mouse'
+import { cx } from '@/platform/class_names'
+import styles from './stats.module.css'
+
+/** A row that scrolls sideways and opens at one of its items. */
+export function StartedRow({
+  start,
+  className,
+  children,
+}: {
+  start: number
+  className?: string
+  children: ReactNode[]
+}) {
+  const row = useRef<HTMLDivElement>(null)
+  useLayoutEffect(() => {
+    const items = row.current?.children
+    const [first, item] = [items?.[0], items?.[start]]
+    if (first instanceof HTMLElement && item instanceof HTMLElement)
+      row.current?.scrollTo(item.offsetLeft - first.offsetLeft, 0)
+  }, [start])
+  useLayoutEffect(() => scrollByMouse(row.current), [])
+  return (
+    <div ref={row} className={cx(styles.row, className)}>
+      {children}
+    </div>
+  )
+}
+
+export function Legend({ color, text }: { color: string; text: string | undefined }) {
+  return (
+    <span className={styles.legend}>
+      <i style={{ background: color }} />
+      {text}
+    </span>
+  )
+}
