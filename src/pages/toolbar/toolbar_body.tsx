@@ -1,9 +1,9 @@
 import { type ReactNode, useEffect } from 'react'
 import { TabShell } from '@/components/bars/tab_shell'
 import { useStatusBar } from '@/components/bars/use_status_bar'
-import { CusDefDisplayView } from '@/components/lists/empty_views'
 import { FindView2 } from '@/pages/find/find_view'
 import { HomeControl } from '@/pages/home/home_control_view'
+import { ReleaseView } from '@/pages/release/release_view'
 import { useOverlayEndsWithTab } from '@/platform/overlay_view'
 import { useViewState } from '@/platform/view_state'
 import { G } from '@/utils/g'
@@ -15,15 +15,12 @@ import { MyView } from './my_view'
 import { NavigationState, TABS } from './toolbar_state'
 
 /** The same elements every time, so that switching tabs draws no page again. */
-const _pages: Partial<Record<(typeof TABS)[number]['routeName'], ReactNode>> = {
+const _pages: Record<(typeof TABS)[number]['routeName'], ReactNode> = {
   '/index': <HomeControl />,
   '/match': <MatIndexView />,
+  '/release': <ReleaseView />,
   '/find': <FindView2 />,
   '/mine': <MyView />,
-}
-
-function _NotBuiltYet({ label }: { label: string }) {
-  return <CusDefDisplayView image={Res.noData} message={`“${label}”页面暂未开放，先去“比赛”看看吧`} />
 }
 
 /** What the bar and the stored matches show, should the network go before they are first needed. */
@@ -42,12 +39,12 @@ export default function ToolbarBody(props: object) {
   useEffect(_holdPictures, [])
   useOverlayEndsWithTab(state.currentIndex)
   const shown = TABS[state.currentIndex].routeName
-  useStatusBar(shown === '/release' || !_pages[shown] ? 'dark' : 'light')
+  useStatusBar(shown === '/release' ? 'dark' : 'light')
   return (
     <TabShell
       tabs={TABS.map((tab) => ({
         ...tab,
-        page: _pages[tab.routeName] ?? <_NotBuiltYet label={tab.label} />,
+        page: _pages[tab.routeName],
       }))}
       index={state.currentIndex}
       visited={state.visited}
