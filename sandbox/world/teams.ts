@@ -1,4 +1,4 @@
-import { District } from './places.ts'
+import { District, placeOf } from './places.ts'
 import { type Player, type Players, someName } from './players.ts'
 import { Random } from './random.ts'
 import { Sport } from './sports.ts'
@@ -84,6 +84,7 @@ export function factsOf(team: Team): TeamFacts {
     adoptBattle: true,
     // A team that nobody plays in has nothing to tell yet.
     ...(captain && {
+      stadium: `${placeOf(team.districtId ?? District.shangcheng).district}体育中心`,
       profile: `${team.name}由一群热爱运动的邻居和同事组成，每周训练一次，周末参加比赛。`,
       characteristic: random.pick(CHARACTERS),
     }),

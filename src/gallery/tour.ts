@@ -12,7 +12,7 @@ import { BkbPlayerModel } from '@/models/match/bkb_player_model'
 import { CompData } from '@/models/match/mat_comp'
 import { MatDetailModel } from '@/models/match/mat_detail_model'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
-import { TeamPermiss } from '@/models/team/team_model'
+import { TeamModel, TeamPermiss } from '@/models/team/team_model'
 import { MatIndexView } from '@/pages/toolbar/mat_index_view'
 import type { Json } from '@/platform/model'
 import {
@@ -26,6 +26,7 @@ import {
   CollectReplayData,
   LiRoomDetailPageRouter,
   MatCalPageRouter,
+  MatCreatePageRouter,
   MatDetailsPageRouter,
   PlayerDataPageRouter,
 } from '@/routes/entity/match_routers'
@@ -83,6 +84,16 @@ const room = (id: unknown, anchorTabIndex?: number) =>
 
 const competition = ({ competitionID, sportType }: CompPageRouter, tabIndex?: number) =>
   CompPageRouter.of({ competitionID, sportType, tabIndex })
+
+function newMatch({ teamId, teamName, sportType }: Json) {
+  const team = TeamModel.fromJson({ teamId, teamName, sportType })
+  return MatCreatePageRouter.of({
+    sportType: team.sportType,
+    homeTeamID: team.teamId,
+    homeTeamName: team.teamName,
+    isNew: true,
+  })
+}
 
 function album({ albums }: Showcase, isCompetition = false) {
   const { album, ...owner } = albums[isCompetition ? 'competition' : 'team'] as Json
@@ -267,6 +278,7 @@ export const TOUR: Tour = {
   ],
   '/mineMessage': { user: true },
   '/mineOrder': { user: true },
+  '/mineTeam': { user: true },
   '/mobileBind': { user: () => '1061' },
   '/mobileUnbind': { args: () => '13800000001', user: true },
   '/modifyTeamInfo': { args: (world) => TeamDetailsPageRouter.of(world.managedTeam), user: true },
@@ -359,10 +371,32 @@ export const TOUR: Tour = {
     args: ({ managedTeam }) => TeamDutyPageRouter.of({ ...managedTeam, duties: [2, 8] }),
     user: true,
   },
+  '/teamCreateMatch': [
+    { args: ({ team }) => newMatch(team), user: true },
+    {
+      variant: 'edit',
+      args: (world) =>
+        MatCreatePageRouter.of({ sportType: 0, match: MatInfoDataModel.fromJson(world.longNames) }),
+      user: true,
+    },
+  ],
+  '/teamEnterForCompetition': {
+    args: (world) => TeamDetailsPageRouter.of(world.enteredTeam),
+    user: () => '1003',
+  },
   '/teamFans': { args: (world) => TeamDetailsPageRouter.of(world.teamWithFans), user: true },
   '/teamIntro': { args: ({ teams }) => TeamDetailsPageRouter.of(teams.football as Json) },
+  '/teamList': [
+    { args: () => TeamDetailsPageRouter.of({}), user: true },
+    {
+      variant: 'competition',
+      args: ({ competition: { competitionID, sportType } }) =>
+        TeamDetailsPageRouter.of({ competitionID, sportType } as Json),
+    },
+  ],
   '/teamSchedule': { args: ({ teams }) => TeamDetailsPageRouter.of(teams.football as Json) },
   '/teamVideo': { args: ({ teams }) => TeamDetailsPageRouter.of(teams.football as Json), user: true },
+  '/teamSelectOpponent': { args: () => TeamDetailsPageRouter.of({ sportType: 0 }) },
   '/teenagerMode': { args: () => true },
   '/teenagerModePassword': { args: () => TeenagerModeParametersModel.of({ isSetPassword: true }) },
   '/testWebView': {},

@@ -1,7 +1,7 @@
 import type { Call } from '../../core/call.ts'
 import { pictureUrl } from '../../storage/files.ts'
 import { FavoriteType } from '../../world/follows.ts'
-import { areaName } from '../../world/places.ts'
+import { areaName, placeOf } from '../../world/places.ts'
 import { waitingApplications } from '../../world/team_joins.ts'
 import { factsOf, memberOf, type Team } from '../../world/teams.ts'
 import { follows } from '../follows/follows.ts'
@@ -33,6 +33,8 @@ export function teamRecordJson(call: Call, team: Team) {
   return {
     ...factsOf(team),
     ...listed,
+    // The app's list of places ends with the cities.
+    areaId: team.districtId && placeOf(team.districtId).cityId,
     homeClothesColor: team.kit,
     fansCount: call.world.follows.to(FavoriteType.team, team.id).length,
     hasEntryCode: Boolean(team.entryCode),

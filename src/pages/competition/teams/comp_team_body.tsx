@@ -3,21 +3,19 @@ import { CompStateType } from '@/common/competition_enums'
 import { Button } from '@/components/buttons/button'
 import { CardTap } from '@/components/buttons/card_tap'
 import { CusIconBtn } from '@/components/buttons/cus_icon_btn'
-import { type Page, usePagedList } from '@/components/lists/paged_list'
+import { SearchBox } from '@/components/forms/search_box'
+import { usePagedList } from '@/components/lists/paged_list'
 import { PagedListView } from '@/components/lists/paged_list_view'
 import type { TeamModel } from '@/models/team/team_model'
 import { ContestListView } from '@/pages/team/contest_list_view'
 import { useProvider } from '@/platform/notifier'
 import { UserModelNoti } from '@/provider/user_model_noti'
-import { RequestTool } from '@/request/request_tool'
 import { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
+import { teamListPage } from '@/service/team_list'
 import { Res } from '@/utils/look/res'
-import { SearchBox } from '../search_box'
 import { chooseTeamPlayers, joinApply } from '../open_entry_pages'
 import { Stamp, TeamNaming } from './team_naming'
 import styles from './teams.module.css'
-
-const MANAGED_TEAMS = 0
 
 interface Props {
   /** Without a competition the user's own teams are listed. */
@@ -27,18 +25,11 @@ interface Props {
 }
 
 export default function CompTeamView({ router, turn }: Props) {
-  const { competitionID, sportType } = router
+  const { competitionID } = router
   const { user } = useProvider(UserModelNoti)
   const [search, setSearch] = useState<{ keywords?: string }>({})
   const list = usePagedList<TeamModel>({
-    async request({ page }): Promise<Page<TeamModel>> {
-      const api = new RequestTool()
-      if (competitionID === undefined) return { items: await api.team.getMineTeam(page, MANAGED_TEAMS) }
-      return {
-        items: await api.competition.getCompTeamList(competitionID, sportType, search),
-        hasMore: false,
-      }
-    },
+    request: ({ page }) => teamListPage(router, page, search),
     query: [search, turn, user?.id],
   })
   return (

@@ -8,6 +8,7 @@ import { CompDetailsView2 } from '@/pages/competition/comp_details_view'
 import { RequestTool } from '@/request/request_tool'
 import { CompPageRouter } from '@/routes/entity/competition_routers'
 import type { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
+import styles from './team_comp_body.module.css'
 
 function _toCompetitionData(item: TeamCompItem): CompData {
   const { competitionID, competitionName, sportType, sessionID: seasonID, areaName } = item
@@ -47,7 +48,11 @@ export default function TeamCompView({ args }: { args: TeamDetailsPageRouter }) 
       list={list}
       footer={null}
       empty={<CusNoDataView bgColor="transparent" />}
-      renderItem={(data) => <MatchInfoCard compData={data} onTap={() => open(data)} />}
+      renderItem={(data) => (
+        <div className={styles.row}>
+          <MatchInfoCard className={styles.card} compData={data} onTap={() => open(data)} />
+        </div>
+      )}
     />
   )
 }

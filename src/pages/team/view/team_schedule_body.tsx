@@ -22,6 +22,7 @@ export default function TeamSchedulePage({ args }: { args: TeamDetailsPageRouter
     <>
       <AppNavBar title="赛程" />
       <RefreshList
+        className={styles.list}
         controller={controller}
         onRefresh={() => void list.loadEarlier()}
         onLoading={phase === 'ready' ? () => void list.loadLater() : undefined}

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { SearchField } from '@/components/forms/search_field'
+import { SearchField } from './search_field'
 
 interface Props {
   hint: string
