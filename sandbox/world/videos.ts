@@ -1,8 +1,10 @@
 import { numbered, type Participant } from '../games/game.ts'
 import type { ClipName, Shelf } from '../media/samples.ts'
+import type { UploadedVideo } from './contents.ts'
 import type { Match } from './matches.ts'
 import type { Team } from './teams.ts'
-import type { World } from './world.ts'
+import type { User } from './users.ts'
+import { perWorld, type World } from './world.ts'
 
 export const VideoType = { highlight: 0, replay: 1 } as const
 
@@ -18,7 +20,14 @@ export interface Video {
   shelf: Shelf
   team?: Team
   player?: Participant
+  /** Of one that a user has cut. It takes the place of the clip. */
+  upload?: UploadedVideo
+  author?: User
+  /** All whom it shows, where there are several. */
+  players?: Participant[]
 }
+
+const published = perWorld((): Video[] => [])
 
 /** The logged events that are cut into highlights. */
 const TAGS: Record<string, string> = {
@@ -32,6 +41,7 @@ const TAGS: Record<string, string> = {
 }
 const CLIPS: ClipName[] = ['wide', 'small2', 'small3', 'small5', 'small6', 'small12']
 const FIRST_HIGHLIGHT = 10
+const FIRST_PUBLISHED = 10_000
 /** Of the match with seven replays. The last is in the archive. */
 const REPLAY_NAMES = [undefined, undefined, '上半场', '下半场', '点球大战', '赛后采访', '往届对决']
 
@@ -75,7 +85,16 @@ function highlightsOf(match: Match): Video[] {
 
 /** Highlights appear as the match is played, replays at its end. */
 export function videosOf(world: World, match: Match, type: number): Video[] {
-  return type === VideoType.replay ? replaysOf(world, match) : highlightsOf(match)
+  if (type === VideoType.replay) return replaysOf(world, match)
+  return [...published(world).filter((video) => video.match === match), ...highlightsOf(match)]
+}
+
+type Cut = Required<Pick<Video, 'match' | 'title' | 'tag' | 'team' | 'players' | 'upload' | 'author'>>
+
+export function publishHighlight(world: World, cut: Cut): void {
+  const id = `${cut.match.id}v${FIRST_PUBLISHED + published(world).length}`
+  const [player] = cut.players
+  published(world).unshift({ ...cut, id, player, type: VideoType.highlight, clip: 'wide', shelf: 'video' })
 }
 
 /** The match that a video's address belongs to. */

@@ -21,6 +21,9 @@ export class PayByTicketSucceEventModel extends Struct {
   isLive = false
 }
 
+/** The user has added a clip to a match's highlights. */
+export class MatchVideoPublishedEBModel extends Struct {}
+
 /** The user's tickets changed. */
 export class RefTicketEBModel extends Struct {}
 

@@ -29,6 +29,7 @@ import {
   MatCreatePageRouter,
   MatDetailsPageRouter,
   PlayerDataPageRouter,
+  VideoEditPageRouter,
 } from '@/routes/entity/match_routers'
 import {
   CommentPageRouter,
@@ -78,6 +79,8 @@ const shortVideo = (path: string) =>
 
 const player = ({ playerID, sportType }: Json, tabIndex = 0) =>
   PlayerDetailsPageRouter.of({ playerId: Number(playerID), sportType: Number(sportType), tabIndex })
+
+const replaysOf = (match: unknown) => VideoEditPageRouter.of({ match: MatDetailModel.fromJson(match) })
 
 const room = (id: unknown, anchorTabIndex?: number) =>
   LiRoomDetailPageRouter.of({ roomId: String(id), anchorTabIndex })
@@ -279,9 +282,12 @@ export const TOUR: Tour = {
   '/mineMessage': { user: true },
   '/mineOrder': { user: true },
   '/mineTeam': { user: true },
+  '/mineWallet': { user: true },
+  '/mineWalletBill': {},
   '/mobileBind': { user: () => '1061' },
   '/mobileUnbind': { args: () => '13800000001', user: true },
   '/modifyTeamInfo': { args: (world) => TeamDetailsPageRouter.of(world.managedTeam), user: true },
+  '/myGiftPage': { user: true },
   '/nativeWebView': { args: () => ({ url: `http://foreign.localhost:${location.port}/site/` }) },
   playerDetails: [
     { args: (world) => player(world.player), user: () => '1002' },
@@ -404,6 +410,20 @@ export const TOUR: Tour = {
   '/userDetails': { user: true },
   '/userSetting': { user: true },
   '/verifyPhone': { args: () => VerifyPhonePageRouter.of({ purpose: 1, phone: '13800000001' }) },
+  '/videoJoinPublish': {
+    args: ({ clipMatches, media }) =>
+      VideoEditPageRouter.of({
+        match: MatDetailModel.fromJson(clipMatches.football),
+        playUrl: String(media.clip),
+        startSecond: 2,
+        endSecond: 8,
+      }),
+    user: true,
+  },
+  '/videoOnlineChoose': [
+    { args: ({ clipMatches }) => replaysOf(clipMatches.football), user: true },
+    { variant: 'basketball', args: ({ clipMatches }) => replaysOf(clipMatches.basketball), user: true },
+  ],
   '/votebar': {},
   '/voteRank': {},
   '/webViewPage': {

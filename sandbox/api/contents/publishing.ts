@@ -44,13 +44,18 @@ function blockOf(call: Call, item: Json): Block {
   throw new Refusal('内容格式错误')
 }
 
+/** For every endpoint that publishes. */
+export function refuseOnRequest({ world }: Call): void {
+  const { refusal } = next(world)
+  next(world).refusal = undefined
+  if (refusal) throw new Refusal(refusal)
+}
+
 type Draft = Omit<Parameters<Contents['publish']>[0], 'author'>
 
 function publish(call: Call, draft: Draft, text = draft.title): Done {
   const author = call.requireUser()
-  const { refusal } = next(call.world)
-  next(call.world).refusal = undefined
-  if (refusal) throw new Refusal(refusal)
+  refuseOnRequest(call)
   const [, topic] = /#([^#\s]+)#/.exec(text) ?? []
   call.world.contents.publish({ ...draft, topic, author })
   return new Done('发布成功')

@@ -9,7 +9,7 @@ const PAGE_SIZE = 10
 
 /** As the replays tab and the lists of teams and players spell it. */
 function videoJson({ origin, world }: Call, video: Video) {
-  const { id, match, clip, shelf, team, player } = video
+  const { id, match, clip, shelf, team, player, upload } = video
   const authors = world.users.named.toSorted((a, b) => Number(!a.canLive) - Number(!b.canLive))
   return {
     id,
@@ -18,15 +18,15 @@ function videoJson({ origin, world }: Call, video: Video) {
     videoType: video.type,
     title: video.title,
     subName: video.tag,
-    url: videoUrl(origin, clip, { shelf, id }),
-    urlThumbnail: videoCoverUrl(origin, clip),
-    time: String(CLIPS[clip].seconds),
+    url: upload?.url ?? videoUrl(origin, clip, { shelf, id }),
+    urlThumbnail: upload?.cover ?? videoCoverUrl(origin, clip),
+    time: String(upload?.seconds ?? CLIPS[clip].seconds),
     teamID: team?.id,
     teamName: team?.name,
     reletedPlayerID: player?.id,
     reletedPlayerName: player?.name,
     shirtNo: player?.shirtNo,
-    authorUserID: authors[video.type === VideoType.replay ? 0 : 1].id,
+    authorUserID: (video.author ?? authors[video.type === VideoType.replay ? 0 : 1]).id,
     paid: match.competition.ticketed === true,
   }
 }
@@ -103,7 +103,10 @@ export const handlers: Handlers = {
     const id = call.requireInt('PlayerID')
     const tookPart = ({ game }: Match) => game.squads.flat().some((player) => player.id === id)
     const videos = videosOfMatches(call, call.requireInt('VideoType'), tookPart)
-    const own = videos.filter((video) => video.type === VideoType.replay || video.player?.id === id)
+    const own = videos.filter(
+      ({ type, player, players = [player] }) =>
+        type === VideoType.replay || players.some((one) => one?.id === id),
+    )
     return pageByNumber(own, call.int('Page'), PAGE_SIZE).map((video) => videoJson(call, video))
   },
 }

@@ -1,4 +1,4 @@
-import { PayByTicketSucceEventModel } from '@/common/events'
+import { MatchVideoPublishedEBModel, PayByTicketSucceEventModel } from '@/common/events'
 import { Loader } from '@/components/lists/loader'
 import { checkVideoPurchase } from '@/components/video/video_purchase'
 import { LoginEBModel } from '@/models/account/login_models'
@@ -80,6 +80,7 @@ export class MatDetailCollectionViewState extends ViewState<CollectionProps> {
     const refresh = () => void this.loader.refresh()
     this.own(this.playing.addListener(() => this.setState()))
     this.own(G.eventBus.on(LoginEBModel, refresh))
+    this.own(G.eventBus.on(MatchVideoPublishedEBModel, refresh))
     this.own(
       G.eventBus.on(
         PayByTicketSucceEventModel,

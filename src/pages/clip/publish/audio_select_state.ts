@@ -1,0 +1,67 @@
+import type { AudioDataModel } from '@/models/content/audio_data_model'
+import { AudioPlayer } from '@/platform/audio_player'
+import { ViewState } from '@/platform/view_state'
+import { RequestTool } from '@/request/request_tool'
+import { authUrl } from '../auth_url'
+
+/** What sounds in the clip. Volumes are from 0 to 1. */
+export class AudioSelectDataModel {
+  audio?: AudioDataModel
+  videoVolume = 1
+  audioVolume = 1
+}
+
+export interface AudioSelectProps {
+  /** Belongs to the host, which is told of every change. */
+  model: AudioSelectDataModel
+  onSelect(): void
+  onVideoVolume(): void
+  onAudioVolume(): void
+}
+
+export class AudioSelectViewState extends ViewState<AudioSelectProps> {
+  /** Nothing until the reply is there. */
+  audios?: AudioDataModel[]
+  readonly player = new AudioPlayer()
+
+  async initState(): Promise<void> {
+    this.own(this.player.addListener(() => this.setState()))
+    const asking = new RequestTool().matchDetails.getBackgroundMusic()
+    const audios = (await this.latest(asking.catch(() => undefined))) ?? []
+    for (const audio of audios) audio.isSelect = audio.url === this.props.model.audio?.url
+    this.setState(() => (this.audios = audios))
+  }
+
+  override dispose(): void {
+    this.player.dispose()
+  }
+
+  async play(audio: AudioDataModel): Promise<void> {
+    if (audio.isCurrent && this.player.isPlaying) return this.player.pause()
+    const listen = async () => {
+      if (!audio.isCurrent) {
+        this.player.setUrl(await authUrl(audio.url ?? ''))
+        for (const each of this.audios ?? []) each.isCurrent = each === audio
+      }
+      if (this.mounted) await this.player.play()
+    }
+    await this.run(listen, { failure: '音乐播放失败' })
+  }
+
+  select(audio: AudioDataModel): void {
+    const isSelect = !audio.isSelect
+    for (const each of this.audios ?? []) each.isSelect = false
+    audio.isSelect = isSelect
+    if (isSelect) this.player.stop()
+    this.props.model.audio = isSelect ? audio : undefined
+    this.props.onSelect()
+    this.setState()
+  }
+
+  setVolume(name: 'videoVolume' | 'audioVolume', volume: number): void {
+    this.props.model[name] = volume
+    if (name === 'videoVolume') this.props.onVideoVolume()
+    else this.props.onAudioVolume()
+    this.setState()
+  }
+}
