@@ -368,6 +368,11 @@ export const TOUR: Tour = {
     { variant: 'basketball', args: ({ teams }) => TeamDetailsPageRouter.of(teams.basketball as Json) },
     { variant: 'badminton', args: ({ teams }) => TeamDetailsPageRouter.of(teams.badminton as Json) },
     {
+      variant: 'password',
+      args: ({ teams }) => TeamDetailsPageRouter.of(teams.newcomer as Json),
+      user: true,
+    },
+    {
       variant: 'empty',
       args: ({ teams }) => TeamDetailsPageRouter.of(teams.empty as Json),
       user: () => '1002',
