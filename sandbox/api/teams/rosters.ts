@@ -14,7 +14,7 @@ const HOUR = 3_600_000
 /** While a competition takes entries, the last two players of a passed team still wait or have been refused. */
 function approvalOf({ state }: Competition, { isJoinMatch }: Entry, placeFromEnd: number) {
   if (!isJoinMatch || state !== CompetitionState.applying) return isJoinMatch
-  return [undefined, false][placeFromEnd] ?? placeFromEnd > 1
+  return placeFromEnd === 0 ? undefined : placeFromEnd > 1
 }
 
 function playersJson(call: Call, competition: Competition, entry: Entry, team: Team): Json[] {
