@@ -9,6 +9,7 @@ export interface Entry {
   isJoinMatch?: boolean
   /** The entry list. Without one, the whole squad. */
   playerIds?: number[]
+  filedAt?: number
 }
 
 const PASSED = { isTeamAccept: true, isJoinMatch: true }
@@ -29,7 +30,7 @@ const entries = perWorld((world) => {
     [friendlies[3], { isTeamAccept: true, isJoinMatch: false }],
     [friendlies[4], {}],
     [friendlies[5], { isTeamAccept: false }],
-    [cup[2], { isTeamAccept: true }],
+    [cup[2], { isTeamAccept: true, filedAt: Date.now() - 30 * 3_600_000 }],
   ]
   return new Map(seeds.map(([team, entry]) => [keyOf(applying, team), entry]))
 })
@@ -41,7 +42,13 @@ export function entryOf(world: World, competition: Competition, team: Team): Ent
 }
 
 export function updateEntry(world: World, competition: Competition, team: Team, changes: Entry): void {
-  entries(world).set(keyOf(competition, team), { ...entryOf(world, competition, team), ...changes })
+  const entry = entryOf(world, competition, team) ?? { filedAt: Date.now() }
+  entries(world).set(keyOf(competition, team), { ...entry, ...changes })
+}
+
+export function withdrawEntry(world: World, competition: Competition, team: Team): void {
+  entries(world).delete(keyOf(competition, team))
+  competition.teams = competition.teams.filter((one) => one !== team)
 }
 
 export function entryList(world: World, competition: Competition, team: Team): number[] {

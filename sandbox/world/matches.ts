@@ -9,6 +9,14 @@ import { Sport } from './sports.ts'
 import { SportStore } from './store.ts'
 import type { Team } from './teams.ts'
 
+/** What a team's manager has entered for a friendly. */
+export interface Arrangement {
+  title: string
+  stadium: string
+  /** Kit colour codes. */
+  kits: [number, number]
+}
+
 export interface Fixture {
   /** It tells the stage and the competition too. */
   round: Round
@@ -20,6 +28,7 @@ export interface Fixture {
   postponed?: boolean
   /** It belongs to no competition that clients know of. */
   friendly?: boolean
+  arrangement?: Arrangement
   /** The wall clock leaves it alone: it moves only when a tester moves it. */
   held?: boolean
   /** Left to itself it goes to penalties, an overtime or a deciding set. */
@@ -58,11 +67,19 @@ export class Matches extends SportStore<Match> {
   }
 
   add(fixture: Fixture): Match {
-    const id = this._nextId()
+    return this._keep(this._build(this._nextId(), fixture))
+  }
+
+  /** For a match that hasn't begun. */
+  rearrange(match: Match, fixture: Fixture): void {
+    Object.assign(match, this._build(match.id, fixture))
+  }
+
+  private _build(id: number, fixture: Fixture): Match {
     const { competition, groups } = fixture.round.stage
     const game = createGame(fixture, seedFor(fixture, id))
     game.startedAt = fixture.kickOff
-    return this._keep({
+    return {
       ...fixture,
       id,
       sportType: competition.sportType,
@@ -71,9 +88,12 @@ export class Matches extends SportStore<Match> {
       field: competition.field,
       game,
       hotCount: Math.floor(60 + new Random(id).next() ** 3 * 24000),
-    })
+    }
   }
 }
+
+/** The colours in which the two teams play. */
+export const kitsOf = ({ arrangement, teams }: Match) => arrangement?.kits ?? teams.map(({ kit }) => kit)
 
 /** The chat room of a match, which a challenge series shares between its rounds. */
 export const chatRoomId = (match: Match) => `${match.challengeId ?? match.id}${match.sportType}`

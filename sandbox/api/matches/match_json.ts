@@ -2,7 +2,7 @@ import type { Call } from '../../core/call.ts'
 import { fieldName } from '../../world/courts.ts'
 import { timeText } from '../../world/dates.ts'
 import { FavoriteType } from '../../world/follows.ts'
-import type { Match } from '../../world/matches.ts'
+import { kitsOf, type Match } from '../../world/matches.ts'
 import { placeOf } from '../../world/places.ts'
 import { competitionJson } from '../competitions/competitions.ts'
 import { follows } from '../follows/follows.ts'
@@ -10,7 +10,8 @@ import { teamLogo } from '../teams/team_json.ts'
 
 /** The match record of lists; the match page's record adds to it. */
 export function matchJson(call: Call, match: Match) {
-  const { competition, game } = match
+  const { competition, game, arrangement } = match
+  const [homeClothesColor, awayClothesColor] = kitsOf(match)
   const [home, away] = match.teams
   const { city, cityId } = placeOf(match.field.court.districtId)
   return {
@@ -19,7 +20,7 @@ export function matchJson(call: Call, match: Match) {
     date: timeText(match.kickOff),
     status: match.postponed ? game.postponedStatus : game.status,
     roundName: match.round.name,
-    stadiumName: fieldName(match.field),
+    stadiumName: arrangement?.stadium ?? fieldName(match.field),
     hotCount: match.hotCount,
     isHaveRecord: game.finished,
     isHaveCollectVideo: game.finished,
@@ -27,15 +28,17 @@ export function matchJson(call: Call, match: Match) {
     homeTeamID: home.id,
     homeTeamName: home.name,
     homeTeamPhoto: teamLogo(call, home),
-    homeClothesColor: home.kit,
+    homeClothesColor,
     homeScoreAll: game.score[0],
     awayTeamID: away.id,
     awayTeamName: away.name,
     awayTeamPhoto: teamLogo(call, away),
-    awayClothesColor: away.kit,
+    awayClothesColor,
     awayScoreAll: game.score[1],
 
-    ...(match.friendly ? { sportType: match.sportType } : competitionJson(call, competition)),
+    ...(match.friendly
+      ? { sportType: match.sportType, competitionName: arrangement?.title }
+      : competitionJson(call, competition)),
     matchRules: competition.playersPerSide,
     city,
     cityID: cityId,

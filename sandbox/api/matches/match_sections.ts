@@ -4,12 +4,16 @@ import type { Participant } from '../../games/game.ts'
 import { pictureUrl } from '../../storage/files.ts'
 import { fieldName } from '../../world/courts.ts'
 import { timeText } from '../../world/dates.ts'
-import type { Match } from '../../world/matches.ts'
+import { kitsOf, type Match } from '../../world/matches.ts'
 import { Sport } from '../../world/sports.ts'
 import { stageTableJson } from '../competitions/tables.ts'
 
 const ENTRIES_CLOSE_MS = 24 * 3600 * 1000
-const KITS = ['白色', '红色', '天蓝色', '深蓝色', '黄色', '绿色', '黑色', '紫色', '粉色', '橙色', '灰色']
+// biome-ignore format: a table
+const KITS = [
+  '白色', '红色', '天蓝色', '深蓝色', '黄色', '绿色', '黑色', '紫色', '粉色',
+  '橙色', '灰色', '其他', '深色', '浅色', '红黑混合', '蓝黑混合', '红白混合',
+]
 const FOOTBALL_LINES = ['后卫', '中场', '前锋']
 const BASKETBALL_POSITIONS = ['控球后卫', '得分后卫', '小前锋', '大前锋', '中锋']
 
@@ -20,13 +24,13 @@ function tableOf(match: Match, call: Call) {
 }
 
 export function infoSection(match: Match, call: Call) {
-  const { competition, field, teams, game, kickOff, postponed } = match
+  const { competition, field, arrangement, game, kickOff, postponed } = match
   const info = {
     date: timeText(kickOff),
-    place: fieldName(field),
+    place: arrangement?.stadium ?? fieldName(field),
     rules: competition.playersPerSide,
-    homeClothes: KITS[teams[0].kit - 1],
-    awayClothes: KITS[teams[1].kit - 1],
+    homeClothes: KITS[kitsOf(match)[0] - 1],
+    awayClothes: KITS[kitsOf(match)[1] - 1],
     leastPlayerNum: competition.playersPerSide,
     mostPlayerNum: Math.max(...game.squads.map((squad) => squad.length)),
     applyEndDate: timeText(kickOff - ENTRIES_CLOSE_MS),

@@ -26,8 +26,8 @@ import { tabsOf } from './details/tabs'
 import { HomeViewState, homeRows } from './home/home_state'
 import { ruleRows } from './info/info_rows'
 import { CompMoreState } from './list/comp_more_state'
+import { joinApply } from './open_entry_pages'
 import { openSponsor } from './sponsors/comp_sponsors_view'
-import { joinApply } from './teams/entry_pages'
 
 const withGroups = (groupData: Json[], more: Json = {}) =>
   CompDetailsModel.fromJson({ ...more, competitionData: { groupData } })

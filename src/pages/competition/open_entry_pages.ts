@@ -1,0 +1,38 @@
+// The web app's pages on which a team's entry list is filled.
+import type { TeamModel } from '@/models/team/team_model'
+import { CusWebView } from '@/pages/webview/cus_web_view'
+import { WebviewPageRouter } from '@/routes/entity/page_routers'
+import { MineArchivesPageRouter } from '@/routes/entity/team_routers'
+import { hasPlayerArchive } from '@/service/player_archive'
+import { G } from '@/utils/g'
+import { WEB_APP, WebviewUtil } from '@/utils/web/webview_util'
+
+type Competition = { competitionID?: number; seasonID?: number; sportType?: number }
+type Team = Pick<TeamModel, 'teamId' | 'sportType'>
+
+function _address(page: string, values: Record<string, unknown>, { competitionID, sportType }: Competition) {
+  const query = Object.entries(values).map(([name, value]) => `&${name}=${value ?? null}`)
+  const address = WebviewUtil.getUrl(`${WEB_APP}/pages/CompetitionRegister/${page}`)
+  return address + query.join('') + G.getCompPwdH5Param(competitionID, sportType)
+}
+
+/** Answers whether the list has changed. */
+const _launch = (url: string, title?: string) => CusWebView.launchForm(WebviewPageRouter.of({ url, title }))
+
+export function chooseTeamPlayers(competition: Competition, { teamId, sportType }: Team): Promise<boolean> {
+  const { competitionID, seasonID } = competition
+  const values = { hideNav: true, sportType, teamId, competitionID, seasonID }
+  return _launch(_address('ChooseTeamPlayer', values, competition))
+}
+
+/** Signs the user up as a player of the team. One without an archive in its sport has to create that first. */
+export async function joinApply(competition: Competition, { teamId, sportType }: Team): Promise<boolean> {
+  if (!G.requireSignIn()) return false
+  if (!hasPlayerArchive(sportType)) {
+    G.pushNamed('/mineArchives', MineArchivesPageRouter.of({ sportType, createdCallback: () => G.pop() }))
+    return false
+  }
+  const { competitionID, seasonID } = competition
+  const values = { teamID: teamId, sportType, competitionID, seasonID, isJoin: true }
+  return _launch(_address('PlayerInfo', values, competition), '球员报名表')
+}

@@ -1,0 +1,139 @@
+import { MatchStatusType, MatStateType } from '@/common/match_status'
+import { pickShirt } from '@/components/pickers/pick_shirt'
+import { pickDate, pickOne } from '@/components/pickers/pickers'
+import { CreateMatchModel } from '@/models/match/create_match_model'
+import { RequestTool } from '@/request/request_tool'
+import type { MatCreatePageRouter } from '@/routes/entity/match_routers'
+import { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
+import { G } from '@/utils/g'
+import { SportTool } from '@/utils/sport/sport_tool'
+import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
+import { TimeTool } from '@/utils/text/time_tool'
+
+const RED = 2
+const SKY_BLUE = 3
+
+const REQUIRED = [
+  'SportType',
+  'HomeTeamID',
+  'HomeTeamName',
+  'AwayTeamName',
+  'Date',
+  'Title',
+  'Stadium',
+  'homeColor',
+  'awayColor',
+] as const
+
+/** Blank texts are missing too. */
+export function isFilled(match: CreateMatchModel, keys: (keyof CreateMatchModel)[]): boolean {
+  return keys.every((key) => String(match[key] ?? '').trim() !== '')
+}
+
+export function startOfToday(): Date {
+  const today = new Date()
+  today.setHours(0, 0, 0, 0)
+  return today
+}
+
+export class TeamCreateMatchState extends BasicUmengState<{ args: MatCreatePageRouter }> {
+  readonly sportType = this.props.args.sportType
+  readonly isNew = this.props.args.isNew === true
+  /** Others are played for a number of won games. */
+  readonly hasRule = SportTool.isFootOrBasket(this.sportType)
+  private readonly _rules = SportTool.getMatchPeoples(this.sportType ?? -1)
+  private readonly _edited = this.isNew ? undefined : this.props.args.match
+  readonly match = this._start()
+
+  getName() {
+    return 'TeamCreateMatchView'
+  }
+
+  get canChangeOpponent(): boolean {
+    if (!this._edited?.matchID) return true
+    const state = MatchStatusType.getMatchStatus(this.sportType, this._edited.status)
+    return state === MatStateType.noStart || state === MatStateType.postponed
+  }
+
+  ruleName(players = this.match.Rule): string {
+    const name = SportTool.getCompetitionRules(players, this.sportType)
+    return name.includes('+') ? `${name} 人制` : name
+  }
+
+  edit(changes: Partial<CreateMatchModel>): void {
+    this.setState(() => Object.assign(this.match, changes))
+  }
+
+  async pickRule(): Promise<void> {
+    const Rule = await pickOne({
+      title: '赛制选择',
+      items: this._rules,
+      label: (players) => this.ruleName(players),
+      selected: (players) => players === this.match.Rule,
+    })
+    if (Rule !== undefined) this.edit({ Rule })
+  }
+
+  async pickShirt(side: 'homeColor' | 'awayColor'): Promise<void> {
+    const colour = await pickShirt(this.match[side], '球衣选择')
+    if (colour !== undefined) this.edit({ [side]: colour })
+  }
+
+  async pickTime(): Promise<void> {
+    const initial = TimeTool.tryParse(this.match.Date) ?? new Date()
+    const today = startOfToday()
+    // One that is already past can be moved to any time.
+    const min = initial < today ? undefined : today
+    const time = await pickDate({ title: '开始时间', initial, min, precision: 'minute' })
+    if (time) this.edit({ Date: TimeTool.formatData(time, 'yyyy-MM-dd HH:mm') })
+  }
+
+  async pickOpponent(): Promise<void> {
+    const { sportType } = this
+    const team = await G.pushNamedCallBack('/teamSelectOpponent', TeamDetailsPageRouter.of({ sportType }))
+    if (!team) return
+    const { teamId, teamName } = team
+    if (teamId !== undefined && teamId === this.match.HomeTeamID) {
+      G.toast('主队与客队不能选择同一支队伍')
+    } else this.edit({ AwayTeamID: teamId, AwayTeamName: teamName })
+  }
+
+  async save(): Promise<void> {
+    const format = this.hasRule ? 'Rule' : 'winOutCount'
+    if (!isFilled(this.match, [...REQUIRED, format])) return G.toast('表单未填写完整')
+    const deed = this.isNew ? '比赛创建' : '比赛修改'
+    const { match } = new RequestTool()
+    const send = () => (this.isNew ? match.createMatch(this.match) : match.matchInfoUpdate(this.match))
+    const reply = await this.run(send, { failure: `${deed}失败` })
+    if (!reply) return
+    G.toast(`${deed}${reply.ok ? '成功' : '失败'}`)
+    if (reply.ok) this.close(true)
+  }
+
+  private _start(): CreateMatchModel {
+    const { sportType: SportType, homeTeamID, homeTeamName } = this.props.args
+    const old = this._edited
+    const lastRule = this._rules.at(-1)
+    const rule = this._rules.find((players) => players === old?.matchRules) ?? lastRule
+    const Rule = this.hasRule ? rule : undefined
+    if (!old?.matchID) {
+      const home = { HomeTeamID: homeTeamID, HomeTeamName: homeTeamName }
+      return CreateMatchModel.of({ SportType, Rule, ...home, homeColor: RED, awayColor: SKY_BLUE })
+    }
+    return CreateMatchModel.of({
+      SportType,
+      Rule,
+      HomeTeamID: old.homeTeamID,
+      HomeTeamName: old.homeTeamName,
+      AwayTeamID: old.awayTeamID,
+      AwayTeamName: old.awayTeamName,
+      Date: TimeTool.formatDate(old.date, 'yyyy-MM-dd HH:mm') || old.date,
+      Title: old.competitionName,
+      Stadium: old.stadiumName,
+      homeColor: old.homeClothesColor ?? RED,
+      awayColor: old.awayClothesColor ?? SKY_BLUE,
+      matchID: old.matchID,
+      winOutCount: old.winOutCount,
+    })
+  }
+}

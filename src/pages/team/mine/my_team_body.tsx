@@ -1,0 +1,36 @@
+import { useState } from 'react'
+import { TeamListType } from '@/components/cards/team_item_state'
+import { BandTabsView } from '@/components/tabs/band_tabs_view'
+import { G } from '@/utils/g'
+import { CreateTeamView } from '../create_team_view'
+import MyTeamSubView from './my_team_sub_body'
+
+const TITLES = ['我管理的', '我加入的', '我关注的']
+const TYPES = [TeamListType.managed, TeamListType.joined, TeamListType.followed] as const
+
+export default function MyTeamView() {
+  const [index, setIndex] = useState(0)
+  /** How often each list has been told to load again. */
+  const [turns, setTurns] = useState([0, 0, 0])
+
+  async function create() {
+    if (!G.requireSignIn()) return
+    await CreateTeamView.start()
+    setTurns((old) => old.map((turn, at) => (at === index ? turn + 1 : turn)))
+  }
+
+  return (
+    <BandTabsView
+      title="我的球队"
+      tabs={TITLES}
+      index={index}
+      onChange={setIndex}
+      addLabel="创建球队"
+      onAdd={create}
+    >
+      {TYPES.map((type, at) => (
+        <MyTeamSubView key={type} type={type} turn={turns[at]} />
+      ))}
+    </BandTabsView>
+  )
+}

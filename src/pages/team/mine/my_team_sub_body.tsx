@@ -1,0 +1,93 @@
+import { CusTeamGroupItem } from '@/components/cards/cus_team_group_item'
+import { TeamListType } from '@/components/cards/team_item_state'
+import { usePagedList } from '@/components/lists/paged_list'
+import { PagedListView } from '@/components/lists/paged_list_view'
+import type { TeamModel } from '@/models/team/team_model'
+import { useProvider } from '@/platform/notifier'
+import { UserModelNoti } from '@/provider/user_model_noti'
+import { RequestTool } from '@/request/request_tool'
+import { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
+import { TeamTopReqService } from '@/service/team_top_req_service'
+import { G } from '@/utils/g'
+import { StyleUtil } from '@/utils/look/style_util'
+import styles from './my_team_sub_body.module.css'
+import { pinnedFirst, withPins } from './pins'
+
+export interface MyTeamSubProps {
+  /** Search is no list of the user's. */
+  type: Exclude<TeamListType, TeamListType.search>
+  /** All sports by default. */
+  sportType?: number
+  /** False hides the actions of the rows. */
+  showMoreButton?: boolean
+  /** Chooses a team in place of opening its page. */
+  onTap?: (team: TeamModel) => void
+  /** Above the first row, in design units. */
+  topInset?: number
+  /** Another one loads the list again. */
+  turn?: number
+}
+
+export default function MyTeamSubView({ type, sportType, onTap, topInset = 20, ...props }: MyTeamSubProps) {
+  const { user } = useProvider(UserModelNoti)
+  const isManaged = type === TeamListType.managed
+  const pins = new TeamTopReqService()
+  const teams = usePagedList<TeamModel>({
+    async request({ page }) {
+      const rows = await new RequestTool().team.getMineTeam(page, type, { sportType })
+      if (!isManaged || !user?.id) return rows
+      return { items: withPins(rows, await pins.list(type, user.id).catch(() => [])), hasMore: false }
+    },
+    keyOf: ({ teamId }) => teamId,
+    query: [user?.id, sportType, props.turn],
+  })
+
+  async function togglePin(team: TeamModel) {
+    const { teamId } = team
+    if (teamId === undefined || !user?.id) return
+    if (team.isPinned) await pins.deleteBy(teamId, type, user.id)
+    else await pins.save(teamId, type, user.id)
+    team.isPinned = !team.isPinned
+    teams.setItems(pinnedFirst([team, ...teams.items.filter((one) => one !== team)]))
+  }
+
+  function open(team: TeamModel) {
+    const { sportType, teamId: teamID, teamName, teamLogo } = team
+    const onTeamChanged = ({ teamLogo, teamName, areaName }: TeamModel) => {
+      Object.assign(team, { teamLogo, teamName, areaName })
+      teams.setState()
+    }
+    G.pushNamed(
+      '/teamDetailsV2',
+      TeamDetailsPageRouter.of({
+        sportType,
+        teamID,
+        teamName,
+        teamLogo,
+        isManager: isManaged,
+        onTeamChanged,
+      }),
+    )
+  }
+
+  return (
+    <PagedListView
+      list={teams}
+      footer={isManaged ? null : undefined}
+      head={<div style={{ height: StyleUtil.css(topInset) }} />}
+      renderItem={(team, at) => (
+        <div className={styles.row} data-last={at === teams.items.length - 1 || undefined}>
+          <CusTeamGroupItem
+            team={team}
+            type={type}
+            showMoreButton={props.showMoreButton}
+            isShowTeamTop={isManaged}
+            teamTopCallback={() => void togglePin(team).catch(console.warn)}
+            callback={() => teams.reload()}
+            onTap={() => (onTap ?? open)(team)}
+          />
+        </div>
+      )}
+    />
+  )
+}
