@@ -77,8 +77,9 @@ export function seedFollows(world: World): Follows {
     for (const fan of crowd.slice(n % 7, 10 + (n % 9))) follows.add(fan, FavoriteType.user, streamer.id)
   for (const idol of [organiser, crowd[1]]) follows.add(first, FavoriteType.user, idol.id)
   follows.add(first, FavoriteType.competition, world.competitions.seeded.volleyball.id)
-  for (const [n, court] of world.courts.all.slice(2).entries()) {
-    for (const fan of [first, ...crowd.slice(0, n % 8)]) follows.add(fan, FavoriteType.court, court.id)
+  for (const [n, court] of world.courts.all.entries()) {
+    for (const fan of crowd.slice(0, 12 - (n % 8))) follows.add(fan, FavoriteType.court, court.id)
+    if (court.ownerId !== first.id) follows.add(first, FavoriteType.court, court.id)
   }
   return follows
 }

@@ -69,19 +69,21 @@ export class MatchOrders {
 function seed(world: World): MatchOrders {
   const orders = new MatchOrders(world)
   const [user] = world.users.named
-  const matches = world.matches.all.filter(({ competition }) => competition.ticketed)
   const { masters } = world.competitions.seeded
-  const minute = 60_000
-  const now = Date.now()
+  const matches = world.matches.all.filter(({ competition }) => competition === masters)
   const { unpaid, paid, closed } = MatchOrderState
   const { live, videos } = Access
-  orders.add(user, { subject: matches[0], access: live }, { createdAt: now - minute })
-  orders.add(user, { subject: matches[1], access: videos }, { createdAt: now - 2 * minute })
-  orders.add(user, { subject: matches[2], access: live }, { state: unpaid, createdAt: now - 90 * minute })
-  orders.add(user, { subject: matches[3], access: live }, { state: paid, createdAt: now - 900 * minute })
-  orders.add(user, { subject: matches[4], access: videos }, { state: paid, createdAt: now - 1500 * minute })
-  orders.add(user, { subject: matches[5], access: live }, { state: closed, createdAt: now - 3000 * minute })
-  orders.add(user, { subject: masters, access: live }, { createdAt: now - 3 * minute })
+  const states: [minutesAgo: number, state: number, subject: Product['subject'], access: number][] = [
+    [1, unpaid, matches[0], live],
+    [2, unpaid, matches[0], videos],
+    [3, unpaid, masters, live],
+    [90, unpaid, matches[1], live],
+    [900, paid, matches[1], videos],
+    [1500, paid, matches[2], live],
+    [3000, closed, matches[2], videos],
+  ]
+  for (const [minutesAgo, state, subject, access] of states)
+    orders.add(user, { subject, access }, { state, createdAt: Date.now() - minutesAgo * 60_000 })
   return orders
 }
 

@@ -15,6 +15,7 @@ import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { TeamModel, TeamPermiss } from '@/models/team/team_model'
 import { MatIndexView } from '@/pages/toolbar/mat_index_view'
 import type { Json } from '@/platform/model'
+import { RequestTool } from '@/request/request_tool'
 import {
   CompetitionTeamRankViewRouter,
   CompMoreRouter,
@@ -107,6 +108,10 @@ function album({ albums }: Showcase, isCompetition = false) {
 function startOnSameCity(): undefined {
   StartUpAppCached.launch ??= new LaunchPageModel()
   StartUpAppCached.launch.indexTabs = [IndexTabModel.of({ tabName: '同城', tabType: 3 })]
+}
+
+async function loadLaunchData(): Promise<undefined> {
+  StartUpAppCached.launch ??= await new RequestTool().home.getLaunchData()
 }
 
 const search = (tabIndex: number) => SearchPageRouter.of({ keyword: '球', tabIndex })
@@ -282,7 +287,7 @@ export const TOUR: Tour = {
   '/mineMessage': { user: true },
   '/mineOrder': { user: true },
   '/mineTeam': { user: true },
-  '/mineWallet': { user: true },
+  '/mineWallet': { user: true, args: loadLaunchData },
   '/mineWalletBill': {},
   '/mobileBind': { user: () => '1061' },
   '/mobileUnbind': { args: () => '13800000001', user: true },
@@ -406,6 +411,15 @@ export const TOUR: Tour = {
     },
   ],
   '/teamSchedule': { args: ({ teams }) => TeamDetailsPageRouter.of(teams.football as Json) },
+  '/teamSquadSetting': [
+    { args: (world) => TeamDetailsPageRouter.of({ ...world.managedTeam, isManager: true }), user: true },
+    {
+      variant: 'basketball',
+      args: ({ hoopsTeam }) => TeamDetailsPageRouter.of({ ...hoopsTeam, isManager: true }),
+      user: true,
+    },
+    { variant: 'visitor', args: (world) => TeamDetailsPageRouter.of(world.managedTeam) },
+  ],
   '/teamVideo': { args: ({ teams }) => TeamDetailsPageRouter.of(teams.football as Json), user: true },
   '/teamSelectOpponent': { args: () => TeamDetailsPageRouter.of({ sportType: 0 }) },
   '/teenagerMode': { args: () => true },

@@ -134,6 +134,7 @@ const _routes = {
   '/teamIntro': screen(() => import('@/pages/team/view/team_intro_body')),
   '/teamList': screen(() => import('@/pages/team/view/team_list_body')),
   '/teamSchedule': screen(() => import('@/pages/team/view/team_schedule_body')),
+  '/teamSquadSetting': screen(() => import('@/pages/team/lineup/squad_body')),
   '/teamVideo': screen(() => import('@/pages/team/view/team_video_body')),
   '/teamSelectOpponent': screen(() => import('@/pages/team/match/team_select_opponent_body')),
   '/teenagerMode': screen(() => import('@/pages/teenager_mode/teenager_mode_body')),

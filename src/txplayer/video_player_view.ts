@@ -165,6 +165,10 @@ export class VideoPlayerView extends ChangeNotifier {
 
   exitFullscreenMode(): void {
     this.changeOrientation(false)
+    if (this.uiState.isCourtCamera) {
+      this.refreshUI({ isLock: false })
+      return
+    }
     // The streaming room draws these itself.
     const shown = this.uiState.fromPageType !== PlayerFromPageType.newLiveRoom
     this.refreshUI({

@@ -60,3 +60,10 @@ export const handlers: Handlers = {
     ticket: clipPrice(call.requireText('startTime'), call.requireText('endTime')),
   }),
 }
+
+export const showcase: Handlers = {
+  camera({ world }) {
+    const [{ deviceId, channelId, name }] = camerasOf(world.courts.seeded.park.court)
+    return { deviceId, channelId, deviceName: name, deviceStatus: 0 }
+  },
+}

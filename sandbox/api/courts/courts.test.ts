@@ -1,16 +1,13 @@
 import { expect, test } from 'vitest'
 import { startService } from '../../test_client.ts'
 
-const tokenOf = async (control: (name: string, json: object) => Promise<{ data: object }>, id: string) =>
-  (await control('signIn', { id })).data as { accessToken: string }
-
 const PLACE = { city: '杭州', district: '西湖区', address_detail: '1 号', phones: '1', name: '新球场' }
 const FIELD = { name: '1号场', price: 0, fieldScale: 12, sportType: 0 }
 
 test('only its owner changes or deletes a court, and a field keeps its id when its size changes', async () => {
   const { call, control } = await startService()
-  const { accessToken: token } = await tokenOf(control, '1001')
-  const { accessToken: other } = await tokenOf(control, '1002')
+  const { accessToken: token } = (await control<{ accessToken: string }>('signIn', { id: '1001' })).data
+  const { accessToken: other } = (await control<{ accessToken: string }>('signIn', { id: '1002' })).data
   expect((await call('SportStadiumAdd', { ...PLACE, fields: [FIELD] }, { token })).code).toBe(200)
   const [{ stadiumID }] = (
     await call<{ list: { stadiumID: number }[] }>('MyManageStadiumList', {}, { token })
@@ -37,7 +34,7 @@ test('only its owner changes or deletes a court, and a field keeps its id when i
 
 test('a clip is charged once, an unpaid order is paid in its place, and a failure pays back', async () => {
   const { call, control, world } = await startService()
-  const { accessToken: token } = await tokenOf(control, '1001')
+  const { accessToken: token } = (await control<{ accessToken: string }>('signIn', { id: '1001' })).data
   type Order = { status: number; videoStatus: number; deviceId: string; startTime: string; endTime: string }
   const orders = async () => (await call<Order[]>('GetStadiumVideoOrder', { Page: 1 }, { token })).data
   const balance = () => world.wallet.balance(world.users.named[0])
@@ -52,6 +49,6 @@ test('a clip is charged once, an unpaid order is paid in its place, and a failur
   expect((await call('StadiumVideoOrderCreate', clip, { token })).code).toBe(200)
   expect((await orders())[0].videoStatus).toBe(4)
   expect(balance()).toBe(tickets - 6)
-  const { accessToken: poor } = await tokenOf(control, '1004')
+  const { accessToken: poor } = (await control<{ accessToken: string }>('signIn', { id: '1004' })).data
   expect((await call('StadiumVideoOrderCreate', clip, { token: poor })).msg).toBe('余额不足')
 })

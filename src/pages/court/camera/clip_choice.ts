@@ -1,0 +1,187 @@
+import type {
+  CourtMonitoringVideoListModel,
+  CourtMonitorListModel,
+} from '@/models/court/court_monitor_models'
+import { MineOrderView } from '@/pages/order/mine_order_view'
+import { isJson } from '@/platform/model'
+import { RequestTool } from '@/request/request_tool'
+import { G } from '@/utils/g'
+import { TimeTool } from '@/utils/text/time_tool'
+import type { CourtMonitorDetailState } from './court_monitor_state'
+
+const LEAST_SECONDS = 15
+const MOST_SECONDS = 10_800
+const NO_LENGTH = '--时--分--秒'
+const NO_PRICE = '-球票'
+
+const _epoch = (text: string) => TimeTool.dateToEpoch(text)
+
+/** Like "01时02分03秒". */
+function _lengthText(seconds: number): string {
+  const parts = [Math.floor(seconds / 3600), Math.floor(seconds / 60) % 60, seconds % 60]
+  return parts.map((part, at) => String(part).padStart(2, '0') + '时分秒'[at]).join('')
+}
+
+function _isLengthAllowed(from: number, to: number): boolean {
+  const seconds = Math.trunc((to - from) / 1000)
+  if (seconds < LEAST_SECONDS) G.toast('视频时长，最少要15秒，请重新选择时间')
+  else if (seconds > MOST_SECONDS) G.toast('视频时长，最大能截取3小时，请重新选择时间')
+  else return true
+  return false
+}
+
+/** A clip of the chosen day's recordings: its bounds, its price, a preview, and its order. */
+export class ClipChoice {
+  private _end?: CourtMonitoringVideoListModel
+
+  constructor(private readonly _page: CourtMonitorDetailState) {}
+
+  private get _day(): CourtMonitorListModel {
+    return this._page.day
+  }
+
+  // Bounds
+
+  markStart(): void {
+    if (this._day.currentPlayPosition) this.updateStartTime(_epoch(this._day.currentPlayPosition))
+  }
+
+  markEnd(): void {
+    if (this._day.currentPlayPosition) this.updateEndTime(_epoch(this._day.currentPlayPosition))
+  }
+
+  updateStartTime(start: number) {
+    const { cutEndTime } = this._day
+    const end = cutEndTime ? _epoch(cutEndTime) : undefined
+    if (end !== undefined && start >= end) return G.toast('起始时间必须小于结束时间')
+    if (!this._page.findVideo(start) || (end !== undefined && !_isLengthAllowed(start, end))) return
+    this._day.cutStartTime = TimeTool.dateToString(new Date(start))
+    void this.updatePrice()
+  }
+
+  updateEndTime(end: number) {
+    const { cutStartTime } = this._day
+    const start = cutStartTime ? _epoch(cutStartTime) : undefined
+    if (start !== undefined && start >= end) return G.toast('结束时间必须大于起始时间')
+    if (!this._page.findVideo(end) || (start !== undefined && !_isLengthAllowed(start, end))) return
+    this._day.cutEndTime = TimeTool.dateToString(new Date(end))
+    void this.updatePrice()
+  }
+
+  /** Answers whether the price is known. Only the day's latest clip takes one. */
+  async updatePrice(): Promise<boolean> {
+    const day = this._day
+    const { cutStartTime, cutEndTime } = day
+    Object.assign(day, { videoTotalTime: NO_LENGTH, payTicket: NO_PRICE, ticket: undefined })
+    if (!cutStartTime || !cutEndTime) {
+      this._page.setState()
+      return false
+    }
+    const seconds = Math.trunc((_epoch(cutEndTime) - _epoch(cutStartTime)) / 1000)
+    day.videoTotalTime = _lengthText(seconds)
+    this._page.setState()
+    const reply = await new RequestTool().stadium
+      .getTicketByVideoTime(cutEndTime, cutStartTime)
+      .catch(() => undefined)
+    if (day.cutStartTime !== cutStartTime || day.cutEndTime !== cutEndTime) return false
+    if (!reply?.ok || reply.status !== 1) {
+      G.toast('合成费用，计算失败，请稍后重试')
+      return false
+    }
+    const ticket = isJson(reply.data) && typeof reply.data.ticket === 'number' ? reply.data.ticket : undefined
+    day.ticket = ticket ?? 0
+    day.payTicket = `${ticket ?? '-'}球票`
+    this._page.setState()
+    return true
+  }
+
+  // Preview
+
+  preview(): void {
+    const day = this._day
+    if (!this._isComplete()) return
+    const [start, end] = [_epoch(day.cutStartTime), _epoch(day.cutEndTime)]
+    const first = this._page.findVideo(start)
+    const last = first && this._page.findVideo(end)
+    if (!last) return
+    day.previewVideo = first
+    day.cutStartOffsetMs = start - (first.begin ?? 0) * 1000
+    day.cutEndOffsetMs = end - (last.begin ?? 0) * 1000
+    day.isPreviewing = true
+    this._end = last
+    void this._page.getPlayUrl(false, first)
+  }
+
+  onPosition(position: number): void {
+    const { previewVideo, cutStartTime, cutStartOffsetMs = 0, cutEndOffsetMs = 0 } = this._day
+    const isFirst = previewVideo?.covers(_epoch(cutStartTime)) && position < cutStartOffsetMs
+    if (isFirst && this._page.seekOnce(cutStartOffsetMs)) return
+    if (previewVideo === this._end && position >= cutEndOffsetMs) this._restart()
+  }
+
+  onComplete() {
+    const { previewVideo, videoList } = this._day
+    const at = previewVideo ? videoList.indexOf(previewVideo) : -1
+    if (at < 0) return
+    if (at === 0 || previewVideo === this._end) return this._restart()
+    this._day.previewVideo = videoList[at - 1]
+    void this._page.getPlayUrl(false, this._day.previewVideo)
+  }
+
+  private _restart(): void {
+    this._page.stop()
+    this.preview()
+  }
+
+  // Purchase
+
+  async payAndDownload(): Promise<void> {
+    if (!this._isComplete()) return
+    const day = this._day
+    // Without a price the user would be charged unasked.
+    if (day.ticket === undefined) {
+      const isKnown = await this._page.run(() => this.updatePrice(), { key: 'price' })
+      if (!isKnown || day !== this._day) return
+    }
+    if (!day.ticket) return this._confirmPay()
+    const rightOnTap = () => {
+      G.pop()
+      void this._confirmPay()
+    }
+    G.showCustomDialog({
+      title: '是否确定要购买？',
+      contentText: `将扣除您${day.payTicket}`,
+      rightOnTap,
+    })
+  }
+
+  private async _confirmPay(): Promise<void> {
+    const { camera, stadiumDetails } = this._page.props.args
+    const { stadiumID, name = '' } = stadiumDetails?.stadium ?? {}
+    const { cutStartTime, cutEndTime } = this._day
+    if (!stadiumID) return G.toast('场馆信息缺失，无法购买')
+    const title = `${name}${cutStartTime}-${TimeTool.formatDate(cutEndTime, 'HH:mm:ss')}`
+    const order = () =>
+      new RequestTool().stadium.stadiumVideoOrderCreate(
+        camera.channelId,
+        camera.deviceId,
+        cutEndTime,
+        name,
+        stadiumID,
+        cutStartTime,
+        title,
+      )
+    const reply = await this._page.run(order, { key: 'order', failure: '下单失败，请稍后重试' })
+    if (!reply) return
+    const isOrdered = reply.ok && reply.status === 1
+    G.toast(reply.msg ?? (isOrdered ? '购买成功' : '下单失败，请稍后重试'))
+    if (isOrdered) MineOrderView.push()
+  }
+
+  private _isComplete(): boolean {
+    const { cutStartTime, cutEndTime } = this._day
+    if (!cutStartTime) G.toast('请选择起始时间')
+    else if (!cutEndTime) G.toast('请选择结束时间')
+    return !!cutStartTime && !!cutEndTime
+  }
+}

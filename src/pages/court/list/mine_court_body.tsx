@@ -1,0 +1,85 @@
+import { useRef, useState } from 'react'
+import { AppNavBar } from '@/components/bars/app_nav_bar'
+import type { PagedList } from '@/components/lists/paged_list'
+import { usePagedList } from '@/components/lists/paged_list'
+import { PagedListView } from '@/components/lists/paged_list_view'
+import { CusTabBarV } from '@/components/tabs/cus_tab_bar_v'
+import { TabBar } from '@/components/tabs/tab_bar'
+import type { StadiumDataModel } from '@/models/court/stadium_data_model'
+import { RequestTool } from '@/request/request_tool'
+import { EditStadiumResult } from '@/routes/entity/court_routers'
+import { G } from '@/utils/g'
+import { Res } from '@/utils/look/res'
+import { CourtEditView } from '../court_edit_view'
+import { CourtItemView } from './court_item_view'
+import styles from './mine_court.module.css'
+
+/** Their indexes are the server's types. */
+const TABS = ['我管理的', '我关注的']
+
+export default function MineCourtView() {
+  const [index, setIndex] = useState(0)
+  const selected = useRef(0)
+  selected.current = index
+  const lists = useRef<PagedList<StadiumDataModel>[]>([])
+
+  const add = async () => {
+    if (!G.requireSignIn()) return
+    const result = await CourtEditView.startMyselfCallback()
+    if (result instanceof EditStadiumResult) void lists.current[selected.current]?.refresh()
+  }
+  return (
+    <>
+      <AppNavBar
+        titleView={
+          <TabBar look="pill" className={styles.tabs} tabs={TABS} index={index} onChange={setIndex} />
+        }
+        actions={
+          <button type="button" className={styles.add} aria-label="添加球场" onClick={() => void add()}>
+            <img src={Res.png('album_add')} alt="" />
+          </button>
+        }
+      />
+      <CusTabBarV className={styles.page} index={index} onChange={setIndex}>
+        {TABS.map((tab, type) => (
+          <CourtListView
+            key={tab}
+            type={type}
+            onCreated={(list) => {
+              lists.current[type] = list
+            }}
+          />
+        ))}
+      </CusTabBarV>
+    </>
+  )
+}
+
+interface ListProps {
+  type: number
+  onCreated: (list: PagedList<StadiumDataModel>) => void
+}
+
+function CourtListView({ type, onCreated }: ListProps) {
+  const list = usePagedList<StadiumDataModel>({
+    request: ({ page }) => new RequestTool().stadium.myStadiumList(page, type),
+    keyOf: (court) => court.stadiumID,
+    failure: '',
+  })
+  onCreated(list)
+  const replace = (old: StadiumDataModel, court: StadiumDataModel) =>
+    list.setItems(list.items.map((one) => (one === old ? court : one)))
+  return (
+    <PagedListView
+      list={list}
+      renderItem={(court) => (
+        <CourtItemView
+          type={type}
+          court={court}
+          onSaved={(saved) => replace(court, saved)}
+          onDeleted={(id) => list.remove((one) => one.stadiumID === id)}
+        />
+      )}
+    />
+  )
+}

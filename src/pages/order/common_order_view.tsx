@@ -1,0 +1,134 @@
+import { useEffect } from 'react'
+import { SportType } from '@/common/sport_type'
+import { type PagedList, usePagedList } from '@/components/lists/paged_list'
+import { PagedListView } from '@/components/lists/paged_list_view'
+import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
+import type { UserMatOrderModel } from '@/models/match/user_mat_order_model'
+import { PayParamModel, type PayResultModel } from '@/models/wallet/pay_models'
+import { CompDetailsView2 } from '@/pages/competition/comp_details_view'
+import { MatDetailView } from '@/pages/match/mat_details_view'
+import { type ActionRunner, useAction } from '@/platform/view_state'
+import { RequestTool } from '@/request/request_tool'
+import { CompPageRouter } from '@/routes/entity/competition_routers'
+import { requirePayment, watchPayments } from '@/service/host_payment'
+import { G } from '@/utils/g'
+import { AndroidTool } from '@/utils/host/android_tool'
+import { TimeTool } from '@/utils/text/time_tool'
+import styles from './order.module.css'
+import { askToCancel, unpaidText, usePaymentSeconds } from './order_actions'
+import { OrderButton, OrderCard, UnpaidMark } from './order_card'
+
+const PAID = 2
+const CLOSED = 3
+const STATE_TEXTS: Record<number, string> = { [PAID]: '支付成功', [CLOSED]: '交易关闭' }
+
+/** Orders for watching matches, and for all of a competition's. */
+export function CommonOrderView() {
+  const list = usePagedList<UserMatOrderModel>({
+    // A refusal ends the list.
+    request: async ({ page }) => (await new RequestTool().user.getMineMatchLiveOrders(page)) ?? [],
+    keyOf: (order) => order.orderID,
+    keepsRows: true,
+  })
+  useEffect(() => _watchOrders(list), [list])
+  return (
+    <PagedListView
+      className={styles.list}
+      list={list}
+      renderItem={(order) => <OrderItemView order={order} onChanged={() => list.setState()} />}
+    />
+  )
+}
+
+function OrderItemView({ order, onChanged }: { order: UserMatOrderModel; onChanged: () => void }) {
+  const action = useAction()
+  const { orderStatus = -1, sportType, date, homeName, awayName } = order
+  const isUnpaid = orderStatus === 0 || orderStatus === 1
+  const secondsLeft = usePaymentSeconds(isUnpaid, order.createdTime)
+
+  const cancel = () =>
+    askToCancel(action, order.orderID, () => {
+      order.orderStatus = CLOSED
+      onChanged()
+    })
+  const values = order.isTaoPiao
+    ? [order.competitionName, <span key="package">套票</span>]
+    : [
+        order.competitionName,
+        TimeTool.formatDate(date, 'MM-dd HH:mm'),
+        <span key="teams" className={styles.teams}>
+          <i>{homeName}</i> VS <i>{awayName}</i>
+        </span>,
+      ]
+  const sport = sportType === SportType.football ? '足球' : '篮球'
+  return (
+    <OrderCard
+      orderID={order.orderID}
+      createdTime={order.createdTime}
+      state={isUnpaid ? unpaidText(secondsLeft) : STATE_TEXTS[orderStatus]}
+      isClosed={orderStatus === CLOSED}
+      titles={order.isTaoPiao ? [sport] : [sport, '时间', '主队 VS 客队']}
+      values={values}
+      tickets={order.price}
+    >
+      {isUnpaid && (
+        <OrderButton kind="cancel" onClick={cancel}>
+          取消订单
+        </OrderButton>
+      )}
+      {isUnpaid && secondsLeft !== 0 && (
+        <OrderButton kind="pay" onClick={() => void _requestPay(order, action)}>
+          支付
+        </OrderButton>
+      )}
+      {orderStatus === PAID && (
+        <OrderButton onClick={() => _watch(order)}>
+          观看{order.productType === 1 ? '直播' : '集锦 | 回放'}
+        </OrderButton>
+      )}
+      {orderStatus === CLOSED && <UnpaidMark />}
+    </OrderCard>
+  )
+}
+
+/** A paid order turns at once, though its card may have scrolled away. */
+function _watchOrders(list: PagedList<UserMatOrderModel>): () => void {
+  const orderOf = ({ orderID }: PayResultModel) =>
+    list.items.find((order) => !!orderID && order.orderID === orderID)
+  return watchPayments(
+    (result) => orderOf(result) !== undefined,
+    (result) => {
+      const order = orderOf(result)
+      if (!order) return
+      order.orderStatus = PAID
+      list.setState()
+      if (order.matchID === undefined) G.pop()
+    },
+  )
+}
+
+async function _requestPay(order: UserMatOrderModel, action: ActionRunner): Promise<void> {
+  if (!G.tryCheckUserClause() || !requirePayment()) return
+  const failure = '支付失败'
+  const { orderID, matchID: matchId } = order
+  const reply = await action.run(() => new RequestTool().match.matchLiveOrderPay(orderID), { failure })
+  if (!reply) return
+  const { payData, priceType } = reply.map ?? {}
+  if (reply.status !== 1 || typeof payData !== 'object' || !payData) return G.toast(reply.msg ?? failure)
+  const payment = PayParamModel.fromJsonLower({ ...payData })
+  const payType = typeof priceType === 'number' ? priceType : undefined
+  await action.run(() => AndroidTool.pay(Object.assign(payment, { payType, orderID, matchId })), {
+    failure,
+    overlay: false,
+  })
+}
+
+function _watch(order: UserMatOrderModel): void {
+  const { sportType, competitionID, competitionName, matchID, homeName, awayName, date } = order
+  if (order.isTaoPiao) {
+    CompDetailsView2.startMyself(CompPageRouter.of({ sportType, competitionID }))
+    return
+  }
+  const teams = { homeTeamName: homeName, awayTeamName: awayName }
+  MatDetailView.startMyself(MatInfoDataModel.of({ matchID, sportType, competitionName, date, ...teams }))
+}

@@ -1,0 +1,34 @@
+import type { ActionRunner } from '@/platform/view_state'
+import { RequestTool } from '@/request/request_tool'
+import { G } from '@/utils/g'
+import { TimeTool } from '@/utils/text/time_tool'
+import { useEachSecond } from './use_each_second'
+
+const PAYMENT_SECONDS = 1800
+
+/** What is left to pay an order in; 0 once that has passed. Nothing for an unreadable date. */
+export function usePaymentSeconds(isUnpaid: boolean, createdTime: string | undefined): number | undefined {
+  return useEachSecond(() => {
+    const created = isUnpaid && TimeTool.tryParse(createdTime)
+    if (!created) return undefined
+    return Math.max(0, PAYMENT_SECONDS - Math.trunc((Date.now() - +created) / 1000))
+  })
+}
+
+export function unpaidText(secondsLeft: number | undefined): string {
+  if (secondsLeft === undefined) return '待支付'
+  return secondsLeft > 0 ? `待支付(${TimeTool.second2MMSS(secondsLeft)})` : '已超时'
+}
+
+/** One endpoint closes the orders of both kinds. */
+export function askToCancel(action: ActionRunner, orderID: string | undefined, onClosed: () => void): void {
+  const failure = '订单取消失败'
+  const rightOnTap = async () => {
+    G.pop()
+    const reply = await action.run(() => new RequestTool().match.cancelMatchLiveOrder(orderID), { failure })
+    if (!reply) return
+    if (reply.status === 1) onClosed()
+    G.toast(reply.status === 1 ? '订单取消成功' : (reply.msg ?? failure))
+  }
+  G.showCustomDialog({ contentText: '确定要取消这笔订单吗？', rightOnTap })
+}

@@ -1,0 +1,209 @@
+import { useEffect, useState } from 'react'
+import { type PagedList, usePagedList } from '@/components/lists/paged_list'
+import { PagedListView } from '@/components/lists/paged_list_view'
+import { DownloadState } from '@/models/content/download_models'
+import { CourtMonitorListModel } from '@/models/court/court_monitor_models'
+import { StadiumDataModel, StadiumDetailsDataModel } from '@/models/court/stadium_data_model'
+import type { PayResultModel } from '@/models/wallet/pay_models'
+import type { StadiumVideoOrderDataModel } from '@/models/wallet/stadium_video_order_data_model'
+import { CourtMonitorDetail } from '@/pages/court/court_monitor_view'
+import { watchBackground } from '@/platform/app_lifecycle'
+import { copyText } from '@/platform/clipboard'
+import { useProvider } from '@/platform/notifier'
+import { type ActionRunner, useAction } from '@/platform/view_state'
+import { VideoDownloadModelNoti } from '@/provider/video_download_model_noti'
+import { RequestTool } from '@/request/request_tool'
+import { CourtMonitorDetailRouter } from '@/routes/entity/court_routers'
+import { watchPayments } from '@/service/host_payment'
+import { DownloadToolBusiness } from '@/utils/files/download_tool_business'
+import { FileTool } from '@/utils/files/file_tool'
+import { G } from '@/utils/g'
+import { openServiceChat } from '@/utils/host/service_chat'
+import { TimeTool } from '@/utils/text/time_tool'
+import styles from './order.module.css'
+import { askToCancel, unpaidText, usePaymentSeconds } from './order_actions'
+import { OrderButton, OrderCard, UnpaidMark } from './order_card'
+import { useEachSecond } from './use_each_second'
+
+const UNPAID = 0
+const PAID = 1
+const CLOSED = 2
+const PAID_TOO = 3
+const DONE = 3
+const FAILED = 4
+const TRANSCODING = ['队列中', '转码中', '上传中', '已完成', '失败']
+
+type Order = StadiumVideoOrderDataModel
+
+interface Props {
+  /** The page was opened from a camera: another camera takes its place. */
+  isFromCamera: boolean
+}
+
+/** Orders for clips of court cameras. */
+export function VenueVideoOrderView({ isFromCamera }: Props) {
+  const list = usePagedList<Order>({
+    request: async ({ page }) => (await new RequestTool().user.getStadiumVideoOrder(page)) ?? [],
+    keyOf: (order) => order.orderID,
+    keepsRows: true,
+  })
+  useEffect(() => _watchOrders(list), [list])
+  return (
+    <PagedListView
+      className={styles.list}
+      list={list}
+      renderItem={(order) => (
+        <VenueOrderItemView order={order} isFromCamera={isFromCamera} onChanged={() => list.setState()} />
+      )}
+    />
+  )
+}
+
+/** In megabytes, like "2.0" or "12.5". */
+function _sizeText(kilobytes = 0): string {
+  const size = Math.round((kilobytes / 1024) * 100) / 100
+  return Number.isInteger(size) ? size.toFixed(1) : String(size)
+}
+
+function _progressOf({ status, videoStatus = -1, videoSize }: Order): string | undefined {
+  if (status === UNPAID) return '待支付中...'
+  if (status === CLOSED) return '支付失败'
+  const word = status === PAID || status === PAID_TOO ? TRANSCODING[videoStatus] : undefined
+  return word && videoStatus === DONE ? `${word} (文件大小:${_sizeText(videoSize)}M)` : word
+}
+
+function VenueOrderItemView({
+  order,
+  isFromCamera,
+  onChanged,
+}: Props & { order: Order; onChanged: () => void }) {
+  const action = useAction()
+  const { status, videoStatus, videoTime } = order
+  const isUnpaid = status === UNPAID
+  const isPaid = status === PAID || status === PAID_TOO
+  const secondsLeft = usePaymentSeconds(isUnpaid, order.createdTime)
+  const isExpired = useEachSecond(() => (TimeTool.tryParse(order.expireTime)?.getTime() ?? 0) <= Date.now())
+  const openCamera = () => _pushVenueDitail(order, isFromCamera)
+  const cancel = () =>
+    askToCancel(action, order.orderID, () => {
+      order.status = CLOSED
+      onChanged()
+    })
+  const pay = async () => {
+    if (await _requestPay(order, action)) onChanged()
+  }
+  const length = videoTime ? `(${Math.ceil(videoTime / 60)}分钟)` : ''
+  return (
+    <OrderCard
+      orderID={order.orderID}
+      createdTime={order.createdTime}
+      state={isUnpaid ? unpaidText(secondsLeft) : isPaid ? '支付成功' : status === CLOSED ? '交易关闭' : ''}
+      isClosed={status === CLOSED}
+      titles={['场馆', '场地', '起始时间(时长)']}
+      values={[order.stadiumName, order.fieldName, `${order.startTime ?? ''}${length}`]}
+      progress={_progressOf(order)}
+      tickets={order.ticket}
+      onTap={openCamera}
+    >
+      {isUnpaid && (
+        <OrderButton kind="cancel" onClick={cancel}>
+          取消订单
+        </OrderButton>
+      )}
+      {isUnpaid && secondsLeft !== 0 && (
+        <OrderButton kind="pay" onClick={() => void pay()}>
+          支付
+        </OrderButton>
+      )}
+      {isPaid && videoStatus === DONE && !isExpired && (
+        <>
+          <OrderButton kind="link" onClick={() => void _copyLink(order.playUrl)}>
+            复制链接
+          </OrderButton>
+          <_DownloadButton order={order} />
+        </>
+      )}
+      {isPaid && videoStatus === DONE && isExpired && (
+        <OrderButton onClick={openCamera}>视频过期</OrderButton>
+      )}
+      {isPaid && videoStatus === FAILED && (
+        <OrderButton onClick={() => void openServiceChat()}>联系客服</OrderButton>
+      )}
+      {status === CLOSED && <UnpaidMark />}
+    </OrderCard>
+  )
+}
+
+function _DownloadButton({ order: { playUrl, stadiumID, fieldName } }: { order: Order }) {
+  const downloads = useProvider(VideoDownloadModelNoti)
+  const [isKnown, setKnown] = useState(false)
+  useEffect(() => {
+    const check = () => void DownloadToolBusiness.isKnown(playUrl).then(setKnown)
+    check()
+    return watchBackground((inBackground) => inBackground || check())
+  }, [playUrl])
+  const key = FileTool.getUrlToMd5(playUrl ?? '')
+  const state = downloads.getStatusByMd5(key)
+  useEffect(() => {
+    if (state === DownloadState.completed) setKnown(true)
+  }, [state])
+
+  const label = () => {
+    if (state === DownloadState.downloading) return `正在下载 ${downloads.getProgressByMd5(key)}%`
+    if (state === DownloadState.failed) return '下载失败'
+    return isKnown || state === DownloadState.completed ? '重新下载' : '下载视频'
+  }
+  const download = () => {
+    if (state === DownloadState.downloading) G.toast('正在下载，请耐心等待')
+    else void DownloadToolBusiness.venueVideoDownload(playUrl, stadiumID, fieldName)
+  }
+  return <OrderButton onClick={download}>{label()}</OrderButton>
+}
+
+function _watchOrders(list: PagedList<Order>): () => void {
+  const isPaidBy = (result: PayResultModel) => (order: Order) =>
+    !!result.orderID && order.orderID === result.orderID
+  return watchPayments(
+    (result) => list.items.some(isPaidBy(result)),
+    (result) => {
+      for (const order of list.items.filter(isPaidBy(result))) order.status = PAID
+      list.setState()
+    },
+  )
+}
+
+async function _copyLink(url = ''): Promise<void> {
+  G.toast((await copyText(url)) ? '视频下载链接复制成功' : '复制失败')
+}
+
+/** Ordering the same clip again pays the order. Answers whether it did. */
+async function _requestPay(order: Order, action: ActionRunner): Promise<boolean> {
+  if (!G.tryCheckUserClause()) return false
+  const { stadiumID, fieldName, deviceId, channelId, startTime = '', endTime = '', stadiumName = '' } = order
+  const title = `${stadiumName}${startTime}-${TimeTool.formatDate(endTime, 'HH:mm:ss')}`
+  const send = () =>
+    new RequestTool().stadium.stadiumVideoOrderCreate(
+      channelId,
+      deviceId,
+      endTime,
+      fieldName,
+      stadiumID,
+      startTime,
+      title,
+    )
+  const reply = await action.run(send, { failure: '支付失败' })
+  if (!reply) return false
+  const isPaid = reply.ok && reply.status === 1
+  if (isPaid) order.status = PAID
+  const reason = reply.msg ? `${reply.msg}，` : ''
+  G.toast(isPaid ? '支付成功，请等待转码成功后下载' : `${reason}支付失败`)
+  return isPaid
+}
+
+function _pushVenueDitail(order: Order, isFromCamera: boolean): void {
+  const { fieldName: name, stadiumID, deviceId, channelId } = order
+  const stadiumDetails = StadiumDetailsDataModel.of({ stadium: StadiumDataModel.of({ name, stadiumID }) })
+  const camera = CourtMonitorListModel.of({ deviceId, channelId })
+  if (isFromCamera) G.pop()
+  CourtMonitorDetail.push(CourtMonitorDetailRouter.of({ stadiumDetails, camera, isFromOutside: true }))
+}
