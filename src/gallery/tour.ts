@@ -1,5 +1,6 @@
 import { StartUpAppCached } from '@/cache/start_up_app_cached'
 import { settings } from '@/common/settings'
+import { UserLocationModel } from '@/models/account/user_location_model'
 import { AlbumModel } from '@/models/competition/album_model'
 import { CompDetailsModel } from '@/models/competition/comp_details_model'
 import { LaunchPageModel } from '@/models/config/launch_page_model'
@@ -13,6 +14,7 @@ import { CompData } from '@/models/match/mat_comp'
 import { MatDetailModel } from '@/models/match/mat_detail_model'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { TeamModel, TeamPermiss } from '@/models/team/team_model'
+import { PubView } from '@/pages/publish/pub_view'
 import { MatIndexView } from '@/pages/toolbar/mat_index_view'
 import type { Json } from '@/platform/model'
 import { RequestTool } from '@/request/request_tool'
@@ -191,6 +193,7 @@ export const TOUR: Tour = {
   '/feedbackInappWebView': { args: () => FeedbackPageRoute.of({ userId: '1001', nickName: '追风的阿杰' }) },
   '/feedbackWebView': { args: () => FeedbackPageRoute.of({ userId: '1001', nickName: '追风的阿杰' }) },
   '/contestantsListView': { args: (world) => TeamDetailsPageRouter.of(world.roster) },
+  '/createMatch': { args: () => MatCreatePageRouter.of({ sportType: 0 }), user: true },
   '/createTeam': { user: true },
   '/courtDetail': {
     args: ({ court }) => StadiumPageRouter.of({ stadiumId: Number(court.stadiumID) }),
@@ -328,6 +331,18 @@ export const TOUR: Tour = {
     { variant: 'article', args: () => PubParamModel.of({ pubType: 1 }), user: true },
     { variant: 'topic', args: () => PubParamModel.of({ pubType: 5 }), user: true },
   ],
+  '/publishSelectAddressView': {
+    args: () => {
+      const place = UserLocationModel.of({
+        name: '滨江体育公园',
+        address: '浙江省-杭州市',
+        addrDetail: '江汉路 1515 号',
+      })
+      PubView.saveLocationList(place)
+      PubView.saveLocationList(UserLocationModel.of({ name: 'A', address: '广东省-深圳市' }))
+      return place
+    },
+  },
   '/qrCodeScanView': { user: true },
   '/rechargeTicketPage': { args: () => 600.5, user: true },
   '/register': {},

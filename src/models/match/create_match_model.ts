@@ -37,4 +37,9 @@ export class CreateMatchModel extends Model {
     matchID: looseInt,
     winOutCount: int,
   }
+
+  /** Blank texts are missing too. */
+  isFilled(keys: readonly (keyof CreateMatchModel)[]): boolean {
+    return keys.every((key) => String(this[key] ?? '').trim() !== '')
+  }
 }

@@ -72,6 +72,10 @@ export class TimeTool {
     return TimeTool.formatData(date, 'yyyy-MM-dd')
   }
 
+  static startOfToday(): Date {
+    return new Date(new Date().setHours(0, 0, 0, 0))
+  }
+
   static toMMDD(): string {
     return TimeTool.formatData(new Date(), 'MM-dd')
   }

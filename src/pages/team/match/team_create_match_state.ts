@@ -25,17 +25,6 @@ const REQUIRED = [
   'awayColor',
 ] as const
 
-/** Blank texts are missing too. */
-export function isFilled(match: CreateMatchModel, keys: (keyof CreateMatchModel)[]): boolean {
-  return keys.every((key) => String(match[key] ?? '').trim() !== '')
-}
-
-export function startOfToday(): Date {
-  const today = new Date()
-  today.setHours(0, 0, 0, 0)
-  return today
-}
-
 export class TeamCreateMatchState extends BasicUmengState<{ args: MatCreatePageRouter }> {
   readonly sportType = this.props.args.sportType
   readonly isNew = this.props.args.isNew === true
@@ -81,7 +70,7 @@ export class TeamCreateMatchState extends BasicUmengState<{ args: MatCreatePageR
 
   async pickTime(): Promise<void> {
     const initial = TimeTool.tryParse(this.match.Date) ?? new Date()
-    const today = startOfToday()
+    const today = TimeTool.startOfToday()
     // One that is already past can be moved to any time.
     const min = initial < today ? undefined : today
     const time = await pickDate({ title: '开始时间', initial, min, precision: 'minute' })
@@ -100,7 +89,7 @@ export class TeamCreateMatchState extends BasicUmengState<{ args: MatCreatePageR
 
   async save(): Promise<void> {
     const format = this.hasRule ? 'Rule' : 'winOutCount'
-    if (!isFilled(this.match, [...REQUIRED, format])) return G.toast('表单未填写完整')
+    if (!this.match.isFilled([...REQUIRED, format])) return G.toast('表单未填写完整')
     const deed = this.isNew ? '比赛创建' : '比赛修改'
     const { match } = new RequestTool()
     const send = () => (this.isNew ? match.createMatch(this.match) : match.matchInfoUpdate(this.match))

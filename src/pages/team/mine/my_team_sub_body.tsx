@@ -1,8 +1,10 @@
+import { useRef } from 'react'
 import { CusTeamGroupItem } from '@/components/cards/cus_team_group_item'
 import { TeamListType } from '@/components/cards/team_item_state'
 import { usePagedList } from '@/components/lists/paged_list'
 import { PagedListView } from '@/components/lists/paged_list_view'
 import type { TeamModel } from '@/models/team/team_model'
+import type { TeamTopModel } from '@/models/team/team_top_model'
 import { useProvider } from '@/platform/notifier'
 import { UserModelNoti } from '@/provider/user_model_noti'
 import { RequestTool } from '@/request/request_tool'
@@ -11,7 +13,7 @@ import { TeamTopReqService } from '@/service/team_top_req_service'
 import { G } from '@/utils/g'
 import { StyleUtil } from '@/utils/look/style_util'
 import styles from './my_team_sub_body.module.css'
-import { pinnedFirst, withPins } from './pins'
+import { withPins } from './pins'
 
 export interface MyTeamSubProps {
   /** Search is no list of the user's. */
@@ -32,23 +34,30 @@ export default function MyTeamSubView({ type, sportType, onTap, topInset = 20, .
   const { user } = useProvider(UserModelNoti)
   const isManaged = type === TeamListType.managed
   const pins = new TeamTopReqService()
+  const known = useRef<TeamTopModel[]>([])
   const teams = usePagedList<TeamModel>({
     async request({ page }) {
       const rows = await new RequestTool().team.getMineTeam(page, type, { sportType })
-      if (!isManaged || !user?.id) return rows
-      return { items: withPins(rows, await pins.list(type, user.id).catch(() => [])), hasMore: false }
+      return isManaged ? { items: withPins(rows, known.current), hasMore: false } : rows
     },
+    onLoaded: () => void readPins().catch(console.warn),
     keyOf: ({ teamId }) => teamId,
     query: [user?.id, sportType, props.turn],
   })
+
+  /** The teams don't wait for the device's storage, which is slow to open. */
+  async function readPins() {
+    if (!isManaged || !user?.id) return
+    known.current = await pins.list(type, user.id)
+    teams.setItems(withPins(teams.items, known.current))
+  }
 
   async function togglePin(team: TeamModel) {
     const { teamId } = team
     if (teamId === undefined || !user?.id) return
     if (team.isPinned) await pins.deleteBy(teamId, type, user.id)
     else await pins.save(teamId, type, user.id)
-    team.isPinned = !team.isPinned
-    teams.setItems(pinnedFirst([team, ...teams.items.filter((one) => one !== team)]))
+    await readPins()
   }
 
   function open(team: TeamModel) {

@@ -1,11 +1,6 @@
 import type { TeamModel } from '@/models/team/team_model'
 import type { TeamTopModel } from '@/models/team/team_top_model'
 
-/** Everything else keeps its order. */
-export function pinnedFirst(teams: readonly TeamModel[]): TeamModel[] {
-  return [...teams.filter(({ isPinned }) => isPinned), ...teams.filter(({ isPinned }) => !isPinned)]
-}
-
 /** Marks the pinned teams and puts them first, the latest pin on top. `pins` begin with the oldest. */
 export function withPins(teams: readonly TeamModel[], pins: readonly TeamTopModel[]): TeamModel[] {
   const ageOf = ({ teamId }: TeamModel) => pins.findLastIndex(({ teamID }) => teamID === teamId)

@@ -1,0 +1,101 @@
+import { pickCity, pickDate, pickOne } from '@/components/pickers/pickers'
+import { CreateMatchModel } from '@/models/match/create_match_model'
+import type { TeamModel } from '@/models/team/team_model'
+import { RequestTool } from '@/request/request_tool'
+import type { MatCreatePageRouter } from '@/routes/entity/match_routers'
+import { G } from '@/utils/g'
+import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
+import { TimeTool } from '@/utils/text/time_tool'
+
+const MANAGED = 0
+/** Players per side: 3 to 15. */
+const RULES = Array.from({ length: 13 }, (_, at) => at + 3)
+const REQUIRED = [
+  'SportType',
+  'Rule',
+  'HomeTeamID',
+  'HomeTeamName',
+  'AwayTeamID',
+  'AwayTeamName',
+  'Date',
+  'Title',
+  'Stadium',
+  'CityId',
+  'CityName',
+] as const
+
+export class CreateMatchState extends BasicUmengState<{ args: MatCreatePageRouter }> {
+  readonly match = CreateMatchModel.of({
+    SportType: this.props.args.sportType,
+    HomeTeamID: this.props.args.homeTeamID,
+    HomeTeamName: this.props.args.homeTeamName,
+  })
+  readonly hasFixedHome = this.match.isFilled(['HomeTeamID', 'HomeTeamName'])
+  private _teams?: Promise<TeamModel[]>
+
+  getName() {
+    return 'CreateMatchView'
+  }
+
+  edit(changes: Partial<CreateMatchModel>): void {
+    this.setState(() => Object.assign(this.match, changes))
+  }
+
+  async pickRule(): Promise<void> {
+    const selected = (rule: number) => rule === this.match.Rule
+    const Rule = await pickOne({ title: '赛制选择', items: RULES, selected })
+    if (Rule !== undefined) this.edit({ Rule })
+  }
+
+  async pickArea(): Promise<void> {
+    const picked = await pickCity({ title: '地区选择', place: this.match.CityName })
+    if (picked) this.edit({ CityId: Number(picked.city.id), CityName: picked.city.name })
+  }
+
+  async pickTime(): Promise<void> {
+    const time = await pickDate({ min: TimeTool.startOfToday(), precision: 'minute' })
+    if (time) this.edit({ Date: TimeTool.dateToString(time) })
+  }
+
+  async pickHome(): Promise<void> {
+    const team = await this._pickTeam('主队选择', this.match.HomeTeamID, this.match.AwayTeamID)
+    if (team) this.edit({ HomeTeamID: team.teamId, HomeTeamName: team.teamName })
+  }
+
+  async pickAway(): Promise<void> {
+    const team = await this._pickTeam('客队选择', this.match.AwayTeamID, this.match.HomeTeamID)
+    if (team) this.edit({ AwayTeamID: team.teamId, AwayTeamName: team.teamName })
+  }
+
+  async create(): Promise<void> {
+    if (!this.match.isFilled(REQUIRED)) return G.toast('表单未填写完整')
+    const failure = '比赛创建失败'
+    const send = () => new RequestTool().match.createMatch(this.match)
+    const reply = await this.run(send, { failure, overlay: false })
+    if (!reply) return
+    const isCreated = reply.status === 1
+    G.toast(isCreated ? '比赛创建成功' : failure)
+    if (isCreated) this.close(true)
+  }
+
+  private async _pickTeam(title: string, current?: number, other?: number): Promise<TeamModel | undefined> {
+    const items = await this.run(() => this._loadTeams(), { failure: '球队加载失败', key: 'teams' })
+    if (!items) return undefined
+    if (items.length === 0) return void G.toast('你还没有管理的球队')
+    const label = ({ teamName }: TeamModel) => teamName
+    const selected = ({ teamId }: TeamModel) => teamId === current
+    const team = await pickOne({ title, items, label, selected })
+    if (!team || team.teamId !== other) return team
+    return void G.toast('主队与客队不能选择同一支队伍')
+  }
+
+  /** Once, unless it fails. */
+  private _loadTeams(): Promise<TeamModel[]> {
+    const { sportType } = this.props.args
+    this._teams ??= new RequestTool().team.getMineTeam(0, MANAGED, { sportType }).catch((error) => {
+      this._teams = undefined
+      throw error
+    })
+    return this._teams
+  }
+}
