@@ -150,6 +150,7 @@ const _routes = {
   '/videoOnlineChoose': screen(() => import('@/pages/clip/choose/video_online_choos_body')),
   '/votebar': screen(() => import('@/pages/competition/vote/votebar_body')),
   '/voteRank': screen(() => import('@/pages/competition/vote/vote_rank_list_body')),
+  '/watchHistory': screen(() => import('@/pages/history/view/watch_history_home_body')),
   '/webViewPage': screen(() => import('@/pages/webview/cus_web_body')),
 } satisfies { [Name in RouteName]?: ComponentType<{ args: RouteArgs<Name> }> }
 

@@ -19,6 +19,9 @@ function _read(json: string): UserLocationModel[] {
   }
 }
 
+/** The name of the choice to show none. */
+export const NO_PLACE = '不显示位置'
+
 /** The places that the user has published from. */
 export const PubView = {
   /** The latest first. */
@@ -26,8 +29,8 @@ export const PubView = {
 
   /** A place of a known address changes nothing. */
   saveLocationList(place: UserLocationModel | undefined): void {
-    const hasText = place?.name || place?.address
-    if (!hasText || PubView.getLocationList().some(({ address }) => address === place.address)) return
+    const isPlace = (place?.name || place?.address) && place.name !== NO_PLACE
+    if (!isPlace || PubView.getLocationList().some(({ address }) => address === place.address)) return
     const places = [JSON.stringify(place), ..._stored()]
     preferences.setJson(
       LOCATIONS_KEY,
