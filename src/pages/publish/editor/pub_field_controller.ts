@@ -16,11 +16,14 @@ export function textCount(text: string): number {
 
 /** The text of a field of the editor. An edit that makes it too long is undone as a whole. */
 export class PubFieldController extends CusInputController {
-  readonly spanBuilder = pubSpecialBuilder()
+  readonly spanBuilder = pubSpecialBuilder(this._pictureOf)
   /** What the latest edit has left. It is negative when that edit was undone. */
   remaining = this.limit
 
-  constructor(readonly limit: number) {
+  constructor(
+    readonly limit: number,
+    private readonly _pictureOf?: Parameters<typeof pubSpecialBuilder>[0],
+  ) {
     super()
   }
 

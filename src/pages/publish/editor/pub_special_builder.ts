@@ -4,7 +4,7 @@ import { emojiSpan, type SpanBuilder } from '@/components/input/cus_lr_text_span
 const SPECIAL = /(#[^ ]* |\[[^\]]*\]|\{[^}]*\}|[#[{].*$)/s
 const TOPIC_SCALE = 16 / 14
 
-type Picture = NonNullable<ReturnType<SpanBuilder>[number]['picture']>
+export type Picture = NonNullable<ReturnType<SpanBuilder>[number]['picture']>
 
 /** Shows topics in blue, emoji as pictures, and paths in braces as the pictures that `pictureOf` knows. */
 export const pubSpecialBuilder =
