@@ -59,6 +59,7 @@ import { Res } from '@/utils/look/res'
 import { CusMideaInfo } from '@/utils/media/cus_midea_info'
 import { fileOf, type Showcase } from './showcase'
 import type { Tour } from './tour_types'
+import { watchSamples } from './watch_samples'
 
 const match = (json: Json, pageIndex?: number) =>
   MatDetailsPageRouter.of({ matchInfo: MatInfoDataModel.fromJson(json), pageIndex })
@@ -189,6 +190,7 @@ export const TOUR: Tour = {
   '/displayPopularyAnchorList': {},
   '/displaySelectSpecialDetailView': { args: (world) => DisDataModel.fromJson(world.special), user: true },
   '/displaySelectSpecialListView': {},
+  '/downloadHistory': {},
   '/eventDetail': {},
   '/feedbackInappWebView': { args: () => FeedbackPageRoute.of({ userId: '1001', nickName: '追风的阿杰' }) },
   '/feedbackWebView': { args: () => FeedbackPageRoute.of({ userId: '1001', nickName: '追风的阿杰' }) },
@@ -460,6 +462,7 @@ export const TOUR: Tour = {
   ],
   '/votebar': {},
   '/voteRank': {},
+  '/watchHistory': { args: watchSamples },
   '/webViewPage': {
     args: () => WebviewPageRouter.of({ title: '隐私政策', url: `${settings.production.webUrl}privacy.html` }),
   },

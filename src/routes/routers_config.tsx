@@ -40,6 +40,7 @@ const _routes = {
   '/displayPopularyAnchorList': screen(() => import('@/pages/home/lists/popul_anchor_list_body')),
   '/displaySelectSpecialDetailView': screen(() => import('@/pages/home/special/sel_spel_detail_body')),
   '/displaySelectSpecialListView': screen(() => import('@/pages/home/lists/sel_spe_list_body')),
+  '/downloadHistory': screen(() => import('@/pages/download/download_history_body')),
   '/eventDetail': screen(() => import('@/pages/competition/vote/event_detail_body')),
   '/feedbackInappWebView': screen(() => import('@/pages/settings/feedback_inapp_body')),
   '/feedbackWebView': screen(() => import('@/pages/settings/feedback_body')),

@@ -143,10 +143,15 @@ export const handlers: Handlers = {
   },
 }
 
-/** A team that 1001 manages, with somebody waiting to join, and one that anyone may look at. */
+const teamJson = ({ origin }: Call, { id, sportType, name }: Team) => ({
+  teamID: id,
+  sportType,
+  teamName: name,
+  teamLogo: pictureUrl(origin, 'team', name),
+})
+
+/** Teams that 1001 manages. */
 export const showcase: Handlers = {
-  managedTeam(call) {
-    const { id, sportType, name } = call.world.teams.seeded.league[0]
-    return { teamID: id, sportType, teamName: name, teamLogo: pictureUrl(call.origin, 'team', name) }
-  },
+  managedTeam: (call) => teamJson(call, call.world.teams.seeded.league[0]),
+  hoopsTeam: (call) => teamJson(call, call.world.teams.seeded.hoops[0]),
 }
