@@ -42,6 +42,7 @@ export interface Giving {
   gift: Gift
   count: number
   to: Receiver
+  time: number
   /** A chat room's id, or a competition's. */
   placeId: string
   match?: Match
@@ -51,10 +52,10 @@ export interface Giving {
 /** Closed training matches of the young take no gifts. */
 export const takesGifts = (match: Match) => !match.competition.password
 
-const given = perWorld((): Giving[] => [])
+const given = perWorld(seedHistory)
 const seeded = perWorld(() => new Map<Match, Giving[]>())
 
-/** What was given since the service started. */
+/** What was given since the service started, and user 1001's past months. */
 export const givingsOf = (world: World): Giving[] => given(world)
 
 export function givingsAt(world: World, match: Match): Giving[] {
@@ -84,10 +85,35 @@ function seedGivings({ users }: World, match: Match): Giving[] {
   return users.crowd.slice(first, first + size).flatMap((user, n) => {
     const team = match.teams[n % 2]
     const member = team.members.at(Math.floor(n / 2))
-    const common = { user, match, placeId: '' }
+    const common = { user, match, placeId: '', time: match.kickOff }
     return [
       { ...common, gift: GIFTS[0], count: random.int(1, 120), to: { team, member } },
       { ...common, gift: TEAM_SUPPORT, count: random.int(1, 20), to: { team } },
     ]
   })
+}
+
+const HISTORY = { received: 45, sent: 8 }
+const DAY_MS = 86_400_000
+
+/** User 1001 has been given gifts as a player and has given some of every kind, outside of any match. */
+function seedHistory({ users, teams }: World): Giving[] {
+  const [self, , streamer] = users.named
+  const team = teams.all.find(({ members }) => members.some(({ player }) => player.userId === self.id))
+  const member = team?.members.find(({ player }) => player.userId === self.id)
+  if (!team || !member) return []
+  const random = new Random('gift history')
+  const giving = (user: User, to: Receiver, daysAgo: number): Giving => ({
+    user,
+    to,
+    gift: random.pick(GIFTS),
+    count: random.int(1, 99),
+    placeId: '',
+    time: Date.now() - daysAgo * DAY_MS,
+  })
+  const receivers: Receiver[] = [{ team }, { team, member: team.members[0] }, { streamer }]
+  return [
+    ...users.crowd.slice(0, HISTORY.received).map((user, n) => giving(user, { team, member }, 1 + n * 3)),
+    ...Array.from({ length: HISTORY.sent }, (_, n) => giving(self, receivers[n % 3], 2 + n * 9)),
+  ]
 }

@@ -20,7 +20,13 @@ export function gatherCrowd(call: Call, roomId: string): void {
     else {
       const said = chatter(world, occasion, random, n)
       if (said.giving)
-        givingsOf(world).push({ ...said.giving, user: said.user, placeId: roomId, match: occasion.match })
+        givingsOf(world).push({
+          ...said.giving,
+          user: said.user,
+          time: Date.now(),
+          placeId: roomId,
+          match: occasion.match,
+        })
       say(call, roomId, said)
     }
     wait(n + 1)

@@ -58,7 +58,7 @@ export const handlers: Handlers = {
     const to = receiverAmong(call, (competition ?? match)?.teams ?? [], { hasStreamers: !competition })
 
     world.wallet.book(user, -gift.ticket * count)
-    const giving = { user, gift, count, to, placeId, match, competition }
+    const giving = { user, gift, count, to, time: Date.now(), placeId, match, competition }
     givingsOf(world).push(giving)
     if (!competition) say(call, placeId, { user, text: '送出礼物', giving })
   },

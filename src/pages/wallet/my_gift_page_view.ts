@@ -1,0 +1,5 @@
+import { G } from '@/utils/g'
+
+export const MyGiftPageView = {
+  startMyselfCallback: () => G.pushNamedCallBack('/myGiftPage'),
+}

@@ -1,0 +1,47 @@
+import { RefTicketEBModel } from '@/common/events'
+import { PagedList } from '@/components/lists/paged_list'
+import type { CouModelListModel } from '@/models/wallet/ticket_models'
+import { RequestTool } from '@/request/request_tool'
+import { G } from '@/utils/g'
+import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
+
+export interface TicketRow {
+  ticket: CouModelListModel
+  /** On the first ticket of each group: its name. */
+  groupName?: string
+}
+
+const CANCELLED = 5
+
+async function _loadTickets(): Promise<{ items: TicketRow[]; hasMore: boolean } | undefined> {
+  const groups = await new RequestTool().wallet.getMyCoupons()
+  const items = groups?.flatMap(({ groupName = '', coupons = [] }) =>
+    coupons.map((ticket, at) => ({ ticket, groupName: at === 0 ? groupName : undefined })),
+  )
+  return items && { items, hasMore: false }
+}
+
+export class MyTicketViewState extends BasicUmengState {
+  readonly list = this.part(new PagedList<TicketRow>({ request: _loadTickets }))
+
+  getName() {
+    return 'MyTicketView'
+  }
+
+  initState() {
+    this.own(G.eventBus.on(RefTicketEBModel, () => void this.list.refresh()))
+  }
+
+  /** The group that a ticket is in. */
+  groupOf(row: TicketRow): string | undefined {
+    const { items } = this.list
+    return items.slice(0, items.indexOf(row) + 1).findLast(({ groupName }) => groupName !== undefined)
+      ?.groupName
+  }
+
+  async cancel(ticket: CouModelListModel): Promise<void> {
+    if (!(await G.showConfirmDialog('确定取消该观赛券订单吗？'))) return
+    const isDone = await this.run(() => new RequestTool().wallet.cancelCouponOrder(ticket.id))
+    if (isDone) this.setState(() => (ticket.payStatus = CANCELLED))
+  }
+}

@@ -1,0 +1,71 @@
+import { StartUpAppCached } from '@/cache/start_up_app_cached'
+import { ImgCacheType } from '@/common/img_cache_type'
+import { AppNavBar } from '@/components/bars/app_nav_bar'
+import { Button } from '@/components/buttons/button'
+import { useLoader } from '@/components/lists/loader'
+import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
+import { Icon } from '@/components/pictures/icons'
+import type { WalletTabs } from '@/models/config/launch_page_model'
+import { RequestTool } from '@/request/request_tool'
+import { openWebAppPage } from '@/utils/account/own_pages'
+import { G } from '@/utils/g'
+import { MyGiftPageView } from '../my_gift_page_view'
+import { MyTicketView } from '../my_ticket_view'
+import { RechargeTicketPageView } from '../recharge_ticket_page_view'
+import styles from './wallet.module.css'
+
+const WALLET_PAGES = 'tovaweb/index.html#/pagesWallet/Wallet/'
+const BALANCE = 1
+
+/** By `tabType`. */
+const ENTRIES: Record<number, () => void> = {
+  2: () =>
+    openWebAppPage(`${WALLET_PAGES}Profit`, {
+      query: '&navBgColor=ffffff&navColor=000000&nohead=true',
+      statusBarBrightness: 'dark',
+    }),
+  3: () => openWebAppPage(`${WALLET_PAGES}Integral`),
+  4: () => openWebAppPage(`${WALLET_PAGES}Coupon`),
+  5: () => MyTicketView.show(),
+  6: () => void MyGiftPageView.startMyselfCallback(),
+  7: () => openWebAppPage(`${WALLET_PAGES}MyInsurance`),
+}
+
+export default function MyWalletBody() {
+  const wallet = useLoader({ request: () => new RequestTool().wallet.getUserWallet(), failure: '' })
+  const recharge = async () => {
+    if (await RechargeTicketPageView.startMyself(wallet.value)) await wallet.refresh()
+  }
+  return (
+    <div className={styles.page}>
+      <AppNavBar title="我的钱包" />
+      <div className={styles.scroller}>
+        <div className={styles.card}>
+          {StartUpAppCached.launch?.walletTabs?.map((tab, at) => (
+            <_Row key={at} tab={tab} balance={wallet.value ?? 0} />
+          ))}
+        </div>
+      </div>
+      <Button size="large" className={styles.recharge} onClick={() => void recharge()}>
+        + 充值球票
+      </Button>
+    </div>
+  )
+}
+
+function _Row({ tab: { tabIcon, tabName, tabType = 0 }, balance }: { tab: WalletTabs; balance: number }) {
+  const isBalance = tabType === BALANCE
+  return (
+    <button type="button" className={styles.row} disabled={isBalance} onClick={() => ENTRIES[tabType]?.()}>
+      <CusImgCacheView url={tabIcon?.trim()} imageType={ImgCacheType.menus} w={39} h={39} />
+      <b className="ellipsis">{tabName}</b>
+      {isBalance ? (
+        <span className={styles.balance}>
+          <em className="ellipsis">{G.formatNumToStr(balance, 0)}</em>张
+        </span>
+      ) : (
+        <Icon name="forward" />
+      )}
+    </button>
+  )
+}
