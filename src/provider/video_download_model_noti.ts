@@ -8,6 +8,8 @@ const STATUS_TEXTS: Record<number, string> = {
   [DownloadState.completed]: '已完成',
 }
 
+export const downloadStatusText = (status: number) => STATUS_TEXTS[status] ?? '下载失败,请稍后重试'
+
 export class ProgressModel {
   constructor(readonly path: KvlPath) {}
 }
@@ -41,6 +43,10 @@ export class VideoDownloadModelNoti extends ChangeNotifier {
     return [...this._downloads.values()].findLast(({ path }) => path.medialnfo?.url === url)
   }
 
+  has(md5: string | undefined): boolean {
+    return this._downloads.has(md5)
+  }
+
   getStatusByMd5(md5: string): number {
     return this._downloads.get(md5)?.path.medialnfo?.downloadState ?? DownloadState.waiting
   }
@@ -51,6 +57,6 @@ export class VideoDownloadModelNoti extends ChangeNotifier {
   }
 
   getTaskStatusTxt(md5: string): string {
-    return STATUS_TEXTS[this.getStatusByMd5(md5)] ?? '下载失败,请稍后重试'
+    return downloadStatusText(this.getStatusByMd5(md5))
   }
 }

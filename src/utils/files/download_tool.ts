@@ -51,6 +51,16 @@ export class DownloadTool {
     return isSaved
   }
 
+  /** Covers lie in a cache that can be emptied. Answers whether a finished video has a new one. */
+  static async restoreCover(row: HistoryDownload): Promise<boolean> {
+    if (row.done !== 1 || !row.savePath || (row.coverPath && (await files.exists(row.coverPath))))
+      return false
+    const video = await PhotoLibrary.file(row.savePath)
+    row.coverPath = await _makeCover(video).finally(() => files.delete(video))
+    await new DownloadHistoryDaoProvider().update(row)
+    return true
+  }
+
   /** Moves a downloaded video into the album and marks it done in the history. After a failure it stays pending. */
   static async taskFileToAlbum(download: KvlPath): Promise<boolean> {
     const source = download.medialnfo?.playPath
