@@ -1,3 +1,4 @@
+import { Sport } from './sports.ts'
 import type { User } from './users.ts'
 import type { World } from './world.ts'
 
@@ -75,6 +76,10 @@ export function seedFollows(world: World): Follows {
   for (const fan of crowd.slice(5, 30)) follows.add(fan, FavoriteType.user, organiser.id)
   for (const [n, streamer] of crowd.filter(({ canLive }) => canLive).entries())
     for (const fan of crowd.slice(n % 7, 10 + (n % 9))) follows.add(fan, FavoriteType.user, streamer.id)
+  const player = world.players.ofUser(first.id, Sport.football)
+  const { both } = world.staff.seeded
+  for (const fan of crowd.slice(0, 26)) if (player) follows.add(fan, FavoriteType.player, player.id)
+  for (const fan of crowd.slice(20, 33)) follows.add(fan, FavoriteType.coach, both.id)
   for (const idol of [organiser, crowd[1]]) follows.add(first, FavoriteType.user, idol.id)
   follows.add(first, FavoriteType.competition, world.competitions.seeded.volleyball.id)
   for (const [n, court] of world.courts.all.entries()) {

@@ -9,16 +9,18 @@ interface Props {
   match: MatInfoDataModel
   isFirst?: boolean
   isLast?: boolean
+  /** For a list without day headers. */
+  showDate?: boolean
 }
 
 /** A match of a day's white card, whose corners its first and last rows have. */
-export function MatchRowView({ match, isFirst, isLast }: Props) {
+export function MatchRowView({ match, isFirst, isLast, showDate }: Props) {
   return (
     <div className={cx(styles.row, isFirst && styles.first, isLast && styles.last)} data-match-row>
       {match.liveProgram ? (
         <LiProgCardView match={match} onTap={() => openProgramme(match)} />
       ) : (
-        <MatCardView match={match} onTap={() => openMatch(match)} />
+        <MatCardView match={match} showDate={showDate} onTap={() => openMatch(match)} />
       )}
     </div>
   )

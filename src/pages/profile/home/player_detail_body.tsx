@@ -13,6 +13,7 @@ import { UserModelNoti } from '@/provider/user_model_noti'
 import { type PlayerDetailsPageRouter, TeamDetailsPageRouter } from '@/routes/entity/team_routers'
 import { G } from '@/utils/g'
 import { ProfileFrame } from '../frame/profile_frame'
+import styles from '../frame/profile_frame.module.css'
 import { ContentView } from './content_view'
 import { ArchiveView } from './player_archive_view'
 import { PlayerDetailState } from './player_detail_state'
@@ -58,7 +59,9 @@ export default function PlayerDetailView(props: { args: PlayerDetailsPageRouter 
           />
         )
       }
-      beside={<span>{`${player.height || '-'}cm / ${player.weight || '-'}kg`}</span>}
+      beside={
+        <span className={styles.measures}>{`${player.height || '-'}cm / ${player.weight || '-'}kg`}</span>
+      }
       counts={
         <>
           <span>关注：{player.followSum ?? 0}</span>

@@ -24,7 +24,7 @@ export function CoachJudgeMatView({ sportType, staffId, staffTypes }: StaffCaree
       footer={null}
       failed={<CusNoDataView bgColor="transparent" showButton onTap={() => void list.reload()} />}
       renderItem={(match, at) => (
-        <MatchRowView match={match} isFirst={at === 0} isLast={at === list.items.length - 1} />
+        <MatchRowView match={match} showDate isFirst={at === 0} isLast={at === list.items.length - 1} />
       )}
     />
   )

@@ -30,7 +30,7 @@ function PlayerHonorTimeLineView({ honors }: { honors: readonly BkbPlayerHonorMo
       {honors.map(({ rank, competitionName, startDate }, at) => (
         <li key={at}>
           <div className={styles.rail}>
-            <i style={{ WebkitMaskImage: `url("${Res.png('my_match')}")` }} />
+            <img className={styles.cup} src={Res.png('my_match')} alt="" />
             <img src={Res.iconV} alt="" />
           </div>
           <div className={styles.honor}>
