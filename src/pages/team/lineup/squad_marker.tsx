@@ -19,9 +19,7 @@ export function NumberedPhoto({ player }: { player: TeamDetailLineUpPlayerModel 
         imageType={ImgCacheType.playerLogo_120}
         defImagePath={Res.defaultBestPlayer}
       />
-      <b className={styles.number} style={{ backgroundImage: `url(${Res.playerNoBG})` }}>
-        {player.shirtNo || '-'}
-      </b>
+      <b className={styles.number}>{player.shirtNo || '-'}</b>
     </>
   )
 }

@@ -41,7 +41,11 @@ export default function TeamDutyView({ args }: { args: TeamDutyPageRouter }) {
         title="选择职务"
         onBack={() => close(duties)}
         actions={
-          <Button look="text" className={styles.confirm} onClick={() => action.run(save, { failure: '保存失败' })}>
+          <Button
+            look="text"
+            className={styles.confirm}
+            onClick={() => action.run(save, { failure: '保存失败' })}
+          >
             确定
           </Button>
         }

@@ -1,0 +1,94 @@
+import { startLocalService } from '@test/local_service'
+import { afterEach, expect, test, vi } from 'vitest'
+import { CacheUserTool } from '@/cache/cache_user_tool'
+import { UserDataModel } from '@/models/account/user_data_model'
+import { TeamAndPlayerModel, TeamManager } from '@/models/match/team_and_player_model'
+import { loadingOverlay, toastOverlay } from '@/platform/overlay'
+import { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
+import { G } from '@/utils/g'
+import { joinText, sortMembers } from './member_list'
+import { PlayerListState } from './player_list_state'
+import { formatShirtNo, sortPlayers } from './roster_order'
+
+const toast = () => toastOverlay.value?.message
+
+afterEach(() => {
+  CacheUserTool.user = undefined
+  vi.restoreAllMocks()
+})
+
+async function open() {
+  const { control, world } = await startLocalService()
+  CacheUserTool.user = UserDataModel.fromJson(await control('signIn', {}))
+  const [team] = world.teams.seeded.league
+  const { id: teamID, sportType } = team
+  const args = TeamDetailsPageRouter.of({ teamID, sportType, isManager: true, pendingApplications: 1 })
+  const state = new PlayerListState({ args }).mount()
+  await vi.waitFor(() => expect(state.loader.phase).toBe('ready'), 10_000)
+  vi.spyOn(G, 'showConfirmDialog').mockResolvedValue(true)
+  const joins = (text: string) => state.loader.value?.joins.filter((join) => joinText(join) === text) ?? []
+  return { state, args, team, joins }
+}
+
+test('members go by their number, and join records by how far they have come', () => {
+  const members = ['10', '7', '05', '100', undefined].map((shirtNo) => TeamAndPlayerModel.of({ shirtNo }))
+  const joins = [3, 0, 2, 1].map((playerState) => TeamAndPlayerModel.of({ playerState }))
+  sortMembers({ members, joins })
+  expect(members.map(({ shirtNo }) => shirtNo)).toEqual([undefined, '7', '05', '10', '100'])
+  expect(joins.map(({ playerState }) => playerState)).toEqual([1, 0, 2, 3])
+})
+
+test('an applicant who is let in becomes a member, and a withdrawn invitation stays on record', async () => {
+  const { state, args, joins, team } = await open()
+  const [applicant] = joins('申请中')
+  await state.answer(applicant, true)
+  expect([toast(), state.members.length, args.pendingApplications]).toEqual(['已确认加入球队', 17, 0])
+  expect(state.members).toContain(applicant)
+  expect(team.members).toHaveLength(17)
+
+  const [invited] = joins('邀请中')
+  await state.withdraw(invited)
+  expect(joins('已撤回')).toContain(invited)
+  expect(args.pendingApplications).toBe(0)
+})
+
+test('deleting a record keeps its player in the team; removing the player deletes both', async () => {
+  const { state, joins } = await open()
+  const [first, second] = joins('已确认')
+  const isMember = ({ playerID }: TeamAndPlayerModel) =>
+    state.members.some((member) => member.playerID === playerID)
+  await state.deleteJoin(first)
+  expect([isMember(first), joins('已确认')]).toEqual([true, [second]])
+  await state.deletePlayer(second)
+  expect([toast(), isMember(second), joins('已确认')]).toEqual(['删除成功', false, []])
+})
+
+test('a refusal and a lost connection change nothing and leave nothing on the screen', async () => {
+  const { state, team } = await open()
+  team.managerId = '1003'
+  await state.deletePlayer(state.members[0])
+  expect([toast(), state.members.length]).toEqual(['删除失败: 你不是该球队的管理员', 16])
+  vi.spyOn(globalThis, 'fetch').mockRejectedValue(new Error('no route'))
+  await state.deletePlayer(state.members[0])
+  expect([toast(), state.members.length, loadingOverlay.value]).toEqual(['删除失败', 16, false])
+})
+
+test('a reload drops the rows that are gone', async () => {
+  const { state, team } = await open()
+  Object.assign(team, { members: [], joins: [] })
+  await state.loader.refresh()
+  expect([state.loader.phase, state.members]).toEqual(['empty', []])
+})
+
+test('a roster is sorted by entry time or by number', () => {
+  const rows = [
+    ['10', '2026-05-01 08:00'],
+    ['-', '2026-06-01 08:00'],
+    ['2', '2026-05-01 08:00'],
+    ['甲', '2026-04-01 08:00'],
+  ].map(([shirtNo, participatingTime]) => TeamManager.of({ shirtNo, participatingTime }))
+  const numbers = (isByNumber: boolean) => sortPlayers(rows, isByNumber).map(({ shirtNo }) => shirtNo)
+  expect(numbers(false)).toEqual(['-', '2', '10', '甲'])
+  expect(numbers(true)).toEqual(['甲', '2', '10', '-'])
+  expect(['12345', 'A1234', '', undefined].map(formatShirtNo)).toEqual(['123', 'A1234', '-', '-'])
+})
