@@ -1,3 +1,4 @@
+import { ImageGifCached } from '@/cache/image_gif_cached'
 import { StartUpAppCached } from '@/cache/start_up_app_cached'
 import { settings } from '@/common/settings'
 import { UserLocationModel } from '@/models/account/user_location_model'
@@ -282,6 +283,7 @@ export const TOUR: Tour = {
   ],
   '/mine': [{ root: true }, { variant: 'signedIn', root: true, user: true }],
   '/mineBindWechat': { user: () => '1061' },
+  '/mineCollection': { user: () => '1002' },
   '/mineCompetition': { user: true },
   '/mineCourt': { user: true },
   '/mineFollow': [
@@ -292,12 +294,13 @@ export const TOUR: Tour = {
   '/mineMessage': { user: true },
   '/mineOrder': { user: true },
   '/mineTeam': { user: true },
+  '/minePublish': { user: true },
   '/mineWallet': { user: true, args: loadLaunchData },
   '/mineWalletBill': {},
   '/mobileBind': { user: () => '1061' },
   '/mobileUnbind': { args: () => '13800000001', user: true },
   '/modifyTeamInfo': { args: (world) => TeamDetailsPageRouter.of(world.managedTeam), user: true },
-  '/myGiftPage': { user: true },
+  '/myGiftPage': { user: true, args: () => ImageGifCached.init() as undefined },
   '/nativeWebView': { args: () => ({ url: `http://foreign.localhost:${location.port}/site/` }) },
   playerDetails: [
     { args: (world) => player(world.player), user: () => '1002' },
@@ -392,7 +395,6 @@ export const TOUR: Tour = {
     {
       variant: 'password',
       args: ({ teams }) => TeamDetailsPageRouter.of(teams.newcomer as Json),
-      user: true,
     },
     {
       variant: 'empty',

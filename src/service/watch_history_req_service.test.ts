@@ -16,7 +16,7 @@ const item = (contentId: string, rest = {}) =>
   DisDataModel.fromJson({ contentId, pubTime: '2026-03-01', ...rest })
 const matchIds = async () => (await history().getMatchInfoList()).map(({ matchID }) => matchID)
 const page = async (n: number) =>
-  (await history().listWatchHistoryNews(n)).flatMap((group) => group.displayDatas ?? [])
+  (await history().listWatchHistoryNews(n)).list.flatMap((group) => group.displayDatas ?? [])
 const execute = async (sql: string) => (await DBTool.getCurrentDataBase()).run([{ sql }])
 
 beforeEach(async () => {
@@ -104,7 +104,7 @@ test('an item keeps its author and media through later saves and updates', async
     HistUpdateModel.of({ contentId: 'c', likeCount: 5, nickName: '' }),
   ])
 
-  expect(await history().listWatchHistoryNews(1)).toMatchObject([
+  expect((await history().listWatchHistoryNews(1)).list).toMatchObject([
     { displayType: 3, displayDatas: [{ likeCount: 5, user, mediaList: [{ bigImg: 'a' }, { bigImg: 'b' }] }] },
   ])
 

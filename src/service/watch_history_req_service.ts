@@ -90,10 +90,11 @@ export class WatchHistoryReqService {
     })
   }
 
-  /** Pages count from 1. Shielded items are left out, so a page may be short without being the last. */
-  async listWatchHistoryNews(page: number): Promise<DisGroupModel[]> {
+  /** Pages count from 1. Shielded items are left out, so a page may be short or empty without being the last. */
+  async listWatchHistoryNews(page: number): Promise<{ list: DisGroupModel[]; hasMore: boolean }> {
     const rows = await this._news.listByUserId(page)
-    return (await Promise.all(rows.map((row) => this._groupOf(row)))).filter((group) => group !== undefined)
+    const groups = await Promise.all(rows.map((row) => this._groupOf(row)))
+    return { list: groups.filter((group) => group !== undefined), hasMore: rows.length > 0 }
   }
 
   updateNewsById(updates: HistUpdateModel[]): Promise<boolean> {

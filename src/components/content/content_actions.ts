@@ -87,25 +87,35 @@ export async function openContent(
   G.toast('删除成功')
 }
 
+export interface DeleteFailures {
+  /** Before the server's reason, which otherwise stands alone. */
+  refused?: string
+  /** Before what went wrong. */
+  broken?: string
+}
+
 /** Asks first. A refusal is shown; `onDeleted` has the word on success. */
 export function deleteContent(
   action: ActionRunner,
   { contentId, pubTime }: Pick<DisDataModel, 'contentId' | 'pubTime'>,
   onDeleted: () => void,
+  { refused, broken }: DeleteFailures = {},
 ): void {
   const send = async () => {
     const reply = await new RequestTool().minePublish.deleteMinePublishItem(contentId, pubTime)
+    if (refused && !reply.ok) return G.toast(refused + (reply.msg ?? ''))
     if (!reply.okOrToast('删除失败')) return
     // The other open lists drop it as they do a shielded post.
     Provider.of(FindShieldModelNoti).shield(DisDataModel.of({ contentId }))
     onDeleted()
   }
+  const tellFailure = (error: Error) => G.toast(broken ? broken + error.message : '删除失败')
   G.showCustomDialog({
     title: '提示',
     contentText: '是否删除本条发布内容？',
     rightOnTap() {
       G.pop()
-      void action.run(send, { key: 'delete', failure: '删除失败' })
+      void action.run(() => send().catch(tellFailure), { key: 'delete' })
     },
   })
 }

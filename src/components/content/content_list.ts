@@ -54,12 +54,18 @@ export function watchContents({ groups, onChanged, onShielded }: ContentHolder):
   }
 }
 
-export interface ContentListOptions extends LoadOptions, Pick<PagedListOptions<DisGroupModel>, 'keepsRows'> {
+export interface ContentListOptions
+  extends LoadOptions,
+    Pick<PagedListOptions<DisGroupModel>, 'keepsRows' | 'onLoaded'> {
   keepsRows?: boolean
+  /** False where all posts have been read. */
+  marksRead?: boolean
   /** A page with its `minTime`, which comes back as `cursor`; or bare groups, for an endpoint that pages by number. */
   request(
     start: PageStart<DisGroupModel>,
-  ): Promise<Pick<FindPlazaModel, 'list' | 'minTime'> | DisGroupModel[] | undefined>
+  ): Promise<
+    (Pick<FindPlazaModel, 'list'> & { minTime?: string; hasMore?: boolean }) | DisGroupModel[] | undefined
+  >
 }
 
 /** A feed of posts, page by page, with their read flags, new counts and shields. `ContentListView` draws it. */
@@ -85,7 +91,11 @@ export class ContentList extends PagedList<DisGroupModel> {
   }
 }
 
-function _paged({ request, ...options }: ContentListOptions): PagedListOptions<DisGroupModel> {
+function _paged({
+  request,
+  marksRead = true,
+  ...options
+}: ContentListOptions): PagedListOptions<DisGroupModel> {
   return {
     ...options,
     keyOf: contentIdOf,
@@ -93,7 +103,8 @@ function _paged({ request, ...options }: ContentListOptions): PagedListOptions<D
     async request(start) {
       const page = await request(start)
       if (!page || Array.isArray(page)) return page && getDisplayModels(page)
-      return { items: await getDisplayModels(page.list ?? []), cursor: page.minTime }
+      const { list = [], minTime, hasMore } = page
+      return { items: marksRead ? await getDisplayModels(list) : list, cursor: minTime, hasMore }
     },
   }
 }

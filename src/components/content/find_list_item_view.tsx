@@ -1,9 +1,10 @@
+import type { ReactNode } from 'react'
 import { DisView } from '@/components/display/dis_view'
 import type { DisDataModel } from '@/models/content/dis_data_model'
 import type { DisGroupModel } from '@/models/content/feed_models'
 import { useAction } from '@/platform/view_state'
 import { G } from '@/utils/g'
-import { deleteContent, type OpenContentOptions } from './content_actions'
+import { type DeleteFailures, deleteContent, type OpenContentOptions } from './content_actions'
 import { ContentTap } from './content_tap'
 
 export interface ContentRowOptions extends OpenContentOptions {
@@ -11,6 +12,9 @@ export interface ContentRowOptions extends OpenContentOptions {
   displayType?: number
   /** For other margins, paddings or corners than the feed's. */
   cardClassName?: string
+  /** Lies over the card. */
+  markOf?: (item: DisDataModel) => ReactNode
+  deleteTexts?: DeleteFailures & { done: string }
 }
 
 /** The card of a group's first item, which opens it and deletes it. */
@@ -18,16 +22,23 @@ export function FindListItemView({
   group,
   displayType,
   cardClassName,
+  markOf,
+  deleteTexts,
   ...options
 }: ContentRowOptions & { group: DisGroupModel }) {
   const action = useAction()
   const item = group.displayDatas?.[0]
   if (!item) return null
   const onShareMenuDeleteClick = (data: DisDataModel) =>
-    deleteContent(action, data, () => {
-      options.onDeleted?.(data.contentId)
-      G.toast('删除成功')
-    })
+    deleteContent(
+      action,
+      data,
+      () => {
+        options.onDeleted?.(data.contentId)
+        G.toast(deleteTexts?.done ?? '删除成功')
+      },
+      deleteTexts,
+    )
   return (
     <ContentTap action={action} item={item} groupType={group.displayType} options={options}>
       <DisView
@@ -38,6 +49,7 @@ export function FindListItemView({
         className={cardClassName}
         shareMenuDeleteTap={onShareMenuDeleteClick}
       />
+      {markOf?.(item)}
     </ContentTap>
   )
 }

@@ -1,0 +1,141 @@
+import { Fragment } from 'react'
+import { type PagedList, usePagedList } from '@/components/lists/paged_list'
+import { PagedListView } from '@/components/lists/paged_list_view'
+import type { Selection } from '@/components/lists/selection'
+import { SelectableRow } from '@/components/lists/selection_view'
+import { MatCardView } from '@/components/match_card/mat_card_view'
+import { HistDelModel, HistoryMatchInfo, type HistoryMatchModel } from '@/models/match/history_match_model'
+import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
+import { MatDetailView } from '@/pages/match/mat_details_view'
+import { cx } from '@/platform/class_names'
+import { useListen } from '@/platform/notifier'
+import { RequestHistory } from '@/request/request_history'
+import { RequestTool } from '@/request/request_tool'
+import { WatchHistoryReqService } from '@/service/watch_history_req_service'
+import { EditMenu } from './edit_menu'
+import styles from './watch_history.module.css'
+
+export interface WatchedMatch {
+  /** Its id and its sport. */
+  id: `${number}:${number}`
+  info: HistoryMatchInfo
+  day: HistoryMatchModel
+  isFirst: boolean
+  isLast: boolean
+}
+
+const REFRESHED = [
+  'homeScoreAll',
+  'awayScoreAll',
+  'status',
+  'matchStatus',
+  'isFavorite',
+  'isHaveCollectVideo',
+  'isHaveRecord',
+  'hasLive',
+  'isOnline',
+] as const
+
+const _idOf = ({ matchID = 0, sportType = 0 }: Pick<HistoryMatchInfo, 'matchID' | 'sportType'>) =>
+  `${matchID}:${sportType}` as const
+
+async function _load(): Promise<{ items: WatchedMatch[]; hasMore: boolean }> {
+  const days = await new RequestHistory().getHistoryMatch()
+  const items = days.flatMap((day) =>
+    (day.historyMatchInfos ?? []).map((info, at, { length }) => ({
+      id: _idOf(info),
+      info,
+      day,
+      isFirst: at === 0,
+      isLast: at === length - 1,
+    })),
+  )
+  return { items, hasMore: false }
+}
+
+/** Brings scores and states up to date, on the screen and in the table. A row keeps its day. */
+async function _refreshScores(rows: readonly WatchedMatch[], list: PagedList<WatchedMatch>): Promise<void> {
+  if (rows.length === 0) return
+  const matchIds = rows.map(({ info: { matchID: matchId, sportType } }) => ({ matchId, sportType }))
+  const matches = await new RequestTool().match.matchListByIds({ matchIds }).catch(() => undefined)
+  const fresh = new Map(matches?.map((match) => [_idOf(match), HistoryMatchInfo.fromJson(match.toJson())]))
+  for (const { id, info } of rows) {
+    const match = fresh.get(id)
+    if (!match || REFRESHED.every((name) => match[name] === info[name])) continue
+    for (const name of REFRESHED) Object.assign(info, { [name]: match[name] })
+    // A match that was deleted meanwhile must not come back.
+    void new WatchHistoryReqService().saveMatch(info, { editUpdateTime: false, isInsert: false })
+  }
+  list.setState()
+}
+
+export function WatchHistoryMatchView({ selection }: { selection: Selection<WatchedMatch['id']> }) {
+  const { isEditing } = useListen(selection)
+  const list: PagedList<WatchedMatch> = usePagedList<WatchedMatch>({
+    request: _load,
+    keyOf: ({ id }) => id,
+    worksOffline: true,
+    onLoaded: (rows) => void _refreshScores(rows, list),
+  })
+  const service = new WatchHistoryReqService()
+  return (
+    <>
+      <PagedListView
+        list={list}
+        renderPinned={({ day }) => <CustomMatchTimeTitle day={day} />}
+        renderItem={(row) => (
+          <Fragment>
+            {row.isFirst && <CustomMatchGroupTime day={row.day} />}
+            <_Match row={row} selection={selection} />
+          </Fragment>
+        )}
+      />
+      {isEditing && list.items.length > 0 && (
+        <EditMenu
+          selection={selection}
+          deleteAll={() => service.deleteMatch()}
+          deleteChosen={(ids) => {
+            const chosen = list.items.filter(({ id }) => ids.includes(id))
+            return service.deleteMatchById(
+              chosen.map(({ info: { matchID: matchId, sportType } }) =>
+                HistDelModel.of({ matchId, sportType }),
+              ),
+            )
+          }}
+          reload={() => list.refresh()}
+        />
+      )}
+    </>
+  )
+}
+
+const _label = ({ headDate = '', headWeek = '' }: HistoryMatchModel) => `${headDate}  ${headWeek}`
+
+function CustomMatchGroupTime({ day }: { day: HistoryMatchModel }) {
+  return <h2 className={styles.day}>{_label(day)}</h2>
+}
+
+/** Lies over the list and names the day that is at its top. */
+function CustomMatchTimeTitle({ day }: { day: HistoryMatchModel }) {
+  return <div className={styles.floatingDay}>{_label(day)}</div>
+}
+
+interface MatchProps {
+  row: WatchedMatch
+  selection: Selection<WatchedMatch['id']>
+}
+
+function _Match({ row: { id, info, isFirst, isLast }, selection }: MatchProps) {
+  const { id: _rowId, ...json } = info.toJson()
+  const match = MatInfoDataModel.fromJson(json)
+  return (
+    <SelectableRow
+      selection={selection}
+      id={id}
+      label={`${info.homeTeamName ?? ''} 对 ${info.awayTeamName ?? ''}`}
+      className={cx(styles.match, isFirst && styles.first, isLast && styles.last)}
+    >
+      <MatCardView match={match} showDate onTap={() => MatDetailView.startMyself(match)} />
+    </SelectableRow>
+  )
+}

@@ -1,0 +1,42 @@
+import { useState } from 'react'
+import { AppNavBar } from '@/components/bars/app_nav_bar'
+import { useContentList } from '@/components/content/content_list'
+import { ContentListView } from '@/components/content/content_list_view'
+import { CusTabBarV } from '@/components/tabs/cus_tab_bar_v'
+import { TabBar } from '@/components/tabs/tab_bar'
+import { useProvider } from '@/platform/notifier'
+import { UserModelNoti } from '@/provider/user_model_noti'
+import { RequestTool } from '@/request/request_tool'
+import { FollowListType, MyFollowSubView } from '../follow_list_view'
+import { OPENING } from '../posts/opening'
+import styles from './mine_collection.module.css'
+
+/** What the server calls the kinds of collected things. */
+const TYPES = { 视频: 1, 资讯: 2, 帖子: 3 }
+const TABS = ['直播', ...Object.keys(TYPES)]
+
+export default function MineCollectBody() {
+  const { user } = useProvider(UserModelNoti)
+  const [index, setIndex] = useState(0)
+  return (
+    <div className={styles.page}>
+      <AppNavBar title="我的收藏" titleColor="#fff" bgColor="transparent" brightness="dark" />
+      <TabBar look="pill" className={styles.tabs} tabs={TABS} index={index} onChange={setIndex} />
+      <CusTabBarV index={index} onChange={setIndex}>
+        <div className={styles.card}>
+          <MyFollowSubView listType={FollowListType.follows} userId={user?.id} />
+        </div>
+        {Object.values(TYPES).map((type) => (
+          <MineCollectSubView key={type} type={type} />
+        ))}
+      </CusTabBarV>
+    </div>
+  )
+}
+
+function MineCollectSubView({ type }: { type: number }) {
+  const list = useContentList({
+    request: ({ cursor }) => new RequestTool().user.getMineCollection(type, { minTime: cursor }),
+  })
+  return <ContentListView list={list} rows={{ ...OPENING, displayType: 1 }} />
+}
