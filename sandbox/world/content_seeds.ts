@@ -13,6 +13,11 @@ const POSTS: [kind: ContentKind, title: string, topic: string, scenes: string][]
   ['pictures', '雨后的球场，今晚七点照常开踢', '约球', '滨江球场'],
 ]
 
+const UNPUBLISHED: [title: string, review: Content['review']][] = [
+  ['周三晚上的场地还有两个名额，AA', 'pending'],
+  ['加微信领取内部球票，先到先得', 'refused'],
+]
+
 const CLIP_OF: Partial<Record<ContentKind, ClipName>> = { video: 'wide', shortVideo: 'portrait' }
 
 const SHORT_VIDEOS: [title: string, topic: string, clip: ClipName][] = [
@@ -72,6 +77,17 @@ export function seedContents(world: World): Contents {
   clips[1].likedBy.clear()
   clips[2].video = { clip: 'small1', shelf: 'refused' }
   seedStories(world, contents)
+  for (const [title, review] of UNPUBLISHED) {
+    contents.publish({
+      kind: 'pictures',
+      title,
+      topic: '约球',
+      scenes: ['滨江球场'],
+      author: named[0],
+      time: minutesAgo(9 * 60),
+      review,
+    })
+  }
   return contents
 }
 

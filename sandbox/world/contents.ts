@@ -56,6 +56,8 @@ export interface Content extends Posted {
   isNotice?: boolean
   /** Where an article was taken from. */
   source?: string
+  /** Until it has passed, only its author sees it. */
+  review?: 'pending' | 'refused'
 }
 
 export interface Comment extends Posted {
@@ -87,9 +89,9 @@ export class Contents {
     this._topics = topics
   }
 
-  /** All but the notices. */
+  /** All but the notices and what has not passed its review. */
   get posts(): Content[] {
-    return this.all.filter(({ isNotice }) => !isNotice)
+    return this.all.filter(({ isNotice, review }) => !isNotice && !review)
   }
 
   /** Those about a match are also about its teams and its competition. */

@@ -82,6 +82,7 @@ export function seedFollows(world: World): Follows {
   for (const fan of crowd.slice(20, 33)) follows.add(fan, FavoriteType.coach, both.id)
   for (const idol of [organiser, crowd[1]]) follows.add(first, FavoriteType.user, idol.id)
   follows.add(first, FavoriteType.competition, world.competitions.seeded.volleyball.id)
+  for (const { id } of world.contents.posts) follows.add(vip, FavoriteType.content, id)
   for (const [n, court] of world.courts.all.entries()) {
     for (const fan of crowd.slice(0, 12 - (n % 8))) follows.add(fan, FavoriteType.court, court.id)
     if (court.ownerId !== first.id) follows.add(first, FavoriteType.court, court.id)

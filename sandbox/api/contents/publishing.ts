@@ -112,15 +112,16 @@ export const handlers: Handlers = {
     })
   },
 
-  /** Nothing here is ever reviewed, so all of it has passed. */
+  /** What is published now passes at once. */
   MyPost(call) {
     const user = call.requireUser()
-    const page = feedJson(
-      call,
-      call.world.contents.all.filter(({ author }) => author === user),
-    )
+    const own = call.world.contents.all.filter(({ author }) => author === user)
+    const page = feedJson(call, own)
     for (const { displayDatas } of page.list as { displayDatas: Json[] }[])
-      for (const item of displayDatas) item.isValidate = true
+      for (const item of displayDatas) {
+        const review = own.find(({ id }) => id === item.contentId)?.review
+        item.isValidate = review === 'pending' ? undefined : review !== 'refused'
+      }
     return page
   },
 }
