@@ -4,12 +4,13 @@ import { Res } from '@/utils/look/res'
 import type { ArticleContentViewClickType, PubArticleContentViewModel } from './article_blocks'
 import styles from './pub_article_content_view.module.css'
 
+const _up = Res.getPubAssetImg('pub_icon_up')
 const BUTTONS: [type: ArticleContentViewClickType, label: string, icon: string][] = [
-  ['up', '上移', 'icon_team_home'],
-  ['down', '下移', 'icon_team_home'],
-  ['insert', '插入', 'album_add'],
-  ['edit', '编辑', 'icon_edit'],
-  ['del', '删除', 'album_del'],
+  ['up', '上移', _up],
+  ['down', '下移', _up],
+  ['insert', '插入', Res.png('album_add')],
+  ['edit', '编辑', Res.png('icon_edit')],
+  ['del', '删除', Res.png('album_del')],
 ]
 
 interface Props {
@@ -45,7 +46,7 @@ export function PubArticleContentView({ blocks, onClick }: Props) {
                 data-type={type}
                 onClick={() => onClick(type, at)}
               >
-                <img src={Res.png(icon)} alt="" />
+                <img src={icon} alt="" />
               </button>
             ))}
           </footer>

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { EditableField } from '@/components/input/editable_field'
 import { Action, Sample } from '@/gallery/sample'
-import { fileOf } from '@/gallery/showcase'
+import { control, fileOf } from '@/gallery/showcase'
 import { CutCoverPageView } from '@/pages/release/cut_cover_page_view'
 import { PubModel, PubShareInstance } from '@/service/pub_share_instance'
 import { articlePictures } from './article_pictures'
@@ -10,8 +10,9 @@ import { PubFieldController } from './pub_field_controller'
 let _frames: string[] = []
 
 async function pickCover() {
-  const path = await fileOf('/media/replay/portrait.mp4')
-  const args = { path, startSecond: 2, endSecond: 8, widthHeightRatio: 360 / 640 }
+  const { media } = await control<{ media: Record<string, string> }>('showcase')
+  const path = await fileOf(media.clip)
+  const args = { path, startSecond: 2, endSecond: 8, widthHeightRatio: 16 / 9 }
   const onFrames = (frames: string[]) => {
     _frames = frames
   }
