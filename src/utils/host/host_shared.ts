@@ -20,7 +20,8 @@ export function oneKeyLoginArguments(secret: string, accelerate: boolean) {
 export async function openPublishing(params: PubParamModel): Promise<void> {
   if (TeenagerModeTool.isTeenagerMode()) return
   if (params.pubType === SHORT_VIDEO) {
-    await G.openRoute('/shootShortVideo', RelCircle.fromJson(params.toJson()))
+    const circle = params.relatedTypeID ? RelCircle.fromJson(params.toJson()) : undefined
+    await G.openRoute('/shootShortVideo', circle)
   } else {
     await G.pushNamedCallBack('/publish', params)
   }

@@ -44,7 +44,7 @@ export function AudioSelectView(props: AudioSelectProps) {
         <label key={name} className={styles.volume}>
           {label}
           <span>
-            <output>{Math.trunc(props.model[name] * 100 + 1e-6)}%</output>
+            <b>{Math.trunc(props.model[name] * 100 + 1e-6)}%</b>
             <input
               type="range"
               min={0}

@@ -161,10 +161,10 @@ export default function VideoJoinPubBody(props: { args: VideoEditPageRouter }) {
         </Row>
       </div>
       <footer className={styles.bottom}>
-        <Button look="outlined" wide onClick={() => state.close()}>
+        <Button look="outlined" onClick={() => state.close()}>
           取消
         </Button>
-        <Button wide onClick={() => state.publish()}>
+        <Button onClick={() => state.publish()}>
           {isPublishing ? '发布中' : '发布'}
         </Button>
       </footer>

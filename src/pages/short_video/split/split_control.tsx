@@ -1,5 +1,6 @@
 import { type CSSProperties, type KeyboardEvent, type PointerEvent, useRef } from 'react'
 import { claimDrags } from '@/components/gestures/claim_drags'
+import { scrollByMouse } from '@/components/gestures/scroll_by_mouse'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import { Res } from '@/utils/look/res'
 import { StyleUtil } from '@/utils/look/style_util'
@@ -53,7 +54,7 @@ export function SplitShortVideoControl({ state }: { state: SplitShortVideoViewSt
   }
   return (
     <div className={styles.bar} style={offsets as CSSProperties}>
-      <div className={styles.frames}>
+      <div ref={scrollByMouse} className={styles.frames}>
         {frames.length === 0 && <img src={Res.getPng('video_files_loading')} alt="加载中" />}
         {frames.map((frame) => (
           <CusImgCacheView key={frame} url={frame} h={110} isLocalFile isPlaceholder={false} />
