@@ -10,6 +10,8 @@ export interface Photo {
   /** A path of this service, or the address of an upload. */
   url: string
   addedAt: number
+  views: number
+  saves: number
 }
 
 export interface Album {
@@ -41,8 +43,8 @@ class Albums {
     return added
   }
 
-  addPhoto(album: Album, url: string, addedAt = Date.now()): void {
-    album.photos.push({ id: this._nextPhotoId(), url, addedAt })
+  addPhoto(album: Album, url: string, counts = { views: 0, saves: 0 }): void {
+    album.photos.push({ id: this._nextPhotoId(), url, addedAt: Date.now(), ...counts })
   }
 }
 
@@ -64,7 +66,9 @@ function seed(albums: Albums, { teams, competitions }: World): void {
     const creatorId = 'managerId' in owner ? owner.managerId : '1003'
     const cover = count > 0 ? photo(first) : undefined
     const album = albums.add({ owner, name, cover, visibility, creatorId })
-    for (let at = 0; at < count; at++) albums.addPhoto(album, photo(first + at))
+    for (let at = 0; at < count; at++) {
+      albums.addPhoto(album, photo(first + at), { views: (at * 37) % 240, saves: at % 9 })
+    }
     first += 7
   }
 

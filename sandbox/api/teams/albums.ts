@@ -69,7 +69,7 @@ const albumJson = (call: Call, album: Album) => ({
 })
 
 const photosJson = (call: Call, { id: albumID, photos }: Album) =>
-  photos.map(({ id, url, addedAt }, at) => ({
+  photos.map(({ id, url, addedAt, views, saves }, at) => ({
     id,
     albumID,
     title: '',
@@ -78,8 +78,8 @@ const photosJson = (call: Call, { id: albumID, photos }: Album) =>
     itemType: 1,
     sort: at,
     createDate: timeText(addedAt),
-    clickCount: (id * 7) % 240,
-    downLoadCount: id % 9,
+    clickCount: views,
+    downLoadCount: saves,
   }))
 
 const listOf = (call: Call, owner: Owner) =>

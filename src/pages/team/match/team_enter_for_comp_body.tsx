@@ -25,12 +25,12 @@ function isRecent({ createDate }: TeamEnterForCompModel): boolean {
 }
 
 /** Answers whether it is gone. */
-async function withdraw({ run }: ActionRunner, entry: TeamEnterForCompModel): Promise<boolean> {
+async function withdraw(action: ActionRunner, entry: TeamEnterForCompModel): Promise<boolean> {
   const { teamID, sportType, competitionID, seasonID } = entry
   const { team } = new RequestTool()
   const send = () => team.teamParticipatingCancel(teamID, sportType, competitionID, seasonID)
   const failure = '球队取消报名失败'
-  const reply = await run(send, { failure })
+  const reply = await action.run(send, { failure })
   if (reply) G.toast(reply.ok ? '球队取消报名成功' : (reply.msg ?? failure))
   return reply?.ok === true
 }
