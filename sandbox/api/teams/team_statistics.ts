@@ -182,7 +182,7 @@ export const handlers: Handlers = {
           playerName: best.playerName,
           photo: best.photo,
           statsName,
-          value: best[key],
+          value: Math.round(best[key]),
         }
       }),
       btbTeamPlayersStatsData: players,
