@@ -87,7 +87,7 @@ export class Matches extends SportStore<Match> {
       group: groups.find((group) => group.teams.includes(fixture.teams[0])),
       field: competition.field,
       game,
-      hotCount: Math.floor(60 + new Random(id).next() ** 3 * 24000),
+      hotCount: fixture.arrangement ? 0 : Math.floor(60 + new Random(id).next() ** 3 * 24000),
     }
   }
 }

@@ -66,7 +66,7 @@ function Bar({ state, isManager, title }: PartProps & { title?: string }) {
     <AppNavBar
       title={`已选择(${selection.size})`}
       leading={
-        <Button look="text" onClick={() => state.toggleAll()}>
+        <Button look="text" className={styles.all} onClick={() => state.toggleAll()}>
           {state.allAreSelected ? '取消全选' : '全选'}
         </Button>
       }

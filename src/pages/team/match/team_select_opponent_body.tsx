@@ -58,7 +58,7 @@ export default function TeamSelectOpponentView({ args }: { args: TeamDetailsPage
         className={styles.found}
         list={teams}
         empty={<CusNoSearchView />}
-        head={<h2>搜索结果</h2>}
+        head={teams.phase === 'ready' && <h2>搜索结果</h2>}
         renderItem={(team) => (
           <article className={styles.team}>
             <CardTap label={team.teamName} onTap={() => close(team)} />
