@@ -10,7 +10,6 @@ import { G } from '@/utils/g'
 import { UserPageRouter } from './entity/page_routers'
 import { RoutersConfig } from './routers_config'
 
-/** Each gives nothing while its screen isn't there. */
 const _startRoutes: Record<string, (params: string) => Route | undefined> = {
   '/login': () => RoutersConfig.getRoutes('/login'),
   '/userHomePage': (userId) =>
@@ -33,14 +32,12 @@ export function parseNativeParams(text: string): string {
   return text.slice(getPageName(text).length + 1)
 }
 
-/** Nothing for another name, and nothing, with a word to the user, for a screen that can't be shown. */
+/** Nothing for another name, and nothing, with a word to the user, for parameters that can't be read. */
 export function startRoute(text: string): Route | undefined {
   const name = getPageName(text)
   if (!Object.hasOwn(_startRoutes, name)) return undefined
   try {
-    const route = _startRoutes[name](parseNativeParams(text))
-    if (!route) G.toast('该功能暂未开放')
-    return route
+    return _startRoutes[name](parseNativeParams(text))
   } catch (error) {
     console.warn(`Could not read the parameters of ${name}`, error)
     G.toast('无法打开该链接')
