@@ -1,4 +1,4 @@
-import { type Call, type Handlers, Refusal } from '../../core/call.ts'
+import { type Call, Done, type Handlers, Refusal } from '../../core/call.ts'
 import { pageByNumber } from '../../core/paging.ts'
 import { videoCoverUrl, videoUrl } from '../../media/samples.ts'
 import { type ClipOrder, ClipState, clipOrdersOf, PAYMENT_MS, Transcoding } from '../../world/clip_orders.ts'
@@ -95,6 +95,7 @@ export const handlers: Handlers = {
       title: call.text('title') ?? '',
     }
     clipOrdersOf(world).buy(call.requireUser(), clip, clipPrice(startTime, endTime))
+    return new Done('购买成功，视频正在合成')
   },
 
   CancelMatchLiveOrder(call) {

@@ -108,7 +108,7 @@ function _Offer({ offer: { name, ticket = 0, price = 0 }, isSelected, onTap }: O
       onClick={onTap}
     >
       <span>
-        <small className="ellipsis">{name ?? '球票'}</small>
+        <small className="ellipsis">{name || '球票'}</small>
         <b data-long={String(ticket).length >= LONG_COUNT || undefined}>{Math.trunc(ticket)}</b>
       </span>
       <em>

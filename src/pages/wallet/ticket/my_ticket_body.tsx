@@ -6,6 +6,7 @@ import { CusDefDisplayView } from '@/components/lists/empty_views'
 import { PagedListView } from '@/components/lists/paged_list_view'
 import type { CouModelListModel } from '@/models/wallet/ticket_models'
 import { MatDetailView } from '@/pages/match/mat_details_view'
+import { cx } from '@/platform/class_names'
 import { useViewState } from '@/platform/view_state'
 import { openWebAppPage } from '@/utils/account/own_pages'
 import { Res } from '@/utils/look/res'
@@ -107,7 +108,7 @@ function _Ticket({ ticket, onCancel }: TicketProps) {
 function _Actions({ ticket, onCancel }: TicketProps) {
   const { productType, status, payStatus } = ticket
   const action = (text: string, onTap: () => void) => (
-    <CardButton className={styles.action} onTap={onTap}>
+    <CardButton className={cx(styles.action, text.length > 3 && styles.long)} onTap={onTap}>
       {text}
     </CardButton>
   )
@@ -128,7 +129,7 @@ function _Actions({ ticket, onCancel }: TicketProps) {
   if (!failure) return null
   return (
     <>
-      <span className={styles.failure}>{failure}</span>
+      <span className={cx(styles.failure, styles.long)}>{failure}</span>
       {action('重新领券', pay)}
     </>
   )

@@ -1,0 +1,90 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { shot, useApp } from './support/app'
+import { EVERY_CALL, fail } from './support/endpoints'
+import { button } from './support/finders'
+import { toast } from './support/toasts'
+
+const app = useApp()
+const tab = (page: Page, name: string) => page.getByRole('tab', { name })
+/** The one in view. */
+const panel = (page: Page) => page.getByRole('tabpanel')
+const articles = (page: Page) => panel(page).getByRole('article')
+
+test("a follow from the fans shows at once in the own homepage's counts and follows", async () => {
+  const page = await app.screen('mineFollow:own')
+  const header = page.getByRole('banner').filter({ hasText: '签名：' })
+  await expect.poll(() => header.innerText()).toMatch(/关注\s+2\s/)
+  const fan = articles(page).filter({ hasText: '+关注' }).first()
+  const name = await fan.getByRole('heading').innerText()
+  await button(fan, '+关注').tap()
+  await toast(page, '关注成功')
+  await expect.poll(() => header.innerText()).toMatch(/关注\s+3\s/)
+  await tab(page, '关注').tap()
+  const followed = articles(page).filter({ hasText: name })
+  await button(followed, '已关注').tap()
+  await toast(page, '取消关注成功')
+  await expect.poll(() => header.innerText()).toMatch(/关注\s+2\s/)
+})
+
+test('a homepage that fails to load offers a retry', async () => {
+  const page = await app.phone({ user: true })
+  const mend = await fail(page, 'UserPerson')
+  await page.goto('/gallery.html#tour/mineFollow')
+  await page.getByText('页面加载错误').waitFor()
+  await mend()
+  await button(page, '点击刷新').tap()
+  await articles(page).first().waitFor()
+})
+
+test('publications show their review, and a deleted one is gone', async () => {
+  const page = await app.screen('minePublish')
+  const rows = page.getByRole('link')
+  await page.getByRole('img', { name: '审核中' }).waitFor()
+  await page.getByRole('img', { name: '未通过' }).waitFor()
+  const refused = rows.filter({ has: page.getByRole('img', { name: '未通过' }) })
+  await button(refused, '更多').tap()
+  await button(page, '删除').tap()
+  await button(page, '确定').tap()
+  await toast(page, '删除发布项成功')
+  await expect.poll(() => refused.count()).toBe(0)
+  await shot(page, 'publications')
+})
+
+test('the watch history is deleted by choice and as a whole, also without a connection', async () => {
+  const page = await app.screen('watchHistory')
+  await articles(page).first().waitFor()
+  await tab(page, '比赛').tap()
+  const matches = panel(page).locator('[data-match]')
+  await expect.poll(() => matches.count()).toBe(5)
+  await fail(page, EVERY_CALL)
+  await button(page, '编辑').tap()
+  await page.getByRole('checkbox').nth(1).tap()
+  await page.getByRole('checkbox').nth(2).tap()
+  await button(page, '删除(2)').tap()
+  await button(page, '确定').tap()
+  await expect.poll(() => matches.count()).toBe(3)
+
+  await tab(page, '资讯').tap()
+  await button(page, '编辑').tap()
+  await button(page, '一键清空').tap()
+  await button(page, '确定').tap()
+  await panel(page).getByText('暂无数据').waitFor()
+  await button(page, '编辑').waitFor()
+  await tab(page, '比赛').tap()
+  await expect.poll(() => matches.count()).toBe(3)
+  await shot(page, 'history')
+})
+
+test('what is collected on its page is in its tab, behind the mine page', async () => {
+  const page = await app.screen('contentDetails', { user: true })
+  const title = await page.getByRole('heading', { level: 1 }).last().innerText()
+  await page.getByRole('button', { name: '收藏' }).tap()
+  await toast(page, '收藏成功')
+  await page.goto('/')
+  await page.getByRole('navigation').getByText('我的').tap()
+  await button(page, '收藏').tap()
+  await tab(page, '资讯').tap()
+  await articles(page).filter({ hasText: title }).waitFor()
+  await shot(page, 'collection')
+})
