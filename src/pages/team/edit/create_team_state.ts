@@ -10,6 +10,7 @@ import { G } from '@/utils/g'
 import { uploadLogo } from '@/utils/media/upload_logo'
 import { SportTool } from '@/utils/sport/sport_tool'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
+import { chooseLogo } from './choose_logo'
 
 export interface CreateTeamProps {
   /** Its sport and its area are where the pickers start. */
@@ -59,7 +60,7 @@ export class CreateTeamState extends BasicUmengState<CreateTeamProps> {
   }
 
   async chooseLogo(): Promise<void> {
-    const path = await FileTool.chooseOneImageOrVideo({ compressSize: true })
+    const path = await chooseLogo()
     if (path)
       this.setState(() => {
         this.logo = path

@@ -10,6 +10,7 @@ import { G } from '@/utils/g'
 import { uploadLogo } from '@/utils/media/upload_logo'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
 import { TimeTool } from '@/utils/text/time_tool'
+import { chooseLogo } from './choose_logo'
 
 export interface ModifyTeamInfoProps {
   args: TeamDetailsPageRouter
@@ -38,7 +39,7 @@ export class ModifyTeamInfoState extends BasicUmengState<ModifyTeamInfoProps> {
   }
 
   async chooseLogo(): Promise<void> {
-    const path = await FileTool.chooseOneImageOrVideo({ compressSize: true })
+    const path = await chooseLogo()
     if (path)
       this.setState(() => {
         this.logo = path

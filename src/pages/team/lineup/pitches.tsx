@@ -16,7 +16,7 @@ function _placeOf({ centre, top }: Slot, player?: TeamDetailLineUpPlayerModel): 
   return { left: `calc(${centre * 100}% - var(--marker) / 2)`, top: _along(top) }
 }
 
-export function FootballPitch({ state }: { state: SquadState }) {
+export function FtbSquadSet({ state }: { state: SquadState }) {
   const pitch = useRef<HTMLDivElement>(null)
   useLayoutEffect(() => {
     if (pitch.current) state.pitch = { width: pitch.current.clientWidth, marker: StyleUtil.w(96) }
@@ -35,7 +35,7 @@ export function FootballPitch({ state }: { state: SquadState }) {
             key={slot.label}
             state={state}
             slot={slot.label}
-            style={_placeOf(slot, state.playerAt(slot.label))}
+            style={_placeOf(slot, state.getPlayer(slot.label))}
             onDrop={drop}
           />
         ))}
@@ -63,7 +63,7 @@ const COURTS: Record<number, Record<string, CSSProperties> | undefined> = {
   },
 }
 
-export function BasketballCourt({ state }: { state: SquadState }) {
+export function BkbSquadSet({ state }: { state: SquadState }) {
   return (
     <div className={styles.court} style={{ backgroundImage: `url(${Res.basketballSquadBG})` }}>
       {Object.entries(COURTS[state.people] ?? {}).map(([role, place]) => (

@@ -7,7 +7,7 @@ import type { TeamDetailLineUpPlayerModel } from '@/models/team/team_line_up'
 import { useViewState } from '@/platform/view_state'
 import { Res } from '@/utils/look/res'
 import { SportTool } from '@/utils/sport/sport_tool'
-import { BasketballCourt, FootballPitch } from './pitches'
+import { BkbSquadSet, FtbSquadSet } from './pitches'
 import styles from './squad.module.css'
 import { NumberedPhoto } from './squad_marker'
 import { type SquadProps, SquadState } from './squad_state'
@@ -38,10 +38,10 @@ function _Editor(props: SquadProps) {
       <div
         className={styles.editor}
         data-scrolls={!isFootball || undefined}
-        onClick={({ target }) => (target as Element).closest('button') ?? state.select()}
+        onClick={({ target }) => (target as Element).closest('button') ?? state.updateSelect()}
       >
         <_Head state={state} />
-        {isFootball ? <FootballPitch state={state} /> : <BasketballCourt state={state} />}
+        {isFootball ? <FtbSquadSet state={state} /> : <BkbSquadSet state={state} />}
         <div className={styles.footer}>
           <LoaderView
             loader={state.loader}
@@ -98,7 +98,7 @@ function _Player({ state, player }: { state: SquadState; player: TeamDetailLineU
       className={styles.player}
       aria-pressed={isPlaced}
       disabled={!state.isEditable}
-      onClick={() => state.tapPlayer(player)}
+      onClick={() => state.selectPlayer(player)}
     >
       <span className={styles.photo}>
         <NumberedPhoto player={player} />

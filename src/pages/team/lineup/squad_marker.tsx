@@ -34,7 +34,7 @@ interface Props {
 
 /** A place on the pitch, with its player if it has one. */
 export function SquadMarker({ state, slot, style, onDrop }: Props) {
-  const player = state.playerAt(slot)
+  const player = state.getPlayer(slot)
   const canDrag = state.isEditable && player && onDrop
   const drag = useHeldDrag(canDrag ? (box) => onDrop(player, box) : undefined)
   return (
@@ -46,7 +46,7 @@ export function SquadMarker({ state, slot, style, onDrop }: Props) {
       aria-pressed={slot === state.selectedSlot}
       data-drags={canDrag ? true : undefined}
       disabled={!state.isEditable}
-      onClick={() => state.select(slot)}
+      onClick={() => state.updateSelect(slot)}
       {...drag}
     >
       <span className={styles.disc} data-empty={!player || undefined}>

@@ -80,15 +80,14 @@ export class SquadState extends BasicUmengState<SquadProps> {
   /** Also puts what has been moved since back in its saved place. */
   async reset(): Promise<void> {
     this.placed = []
-    this.selectedSlot = undefined
     await this.loader.reload()
   }
 
-  playerAt(slot: string): TeamDetailLineUpPlayerModel | undefined {
+  getPlayer(slot: string): TeamDetailLineUpPlayerModel | undefined {
     return this.placed.find(({ position }) => position === slot)
   }
 
-  select(slot?: string): void {
+  updateSelect(slot?: string): void {
     if (!this.isEditable || slot === this.selectedSlot) return
     this.setState(() => {
       this.selectedSlot = slot
@@ -96,10 +95,10 @@ export class SquadState extends BasicUmengState<SquadProps> {
   }
 
   /** Into the selected slot, or off the pitch. */
-  tapPlayer(player: TeamDetailLineUpPlayerModel): void {
+  selectPlayer(player: TeamDetailLineUpPlayerModel): void {
     if (!this.isEditable) return
     const { selectedSlot: slot, placed } = this
-    const occupant = slot && this.playerAt(slot)
+    const occupant = slot && this.getPlayer(slot)
     const leaves = slot === undefined || occupant === player
     if (leaves && !placed.includes(player)) return
     if (leaves) {
@@ -131,6 +130,7 @@ export class SquadState extends BasicUmengState<SquadProps> {
     if (people === undefined) return
     this.people = people
     this.formation = this._formationOf(undefined)
+    this.selectedSlot = undefined
     await this.reset()
   }
 
@@ -139,6 +139,7 @@ export class SquadState extends BasicUmengState<SquadProps> {
     const formation = await FormationView.show({ title: '请选择阵型', items, selected: this.formation })
     if (formation === undefined) return
     this.formation = formation
+    this.selectedSlot = undefined
     await this.reset()
   }
 
@@ -167,7 +168,7 @@ export class SquadState extends BasicUmengState<SquadProps> {
   private _settle(): void {
     const { width, marker } = this.pitch
     for (const { label, centre, top } of slotsOf(this.formation)) {
-      const player = this.playerAt(label)
+      const player = this.getPlayer(label)
       if (!player || (player.posX !== undefined && player.posY !== undefined)) continue
       player.posX = _ratio((width * centre - marker / 2) / (width - marker))
       player.posY = top

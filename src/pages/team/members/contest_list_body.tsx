@@ -117,33 +117,51 @@ function _approval({ isJoinMatch }: TeamManager): string {
 
 function People({ title, people, args, isPlayers, children }: PeopleProps) {
   const { sportType, competitionID, seasonID } = args
-  const open = (playerId: number) =>
+  const open = (playerId?: number) =>
     G.pushNamed('playerDetails', PlayerDetailsPageRouter.of({ sportType, playerId, competitionID, seasonID }))
   return (
     <CusCardView title={title} titleSize={36} titleWeight={700} className={styles.card}>
       {people.length === 0 && <CusNoDataView height={364} />}
       {people.map((person, at) => (
-        <article key={`${person.playerId} ${at}`} className={styles.person}>
-          {person.playerId ? (
-            <CardTap label={person.playerName} onTap={() => open(person.playerId ?? 0)} />
-          ) : null}
-          <CusImgCacheView
-            url={person.photo}
-            w={102}
-            h={140}
-            fit="cover"
-            imageType={ImgCacheType.playerLogo_300}
-            defImagePath={Res.defaultBestPlayer}
-            className={styles.photo}
-          />
-          <div className={styles.texts}>
-            <h3 className="ellipsis">{person.playerName}</h3>
-            {isPlayers && <time>{TimeTool.formatDate(person.participatingTime, 'yyyy-MM-dd HH:mm')}</time>}
-            <p>{_approval(person)}</p>
-          </div>
+        <ContTileView
+          key={`${person.playerId} ${at}`}
+          person={person}
+          isPlayer={isPlayers}
+          onTap={person.playerId ? () => open(person.playerId) : undefined}
+        >
           {children(person)}
-        </article>
+        </ContTileView>
       ))}
     </CusCardView>
+  )
+}
+
+interface TileProps {
+  person: TeamManager
+  isPlayer?: boolean
+  onTap?: () => void
+  children: ReactNode
+}
+
+function ContTileView({ person, isPlayer, onTap, children }: TileProps) {
+  return (
+    <article className={styles.person}>
+      {onTap && <CardTap label={person.playerName} onTap={onTap} />}
+      <CusImgCacheView
+        url={person.photo}
+        w={102}
+        h={140}
+        fit="cover"
+        imageType={ImgCacheType.playerLogo_300}
+        defImagePath={Res.defaultBestPlayer}
+        className={styles.photo}
+      />
+      <div className={styles.texts}>
+        <h3 className="ellipsis">{person.playerName}</h3>
+        {isPlayer && <time>{TimeTool.formatDate(person.participatingTime, 'yyyy-MM-dd HH:mm')}</time>}
+        <p>{_approval(person)}</p>
+      </div>
+      {children}
+    </article>
   )
 }

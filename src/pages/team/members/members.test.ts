@@ -41,13 +41,13 @@ test('members go by their number, and join records by how far they have come', (
 test('an applicant who is let in becomes a member, and a withdrawn invitation stays on record', async () => {
   const { state, args, joins, team } = await open()
   const [applicant] = joins('申请中')
-  await state.answer(applicant, true)
+  await state.accept(applicant, true)
   expect([toast(), state.members.length, args.pendingApplications]).toEqual(['已确认加入球队', 17, 0])
   expect(state.members).toContain(applicant)
   expect(team.members).toHaveLength(17)
 
   const [invited] = joins('邀请中')
-  await state.withdraw(invited)
+  await state.cancelInvite(invited)
   expect(joins('已撤回')).toContain(invited)
   expect(args.pendingApplications).toBe(0)
 })
@@ -57,7 +57,7 @@ test('deleting a record keeps its player in the team; removing the player delete
   const [first, second] = joins('已确认')
   const isMember = ({ playerID }: TeamAndPlayerModel) =>
     state.members.some((member) => member.playerID === playerID)
-  await state.deleteJoin(first)
+  await state.delJoin(first)
   expect([isMember(first), joins('已确认')]).toEqual([true, [second]])
   await state.deletePlayer(second)
   expect([toast(), isMember(second), joins('已确认')]).toEqual(['删除成功', false, []])

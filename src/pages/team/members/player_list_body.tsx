@@ -2,7 +2,7 @@ import { AppNavBar } from '@/components/bars/app_nav_bar'
 import { Button } from '@/components/buttons/button'
 import { LoaderView } from '@/components/lists/loader_view'
 import { useViewState } from '@/platform/view_state'
-import { MemberTile } from './member_tile'
+import { ExpansionTileView } from './expansion_tile_view'
 import styles from './members.module.css'
 import { type PlayerListProps, PlayerListState } from './player_list_state'
 
@@ -32,7 +32,7 @@ export default function PlayerListBody(props: PlayerListProps) {
       <LoaderView loader={state.loader} pullDown>
         {({ members, joins }) =>
           [...members, ...joins].map((record) => (
-            <MemberTile
+            <ExpansionTileView
               key={`${record.playerID} ${record.isJoinRecord && record.joinType}`}
               record={record}
               state={state}

@@ -70,7 +70,7 @@ export class PlayerListState extends BasicUmengState<PlayerListProps> {
     return reply?.ok === true
   }
 
-  async answer(record: TeamAndPlayerModel, accepts: boolean): Promise<void> {
+  async accept(record: TeamAndPlayerModel, accepts: boolean): Promise<void> {
     const { sportType, teamID } = this.props.args
     const question = `${accepts ? '确认' : '拒绝'}${record.playerName ?? ''}加入球队?`
     const isDone = await this._ask(question, (requests) =>
@@ -90,7 +90,7 @@ export class PlayerListState extends BasicUmengState<PlayerListProps> {
     })
   }
 
-  async withdraw(record: TeamAndPlayerModel): Promise<void> {
+  async cancelInvite(record: TeamAndPlayerModel): Promise<void> {
     const question = `请确认是否撤销邀请${record.playerName ?? ''}？`
     const isDone = await this._ask(question, (requests) =>
       requests.teamCancelInvite(record.playerID, record.sportType, this.props.args.teamID),
@@ -102,7 +102,7 @@ export class PlayerListState extends BasicUmengState<PlayerListProps> {
     }
   }
 
-  async deleteJoin({ playerID = 0, sportType }: TeamAndPlayerModel): Promise<void> {
+  async delJoin({ playerID = 0, sportType }: TeamAndPlayerModel): Promise<void> {
     const isDone = await this._ask('请确认是否删除该记录？', (requests) =>
       requests.teamDelJoin([playerID], sportType, this.props.args.teamID),
     )
@@ -126,7 +126,7 @@ export class PlayerListState extends BasicUmengState<PlayerListProps> {
     })
   }
 
-  async editInfo(record: TeamAndPlayerModel): Promise<void> {
+  async changeNumber(record: TeamAndPlayerModel): Promise<void> {
     const edit = await editMember(record)
     if (!edit || !(edit.name || edit.shirtNo)) return
     const playerName = edit.name || record.playerName
@@ -143,7 +143,7 @@ export class PlayerListState extends BasicUmengState<PlayerListProps> {
     return new RequestTool().team.teamPlayerSimpleInfoUpdate(playerID, name, shirtNo, sportType, teamID)
   }
 
-  async setDuties(record: TeamAndPlayerModel): Promise<void> {
+  async positionSetting(record: TeamAndPlayerModel): Promise<void> {
     const { playerID: playerId, sportType, dutys: duties = [] } = record
     const { teamID } = this.props.args
     const chosen = await G.pushNamedCallBack(
@@ -157,7 +157,7 @@ export class PlayerListState extends BasicUmengState<PlayerListProps> {
     }
   }
 
-  async call(record: TeamAndPlayerModel): Promise<void> {
+  async dialPhone(record: TeamAndPlayerModel): Promise<void> {
     const { playerID, sportType } = record
     record.phone ||= await this.run(() => new RequestTool().player.getPlayerPhone(playerID, sportType))
     if (!record.phone) return G.toast('电话号码不存在')

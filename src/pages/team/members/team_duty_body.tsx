@@ -21,7 +21,7 @@ const DUTIES = [
 ]
 
 /** Closes with the member's duties. */
-export default function TeamDutyView({ args }: { args: TeamDutyPageRouter }) {
+export default function TeamDutyV({ args }: { args: TeamDutyPageRouter }) {
   const { sportType, teamID, playerId, duties = [] } = args
   const [chosen, setChosen] = useState<number[]>(duties)
   const action = useAction()
@@ -53,11 +53,28 @@ export default function TeamDutyView({ args }: { args: TeamDutyPageRouter }) {
       <p className={styles.notice}>队医与翻译没有球队管理权限</p>
       <div className={styles.duties}>
         {DUTIES.map((duty) => (
-          <button key={duty} type="button" aria-pressed={chosen.includes(duty)} onClick={() => toggle(duty)}>
-            {ExtensionTeamDutyType.name(duty)}
-          </button>
+          <CusChoiceChipView
+            key={duty}
+            label={ExtensionTeamDutyType.name(duty)}
+            selected={chosen.includes(duty)}
+            onSelected={() => toggle(duty)}
+          />
         ))}
       </div>
     </>
+  )
+}
+
+interface ChipProps {
+  label?: string
+  selected: boolean
+  onSelected: () => void
+}
+
+function CusChoiceChipView({ label, selected, onSelected }: ChipProps) {
+  return (
+    <button type="button" aria-pressed={selected} onClick={onSelected}>
+      {label}
+    </button>
   )
 }

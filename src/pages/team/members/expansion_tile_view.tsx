@@ -22,7 +22,7 @@ interface Props {
 const _dutyName = (duty: number) => ExtensionTeamDutyType.name(duty) ?? '队员'
 
 /** A member, or somebody who has applied or been invited. */
-export function MemberTile({ record, state }: Props) {
+export function ExpansionTileView({ record, state }: Props) {
   const [isOpen, setOpen] = useState(false)
   const { sportType, isManager } = state.props.args
   const { playerID: playerId, playerName, realName, shirtNo, isJoinRecord, dutys, teamAge } = record
@@ -37,7 +37,7 @@ export function MemberTile({ record, state }: Props) {
             type="button"
             className={styles.number}
             aria-label={`修改${playerName ?? ''}的信息`}
-            onClick={() => state.editInfo(record)}
+            onClick={() => state.changeNumber(record)}
           >
             {shirtNo}
           </button>
@@ -68,10 +68,10 @@ export function MemberTile({ record, state }: Props) {
         {isManager &&
           (isApplication(record) ? (
             <div className={styles.answers}>
-              <Button size="small" onClick={() => state.answer(record, true)}>
+              <Button size="small" onClick={() => state.accept(record, true)}>
                 确认
               </Button>
-              <Button size="small" look="outlined" onClick={() => state.answer(record, false)}>
+              <Button size="small" look="outlined" onClick={() => state.accept(record, false)}>
                 拒绝
               </Button>
             </div>
@@ -93,20 +93,20 @@ export function MemberTile({ record, state }: Props) {
 }
 
 function Panel({ record, state }: Props) {
-  const call = { label: '拨打电话', icon: Res.iconPhone, run: () => state.call(record) }
+  const call = { label: '拨打电话', icon: Res.iconPhone, run: () => state.dialPhone(record) }
   const entries = record.isJoinRecord
     ? [
         isInvitation(record) && {
           label: '撤销邀请',
           icon: Res.iconCexiao,
-          run: () => state.withdraw(record),
+          run: () => state.cancelInvite(record),
         },
         call,
-        { label: '删除', icon: Res.iconDelete, run: () => state.deleteJoin(record) },
+        { label: '删除', icon: Res.iconDelete, run: () => state.delJoin(record) },
       ]
     : [
-        { label: '职务设置', icon: Res.iconUserSetting, run: () => state.setDuties(record) },
-        { label: '修改信息', icon: Res.iconModifyInfo, run: () => state.editInfo(record) },
+        { label: '职务设置', icon: Res.iconUserSetting, run: () => state.positionSetting(record) },
+        { label: '修改信息', icon: Res.iconModifyInfo, run: () => state.changeNumber(record) },
         call,
         { label: '删除', icon: Res.iconDelete, run: () => state.deletePlayer(record) },
       ]
