@@ -10,7 +10,6 @@ export type ArticleContentViewClickType = 'up' | 'down' | 'insert' | 'edit' | 'd
 /** The body of an article that is being written. */
 export class ArticleBlocks extends ChangeNotifier {
   blocks: PubArticleContentViewModel[] = []
-  private readonly _sheetText = new CusInputController()
   /** The button that was used last, and its block. */
   private _clicked = { type: 'insert' as ArticleContentViewClickType, index: -1 }
 
@@ -54,7 +53,7 @@ export class ArticleBlocks extends ChangeNotifier {
   }
 
   private _openSheet(text: string): void {
-    const controller = this._sheetText
+    const controller = new CusInputController()
     const { type, index } = this._clicked
     controller.setText(text)
     const sheet = (
