@@ -1,0 +1,73 @@
+import { startLocalService } from '@test/local_service'
+import { answer, ok } from '@test/replies'
+import { expect, test, vi } from 'vitest'
+import { CacheUserTool } from '@/cache/cache_user_tool'
+import { UserDataModel } from '@/models/account/user_data_model'
+import { AlbumModel } from '@/models/competition/album_model'
+import { UploadMediaDataModel } from '@/models/content/media_models'
+import { AlbumPageRouter, TeamDetailsPageRouter } from '@/routes/entity/team_routers'
+import { FileTool } from '@/utils/files/file_tool'
+import { G } from '@/utils/g'
+import { albumsOf } from '../../../../sandbox/world/albums.ts'
+import { createAlbum, deletePhotos, ownerOf } from './album_owner'
+import { TeamAlbumState } from './team_album_state'
+import { TeamAlbumUploadState } from './team_album_upload_state'
+
+test('each role sees and may do its own', async () => {
+  const { world, control } = await startLocalService()
+  const [team, competition] = [world.teams.seeded.league[0], world.competitions.seeded.applying]
+  const ofTeam = TeamDetailsPageRouter.of({ teamID: team.id, sportType: team.sportType })
+  const ofCompetition = TeamDetailsPageRouter.of({
+    competitionID: competition.id,
+    seasonID: competition.seasonId,
+    sportType: competition.sportType,
+    competitionAlbums: true,
+  })
+  const names = async (args: TeamDetailsPageRouter, id?: string) => {
+    CacheUserTool.user = id ? UserDataModel.fromJson(await control('signIn', { id })) : undefined
+    const state = new TeamAlbumState({ args }).mount()
+    await vi.waitUntil(() => state.albums.phase !== 'loading', 10_000)
+    return state.albums.items.map(({ id, name }) => (id === -1 ? '+' : name?.slice(0, 3)))
+  }
+  expect(await names(ofTeam)).toEqual(['春季联', '还没来'])
+  expect(await names(ofTeam, '1006')).toEqual(['春季联', '更衣室', '还没来'])
+  expect(await names(ofTeam, '1001')).toEqual(['+', '春季联', '更衣室', '还没来'])
+  expect(await names(ofCompetition, '1001')).toEqual(['开幕式', '精彩瞬'])
+  expect(await names(ofCompetition, '1003')).toEqual(['+', '开幕式', '精彩瞬', '工作照'])
+
+  const owner = ownerOf(ofTeam)
+  const [album] = albumsOf(world).of(team)
+  const args = AlbumPageRouter.of({ ...owner, album: AlbumModel.of({ id: album.id }) })
+  const elsewhere = 'http://elsewhere/storage/a.png'
+  expect((await createAlbum(owner, '新的', 1, elsewhere)).msg).toBe('只有管理员才可以操作相册')
+  expect((await deletePhotos(args, [album.photos[0].id])).ok).toBe(false)
+  await names(ofTeam, '1001')
+  expect((await createAlbum(owner, '新的', 1, elsewhere)).msg).toBe('图片未上传')
+  expect((await deletePhotos(args, [album.photos[0].id])).ok).toBe(true)
+  expect(album.photos.length).toBe(25)
+})
+
+test('photos that could not be stored are counted and stay; without any other, nothing is posted', async () => {
+  const toast = vi.spyOn(G, 'toast')
+  vi.spyOn(FileTool, 'getImgPrameter').mockResolvedValue('?w=1')
+  const upload = vi.spyOn(FileTool, 'uploadToOss').mockResolvedValue(undefined)
+  const sent = answer(ok())
+  const album = AlbumModel.of({ id: 3 })
+  const state = new TeamAlbumUploadState({
+    args: AlbumPageRouter.of({ teamID: 1, sportType: 0, album }),
+  }).mount()
+  state.photos = ['a.png', 'b.png', 'c.png'].map((file) => UploadMediaDataModel.of({ file }))
+  await state.upload()
+  expect(toast).toHaveBeenLastCalledWith('3张照片上传失败')
+  expect(sent).toEqual([])
+
+  upload.mockImplementation(async (path) => (path === 'b.png' ? undefined : `http://x/${path}`))
+  await state.upload()
+  expect(toast).toHaveBeenLastCalledWith('1张照片上传失败')
+  expect(state.photos.map(({ file }) => file)).toEqual(['b.png'])
+  const items = sent[0].body.AlbumItems as object[]
+  expect(items).toMatchObject([
+    { url: 'http://x/a.png?w=1', urlThumbnail: 'http://x/a.png?w=1', title: '', sort: 0, id: null },
+    { url: 'http://x/c.png?w=1', sort: 2 },
+  ])
+})

@@ -1,0 +1,14 @@
+import { expect, test } from 'vitest'
+import { TeamModel } from '@/models/team/team_model'
+import { TeamTopModel } from '@/models/team/team_top_model'
+import { withPins } from './pins'
+
+test('the latest pin comes first, an unpinned team below the others, and a foreign pin does nothing', () => {
+  const teams = [1, 2, 3, 4].map((teamId) => TeamModel.of({ teamId }))
+  const pinned = (...ids: number[]) => ids.map((teamID) => TeamTopModel.of({ teamID }))
+  const ids = (list: TeamModel[]) =>
+    list.map(({ teamId, isPinned }) => (isPinned ? `*${teamId}` : `${teamId}`))
+  const both = withPins(teams, pinned(3, 99, 4))
+  expect(ids(both)).toEqual(['*4', '*3', '1', '2'])
+  expect(ids(withPins(both, pinned(99, 3)))).toEqual(['*3', '4', '1', '2'])
+})
