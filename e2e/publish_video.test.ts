@@ -62,7 +62,7 @@ test('a filmed video is paused, quickened, trimmed and published', async () => {
   await button(page, '封面').tap()
   await button(page, '保存').waitFor()
   await shot(page, 'cover')
-  await page.locator('img[src^=blob]').first().waitFor(SLOW)
+  await page.locator('img[src^=blob]').last().waitFor(SLOW)
   await button(page, '保存').tap()
 
   await app.control('refusePublication', { msg: '标题含有敏感词' })
@@ -114,7 +114,7 @@ test('a late stretch of a long video is published with a cover of its own', asyn
 test('the last half minute of a replay becomes a highlight of the match, with music', async () => {
   const page = await app.screen('matchDetails:replays', { user: true })
   await button(page, '剪辑').tap()
-  await button(page, '剪辑').last().tap()
+  await button(page, '截取').tap()
   await toast(page, '请选择视频')
   await shot(page, 'clip-choose')
   await button(page, /上半场/)
@@ -122,13 +122,13 @@ test('the last half minute of a replay becomes a highlight of the match, with mu
     .tap()
   const video = page.getByRole('region', { name: '播放器' }).last().locator('video').first()
   await expect.poll(() => video.evaluate((it: HTMLVideoElement) => it.currentTime)).toBeGreaterThan(0)
-  await button(page, '剪辑').last().tap()
+  await button(page, '截取').tap()
   await toast(page, '当前视频时间不能少于30秒')
   await video.evaluate((it: HTMLVideoElement) => {
     it.currentTime = 100
   })
   await expect.poll(() => video.evaluate((it: HTMLVideoElement) => it.currentTime)).toBeGreaterThan(100.5)
-  await button(page, '剪辑').last().tap()
+  await button(page, '截取').tap()
 
   await page.getByLabel('标题').fill('中场吊射')
   await button(page, '球迷圈').tap()

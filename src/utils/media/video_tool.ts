@@ -256,7 +256,8 @@ export class VideoTool {
       for (const { url = '', startTime = -1, endTime = 0 } of clips) {
         const cut = scratch(url + _stamp())
         if (!(await VideoTool.cutOnlineShortVideo(url, startTime, endTime, cut))) return false
-        onProgress?.(cuts.push(cut) / (clips.length + 1))
+        cuts.push(cut)
+        onProgress?.(cuts.length / (clips.length + 1))
       }
       if ((await VideoTool.mergeVideoNoTrans(cuts, joined)).returnCode !== 0) return false
       isDone = !musicUrl || (await VideoTool._mixMusic(joined, musicUrl, musicVolume, videoVolume, output))

@@ -47,7 +47,7 @@ export default function VideoOnlineChoosBody(props: { args: VideoEditPageRouter 
         )}
       />
       <footer className={styles.cut}>
-        <button type="button" aria-label="剪辑" onClick={() => state.cut()}>
+        <button type="button" aria-label="截取" onClick={() => state.cut()}>
           <img src={Res.getPng('v_cutbtn')} alt="" />
         </button>
         <p>点击“按键”可截取前{state.clipSeconds}秒视频</p>
