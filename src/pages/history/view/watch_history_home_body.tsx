@@ -12,7 +12,7 @@ import { WatchHistoryNewsView } from './watch_history_news_view'
 
 const TABS = ['资讯', '比赛']
 
-export default function WatchHistoryHomeBody() {
+export default function WatchHistoryHomeView() {
   const [index, setIndex] = useState(0)
   const [visits, setVisits] = useState(0)
   const [news] = useState(() => new Selection())

@@ -15,7 +15,7 @@ import styles from './mine_collection.module.css'
 const TYPES = { 视频: 1, 资讯: 2, 帖子: 3 }
 const TABS = ['直播', ...Object.keys(TYPES)]
 
-export default function MineCollectBody() {
+export default function MineCollectView() {
   const { user } = useProvider(UserModelNoti)
   const [index, setIndex] = useState(0)
   return (

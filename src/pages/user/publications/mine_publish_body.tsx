@@ -22,7 +22,7 @@ const ROWS: ContentRowOptions = {
   deleteTexts: { done: '删除发布项成功', refused: '删除发布项失败: ', broken: '删除发布项出错：' },
 }
 
-export default function MinePubBody() {
+export default function MinePubHome() {
   const list = useContentList({
     request: ({ cursor }) => new RequestTool().minePublish.getMinePublishCircle(cursor),
   })

@@ -129,7 +129,9 @@ function _Actions({ ticket, onCancel }: TicketProps) {
   if (!failure) return null
   return (
     <>
-      <span className={cx(styles.failure, styles.long)}>{failure}</span>
+      <CardButton className={cx(styles.failure, styles.long)} disabled>
+        {failure}
+      </CardButton>
       {action('重新领券', pay)}
     </>
   )

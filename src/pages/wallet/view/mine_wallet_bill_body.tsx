@@ -7,7 +7,7 @@ import styles from './wallet.module.css'
 const ENTRIES = { 球票兑换: 'bill_exchange', 球票商城: 'bill_store' }
 
 /** Nothing leads here yet, and nothing on it can be tapped. */
-export default function MineWalletBillBody() {
+export default function MineWalletBillView() {
   return (
     <div className={styles.page}>
       <AppNavBar title="球票" actions={<span className={styles.barText}>明细</span>} />

@@ -31,7 +31,7 @@ const ENTRIES: Record<number, () => void> = {
   7: () => openWebAppPage(`${WALLET_PAGES}MyInsurance`),
 }
 
-export default function MyWalletBody() {
+export default function MyWalletView() {
   const wallet = useLoader({ request: () => new RequestTool().wallet.getUserWallet(), failure: '' })
   const recharge = async () => {
     if (await RechargeTicketPageView.startMyself(wallet.value)) await wallet.refresh()
