@@ -33,6 +33,8 @@ export function userJson({ world, origin, user: caller }: Call, user: User) {
 /** A user as they see themselves. */
 export function ownJson(call: Call, user: User) {
   const { wechat } = user.bindings
+  const { coaches, referees } = call.world.staff
+  const hasRole = (store: typeof coaches, sport: number) => Number(store.ofUser(user.id, sport) !== undefined)
   const hasCareer = (sport: number) => Number(call.world.players.ofUser(user.id, sport) !== undefined)
   return {
     ...userJson(call, user),
@@ -52,6 +54,10 @@ export function ownJson(call: Call, user: User) {
     roomID: user.roomID,
     isFbPlayer: hasCareer(Sport.football),
     isBtbPlayer: hasCareer(Sport.basketball),
+    isFbCoach: hasRole(coaches, Sport.football),
+    isBtbCoach: hasRole(coaches, Sport.basketball),
+    isFbReferee: hasRole(referees, Sport.football),
+    isBtbReferee: hasRole(referees, Sport.basketball),
     vipExpireTime: user.vipId && timeText(Date.now() + VIP_MS_LEFT),
   }
 }

@@ -1,0 +1,67 @@
+import { expect, test, vi } from 'vitest'
+import { MatDataModel } from '@/models/match/mat_data_model'
+import { TimeTool } from '@/utils/text/time_tool'
+import { type DaysQuery, jumpToNext, MatchDaysState } from './match_days_state'
+
+const NOW = new Date(2026, 4, 10, 20).getTime()
+const [OVER, POSTPONED, AHEAD] = [4, 13, 0]
+
+/** A day for each list of statuses, the second one today. */
+function days(...statuses: number[][]): MatDataModel[] {
+  return statuses.map((ofDay, day) => {
+    const date = TimeTool.formatYYYYMMDD(new Date(2026, 4, 9 + day))
+    const matchInfos = ofDay.map((status, at) => ({
+      matchID: 100 * day + at + 1,
+      sportType: 0,
+      status,
+      date: `${date} 20:${10 + at}:00`,
+    }))
+    return MatDataModel.fromJson({ displayDate: `${date} 00:00:00`, matchInfos })
+  })
+}
+const MANY = Array(9).fill(AHEAD)
+
+test.each([
+  ['with the match before it in view', days([OVER, OVER], [OVER, AHEAD, ...MANY]), [5, 270]],
+  ['with the headers above the first of a day', days([OVER, OVER], MANY), [4, 330]],
+  ['past a postponed match', days([OVER, POSTPONED], MANY), [4, 330]],
+  ['at the top when the first match is next', days(MANY), [0, 0]],
+  ['at the top when little follows', days([OVER, OVER, OVER], [AHEAD, AHEAD]), [0, 0]],
+  ['at the top when all is over', days([OVER, OVER, OVER, OVER, OVER]), [0, 0]],
+])('opens %s', (_, list, expected) => {
+  expect(jumpToNext(list, NOW)).toEqual(expected)
+})
+
+test('pages both ways from its edges, and a failed page is asked for again', async () => {
+  const [first, second, third, fourth] = days([OVER], [OVER], [AHEAD], [AHEAD])
+  const request = vi.fn<(query: DaysQuery) => Promise<MatDataModel[] | undefined>>()
+  request.mockResolvedValueOnce([second, third])
+  const state = new MatchDaysState({ request }).mount()
+  await vi.waitFor(() => expect(state.days).toHaveLength(2))
+
+  request.mockRejectedValueOnce(new Error('cut off'))
+  state.controller.beginLoading()
+  await state.loadLater()
+  expect(state.controller.footerStatus).toBe('failed')
+  request.mockResolvedValueOnce([fourth])
+  state.controller.beginLoading()
+  await state.loadLater()
+  request.mockResolvedValueOnce([first])
+  await state.loadEarlier()
+  expect(state.days).toEqual([first, second, third, fourth])
+  request.mockResolvedValueOnce([])
+  state.controller.beginLoading()
+  await state.loadLater()
+  expect(state.controller.footerStatus).toBe('noMore')
+
+  const later = { date: third.displayDate, isFuture: true }
+  const earlier = { date: second.displayDate, isFuture: false }
+  expect(request.mock.calls.map(([query]) => query)).toEqual([
+    {},
+    later,
+    later,
+    earlier,
+    { date: fourth.displayDate, isFuture: true },
+  ])
+  state.unmount()
+})
