@@ -109,10 +109,10 @@ function seed(world: World): ClipOrders {
   const states: [daysAgo: number, details: Partial<ClipOrder>][] = [
     [5, { state: 1, paidAt: dayAt(-5), expiresAt: Date.now() - hour }],
     [4, { state: 1, stage: Transcoding.failed, isRefunded: true }],
-    [2, { state: 3, paidAt: Date.now() - 24 * hour }],
     [2, { state: ClipState.closed }],
     [2, { state: 1, stage: Transcoding.uploading }],
     [1, { state: 1, stage: Transcoding.running }],
+    [1, { state: 3, paidAt: Date.now() - hour }],
     [1, { state: ClipState.unpaid, createdAt: Date.now() - hour }],
     [1, { state: ClipState.unpaid, createdAt: Date.now() - 60_000 }],
   ]

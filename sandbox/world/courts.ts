@@ -72,7 +72,7 @@ function seed(courts: Courts) {
   const court = (name: string, districtId: number, address: string, ownerId = '1003', details = {}) =>
     courts.add({
       ...BARE,
-      phones: '057188886666',
+      phones: '13357188666',
       services: ['停车位', '厕所'],
       cover: name,
       name,
