@@ -1,6 +1,6 @@
 import { AppNavBar } from '@/components/bars/app_nav_bar'
 import { Button } from '@/components/buttons/button'
-import { CusNoSquadView } from '@/components/lists/empty_views'
+import { CusDefDisplayView, CusNoSquadView } from '@/components/lists/empty_views'
 import { LoaderView } from '@/components/lists/loader_view'
 import { Icon } from '@/components/pictures/icons'
 import type { TeamDetailLineUpPlayerModel } from '@/models/team/team_line_up'
@@ -45,6 +45,15 @@ function _Editor(props: SquadProps) {
         <div className={styles.footer}>
           <LoaderView
             loader={state.loader}
+            failed={
+              <CusDefDisplayView
+                image={Res.loadError}
+                imageHeight={110}
+                message="页面加载错误"
+                showButton
+                onTap={() => state.reset()}
+              />
+            }
             empty={<CusNoSquadView sportType={props.args.sportType} bgColor="transparent" />}
           >
             {({ lineUp }) => (
