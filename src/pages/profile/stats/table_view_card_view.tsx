@@ -3,14 +3,9 @@ import { scrollByMouse } from '@/components/gestures/scroll_by_mouse'
 import type { PlayerMatDataModel } from '@/models/player/player_stat_model'
 import { TimeTool } from '@/utils/text/time_tool'
 import styles from './basketball.module.css'
+import { efficiencyOf } from './figures'
 
 type Match = PlayerMatDataModel
-
-export function efficiencyOf(match: Match): number {
-  const { score, assists, totalBoards, steals, blocks, error } = match
-  const missed = match.shots - match.shootNum + match.freeThrows - match.freeThrowsNum
-  return score + assists + totalBoards + steals + blocks - missed - error
-}
 
 const COLUMNS: [title: string, cell: (match: Match) => number | string][] = [
   ['日期', ({ matchDate }) => (matchDate ? TimeTool.formatDate(matchDate, 'yyyy-MM-dd') : '-')],

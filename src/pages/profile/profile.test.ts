@@ -1,0 +1,36 @@
+import { startLocalService } from '@test/local_service'
+import { expect, test } from 'vitest'
+import { PlayerFtbDataItemModel } from '@/models/player/player_ftb_data_model'
+import { PlayerMatDataModel } from '@/models/player/player_stat_model'
+import { CoachJudgePageRouter } from '@/routes/entity/team_routers'
+import { CoachJudgeDetailState } from './staff/coach_judge_detail_state'
+import { efficiencyOf, startOf } from './stats/figures'
+
+test.each([
+  [[3, 0, 0], 1, 0],
+  [[3, 4, 2], 1, 1],
+  [[0, 0, 0], 1, 0],
+  [[1, 0, 0, 0, 2, 0], 2, 2],
+])('a row of %j with %i before the last figure opens at %i', (counts, before, start) => {
+  const lines = counts.map((count) => PlayerFtbDataItemModel.of({ count }))
+  expect(startOf(lines, ({ count }) => count >= 1, before)).toBe(start)
+})
+
+test('the efficiency takes off misses and turnovers', () => {
+  const shots = { shootNum: 8, shots: 15, freeThrowsNum: 2, freeThrows: 4 }
+  const match = { score: 20, totalBoards: 5, assists: 3, steals: 2, blocks: 1, error: 3, ...shots }
+  expect(efficiencyOf(PlayerMatDataModel.fromJson(match))).toBe(19)
+  expect(efficiencyOf(PlayerMatDataModel.fromJson({}))).toBe(0)
+})
+
+test('who is opened as a referee stays one, and is found to be a coach too', async () => {
+  const { world } = await startLocalService()
+  const { userId, sportType } = world.staff.seeded.both
+  const referee = world.staff.referees.ofUser(userId, sportType)
+  const args = CoachJudgePageRouter.of({ userID: userId, sportType, refereeID: String(referee?.id) })
+  const state = new CoachJudgeDetailState({ args }).mount()
+  await state.loader.refresh()
+  expect(state).toMatchObject({ isReferee: true, staffId: String(referee?.id) })
+  expect(state.coachID).toBe(String(world.staff.seeded.both.id))
+  state.unmount()
+})
