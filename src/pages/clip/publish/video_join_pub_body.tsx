@@ -164,9 +164,7 @@ export default function VideoJoinPubBody(props: { args: VideoEditPageRouter }) {
         <Button look="outlined" onClick={() => state.close()}>
           取消
         </Button>
-        <Button onClick={() => state.publish()}>
-          {isPublishing ? '发布中' : '发布'}
-        </Button>
+        <Button onClick={() => state.publish()}>{isPublishing ? '发布中' : '发布'}</Button>
       </footer>
     </div>
   )

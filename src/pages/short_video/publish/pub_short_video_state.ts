@@ -4,6 +4,7 @@ import type { CusMidea } from '@/models/content/media_models'
 import { PubArticleModel, RelCircle } from '@/models/content/publish_models'
 import { AllCirclePageView } from '@/pages/circle/all_circle_page_view'
 import { LocationView } from '@/pages/city/location_view'
+import { PubView } from '@/pages/publish/pub_view'
 import { CutCoverPageView } from '@/pages/release/cut_cover_page_view'
 import { files } from '@/platform/files'
 import { System } from '@/platform/system'
@@ -44,7 +45,11 @@ export class PubShortVideoViewState extends BasicUmengState<{ args: ShortVideoPa
   }
 
   initState(): void {
-    this.own(G.eventBus.on(UserLocationModel, (place) => (this._location = place)))
+    const onPlace = (place: UserLocationModel) => {
+      PubView.saveLocationList(place)
+      this._location = place
+    }
+    this.own(G.eventBus.on(UserLocationModel, onPlace))
   }
 
   override onWillPop(): boolean {
