@@ -1,4 +1,5 @@
 import { type Call, Done, type Handlers, Refusal } from '../../core/call.ts'
+import { requireUpload } from '../../storage/uploads.ts'
 import { areaName } from '../../world/places.ts'
 import { Sport } from '../../world/sports.ts'
 import { factsOf } from '../../world/teams.ts'
@@ -48,14 +49,20 @@ export const handlers: Handlers = {
     const { id } = call.requireUser()
     const sportType = call.requireInt('sportType')
     if (!Object.values<number>(Sport).includes(sportType)) throw new Refusal('请选择球类')
-    const team = call.world.teams.add({
+    call.world.teams.add({
       name: newName(call, 'TeamName'),
       sportType,
       districtId: place(call, 'AreaID'),
       entryCode: entryCode(call, 'EntryCode'),
       managerId: id,
+      // It has nothing else to tell yet.
+      facts: {
+        teamLogo: requireUpload(call, call.text('TeamLogo')),
+        adoptJoin: true,
+        adoptInvite: true,
+        adoptBattle: true,
+      },
     })
-    factsOf(team).teamLogo = call.requireText('TeamLogo')
     return new Done('球队创建成功')
   },
 
@@ -69,7 +76,7 @@ export const handlers: Handlers = {
     }
     const facts = factsOf(team)
     const logo = call.text('teamLogo')
-    if (logo !== teamLogo(call, team)) facts.teamLogo = logo
+    if (logo !== teamLogo(call, team)) facts.teamLogo = requireUpload(call, logo)
     for (const key of TEXTS) facts[key] = call.text(key) || undefined
     facts.awayClothesColor = shirt(call, 'awayClothesColor')
     Object.assign(team, changes)
