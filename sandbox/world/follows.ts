@@ -81,6 +81,10 @@ export function seedFollows(world: World): Follows {
   for (const fan of crowd.slice(0, 26)) if (player) follows.add(fan, FavoriteType.player, player.id)
   for (const fan of crowd.slice(20, 33)) follows.add(fan, FavoriteType.coach, both.id)
   for (const idol of [organiser, crowd[1]]) follows.add(first, FavoriteType.user, idol.id)
+  const football = world.teams.all.filter(({ sportType }) => sportType === Sport.football)
+  for (const { id } of football) {
+    if (id !== popularTeam(world).id) follows.add(named[3], FavoriteType.team, id)
+  }
   follows.add(first, FavoriteType.competition, world.competitions.seeded.volleyball.id)
   for (const { id } of world.contents.posts) follows.add(vip, FavoriteType.content, id)
   for (const [n, court] of world.courts.all.entries()) {

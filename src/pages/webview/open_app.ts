@@ -12,6 +12,7 @@ import { LiRoomDetailView } from '@/pages/live_room/li_room_detail_view'
 import { MatDetailView } from '@/pages/match/mat_details_view'
 import { MyCompView } from '@/pages/my_competition/my_comp_view'
 import { ContestListView } from '@/pages/team/contest_list_view'
+import { MyTeamView } from '@/pages/team/my_team_view'
 import { RechargeTicketPageView } from '@/pages/wallet/recharge_ticket_page_view'
 import { Platform } from '@/platform/host'
 import { isJson, type Json } from '@/platform/model'
@@ -199,7 +200,7 @@ const _routes: Record<string, (link: _Link) => unknown> = {
     WebViewOpenApp.openWXMinProgramByUrl(address, options.from === 1),
   '/pagesComp/CompetitionDetails/PlayerList': (link) => void _openCompTeamPlayerList(link),
   '/pagesUser/Personal/MyCompetition': () => MyCompView.startMyself(0),
-  '/pagesUser/Personal/MyTeam': () => G.pushNamed('/mineTeam'),
+  '/pagesUser/Personal/MyTeam': () => MyTeamView.startMyself(),
   '/pagesUser/Personal/MyArchivesnew': () =>
     G.pushNamed('/mineArchives', MineArchivesPageRouter.of({ sportType: 0 })),
   '/pagesUser/Personal/MyOrg': () => G.pushNamed('/mineOrganizationView'),
