@@ -1,8 +1,8 @@
 import { type Call, Done, type Handlers, Refusal } from '../../core/call.ts'
 import { requireUpload } from '../../storage/uploads.ts'
-import { areaName } from '../../world/places.ts'
+import { areaName, placeOf } from '../../world/places.ts'
 import { Sport } from '../../world/sports.ts'
-import { factsOf } from '../../world/teams.ts'
+import { factsOf, type Team } from '../../world/teams.ts'
 import { managedTeam } from './my_teams.ts'
 import { teamLogo } from './team_json.ts'
 
@@ -31,6 +31,10 @@ function place(call: Call, key: string): number {
   if (!areaName(id)) throw new Refusal('请选择球队所在位置')
   return id
 }
+
+/** Clients know only a team's city, and send it back unless it moves. */
+const isSameCity = (call: Call, { districtId }: Team) =>
+  call.int('areaId') === (districtId && placeOf(districtId).cityId)
 
 function entryCode(call: Call, key: string): string | undefined {
   const code = call.text(key) || undefined
@@ -70,7 +74,7 @@ export const handlers: Handlers = {
     const team = managedTeam(call, 'teamId', 'sportType')
     const changes = {
       name: newName(call, 'teamName'),
-      districtId: call.int('areaId') === undefined ? undefined : place(call, 'areaId'),
+      districtId: isSameCity(call, team) ? team.districtId : place(call, 'areaId'),
       entryCode: entryCode(call, 'entryCode'),
       kit: shirt(call, 'homeClothesColor') ?? team.kit,
     }

@@ -1,0 +1,64 @@
+import { startLocalService } from '@test/local_service'
+import { afterEach, expect, test, vi } from 'vitest'
+import { CacheUserTool } from '@/cache/cache_user_tool'
+import { UserDataModel } from '@/models/account/user_data_model'
+import { UserLocationModel } from '@/models/account/user_location_model'
+import { CompDetailsModel } from '@/models/competition/comp_details_model'
+import { LocationView } from '@/pages/city/location_view'
+import { toastOverlay } from '@/platform/overlay'
+import { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
+import { FileTool } from '@/utils/files/file_tool'
+import { CreateTeamState } from './create_team_state'
+import { ModifyTeamInfoState } from './modify_team_info_state'
+
+const toast = () => toastOverlay.value?.message
+
+async function signIn() {
+  const { control, world } = await startLocalService()
+  CacheUserTool.user = UserDataModel.fromJson(await control('signIn', {}))
+  return world
+}
+
+afterEach(() => {
+  CacheUserTool.user = undefined
+  vi.restoreAllMocks()
+})
+
+test("a new team starts with the competition's sport and the home city", async () => {
+  const home = UserLocationModel.of({ province: '浙江省', city: '杭州市', cityId: '330100' })
+  vi.spyOn(LocationView, 'getHomeSelectedLocationModel').mockResolvedValue(home)
+  const create = async (sportType: number) => {
+    const state = new CreateTeamState({ args: CompDetailsModel.of({ sportType }) }).mount()
+    await vi.waitFor(() => expect(state.team.areaName).toBe('浙江省杭州市'))
+    return state.team.toJson()
+  }
+  expect(await create(2)).toMatchObject({ sportType: 2, AreaID: 330_100 })
+  expect(await create(9)).toMatchObject({ sportType: 0, TeamId: null })
+})
+
+test('saving what was not touched changes nothing, and a failure keeps what was typed', async () => {
+  const world = await signIn()
+  const [team] = world.teams.seeded.league
+  const args = TeamDetailsPageRouter.of({ teamID: team.id, sportType: team.sportType })
+  const open = async () => {
+    const state = new ModifyTeamInfoState({ args }).mount()
+    await vi.waitFor(() => expect(state.loader.phase).toBe('ready'), 10_000)
+    return { state, record: state.loader.value ?? expect.fail() }
+  }
+  const { state, record } = await open()
+  const before = record.toJson()
+  const { districtId } = team
+  await state.save(record)
+  expect([toast(), team.districtId]).toEqual(['球队信息修改成功', districtId])
+  expect((await open()).record.toJson()).toEqual(before)
+
+  const upload = vi.spyOn(FileTool, 'uploadToOss').mockResolvedValue(undefined)
+  state.logo = '/tmp/logo.PNG'
+  state.change({ stadium: '黄龙' })
+  await state.save(record)
+  expect([toast(), state.isRunning(), record.stadium]).toEqual(['球队LOGO上传失败', false, '黄龙'])
+  expect(upload).toHaveBeenCalledWith('/tmp/logo.PNG', `TeamLogo/${team.id}.PNG`)
+  state.change({ areaName: '' })
+  await state.save(record)
+  expect(toast()).toBe('请选择球队所在城市')
+})
