@@ -74,7 +74,7 @@ function advert() {
 const table = (entries, route) =>
   Object.fromEntries(Object.entries(entries).map(([key, title]) => route(key, title)))
 const toolPath = (name) => `/pagesComp/ToolManage/${name}`
-const addPlayer = { title: '添加球员', draw: sport.addPlayer }
+const addPlayer = { title: '添加球员', draw: sport.addPlayer, underAppBar: true }
 
 export const ROUTES = {
   ...table(TOOLS, (name, title) => [

@@ -61,6 +61,7 @@ export const addPlayer = signedIn(() => {
   const name = el('input', { placeholder: '球员的姓名' })
   const shirtNo = el('input', { placeholder: '球衣号码', inputMode: 'numeric' })
   const isApplication = param('isInvite') === 'true'
+  if (isApplication) post('changeAppBarTitle', '申请入队')
   async function send() {
     await (isApplication
       ? api('WebApplyToJoin', { ...team, shirtNo: shirtNo.value })

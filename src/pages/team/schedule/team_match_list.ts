@@ -47,7 +47,7 @@ export class TeamMatchList extends LoadState<MatInfoDataModel[], Props> {
   }
 
   protected didLoad() {
-    this.controller.resetNoData()
+    this.controller.loadComplete()
   }
 
   private async _extend(isFuture: boolean): Promise<void> {

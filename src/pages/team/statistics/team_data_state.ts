@@ -32,7 +32,14 @@ function _years(): TeamCompItem[] {
 /** A team's statistics for the chosen kind of match, season and competition. */
 export class TeamDataState extends ViewState<{ args: TeamDetailsPageRouter }> {
   readonly isFootball = this.props.args.sportType === SportType.football
-  readonly loader: Loader<TeamStats> = this.part(new Loader<TeamStats>({ request: () => this._request() }))
+  readonly loader: Loader<TeamStats> = this.part(
+    new Loader<TeamStats>({
+      request: () => this._request(),
+      onLoaded: (stats) => {
+        this.stats = stats
+      },
+    }),
+  )
   /** What the last reply brought. It stays in sight while the next one is on its way. */
   stats: TeamStats = {}
   statIndex = 0
@@ -119,9 +126,8 @@ export class TeamDataState extends ViewState<{ args: TeamDetailsPageRouter }> {
       this.competition?.competitionID,
       this.season,
     ] as const
-    this.stats = this.isFootball
+    return this.isFootball
       ? { football: await team.getFbTeamStat(...choice) }
       : { basketball: await team.getBtbTeamStat(...choice) }
-    return this.stats
   }
 }
