@@ -57,7 +57,6 @@ export function watchContents({ groups, onChanged, onShielded }: ContentHolder):
 export interface ContentListOptions
   extends LoadOptions,
     Pick<PagedListOptions<DisGroupModel>, 'keepsRows' | 'onLoaded'> {
-  keepsRows?: boolean
   /** False where all posts have been read. */
   marksRead?: boolean
   /** A page with its `minTime`, which comes back as `cursor`; or bare groups, for an endpoint that pages by number. */

@@ -39,7 +39,7 @@ async function _request(
 }
 
 export default function MyFollowSubBody(props: FollowListProps) {
-  const { listType, userId, playerId } = props
+  const { listType, userId, playerId, version } = props
   const { user } = useProvider(UserModelNoti)
   const isOfPlayer = playerId !== undefined
   const isOwn = !isOfPlayer && Boolean(userId) && user?.id === userId
@@ -52,7 +52,7 @@ export default function MyFollowSubBody(props: FollowListProps) {
       return isOfPlayer && listType === FollowListType.fans ? items : { items, cursor: page.minTime }
     },
     keyOf: ({ id }) => id,
-    query: [listType, userId, playerId, user?.id],
+    query: [listType, userId, playerId, user?.id, version],
   })
   return (
     <PagedListView
