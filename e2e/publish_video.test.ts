@@ -118,7 +118,7 @@ test('the end of a replay becomes a highlight of the match, with music', async (
   await button(page, '截取').tap()
   await toast(page, '请选择视频')
   await shot(page, 'clip-choose')
-  await button(page, /上半场/)
+  await button(page, /全场回放/)
     .last()
     .tap()
   const video = page.getByRole('region', { name: '播放器' }).last().locator('video').first()

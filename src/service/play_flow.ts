@@ -31,6 +31,8 @@ const PAGES_WITH_A_PLAYER = [
   '/liveRoomDetail',
   '/collectRelay',
   '/shortVideo',
+  '/shootShortVideo',
+  '/selectShortVideo',
   '/delayPlayerWidget',
 ]
 

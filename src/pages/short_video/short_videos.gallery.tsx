@@ -1,7 +1,6 @@
 import { useState } from 'react'
 import { Sample } from '@/gallery/sample'
-import { AlbumType } from '@/utils/media/album_manager'
-import { AlbumMediaView } from './select/album_media_view'
+import { SelImgPageView } from './select/album_media_view'
 
 const FRAME = { display: 'flex', flexDirection: 'column', height: 400 } as const
 
@@ -9,12 +8,9 @@ const FRAME = { display: 'flex', flexDirection: 'column', height: 400 } as const
 export default function ShortVideosGallery() {
   const [picked, setPicked] = useState<string[]>([])
   return (
-    <Sample title="AlbumMediaView">
+    <Sample title="SelImgPageView">
       <div style={FRAME}>
-        <AlbumMediaView
-          type={AlbumType.image}
-          onSelect={(items) => setPicked(items.map(({ name }) => name ?? ''))}
-        />
+        <SelImgPageView onSelect={(items) => setPicked(items.map(({ name }) => name ?? ''))} />
       </div>
       <output>{picked.join(' ')}</output>
     </Sample>

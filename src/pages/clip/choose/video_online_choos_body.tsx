@@ -9,6 +9,39 @@ import { Res } from '@/utils/look/res'
 import styles from './video_online_choos.module.css'
 import { VideoOnlineChoosViewState } from './video_online_choos_state'
 
+function VideoListView({ state }: { state: VideoOnlineChoosViewState }) {
+  return (
+    <PagedListView
+      list={state.videos.list}
+      columns={2}
+      gap={25}
+      renderItem={(entry) => (
+        <div className={styles.cell}>
+          <TeamVideoItemView
+            cover={entry.iconUrl}
+            title={entry.title}
+            time={entry.mediaList?.[0]?.videoTime}
+            onTap={() => state.choose(entry)}
+          />
+          <span className={styles.playState}>
+            {entry === state.selectedItem ? (
+              <CusIconBtn
+                className={styles.playing}
+                icon={Res.getPng('competition_data')}
+                iconSize={15}
+                interval={5}
+                text="播放中"
+              />
+            ) : (
+              <img src={Res.iconPlay} alt="" />
+            )}
+          </span>
+        </div>
+      )}
+    />
+  )
+}
+
 /** Plays a match's replays, and cuts what has just been seen. */
 export default function VideoOnlineChoosBody(props: { args: VideoEditPageRouter }) {
   const state = useViewState(VideoOnlineChoosViewState, props)
@@ -18,34 +51,7 @@ export default function VideoOnlineChoosBody(props: { args: VideoEditPageRouter 
       <div className={styles.player}>
         <PlayerScreenView player={state.playerView} />
       </div>
-      <PagedListView
-        list={state.videos.list}
-        columns={2}
-        gap={25}
-        renderItem={(entry) => (
-          <div className={styles.cell}>
-            <TeamVideoItemView
-              cover={entry.iconUrl}
-              title={entry.title}
-              time={entry.mediaList?.[0]?.videoTime}
-              onTap={() => state.choose(entry)}
-            />
-            <span className={styles.playState}>
-              {entry === state.selectedItem ? (
-                <CusIconBtn
-                  className={styles.playing}
-                  icon={Res.getPng('competition_data')}
-                  iconSize={15}
-                  interval={5}
-                  text="播放中"
-                />
-              ) : (
-                <img src={Res.iconPlay} alt="" />
-              )}
-            </span>
-          </div>
-        )}
-      />
+      <VideoListView state={state} />
       <footer className={styles.cut}>
         <button type="button" aria-label="截取" onClick={() => state.cut()}>
           <img src={Res.getPng('v_cutbtn')} alt="" />

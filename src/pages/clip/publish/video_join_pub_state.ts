@@ -125,6 +125,7 @@ export class VideoJoinPubViewState extends BasicUmengState<{ args: VideoEditPage
   // Publishing
 
   async publish(): Promise<void> {
+    G.hideKeyboard()
     if (this.isPublishing) return void G.toast('发布中')
     this.preview.pause()
     this._musicPlayer.pause()

@@ -15,9 +15,16 @@ const [SPLIT, TRANSFORM, SPEED, MARK] = ['split', 'transform', 'speed', 'mark'].
 /** Each run writes them anew. */
 export const WORK_FILES = [SPLIT, TRANSFORM, SPEED, MARK]
 
-async function _finish(run: Promise<RunHandle>, output: string, failure: string): Promise<string> {
-  if ((await run).returnCode !== 0) throw new Error(failure)
-  if (!(await files.exists(output))) throw new Error(`${failure}：输出路径没有对应的文件`)
+async function _timed(step: string, run: Promise<RunHandle>): Promise<number | undefined> {
+  const start = Date.now()
+  const { returnCode } = await run
+  console.debug(`${step}耗时：${Date.now() - start}`)
+  return returnCode
+}
+
+async function _finish(step: string, run: Promise<RunHandle>, output: string): Promise<string> {
+  if ((await _timed(step, run)) !== 0) throw new Error(`${step}失败`)
+  if (!(await files.exists(output))) throw new Error(`${step}失败：输出路径没有对应的文件`)
   return output
 }
 
@@ -34,13 +41,13 @@ export async function cutAndEncode(
   const { path = '', trimStart = 0, clipLength = 0, duration = 0, mediaRate } = args
   if (clipLength < duration) {
     const cutting = VideoTool.cutVideoByDuration(path, trimStart, clipLength, SPLIT, onCut)
-    await _finish(cutting, SPLIT, '视频裁剪失败')
+    await _finish('视频裁剪', cutting, SPLIT)
   } else await files.copy(path, SPLIT)
-  await _finish(VideoTool.transToMp4(SPLIT, TRANSFORM, onTransform), TRANSFORM, '视频转码失败')
+  await _finish('视频转码', VideoTool.transToMp4(SPLIT, TRANSFORM, onTransform), TRANSFORM)
   if (mediaRate === MediaRate.normal) return TRANSFORM
   await files.delete(SPEED)
   const changing = VideoTool.changeMp4WithRate(TRANSFORM, SPEED, mediaRate)
-  return _finish(changing, SPEED, '调整视频速度处理失败')
+  return _finish('调整视频速度处理', changing, SPEED)
 }
 
 /** An early frame of the processed video, which may be shorter than where its stretch began. */
@@ -59,6 +66,6 @@ export async function stampVideo(
 ): Promise<string | undefined> {
   if (!width || !height || !duration) throw new Error('The video has no size or length')
   const side = Math.min(width, height) >> 1
-  const { returnCode } = await VideoTool.addWaterMast(video, MARK, duration - MARK_SECONDS, side, side)
-  return returnCode === 0 ? MARK : undefined
+  const stamping = VideoTool.addWaterMast(video, MARK, duration - MARK_SECONDS, side, side)
+  return (await _timed('添加水印', stamping)) === 0 ? MARK : undefined
 }

@@ -13,6 +13,10 @@ import page from '../short_video_page.module.css'
 import styles from './pub_short_video.module.css'
 import { PubShortVideoViewState } from './pub_short_video_state'
 
+function PublishProgressValue({ progress }: { progress: number }) {
+  return <span>{Math.trunc(progress)}%</span>
+}
+
 export default function PubShortVideoBody(props: { args: ShortVideoPageRouter }) {
   const state = useViewState(PubShortVideoViewState, props)
   const { isPublishing, saveToAlbum } = state
@@ -71,8 +75,15 @@ export default function PubShortVideoBody(props: { args: ShortVideoPageRouter })
             保存到相册
           </button>
         </div>
-        <Button size="large" wide disabled={isPublishing} onClick={after(() => state.onClickPublish())}>
-          {isPublishing ? `正在发布...${Math.trunc(state.progress)}%` : '发布'}
+        <Button
+          className={styles.publish}
+          size="large"
+          wide
+          disabled={isPublishing}
+          onClick={after(() => state.onClickPublish())}
+        >
+          {isPublishing ? '正在发布...' : '发布'}
+          {isPublishing && <PublishProgressValue progress={state.progress} />}
         </Button>
       </footer>
     </div>

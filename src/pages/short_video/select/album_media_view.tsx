@@ -11,8 +11,17 @@ import { type AlbumMediaProps, AlbumMediaState } from './album_media_state'
 /** "mm:ss", without the hours. */
 const _length = ({ duration = 0 }: CusMideaInfo) => TimeTool.second2MMSS(Math.trunc(duration / 1000) % 3600)
 
-/** The phone's videos or pictures. Fills a flex column. */
-export function AlbumMediaView(props: AlbumMediaProps) {
+/** The phone's videos, of which one can be picked. Fills a flex column. */
+export function SelVideoPageView({ onSelect }: { onSelect: (video: CusMideaInfo) => void }) {
+  return <AlbumGrid type={AlbumType.video} onSelect={([video]) => onSelect(video)} />
+}
+
+/** Its pictures, in the order of picking. */
+export function SelImgPageView({ onSelect }: Pick<AlbumMediaProps, 'onSelect'>) {
+  return <AlbumGrid type={AlbumType.image} onSelect={onSelect} />
+}
+
+function AlbumGrid(props: AlbumMediaProps) {
   const state = useViewState(AlbumMediaState, props)
   const isVideo = props.type === AlbumType.video
   return (

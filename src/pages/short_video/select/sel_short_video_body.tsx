@@ -3,10 +3,9 @@ import { useStatusBar } from '@/components/bars/use_status_bar'
 import { StretchPreviewView } from '@/components/video/stretch_preview'
 import { useViewState } from '@/platform/view_state'
 import type { ShortVideoPageRouter } from '@/routes/entity/page_routers'
-import { AlbumType } from '@/utils/media/album_manager'
 import { NextButton } from '../next_button'
 import styles from '../short_video_page.module.css'
-import { AlbumMediaView } from './album_media_view'
+import { SelVideoPageView } from './album_media_view'
 import { SelShortVideoViewState } from './sel_short_video_state'
 
 export default function SelShortVideoBody(props: { args?: ShortVideoPageRouter }) {
@@ -22,7 +21,7 @@ export default function SelShortVideoBody(props: { args?: ShortVideoPageRouter }
         </header>
       </div>
       <div className={styles.album}>
-        <AlbumMediaView type={AlbumType.video} onSelect={([video]) => state.select(video)} />
+        <SelVideoPageView onSelect={(video) => state.select(video)} />
       </div>
       <footer className={styles.options}>
         <button type="button" onClick={() => state.replay()}>

@@ -16,9 +16,8 @@ export class SelShortVideoViewState extends BasicUmengState<{ args?: ShortVideoP
     return 'SelShortVideoView'
   }
 
-  async select(video: CusMideaInfo | undefined): Promise<void> {
+  async select(video: CusMideaInfo): Promise<void> {
     this.selectedVideo = video
-    if (!video) return
     this.preview.release()
     const path = await this.latest(AlbumManager.loadFile(video).catch(() => undefined))
     if (path) void this.preview.play({ path })

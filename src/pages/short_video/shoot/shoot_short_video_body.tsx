@@ -17,6 +17,10 @@ const LENGTHS = [
   { seconds: 60, label: '拍1分钟' },
 ]
 
+function VideoTimer({ elapsedMs }: { elapsedMs: number }) {
+  return <p className={styles.timer}>{(elapsedMs / 1000).toFixed(1)} 秒</p>
+}
+
 export default function ShootShortVideoBody(props: { args?: RelCircle }) {
   const state = useViewState(ShootShortVideoViewState, props)
   const { cameraController, isRecording, recordedMs, shootSeconds } = state
@@ -43,7 +47,7 @@ export default function ShootShortVideoBody(props: { args?: RelCircle }) {
               onTap={() => state.toggleSpeedBar()}
             />
             <div className={styles.bottom}>
-              {isRecording && <p className={styles.timer}>{(recordedMs / 1000).toFixed(1)} 秒</p>}
+              {isRecording && <VideoTimer elapsedMs={recordedMs} />}
               {state.showSpeedBar && (
                 <TabBar
                   className={styles.speeds}

@@ -146,6 +146,7 @@ export class ShootShortVideoViewState extends BasicUmengState<{ args?: RelCircle
   onStartRecording(): void {
     const { cameraController: camera } = this
     if (!camera || this.isRunning()) return
+    if (!camera.isInitialized) return void G.toast('相机未初始化')
     if (this.recordedMs >= this._maxMs) return void G.toast('录制已到达最大时间限制')
     const hasBegun = camera.isRecordingVideo
       ? this._attempt('恢复录制', () => camera.resumeVideoRecording())

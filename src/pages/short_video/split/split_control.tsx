@@ -46,7 +46,7 @@ function Handle({ side, state }: { side: Side; state: SplitShortVideoViewState }
 }
 
 /** The video's frames, between the handles that choose the stretch. */
-export function SplitShortVideoControl({ state }: { state: SplitShortVideoViewState }) {
+export function SplitShortVideoControlWidget({ state }: { state: SplitShortVideoViewState }) {
   const { frames, splitModel } = state
   const offsets = {
     '--left': StyleUtil.css(splitModel.offsets.left),

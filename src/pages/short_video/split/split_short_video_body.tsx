@@ -5,8 +5,17 @@ import { useViewState } from '@/platform/view_state'
 import type { ShortVideoPageRouter } from '@/routes/entity/page_routers'
 import { NextButton } from '../next_button'
 import styles from '../short_video_page.module.css'
-import { SplitShortVideoControl } from './split_control'
+import { SplitShortVideoControlWidget } from './split_control'
 import { SplitShortVideoViewState } from './split_short_video_state'
+
+function SplitDurationTextWidget({ seconds }: { seconds: number }) {
+  return (
+    <footer className={styles.lengths}>
+      <span>已选择{seconds}秒</span>
+      <span>最大允许60秒</span>
+    </footer>
+  )
+}
 
 export default function SplitShortVideoBody(props: { args: ShortVideoPageRouter }) {
   const state = useViewState(SplitShortVideoViewState, props)
@@ -19,12 +28,9 @@ export default function SplitShortVideoBody(props: { args: ShortVideoPageRouter 
           <NavBackButton />
           <NextButton onClick={() => state.onClickNext()} />
         </header>
-        <SplitShortVideoControl state={state} />
+        <SplitShortVideoControlWidget state={state} />
       </div>
-      <footer className={styles.lengths}>
-        <span>已选择{state.shownSeconds}秒</span>
-        <span>最大允许60秒</span>
-      </footer>
+      <SplitDurationTextWidget seconds={state.shownSeconds} />
     </div>
   )
 }
