@@ -19,7 +19,11 @@ export default function TeamAlbumDetailView({ args }: { args: AlbumPageRouter })
   const { isManager, isTeamPlayer } = args.permission ?? {}
   const { photos, selection } = state
   const canUpload = isManager || isTeamPlayer
-  const uploadButton = canUpload && <Button onClick={() => state.upload()}>上传照片</Button>
+  const uploadButton = canUpload && (
+    <Button className={styles.first} onClick={() => state.upload()}>
+      上传照片
+    </Button>
+  )
   return (
     <>
       <Bar state={state} isManager={isManager} title={args.album?.name} />
