@@ -1,6 +1,6 @@
 import { CusInputController } from '@/components/input/cus_input_controller'
 import { EmojiTool } from '@/components/text/emoji_tool'
-import { pubSpecialBuilder } from './pub_special_builder'
+import { PubSpecialBuilder } from './pub_special_builder'
 
 /** An emoji's code counts as one letter. */
 export function textCount(text: string): number {
@@ -16,13 +16,13 @@ export function textCount(text: string): number {
 
 /** The text of a field of the editor. An edit that makes it too long is undone as a whole. */
 export class PubFieldController extends CusInputController {
-  readonly spanBuilder = pubSpecialBuilder(this._pictureOf)
+  readonly spanBuilder = PubSpecialBuilder(this._pictureOf)
   /** What the latest edit has left. It is negative when that edit was undone. */
   remaining = this.limit
 
   constructor(
     readonly limit: number,
-    private readonly _pictureOf?: Parameters<typeof pubSpecialBuilder>[0],
+    private readonly _pictureOf?: Parameters<typeof PubSpecialBuilder>[0],
   ) {
     super()
   }

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest'
 import { PubFieldController } from './pub_field_controller'
-import { pubSpecialBuilder } from './pub_special_builder'
+import { PubSpecialBuilder } from './pub_special_builder'
 
 const field = (limit: number, text: string, cursor = text.length) => {
   const controller = new PubFieldController(limit)
@@ -43,7 +43,7 @@ it.each([
 
 it('shows topics, emoji and known pictures, and nothing special behind a mark that is never closed', () => {
   const shown = (text: string) =>
-    pubSpecialBuilder((path) => (path === '/a.jpg' ? { url: 'blob:a', ratio: 2 } : undefined))(text)
+    PubSpecialBuilder((path) => (path === '/a.jpg' ? { url: 'blob:a', ratio: 2 } : undefined))(text)
       .filter((span) => span.text)
       .map((span) => `${span.color ? 'blue' : span.picture ? 'picture' : 'plain'} ${span.text}`)
   expect(shown('我们 #足球 真好[看VAR][abc]{/a.jpg}{/b.jpg}')).toEqual([

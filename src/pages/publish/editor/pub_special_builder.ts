@@ -7,7 +7,7 @@ const TOPIC_SCALE = 16 / 14
 export type Picture = NonNullable<ReturnType<SpanBuilder>[number]['picture']>
 
 /** Shows topics in blue, emoji as pictures, and paths in braces as the pictures that `pictureOf` knows. */
-export const pubSpecialBuilder =
+export const PubSpecialBuilder =
   (pictureOf?: (path: string) => Picture | undefined): SpanBuilder =>
   (text) =>
     text.split(SPECIAL).map((piece, at) => {
