@@ -73,6 +73,16 @@ test('a refusal and a lost connection change nothing and leave nothing on the sc
   expect([toast(), state.members.length, loadingOverlay.value]).toEqual(['删除失败', 16, false])
 })
 
+test('clearing the nicknames gives every member the own name back and keeps the numbers', async () => {
+  const { state, team } = await open()
+  const [first] = team.members
+  first.nickname = '门神'
+  await state.loader.refresh()
+  expect(state.members[0].playerName).toBe('门神')
+  await state.clearNicknames()
+  expect(state.members[0]).toMatchObject({ playerName: first.player.name, shirtNo: first.shirtNo })
+})
+
 test('a reload drops the rows that are gone', async () => {
   const { state, team } = await open()
   Object.assign(team, { members: [], joins: [] })
