@@ -6,9 +6,13 @@ async function _upload(picture: PubModel): Promise<void> {
   const { localPath } = picture
   // Always the original: a second attempt must not stamp it twice.
   const stamped = await Imgfilter.addWaterMast(localPath).catch(() => localPath)
-  const address = await FileTool.uploadToOss(stamped, PubShareInstance.formatObjkey(stamped))
-  if (address) picture.uploadUrl = address + (await FileTool.getImgPrameter(stamped))
-  picture.uploadState = address ? 1 : 2
+  try {
+    const address = await FileTool.uploadToOss(stamped, PubShareInstance.formatObjkey(stamped))
+    if (address) picture.uploadUrl = address + (await FileTool.getImgPrameter(stamped))
+    picture.uploadState = address ? 1 : 2
+  } finally {
+    if (stamped !== localPath) void FileTool.deleteFileSafe(stamped)
+  }
 }
 
 /**
