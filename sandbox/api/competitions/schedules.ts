@@ -57,7 +57,10 @@ export function roundJson(round: Round) {
 
 export function scheduleRowJson(call: Call, match: Match) {
   const { round, group } = match
-  const fellows = call.world.matches.ofRound(round).filter((one) => !group || one.group === group)
+  const { matches } = call.world
+  const fellows = group
+    ? matches.ofCompetition(match.competition).filter((one) => one.group === group)
+    : matches.ofRound(round)
   return {
     ...roundJson(round),
     ...matchJson(call, match),
