@@ -1,4 +1,5 @@
 import { AppNavBar } from '@/components/bars/app_nav_bar'
+import { CusNoNetView } from '@/components/lists/empty_views'
 import { useLoader } from '@/components/lists/loader'
 import { LoaderView } from '@/components/lists/loader_view'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
@@ -26,7 +27,7 @@ export default function CourtMonitorList({ args }: { args?: StadiumDetailsDataMo
         bgColor="var(--theme)"
         brightness="dark"
       />
-      <LoaderView loader={loader} pullDown failed="你家的网络不给力呀">
+      <LoaderView loader={loader} pullDown failed={<CusNoNetView onTap={() => void loader.reload()} />}>
         {(cameras) =>
           cameras.map((camera, at) => (
             <CourtMonitorListItem key={camera.deviceId ?? at} court={args} camera={camera} />

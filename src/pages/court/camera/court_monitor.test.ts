@@ -1,0 +1,91 @@
+import { startLocalService } from '@test/local_service'
+import { expect, onTestFinished, test, vi } from 'vitest'
+import { CacheUserTool } from '@/cache/cache_user_tool'
+import { UserDataModel } from '@/models/account/user_data_model'
+import { CourtMonitorListModel } from '@/models/court/court_monitor_models'
+import { StadiumDetailsDataModel } from '@/models/court/stadium_data_model'
+import { MineOrderView } from '@/pages/order/mine_order_view'
+import { toastOverlay } from '@/platform/overlay'
+import { Reply } from '@/request/reply'
+import { RequestStadium } from '@/request/request_stadium'
+import { CourtMonitorDetailRouter } from '@/routes/entity/court_routers'
+import { G } from '@/utils/g'
+import { TimeTool } from '@/utils/text/time_tool'
+import { CourtMonitorDetailState } from './court_monitor_state'
+
+async function open() {
+  const service = await startLocalService()
+  CacheUserTool.user = UserDataModel.fromJson(await service.control('signIn', {}))
+  const { court, camera } = await service.control<Record<string, object>>('showcase')
+  const args = CourtMonitorDetailRouter.of({
+    stadiumDetails: StadiumDetailsDataModel.fromJson({ stadium: court }),
+    camera: CourtMonitorListModel.fromJson(camera),
+  })
+  const page = new CourtMonitorDetailState({ args }).mount()
+  onTestFinished(() => page.unmount())
+  vi.spyOn(page.player, 'startWithAd').mockResolvedValue()
+  page.selectDay(1)
+  await expect.poll(() => page.day.videoList.length).toBeGreaterThan(5)
+  const at = (time: string) => TimeTool.dateToEpoch(`${page.day.date} ${time}`)
+  return { ...service, page, at }
+}
+
+test('the bounds of a clip are refused with their reasons, and each day keeps its own', async () => {
+  const { page, at } = await open()
+  const { clip, day } = page
+  const told = () => toastOverlay.value?.message
+  clip.updateStartTime(at('04:00:00'))
+  expect([told(), day.cutStartTime]).toEqual(['该时间点，没有视频，请重新选择时间', ''])
+  clip.updateStartTime(at('06:10:00'))
+  clip.updateEndTime(at('06:10:00'))
+  expect(told()).toBe('结束时间必须大于起始时间')
+  clip.updateEndTime(at('06:10:14'))
+  expect(told()).toBe('视频时长，最少要15秒，请重新选择时间')
+  clip.updateEndTime(at('09:10:01'))
+  expect([told(), day.cutEndTime]).toEqual(['视频时长，最大能截取3小时，请重新选择时间', ''])
+  clip.updateEndTime(at('09:10:00'))
+  await expect.poll(() => day.payTicket).toBe('360球票')
+  expect(day.videoTotalTime).toBe('03时00分00秒')
+  page.selectDay(2)
+  expect([page.day.cutStartTime, page.day.payTicket]).toEqual(['', '-球票'])
+})
+
+test('without a price nothing is bought: it is asked for again, and two taps order once', async () => {
+  const { page, at, world } = await open()
+  const [user] = world.users.named
+  const balance = world.wallet.balance(user)
+  const push = vi.spyOn(MineOrderView, 'push').mockImplementation(() => {})
+  const dialog = vi.spyOn(G, 'showCustomDialog').mockImplementation(() => {})
+  vi.spyOn(G, 'pop').mockImplementation(() => {})
+  const price = vi.spyOn(RequestStadium.prototype, 'getTicketByVideoTime').mockResolvedValue(new Reply())
+  page.clip.updateStartTime(at('06:59:50'))
+  page.clip.updateEndTime(at('07:00:10'))
+  await page.clip.payAndDownload()
+  expect([dialog.mock.calls.length, toastOverlay.value?.message]).toEqual([
+    0,
+    '合成费用，计算失败，请稍后重试',
+  ])
+  price.mockRestore()
+  await page.clip.payAndDownload()
+  const [question] = dialog.mock.calls[0]
+  expect(question?.contentText).toBe('将扣除您2球票')
+  question?.rightOnTap?.()
+  question?.rightOnTap?.()
+  await expect.poll(() => push.mock.calls.length).toBe(1)
+  expect(world.wallet.balance(user)).toBe(balance - 2)
+})
+
+test('a stream that was asked for before a tap on the timeline no longer starts', async () => {
+  const { page, at } = await open()
+  let answerLive = (_: Reply) => {}
+  const held = new Promise<Reply>((resolve) => {
+    answerLive = resolve
+  })
+  vi.spyOn(RequestStadium.prototype, 'getPlayUrl').mockReturnValueOnce(held)
+  void page.getPlayUrl(true)
+  page.playFrom(new Date(at('19:30:00')))
+  await expect.poll(() => page.uiState.url).toContain('/media/recording/')
+  answerLive(new Reply({ status: 1, data: { flv: 'late.flv' } }))
+  await held
+  expect([page.uiState.url.includes('late'), page.isLive]).toEqual([false, false])
+})
