@@ -3,29 +3,12 @@ import { CusNoDataView } from '@/components/lists/empty_views'
 import { usePagedList } from '@/components/lists/paged_list'
 import { PagedListView } from '@/components/lists/paged_list_view'
 import { TeamCompItem } from '@/models/competition/comp_item'
-import { Comp, CompData, SeasonDataModel } from '@/models/match/mat_comp'
+import { Comp, type CompData } from '@/models/match/mat_comp'
 import { CompDetailsView2 } from '@/pages/competition/comp_details_view'
 import { RequestTool } from '@/request/request_tool'
 import { CompPageRouter } from '@/routes/entity/competition_routers'
 import type { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
 import styles from './team_comp_body.module.css'
-
-function _toCompetitionData(item: TeamCompItem): CompData {
-  const { competitionID, competitionName, sportType, sessionID: seasonID, areaName } = item
-  const { competitionLogo, competitionRules, startDate, endDate, state } = item
-  return CompData.of({
-    competition: Comp.of({ competitionID, competitionName, name: competitionName, sportType, seasonID }),
-    season: SeasonDataModel.of({
-      competitionLogo,
-      competitionRules,
-      startDate,
-      endDate,
-      state,
-      area: areaName,
-    }),
-    cityName: areaName,
-  })
-}
 
 /** The competitions that a team takes part in. */
 export default function TeamCompView({ args }: { args: TeamDetailsPageRouter }) {
@@ -36,7 +19,7 @@ export default function TeamCompView({ args }: { args: TeamDetailsPageRouter }) 
       const reply = await new RequestTool().team.teamCompetitions(competition, season, sportType, teamID)
       if (!reply.okOrToast()) return undefined
       const items = reply.rows(TeamCompItem)
-      return items && { items: items.map(_toCompetitionData), hasMore: false }
+      return items && { items: items.map((item) => item.toCompData()), hasMore: false }
     },
   })
   const open = ({ competition = new Comp() }: CompData) => {

@@ -1,5 +1,6 @@
-import { AppNavBar } from '@/components/bars/app_nav_bar'
+import { AppNavBar, NavMoreButton } from '@/components/bars/app_nav_bar'
 import { CollapsingView } from '@/components/collapsing/collapsing_view'
+import { PictureBar } from '@/components/collapsing/picture_bar'
 import { CusLoadErrorView, CusLoadingView } from '@/components/lists/empty_views'
 import { PhaseView } from '@/components/lists/loader_view'
 import { CusTabBarV } from '@/components/tabs/cus_tab_bar_v'
@@ -11,7 +12,7 @@ import { G } from '@/utils/g'
 import { TeamScheduleView } from '../schedule/schedule_tab'
 import styles from './team_details.module.css'
 import { TeamDetailsState } from './team_details_state'
-import { TeamAppBar, TeamHeader } from './team_header'
+import { TeamHeader } from './team_header'
 
 const TeamContView = screen(() => import('../components/team_cont_body'))
 const TeamCompView = screen(() => import('../components/team_comp_body'))
@@ -40,7 +41,13 @@ export default function TeamDetailsBody(props: { args: TeamDetailsPageRouter }) 
     <div className={styles.page}>
       <CollapsingView
         header={<TeamHeader state={state} />}
-        appBar={<TeamAppBar state={state} />}
+        appBar={
+          <PictureBar
+            title={state.name}
+            appBar={state.appBar}
+            actions={<NavMoreButton onTap={() => state.share()} />}
+          />
+        }
         floorOpacity={false}
         topOpacityDist={0.5}
         callback={(progress) => {

@@ -1,14 +1,11 @@
 import { FavType } from '@/common/fav_type'
 import { ImgCacheType } from '@/common/img_cache_type'
 import { SportType } from '@/common/sport_type'
-import { NavBackButton, NavMoreButton } from '@/components/bars/app_nav_bar'
-import { useStatusBar } from '@/components/bars/use_status_bar'
 import { Button } from '@/components/buttons/button'
 import { CusIconBtn } from '@/components/buttons/cus_icon_btn'
 import { FollowBtniew } from '@/components/buttons/follow_btniew'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import type { TeamModel } from '@/models/team/team_model'
-import { useListen } from '@/platform/notifier'
 import { G } from '@/utils/g'
 import { Res } from '@/utils/look/res'
 import { SportTool } from '@/utils/sport/sport_tool'
@@ -27,21 +24,6 @@ const MENU = [
 function _record({ win = 0, flat = 0, lose = 0 }: Partial<TeamModel>, sportType?: number): string {
   if (sportType === SportType.football) return `${win}胜${flat}平${lose}负`
   return sportType === SportType.basketball ? `${win}胜${lose}负` : ''
-}
-
-export function TeamAppBar({ state }: Props) {
-  useStatusBar('light')
-  const { operator: opacity } = useListen(state.appBar)
-  return (
-    <header className={styles.bar}>
-      <img src={Res.competitionDetailsBg} alt="" style={{ opacity }} />
-      <NavBackButton onBack={G.goBackNative} />
-      <h1 className="ellipsis" style={{ opacity }}>
-        {state.name}
-      </h1>
-      <NavMoreButton onTap={() => state.share()} />
-    </header>
-  )
 }
 
 export function TeamHeader({ state }: Props) {
