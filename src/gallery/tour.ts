@@ -300,7 +300,7 @@ export const TOUR: Tour = {
   '/mobileBind': { user: () => '1061' },
   '/mobileUnbind': { args: () => '13800000001', user: true },
   '/modifyTeamInfo': { args: (world) => TeamDetailsPageRouter.of(world.managedTeam), user: true },
-  '/myGiftPage': { user: true, args: () => ImageGifCached.init() as undefined },
+  '/myGiftPage': { user: true, args: () => void ImageGifCached.init() },
   '/nativeWebView': { args: () => ({ url: `http://foreign.localhost:${location.port}/site/` }) },
   playerDetails: [
     { args: (world) => player(world.player), user: () => '1002' },
