@@ -65,15 +65,10 @@ test('a filmed video is paused, quickened, trimmed and published', async () => {
   await page.locator('img[src^=blob]').last().waitFor(SLOW)
   await button(page, '保存').tap()
 
-  await app.control('refusePublication', { msg: '标题含有敏感词' })
-  const saved = publishedVideo(page)
+  const published = publishedVideo(page)
   await button(page, '发布').tap()
   await button(page, /正在发布...[1-9]/).waitFor(SLOW)
   await shot(page, 'publishing')
-  await saved
-  await toast(page, 'Exception: 标题含有敏感词')
-  const published = publishedVideo(page)
-  await button(page, '发布').tap()
   const { article, block } = await published
   expect(article).toMatchObject({ Title: '雨后的第一脚射门', ArticleType: 2 })
   await toast(page, '发布成功')
@@ -103,6 +98,13 @@ test('a late stretch of a long video is published with a cover of its own', asyn
   await button(page, '发布').tap()
   await toast(page, '请选择关联类型')
   await chooseCircle(page)
+  await app.control('refusePublication', { msg: '标题含有敏感词' })
+  const refused = publishedVideo(page)
+  await button(page, '发布').tap()
+  await refused
+  await toast(page, 'Exception: 标题含有敏感词')
+  expect(await page.getByLabel('描述').inputValue()).toBe('最后一球')
+
   const published = publishedVideo(page)
   await button(page, '发布').tap()
   const { block } = await published

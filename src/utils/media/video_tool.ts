@@ -71,11 +71,23 @@ function _frameSize({
   return ['-s', size.map(Math.round).join('x')]
 }
 
-async function _grabFrames(path: string, seconds: number[], size?: FrameSize): Promise<string[]> {
+interface GrabOptions extends FrameSize {
+  /** Ends the work early, so that others needn't wait for it. What there is by then is answered. */
+  signal?: AbortSignal
+}
+
+async function _grabFrames(
+  path: string,
+  seconds: number[],
+  { signal, ...size }: GrabOptions = {},
+): Promise<string[]> {
   const { rotate = '0', width: videoW, height: videoH } = await VideoTool.getMediaInfp(path)
   const options = { ...size, hor: ['0', '180', '360'].includes(rotate), videoW, videoH }
   const frames: string[] = []
-  for (const second of seconds) frames.push(await VideoTool.cutPicBySecond(path, second, options))
+  for (const second of seconds) {
+    if (signal?.aborted) break
+    frames.push(await VideoTool.cutPicBySecond(path, second, options))
+  }
   return frames
 }
 
@@ -214,7 +226,7 @@ export class VideoTool {
   }
 
   /** A strip of thumbnails, at most one for each second. */
-  static async generalPic(path: string, wanted: number, size: FrameSize = {}): Promise<string[]> {
+  static async generalPic(path: string, wanted: number, size: GrabOptions = {}): Promise<string[]> {
     const duration = _need((await VideoTool.getMediaInfp(path)).duration, 'duration')
     const count = Math.min(wanted, MAX_THUMBNAILS, duration)
     // A clip of one second has no frame at second 1.

@@ -18,6 +18,7 @@ export class SplitShortVideoViewState extends BasicUmengState<{ args: ShortVideo
   shownSeconds = 0
   frames: string[] = []
   private _mediaInfo?: CusMidea
+  private _framing = new AbortController()
   readonly preview = this.part(
     new StretchPreview({ repeats: true, source: { path: this.props.args.path ?? '' } }),
   )
@@ -32,6 +33,7 @@ export class SplitShortVideoViewState extends BasicUmengState<{ args: ShortVideo
   }
 
   override dispose(): void {
+    this._framing.abort()
     void FileTool.deleteFilesSafe(this.frames)
   }
 
@@ -44,9 +46,13 @@ export class SplitShortVideoViewState extends BasicUmengState<{ args: ShortVideo
   }
 
   private async _initVideoFrame(): Promise<void> {
-    const making = VideoTool.generalPic(this.props.args.path ?? '', MOST_FRAMES, FRAME_SIZE)
-    const frames = await making.catch(() => [])
-    if (this.mounted) this.setState(() => (this.frames = frames))
+    this._framing = new AbortController()
+    const { signal } = this._framing
+    const options = { ...FRAME_SIZE, signal }
+    const frames = await VideoTool.generalPic(this.props.args.path ?? '', MOST_FRAMES, options).catch(
+      () => [],
+    )
+    if (!signal.aborted) this.setState(() => (this.frames = frames))
     else await FileTool.deleteFilesSafe(frames)
   }
 
@@ -72,6 +78,7 @@ export class SplitShortVideoViewState extends BasicUmengState<{ args: ShortVideo
     if (selectedSeconds < LEAST) return void G.toast('截取时间不能小于5秒')
     if (selectedSeconds > MOST) return void G.toast('截取时间不能大于1分钟')
     this.preview.release()
+    this._framing.abort()
     const { args } = this.props
     const { width = 0, height = 0, duration } = this._mediaInfo ?? {}
     Object.assign(args, {
@@ -82,6 +89,8 @@ export class SplitShortVideoViewState extends BasicUmengState<{ args: ShortVideo
       aspectRatio: height ? width / height : undefined,
     })
     await G.pushNamedCallBack('/publishShortVideo', args)
-    if (this.mounted) void this.preview.play({ path: args.path ?? '', start: startSecond, end: endSecond })
+    if (!this.mounted) return
+    void this.preview.play({ path: args.path ?? '', start: startSecond, end: endSecond })
+    if (this.frames.length === 0) await this._initVideoFrame()
   }
 }
