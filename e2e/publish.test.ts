@@ -1,0 +1,158 @@
+import type { Locator, Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { shot, useApp } from './support/app'
+import { button } from './support/finders'
+import { pickPhotos } from './support/picker'
+import { toast } from './support/toasts'
+
+const app = useApp()
+
+const field = (page: Page, name: string) => page.getByRole('textbox', { name })
+
+async function openRelease(options: Parameters<typeof app.open>[0]) {
+  const page = await app.open(options)
+  await page.getByRole('navigation').getByText('发布').click()
+  await button(page, '说说').waitFor()
+  return page
+}
+
+/** How far red, green and blue lie apart in the middle of the picture. */
+const colourOf = (picture: Locator) =>
+  picture.evaluate(async (image: HTMLImageElement) => {
+    const pen = new OffscreenCanvas(1, 1).getContext('2d')
+    const bitmap = await createImageBitmap(await (await fetch(image.src)).blob())
+    pen?.drawImage(bitmap, -bitmap.width / 2, -bitmap.height / 2)
+    const [red, green, blue] = pen?.getImageData(0, 0, 1, 1).data ?? []
+    return Math.max(red, green, blue) - Math.min(red, green, blue)
+  })
+
+async function relateTo(page: Page, name: string) {
+  await button(page, '选择关联类型').click()
+  await button(page, name).click()
+  await button(page, '选择关联类型').waitFor({ state: 'detached' })
+}
+
+/** Waits for the discovery tab, and answers the card of the new post there. */
+async function publish(page: Page, text: string) {
+  await button(page, '发布').last().click()
+  await toast(page, '发布成功')
+  const card = page.getByRole('article').filter({ hasText: text })
+  await card.waitFor()
+  return card
+}
+
+test('signed out, the tab shows its two introductions and else asks for a login', async () => {
+  const page = await openRelease({})
+  for (const [label, title] of [
+    ['开播', 'Korvel赛事助手'],
+    ['计分板', '计分板'],
+  ]) {
+    await button(page, label).click()
+    await page.getByRole('heading', { name: title, level: 1 }).waitFor()
+    await button(page, '返回').last().click()
+  }
+  for (const label of ['赛事入驻', '球队入驻', '发视频', '文章']) {
+    await button(page, label).click()
+    await page.getByText('其他方式登录').waitFor()
+    await page.goBack()
+    await page.getByText('其他方式登录').waitFor({ state: 'detached' })
+  }
+})
+
+test('a post with emoji, a topic and stamped photos is found in its circle by somebody else', async () => {
+  const page = await openRelease({ user: true })
+  await button(page, '说说').click()
+  await field(page, '请输入内容').click()
+  await page.keyboard.type('周末约球 ')
+  await button(page, '表情').click()
+  await button(page, '点赞').click()
+  await button(page, '话题').click()
+  await button(page, '#约球#').click()
+  await relateTo(page, '杭州野球圈')
+  await button(page, '添加图片').click()
+  await pickPhotos(page, 2)
+  await button(page, '删除图片2').click()
+  await shot(page, 'publish-post')
+  const card = await publish(page, '周末约球')
+  await shot(page, 'published-post')
+  expect(await card.getByAltText('[点赞]').count()).toBe(1)
+
+  const reader = await app.screen('circle', { user: '1002' })
+  const photo = reader.getByRole('article').filter({ hasText: '周末约球' }).locator('img[src*="/publish/"]')
+  await photo.waitFor()
+  const bytes = async (url: string) =>
+    Buffer.from(await (await fetch(new URL(url, app.origin()))).arrayBuffer())
+  const stamped = await bytes((await photo.getAttribute('src')) ?? '')
+  expect(stamped.equals(await bytes('/storage/photos/IMG_1001.jpg'))).toBe(false)
+  await shot(reader, 'published-in-circle')
+})
+
+test('each photo of an album carries its own filter', async () => {
+  const page = await openRelease({ user: true })
+  await button(page, '图集').click()
+  await button(page, '添加图片').click()
+  await pickPhotos(page, 2)
+  const filter = (name: string) =>
+    page.locator('[role=tabpanel][aria-hidden=false]').getByRole('radio', { name })
+  await filter('黑白').click()
+  await page.getByRole('img', { name: '加载中' }).waitFor({ state: 'detached' })
+  await page.mouse.move(180, 300)
+  await page.mouse.wheel(375, 0)
+  await page.getByRole('heading', { name: '2/2' }).waitFor()
+  expect(await filter('原图').getAttribute('aria-checked')).toBe('true')
+  await shot(page, 'filters')
+  await button(page, '完成').click()
+  await field(page, '请输入标题').fill('两种心情')
+  await field(page, '请输入内容').fill('同一个下午')
+  await relateTo(page, '杭州野球圈')
+  await shot(page, 'publish-album')
+  const photos = (await publish(page, '两种心情')).locator('img[src*="/publish/"]')
+  expect(await colourOf(photos.nth(0))).toBeLessThan(12)
+  expect(await colourOf(photos.nth(1))).toBeGreaterThan(40)
+})
+
+test("an article from a team's page shows there, with its blocks in their order", async () => {
+  const page = await app.screen('teamDetailsV2', { user: true })
+  const openPosts = (on: Page) => on.getByRole('tab', { name: '动态' }).click()
+  await openPosts(page)
+  await button(page, '发布').click()
+  await button(page, '文章').click()
+  await field(page, '请输入标题').fill('赛后总结')
+  const panel = page.getByRole('region', { name: '正文' })
+  const write = async (text: string) => {
+    await page.locator('[aria-multiline=true]:focus').waitFor()
+    await page.keyboard.type(text)
+    await button(page, '完成').click()
+    await button(page, '完成').waitFor({ state: 'detached' })
+  }
+  await button(page, '添加段落').click()
+  await write('第二段 a<b')
+  await button(panel, '插入').click()
+  await write('第一段')
+  await button(panel, '上移').nth(1).click()
+  await button(page.getByRole('contentinfo').last(), '图片').click()
+  await pickPhotos(page, 1)
+  await button(panel, '上移').nth(2).click()
+  await shot(page, 'publish-article')
+  await button(page, '发布').last().click()
+  await toast(page, '发布成功')
+  const reader = await app.screen('teamDetailsV2', { user: '1002' })
+  await openPosts(reader)
+  await reader.getByRole('link', { name: '赛后总结' }).click()
+  const body = reader.getByRole('article').first()
+  await body.getByText('第一段').waitFor()
+  await shot(reader, 'published-article')
+  expect(await body.innerText()).toMatch(/第一段.*第二段 a<b/s)
+})
+
+test("a topic's page starts a post, which then shows there", async () => {
+  const page = await app.screen('circle:topic', { user: true })
+  await button(page, '发布').click()
+  const text = field(page, '请输入内容')
+  await expect.poll(() => text.innerText()).toContain('#复盘打卡#')
+  await page.keyboard.type('先跑五公里')
+  await button(page, '发布').last().click()
+  await toast(page, '发布成功')
+  const reader = await app.screen('circle:topic')
+  await reader.getByRole('article').filter({ hasText: '先跑五公里' }).waitFor()
+})
