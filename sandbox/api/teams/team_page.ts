@@ -82,9 +82,9 @@ export const handlers: Handlers = {
 
 export const showcase: Handlers = {
   teams({ world }) {
-    const { league, hoops, badminton, neighbours, empty, closedDoors } = world.teams.seeded
+    const { league, hoops, badminton, neighbours, empty } = world.teams.seeded
     const named = { football: league[0], basketball: hoops[0], badminton: badminton[0] }
-    const others = { longName: hoops[4], newcomer: neighbours[0], empty: empty[0], protected: closedDoors[0] }
+    const others = { newcomer: neighbours[0], empty: empty[0] }
     return Object.fromEntries(
       Object.entries({ ...named, ...others }).map(([key, { id, sportType, name }]) => [
         key,
