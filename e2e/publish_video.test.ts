@@ -67,7 +67,7 @@ test('a filmed video is paused, quickened, trimmed and published', async () => {
 
   const published = publishedVideo(page)
   await button(page, '发布').tap()
-  await button(page, /正在发布...[1-9]/).waitFor(SLOW)
+  await button(page, /正在发布\D*[1-9]/).waitFor(SLOW)
   await shot(page, 'publishing')
   const { article, block } = await published
   expect(article).toMatchObject({ Title: '雨后的第一脚射门', ArticleType: 2 })
