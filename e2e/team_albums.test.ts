@@ -6,6 +6,7 @@ import { fail, rewrite } from './support/endpoints'
 import { button, scrollTo } from './support/finders'
 import { pickPhotos } from './support/picker'
 import { toast } from './support/toasts'
+import { drag } from './support/touch'
 
 const app = useApp()
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true })
@@ -82,10 +83,15 @@ test('an album from its creation over uploads and a selection to its deletion', 
 
 test("a competition's album goes on in the viewer, and an album of 2,000 photos draws only those in view", async () => {
   const page = await app.screen('teamAlbumDetail:competition', { user: '1003' })
-  await photos(page).nth(8).tap()
-  await page.getByText('9/20').waitFor()
+  await photos(page).nth(17).tap()
+  for (const at of [18, 19]) {
+    await page.getByText(new RegExp(`^${at}/`)).waitFor()
+    await drag(page, [320, 400], [40, 400])
+  }
+  await page.getByText('20/40').waitFor()
   await page.goBack()
-  await scrollTo(page.locator('[data-virtuoso-scroller]'), button(page, '第20张照片'))
+  await scrollTo(page.locator('[data-virtuoso-scroller]'), button(page, '第58张照片'))
+  await shot(page, 'album-competition')
 
   const large = await app.phone({ user: true })
   await rewrite<object[]>(large, 'TeamAlbumItem', (reply) => {
