@@ -20,9 +20,13 @@ const videoTime = (page: Page) =>
 
 async function pickTime(page: Page, title: string, parts: number[]) {
   await tap(page, new RegExp(`^${title}`))
+  for (const [at, part] of parts.entries()) {
+    const wheel = page.getByRole('listbox').nth(at)
+    const steps = [...Array(Math.floor(part / 5)).fill('PageDown'), ...Array(part % 5).fill('ArrowDown')]
+    for (const key of ['Home', ...steps]) await wheel.press(key)
+  }
   const labels = parts.map((part, at) => String(part).padStart(2, '0') + '时分秒'[at])
-  for (const label of labels) await page.getByRole('option', { name: label }).click()
-  await expect.poll(() => page.getByRole('option', { selected: true }).allTextContents()).toEqual(labels)
+  expect(await page.getByRole('option', { selected: true }).allTextContents()).toEqual(labels)
   await confirm(page)
 }
 
@@ -117,6 +121,13 @@ test('a camera plays live and its recordings, and a clip of two of them is bough
   await tap(page, '预览')
   await page.getByText(/当前播放位置：.* 20:00:0\d/).waitFor({ timeout: 40_000 })
   await shot(page, 'camera-clip')
+
+  await tap(page, '查看我的历史订单')
+  await page.getByRole('heading', { name: '订单' }).waitFor()
+  await tap(page, '返回')
+  await page.getByRole('heading', { name: '订单' }).waitFor({ state: 'detached' })
+  const stoppedAt = await videoTime(page)
+  await expect.poll(() => videoTime(page)).not.toBe(stoppedAt)
 
   await tap(page, '支付，并下载高清原视频')
   await page.getByText('将扣除您2球票').waitFor()
