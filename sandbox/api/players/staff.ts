@@ -8,6 +8,7 @@ import { appointmentsOf, postsOf, type StaffMember } from '../../world/staff.ts'
 import { compDataJson } from '../competitions/details.ts'
 import { follows } from '../follows/follows.ts'
 import { matchJson } from '../matches/match_json.ts'
+import { organisationLogo } from '../organisations/organisation_json.ts'
 
 const FOUNDED_DAYS_AGO = 4000
 /** The numbers of referees' posts; those above are coaches'. */
@@ -19,8 +20,8 @@ export const staffPhoto = ({ origin }: Pick<Call, 'origin'>, { name, photo }: St
 const organisationJson = (call: Call, organisation: Organisation | undefined, of?: Organisation) =>
   organisation && {
     name: organisation.name,
-    logo: pictureUrl(call.origin, 'team', organisation.name),
-    areaName: areaName(organisation.districtId),
+    logo: organisationLogo(call, organisation),
+    areaName: organisation.districtId && areaName(organisation.districtId),
     regDate: dayText(dayAt(-FOUNDED_DAYS_AGO - (organisation.id % 1000))),
     regAssociation: of?.name,
   }
