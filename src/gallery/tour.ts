@@ -14,6 +14,7 @@ import { BkbPlayerModel } from '@/models/match/bkb_player_model'
 import { CompData } from '@/models/match/mat_comp'
 import { MatDetailModel } from '@/models/match/mat_detail_model'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
+import { OrganiDetailModel } from '@/models/organization/organi_detail_model'
 import { TeamModel, TeamPermiss } from '@/models/team/team_model'
 import { PubView } from '@/pages/publish/pub_view'
 import { MatIndexView } from '@/pages/toolbar/mat_index_view'
@@ -226,6 +227,9 @@ export const TOUR: Tour = {
   '/followMore': { user: true },
   '/homeCustomerView': {},
   '/homeHotLiveMoreView': { args: () => new LiveMoreRouter() },
+  '/homeSpecialTopicCompetitionView': {
+    args: ({ organisation }) => OrganiDetailModel.fromJson(organisation),
+  },
   '/huatiListPage': {},
   '/imageFilterPage': {
     args: () => Promise.all([1001, 1002].map((n) => fileOf(`/storage/photos/IMG_${n}.jpg`))),

@@ -59,6 +59,9 @@ const _routes = {
   '/followMore': screen(() => import('@/pages/find/follow/follow_more_body')),
   '/homeCustomerView': screen(() => import('@/pages/home/home_cus_body')),
   '/homeHotLiveMoreView': screen(() => import('@/pages/home/live/hot_li_more_page_body')),
+  '/homeSpecialTopicCompetitionView': screen(
+    () => import('@/pages/special_topic/competitions/topic_competitions_page_body'),
+  ),
   '/huatiListPage': screen(() => import('@/pages/circle/topics/huati_list_page_body')),
   '/imageFilterPage': screen(() => import('@/pages/release/filter/img_filter_page_body')),
   '/index': ToolbarView,

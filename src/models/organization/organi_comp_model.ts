@@ -1,4 +1,4 @@
-import { type Fields, Model, real, text } from '@/platform/model'
+import { type Fields, Model, real, records, text } from '@/platform/model'
 
 /** One season of a competition that an organisation runs. */
 export class OrganiCompModel extends Model {
@@ -18,5 +18,17 @@ export class OrganiCompModel extends Model {
     scoringCommandMode: real,
     matchMode: real,
     sportType: real,
+  }
+}
+
+/** An organisation's competitions of one season. */
+export class TagsOrganizationCompetitions extends Model {
+  /** The season's id. */
+  tag?: string
+  competitions?: OrganiCompModel[]
+
+  static fields: Fields<TagsOrganizationCompetitions> = {
+    tag: text,
+    competitions: records(() => OrganiCompModel).omitEmpty(),
   }
 }

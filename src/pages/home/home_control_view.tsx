@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import { CusDefDisplayView } from '@/components/lists/empty_views'
 import { CusTabBarV } from '@/components/tabs/cus_tab_bar_v'
 import type { IndexTabModel } from '@/models/config/tab_models'
+import { SpecialTopicView } from '@/pages/special_topic/special_topic_view'
 import { screen } from '@/platform/screen'
 import { useViewState } from '@/platform/view_state'
 import { LiveMoreRouter } from '@/routes/entity/page_routers'
@@ -15,7 +16,7 @@ const HomeSameCityView = screen(() => import('./feed/home_same_city_body'))
 const HotLiMoreView = screen(() => import('./live/hot_li_more_body'))
 const HSmallVideoView = screen(() => import('./small_video/h_small_video_body'))
 
-function _pageOf({ tabType, tabName }: IndexTabModel, key: string): ReactNode {
+function _pageOf({ tabType, tabName, relatedID }: IndexTabModel, key: string): ReactNode {
   switch (tabType) {
     case HomeTabType.recommend:
       return <HomeRecView key={key} />
@@ -25,6 +26,8 @@ function _pageOf({ tabType, tabName }: IndexTabModel, key: string): ReactNode {
       return <HotLiMoreView key={key} args={LiveMoreRouter.of({ liveType: 3, sportType: 2 })} />
     case HomeTabType.smallVideo:
       return <HSmallVideoView key={key} />
+    case HomeTabType.topic:
+      return <SpecialTopicView key={key} organizationId={relatedID} />
     default:
       return (
         <div key={key} className={styles.unbuilt}>

@@ -1,0 +1,117 @@
+import { Loader } from '@/components/lists/loader'
+import { PickUtil } from '@/components/pickers/pick_util'
+import type { CompDetailsModel } from '@/models/competition/comp_details_model'
+import { type OrganiCompModel, TagsOrganizationCompetitions } from '@/models/organization/organi_comp_model'
+import { ViewState } from '@/platform/view_state'
+import { SpecialTopiRankUpdataModel } from '@/provider/page_notis'
+import { RequestTool } from '@/request/request_tool'
+import { G } from '@/utils/g'
+
+/** The newest season first. */
+export function seasonsOf(competitions: readonly OrganiCompModel[]): TagsOrganizationCompetitions[] {
+  const ids = [...new Set(competitions.map(({ seasonID }) => seasonID))]
+  return ids
+    .sort((a = 0, b = 0) => b - a)
+    .map((id) =>
+      TagsOrganizationCompetitions.of({
+        tag: id?.toString(),
+        competitions: competitions.filter(({ seasonID }) => seasonID === id),
+      }),
+    )
+}
+
+export class SpecialTopicDataState extends ViewState<{ organizationId: number | undefined }> {
+  seasons: TagsOrganizationCompetitions[] = []
+  seasonIndex = 0
+  competitionIndex = 0
+  /** Of the chosen competition; until that has come, of the one before. */
+  detail?: CompDetailsModel
+  isLoading = false
+  readonly competitions: Loader<OrganiCompModel[]> = this.part(
+    new Loader<OrganiCompModel[]>({
+      request: () => new RequestTool().organization.getOrganizationCompetitions(this.props.organizationId),
+      onLoaded: (all) => this._start(all),
+    }),
+  )
+
+  get season(): TagsOrganizationCompetitions | undefined {
+    return this.seasons[this.seasonIndex]
+  }
+
+  get chosen(): OrganiCompModel | undefined {
+    return this.season?.competitions?.[this.competitionIndex]
+  }
+
+  async pickSeason(): Promise<void> {
+    const index = await PickUtil.showSeasonSelect(this.season?.tag, this.seasons)
+    if (index !== undefined && index !== this.seasonIndex) await this.chageSelect(index, 0)
+  }
+
+  async pickCompetition(): Promise<void> {
+    const { competitions = [] } = this.season ?? {}
+    const index = await PickUtil.showCompetitionsSelect(this.chosen?.competitionName, competitions)
+    if (index !== undefined && index !== this.competitionIndex)
+      await this.chageSelect(this.seasonIndex, index)
+  }
+
+  async chageSelect(seasonIndex: number, competitionIndex: number): Promise<void> {
+    this.setState(() => {
+      this.seasonIndex = seasonIndex
+      this.competitionIndex = competitionIndex
+    })
+    await this.loadDetail(() => {
+      const {
+        seasonID: seasonId,
+        competitionID: competitionId,
+        sportType,
+        competitionName,
+      } = this.chosen ?? {}
+      G.eventBus.fire(new SpecialTopiRankUpdataModel({ seasonId, sportType, competitionName, competitionId }))
+    })
+  }
+
+  /** Ends only for the latest choice. */
+  async loadDetail(onRead?: () => void): Promise<void> {
+    this.setState(() => {
+      this.isLoading = true
+    })
+    const detail = await this.latest(
+      this.run(() => _readDetail(this.chosen), { key: this.chosen, failure: '加载失败' }),
+    )
+    onRead?.()
+    this.setState(() => {
+      this.isLoading = false
+      this.detail = detail
+    })
+  }
+
+  private async _start(all: OrganiCompModel[]): Promise<void> {
+    this.seasons = seasonsOf(all)
+    this.seasonIndex = 0
+    this.competitionIndex = 0
+    if (!this.chosen) return
+    await this.loadDetail()
+    const { chosen, detail } = this
+    const { competition } = new RequestTool()
+    const relation = await competition
+      .getCompetitionUserInfo(chosen?.competitionID, chosen?.sportType)
+      .catch(() => undefined)
+    if (!relation || !detail) return
+    const { isFavorite, canManage, userRole, state } = relation
+    Object.assign(detail, { isFavorite, canManage, userRole, state })
+    this.setState()
+  }
+}
+
+/** Nothing when the server refuses or the user leaves the dialog that asks for the password. */
+async function _readDetail(choice: OrganiCompModel | undefined): Promise<CompDetailsModel | undefined> {
+  const { competitionID, sportType, seasonID } = choice ?? {}
+  const { competition } = new RequestTool()
+  const detail = await competition.getCompetitionDetail(competitionID, sportType)
+  if (!detail) return undefined
+  // The record tells the latest season.
+  detail.seasonID = seasonID
+  const periods = await competition.getCompPeriodList(competitionID, seasonID, sportType).catch(() => [])
+  if (periods.length > 0) detail.periods = periods
+  return detail
+}
