@@ -93,6 +93,7 @@ const BULLETINS = Array.from({ length: 20 }, (_, n) => [
 function subjects(world: World): Subject[] {
   const { competitions, teams, organisations, circles } = world
   const { league, cup, hoops } = competitions.seeded
+  const { association, agency, club } = organisations.seeded
   const squads = [
     teams.seeded.league[0],
     teams.seeded.hoops[0],
@@ -114,7 +115,7 @@ function subjects(world: World): Subject[] {
     ...[league, cup, hoops].map((target) => ({ kind: 'competition' as const, target })),
     ...squads.map((target) => ({ kind: 'team' as const, target })),
     ...squads.slice(1, 3).map(({ members }) => ({ kind: 'player' as const, target: members[9].player })),
-    ...Object.values(organisations.seeded).map((target) => ({ kind: 'organisation' as const, target })),
+    ...[association, agency, club].map((target) => ({ kind: 'organisation' as const, target })),
     ...Object.values(circles.seeded).map((target) => ({ kind: 'circle' as const, target })),
   ]
 }

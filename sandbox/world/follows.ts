@@ -91,5 +91,10 @@ export function seedFollows(world: World): Follows {
     for (const fan of crowd.slice(0, 12 - (n % 8))) follows.add(fan, FavoriteType.court, court.id)
     if (court.ownerId !== first.id) follows.add(first, FavoriteType.court, court.id)
   }
+  const { association, agency } = world.organisations.seeded
+  for (const fan of crowd.slice(0, 45)) follows.add(fan, FavoriteType.organisation, association.id)
+  for (const { id, managerIds } of world.organisations.all) {
+    if (managerIds[0] === '1007' || id === agency.id) follows.add(first, FavoriteType.organisation, id)
+  }
   return follows
 }

@@ -1,5 +1,7 @@
+import { areaList } from '@vant/area-data'
 import type { Competitions } from './competitions.ts'
 import { District } from './places.ts'
+import { Sport } from './sports.ts'
 import { IdStore } from './store.ts'
 import type { Teams } from './teams.ts'
 
@@ -13,18 +15,43 @@ export const PartyKind = {
   competition: 6,
   team: 7,
   player: 8,
+  court: 9,
+  referee: 10,
+  coach: 11,
   parentCompetition: 12,
 } as const
+
+/** How an organisation treats applicants of one kind, under the keys that clients use. */
+export interface Terms {
+  /** A `PartyKind`. */
+  organizationType: number
+  cooperationAllow: boolean
+  /** A manager has to confirm each application. */
+  humanAudit: boolean
+  accessPassWord?: string
+}
 
 export interface Organisation {
   id: number
   name: string
   /** A `PartyKind`. */
   kind: number
-  districtId: number
+  sportType: number
+  /** One without is nationwide. */
+  districtId?: number
   managerIds: string[]
-  /** Asked of whoever wants to cooperate with it. */
-  entryCode?: string
+  /** One entry for each kind of applicant. A kind without one may cooperate at once. */
+  terms: Terms[]
+  isAuth?: boolean
+  shortName?: string
+  introduction?: string
+  contacts?: string
+  contactNumber?: string
+  /** Drawn from the name until a manager chooses one. */
+  logo?: string
+  pic?: string
+  /** Those who followed it before the service kept records. */
+  earlierFans?: number
 }
 
 /** The one record of a cooperation. Ids are unique across kinds, so they alone name its two parties. */
@@ -37,12 +64,14 @@ export interface Link {
 export const otherParty = (link: Link, id: number) =>
   link.applicantId === id ? link.targetId : link.applicantId
 
-/** A link as one party sees it: 0 none, 1 cooperating or applied for, 2 it is asked to confirm, 3 rejected. */
-export function cooperationStatus(link: Link | undefined, viewerId: number): number {
-  if (!link) return 0
-  if (link.state === 'rejected') return 3
-  return link.state === 'waiting' && link.targetId === viewerId ? 2 : 1
+/** A link as one party sees it: 0 none, 1 cooperating, 2 waiting for the side that was asked, 3 rejected. */
+export function linkJson(link: Link | undefined, viewerId: number) {
+  const cooperationStatus = link ? { agreed: 1, waiting: 2, rejected: 3 }[link.state] : 0
+  return { cooperationStatus, activeCooperative: link?.applicantId === viewerId }
 }
+
+export const termsFor = ({ terms }: Organisation, kind: number): Terms | undefined =>
+  terms.find(({ organizationType }) => organizationType === kind)
 
 export class Organisations extends IdStore<Organisation> {
   private _links: Link[] = []
@@ -54,8 +83,13 @@ export class Organisations extends IdStore<Organisation> {
     this.seeded = seed(this, teams, competitions)
   }
 
-  add(organisation: Omit<Organisation, 'id'>): Organisation {
-    return this._keep({ ...organisation, id: this._nextId() })
+  add(organisation: Omit<Organisation, 'id' | 'terms'>): Organisation {
+    const terms = Object.values(PartyKind).map((organizationType) => ({
+      organizationType,
+      cooperationAllow: true,
+      humanAudit: false,
+    }))
+    return this._keep({ ...organisation, terms, id: this._nextId() })
   }
 
   /** The links of an organisation, a competition, a team or a player, oldest first. */
@@ -81,29 +115,93 @@ export class Organisations extends IdStore<Organisation> {
   }
 }
 
+/** Each has an association, which fills more than a page of them. */
+const CITIES =
+  '温州 嘉兴 湖州 绍兴 金华 衢州 舟山 台州 丽水 南京 无锡 徐州 常州 苏州 南通 连云港 淮安 盐城 扬州 镇江 泰州 宿迁'
+
 function seed(
   organisations: Organisations,
   { seeded: teams }: Teams,
   { seeded: competitions }: Competitions,
 ) {
-  const add = (name: string, kind: number, districtId: number, managerId: string) =>
-    organisations.add({ name, kind, districtId, managerIds: [managerId] })
+  type Details = Partial<Organisation>
+  const add = (name: string, kind: number, managerId: string, details: Details) =>
+    organisations.add({
+      sportType: Sport.football,
+      isAuth: true,
+      introduction: `${name}面向业余爱好者，组织联赛、培训和公益活动，欢迎球队、球员和赛事加入。`,
+      contacts: '周老师',
+      contactNumber: '13800000003',
+      ...details,
+      name,
+      kind,
+      managerIds: [managerId],
+    })
+  const {
+    agency: agencyKind,
+    schoolAssociation,
+    schoolSociety,
+    club: clubKind,
+    parentCompetition,
+  } = PartyKind
+  const { shangcheng, gongshu, xihu, binjiang, qiantang, haishu } = District
+  const inHaishu = { districtId: haishu, isAuth: false }
 
-  const association = add('杭州市业余体育联合会', PartyKind.association, District.shangcheng, '1001')
-  const agency = add('钱塘赛事运营中心', PartyKind.agency, District.qiantang, '1003')
-  const club = add('新芽青训俱乐部', PartyKind.club, District.xihu, '1003')
-  add('宁波市足球协会', PartyKind.association, District.haishu, '1007')
-  add('甬江少年篮球俱乐部', PartyKind.club, District.haishu, '1007')
-
-  for (const { id } of [competitions.league, teams.league[0], agency]) {
-    organisations.link(id, association.id, 'agreed')
+  const association = add('杭州市业余体育联合会', PartyKind.association, '1001', {
+    districtId: shangcheng,
+    shortName: '杭州业体联',
+    earlierFans: 12_300,
+  })
+  const agency = add('钱塘赛事运营中心', agencyKind, '1003', { districtId: qiantang })
+  const club = add('新芽青训俱乐部', clubKind, '1003', { districtId: xihu })
+  add('宁波市足球协会', PartyKind.association, '1007', inHaishu)
+  add('甬江少年篮球俱乐部', clubKind, '1007', { ...inHaishu, sportType: Sport.basketball })
+  const series = add('浙江城市足球系列赛', parentCompetition, '1001', { shortName: '浙城赛' })
+  const schools = add('杭州市大学生体育协会', schoolAssociation, '1003', { districtId: xihu })
+  const society = add('之江理工大学足球社', schoolSociety, '1004', { districtId: xihu })
+  const night = add('运河夜跑与夜球俱乐部', clubKind, '1002', { districtId: gongshu })
+  add('滨江羽毛球推广中心', agencyKind, '1005', { districtId: binjiang, sportType: Sport.badminton })
+  const bare = organisations.add({
+    name: '新成立的体育协会',
+    kind: PartyKind.association,
+    sportType: Sport.football,
+    managerIds: [],
+  })
+  for (const city of CITIES.split(' ')) {
+    const [code] = Object.entries(areaList.city_list).find(([, name]) => name === `${city}市`) ?? []
+    const district = Object.keys(areaList.county_list).find((one) => one.startsWith(`${code?.slice(0, 4)}`))
+    add(`${city}市足球协会`, PartyKind.association, '1007', { districtId: Number(district) })
   }
-  for (const { id } of [competitions.cup, teams.cup[0], club])
-    organisations.link(id, association.id, 'waiting')
-  for (const { id } of [competitions.league, competitions.hoops]) organisations.link(agency.id, id, 'agreed')
-  for (const { id } of [competitions.closedDoors, teams.closedDoors[0]])
-    organisations.link(club.id, id, 'agreed')
+
+  const demand = (organisation: Organisation, kinds: number[], terms: Partial<Terms>) => {
+    for (const kind of kinds) Object.assign(termsFor(organisation, kind) ?? {}, terms)
+  }
+  // As the page of an association offers them: a code, a confirmation, a refusal, and at once.
+  demand(association, [PartyKind.team], { accessPassWord: '2468' })
+  demand(association, [clubKind, PartyKind.player, PartyKind.competition], { humanAudit: true })
+  demand(association, [schoolSociety], { cooperationAllow: false })
+  demand(series, [PartyKind.competition, PartyKind.team], { humanAudit: true })
+
+  const { league, cup, hoops, closedDoors, finishedCup, masters, friendlies, shootOuts } = competitions
+  const link = (state: Link['state'], target: Organisation, applicants: { id: number }[]) => {
+    for (const { id } of applicants) organisations.link(id, target.id, state)
+  }
+  link('agreed', association, [league, teams.league[0], agency, schools, night, ...teams.league.slice(3, 6)])
+  link('waiting', association, [cup, teams.cup[0], club])
+  link('agreed', agency, [league, hoops])
+  link('agreed', club, [closedDoors, teams.closedDoors[0]])
+  link('agreed', series, [
+    league,
+    cup,
+    finishedCup,
+    masters,
+    closedDoors,
+    association,
+    ...teams.cup.slice(1, 4),
+  ])
+  link('waiting', series, [friendlies, shootOuts])
+  link('agreed', schools, [society])
   for (const [at, state] of (['agreed', 'waiting', 'rejected'] as const).entries())
-    organisations.link(teams.league[1].members[at].player.id, association.id, state)
-  return { association, agency, club }
+    link(state, association, [teams.league[1].members[at].player])
+  return { association, agency, club, series, bare }
 }

@@ -16,7 +16,7 @@ export interface Party {
 const listed = (userId?: string) => (userId === undefined ? [] : [userId])
 
 export function partyById(
-  { organisations, competitions, teams, players }: World,
+  { organisations, competitions, teams, players, courts }: World,
   id: number,
 ): Party | undefined {
   const competition = competitions.byId(id)
@@ -25,5 +25,7 @@ export function partyById(
   if (team) return { ...team, kind: PartyKind.team, managerIds: listed(team.managerId) }
   const player = players.byId(id)
   if (player) return { ...player, kind: PartyKind.player, managerIds: listed(player.userId) }
+  const court = courts.byId(id)
+  if (court) return { ...court, kind: PartyKind.court, managerIds: listed(court.ownerId) }
   return organisations.byId(id)
 }

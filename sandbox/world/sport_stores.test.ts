@@ -135,7 +135,9 @@ test('both sides see one cooperation, and only the side that was asked confirms 
   type Side = (typeof sides)[number]
   const seen = async ({ own, other, token }: Side) => {
     const asked = { organizationID: own.id, organizationType: other.kind }
-    return (await call<Json[]>('MyCooperationList', asked, { token })).data[0]?.cooperationStatus
+    const { data } = await call<Json[]>('MyCooperationList', asked, { token })
+    const link = data.find(({ organizationID }) => organizationID === other.id)
+    return link && [link.cooperationStatus, link.activeCooperative]
   }
   const act = async (endpoint: string, { own, other, token }: Side) => {
     await call(
@@ -146,8 +148,15 @@ test('both sides see one cooperation, and only the side that was asked confirms 
     return Promise.all(sides.map(seen))
   }
 
-  expect(await act('OrganizationCooperationAudit', sides[1])).toEqual([2, 1])
-  expect(await act('OrganizationCooperationAudit', { ...sides[0], token: sides[1].token })).toEqual([2, 1])
-  expect(await act('OrganizationCooperationAudit', sides[0])).toEqual([1, 1])
+  const waiting = [
+    [2, false],
+    [2, true],
+  ]
+  expect(await act('OrganizationCooperationAudit', sides[1])).toEqual(waiting)
+  expect(await act('OrganizationCooperationAudit', { ...sides[0], token: sides[1].token })).toEqual(waiting)
+  expect(await act('OrganizationCooperationAudit', sides[0])).toEqual([
+    [1, false],
+    [1, true],
+  ])
   expect(await act('CooperationReject', sides[1])).toEqual([undefined, undefined])
 })

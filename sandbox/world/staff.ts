@@ -1,7 +1,7 @@
 import { dayAt, dayText } from './dates.ts'
 import type { Match } from './matches.ts'
 import type { Organisation } from './organisations.ts'
-import { placeOf } from './places.ts'
+import { District, placeOf } from './places.ts'
 import { Random } from './random.ts'
 import { Sport } from './sports.ts'
 import { SportStore } from './store.ts'
@@ -105,7 +105,7 @@ export function seedStaff({ users, teams, organisations }: World) {
 
   function add(store: StaffOfRole, user: User, sportType: number, more: Partial<StaffMember> = {}) {
     const random = new Random(`staff ${user.id} ${sportType}`)
-    const cityId = placeOf(association.districtId).cityId
+    const cityId = placeOf(association.districtId ?? 0).cityId
     return store.add({
       sportType,
       userId: user.id,

@@ -10,6 +10,7 @@ import { District, placeOf } from '../../world/places.ts'
 import { competitionJson } from '../competitions/competitions.ts'
 import { contentJson, feedJson } from '../contents/contents.ts'
 import { matchJson } from '../matches/match_json.ts'
+import { organisationLogo } from '../organisations/organisation_json.ts'
 import { anchorItems } from './live.ts'
 import { hotPlayerItems, hotRankItems, hotTeamItems } from './rankings.ts'
 import { activityItems, knowledgeItems, specialItems } from './specials.ts'
@@ -157,12 +158,14 @@ function newsItems(call: Call): Json[] {
 }
 
 function organisationItems(call: Call): Json[] {
-  const local = call.world.organisations.all.filter(({ districtId }) => isInCity(call, districtId))
-  return local.slice(0, 5).map(({ id, name, kind }) => ({
-    contentId: String(id),
-    title: name,
-    organizationType: kind,
-    iconUrl: pictureUrl(call.origin, 'competition', name),
+  const local = call.world.organisations.all.filter(
+    ({ districtId }) => districtId !== undefined && isInCity(call, districtId),
+  )
+  return local.slice(0, 5).map((organisation) => ({
+    contentId: String(organisation.id),
+    title: organisation.name,
+    organizationType: organisation.kind,
+    iconUrl: organisationLogo(call, organisation),
   }))
 }
 
