@@ -106,7 +106,7 @@ test('a basketball player’s figures by rule, per game and by competition', asy
   await shot(page, 'profile-basketball-table')
 })
 
-test('who is both shows both marks; the follow waits for the person, and a guest’s login loads them anew', async () => {
+test('who is both a coach and a referee shows both marks, and can be followed once loaded', async () => {
   const page = await app.phone()
   const mend = await fail(page, 'CoachInfo')
   await page.goto('/gallery.html#tour/CoachJudgeDetails')
@@ -121,4 +121,15 @@ test('who is both shows both marks; the follow waits for the person, and a guest
   await page.getByRole('button', { name: /执教场次/ }).tap()
   await page.getByRole('heading', { name: '比赛列表' }).waitFor()
   await page.locator('[data-match-row]').first().waitFor()
+})
+
+test('a guest who signs in from the follow button sees whom they follow already', async () => {
+  const own = await app.screen('CoachJudgeDetails:basketball', { user: '1002' })
+  await button(own, '+关注').tap()
+  await button(own, '已关注').waitFor()
+
+  const page = await app.screen('CoachJudgeDetails:basketball')
+  await button(page, '+关注').tap()
+  await page.getByText('13800000002').tap()
+  await button(page, '已关注').waitFor()
 })
