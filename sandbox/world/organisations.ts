@@ -182,7 +182,8 @@ function seed(
   demand(association, [schoolSociety], { cooperationAllow: false })
   demand(series, [PartyKind.competition, PartyKind.team], { humanAudit: true })
 
-  const { league, cup, hoops, closedDoors, finishedCup, masters, friendlies, shootOuts } = competitions
+  const { league, cup, hoops, closedDoors, finishedCup, masters, friendlies, shootOuts, applying } =
+    competitions
   const link = (state: Link['state'], target: Organisation, applicants: { id: number }[]) => {
     for (const { id } of applicants) organisations.link(id, target.id, state)
   }
@@ -196,6 +197,7 @@ function seed(
     finishedCup,
     masters,
     closedDoors,
+    applying,
     association,
     ...teams.cup.slice(1, 4),
   ])

@@ -4,7 +4,7 @@ import { checkIn, setCheckInRun } from '../../world/check_ins.ts'
 import { District } from '../../world/places.ts'
 import { perWorld, type World } from '../../world/world.ts'
 
-const TABS = { 生涯: 1, 推荐: 2, 直播: 4, 小视频: 5, 同城: 3, 业余联合会: 6, 商城: 99 }
+const TABS = { 生涯: 1, 推荐: 2, 直播: 4, 小视频: 5, 同城: 3, 浙城赛: 6, 商城: 99 }
 const TOPIC_TAB = 6
 const WEEK = 7
 
@@ -17,7 +17,7 @@ export function homeTabs(world: World) {
     tabId: n + 1,
     tabName,
     tabType,
-    relatedID: tabType === TOPIC_TAB ? String(world.organisations.seeded.association.id) : undefined,
+    relatedID: tabType === TOPIC_TAB ? String(world.organisations.seeded.series.id) : undefined,
   }))
 }
 
