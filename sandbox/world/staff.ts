@@ -105,7 +105,7 @@ export function seedStaff({ users, teams, organisations }: World) {
 
   function add(store: StaffOfRole, user: User, sportType: number, more: Partial<StaffMember> = {}) {
     const random = new Random(`staff ${user.id} ${sportType}`)
-    const cityId = placeOf(association.districtId ?? 0).cityId
+    const cityId = placeOf(District.shangcheng).cityId
     return store.add({
       sportType,
       userId: user.id,
