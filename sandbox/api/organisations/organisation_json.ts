@@ -15,11 +15,11 @@ export const organisationLogo = ({ origin }: Call, { logo, name }: Organisation)
 export const fansOf = ({ world }: Call, { id, earlierFans = 0 }: Organisation) =>
   earlierFans + world.follows.to(FavoriteType.organisation, id).length
 
-/** The partners of one kind with which the organisation cooperates, oldest first. */
-export function partnersOf({ world }: Call, id: number, kind: number): Party[] {
+/** With whom the organisation cooperates, oldest first; of one kind only if that is given. */
+export function partnersOf({ world }: Call, id: number, kind?: number): Party[] {
   return world.organisations.linksOf(id).flatMap((link) => {
     const partner = link.state === 'agreed' ? partyById(world, otherParty(link, id)) : undefined
-    return partner?.kind === kind ? [partner] : []
+    return partner && partner.kind === (kind ?? partner.kind) ? [partner] : []
   })
 }
 
@@ -33,6 +33,8 @@ export function organisationJson(call: Call, organisation: Organisation): Json {
     organizationID: id,
     organizationType: kind,
     logo: organisationLogo(call, organisation),
+    // One that says nothing of itself has no cover either.
+    pic: record.pic ?? (record.introduction && pictureUrl(call.origin, 'cover', record.name)),
     cityID: districtId === undefined ? 0 : placeOf(districtId).cityId,
     cityName: districtId === undefined ? undefined : placeOf(districtId).city,
     isFlow: follows(call, FavoriteType.organisation, id),

@@ -1,7 +1,7 @@
 import type { Call, Handlers } from '../../core/call.ts'
 import { pageByNumber } from '../../core/paging.ts'
 import { FavoriteType } from '../../world/follows.ts'
-import { type Organisation, PartyKind } from '../../world/organisations.ts'
+import type { Organisation } from '../../world/organisations.ts'
 import { placeOf } from '../../world/places.ts'
 import { userJson } from '../account/user_json.ts'
 import { feedJson } from '../contents/contents.ts'
@@ -49,10 +49,10 @@ export const handlers: Handlers = {
     )
   },
 
+  /** Clients always name one kind here, and show partners of every kind. */
   OrganizationCooperationList(call) {
     const { id } = named(call, 'organizationID')
-    const kind = call.int('organizationType') ?? PartyKind.agency
-    return partnersOf(call, id, kind).map((partner) => partyJson(call, partner))
+    return partnersOf(call, id).map((partner) => partyJson(call, partner))
   },
 
   OrganizationContentList: (call) => feedJson(call, call.world.contents.about(named(call, 'organizationId'))),
