@@ -19,6 +19,7 @@ import { TeamModel, TeamPermiss } from '@/models/team/team_model'
 import { PubView } from '@/pages/publish/pub_view'
 import { MatIndexView } from '@/pages/toolbar/mat_index_view'
 import type { Json } from '@/platform/model'
+import { System } from '@/platform/system'
 import { RequestTool } from '@/request/request_tool'
 import {
   CompetitionTeamRankViewRouter,
@@ -85,6 +86,11 @@ const shortVideo = (path: string) =>
 
 const player = ({ playerID, sportType }: Json, tabIndex = 0) =>
   PlayerDetailsPageRouter.of({ playerId: Number(playerID), sportType: Number(sportType), tabIndex })
+
+/** So that the camera shows, and not the question for it. */
+async function allowCamera(): Promise<undefined> {
+  await System.requestPermission('camera')
+}
 
 const replaysOf = (match: unknown) => VideoEditPageRouter.of({ match: MatDetailModel.fromJson(match) })
 
@@ -369,7 +375,7 @@ export const TOUR: Tour = {
   '/searchIndex': {},
   '/searchMatchMore': {},
   '/selectShortVideo': { args: () => new ShortVideoPageRouter(), user: true },
-  '/shootShortVideo': { user: true },
+  '/shootShortVideo': { args: allowCamera, user: true },
   '/shortVideo': [
     { args: (world) => [DisDataModel.fromJson(world.shortVideos.first)], user: true },
     { variant: 'own', args: (world) => [DisDataModel.fromJson(world.shortVideos.own)], user: true },
