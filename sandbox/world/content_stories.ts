@@ -120,6 +120,29 @@ function subjects(world: World): Subject[] {
   ]
 }
 
+const STATIONS = '杭州 宁波 温州 嘉兴 湖州 绍兴 金华 衢州 舟山 台州 丽水'.split(' ')
+const STATION_NEWS = ['站抽签结果出炉，首轮就有强强对话', '站收官，冠军把奖杯带回了更衣室']
+
+/** More than a page of posts about one organisation. Its manager has written the latest. */
+function seedStations(world: World, contents: Contents): void {
+  const { series } = world.organisations.seeded
+  const { named, crowd } = world.users
+  for (const [n, station] of STATIONS.entries()) {
+    for (const [at, news] of STATION_NEWS.entries()) {
+      contents.publish({
+        kind: 'pictures',
+        topic: '城市联赛',
+        title: `${series.shortName}${station}${news}`,
+        scenes: [`${station}站`, '入场', '合影'].slice(0, 1 + at * 2),
+        about: { kind: 'organisation', target: series },
+        source: series.name,
+        author: n === 0 ? named[0] : crowd[n],
+        time: Date.now() - ((n + 16) * 48 - at * 24) * 3_600_000,
+      })
+    }
+  }
+}
+
 export function seedStories(world: World, contents: Contents): void {
   const { named, crowd } = world.users
   const organiser = named[2]
@@ -170,4 +193,5 @@ export function seedStories(world: World, contents: Contents): void {
       })
     }
   }
+  seedStations(world, contents)
 }

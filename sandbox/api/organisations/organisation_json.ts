@@ -57,14 +57,17 @@ export const competitionsOf = (call: Call, id: number) =>
 
 /** The organisation as its own page shows it. */
 export function organisationPageJson(call: Call, organisation: Organisation): Json {
-  const { id } = organisation
+  const { id, kind, name } = organisation
   const count = (kind: number) => String(partnersOf(call, id, kind).length)
+  // The head of its topic.
+  const banner = () => pictureUrl(call.origin, 'feedBanner', `${name}|赛事、榜单、动态都在这里`)
   return {
     ...organisationJson(call, organisation),
+    pic: organisation.pic ?? (kind === PartyKind.parentCompetition ? banner() : undefined),
     stats: [
-      { name: '赛事', value: count(PartyKind.competition) },
-      { name: '球队', value: count(PartyKind.team) },
-      { name: '球员', value: count(PartyKind.player) },
+      { name: '总赛事', value: count(PartyKind.competition) },
+      { name: '总球队', value: count(PartyKind.team) },
+      { name: '总球员', value: count(PartyKind.player) },
     ],
     cooperationOrgs: partnersOf(call, id, PartyKind.association).map((one) => partyJson(call, one)),
     statsData: statisticsJson(call, organisation),

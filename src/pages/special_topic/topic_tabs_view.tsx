@@ -34,7 +34,7 @@ export function HSpecialTopicHeadView({ organization, ...tabs }: Props) {
       <HomeRecLoopView items={[DisDataModel.of({ iconUrl: organization.pic })]} />
       <TabBar
         {...tabs}
-        look="home"
+        look="stroke"
         className={styles.tabs}
         tabs={SpecialTopicTabModel.dataSources.map(({ tabName }) => tabName)}
       />
