@@ -13,18 +13,23 @@ export function readText(field: HTMLElement): string {
   return _textOf(field).replace(/\n$/, '')
 }
 
+const _lengthOf = (nodes: Node[]) => nodes.reduce((sum, node) => sum + _textOf(node).length, 0)
+
+/** How much text of `root` stands before the point. */
+function _offsetOf(root: Node, node: Node, offset: number): number {
+  const children = [...root.childNodes]
+  if (root === node) return node instanceof Text ? offset : _lengthOf(children.slice(0, offset))
+  const at = children.findIndex((child) => child.contains(node))
+  return _lengthOf(children.slice(0, at)) + _offsetOf(children[at], node, offset)
+}
+
 /** Nothing while the selection is elsewhere. */
 export function readSelection(field: HTMLElement): { start: number; end: number } | undefined {
   const selection = getSelection()
   const range = selection?.rangeCount ? selection.getRangeAt(0) : undefined
   if (!range || !field.contains(range.commonAncestorContainer)) return undefined
   const { length } = readText(field)
-  const offsetOf = (node: Node, offset: number) => {
-    const head = new Range()
-    head.setStart(field, 0)
-    head.setEnd(node, offset)
-    return Math.min(length, _textOf(head.cloneContents()).length)
-  }
+  const offsetOf = (node: Node, offset: number) => Math.min(length, _offsetOf(field, node, offset))
   return {
     start: offsetOf(range.startContainer, range.startOffset),
     end: offsetOf(range.endContainer, range.endOffset),
@@ -65,15 +70,15 @@ export function writeSelection(field: HTMLElement, { start, end }: { start: numb
   _reveal(field, cursor)
 }
 
-function _nodeOf({ text, color, scale, picture }: TextSpan): Node {
+function _nodeOf(page: Document, { text, color, scale, picture }: TextSpan): Node {
   if (picture) {
-    const image = Object.assign(new Image(), { src: picture.url, alt: text, draggable: false })
+    const image = Object.assign(page.createElement('img'), { src: picture.url, alt: text, draggable: false })
     image.style.aspectRatio = String(picture.ratio)
     if (picture.width) Object.assign(image.style, { width: `${picture.width}px`, height: 'auto' })
     return image
   }
   if (!color) return new Text(text)
-  const span = Object.assign(document.createElement('span'), { textContent: text })
+  const span = Object.assign(page.createElement('span'), { textContent: text })
   span.style.color = color
   if (scale) span.style.fontSize = `${scale}em`
   return span
@@ -81,9 +86,11 @@ function _nodeOf({ text, color, scale, picture }: TextSpan): Node {
 
 /** Leaves alone what already looks right, so that plain typing keeps the browser's undo and suggestions. */
 export function writeSpans(field: HTMLElement, spans: TextSpan[]): void {
-  const wanted = document.createElement('div')
-  wanted.append(...spans.filter(({ text }) => text).map(_nodeOf))
-  if (_textOf(wanted).endsWith('\n')) wanted.append(document.createElement('br'))
+  // Of a document that loads no pictures, as most of these nodes are only made to be compared.
+  const page = document.createElement('template').content.ownerDocument
+  const wanted = page.createElement('div')
+  wanted.append(...spans.filter(({ text }) => text).map((span) => _nodeOf(page, span)))
+  if (_textOf(wanted).endsWith('\n')) wanted.append(page.createElement('br'))
   wanted.normalize()
   if (wanted.innerHTML !== field.innerHTML) field.replaceChildren(...wanted.childNodes)
 }
