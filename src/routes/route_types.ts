@@ -10,7 +10,7 @@ import type { PubParamModel, RelCircle } from '@/models/content/publish_models'
 import type { StadiumDetailsDataModel } from '@/models/court/stadium_data_model'
 import type { CompData } from '@/models/match/mat_comp'
 import type { MatDetailModel } from '@/models/match/mat_detail_model'
-import type { OrganiDetailModel } from '@/models/organization/organi_detail_model'
+import type { OrganiDetailModel, OrganiInfoEditModel } from '@/models/organization/organi_detail_model'
 import type { TeamModel } from '@/models/team/team_model'
 import type { NativeWebViewRouter } from '@/utils/host/ios_tool'
 import type { CusMideaInfo } from '@/utils/media/cus_midea_info'
@@ -88,11 +88,11 @@ interface Signatures {
   '/matchCalendar'(args: Match.MatCalPageRouter): void
   '/matchDetails'(args: Match.MatDetailsPageRouter): void
   '/matSquadQr'(args: Match.MatchSquadQrCodeRouter): void
-  '/mineArchives'(args: Team.MineArchivesPageRouter): void
+  '/mineArchives'(args?: Team.MineArchivesPageRouter): void
   '/mineArchivesEditView'(args: Comp.CompPageRouter): void
   '/mineCompetition'(args?: number): void
   '/mineCooperationOrganizationList'(args: Comp.OrganiPageRouter): void
-  '/mineData'(args: number): void
+  '/mineData'(args?: number): void
   '/mineFollow'(args: Page.UserPageRouter): void
   '/mobileUnbind'(args: string): void
   /** True once the team is changed. */
@@ -100,8 +100,10 @@ interface Signatures {
   '/nativeWebView'(args: NativeWebViewRouter): void
   '/organizationCollectRelay'(args: _Unwritten): void
   '/organizationDetails'(args: OrganiDetailModel): void
-  '/organizationDetailsEdit'(args: number): void
-  '/organizationEnter'(args: number): void
+  /** The organisation's id. Closed with the record that was saved. */
+  '/organizationDetailsEdit'(args: number | undefined): OrganiInfoEditModel
+  /** True once the organisation is registered. */
+  '/organizationEnter'(args?: OrganiType): boolean
   '/organizationIndex'(args: { organizationID?: number; title?: string }): void
   '/organizationList'(args: OrganiType): void
   '/playerCompetitionView'(args: Team.PlayerDetailsPageRouter): void
@@ -125,7 +127,7 @@ interface Signatures {
   '/shootShortVideo'(args?: RelCircle): void
   '/shortVideo'(args: DisDataModel[]): DisDataModel | ContentDelModel
   '/splitShortVideo'(args: Page.ShortVideoPageRouter): void
-  '/startacareer'(args: Team.TeamDetailsPageRouter): void
+  '/startacareer'(args: Team.TeamDetailsPageRouter): number
   '/teamAlbum'(args: Team.TeamDetailsPageRouter): void
   '/teamAlbumChoose'(args: Team.AlbumPageRouter): AlbumModel
   /** True when something in the album, or the album itself, has changed. */

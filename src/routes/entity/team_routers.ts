@@ -1,3 +1,4 @@
+import type { ClaimListItemDataModel } from '@/models/career/claim_list_data_model'
 import type { AlbumModel } from '@/models/competition/album_model'
 import type { CompetitionData } from '@/models/competition/comp_details_model'
 import type { TeamCompItem } from '@/models/competition/comp_item'
@@ -74,5 +75,5 @@ export class MineArchivesPageRouter extends Struct {
 export class ClaimPageRouter extends Struct {
   /** 0 a claim, 1 an appeal. */
   kind?: number
-  item?: unknown
+  item?: ClaimListItemDataModel
 }

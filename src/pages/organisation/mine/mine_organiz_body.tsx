@@ -1,0 +1,38 @@
+import { useState } from 'react'
+import { AppNavBar } from '@/components/bars/app_nav_bar'
+import { CusTabBarV } from '@/components/tabs/cus_tab_bar_v'
+import { TabBar } from '@/components/tabs/tab_bar'
+import { Res } from '@/utils/look/res'
+import { OrganizEnterView } from '../organiz_enter_view'
+import styles from './mine_organiz.module.css'
+import { FollowedOrganisations, ManagedOrganisations } from './mine_organiz_sub_view'
+
+const TABS = ['我管理的', '我关注的']
+
+export default function MineOrganizView() {
+  const [index, setIndex] = useState(0)
+  const [registered, setRegistered] = useState(0)
+  const register = async () => {
+    if (!(await OrganizEnterView.startMyselfCallback())) return
+    setIndex(0)
+    setRegistered((count) => count + 1)
+  }
+  return (
+    <div className={styles.page}>
+      <AppNavBar
+        titleView={
+          <TabBar look="pill" className={styles.tabs} tabs={TABS} index={index} onChange={setIndex} />
+        }
+        actions={
+          <button type="button" className={styles.add} aria-label="机构入驻" onClick={() => void register()}>
+            <img src={Res.png('album_add')} alt="" />
+          </button>
+        }
+      />
+      <CusTabBarV index={index} onChange={setIndex}>
+        <ManagedOrganisations registered={registered} />
+        <FollowedOrganisations />
+      </CusTabBarV>
+    </div>
+  )
+}

@@ -1,0 +1,136 @@
+import { type ReactNode, useState } from 'react'
+import { FavType } from '@/common/fav_type'
+import { OrganiType } from '@/common/organization_enums'
+import { CardButton } from '@/components/buttons/card_tap'
+import { CusIconBtn } from '@/components/buttons/cus_icon_btn'
+import { FollowBtniew } from '@/components/buttons/follow_btniew'
+import { usePagedList } from '@/components/lists/paged_list'
+import { PagedListView } from '@/components/lists/paged_list_view'
+import { BaseContentItemView } from '@/components/organisation/base_content_item_view'
+import { regionOf } from '@/components/organisation/organisation_lines'
+import { Icon } from '@/components/pictures/icons'
+import type { OrganiDetailModel } from '@/models/organization/organi_detail_model'
+import { RequestTool } from '@/request/request_tool'
+import { G } from '@/utils/g'
+import { Res } from '@/utils/look/res'
+import styles from './mine_organiz.module.css'
+
+const _manage = (organisation: OrganiDetailModel) => G.pushNamed('/manageOrganizationHomepage', organisation)
+
+function _openHome(organisation: OrganiDetailModel): void {
+  const { organizationID, name: title, organizationType } = organisation
+  if (organizationType === OrganiType.ParentCompetition)
+    G.pushNamed('/organizationIndex', { organizationID, title })
+  else G.pushNamed('/organizationDetails', organisation)
+}
+
+/** Starts over when another one has been `registered`. */
+export function ManagedOrganisations({ registered }: { registered: number }) {
+  const list = usePagedList<OrganiDetailModel>({
+    request: async () => ({
+      items: await new RequestTool().organization.myManagerOrganization(),
+      hasMore: false,
+    }),
+    query: [registered],
+  })
+  return (
+    <PagedListView
+      className={styles.list}
+      list={list}
+      footer={null}
+      renderItem={(one) => <ManagedCard organisation={one} />}
+    />
+  )
+}
+
+export function FollowedOrganisations() {
+  const list = usePagedList<OrganiDetailModel>({
+    request: ({ page }) => new RequestTool().organization.myFollowOrganization(page),
+    keyOf: (one) => one.organizationID,
+  })
+  return (
+    <PagedListView
+      className={styles.list}
+      list={list}
+      renderItem={(one) => (
+        <Card
+          organisation={one}
+          onTap={() => G.pushNamed('/organizationDetails', one)}
+          action={
+            <FollowBtniew
+              className={styles.follow}
+              favoriteId={one.organizationID?.toString()}
+              favType={FavType.organization}
+              sportType={one.sportType}
+              isFollow={one.isFlow}
+              text="取消关注"
+              unText="+ 关注"
+              onChanged={(isFollow) => {
+                one.isFlow = isFollow
+              }}
+            />
+          }
+        />
+      )}
+    />
+  )
+}
+
+interface CardProps {
+  organisation: OrganiDetailModel
+  action: ReactNode
+  onTap: () => void
+}
+
+function Card({ organisation, action, onTap }: CardProps) {
+  return (
+    <BaseContentItemView
+      title={organisation.name}
+      logo={organisation.logo}
+      first={`所在地区：${regionOf(organisation) ?? '-'}`}
+      second={`联系电话：${organisation.contactNumber ?? '-'}`}
+      action={action}
+      onTap={onTap}
+    />
+  )
+}
+
+function ManagedCard({ organisation }: { organisation: OrganiDetailModel }) {
+  const [isOpen, setOpen] = useState(false)
+  return (
+    <>
+      <Card
+        organisation={organisation}
+        onTap={() => _manage(organisation)}
+        action={
+          <CardButton
+            className={styles.more}
+            aria-label="更多"
+            aria-expanded={isOpen}
+            onTap={() => setOpen(!isOpen)}
+          >
+            <Icon name="more" />
+          </CardButton>
+        }
+      />
+      {isOpen && (
+        <nav className={styles.actions}>
+          <CusIconBtn
+            arrange="vertical"
+            icon={Res.iconTeamHome}
+            interval={8}
+            text="主页"
+            onTap={() => _openHome(organisation)}
+          />
+          <CusIconBtn
+            arrange="vertical"
+            icon={Res.iconMgr}
+            interval={8}
+            text="管理"
+            onTap={() => _manage(organisation)}
+          />
+        </nav>
+      )}
+    </>
+  )
+}
