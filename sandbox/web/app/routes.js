@@ -127,7 +127,7 @@ export const ROUTES = {
     ],
   },
   '/pagesTeam/TeamDetailPro/AddPlayer': addPlayer,
-  '/pagesUser/_MyOrder/_Order2': { title: '我的订单', draw: account.orders },
+  '/pagesUser/_MyOrder/_Order2': { title: '保险订单', about: '还没有保险订单。', underAppBar: true },
   '/pagesUser/H5APP/SDKList': {
     title: '第三方 SDK 列表',
     draw: () => [
