@@ -31,6 +31,7 @@ export default function ShootShortVideoBody(props: { args?: RelCircle }) {
         {state.isReady && cameraController && (
           <CameraPreview className={styles.camera} controller={cameraController} fit="cover" />
         )}
+        {!state.isReady && <p className={styles.waiting}>相机加载中...</p>}
         <header className={styles.top}>
           <NavBackButton />
           {state.showNext && <NextButton onClick={() => state.onStopRecording()} />}
