@@ -41,7 +41,7 @@ async function publish(page: Page, text: string) {
   return card
 }
 
-test('signed out, the tab shows its two introductions and else asks for a login', async () => {
+test('the tab asks for a login, and in teenager mode publishes nothing', async () => {
   const page = await openRelease({})
   for (const [label, title] of [
     ['开播', 'Korvel赛事助手'],
@@ -57,6 +57,9 @@ test('signed out, the tab shows its two introductions and else asks for a login'
     await page.goBack()
     await page.getByText('其他方式登录').waitFor({ state: 'detached' })
   }
+  const child = await openRelease({ user: true, preferences: { TeenagerModeIsOpen: 'true' } })
+  for (const label of ['发视频', '说说', '图集', '话题', '文章']) await button(child, label).click()
+  await toast(child, '青少年模式下无法进行充值、打赏、评论、聊天、发布和编辑信息等操作')
 })
 
 test('a post with emoji, a topic and stamped photos is found in its circle by somebody else', async () => {

@@ -22,7 +22,7 @@ export function requireUploadedVideo(call: Call, item: Json): UploadedVideo {
   return {
     url,
     cover: requireUpload(call, item.thumbnail),
-    seconds: Number.parseInt(String(item.videoTime)) || 0,
+    seconds: Number.parseInt(String(item.videoTime), 10) || 0,
   }
 }
 
