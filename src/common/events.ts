@@ -43,6 +43,11 @@ export class HomeCareerEBModel extends Struct {
   isStart = true
 }
 
+/** The user has claimed a record of player data, or appealed for one. */
+export class ClaimSubmitUpdateModel extends Struct {
+  sportType?: number
+}
+
 /** The home sport preference changed. */
 export class CusSportTypeEBModel extends Struct {
   /** 0 football, 1 basketball, 2 or empty all sports. */

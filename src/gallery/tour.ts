@@ -2,6 +2,7 @@ import { ImageGifCached } from '@/cache/image_gif_cached'
 import { StartUpAppCached } from '@/cache/start_up_app_cached'
 import { settings } from '@/common/settings'
 import { UserLocationModel } from '@/models/account/user_location_model'
+import { ClaimListItemDataModel } from '@/models/career/claim_list_data_model'
 import { AlbumModel } from '@/models/competition/album_model'
 import { CompDetailsModel } from '@/models/competition/comp_details_model'
 import { LaunchPageModel } from '@/models/config/launch_page_model'
@@ -53,7 +54,9 @@ import {
 import { ImgPickerModel, ImgPickPreviewModel } from '@/routes/entity/picker_routers'
 import {
   AlbumPageRouter,
+  ClaimPageRouter,
   CoachJudgePageRouter,
+  MineArchivesPageRouter,
   PlayerDetailsPageRouter,
   TeamDetailsPageRouter,
   TeamDutyPageRouter,
@@ -135,6 +138,13 @@ export const TOUR: Tour = {
   '/auditNotify': { user: true },
   '/blacklistView': { user: true },
   '/certification': { user: true },
+  '/claimListWidget': { user: () => '1003' },
+  '/claimSubmitPage': {
+    user: () => '1003',
+    args: ({ claimableRecord }) =>
+      ClaimPageRouter.of({ kind: 0, item: ClaimListItemDataModel.fromJson(claimableRecord) }),
+  },
+  '/city': {},
   '/circle': [
     { args: ({ circle }) => String(circle.circleId), user: true },
     { variant: 'topic', args: () => '#复盘打卡#' },
@@ -233,6 +243,7 @@ export const TOUR: Tour = {
   '/followMore': { user: true },
   '/homeCustomerView': {},
   '/homeHotLiveMoreView': { args: () => new LiveMoreRouter() },
+  '/homeLocationView': {},
   '/homeSpecialTopicCompetitionView': {
     args: ({ organisation }) => OrganiDetailModel.fromJson(organisation),
   },
@@ -292,10 +303,16 @@ export const TOUR: Tour = {
     { variant: 'postponed', args: (world) => match(world.postponed) },
   ],
   '/mine': [{ root: true }, { variant: 'signedIn', root: true, user: true }],
+  '/mineArchives': [
+    { user: true },
+    { variant: 'start', user: true, args: () => MineArchivesPageRouter.of({ sportType: 1 }) },
+  ],
+  '/mineArchivesEditView': { user: true, args: () => CompPageRouter.of({ sportType: 0 }) },
   '/mineBindWechat': { user: () => '1061' },
   '/mineCollection': { user: () => '1002' },
   '/mineCompetition': { user: true },
   '/mineCourt': { user: true },
+  '/mineData': [{ user: true }, { variant: 'start', user: true, args: () => 1 }],
   '/mineFollow': [
     { args: () => UserPageRouter.of({ userId: '1003' }), user: true },
     { variant: 'own', args: () => UserPageRouter.of({ userId: '1001', tabIndex: 1 }), user: true },
@@ -381,6 +398,7 @@ export const TOUR: Tour = {
     { variant: 'own', args: (world) => [DisDataModel.fromJson(world.shortVideos.own)], user: true },
   ],
   '/splitShortVideo': { args: async () => shortVideo(await fileOf('/media/video/wide.mp4')), user: true },
+  '/startacareer': { user: true, args: () => TeamDetailsPageRouter.of({ sportType: 1 }) },
   '/systemNotify': { user: true },
   '/teamAlbum': [
     { args: ({ albums }) => TeamDetailsPageRouter.of(albums.team as Json), user: true },

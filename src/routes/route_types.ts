@@ -31,6 +31,8 @@ interface Signatures {
   /** True once verified; else why the last attempt failed. */
   '/certification'(): true | string
   '/circle'(args: string): void
+  /** The city's id and name. */
+  '/city'(): [id: string, name: string]
   '/claimSubmitPage'(args: Team.ClaimPageRouter): void
   '/CoachJudgeDetails'(args: Team.CoachJudgePageRouter): void
   '/collectRelay'(args: Match.CollectReplayData): void
@@ -45,7 +47,7 @@ interface Signatures {
   '/competitionTeamRankView'(args: Comp.CompetitionTeamRankViewRouter): void
   '/contentDetails'(args: Page.ContentDetailPageRouter): ContentDelModel
   '/contestantsListView'(args: Team.TeamDetailsPageRouter): void
-  '/cooperationAgencyController'(args?: _Unwritten): void
+  '/cooperationAgencyController'(args?: Comp.CooperationAgencyControllerRouter): void
   '/cooperationCompetitionList'(args: Comp.OrganiPageRouter): void
   '/cooperationOrganizationList'(args: Comp.OrganiPageRouter): void
   '/cooperationTeamList'(args: Comp.OrganiPageRouter): void

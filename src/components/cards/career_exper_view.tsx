@@ -1,15 +1,12 @@
-import { SportType } from '@/common/sport_type'
-import type { UserDataModel } from '@/models/account/user_data_model'
 import type { RefereeStatistics } from '@/models/career/referee_statistics'
 import { StaffCareerMatListView } from '@/pages/profile/staff_career_mat_list_view'
 import { cx } from '@/platform/class_names'
 import { useProvider } from '@/platform/notifier'
 import { UserModelNoti } from '@/provider/user_model_noti'
+import { hasStaffArchive, type StaffKind } from '@/service/player_archive'
 import { checkRealAuth } from '@/utils/account/real_name_gate'
 import styles from './career_exper_view.module.css'
 import { CusCareerCardView } from './cus_career_card_view'
-
-export type StaffKind = 'referee' | 'coach'
 
 interface Props {
   title: string
@@ -26,12 +23,6 @@ interface Props {
 const LEAST_SLOTS = 4
 const VERIFIED = 1
 
-function _holdsRole(user: UserDataModel | undefined, kind: StaffKind, sportType: number | undefined) {
-  if (sportType === SportType.football) return kind === 'coach' ? user?.isFbCoach : user?.isFbReferee
-  if (sportType === SportType.basketball) return kind === 'coach' ? user?.isBtbCoach : user?.isBtbReferee
-  return false
-}
-
 /** The figures of a coaching or refereeing career. Each opens the matches that it counts. */
 export function CareerExperView({ title, sportType, staffId, kind, embedded, onStart, ...props }: Props) {
   const { user } = useProvider(UserModelNoti)
@@ -41,7 +32,7 @@ export function CareerExperView({ title, sportType, staffId, kind, embedded, onS
     <CusCareerCardView
       title={title}
       suffixText="开启生涯"
-      showSuffix={!embedded && onStart !== undefined && !_holdsRole(user, kind, sportType)}
+      showSuffix={!embedded && onStart !== undefined && !hasStaffArchive(kind, sportType)}
       onSuffixTap={start}
       className={cx(styles.section, embedded && styles.embedded)}
     >

@@ -13,6 +13,8 @@ interface Props {
   name: string | undefined
   /** The left column, which is wider, and the right one. */
   columns: Fact[][]
+  /** Below the columns, each as wide as both. What is missing stays empty. */
+  rows?: Fact[]
   /** What a tap on the photo opens. */
   onPhotoTap?: () => void
   /** At the right end of the name's row. */
@@ -20,7 +22,7 @@ interface Props {
 }
 
 /** A person's photo and name, and what is known of them. An empty fact reads "-". */
-export function FactCard({ photo, name, columns, onPhotoTap, action }: Props) {
+export function FactCard({ photo, name, columns, rows, onPhotoTap, action }: Props) {
   const picture = (
     <CusImgCacheView
       url={photo}
@@ -48,18 +50,25 @@ export function FactCard({ photo, name, columns, onPhotoTap, action }: Props) {
         </header>
         <div className={styles.columns}>
           {columns.map((facts, at) => (
-            <dl key={at}>
-              {facts.map(([label, value]) => (
-                <div key={label}>
-                  <dt>{label}</dt>
-                  <dd className="ellipsis">{value || '-'}</dd>
-                </div>
-              ))}
-            </dl>
+            <Facts key={at} facts={facts} missing="-" />
           ))}
+          {rows && <Facts facts={rows} />}
         </div>
       </div>
     </section>
+  )
+}
+
+function Facts({ facts, missing }: { facts: Fact[]; missing?: string }) {
+  return (
+    <dl>
+      {facts.map(([label, value]) => (
+        <div key={label}>
+          <dt>{label}</dt>
+          <dd className="ellipsis">{value || missing}</dd>
+        </div>
+      ))}
+    </dl>
   )
 }
 

@@ -29,7 +29,7 @@ export class CoachCerCommandModel extends Model {
   }
 }
 
-class _StaffInfo extends Model {
+export class StaffInfo extends Model {
   realName?: string
   phone?: string
   iDCard?: string
@@ -44,7 +44,7 @@ class _StaffInfo extends Model {
   /** Approved or rejected; empty while under review. */
   isAudit?: boolean
 
-  static fields: Fields<_StaffInfo> = {
+  static fields: Fields<StaffInfo> = {
     realName: text,
     phone: text,
     iDCard: text,
@@ -59,26 +59,26 @@ class _StaffInfo extends Model {
   }
 }
 
-export class CocahInfo extends _StaffInfo {
+export class CocahInfo extends StaffInfo {
   coachID?: string
   auditStatus?: number
   /** The employer. */
   unit?: string
 
   static fields: Fields<CocahInfo> = {
-    ..._StaffInfo.fields,
+    ...StaffInfo.fields,
     coachID: looseText,
     auditStatus: real,
     unit: text,
   }
 }
 
-export class RefereeInfo extends _StaffInfo {
+export class RefereeInfo extends StaffInfo {
   refereeID?: string
   certificateDate?: string
 
   static fields: Fields<RefereeInfo> = {
-    ..._StaffInfo.fields,
+    ...StaffInfo.fields,
     refereeID: looseText,
     certificateDate: text,
   }

@@ -1,8 +1,8 @@
 // The web app's pages on which a team's entry list is filled.
 import type { TeamModel } from '@/models/team/team_model'
+import { MyArchives } from '@/pages/career/my_archives_view'
 import { CusWebView } from '@/pages/webview/cus_web_view'
 import { WebviewPageRouter } from '@/routes/entity/page_routers'
-import { MineArchivesPageRouter } from '@/routes/entity/team_routers'
 import { hasPlayerArchive } from '@/service/player_archive'
 import { G } from '@/utils/g'
 import { WEB_APP, WebviewUtil } from '@/utils/web/webview_util'
@@ -29,7 +29,7 @@ export function chooseTeamPlayers(competition: Competition, { teamId, sportType 
 export async function joinApply(competition: Competition, { teamId, sportType }: Team): Promise<boolean> {
   if (!G.requireSignIn()) return false
   if (!hasPlayerArchive(sportType)) {
-    G.pushNamed('/mineArchives', MineArchivesPageRouter.of({ sportType, createdCallback: () => G.pop() }))
+    MyArchives.startMyself(sportType, { createdCallback: () => G.pop() })
     return false
   }
   const { competitionID, seasonID } = competition

@@ -5,6 +5,7 @@ import { DisMediaData } from '@/models/content/dis_parts'
 import { CourtMonitorListModel } from '@/models/court/court_monitor_models'
 import { StadiumDataModel, StadiumDetailsDataModel } from '@/models/court/stadium_data_model'
 import { OrganiDetailModel } from '@/models/organization/organi_detail_model'
+import { MyArchives } from '@/pages/career/my_archives_view'
 import { CompDetailsView2 } from '@/pages/competition/comp_details_view'
 import { ContentDetailView } from '@/pages/content/content_detail_view'
 import { CourtMonitorDetail } from '@/pages/court/court_monitor_view'
@@ -23,11 +24,7 @@ import { CompMoreRouter, CompPageRouter } from '@/routes/entity/competition_rout
 import { CourtMonitorDetailRouter } from '@/routes/entity/court_routers'
 import { LiRoomDetailPageRouter } from '@/routes/entity/match_routers'
 import { WebviewPageRouter } from '@/routes/entity/page_routers'
-import {
-  MineArchivesPageRouter,
-  PlayerDetailsPageRouter,
-  TeamDetailsPageRouter,
-} from '@/routes/entity/team_routers'
+import { PlayerDetailsPageRouter, TeamDetailsPageRouter } from '@/routes/entity/team_routers'
 import { openLiveRoomEditor, openWebAppPage } from '@/utils/account/own_pages'
 import { G } from '@/utils/g'
 import { AndroidTool } from '@/utils/host/android_tool'
@@ -201,8 +198,7 @@ const _routes: Record<string, (link: _Link) => unknown> = {
   '/pagesComp/CompetitionDetails/PlayerList': (link) => void _openCompTeamPlayerList(link),
   '/pagesUser/Personal/MyCompetition': () => MyCompView.startMyself(0),
   '/pagesUser/Personal/MyTeam': () => MyTeamView.startMyself(),
-  '/pagesUser/Personal/MyArchivesnew': () =>
-    G.pushNamed('/mineArchives', MineArchivesPageRouter.of({ sportType: 0 })),
+  '/pagesUser/Personal/MyArchivesnew': () => MyArchives.startMyself(0),
   '/pagesUser/Personal/MyOrg': () => G.pushNamed('/mineOrganizationView'),
   '/pagesLive/LiveRoom/liveRoomEditor': ({ options: { dataMap } }) => {
     if (dataMap?.roomid != null) openLiveRoomEditor(String(dataMap.roomid))

@@ -21,21 +21,19 @@ interface Props {
 export default function PlayerStatDataBody({ args, hideBack }: Props) {
   const [index, setIndex] = useState(0)
   const tabs = Object.entries(args.sportType === SportType.basketball ? BASKETBALL : FOOTBALL)
+  const bar = (
+    <TabBar
+      look="stroke"
+      scrollable
+      className={styles.tabs}
+      tabs={tabs.map(([name]) => name)}
+      index={index}
+      onChange={setIndex}
+    />
+  )
   return (
     <div className={styles.page}>
-      <AppNavBar
-        titleView={
-          <TabBar
-            look="stroke"
-            scrollable
-            className={styles.tabs}
-            tabs={tabs.map(([name]) => name)}
-            index={index}
-            onChange={setIndex}
-          />
-        }
-        leading={hideBack ? null : undefined}
-      />
+      {hideBack ? <div className={styles.strip}>{bar}</div> : <AppNavBar titleView={bar} />}
       <CusTabBarV index={index} onChange={setIndex}>
         {tabs.map(([name, View]) => (
           <View key={name} data={args} />

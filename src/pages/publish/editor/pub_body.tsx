@@ -1,6 +1,7 @@
 import { AppNavBar } from '@/components/bars/app_nav_bar'
 import { Button } from '@/components/buttons/button'
 import { PubGridView } from '@/components/forms/pub_grid_view'
+import { UploadProgress } from '@/components/forms/upload_progress'
 import { EditableField } from '@/components/input/editable_field'
 import { EmojiPanel } from '@/components/input/emoji_panel'
 import { useKeyboardInset } from '@/components/input/use_keyboard_inset'
@@ -55,11 +56,7 @@ export default function PubView(props: PubProps) {
         />
         {field.mode === 'panel' && <EmojiPanel controller={field} />}
       </footer>
-      {progress && (
-        <button type="button" className={styles.progress} onClick={() => state.hideProgress()}>
-          <span role="status">{`图片处理中(${progress.current}/${progress.total})...`}</span>
-        </button>
-      )}
+      <UploadProgress progress={progress} onTap={() => state.hideProgress()} />
     </>
   )
 }

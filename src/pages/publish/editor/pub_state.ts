@@ -10,10 +10,8 @@ import { loadingOverlay } from '@/platform/overlay'
 import { ChooseMediaModelNoti } from '@/provider/choose_media_model_noti'
 import { finishPublishing } from '@/service/finish_publishing'
 import { PubModel, PubShareInstance } from '@/service/pub_share_instance'
-import { uploadPictures } from '@/service/upload_pictures'
-import { FileTool } from '@/utils/files/file_tool'
+import { pickPictures, uploadPictures } from '@/service/upload_pictures'
 import { G } from '@/utils/g'
-import { ImgTool } from '@/utils/media/img_tool'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
 import { PubView } from '../pub_view'
 import { ArticleBlocks } from './article_blocks'
@@ -105,10 +103,7 @@ export class PubViewState extends BasicUmengState<PubProps> {
 
   /** Answers the paths of up to `count` pictures; those of an album have been through the filters. */
   async pickImages(count: number): Promise<string[] | undefined> {
-    const paths = (await FileTool.chooseImage({ limitCount: count, isCompressSize: true })) ?? []
-    const isImage = await Promise.all(paths.map(ImgTool.isImage))
-    for (const path of paths.filter((_, at) => !isImage[at])) G.toast(`不支持的格式${path}`)
-    const images = paths.filter((_, at) => isImage[at])
+    const images = await pickPictures(count)
     if (images.length === 0) return undefined
     return this.pubType === PubType.album ? ImgFilterPageView.launch(images) : images
   }

@@ -1,11 +1,12 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { ShareMenuDisplayStatus, ShareSourceEnum } from '@/components/share/share_options'
 import type { TeamModel } from '@/models/team/team_model'
+import { MyArchives } from '@/pages/career/my_archives_view'
 import { CusWebView } from '@/pages/webview/cus_web_view'
 import { showDialog, showSheet } from '@/platform/navigator'
 import { RequestTool } from '@/request/request_tool'
 import { WebviewPageRouter } from '@/routes/entity/page_routers'
-import { MineArchivesPageRouter, type TeamDetailsPageRouter } from '@/routes/entity/team_routers'
+import type { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
 import { hasPlayerArchive } from '@/service/player_archive'
 import { G } from '@/utils/g'
 import { WEB_APP, WebviewUtil } from '@/utils/web/webview_util'
@@ -25,7 +26,7 @@ function _goCreatePlayer({ teamID, sportType }: Team, title: string, isInvite = 
 export async function applyToJoin(team: Team, hasEntryCode: boolean): Promise<boolean> {
   const { teamID, sportType } = team
   if (!hasPlayerArchive(sportType)) {
-    G.pushNamed('/mineArchives', MineArchivesPageRouter.of({ sportType }))
+    MyArchives.startMyself(sportType)
     return false
   }
   const check = (code: string) => new RequestTool().team.teamEntryCodeCheck(code, sportType, teamID)

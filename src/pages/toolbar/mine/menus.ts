@@ -1,8 +1,10 @@
 import { settings } from '@/common/settings'
 import type { UserDataModel } from '@/models/account/user_data_model'
+import { ClaimListView } from '@/pages/career/claim_list_view'
+import { MyArchives } from '@/pages/career/my_archives_view'
+import { MyDataView } from '@/pages/career/my_data_view'
 import { openScanner } from '@/pages/scanner/open_scanner'
 import { FeedbackPageRoute, WebviewPageRouter } from '@/routes/entity/page_routers'
-import { MineArchivesPageRouter } from '@/routes/entity/team_routers'
 import { openLiveRoomEditor, openWebAppPage } from '@/utils/account/own_pages'
 import { checkRealAuth, requireRealNameToClaim } from '@/utils/account/real_name_gate'
 import { G } from '@/utils/g'
@@ -28,9 +30,9 @@ export const MATCH_MENUS: MenuEntry[] = [
   {
     title: '我的档案',
     icon: 'my_archives',
-    open: () => G.pushNamed('/mineArchives', MineArchivesPageRouter.of({ sportType: 0 })),
+    open: () => MyArchives.startMyself(0),
   },
-  { title: '我的数据', icon: 'my_data', open: () => G.pushNamed('/mineData', 0) },
+  { title: '我的数据', icon: 'my_data', open: () => MyDataView.startMyself() },
 ]
 
 function _openOrders(): void {
@@ -59,7 +61,7 @@ export function serviceMenus(user: UserDataModel | undefined, onRefresh: () => v
     {
       title: '数据认领',
       icon: 'my_claimdata',
-      open: () => requireRealNameToClaim(onRefresh) && G.pushNamed('/claimListWidget'),
+      open: () => requireRealNameToClaim(onRefresh) && ClaimListView.launch(),
     },
     {
       title: '数字资产',

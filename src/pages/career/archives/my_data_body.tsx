@@ -1,0 +1,33 @@
+import { HomeCareerEBModel } from '@/common/events'
+import { PlayerStatDataView } from '@/pages/profile/player_stat_data_view'
+import { useProvider } from '@/platform/notifier'
+import { UserModelNoti } from '@/provider/user_model_noti'
+import { RequestTool } from '@/request/request_tool'
+import { PlayerDetailsPageRouter } from '@/routes/entity/team_routers'
+import { hasPlayerArchive } from '@/service/player_archive'
+import { G } from '@/utils/g'
+import { SportTabs } from './sport_tabs'
+import { StartCareerView } from './start_career_view'
+
+/** The user's own figures. */
+export default function MyDataView({ args }: { args?: number }) {
+  return (
+    <SportTabs
+      titles={['足球', '篮球']}
+      sportType={args}
+      page={(sportType) => <_Figures sportType={sportType} />}
+    />
+  )
+}
+
+function _Figures({ sportType }: { sportType: number }) {
+  useProvider(UserModelNoti)
+  if (hasPlayerArchive(sportType)) {
+    return <PlayerStatDataView args={PlayerDetailsPageRouter.of({ sportType, embedded: true })} hideBack />
+  }
+  const start = async () => {
+    const code = await new RequestTool().user.createPlayerLife(sportType)
+    if (code === 200) G.eventBus.fire(new HomeCareerEBModel())
+  }
+  return <StartCareerView sportType={sportType} onTap={() => void start()} />
+}

@@ -1,0 +1,55 @@
+import { HomeCareerEBModel } from '@/common/events'
+import { Loader } from '@/components/lists/loader'
+import { ArchiveDataModel } from '@/models/career/archive_data_model'
+import type { HistoryTeamsModel } from '@/models/player/history_teams_model'
+import { ViewState } from '@/platform/view_state'
+import { RequestTool } from '@/request/request_tool'
+import { CompPageRouter } from '@/routes/entity/competition_routers'
+import { G } from '@/utils/g'
+import { MyArchivesEditView } from '../my_archives_edit_view'
+
+const OK = 200
+
+export interface PlayerArchiveProps {
+  sportType: number
+  createdCallback?: () => void
+}
+
+export class MineArchivesSubPlayerState extends ViewState<PlayerArchiveProps> {
+  /** 0 the record, 1 the figures. */
+  statTab = 0
+  teams: HistoryTeamsModel[] = []
+  readonly loader = this.part(
+    new Loader<ArchiveDataModel>({
+      failure: '',
+      request: async () => {
+        const reply = await new RequestTool().user.getMineArcHives2(this.props.sportType)
+        return reply.okOrToast() && reply.hasData ? reply.one(ArchiveDataModel) : undefined
+      },
+      onLoaded: ({ historyTeams }) => {
+        if (historyTeams?.length) this.teams = historyTeams
+      },
+    }),
+  )
+
+  switchTab(index: number): void {
+    this.setState(() => {
+      this.statTab = index
+    })
+  }
+
+  async toArchiveEditView(): Promise<void> {
+    await MyArchivesEditView.show(CompPageRouter.of({ sportType: this.props.sportType }))
+    await G.reloadUser()
+    await this.loader.refresh()
+  }
+
+  /** Who doesn't start a career has nothing to do here. */
+  async startCareer(): Promise<void> {
+    const code = await new RequestTool().user.createPlayerLife(this.props.sportType)
+    if (code !== OK) return this.close()
+    G.eventBus.fire(new HomeCareerEBModel())
+    void this.loader.reload()
+    this.props.createdCallback?.()
+  }
+}

@@ -1,0 +1,22 @@
+import { SportType } from '@/common/sport_type'
+import { Res } from '@/utils/look/res'
+import styles from './start_career_view.module.css'
+
+/** In the place of a career that the user hasn't got: a picture and the button that starts it. */
+export function StartCareerView({ sportType, onTap }: { sportType: number | undefined; onTap: () => void }) {
+  const isBasketball = sportType === SportType.basketball
+  return (
+    <div className={styles.page}>
+      <img src={isBasketball ? Res.launchStartCareerBask : Res.launchStartCareerFoot} alt="" />
+      <StartACareerOpen onTap={onTap} />
+    </div>
+  )
+}
+
+export function StartACareerOpen({ onTap }: { onTap?: () => void }) {
+  return (
+    <button type="button" className={styles.open} aria-label="开启生涯" onClick={onTap}>
+      <img src={Res.launchStartCareerOpen} alt="" />
+    </button>
+  )
+}

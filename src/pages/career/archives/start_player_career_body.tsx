@@ -1,0 +1,17 @@
+import { HomeCareerEBModel } from '@/common/events'
+import { useClose } from '@/platform/route_context'
+import { RequestTool } from '@/request/request_tool'
+import type { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
+import { G } from '@/utils/g'
+import { StartCareerView } from './start_career_view'
+
+/** Closes with the reply's code, or with 0 when the user gives no name. */
+export default function StartPlayerCareer({ args }: { args: TeamDetailsPageRouter }) {
+  const close = useClose()
+  const start = async () => {
+    const code = await new RequestTool().user.createPlayerLife(args.sportType)
+    G.eventBus.fire(new HomeCareerEBModel())
+    close(code)
+  }
+  return <StartCareerView sportType={args.sportType} onTap={() => void start()} />
+}

@@ -1,0 +1,74 @@
+import { ClaimSubmitUpdateModel } from '@/common/events'
+import type { Progress } from '@/components/forms/upload_progress'
+import { UserRequestClaimModel } from '@/models/career/user_request_claim_model'
+import { loadingOverlay } from '@/platform/overlay'
+import { RequestTool } from '@/request/request_tool'
+import type { ClaimPageRouter } from '@/routes/entity/team_routers'
+import { PubShareInstance } from '@/service/pub_share_instance'
+import { uploadPictures } from '@/service/upload_pictures'
+import { G } from '@/utils/g'
+import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
+
+export class ClaimSubmitState extends BasicUmengState<{ args: ClaimPageRouter }> {
+  progress?: Progress
+
+  getName(): string {
+    return 'ClaimSubmitView'
+  }
+
+  /** A publishing form may have left pictures behind. */
+  initState(): void {
+    PubShareInstance.resetData()
+  }
+
+  dispose(): void {
+    PubShareInstance.resetData()
+  }
+
+  /** What the page and the request call it. */
+  get texts() {
+    return this.props.args.kind === 0
+      ? { title: '认领证明', notice: '认领后数据会合并到你的账号。', reason: '认领' }
+      : { title: '申诉证明', notice: '申诉后数据会合并到你的账号。', reason: '申述' }
+  }
+
+  hideProgress(): void {
+    this.setState(() => {
+      this.progress = undefined
+    })
+  }
+
+  async submit(): Promise<void> {
+    if (PubShareInstance.imgList.length === 0) return G.toast('请提交至少一张凭据')
+    await this.run(() => this._submit(), { overlay: false, failure: '提交失败，请重试' })
+  }
+
+  private async _submit(): Promise<void> {
+    const pictures = PubShareInstance.imgList
+    const isUploaded = await uploadPictures(pictures, (current) =>
+      this.setState(() => {
+        this.progress = { current, total: pictures.length }
+      }),
+    )
+    this.hideProgress()
+    // Who leaves meanwhile doesn't want to claim it.
+    if (!this.mounted) return
+    if (!isUploaded) return G.toast('图片上传失败，请重试')
+    const { kind, item } = this.props.args
+    const claim = UserRequestClaimModel.of({
+      competitionID: item?.competitionID,
+      sportType: item?.sportType,
+      reqType: kind,
+      playerID: item?.playerId,
+      playerName: item?.playerName,
+      reason: this.texts.reason,
+      reqProof: pictures.map(({ uploadUrl = '' }) => uploadUrl),
+    })
+    const endLoading = this.own(loadingOverlay.show(this.route))
+    const reply = await new RequestTool().user.userReqClaim(claim).finally(endLoading)
+    if (!reply.okOrToast('提交失败，请重试')) return
+    G.toast('提交成功')
+    G.eventBus.fire(ClaimSubmitUpdateModel.of({ sportType: item?.sportType }))
+    this.close()
+  }
+}
