@@ -27,6 +27,8 @@ import {
   CompMoreRouter,
   CompPageRouter,
   CompSponsorsArticlePageRouter,
+  CooperationAgencyControllerRouter,
+  OrganiPageRouter,
 } from '@/routes/entity/competition_routers'
 import { CourtMonitorDetailRouter } from '@/routes/entity/court_routers'
 import {
@@ -215,6 +217,23 @@ export const TOUR: Tour = {
   '/contestantsListView': { args: (world) => TeamDetailsPageRouter.of(world.roster) },
   '/createMatch': { args: () => MatCreatePageRouter.of({ sportType: 0 }), user: true },
   '/createTeam': { user: true },
+  '/cooperationAgencyController': [
+    {},
+    {
+      variant: 'partners',
+      args: ({ organisations }) =>
+        CooperationAgencyControllerRouter.of({
+          isSingleKind: true,
+          organization: OrganiPageRouter.of({
+            organizationID: Number((organisations.association as Json).organizationID),
+            organizationKind: 3,
+            partnerKind: 5,
+            sportType: 0,
+          }),
+        }),
+      user: true,
+    },
+  ],
   '/courtDetail': {
     args: ({ court }) => StadiumPageRouter.of({ stadiumId: Number(court.stadiumID) }),
     user: true,
@@ -247,6 +266,7 @@ export const TOUR: Tour = {
   '/homeSpecialTopicCompetitionView': {
     args: ({ organisation }) => OrganiDetailModel.fromJson(organisation),
   },
+  '/hotOrganizationListView': {},
   '/huatiListPage': {},
   '/imageFilterPage': {
     args: () => Promise.all([1001, 1002].map((n) => fileOf(`/storage/photos/IMG_${n}.jpg`))),

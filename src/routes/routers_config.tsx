@@ -50,6 +50,7 @@ const _routes = {
   '/contestantsListView': screen(() => import('@/pages/team/members/contest_list_body')),
   '/createMatch': screen(() => import('@/pages/create_match/create_match_body')),
   '/createTeam': screen(() => import('@/pages/team/edit/create_team_body')),
+  '/cooperationAgencyController': screen(() => import('@/pages/directory/agencies/cooper_agency_body')),
   '/courtDetail': screen(() => import('@/pages/court/detail/court_detail_body')),
   '/courtEdit': screen(() => import('@/pages/court/edit/court_edit_body')),
   '/courtMonitoringDetail': screen(() => import('@/pages/court/camera/court_monitor_detail_body')),
@@ -66,6 +67,7 @@ const _routes = {
   '/homeSpecialTopicCompetitionView': screen(
     () => import('@/pages/special_topic/competitions/topic_competitions_page_body'),
   ),
+  '/hotOrganizationListView': screen(() => import('@/pages/directory/agencies/hot_organi_list_body')),
   '/huatiListPage': screen(() => import('@/pages/circle/topics/huati_list_page_body')),
   '/imageFilterPage': screen(() => import('@/pages/release/filter/img_filter_page_body')),
   '/index': ToolbarView,

@@ -24,12 +24,11 @@ export const handlers: Handlers = {
   OrganizationList(call) {
     const kind = call.int('organizationType')
     const name = call.text('name') ?? ''
-    return page(
-      call,
-      call.world.organisations.all.filter(
-        (one) => (kind ?? one.kind) === one.kind && one.name.includes(name) && inCity(call, one),
-      ),
+    const found = call.world.organisations.all.filter(
+      (one) => (kind ?? one.kind) === one.kind && one.name.includes(name) && inCity(call, one),
     )
+    // Who asks knows of its own partners better.
+    return page(call, found).map((one) => ({ ...one, cooperationStatus: 0 }))
   },
 
   OrganizationHotList(call) {

@@ -1,6 +1,7 @@
 import { MineCooperationOrganizationListEventModel } from '@/common/events'
 import { OrganiType } from '@/common/organization_enums'
 import { OrganiCooperApplyModel } from '@/models/organization/cooperation'
+import { OrganiDetailModel } from '@/models/organization/organi_detail_model'
 import { ViewState } from '@/platform/view_state'
 import type { Reply } from '@/request/reply'
 import { RequestTool } from '@/request/request_tool'
@@ -10,8 +11,9 @@ import { G } from '@/utils/g'
 enum Status {
   none = 0,
   cooperating = 1,
-  /** The other side has asked. */
+  /** One side has asked. */
   awaiting = 2,
+  rejected = 3,
 }
 
 const LABELS: Record<number, string | undefined> = {
@@ -23,17 +25,23 @@ const LABELS: Record<number, string | undefined> = {
 export interface CooperationProps {
   /** On whose behalf the button acts. */
   organization: OrganiPageRouter
-  kind: OrganiType.Competition | OrganiType.Team | OrganiType.Player
+  /** What the partner is: an `OrganiType`. */
+  kind?: number
   id?: number
   sportType?: number
-  /** The partner's record, which holds the status. */
-  record: { cooperationStatus?: number }
+  /** The partner's record, which holds the status. That of an organisation also tells who has asked. */
+  record: { cooperationStatus?: number } | OrganiDetailModel
 }
 
 export class CooperationState extends ViewState<CooperationProps> {
   /** The organisation's own list knows better than the record. Nothing when no action is on offer. */
   static labelOf(props: CooperationProps): string | undefined {
-    const verb = LABELS[_syncedStatus(props)]
+    const status = _syncedStatus(props)
+    if (_hasAsked(props)) {
+      if (status === Status.awaiting) return '审核中'
+      if (status === Status.rejected) return '已被拒绝'
+    }
+    const verb = status === undefined ? undefined : LABELS[status]
     return verb && verb + (props.kind === OrganiType.Player ? '认证' : '合作')
   }
 
@@ -51,8 +59,11 @@ export class CooperationState extends ViewState<CooperationProps> {
           ownOrganizationType: organization.organizationKind,
           sportType,
         })
+        const apply = () => request.organizationCooperationApply(application)
+        if (this.props.record instanceof OrganiDetailModel)
+          return this._change(apply, '发起合作', Status.awaiting, true)
         const verb = kind === OrganiType.Competition ? '发起' : '添加'
-        return this._change(() => request.organizationCooperationApply(application), verb, Status.cooperating)
+        return this._change(apply, verb, Status.cooperating)
       }
       case Status.cooperating:
         return this._change(
@@ -61,6 +72,7 @@ export class CooperationState extends ViewState<CooperationProps> {
           Status.none,
         )
       case Status.awaiting: {
+        if (_hasAsked(this.props)) return
         const verb = organization.partnerKind === OrganiType.Player ? '确认认证' : '确认合作'
         return this._change(
           () => request.organizationCooperationAudit(organizationID, id),
@@ -71,14 +83,19 @@ export class CooperationState extends ViewState<CooperationProps> {
     }
   }
 
-  private async _change(send: () => Promise<Reply | undefined>, verb: string, status: Status): Promise<void> {
+  private async _change(
+    send: () => Promise<Reply | undefined>,
+    verb: string,
+    cooperationStatus: Status,
+    activeCooperative?: boolean,
+  ): Promise<void> {
     // By the time of the reply, this view may show another record.
     const target = this.props
     const reply = await this.run(send, { overlay: false, failure: `${verb}失败` })
     if (!reply?.okOrToast(`${verb}失败`)) return
-    target.record.cooperationStatus = status
-    const partner = _partnerOf(target)
-    if (partner) partner.cooperationStatus = status
+    const change = { cooperationStatus, ...(activeCooperative && { activeCooperative }) }
+    Object.assign(target.record, change)
+    Object.assign(_partnerOf(target) ?? {}, change)
     G.eventBus.fire(new MineCooperationOrganizationListEventModel())
     G.toast(`${verb}成功`)
     this.setState()
@@ -89,8 +106,16 @@ function _partnerOf({ organization, id, sportType }: CooperationProps) {
   return organization.selection?.find((one) => one.organizationID === id && one.sportType === sportType)
 }
 
-function _syncedStatus(props: CooperationProps): number {
+const _hasAsked = ({ record }: CooperationProps) =>
+  record instanceof OrganiDetailModel && record.activeCooperative === true
+
+/** Nothing for an organisation whose record doesn't tell. */
+function _syncedStatus(props: CooperationProps): number | undefined {
+  const { record } = props
   const partner = _partnerOf(props)
-  if (partner) props.record.cooperationStatus = partner.cooperationStatus
-  return props.record.cooperationStatus ?? Status.none
+  if (partner) {
+    record.cooperationStatus = partner.cooperationStatus
+    if (record instanceof OrganiDetailModel) record.activeCooperative = partner.activeCooperative
+  }
+  return record.cooperationStatus ?? (record instanceof OrganiDetailModel ? undefined : Status.none)
 }

@@ -18,11 +18,13 @@ interface Props {
   button?: ReactNode
   onChange: (text: string) => void
   onSubmit?: () => void
+  /** In place of an empty `onChange`, where emptying the field is also a search. */
+  onClear?: () => void
 }
 
 /** The rounded field of a search bar. */
 export function SearchField({ ref, value, clears = value !== '', className, ...props }: Props) {
-  const { hint, maxLength, onTheme, button, onChange, onSubmit } = props
+  const { hint, maxLength, onTheme, button, onChange, onSubmit, onClear = () => onChange('') } = props
   return (
     <div className={cx(styles.field, onTheme && styles.onTheme, className)}>
       <label>
@@ -51,7 +53,7 @@ export function SearchField({ ref, value, clears = value !== '', className, ...p
           aria-label="清空"
           // The keyboard stays open for the next word.
           onMouseDown={(event) => event.preventDefault()}
-          onClick={() => onChange('')}
+          onClick={onClear}
         >
           <Icon name="close" />
         </button>

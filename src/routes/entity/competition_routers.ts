@@ -64,6 +64,8 @@ export class CompRankSharePageRouter extends Struct {
   competitionData?: CompetitionData
   /** The ranking to capture. */
   content?: ReactNode
+  /** The viewer's role in the competition. */
+  userRole?: number
   date?: number
   sportType?: number
   codeKind = 1
@@ -96,4 +98,12 @@ export class OrganiPageRouter extends Struct {
   isManager = false
   /** Its current partners, written back by the page. */
   selection?: OrganiDetailModel[]
+}
+
+export class CooperationAgencyControllerRouter extends Struct {
+  /** The `OrganiType` that is shown first. */
+  organizationType?: number
+  /** Only the organisation's `partnerKind` is listed, for it to cooperate with. */
+  isSingleKind = false
+  organization?: OrganiPageRouter
 }

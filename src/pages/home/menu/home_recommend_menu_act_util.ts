@@ -1,8 +1,10 @@
 import { OrganiType } from '@/common/organization_enums'
 import type { DisDataModel } from '@/models/content/dis_data_model'
+import { RefCoaListView } from '@/pages/directory/ref_coa_list_view'
+import { StadiListView } from '@/pages/directory/stadi_list_view'
 import { CusWebView } from '@/pages/webview/cus_web_view'
 import { preferences } from '@/platform/preferences'
-import { CompMoreRouter } from '@/routes/entity/competition_routers'
+import { CompMoreRouter, CooperationAgencyControllerRouter } from '@/routes/entity/competition_routers'
 import { WebviewPageRouter } from '@/routes/entity/page_routers'
 import { openWebAppPage } from '@/utils/account/own_pages'
 import { G } from '@/utils/g'
@@ -86,7 +88,8 @@ export class HomeRecommendMenuActUtil {
   }
 
   static openOrganization({ act = 0 }: DisDataModel): void {
-    G.pushNamed('/cooperationAgencyController', { organizationType: ORGANIZATION_TYPES[act] ?? 1 })
+    const organizationType = ORGANIZATION_TYPES[act] ?? OrganiType.Organization
+    G.pushNamed('/cooperationAgencyController', CooperationAgencyControllerRouter.of({ organizationType }))
   }
 
   static openUserSign(): void {
@@ -96,22 +99,19 @@ export class HomeRecommendMenuActUtil {
   }
 }
 
-/** These lists have no screen yet, nor a route that could say so. */
-const _notOpenYet = () => G.toast('该功能暂未开放')
-
 const ACTIONS: Partial<Record<number, (item: DisDataModel) => void>> = {
   [MenuAct.browser]: HomeRecommendMenuActUtil.openBrowser,
   [MenuAct.webPage]: HomeRecommendMenuActUtil.openAppWebView,
   [MenuAct.competitions]: HomeRecommendMenuActUtil.openCompetition,
-  [MenuAct.courts]: _notOpenYet,
+  [MenuAct.courts]: () => StadiListView.startMyself(),
   [MenuAct.associations]: () => G.pushNamed('/organizationList', OrganiType.Association),
   [MenuAct.agencies]: () => G.pushNamed('/cooperationAgencyController'),
   [MenuAct.pointsShop]: HomeRecommendMenuActUtil.openIntegralStore,
   [MenuAct.knowledge]: () => G.pushNamed('/displayKnowledgeBaseView'),
   [MenuAct.taskCenter]: HomeRecommendMenuActUtil.openMission,
   [MenuAct.insurance]: HomeRecommendMenuActUtil.openInsurance,
-  [MenuAct.referees]: _notOpenYet,
-  [MenuAct.coaches]: _notOpenYet,
+  [MenuAct.referees]: () => RefCoaListView.startMyself(MenuAct.referees),
+  [MenuAct.coaches]: () => RefCoaListView.startMyself(MenuAct.coaches),
   [MenuAct.campusClubs]: HomeRecommendMenuActUtil.openOrganization,
   [MenuAct.collegeAssociations]: HomeRecommendMenuActUtil.openOrganization,
   [MenuAct.youthClubs]: HomeRecommendMenuActUtil.openOrganization,

@@ -1,0 +1,81 @@
+import { OrganiType } from '@/common/organization_enums'
+import { CardButton, CardTap } from '@/components/buttons/card_tap'
+import { CooperationButton } from '@/components/cards/cooperation_button'
+import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
+import { Icon } from '@/components/pictures/icons'
+import type { CooperCompModel } from '@/models/organization/cooperation'
+import type { OrganiDetailModel } from '@/models/organization/organi_detail_model'
+import { CompDetailsView2 } from '@/pages/competition/comp_details_view'
+import { CompPageRouter, type OrganiPageRouter } from '@/routes/entity/competition_routers'
+import { G } from '@/utils/g'
+import { Res } from '@/utils/look/res'
+import styles from './agencies.module.css'
+
+function _open(organization: OrganiDetailModel): void {
+  const { organizationID, organizationType, name: title } = organization
+  if (organizationType === OrganiType.ParentCompetition)
+    G.pushNamed('/organizationIndex', { organizationID, title })
+  else G.pushNamed('/organizationDetails', organization)
+}
+
+function _openCompetition({ sportType, competitionID, name }: CooperCompModel): void {
+  CompDetailsView2.startMyself(
+    CompPageRouter.of({ sportType, competitionID, title: name, competitionName: name }),
+  )
+}
+
+interface Props {
+  data: OrganiDetailModel
+  /** Adds the button by which it starts, confirms or ends the cooperation. */
+  organization?: OrganiPageRouter
+}
+
+export function CooperAgencyItemView({ data, organization }: Props) {
+  const { competitions = [] } = data
+  return (
+    <article className={styles.row}>
+      <div className={styles.card}>
+        <CardTap label={data.name} onTap={() => _open(data)} />
+        <div className={styles.head}>
+          <CusImgCacheView
+            className={styles.logo}
+            url={data.logo}
+            w={88}
+            h={88}
+            defImagePath={Res.homeDefaultImg}
+          />
+          <div className={styles.texts}>
+            <h2 className="ellipsis">{data.name}</h2>
+            <p>
+              <span className={styles.badge} data-certified={data.isAuth}>
+                <Icon name="shield" />
+                {data.isAuth ? '已认证' : '未认证'}
+              </span>
+              <span>粉丝:{data.fansCount ?? 0}</span>
+              <span className="ellipsis">{data.cityName}</span>
+            </p>
+          </div>
+          {organization && (
+            <CooperationButton
+              className={styles.cooperate}
+              organization={organization}
+              kind={data.organizationType}
+              id={data.organizationID}
+              sportType={data.sportType}
+              record={data}
+            />
+          )}
+        </div>
+        {competitions.length > 0 && (
+          <div className={styles.competitions}>
+            {competitions.map((competition, at) => (
+              <CardButton key={at} className={styles.competition} onTap={() => _openCompetition(competition)}>
+                <span className="clamp">{competition.name}</span>
+              </CardButton>
+            ))}
+          </div>
+        )}
+      </div>
+    </article>
+  )
+}

@@ -1,0 +1,94 @@
+import { useState } from 'react'
+import { AppNavBar } from '@/components/bars/app_nav_bar'
+import { Button } from '@/components/buttons/button'
+import { CusIconBtn } from '@/components/buttons/cus_icon_btn'
+import { SearchBox } from '@/components/forms/search_box'
+import { CusTabBarV } from '@/components/tabs/cus_tab_bar_v'
+import { TabBar } from '@/components/tabs/tab_bar'
+import { useViewState } from '@/platform/view_state'
+import { RequestTool } from '@/request/request_tool'
+import type { CooperationAgencyControllerRouter, OrganiPageRouter } from '@/routes/entity/competition_routers'
+import { Res } from '@/utils/look/res'
+import { placeText } from '../frame/places'
+import styles from './agencies.module.css'
+import { CooperAgencyContentView } from './agency_list'
+import { type AgencySearch, CooperAgencyState } from './cooper_agency_state'
+
+export default function CooperAgencyController(props: { args?: CooperationAgencyControllerRouter }) {
+  const state = useViewState(CooperAgencyState, props)
+  const { tabs, index, search, place } = state
+  const { isSingleKind = false, organization, organizationType } = props.args ?? {}
+  return (
+    <>
+      <AppNavBar
+        titleView={
+          <SearchBox
+            hint="请输入机构名称搜索"
+            onSearch={(text) => state.searchFor({ keyword: text.trim() })}
+          />
+        }
+        actions={
+          <CusIconBtn
+            className={styles.city}
+            icon={Res.png('position')}
+            iconSize={28}
+            interval={6}
+            tinted
+            text={placeText(place)}
+            onTap={() => void state.chooseCity()}
+          />
+        }
+      />
+      {!isSingleKind && (
+        <TabBar
+          look="stroke"
+          scrollable
+          tabs={tabs.map(({ tabName }) => tabName)}
+          index={index}
+          onChange={(at) => state.select(at)}
+        />
+      )}
+      {search && (
+        <CusTabBarV index={index} onChange={(at) => state.select(at)} className={styles.pages}>
+          {tabs.map(({ tabType }, at) => (
+            <_Agencies
+              key={tabType}
+              kind={tabType}
+              search={search}
+              isShown={at === index}
+              organization={organizationType === undefined ? organization : undefined}
+            />
+          ))}
+        </CusTabBarV>
+      )}
+      {!isSingleKind && (
+        <footer className={styles.register}>
+          <Button wide size="large" onClick={() => state.register()}>
+            申请入驻
+          </Button>
+        </footer>
+      )}
+    </>
+  )
+}
+
+interface Props {
+  kind: number | undefined
+  search: AgencySearch
+  isShown: boolean
+  organization?: OrganiPageRouter
+}
+
+/** A tab out of sight takes a new search only when it is shown again. */
+function _Agencies({ kind, search: latest, isShown, organization }: Props) {
+  const [search, setSearch] = useState(latest)
+  if (isShown && search !== latest) setSearch(latest)
+  const { keyword, cityId } = search
+  return (
+    <CooperAgencyContentView
+      request={(page) => new RequestTool().organization.getOrganizationList(keyword, kind, page, { cityId })}
+      query={[keyword, cityId]}
+      organization={organization}
+    />
+  )
+}

@@ -1,0 +1,82 @@
+import { OrganiType } from '@/common/organization_enums'
+import type { UserLocationModel } from '@/models/account/user_location_model'
+import { IndexTabModel } from '@/models/config/tab_models'
+import { LocationView } from '@/pages/city/location_view'
+import { OrganizEnterView } from '@/pages/organisation/organiz_enter_view'
+import { ViewState } from '@/platform/view_state'
+import type { CooperationAgencyControllerRouter } from '@/routes/entity/competition_routers'
+import { G } from '@/utils/g'
+import { choosePlace } from '../frame/places'
+
+const KINDS = [
+  { tabName: '合作机构', tabType: OrganiType.Organization },
+  { tabName: '院校协会', tabType: OrganiType.School },
+  { tabName: '官方协会', tabType: OrganiType.Association },
+  { tabName: '校园社团', tabType: OrganiType.SchoolSociety },
+  { tabName: '青训/俱乐部', tabType: OrganiType.JuniorClub },
+  { tabName: '母赛事', tabType: OrganiType.ParentCompetition },
+]
+
+/** All kinds, unless an organisation looks for partners of one. */
+function _tabsOf(args: CooperationAgencyControllerRouter | undefined): IndexTabModel[] {
+  const only = args?.organizationType === undefined ? args?.organization?.partnerKind : undefined
+  return KINDS.filter(({ tabType }) => (only ?? tabType) === tabType).map((kind) => IndexTabModel.of(kind))
+}
+
+export interface AgencySearch {
+  keyword: string
+  cityId?: string
+}
+
+interface Props {
+  args?: CooperationAgencyControllerRouter
+}
+
+export class CooperAgencyState extends ViewState<Props> {
+  readonly tabs = _tabsOf(this.props.args)
+  index = Math.max(
+    0,
+    this.tabs.findIndex(({ tabType }) => tabType === this.props.args?.organizationType),
+  )
+  /** Nothing until the home city is known. */
+  search?: AgencySearch
+  place?: UserLocationModel
+
+  async initState() {
+    const place = await LocationView.getHomeSelectedLocationModel()
+    this.setState(() => {
+      this.place = place
+      this.search = { keyword: '', cityId: place?.cityId }
+    })
+  }
+
+  select(index: number): void {
+    this.setState(() => {
+      this.index = index
+    })
+  }
+
+  searchFor(change: Partial<AgencySearch>): void {
+    const { search } = this
+    if (!search) return
+    const next = { ...search, ...change }
+    if (next.keyword === search.keyword && next.cityId === search.cityId) return
+    this.setState(() => {
+      this.search = next
+    })
+  }
+
+  /** For this page only. */
+  async chooseCity(): Promise<void> {
+    const place = await choosePlace()
+    if (!place) return
+    this.setState(() => {
+      this.place = place
+    })
+    this.searchFor({ cityId: place.cityId })
+  }
+
+  register(): void {
+    if (G.requireSignIn()) void OrganizEnterView.startMyselfCallback()
+  }
+}
