@@ -1,0 +1,39 @@
+import { startLocalService } from '@test/local_service'
+import { expect, test } from 'vitest'
+import { CityModel } from '@/models/config/city_model'
+import { ConstCityListJson } from '@/service/const_city_list_json'
+import { cityGroups, findCities } from './city_groups'
+
+const provinces = (...cities: Partial<CityModel>[]) => [
+  new CityModel(),
+  CityModel.of({ list: cities.map((city) => CityModel.of(city)) }),
+]
+const titles = (...cities: Partial<CityModel>[]) => cityGroups(provinces(...cities)).map(({ title }) => title)
+
+test('groups go by letter, the hot one first once there are letters enough', () => {
+  expect(titles({ letter: 'B', isHot: true }, { letter: 'a' }, { letter: 'A' })).toEqual([
+    '热门',
+    'A',
+    'B',
+    'a',
+  ])
+  expect(titles({ letter: 'B', isHot: true })).toEqual(['B', '热门'])
+  expect(titles({ letter: ' ' }, {}, { letter: '\0' }, { letter: '' })).toEqual(['其他'])
+})
+
+test('the search takes pinyin in any case and the beginning of names; blanks find all', async () => {
+  await startLocalService()
+  const all = await ConstCityListJson.city
+  const find = (text: string) => findCities(all, text).map(({ name }) => name)
+  expect(find('chongq')).toEqual(['重庆市', '重庆市直辖县'])
+  expect(find(' XIAM ')).toEqual(['厦门市'])
+  expect(find('长')).toEqual(['长治市', '长春市', '长沙市'])
+  expect(find('浙江')).toEqual([])
+  expect(find('8')).toEqual([])
+  expect(find(' ').length).toBeGreaterThan(300)
+  const letters = Object.fromEntries(
+    all.flatMap(({ list = [] }) => list).map(({ name, letter }) => [name, letter]),
+  )
+  expect(letters).toMatchObject({ 重庆市: 'C', 长沙市: 'C', 厦门市: 'X' })
+  expect(findCities(provinces({}), 'a')).toEqual([])
+})
