@@ -1,6 +1,7 @@
 import type { EventEmitter } from 'node:events'
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import type { Duplex } from 'node:stream'
+import { miniProgramCode } from './api/app/mini_codes.ts'
 import { versionFile } from './api/app/updates.ts'
 import { answerCaptcha } from './captcha.ts'
 import { controls } from './controls.ts'
@@ -34,7 +35,9 @@ export function createSandbox({ signKey }: { signKey: string }) {
     // An uploaded drawing may hold a script, which must not run in the app's or the web app's origin.
     if (area === 'storage') res.setHeader('content-security-policy', 'sandbox')
 
-    if (area === 'api' || area === 'stat') {
+    if (path === '/api/MiniProgramCode') {
+      void miniProgramCode(world, new URLSearchParams(search)).then((code) => sendResource(req, res, code))
+    } else if (area === 'api' || area === 'stat') {
       const request = { req, endpoint: name, query: new URLSearchParams(search) }
       void sendEnvelope(res, () => answerApiCall(world, signKey, request))
     } else if (area === 'sandbox' && req.method === 'POST') {

@@ -92,6 +92,11 @@ export class FileTool {
     return `${size.toFixed(2)}${UNITS[unit]}`
   }
 
+  /** Answers the path of the mini-program code of a match (`type` 0) or competition (1); empty after any failure. */
+  static async downloadAppletCode(id: number | undefined, sportType: number | undefined, type: number) {
+    return (await import('./applet_code')).download(id, sportType, type)
+  }
+
   /** Saves the picture at that address into the phone's album, and says how it went. */
   static async downloadImage(url: string | undefined): Promise<void> {
     await (await import('@/utils/media/picture_saver')).saveAddress(url)
