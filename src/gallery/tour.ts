@@ -1,5 +1,6 @@
 import { ImageGifCached } from '@/cache/image_gif_cached'
 import { StartUpAppCached } from '@/cache/start_up_app_cached'
+import { ExtensionOrganiType } from '@/common/organization_enums'
 import { settings } from '@/common/settings'
 import { UserLocationModel } from '@/models/account/user_location_model'
 import { ClaimListItemDataModel } from '@/models/career/claim_list_data_model'
@@ -130,6 +131,20 @@ async function loadLaunchData(): Promise<undefined> {
   StartUpAppCached.launch ??= await new RequestTool().home.getLaunchData()
 }
 
+/** The organisation, as the pages that manage it or that offer partners to it take it. */
+function organisation({ organisations }: Showcase, name: string, partnerKind?: number) {
+  const { organizationID, organizationType, sportType, logo } = organisations[name] as Json
+  return OrganiPageRouter.of({
+    organizationID: Number(organizationID),
+    organizationKind: Number(organizationType),
+    partnerKind,
+    name: ExtensionOrganiType.name(partnerKind),
+    logo: String(logo),
+    sportType: Number(sportType),
+    isManager: true,
+  })
+}
+
 const search = (tabIndex: number) => SearchPageRouter.of({ keyword: '球', tabIndex })
 
 /** Every route that has a screen, with sample arguments: one stop, or a list of its variants. */
@@ -234,6 +249,10 @@ export const TOUR: Tour = {
       user: true,
     },
   ],
+  '/cooperationCompetitionList': { args: (world) => organisation(world, 'agency', 6), user: true },
+  '/cooperationOrganizationList': { args: (world) => organisation(world, 'agency', 3), user: true },
+  '/cooperationTeamList': { args: (world) => organisation(world, 'agency', 7), user: true },
+  '/cooperationTeamPlayerAuth': { args: (world) => organisation(world, 'agency', 8), user: true },
   '/courtDetail': {
     args: ({ court }) => StadiumPageRouter.of({ stadiumId: Number(court.stadiumID) }),
     user: true,
@@ -306,6 +325,19 @@ export const TOUR: Tour = {
       args: () => void Object.assign(MatIndexView, { index: Infinity }),
     },
   ],
+  '/manageOrganizationAuthority': { args: (world) => organisation(world, 'association'), user: true },
+  '/manageOrganizationFans': { args: (world) => organisation(world, 'association'), user: true },
+  '/manageOrganizationHomepage': [
+    {
+      args: ({ organisations }) => OrganiDetailModel.fromJson(organisations.association as Json),
+      user: true,
+    },
+    {
+      variant: 'bare',
+      args: ({ organisations }) => OrganiDetailModel.fromJson(organisations.bare as Json),
+      user: true,
+    },
+  ],
   '/matchCalendar': { args: (world) => MatCalPageRouter.of({ displayDate: String(world.longNames.date) }) },
   '/matchDetails': [
     { args: (world) => match(world.basketball), user: true },
@@ -331,6 +363,10 @@ export const TOUR: Tour = {
   '/mineBindWechat': { user: () => '1061' },
   '/mineCollection': { user: () => '1002' },
   '/mineCompetition': { user: true },
+  '/mineCooperationOrganizationList': [
+    { args: (world) => organisation(world, 'association', 7), user: true },
+    { variant: 'competitions', args: (world) => organisation(world, 'series', 6), user: true },
+  ],
   '/mineCourt': { user: true },
   '/mineData': [{ user: true }, { variant: 'start', user: true, args: () => 1 }],
   '/mineFollow': [
@@ -341,6 +377,7 @@ export const TOUR: Tour = {
   '/mineMessage': { user: true },
   '/mineOrder': { user: true },
   '/mineTeam': { user: true },
+  '/mineOrganizationView': { user: true },
   '/minePublish': { user: true },
   '/mineWallet': { user: true, args: loadLaunchData },
   '/mineWalletBill': {},
@@ -349,6 +386,11 @@ export const TOUR: Tour = {
   '/modifyTeamInfo': { args: (world) => TeamDetailsPageRouter.of(world.managedTeam), user: true },
   '/myGiftPage': { user: true, args: () => void ImageGifCached.init() },
   '/nativeWebView': { args: () => ({ url: `http://foreign.localhost:${location.port}/site/` }) },
+  '/organizationDetailsEdit': {
+    args: ({ organisations }) => Number((organisations.association as Json).organizationID),
+    user: true,
+  },
+  '/organizationEnter': { user: true },
   playerDetails: [
     { args: (world) => player(world.player), user: () => '1002' },
     { variant: 'basketball', args: (world) => player(world.basketballPlayer) },

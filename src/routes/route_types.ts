@@ -100,7 +100,7 @@ interface Signatures {
   /** True once the team is changed. */
   '/modifyTeamInfo'(args: Team.TeamDetailsPageRouter): boolean
   '/nativeWebView'(args: NativeWebViewRouter): void
-  '/organizationCollectRelay'(args: _Unwritten): void
+  '/organizationCollectRelay'(args: Match.CollectReplayData): void
   '/organizationDetails'(args: OrganiDetailModel): void
   /** The organisation's id. Closed with the record that was saved. */
   '/organizationDetailsEdit'(args: number | undefined): OrganiInfoEditModel

@@ -6,6 +6,7 @@ import { screen } from '@/platform/screen'
 import type { RouteName } from './route_name'
 import type { RouteArgs, RouteParams } from './route_types'
 
+const _CooperListView = screen(() => import('@/pages/organisation/cooperation/cooper_list_body'))
 const _PhoneBindView = screen(() => import('@/pages/account/binding/phone_bind_body'))
 
 // The first screen loads this table, so a line names the body and not the door with all that it imports.
@@ -28,6 +29,7 @@ const _routes = {
   '/competitionManage': screen(() => import('@/pages/my_competition/manage/comp_manage_body')),
   '/competitionMore': screen(() => import('@/pages/competition/list/comp_more_body')),
   '/CompetitionNewsList': screen(() => import('@/pages/competition/feed/comp_news_list_body')),
+  '/competitionRankShare': screen(() => import('@/pages/competition_poster/ranking/comp_rank_share_body')),
   '/competitionSponsorsArticle': screen(
     () => import('@/pages/competition/sponsors/comp_sponsors_article_body'),
   ),
@@ -51,6 +53,12 @@ const _routes = {
   '/createMatch': screen(() => import('@/pages/create_match/create_match_body')),
   '/createTeam': screen(() => import('@/pages/team/edit/create_team_body')),
   '/cooperationAgencyController': screen(() => import('@/pages/directory/agencies/cooper_agency_body')),
+  '/cooperationCompetitionList': _CooperListView,
+  '/cooperationOrganizationList': _CooperListView,
+  '/cooperationTeamList': _CooperListView,
+  '/cooperationTeamPlayerAuth': screen(
+    () => import('@/pages/organisation/cooperation/cooper_player_auth_body'),
+  ),
   '/courtDetail': screen(() => import('@/pages/court/detail/court_detail_body')),
   '/courtEdit': screen(() => import('@/pages/court/edit/court_edit_body')),
   '/courtMonitoringDetail': screen(() => import('@/pages/court/camera/court_monitor_detail_body')),
@@ -80,6 +88,9 @@ const _routes = {
   '/liveStreamingRoomDetail': screen(() => import('@/pages/live_room/streaming/live_streaming_details_body')),
   '/login': screen(() => import('@/pages/login/login_body')),
   '/match': ToolbarView,
+  '/manageOrganizationAuthority': screen(() => import('@/pages/organisation/manage/organiz_auth_body')),
+  '/manageOrganizationFans': screen(() => import('@/pages/organisation/manage/organiz_fans_body')),
+  '/manageOrganizationHomepage': screen(() => import('@/pages/organisation/manage/manage_homepage_body')),
   '/matchCalendar': screen(() => import('@/pages/match_calendar/mat_cal_body')),
   '/matchDetails': screen(() => import('@/pages/match/details/mat_details_body')),
   '/mine': ToolbarView,
@@ -88,6 +99,9 @@ const _routes = {
   '/mineBindWechat': screen(() => import('@/pages/account/binding/my_bind_wechat_body')),
   '/mineCollection': screen(() => import('@/pages/user/collection/mine_collection_body')),
   '/mineCompetition': screen(() => import('@/pages/my_competition/my_comp_body')),
+  '/mineCooperationOrganizationList': screen(
+    () => import('@/pages/organisation/cooperation/mine_cooper_list_body'),
+  ),
   '/mineCourt': screen(() => import('@/pages/court/list/mine_court_body')),
   '/mineData': screen(() => import('@/pages/career/archives/my_data_body')),
   '/mineFollow': screen(() => import('@/pages/user/homepage/my_follow_body')),
@@ -103,6 +117,7 @@ const _routes = {
   '/modifyTeamInfo': screen(() => import('@/pages/team/edit/modify_team_info_body')),
   '/myGiftPage': screen(() => import('@/pages/wallet/gifts/my_gift_page_body')),
   '/nativeWebView': screen(() => import('@/pages/webview/native_web_body')),
+  '/organizationDetailsEdit': screen(() => import('@/pages/organisation/manage/organiz_info_edit_body')),
   '/organizationEnter': screen(() => import('@/pages/organisation/mine/organiz_enter_body')),
   playerDetails: screen(() => import('@/pages/profile/home/player_detail_body')),
   '/playerCompetitionView': screen(() => import('@/pages/profile/lists/player_comp_body')),

@@ -1,0 +1,29 @@
+import { OrganiType } from '@/common/organization_enums'
+import type { OrganiDetailModel } from '@/models/organization/organi_detail_model'
+import { CompDetailsView2 } from '@/pages/competition/comp_details_view'
+import { TeamDetailView2 } from '@/pages/team/team_details_view'
+import { CompPageRouter } from '@/routes/entity/competition_routers'
+import { PlayerDetailsPageRouter, TeamDetailsPageRouter } from '@/routes/entity/team_routers'
+import { G } from '@/utils/g'
+
+/** Opens the page of a partner of any kind. Ends when that page is closed. */
+export async function openPartner(partner: OrganiDetailModel): Promise<void> {
+  const { organizationType, organizationID: id, sportType, name, logo } = partner
+  switch (organizationType) {
+    case OrganiType.Competition:
+      await CompDetailsView2.startMyselfCallback(
+        CompPageRouter.of({ sportType, competitionID: id, competitionName: name }),
+      )
+      break
+    case OrganiType.Team:
+      await TeamDetailView2.startMyselfCallback(
+        TeamDetailsPageRouter.of({ sportType, teamID: id, teamName: name, teamLogo: logo }),
+      )
+      break
+    case OrganiType.Player:
+      await G.pushNamedCallBack('playerDetails', PlayerDetailsPageRouter.of({ sportType, playerId: id }))
+      break
+    default:
+      await G.pushNamedCallBack('/organizationDetails', partner)
+  }
+}

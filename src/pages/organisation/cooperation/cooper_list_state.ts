@@ -1,0 +1,58 @@
+import { Loader } from '@/components/lists/loader'
+import { RequestTool } from '@/request/request_tool'
+import type { OrganiPageRouter } from '@/routes/entity/competition_routers'
+import { G } from '@/utils/g'
+import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
+import { applicationOf, type OwnParty, screenFor } from './parties'
+
+enum Status {
+  none = 0,
+  linked = 1,
+  waiting = 2,
+}
+
+/** What the user manages and can offer to an organisation for cooperation. */
+export class CooperListState extends BasicUmengState<{ args: OrganiPageRouter }> {
+  readonly texts = screenFor(this.props.args.partnerKind)
+  readonly loader = this.part(new Loader<OwnParty[]>({ request: () => this.texts.load(this.props.args) }))
+
+  getName() {
+    return 'CooperListView'
+  }
+
+  get free(): OwnParty[] {
+    return (this.loader.value ?? []).filter(({ status }) => status === Status.none)
+  }
+
+  get linked(): OwnParty[] {
+    return (this.loader.value ?? []).filter(({ status }) => status !== Status.none)
+  }
+
+  async apply(party: OwnParty): Promise<void> {
+    const failure = '发起合作失败'
+    const application = applicationOf(this.props.args, party)
+    const send = () => new RequestTool().organization.organizationCooperationApply(application)
+    const reply = await this.run(send, { failure })
+    if (!reply?.okOrToast(failure)) return
+    G.toast('发起合作成功')
+    this._move(party, reply.map?.isAudit === true ? Status.linked : Status.waiting)
+  }
+
+  async cancel(party: OwnParty): Promise<void> {
+    const failure = '取消合作失败'
+    const { organizationID } = this.props.args
+    const send = () => new RequestTool().organization.organizationCooperationCancel(organizationID, party.id)
+    const reply = await this.run(send, { failure })
+    if (!reply?.okOrToast(failure)) return
+    G.toast('取消合作成功')
+    this._move(party, Status.none)
+  }
+
+  /** To the end of the other card. */
+  private _move(party: OwnParty, status: Status): void {
+    const others = this.loader.value?.filter((one) => one !== party) ?? []
+    this.setState(() => {
+      this.loader.value = [...others, Object.assign(party, { status })]
+    })
+  }
+}

@@ -1,0 +1,142 @@
+import { MineCooperationOrganizationListEventModel } from '@/common/events'
+import { OrganiType } from '@/common/organization_enums'
+import { PagedList } from '@/components/lists/paged_list'
+import { openPartner } from '@/components/organisation/open_partner'
+import type { OrganiDetailModel } from '@/models/organization/organi_detail_model'
+import { CompMoreView } from '@/pages/competition/comp_more_view'
+import { RefCoaListView } from '@/pages/directory/ref_coa_list_view'
+import type { Reply } from '@/request/reply'
+import { RequestTool } from '@/request/request_tool'
+import { CooperationAgencyControllerRouter, type OrganiPageRouter } from '@/routes/entity/competition_routers'
+import { SearchPageRouter } from '@/routes/entity/page_routers'
+import { G } from '@/utils/g'
+import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
+import { inviteCompetition } from './invite_competition'
+
+enum Status {
+  linked = 1,
+  pending = 2,
+}
+
+/** As the home menu numbers them. */
+const REFEREES = 10015
+const COACHES = 10016
+
+export class MineCooperOrganizListState extends BasicUmengState<{ args: OrganiPageRouter }> {
+  text = ''
+  readonly list = this.part(
+    new PagedList<OrganiDetailModel>({
+      request: async () => {
+        const { organizationID, partnerKind } = this.props.args
+        const { organization } = new RequestTool()
+        const items = await organization.myCooperationList(this.text, organizationID, partnerKind)
+        return { items, hasMore: false }
+      },
+      // The pages that add partners look there for each one's status.
+      onLoaded: (rows) => {
+        this.props.args.selection = [...rows]
+      },
+    }),
+  )
+
+  getName() {
+    return 'MineCooperOrganizListView'
+  }
+
+  initState() {
+    this.own(G.eventBus.on(MineCooperationOrganizationListEventModel, () => void this.list.refresh()))
+  }
+
+  /** Between an organisation and a player it is a certification. */
+  get word(): string {
+    return this.props.args.partnerKind === OrganiType.Player ? '认证' : '合作'
+  }
+
+  type(text: string): void {
+    const isEmptied = this.text !== '' && text === ''
+    this.setState(() => {
+      this.text = text
+    })
+    if (isEmptied) void this.list.reload()
+  }
+
+  search(): void {
+    if (this.text.trim()) void this.list.reload()
+    else {
+      G.toast('搜索内容不能为空')
+      this.setState(() => {
+        this.text = ''
+      })
+    }
+  }
+
+  /** What the row's button does. Nothing when there is none; an inert one has no `act`. */
+  actionOf(row: OrganiDetailModel): { label: string; act?: () => void } | undefined {
+    if (row.cooperationStatus === Status.linked)
+      return { label: `取消${this.word}`, act: () => void this._cancel(row) }
+    if (row.cooperationStatus !== Status.pending) return undefined
+    return row.activeCooperative
+      ? { label: '审核中' }
+      : { label: `确认${this.word}`, act: () => void this._confirm(row) }
+  }
+
+  async open(row: OrganiDetailModel): Promise<void> {
+    await openPartner(row)
+    if (this.mounted) void this.list.refresh()
+  }
+
+  add() {
+    const { args } = this.props
+    args.selection = [...this.list.items]
+    switch (args.partnerKind) {
+      case OrganiType.Competition:
+        return CompMoreView.startMyself({ isHot: undefined, organizationRouter: args })
+      case OrganiType.Team:
+      case OrganiType.Player:
+        return G.pushNamed('/search', SearchPageRouter.of({ hotWordSearchType: 0, organization: args }))
+      case OrganiType.Stadium:
+        return
+      case OrganiType.Referee:
+        return RefCoaListView.startMyself(REFEREES)
+      case OrganiType.Coach:
+        return RefCoaListView.startMyself(COACHES)
+      default:
+        G.pushNamed(
+          '/cooperationAgencyController',
+          CooperationAgencyControllerRouter.of({ isSingleKind: true, organization: args }),
+        )
+    }
+  }
+
+  invite(): void {
+    inviteCompetition(this.list.items, this.props.args.organizationID)
+  }
+
+  private async _confirm(row: OrganiDetailModel): Promise<void> {
+    const isDone = await this._send(`确认${this.word}`, (organization) =>
+      organization.organizationCooperationAudit(this.props.args.organizationID, row.organizationID),
+    )
+    if (isDone)
+      this.list.setState(() => {
+        row.cooperationStatus = Status.linked
+      })
+  }
+
+  private async _cancel(row: OrganiDetailModel): Promise<void> {
+    const isDone = await this._send(`取消${this.word}`, (organization) =>
+      organization.organizationCooperationCancel(this.props.args.organizationID, row.organizationID),
+    )
+    if (isDone) this.list.remove((one) => one === row)
+  }
+
+  private async _send(
+    action: string,
+    send: (organization: RequestTool['organization']) => Promise<Reply>,
+  ): Promise<boolean> {
+    const failure = `${action}失败`
+    const reply = await this.run(() => send(new RequestTool().organization), { failure })
+    if (!reply?.okOrToast(failure)) return false
+    G.toast(`${action}成功`)
+    return true
+  }
+}
