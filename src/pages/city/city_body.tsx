@@ -1,11 +1,11 @@
 import { AppNavBar } from '@/components/bars/app_nav_bar'
+import { LetterSections } from '@/components/lists/letter_sections'
 import { useLoader } from '@/components/lists/loader'
 import { LoaderView } from '@/components/lists/loader_view'
 import type { CityModel } from '@/models/config/city_model'
 import { useClose } from '@/platform/route_context'
 import { ConstCityListJson } from '@/service/const_city_list_json'
 import styles from './city_body.module.css'
-import { LetterSections } from './letter_sections'
 
 /** The cities by province. Closes with the id and the name of one. */
 export default function CityView() {
