@@ -4,7 +4,7 @@ import { dayAt, dayText } from '../../world/dates.ts'
 import { FavoriteType } from '../../world/follows.ts'
 import type { Organisation } from '../../world/organisations.ts'
 import { areaName } from '../../world/places.ts'
-import { appointmentsOf, postsOf, type StaffMember } from '../../world/staff.ts'
+import { appointmentsOf, postsOf, type Role, type StaffMember } from '../../world/staff.ts'
 import { compDataJson } from '../competitions/details.ts'
 import { follows } from '../follows/follows.ts'
 import { matchJson } from '../matches/match_json.ts'
@@ -26,17 +26,17 @@ const organisationJson = (call: Call, organisation: Organisation | undefined, of
     regAssociation: of?.name,
   }
 
-/** The figures of the experience card, each with the posts whose matches it counts. */
-export function experienceJson(call: Call, member: StaffMember) {
-  const appointments = appointmentsOf(call.world, member)
-  const posts = postsOf(member)
+/** The figures of the experience card, each with the posts whose matches it counts. All 0 without a career. */
+export function experienceJson(call: Call, role: Role, sportType: number, member?: StaffMember) {
+  const appointments = member ? appointmentsOf(call.world, member) : []
+  const posts = postsOf({ role, sportType })
   const figure = (name: string, staffTypes: number[]) => ({
     name,
     staffTypes,
     value: appointments.filter(({ type }) => staffTypes.includes(type)).length,
   })
   const all = figure(
-    member.role === 'coach' ? '执教场次' : '执裁场次',
+    role === 'coach' ? '执教场次' : '执裁场次',
     posts.map(({ type }) => type),
   )
   return [all, ...posts.slice(0, 3).map(({ name, type }) => figure(name, [type]))]
@@ -59,7 +59,7 @@ function staffJson(call: Call, member: StaffMember) {
     maxCertificateDate: best?.date ?? best?.trainingDate,
     organization: organisationJson(call, member.organisation, member.association),
     association: organisationJson(call, member.association),
-    experience: hasWorked ? experienceJson(call, member) : undefined,
+    experience: hasWorked ? experienceJson(call, member.role, member.sportType, member) : undefined,
   }
 }
 

@@ -62,6 +62,15 @@ export function replaysSection(match: Match, call: Call) {
   return [{ sectionName: '回放', videos }]
 }
 
+/** The highlights that show the player, or the replays of the player's matches. */
+export function videosOfPlayer(call: Call, id: number, videoType: number) {
+  const tookPart = ({ game }: Match) => game.squads.flat().some((player) => player.id === id)
+  return videosOfMatches(call, videoType, tookPart).filter(
+    ({ type, player, players = [player] }) =>
+      type === VideoType.replay || players.some((one) => one?.id === id),
+  )
+}
+
 export const handlers: Handlers = {
   MatchVideo(call) {
     const match = call.world.matches.require(call.int('matchID'), call.int('sportType'))
@@ -100,13 +109,7 @@ export const handlers: Handlers = {
   },
 
   PlayerMatchVideo(call) {
-    const id = call.requireInt('PlayerID')
-    const tookPart = ({ game }: Match) => game.squads.flat().some((player) => player.id === id)
-    const videos = videosOfMatches(call, call.requireInt('VideoType'), tookPart)
-    const own = videos.filter(
-      ({ type, player, players = [player] }) =>
-        type === VideoType.replay || players.some((one) => one?.id === id),
-    )
+    const own = videosOfPlayer(call, call.requireInt('PlayerID'), call.requireInt('VideoType'))
     return pageByNumber(own, call.int('Page'), PAGE_SIZE).map((video) => videoJson(call, video))
   },
 }
