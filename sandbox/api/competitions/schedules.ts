@@ -72,43 +72,43 @@ export function scheduleRowJson(call: Call, match: Match) {
   }
 }
 
-function namedStage(call: Call): Stage {
-  const stage = namedCompetition(call).stages.find(({ id }) => id === call.int('PeriodID'))
+export function namedStage(call: Call, id = call.int('PeriodID')): Stage {
+  const stage = namedCompetition(call).stages.find((one) => one.id === id)
   if (!stage) throw new Refusal('赛段不存在')
   return stage
 }
 
+/** The matches of the round or group that the call names; without either, of the whole stage. */
+export function stageScheduleJson(call: Call, stage: Stage) {
+  const all = call.world.matches.ofCompetition(stage.competition)
+  const ids = [call.int('PlanID'), call.int('RoundGroupValue')]
+  const group = stage.groups.find(({ id }) => ids.includes(id))
+  const round = stage.rounds.find(({ id, name }) => ids.includes(id) || name === call.text('roundName'))
+  const rounds = round ? [round] : stage.rounds
+  const rowsOf = (wanted: (match: Match) => boolean) =>
+    all
+      .filter((match) => rounds.includes(match.round) && wanted(match))
+      .sort((a, b) => a.kickOff - b.kickOff)
+      .map((match) => scheduleRowJson(call, match))
+
+  if (stage.mode === StageMode.groups) {
+    return (group ? [group] : stage.groups).map((one) => ({
+      groupId: one.id,
+      groupName: one.name,
+      groupScheduleList: rowsOf((match) => match.group === one),
+    }))
+  }
+  return rounds.map((one) => {
+    const rows = rowsOf((match) => match.round === one)
+    return {
+      groupId: one.id,
+      groupName: one.name,
+      groupScheduleList: rows.length ? rows : [roundJson(one)],
+    }
+  })
+}
+
 export const handlers: Handlers = {
   CompPeriodList: (call) => periodsJson(call, namedCompetition(call)),
-
-  /** The matches of a round or a group; without either, of the whole stage. */
-  CompSchedule(call) {
-    const stage = namedStage(call)
-    const all = call.world.matches.ofCompetition(stage.competition)
-    const ids = [call.int('PlanID'), call.int('RoundGroupValue')]
-    const group = stage.groups.find(({ id }) => ids.includes(id))
-    const round = stage.rounds.find(({ id, name }) => ids.includes(id) || name === call.text('roundName'))
-    const rounds = round ? [round] : stage.rounds
-    const rowsOf = (wanted: (match: Match) => boolean) =>
-      all
-        .filter((match) => rounds.includes(match.round) && wanted(match))
-        .sort((a, b) => a.kickOff - b.kickOff)
-        .map((match) => scheduleRowJson(call, match))
-
-    if (stage.mode === StageMode.groups) {
-      return (group ? [group] : stage.groups).map((one) => ({
-        groupId: one.id,
-        groupName: one.name,
-        groupScheduleList: rowsOf((match) => match.group === one),
-      }))
-    }
-    return rounds.map((one) => {
-      const rows = rowsOf((match) => match.round === one)
-      return {
-        groupId: one.id,
-        groupName: one.name,
-        groupScheduleList: rows.length ? rows : [roundJson(one)],
-      }
-    })
-  },
+  CompSchedule: (call) => stageScheduleJson(call, namedStage(call)),
 }

@@ -32,6 +32,8 @@ const PATHS = {
   unlocked: 'M6 11h12v9H6zm2.5 0V7.5a3.5 3.5 0 0 1 6.8-1.2',
   settings: 'M8 3.5h8l5 8.5-5 8.5H8L3 12zM9 12a3 3 0 1 0 6 0 3 3 0 1 0-6 0',
   bell: 'M6 10a6 6 0 0 1 12 0v4l2 3.5H4L6 14zm4 10.5h4',
+  clock: 'M12 3a9 9 0 1 0 0 18 9 9 0 0 0 0-18m0 4.5V12l3 2',
+  play: 'M7 4.5v15l12-7.5z',
   flash: 'M13 3 5 13.5h6L10 21l9-11h-6z',
   add: 'M12 5v14M5 12h14',
 }

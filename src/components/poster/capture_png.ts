@@ -3,6 +3,9 @@ const MAX_PIXELS_HIGH = 6000
 const PICTURE_MS = 3000
 const COPY_MS = 10_000
 const DRAWING_MS = 30_000
+/** How long the poster's own data may hold it up. */
+const DATA_MS = 10_000
+const CHECK_MS = 50
 const TRANSPARENT = 'data:image/svg+xml,<svg xmlns="http://www.w3.org/2000/svg"/>'
 
 /** As sharp as a phone's canvas and the apps that receive the picture allow. */
@@ -27,19 +30,32 @@ function _embed(poster: HTMLElement, url: string): Promise<string> {
   })
 }
 
+/** Whatever of a poster is still being loaded is marked `aria-busy`. */
+async function _isComplete(poster: HTMLElement): Promise<void> {
+  const end = Date.now() + DATA_MS
+  while (poster.querySelector('[aria-busy="true"]') && Date.now() < end) {
+    await new Promise((resolve) => setTimeout(resolve, CHECK_MS))
+  }
+}
+
 /**
  * The whole element as a PNG, also what is scrolled out of view; nothing when that fails.
  * The dots of `line-clamp` are lost, so posters cut texts of several lines with `StringTool.shorten`.
  */
 export async function capturePng(poster: HTMLElement): Promise<Blob | undefined> {
   try {
-    const { createContext, domToBlob } = await import('modern-screenshot')
+    const [{ createContext, domToBlob }, { displayFontRules }] = await Promise.all([
+      import('modern-screenshot'),
+      import('@/utils/look/display_font'),
+      _isComplete(poster),
+    ])
+    const fontRules = await displayFontRules(poster, _dataUrl)
     // Making the context waits for the pictures; their views then need a moment to show them.
     const context = await createContext(poster, {
       timeout: PICTURE_MS,
       autoDestruct: true,
       backgroundColor: '#fff',
-      font: false,
+      font: fontRules ? { cssText: fontRules } : false,
       fetchFn: (url) => _embed(poster, url),
       filter: (node) => !(node instanceof HTMLImageElement) || node.naturalWidth > 0,
     })

@@ -4,7 +4,7 @@ import { SheetFrame, SheetHeader } from '@/components/dialog/sheet_frame'
 import { Dic, Period } from '@/models/competition/period'
 import { showSheet } from '@/platform/navigator'
 import { useClose } from '@/platform/route_context'
-import { entryName, stageName } from '../names'
+import { entryName, stageName } from '@/utils/sport/stage_names'
 import styles from './rank_filter.module.css'
 
 const ALL = '全部'

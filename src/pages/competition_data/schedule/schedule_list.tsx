@@ -15,7 +15,7 @@ import { RequestTool } from '@/request/request_tool'
 import type { CompPageRouter } from '@/routes/entity/competition_routers'
 import { keepingPushedScores } from '@/service/push/score_push'
 import { ScorePushReqService } from '@/service/score_push_req_service'
-import { groupLabel } from '../names'
+import { groupLabel } from '@/utils/sport/stage_names'
 import styles from './schedule.module.css'
 
 export interface ScheduleRow {

@@ -9,9 +9,9 @@ import { RequestConstUrl } from '@/request/request_const_url'
 import { RequestTool } from '@/request/request_tool'
 import { CompPageRouter, CompRankSharePageRouter } from '@/routes/entity/competition_routers'
 import { G } from '@/utils/g'
+import { groupLabel, stageName } from '@/utils/sport/stage_names'
 import { chooseToShare } from '../choice_sheet'
 import { GroupMatView } from '../group_mat_view'
-import { groupLabel, stageName } from '../names'
 import styles from './ftb_score_rank_view.module.css'
 import { KnockoutTree } from './knockout_tree'
 
@@ -98,7 +98,7 @@ function _partsOf(stage: CompScore) {
 }
 
 async function _share(router: CompPageRouter, { stages, info }: Tables): Promise<void> {
-  const { competitionID, competitionName, competitionLogo, competitionData, sportType } = router
+  const { competitionID, competitionName, competitionLogo, competitionData, sportType, userRole } = router
   const parts = stages.flatMap(_partsOf)
   const part =
     parts.length > 1
@@ -116,6 +116,7 @@ async function _share(router: CompPageRouter, { stages, info }: Tables): Promise
       competitionLogo,
       competitionData,
       sportType,
+      userRole,
       shareUrl: RequestConstUrl.getCompetitionShareUrl() + query,
       content: <_Stage stage={part.stage} info={info} router={router} />,
     }),

@@ -12,6 +12,7 @@ import { PlayerShirtColor } from '@/components/match_card/player_shirt_color'
 import { pickOne } from '@/components/pickers/pickers'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import { TeamAndPlayerParticipatModel, type TeamManager } from '@/models/match/team_and_player_model'
+import { openRosterPoster, type RosterPoster } from '@/pages/competition_poster/open_poster'
 import { RequestTool } from '@/request/request_tool'
 import { PlayerDetailsPageRouter, type TeamDetailsPageRouter } from '@/routes/entity/team_routers'
 import { G } from '@/utils/g'
@@ -19,7 +20,6 @@ import { Res } from '@/utils/look/res'
 import { TimeTool } from '@/utils/text/time_tool'
 import styles from './contest_list.module.css'
 import { formatShirtNo, sortPlayers } from './roster_order'
-import { openRosterPoster, type RosterPoster } from './roster_poster'
 
 const POSTERS: { label: string; poster: RosterPoster }[] = [
   { label: '表格形式', poster: 'table' },

@@ -1,0 +1,91 @@
+import { type ReactNode, useEffect, useState } from 'react'
+import { CompSponsorIconsTableFoot } from '@/components/competition/poster_parts'
+import { type Loader, useLoader } from '@/components/lists/loader'
+import { PhaseView } from '@/components/lists/loader_view'
+import {
+  CompShareCommonBottomView,
+  MatShareQrTopView,
+  PosterPublisherLine,
+} from '@/components/poster/poster_blocks'
+import { PosterPage } from '@/components/poster/poster_page'
+import { CompImgChooseView } from '@/components/poster/poster_photo'
+import { UserShareEventModel } from '@/models/account/user_activity_models'
+import { useListen } from '@/platform/notifier'
+import type { CompPageRouter } from '@/routes/entity/competition_routers'
+import { G } from '@/utils/g'
+import { NetStateTool } from '@/utils/host/net_state_tool'
+import styles from './competition_poster.module.css'
+
+interface Props {
+  competition: CompPageRouter
+  /** Instead of the competition's own name. */
+  name?: string
+  /** Follows the name, still on the coloured background. */
+  title?: ReactNode
+  /** The address in the QR code, where it isn't the competition's first tab. */
+  shareUrl?: string
+  onColorChanged?: (colorIndex: number) => void
+  /** What the share event names, where it isn't the competition. */
+  eventId?: number
+  children?: ReactNode
+}
+
+/** The poster of a competition: its head, the content, who published it, the codes and the sponsors. */
+export function CompetitionPoster({ competition, title, shareUrl, children, ...props }: Props) {
+  const { competitionID, sportType, userRole, competitionName, competitionLogo, competitionData } =
+    competition
+  const [photo, setPhoto] = useState<string>()
+  const name = props.name ?? competitionName
+  return (
+    <PosterPage
+      title={<CompImgChooseView userRole={userRole} onImageChosen={setPhoto} />}
+      photo={photo}
+      onColorChanged={props.onColorChanged}
+      userShareEvent={new UserShareEventModel(68, 7, { paramId: props.eventId ?? competitionID })}
+      head={
+        <>
+          <MatShareQrTopView detailModel={{ competitionName: name, competitionLogo }} gap={0} />
+          {title}
+        </>
+      }
+      foot={<CompShareCommonBottomView id={competitionID} sportType={sportType} shareUrl={shareUrl} />}
+      sponsors={<CompSponsorIconsTableFoot competitionData={competitionData} />}
+    >
+      {children}
+      <PosterPublisherLine userRole={userRole} />
+    </PosterPage>
+  )
+}
+
+export function usePosterData<T>(request: () => Promise<T | undefined>): Loader<T> {
+  useEffect(() => {
+    if (NetStateTool.isOffline) G.toast('没有网络')
+  }, [])
+  return useLoader({ request })
+}
+
+interface DataProps<T> {
+  loader: Loader<T>
+  children: (value: T) => ReactNode
+}
+
+/** What the poster has loaded. The capture waits for it. */
+export function PosterData<T>({ loader, children }: DataProps<T>) {
+  const { phase, value } = useListen(loader)
+  if (phase === 'ready') return children(value as T)
+  if (phase === 'empty') return null
+  return (
+    <div className={styles.waiting} aria-busy={phase === 'loading'}>
+      <PhaseView of={loader} />
+    </div>
+  )
+}
+
+/** A white label with slanted ends. */
+export const SlantedLabel = ({ children }: { children?: string }) => (
+  <p className={styles.label}>
+    <span>
+      <b>{children}</b>
+    </span>
+  </p>
+)
