@@ -61,13 +61,14 @@ export function organisationPageJson(call: Call, organisation: Organisation): Js
   const count = (kind: number) => String(partnersOf(call, id, kind).length)
   // The head of its topic.
   const banner = () => pictureUrl(call.origin, 'feedBanner', `${name}|赛事、榜单、动态都在这里`)
+  const json = organisationJson(call, organisation)
   return {
-    ...organisationJson(call, organisation),
+    ...json,
     pic: organisation.pic ?? (kind === PartyKind.parentCompetition ? banner() : undefined),
     stats: [
       { name: '总赛事', value: count(PartyKind.competition) },
       { name: '总球队', value: count(PartyKind.team) },
-      { name: '总球员', value: count(PartyKind.player) },
+      { name: '总球员', value: String(json.playerCount) },
     ],
     cooperationOrgs: partnersOf(call, id, PartyKind.association).map((one) => partyJson(call, one)),
     statsData: statisticsJson(call, organisation),

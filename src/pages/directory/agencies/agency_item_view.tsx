@@ -1,4 +1,3 @@
-import { OrganiType } from '@/common/organization_enums'
 import { CardButton, CardTap } from '@/components/buttons/card_tap'
 import { CooperationButton } from '@/components/cards/cooperation_button'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
@@ -6,17 +5,10 @@ import { Icon } from '@/components/pictures/icons'
 import type { CooperCompModel } from '@/models/organization/cooperation'
 import type { OrganiDetailModel } from '@/models/organization/organi_detail_model'
 import { CompDetailsView2 } from '@/pages/competition/comp_details_view'
+import { openOrganisation } from '@/pages/organisation/open_organisation'
 import { CompPageRouter, type OrganiPageRouter } from '@/routes/entity/competition_routers'
-import { G } from '@/utils/g'
 import { Res } from '@/utils/look/res'
 import styles from './agencies.module.css'
-
-function _open(organization: OrganiDetailModel): void {
-  const { organizationID, organizationType, name: title } = organization
-  if (organizationType === OrganiType.ParentCompetition)
-    G.pushNamed('/organizationIndex', { organizationID, title })
-  else G.pushNamed('/organizationDetails', organization)
-}
 
 function _openCompetition({ sportType, competitionID, name }: CooperCompModel): void {
   CompDetailsView2.startMyself(
@@ -35,7 +27,7 @@ export function CooperAgencyItemView({ data, organization }: Props) {
   return (
     <article className={styles.row}>
       <div className={styles.card}>
-        <CardTap label={data.name} onTap={() => _open(data)} />
+        <CardTap label={data.name} onTap={() => openOrganisation(data)} />
         <div className={styles.head}>
           <CusImgCacheView
             className={styles.logo}
