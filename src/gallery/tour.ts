@@ -1,6 +1,6 @@
 import { ImageGifCached } from '@/cache/image_gif_cached'
 import { StartUpAppCached } from '@/cache/start_up_app_cached'
-import { ExtensionOrganiType } from '@/common/organization_enums'
+import { ExtensionOrganiType, OrganiType } from '@/common/organization_enums'
 import { settings } from '@/common/settings'
 import { UserLocationModel } from '@/models/account/user_location_model'
 import { ClaimListItemDataModel } from '@/models/career/claim_list_data_model'
@@ -72,6 +72,8 @@ import { watchSamples } from './watch_samples'
 
 const match = (json: Json, pageIndex?: number) =>
   MatDetailsPageRouter.of({ matchInfo: MatInfoDataModel.fromJson(json), pageIndex })
+
+const organisation = (json: unknown) => OrganiDetailModel.fromJson(json as Json)
 
 const playerData = ({ overtime, boxScoreLine }: Showcase, poster?: string) =>
   PlayerDataPageRouter.of({
@@ -279,6 +281,7 @@ export const TOUR: Tour = {
   '/findTopicRankView': { user: true },
   '/follow': { user: true },
   '/followMore': { user: true },
+  '/homeCareerMyMatchView': { args: () => 0, user: true },
   '/homeCustomerView': {},
   '/homeHotLiveMoreView': { args: () => new LiveMoreRouter() },
   '/homeLocationView': {},
@@ -326,6 +329,7 @@ export const TOUR: Tour = {
     },
   ],
   '/manageOrganizationAuthority': { args: (world) => organisation(world, 'association'), user: true },
+  '/manageOrganizationContents': { args: (world) => organisation(world, 'association'), user: true },
   '/manageOrganizationFans': { args: (world) => organisation(world, 'association'), user: true },
   '/manageOrganizationHomepage': [
     {
@@ -386,11 +390,27 @@ export const TOUR: Tour = {
   '/modifyTeamInfo': { args: (world) => TeamDetailsPageRouter.of(world.managedTeam), user: true },
   '/myGiftPage': { user: true, args: () => void ImageGifCached.init() },
   '/nativeWebView': { args: () => ({ url: `http://foreign.localhost:${location.port}/site/` }) },
+  '/organizationCollectRelay': {
+    args: ({ highlight, organisations }) => {
+      const item = DisDataModel.fromJson(highlight)
+      const id = Number((organisations.series as Json).organizationID)
+      return CollectReplayData.of({ isOrganization: true, id, sportType: item.sportType, item })
+    },
+  },
+  '/organizationDetails': [
+    { args: ({ organisations }) => organisation(organisations.association), user: true },
+    { variant: 'bare', args: ({ organisations }) => organisation(organisations.bare) },
+  ],
   '/organizationDetailsEdit': {
     args: ({ organisations }) => Number((organisations.association as Json).organizationID),
     user: true,
   },
   '/organizationEnter': { user: true },
+  '/organizationIndex': { args: ({ organisations }) => organisation(organisations.series) },
+  '/organizationList': [
+    { args: () => OrganiType.Association },
+    { variant: 'clubs', args: () => OrganiType.JuniorClub },
+  ],
   playerDetails: [
     { args: (world) => player(world.player), user: () => '1002' },
     { variant: 'basketball', args: (world) => player(world.basketballPlayer) },

@@ -23,6 +23,9 @@ export async function openPartner(partner: OrganiDetailModel): Promise<void> {
     case OrganiType.Player:
       await G.pushNamedCallBack('playerDetails', PlayerDetailsPageRouter.of({ sportType, playerId: id }))
       break
+    case OrganiType.ParentCompetition:
+      await G.pushNamedCallBack('/organizationIndex', { organizationID: id, title: name })
+      break
     default:
       await G.pushNamedCallBack('/organizationDetails', partner)
   }

@@ -43,7 +43,7 @@ export function OrganisationHead({ organisation, sportType, action, children }: 
                 )}
                 <span className="ellipsis">
                   粉丝：{organisation.fansCount ?? 0}
-                  {'   '}所在地：{regionOf(organisation) ?? '-'}
+                  {'\u00a0\u00a0\u00a0'}所在地：{regionOf(organisation) ?? '-'}
                 </span>
               </p>
             </div>

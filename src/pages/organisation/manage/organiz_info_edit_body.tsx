@@ -34,7 +34,12 @@ export default function OrganizInfoEditBody(props: { args: number | undefined })
 
 function Form({ state, organisation }: FormProps) {
   const isSubmitting = state.isRunning()
-  const row: RowProps = { className: styles.row, textAlign: 'right', showBottomBorder: true }
+  const row: RowProps = {
+    className: styles.row,
+    textClassName: styles.text,
+    textAlign: 'right',
+    showBottomBorder: true,
+  }
   const text = (key: 'name' | 'shortName'): RowProps => ({
     ...row,
     defaultText: organisation[key],
@@ -89,6 +94,7 @@ function Form({ state, organisation }: FormProps) {
         <h2>机构简介</h2>
         <CusTextFieldRowView
           className={styles.introduction}
+          textClassName={styles.text}
           hintText="请输入机构简介"
           maxLength={100}
           minLines={6}
@@ -148,6 +154,7 @@ function Setting({ state, config }: { state: OrganizInfoEditState; config: Organ
       />
       <CusTextFieldRowView
         className={styles.code}
+        textClassName={styles.text}
         title="验证码"
         hintText="请输入验证码"
         textAlign="right"

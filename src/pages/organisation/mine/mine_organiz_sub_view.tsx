@@ -1,6 +1,5 @@
 import { type ReactNode, useState } from 'react'
 import { FavType } from '@/common/fav_type'
-import { OrganiType } from '@/common/organization_enums'
 import { CardButton } from '@/components/buttons/card_tap'
 import { CusIconBtn } from '@/components/buttons/cus_icon_btn'
 import { FollowBtniew } from '@/components/buttons/follow_btniew'
@@ -13,16 +12,10 @@ import type { OrganiDetailModel } from '@/models/organization/organi_detail_mode
 import { RequestTool } from '@/request/request_tool'
 import { G } from '@/utils/g'
 import { Res } from '@/utils/look/res'
+import { openOrganisation } from '../open_organisation'
 import styles from './mine_organiz.module.css'
 
 const _manage = (organisation: OrganiDetailModel) => G.pushNamed('/manageOrganizationHomepage', organisation)
-
-function _openHome(organisation: OrganiDetailModel): void {
-  const { organizationID, name: title, organizationType } = organisation
-  if (organizationType === OrganiType.ParentCompetition)
-    G.pushNamed('/organizationIndex', { organizationID, title })
-  else G.pushNamed('/organizationDetails', organisation)
-}
 
 /** Starts over when another one has been `registered`. */
 export function ManagedOrganisations({ registered }: { registered: number }) {
@@ -120,7 +113,7 @@ function ManagedCard({ organisation }: { organisation: OrganiDetailModel }) {
             icon={Res.iconTeamHome}
             interval={8}
             text="主页"
-            onTap={() => _openHome(organisation)}
+            onTap={() => openOrganisation(organisation)}
           />
           <CusIconBtn
             arrange="vertical"

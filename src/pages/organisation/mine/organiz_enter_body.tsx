@@ -15,6 +15,7 @@ export default function OrganizEnterBody(props: { args?: OrganiType }) {
   const isSubmitting = state.isRunning()
   const text = (key: 'name' | 'contacts' | 'contactNumber', maxLength: number): RowProps => ({
     textAlign: 'right',
+    textClassName: styles.text,
     showBottomBorder: true,
     defaultText: form[key],
     maxLength,
@@ -22,6 +23,7 @@ export default function OrganizEnterBody(props: { args?: OrganiType }) {
   })
   const choice = (value: string | undefined, onTap?: () => void): RowProps => ({
     textAlign: 'right',
+    textClassName: styles.text,
     showBottomBorder: true,
     enabled: false,
     defaultText: value,
