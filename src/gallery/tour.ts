@@ -73,7 +73,7 @@ import { watchSamples } from './watch_samples'
 const match = (json: Json, pageIndex?: number) =>
   MatDetailsPageRouter.of({ matchInfo: MatInfoDataModel.fromJson(json), pageIndex })
 
-const organisation = (json: unknown) => OrganiDetailModel.fromJson(json as Json)
+const organisationRecord = (json: unknown) => OrganiDetailModel.fromJson(json as Json)
 
 const playerData = ({ overtime, boxScoreLine }: Showcase, poster?: string) =>
   PlayerDataPageRouter.of({
@@ -124,9 +124,9 @@ function album({ albums }: Showcase, isCompetition = false) {
   return AlbumPageRouter.of({ ...owner, isCompetition, album: AlbumModel.fromJson(album), permission })
 }
 
-function startOnSameCity(): undefined {
+const startOn = (tabName: string, tabType: number) => (): undefined => {
   StartUpAppCached.launch ??= new LaunchPageModel()
-  StartUpAppCached.launch.indexTabs = [IndexTabModel.of({ tabName: '同城', tabType: 3 })]
+  StartUpAppCached.launch.indexTabs = [IndexTabModel.of({ tabName, tabType })]
 }
 
 async function loadLaunchData(): Promise<undefined> {
@@ -296,7 +296,9 @@ export const TOUR: Tour = {
   '/index': [
     { root: true },
     { variant: 'signedIn', root: true, user: true },
-    { variant: 'sameCity', root: true, user: true, args: startOnSameCity },
+    { variant: 'sameCity', root: true, user: true, args: startOn('同城', 3) },
+    { variant: 'career', root: true, user: true, args: startOn('生涯', 1) },
+    { variant: 'noCareer', root: true, user: () => '1006', args: startOn('生涯', 1) },
   ],
   '/inputPhoneNumber': {},
   '/kvlImagePicker': { args: () => ImgPickerModel.of({ maxCount: 9, showRatio: true }) },
@@ -398,15 +400,15 @@ export const TOUR: Tour = {
     },
   },
   '/organizationDetails': [
-    { args: ({ organisations }) => organisation(organisations.association), user: true },
-    { variant: 'bare', args: ({ organisations }) => organisation(organisations.bare) },
+    { args: ({ organisations }) => organisationRecord(organisations.association), user: true },
+    { variant: 'bare', args: ({ organisations }) => organisationRecord(organisations.bare) },
   ],
   '/organizationDetailsEdit': {
     args: ({ organisations }) => Number((organisations.association as Json).organizationID),
     user: true,
   },
   '/organizationEnter': { user: true },
-  '/organizationIndex': { args: ({ organisations }) => organisation(organisations.series) },
+  '/organizationIndex': { args: ({ organisations }) => organisationRecord(organisations.series) },
   '/organizationList': [
     { args: () => OrganiType.Association },
     { variant: 'clubs', args: () => OrganiType.JuniorClub },

@@ -22,9 +22,6 @@ import type * as Picker from './entity/picker_routers'
 import type * as Team from './entity/team_routers'
 import type { RouteName } from './route_name'
 
-/** A record that will be written with its screen. */
-type _Unwritten = object
-
 /** Each route as a call: what it takes and what it is closed with. One without a line has neither. */
 interface Signatures {
   '/allCirclePage'(): AllCircleListBeanModel

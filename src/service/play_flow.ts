@@ -30,6 +30,7 @@ const PAGES_WITH_A_PLAYER = [
   '/matchDetails',
   '/liveRoomDetail',
   '/collectRelay',
+  '/organizationCollectRelay',
   '/shortVideo',
   '/shootShortVideo',
   '/selectShortVideo',

@@ -43,6 +43,10 @@ async function _readPage(source: CollectReplayData, page: number): Promise<Page<
       ? { items: (reply.list(TeamVideoDataModel) ?? []).map((video) => _entry(video, source)) }
       : undefined
   }
+  if (source.isOrganization) {
+    const items = await api.organization.getOrganizationVideos(id, page, videoType)
+    return items && { items }
+  }
   if (source.isMatch) {
     const videos = await api.match.getMatchVideo(id, sportType, videoType)
     const items = videos?.map((video) => {
@@ -55,7 +59,7 @@ async function _readPage(source: CollectReplayData, page: number): Promise<Page<
   return { items: competition?.competitionData?.groupData?.[0]?.list?.[0]?.displayDatas ?? [] }
 }
 
-/** The videos of a player, a team, a match or a competition, with the bought ones marked. */
+/** The videos of a player, a team, a match, an organisation or a competition, with the bought ones marked. */
 export class VideoListState extends ViewState<{ source: CollectReplayData }> {
   readonly list: PagedList<DisDataModel> = this.part(
     new PagedList<DisDataModel>({

@@ -32,18 +32,20 @@ export function VideoTabPages({ index, onChange, ...source }: TabProps & SourceP
   return (
     <CusTabBarV index={index} onChange={onChange}>
       {TITLES.map((title, videoType) => (
-        <_Videos key={title} videoType={videoType} {...source} />
+        <VideosOfKind key={title} videoType={videoType} {...source} />
       ))}
     </CusTabBarV>
   )
 }
 
-function _Videos({ owner, onOpen, videoType }: SourceProps & { videoType: number }) {
+/** One of the two lists. */
+export function VideosOfKind({ owner, onOpen, videoType }: SourceProps & { videoType: number }) {
   const source = CollectReplayData.of({ ...owner, videoType })
   const { list } = useViewState(VideoListState, { source })
   const open = (item: DisDataModel) => {
     onOpen?.(item)
-    G.pushNamed('/collectRelay', CollectReplayData.of({ ...source, item }))
+    const route = source.isOrganization ? '/organizationCollectRelay' : '/collectRelay'
+    G.pushNamed(route, CollectReplayData.of({ ...source, item }))
   }
   return <VideoGrid list={list} onTap={open} />
 }

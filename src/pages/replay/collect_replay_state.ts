@@ -66,12 +66,13 @@ export class CollectReplayViewState extends BasicUmengState<{ args: CollectRepla
   readonly videos = this.part(new VideoListState({ source: this.props.args }))
 
   getName() {
-    return 'CollectReplayView'
+    return this._owner === 'organization' ? 'OrganizCollectReplay' : 'CollectReplayView'
   }
 
   /** Whose videos these are. */
   private get _owner() {
-    const { isPlayer, isTeam, isMatch } = this.props.args
+    const { isPlayer, isTeam, isMatch, isOrganization } = this.props.args
+    if (isOrganization) return 'organization'
     return isPlayer ? 'player' : isTeam ? 'team' : isMatch ? 'match' : 'competition'
   }
 
@@ -126,7 +127,8 @@ export class CollectReplayViewState extends BasicUmengState<{ args: CollectRepla
     // A link names the match only in the route's argument.
     entry.match ??= MatInfoDataModel.of({ matchID: this._owner === 'match' ? id : undefined, sportType })
     entry.match.compVIPId = item?.match?.compVIPId
-    const match = Object.assign(entry.match.toMatchDetails(), { competitionID: id })
+    const match = entry.match.toMatchDetails()
+    if (this._owner !== 'organization') match.competitionID = id
     const { videoUrl: url = '', paid } = entry.mediaList?.[0] ?? {}
     const competitionId = this._owner === 'competition' ? id : undefined
     this.setState(() => (this.currentItem = entry))
@@ -153,8 +155,11 @@ export class CollectReplayViewState extends BasicUmengState<{ args: CollectRepla
       team: { tid: id },
       match: { mthid: id },
       competition: { mthid: item?.match?.matchID ?? null, compid: id },
+      organization: { compid: id },
     }[this._owner]
-    const contentId = this.currentItem?.contentId
+    // An organisation's visits all count for the video that the page was opened with.
+    const contentId =
+      this._owner === 'organization' ? item?.mediaList?.[0]?.contentId : this.currentItem?.contentId
     return { st: sportType, ...owner, vid: contentId, playid: contentId }
   }
 }

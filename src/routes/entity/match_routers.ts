@@ -87,7 +87,7 @@ export class CollectReplayData extends Struct {
   isTeam = false
   isPlayer = false
   isMatch = false
-  isOrganization = false
+  isOrganization?: boolean
   /** 0 highlights, 1 replays. */
   videoType = 0
   sportType?: number

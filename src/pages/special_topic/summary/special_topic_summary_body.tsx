@@ -7,6 +7,7 @@ import { TeamVideoItemView } from '@/components/video/team_video_item_view'
 import type { DisDataModel } from '@/models/content/dis_data_model'
 import { OrganiDetailModel } from '@/models/organization/organi_detail_model'
 import { CompDetailsView2 } from '@/pages/competition/comp_details_view'
+import { OrganizCollectReplayMore, OrganizMatchViewMore } from '@/pages/organisation/organiz_more_view'
 import { tryParseInteger } from '@/platform/loose'
 import { useProvider } from '@/platform/notifier'
 import { useViewState } from '@/platform/view_state'
@@ -17,7 +18,6 @@ import { G } from '@/utils/g'
 import { JoinCard } from '../join_card'
 import { SpecialTopicCompView } from '../special_topic_comp_view'
 import { sortHotMatchData } from './hot_match_order'
-import { openMatches, openVideos } from './more_lists'
 import { PrizeRanks } from './prize_ranks'
 import { SpecialTopicSummaryState, type TopicSection } from './special_topic_summary_state'
 import styles from './summary.module.css'
@@ -78,7 +78,7 @@ function _Matches({ section, organization }: SectionProps) {
         title={section.title || '近期比赛'}
         moreTitle="更多比赛"
         className={styles.head}
-        onTapMore={() => openMatches(organization)}
+        onTapMore={() => OrganizMatchViewMore.push(organization)}
       />
       <HotMatchView className={styles.matches} items={sortHotMatchData(section.items)} />
     </>
@@ -123,13 +123,16 @@ function _openCompetition({ sportType, contentId, title }: DisDataModel): void {
 function _Videos({ section, organization, videoType }: SectionProps & { videoType: number }) {
   const { organizationID: id, sportType } = organization
   const open = (item: DisDataModel) =>
-    G.pushNamed('/organizationCollectRelay', CollectReplayData.of({ videoType, sportType, id, item }))
+    G.pushNamed(
+      '/organizationCollectRelay',
+      CollectReplayData.of({ isOrganization: true, videoType, sportType, id, item }),
+    )
   return (
     <>
       <DisplaySecHeadView
         title={section.title || ['比赛集锦', '比赛回放'][videoType]}
         className={styles.head}
-        onTapMore={() => openVideos(organization, videoType)}
+        onTapMore={() => OrganizCollectReplayMore.push(organization, videoType)}
       />
       <div className={styles.videos}>
         {section.items.slice(0, VIDEOS_SHOWN).map((item, at) => (

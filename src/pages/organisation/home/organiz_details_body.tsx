@@ -1,0 +1,120 @@
+import { useState } from 'react'
+import { FavType } from '@/common/fav_type'
+import { AppNavBar, NavMoreButton } from '@/components/bars/app_nav_bar'
+import { Button } from '@/components/buttons/button'
+import { FollowBtniew } from '@/components/buttons/follow_btniew'
+import { CollapsingView } from '@/components/collapsing/collapsing_view'
+import { PictureBar } from '@/components/collapsing/picture_bar'
+import { CusLoadingView, CusNoDataView } from '@/components/lists/empty_views'
+import { useLoader } from '@/components/lists/loader'
+import { OrganisationHead } from '@/components/organisation/organisation_head'
+import { shareOrganisation } from '@/components/organisation/share_organisation'
+import { CusTabBarV } from '@/components/tabs/cus_tab_bar_v'
+import { TabBar } from '@/components/tabs/tab_bar'
+import type { OrganiDetailModel } from '@/models/organization/organi_detail_model'
+import { screen } from '@/platform/screen'
+import { OrganizationDetailsAppBarModel } from '@/provider/app_bar_models'
+import { RequestTool } from '@/request/request_tool'
+import { OrganiPageRouter } from '@/routes/entity/competition_routers'
+import { G } from '@/utils/g'
+import styles from './organiz_details.module.css'
+import { CooperationOrgs, OrganisationStats } from './organiz_figures'
+import { OrganizMatchView } from './organiz_match_view'
+import { showRegisterBottomSheet } from './register_sheet'
+
+const OrganizContentView = screen(() => import('./organiz_content_view'))
+const OrganizCooperationView = screen(() => import('./organiz_cooperation_view'))
+const OrganizCompetitionsView = screen(() => import('./organiz_competitions_view'))
+
+const TABS = ['比赛', '资讯', '合作', '赛事']
+const PUBLIC_PAGE = { indexType: 0 }
+
+export default function OrganizDetailsView({ args }: { args: OrganiDetailModel }) {
+  const { organizationID, sportType } = args
+  const [appBar] = useState(() => new OrganizationDetailsAppBarModel())
+  const [index, setIndex] = useState(0)
+  const loader = useLoader<OrganiDetailModel>({
+    request: () => new RequestTool().organization.getOrganizationIndex(organizationID, PUBLIC_PAGE),
+  })
+  const organisation = loader.value
+  if (loader.phase === 'loading') {
+    return (
+      <>
+        <AppNavBar onBack={G.goBackNative} />
+        <CusLoadingView />
+      </>
+    )
+  }
+
+  const refreshFavorite = (isFlow: boolean) => {
+    if (!organisation) return
+    organisation.isFlow = isFlow
+    organisation.fansCount = Math.max(0, (organisation.fansCount ?? 0) + (isFlow ? 1 : -1))
+    loader.setState()
+  }
+  const actions = (
+    <div className={styles.actions}>
+      {organisation && (
+        <FollowBtniew
+          className={styles.follow}
+          favoriteId={organizationID?.toString()}
+          favType={FavType.organization}
+          sportType={organisation.sportType}
+          isFollow={organisation.isFlow}
+          unText="+ 关注"
+          overlay
+          onChanged={refreshFavorite}
+          refresh={() => void loader.refresh()}
+        />
+      )}
+      <NavMoreButton onTap={() => shareOrganisation(organisation, organizationID)} />
+    </div>
+  )
+  const register = organisation && (
+    <Button look="plain" className={styles.register} onClick={() => showRegisterBottomSheet(organisation)}>
+      注册
+    </Button>
+  )
+  return (
+    <div className={styles.page} onPointerDown={G.hideKeyboard}>
+      <CollapsingView
+        header={
+          <OrganisationHead organisation={organisation} sportType={sportType} action={register}>
+            {organisation && (
+              <>
+                <OrganisationStats organisation={organisation} />
+                <CooperationOrgs organisations={organisation.cooperationOrgs ?? []} />
+              </>
+            )}
+          </OrganisationHead>
+        }
+        appBar={<PictureBar title={organisation?.name} appBar={appBar} actions={actions} />}
+        floorOpacity={false}
+        topOpacityDist={0.5}
+        callback={(progress) => {
+          appBar.operator = progress
+        }}
+      >
+        {organisation ? (
+          <>
+            <div className={styles.tabBar}>
+              <TabBar look="pill" className={styles.tabs} tabs={TABS} index={index} onChange={setIndex} />
+            </div>
+            <CusTabBarV index={index} onChange={setIndex}>
+              <OrganizMatchView organizationId={organizationID} />
+              <OrganizContentView args={routerOf(organisation)} />
+              <OrganizCooperationView organizationId={organizationID} />
+              <OrganizCompetitionsView organizationId={organizationID} />
+            </CusTabBarV>
+          </>
+        ) : (
+          <CusNoDataView borderRadius={0} showButton onTap={() => void loader.reload()} />
+        )}
+      </CollapsingView>
+    </div>
+  )
+}
+
+function routerOf({ organizationID, name, logo, organizationType }: OrganiDetailModel): OrganiPageRouter {
+  return OrganiPageRouter.of({ organizationID, name, logo, organizationKind: organizationType })
+}
