@@ -32,6 +32,8 @@ function _isLengthAllowed(from: number, to: number): boolean {
 
 /** A clip of the chosen day's recordings: its bounds, its price, a preview, and its order. */
 export class ClipChoice {
+  /** The recordings in which the previewed clip begins and ends. */
+  private _first?: CourtMonitoringVideoListModel
   private _end?: CourtMonitoringVideoListModel
 
   constructor(private readonly _page: CourtMonitorDetailState) {}
@@ -108,14 +110,14 @@ export class ClipChoice {
     day.cutStartOffsetMs = start - (first.begin ?? 0) * 1000
     day.cutEndOffsetMs = end - (last.begin ?? 0) * 1000
     day.isPreviewing = true
+    this._first = first
     this._end = last
     void this._page.getPlayUrl(false, first)
   }
 
   onPosition(position: number): void {
-    const { previewVideo, cutStartTime, cutStartOffsetMs = 0, cutEndOffsetMs = 0 } = this._day
-    const isFirst = previewVideo?.covers(_epoch(cutStartTime)) && position < cutStartOffsetMs
-    if (isFirst && this._page.seekOnce(cutStartOffsetMs)) return
+    const { previewVideo, cutStartOffsetMs = 0, cutEndOffsetMs = 0 } = this._day
+    if (previewVideo === this._first && this._page.seekUpTo(cutStartOffsetMs)) return
     if (previewVideo === this._end && position >= cutEndOffsetMs) this._restart()
   }
 

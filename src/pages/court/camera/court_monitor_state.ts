@@ -18,7 +18,9 @@ import { ClipChoice } from './clip_choice'
 
 const DAYS = 7
 /** A seek takes a moment, during which the player still reports where it was. */
-const SEEK_MS = 4000
+const SEEK_MS = 3000
+/** Engines don't land on the very millisecond. */
+const SEEK_SLOP_MS = 1000
 
 function _lastDays(today: Date): CourtMonitorListModel[] {
   return Array.from({ length: DAYS }, (_, ago) => {
@@ -63,6 +65,8 @@ export class CourtMonitorDetailState extends BasicUmengState<{ args: CourtMonito
   private readonly _request = new RequestTool().stadium
   /** Counts what was asked of the player, so that the answer to an earlier wish starts nothing. */
   private _turn = 0
+  /** Until the wanted stream starts, the player reports the one before. */
+  private _awaitsStream = false
   private _seek?: { target: number; at: number }
   private _resumes = false
 
@@ -102,6 +106,7 @@ export class CourtMonitorDetailState extends BasicUmengState<{ args: CourtMonito
   async getPlayUrl(isLive: boolean, video?: CourtMonitoringVideoListModel): Promise<void> {
     const turn = ++this._turn
     this._seek = undefined
+    this._awaitsStream = true
     this.setState(() => {
       this.isLive = isLive
     })
@@ -122,6 +127,7 @@ export class CourtMonitorDetailState extends BasicUmengState<{ args: CourtMonito
       this.isPlayerShown = true
       void this.getPlayUrl(isLive, video)
     }
+    this._awaitsStream = false
     void this.player.startWithAd({ goBackReplayCallBack })
   }
 
@@ -165,17 +171,20 @@ export class CourtMonitorDetailState extends BasicUmengState<{ args: CourtMonito
     this.position.notifyListeners()
   }
 
-  /** Answers false when the player is already on its way there. */
-  seekOnce(target: number): boolean {
-    if (this._seek?.target === target && Date.now() - this._seek.at < SEEK_MS) return true
-    if (this._seek?.target === target) return false
-    this._seek = { target, at: Date.now() }
-    this.player.seekTo(target)
+  /** Answers whether the player still has to get there. A seek that the engine has lost is repeated. */
+  seekUpTo(target: number): boolean {
+    if (this.uiState.currentPosition >= target - SEEK_SLOP_MS) return false
+    const isUnderWay = this._seek?.target === target && Date.now() - this._seek.at < SEEK_MS
+    if (!isUnderWay) {
+      this._seek = { target, at: Date.now() }
+      this.player.seekTo(target)
+    }
     return true
   }
 
   private _onPosition(): void {
     const { day, isLive, uiState } = this
+    if (this._awaitsStream) return
     if (isLive || uiState.isLive) {
       if (!day.currentPlayPosition) return
       day.currentPlayPosition = ''
@@ -187,9 +196,8 @@ export class CourtMonitorDetailState extends BasicUmengState<{ args: CourtMonito
     const position = uiState.currentPosition
     const { begin = 0, shownBegin, dayEdgeKind, dayEdgeOffsetMs } = video
     const target = Math.max((shownBegin - begin) * 1000, day.tapSeekMs ?? 0)
-    const isBehind = !day.isPreviewing && position < target - 1000
     // Where it is before it has reached its start would make the marker jump.
-    if (isBehind && this.seekOnce(target)) return
+    if (!day.isPreviewing && this.seekUpTo(target)) return
     day.tapSeekMs = undefined
     day.currentPlayPosition = TimeTool.dateToString(new Date(begin * 1000 + position))
     day.hidePlayTag = false
@@ -199,7 +207,7 @@ export class CourtMonitorDetailState extends BasicUmengState<{ args: CourtMonito
   }
 
   private _onComplete(): void {
-    if (this.isLive) return
+    if (this.isLive || this._awaitsStream) return
     if (this.day.isPreviewing) this.clip.onComplete()
     else this._playNext()
   }
