@@ -167,6 +167,7 @@ function seed(teams: Teams, players: Players) {
     [league[1], 9, '1001', '陈俊杰'],
     [seeded.badminton[0], 0, '1001', '陈俊杰'],
     [hoops[1], 1, '1004', '林雨'],
+    [league[4], 10, '1004', '林雨'],
     [seeded.badminton[0], 1, '1005', '许羽彤'],
     [league[0], 15, '1006', '欧阳守一'],
   ]

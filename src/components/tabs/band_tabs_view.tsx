@@ -10,9 +10,9 @@ interface Props {
   tabs: readonly string[]
   index: number
   onChange: (index: number) => void
-  /** Names the plus sign of the bar. */
-  addLabel: string
-  onAdd: () => void
+  /** Adds a plus sign to the bar, named by the label. */
+  onAdd?: () => void
+  addLabel?: string
   /** One for each tab. */
   children: ReactNode
 }
@@ -28,9 +28,11 @@ export function BandTabsView({ title, tabs, index, onChange, addLabel, onAdd, ch
           bgColor="transparent"
           brightness="dark"
           actions={
-            <button type="button" className={styles.add} aria-label={addLabel} onClick={onAdd}>
-              <Icon name="add" />
-            </button>
+            onAdd && (
+              <button type="button" className={styles.add} aria-label={addLabel} onClick={onAdd}>
+                <Icon name="add" />
+              </button>
+            )
           }
         />
         <TabBar look="pill" className={styles.tabs} tabs={tabs} index={index} onChange={onChange} />

@@ -11,6 +11,7 @@ import styles from './main/home_control.module.css'
 import { HomeControlState, HomeTabType } from './main/home_control_state'
 import { HomeHeadView } from './main/home_head_view'
 
+const ContentCareerView = screen(() => import('./career/career_body'))
 const HomeRecView = screen(() => import('./feed/home_rec_body'))
 const HomeSameCityView = screen(() => import('./feed/home_same_city_body'))
 const HotLiMoreView = screen(() => import('./live/hot_li_more_body'))
@@ -18,6 +19,8 @@ const HSmallVideoView = screen(() => import('./small_video/h_small_video_body'))
 
 function _pageOf({ tabType, tabName, relatedID }: IndexTabModel, key: string): ReactNode {
   switch (tabType) {
+    case HomeTabType.career:
+      return <ContentCareerView key={key} />
     case HomeTabType.recommend:
       return <HomeRecView key={key} />
     case HomeTabType.sameCity:

@@ -1,0 +1,1 @@
+export { StartCareerView } from './archives/start_career_view'

@@ -1,0 +1,108 @@
+import type { ReactNode } from 'react'
+import { CusCareerCardView } from '@/components/cards/cus_career_card_view'
+import { MatchInfoCard } from '@/components/cards/cus_match_info_card_view'
+import { CusTeamGroupItem } from '@/components/cards/cus_team_group_item'
+import { TeamListType } from '@/components/cards/team_item_state'
+import type { Loader } from '@/components/lists/loader'
+import type { CompData } from '@/models/match/mat_comp'
+import type { TeamModel } from '@/models/team/team_model'
+import { CompDetailsView2 } from '@/pages/competition/comp_details_view'
+import { MyTeamView } from '@/pages/team/my_team_view'
+import { TeamDetailView2 } from '@/pages/team/team_details_view'
+import { useListen } from '@/platform/notifier'
+import { CompPageRouter } from '@/routes/entity/competition_routers'
+import { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
+import { G } from '@/utils/g'
+import styles from './my_lists.module.css'
+
+const MOST_ROWS = 5
+
+interface FirstRowsProps<T> {
+  loader: Loader<T[]>
+  empty: ReactNode
+  children: (row: T, at: number) => ReactNode
+}
+
+/** The first rows of a list, on the white of a card. */
+function _FirstRows<T>({ loader, empty, children }: FirstRowsProps<T>) {
+  const { phase, value = [] } = useListen(loader)
+  if (phase === 'empty') return empty
+  return (
+    <div className={styles.card} aria-busy={phase === 'loading'}>
+      {value.slice(0, MOST_ROWS).map(children)}
+      {(phase === 'failed' || phase === 'offline') && (
+        <button type="button" className={styles.note} onClick={() => void loader.reload()}>
+          加载失败，点击重试
+        </button>
+      )}
+    </div>
+  )
+}
+
+export function CareerMyTeamView({ teams, onCreate }: { teams: Loader<TeamModel[]>; onCreate: () => void }) {
+  function open(team: TeamModel) {
+    const { sportType, teamId: teamID, teamName, teamLogo } = team
+    const onTeamChanged = ({ teamLogo, teamName, areaName }: TeamModel) => {
+      Object.assign(team, { teamLogo, teamName, areaName })
+      teams.setState()
+    }
+    TeamDetailView2.startMyself(
+      TeamDetailsPageRouter.of({ sportType, teamID, teamName, teamLogo, onTeamChanged }),
+    )
+  }
+  return (
+    <CusCareerCardView title="我的球队" suffixText="更多球队" onSuffixTap={() => MyTeamView.startMyself()}>
+      <_FirstRows
+        loader={teams}
+        empty={
+          <button type="button" className={styles.createTeam} onClick={onCreate}>
+            没有球队？点击创建一个吧~
+          </button>
+        }
+      >
+        {(team) => (
+          <CusTeamGroupItem
+            key={team.teamId}
+            team={team}
+            type={TeamListType.managed}
+            showMoreButton={false}
+            className={styles.team}
+            onTap={() => open(team)}
+          />
+        )}
+      </_FirstRows>
+    </CusCareerCardView>
+  )
+}
+
+export function CareerMyCompView({ competitions }: { competitions: Loader<CompData[]> }) {
+  return (
+    <CusCareerCardView
+      title="我的赛事"
+      suffixText="更多赛事"
+      onSuffixTap={() => G.pushNamed('/mineCompetition')}
+    >
+      <_FirstRows
+        loader={competitions}
+        empty={
+          <div className={styles.card}>
+            <p className={styles.note}>暂无赛事</p>
+          </div>
+        }
+      >
+        {(data, at) => {
+          const { sportType, competitionID, name: competitionName } = data.competition ?? {}
+          const page = CompPageRouter.of({ sportType, competitionID, competitionName })
+          return (
+            <MatchInfoCard
+              key={at}
+              compData={data}
+              className={styles.competition}
+              onTap={() => CompDetailsView2.startMyself(page)}
+            />
+          )
+        }}
+      </_FirstRows>
+    </CusCareerCardView>
+  )
+}

@@ -1,0 +1,119 @@
+import { CusSportTypeEBModel, HomeCareerEBModel } from '@/common/events'
+import { SportType } from '@/common/sport_type'
+import { Loader } from '@/components/lists/loader'
+import { ArchiveDataModel } from '@/models/career/archive_data_model'
+import { MyCareerModel } from '@/models/career/my_career_model'
+import type { CompData } from '@/models/match/mat_comp'
+import type { TeamModel } from '@/models/team/team_model'
+import { CreateTeamView } from '@/pages/team/create_team_view'
+import { Provider } from '@/platform/notifier'
+import { ViewState } from '@/platform/view_state'
+import { MyCareerDataModelNoti } from '@/provider/my_career_data_model_noti'
+import { Reply } from '@/request/reply'
+import { RequestTool } from '@/request/request_tool'
+import { G } from '@/utils/g'
+import { CareerSelTeamView } from './career_sel_team_view'
+
+const NO_ARCHIVE = 401
+const OK = 200
+const MANAGED_TEAMS = 0
+const LOAD_FAILED = '数据获取失败'
+
+interface OwnCareer {
+  /** False for a user who is no player of the sport yet. */
+  hasArchive: boolean
+  archive?: ArchiveDataModel
+  summary: MyCareerModel
+}
+
+/** Who likes both sports starts with football. */
+const _sportOf = (choice?: number) =>
+  choice === SportType.basketball ? SportType.basketball : SportType.football
+
+const _answer = (request: Promise<Reply>) => request.catch(() => new Reply())
+
+/** The career of one user. */
+export class HomeContentCareerViewState extends ViewState {
+  sportType = _sportOf(G.customSportType)
+
+  readonly career = this.part(
+    new Loader<OwnCareer>({
+      request: () => this._loadCareer(),
+      onLoaded: ({ summary }) => Provider.of(MyCareerDataModelNoti).setDatas(summary, this.sportType),
+      failure: '',
+    }),
+  )
+  readonly teams = this.part(
+    new Loader<TeamModel[]>({
+      request: () => new RequestTool().team.getMineTeam(1, MANAGED_TEAMS, { sportType: this.sportType }),
+      failure: '',
+    }),
+  )
+  readonly competitions = this.part(
+    new Loader<CompData[]>({
+      request: async () =>
+        (await new RequestTool().match.getMyCompetition({ sportType: this.sportType }))?.list ?? [],
+      failure: '',
+    }),
+  )
+
+  initState() {
+    this.own(G.eventBus.on(HomeCareerEBModel, () => void this.career.reload()))
+    this.own(
+      G.eventBus.on(CusSportTypeEBModel, ({ sportType }) => {
+        if (sportType === this.sportType) this.setState()
+        else this._show(_sportOf(sportType))
+      }),
+    )
+  }
+
+  /** Only who has chosen no sport for the home tab can switch here. */
+  get canSwitch(): boolean {
+    return G.customSportType !== SportType.football && G.customSportType !== SportType.basketball
+  }
+
+  switchSport(sportType: number): void {
+    if (sportType !== this.sportType) this._show(_sportOf(sportType))
+  }
+
+  async refresh(): Promise<void> {
+    await this.career.refresh()
+    void this.teams.refresh()
+    void this.competitions.refresh()
+  }
+
+  async startCareer(): Promise<void> {
+    const code = await new RequestTool().user.createPlayerLife(this.sportType)
+    if (code === OK) void this.career.reload()
+  }
+
+  /** Without a sport the user chooses among all their teams. */
+  async createMatch(sportType?: number): Promise<void> {
+    if (await CareerSelTeamView.createMatch(sportType)) void this.career.refresh()
+  }
+
+  async createTeam(sportType?: number): Promise<void> {
+    await CreateTeamView.start({ sportType })
+    void this.teams.refresh()
+  }
+
+  private _show(sportType: SportType): void {
+    this.setState(() => {
+      this.sportType = sportType
+    })
+    for (const part of [this.career, this.teams, this.competitions]) void part.reload()
+  }
+
+  private async _loadCareer(): Promise<OwnCareer | undefined> {
+    const { user } = new RequestTool()
+    const [player, career] = await Promise.all([
+      _answer(user.getMineArcHives2(this.sportType)),
+      _answer(user.getMyCareerData(this.sportType)),
+    ])
+    const hasArchive = player.code !== NO_ARCHIVE
+    if (hasArchive && !player.okOrToast(LOAD_FAILED)) return undefined
+    if (!career.okOrToast(LOAD_FAILED)) return undefined
+    const archive = hasArchive ? player.one(ArchiveDataModel) : undefined
+    return { hasArchive, archive, summary: career.one(MyCareerModel) ?? new MyCareerModel() }
+  }
+}
