@@ -1,0 +1,140 @@
+import { startLocalService } from '@test/local_service'
+import { afterEach, expect, test, vi } from 'vitest'
+import { CacheUserTool } from '@/cache/cache_user_tool'
+import { MineCooperationOrganizationListEventModel } from '@/common/events'
+import { UserDataModel } from '@/models/account/user_data_model'
+import { CompData } from '@/models/match/mat_comp'
+import { OrganiDetailModel } from '@/models/organization/organi_detail_model'
+import { toastOverlay } from '@/platform/overlay'
+import { RequestOrganization } from '@/request/request_organization'
+import { OrganiPageRouter } from '@/routes/entity/competition_routers'
+import { G } from '@/utils/g'
+import { CooperListState } from './cooper_list_state'
+import { invitationQuery } from './invite_competition'
+import { MineCooperOrganizListState } from './mine_cooper_list_state'
+import { applicationOf } from './parties'
+
+const toast = () => toastOverlay.value?.message
+
+async function start() {
+  const { control, world } = await startLocalService()
+  const signIn = async (id: string) => {
+    CacheUserTool.user = UserDataModel.fromJson(await control('signIn', { id }))
+  }
+  const { association } = world.organisations.seeded
+  const args = (partnerKind: number) =>
+    OrganiPageRouter.of({ organizationID: association.id, organizationKind: 3, partnerKind, sportType: 0 })
+  const partners = async (kind: number) => {
+    const state = new MineCooperOrganizListState({ args: args(kind) }).mount()
+    await vi.waitFor(() => expect(state.list.phase).not.toBe('loading'))
+    return state
+  }
+  const own = async (kind: number) => {
+    const state = new CooperListState({ args: args(kind) }).mount()
+    await vi.waitFor(() => expect(state.loader.phase).not.toBe('loading'))
+    return state
+  }
+  return { world, association, signIn, partners, own }
+}
+
+afterEach(() => {
+  CacheUserTool.user = undefined
+  vi.restoreAllMocks()
+})
+
+test('a team applies with the code; a club waits until the manager confirms', async () => {
+  const { signIn, partners, own } = await start()
+  await signIn('1003')
+  const teams = await own(7)
+  const [team] = teams.free
+  const ask = vi.spyOn(G, 'showPwdOrganizationDialog').mockResolvedValueOnce(undefined)
+  await teams.apply(team)
+  expect([toast(), team.status]).toEqual([undefined, 0])
+  ask.mockResolvedValueOnce('0000').mockResolvedValueOnce('2468')
+  await teams.apply(team)
+  expect([toast(), teams.linked.at(-1)]).toEqual(['发起合作成功', { ...team, status: 1 }])
+
+  const clubs = await own(5)
+  expect(clubs.linked.map(({ status }) => status)).toEqual([2])
+  await signIn('1001')
+  const requests = await partners(5)
+  const row = requests.list.items.find(({ cooperationStatus }) => cooperationStatus === 2) ?? expect.fail()
+  requests.actionOf(row)?.act?.()
+  await vi.waitFor(() => expect(requests.actionOf(row)?.label).toBe('取消合作'))
+  expect(toast()).toBe('确认合作成功')
+
+  await signIn('1003')
+  const again = await own(5)
+  expect(again.linked.map(({ status }) => status)).toEqual([1])
+  await again.cancel(again.linked[0])
+  expect([toast(), again.free.length, again.linked.length]).toEqual(['取消合作成功', 1, 0])
+})
+
+test('players are certified, and a request of its own is not for the organisation to confirm', async () => {
+  const { signIn, partners, association, world } = await start()
+  await signIn('1001')
+  const state = await partners(8)
+  expect(state.list.items.map((row) => state.actionOf(row)?.label)).toEqual([
+    '取消认证',
+    '确认认证',
+    undefined,
+  ])
+  const { agency } = world.organisations.seeded
+  world.organisations.link(association.id, agency.id, 'waiting')
+  const agencies = await partners(1)
+  expect(agencies.actionOf(agencies.list.items[0])).toEqual({ label: '审核中' })
+})
+
+test('a blank search is refused, and news of another page reloads with the text as it stands', async () => {
+  const { signIn, partners } = await start()
+  await signIn('1001')
+  const state = await partners(7)
+  const all = state.list.items.length
+  state.type('  ')
+  state.search()
+  expect([toast(), state.text, state.list.items.length]).toEqual(['搜索内容不能为空', '', all])
+  state.type('青禾')
+  G.eventBus.fire(new MineCooperationOrganizationListEventModel())
+  await vi.waitFor(() => expect(state.list.items.map(({ name }) => name)).toEqual(['青禾联']))
+  expect(state.props.args.selection).toEqual(state.list.items)
+})
+
+test('the reply to an older search is dropped', async () => {
+  const { signIn, partners } = await start()
+  await signIn('1001')
+  const state = await partners(7)
+  let answerOld = () => {}
+  const old = new Promise<OrganiDetailModel[]>((resolve) => {
+    answerOld = () => resolve([OrganiDetailModel.of({ name: '旧' })])
+  })
+  vi.spyOn(RequestOrganization.prototype, 'myCooperationList').mockReturnValueOnce(old)
+  for (const text of ['旧', '青禾']) {
+    state.type(text)
+    state.search()
+  }
+  await vi.waitFor(() => expect(state.list.items).toHaveLength(1))
+  answerOld()
+  await old
+  expect(state.list.items.map(({ name }) => name)).toEqual(['青禾联'])
+})
+
+test('a team is the target of its own application, an organisation the target of the others', () => {
+  const args = OrganiPageRouter.of({ organizationID: 1, organizationKind: 3 })
+  const sides = (kind: number) => {
+    const { organizationID, ownOrganizationType, targetOrganizationId, targetOrganizationType } =
+      applicationOf(args, { id: 2, kind })
+    return [organizationID, ownOrganizationType, targetOrganizationId, targetOrganizationType]
+  }
+  expect([sides(7), sides(8), sides(6), sides(5)]).toEqual([
+    [1, 3, 2, 7],
+    [1, 3, 2, 8],
+    [2, 6, 1, 3],
+    [2, 5, 1, 3],
+  ])
+})
+
+test('an invitation names its template', () => {
+  const template = CompData.fromJson({ competition: { seasonID: 5, competitionID: 6, sportType: 0 } })
+  expect(invitationQuery(template, 7)).toBe('seasonID=5&compTemplateID=6&registerOrgID=7&sportType=0')
+  expect(invitationQuery(undefined, 7)).toBe('')
+})
