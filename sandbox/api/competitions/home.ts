@@ -44,7 +44,7 @@ function recentMatches(call: Call, competition: Competition): Json[] {
     .map((match) => ({ match: matchJson(call, match) }))
 }
 
-function sponsors({ origin }: Call): Json[] {
+export function sponsorsJson({ origin }: Call): Json[] {
   const sponsor = (title: string, slogan: string, more: Json) => ({
     title,
     iconUrl: pictureUrl(origin, 'playerAdvert', `${title} ${slogan}`),
@@ -131,7 +131,7 @@ export function displayGroups(call: Call, competition: Competition) {
     bestPlayers(call, competition),
     group('team', '最佳球队', 1023, bestTeams(call, competition)),
     group('prize', '赛事名次', 1027, prizeRank ? [{ prizeRank }] : []),
-    group('sponsors', '赞助商', 1019, sponsors(call)),
+    group('sponsors', '赞助商', 1019, sponsorsJson(call)),
   ]
 }
 
@@ -167,5 +167,5 @@ export const handlers: Handlers = {
 }
 
 export const showcase: Handlers = {
-  sponsor: (call) => sponsors(call)[0],
+  sponsor: (call) => sponsorsJson(call)[0],
 }

@@ -3,6 +3,7 @@ import { textLiveLines } from '../../games/text_live.ts'
 import type { Match } from '../../world/matches.ts'
 import { Sport } from '../../world/sports.ts'
 import { managesMatch } from '../account/scanned_tokens.ts'
+import { sponsorsJson } from '../competitions/home.ts'
 import { promotedFeedJson } from '../contents/feeds.ts'
 import { ownSupportJson, supportJson } from '../live/support.ts'
 import { replaysSection } from '../videos/videos.ts'
@@ -37,6 +38,9 @@ const TABS: Tab[] = [
 
 const tabsOf = (match: Match) => TABS.filter((tab) => tab.shown?.(match) ?? true)
 
+/** On its poster. */
+const mayHavePhoto = (match: Match) => !match.friendly
+
 function dataSections(match: Match, call: Call) {
   const played = match.game.elapsed > 0 ? match.game.sections(call.origin) : []
   return match.sportType > Sport.basketball ? [...played, infoSection(match, call)] : played
@@ -64,6 +68,8 @@ export const handlers: Handlers = {
     return {
       ...matchJson(call, match),
       ...supportJson(call, match),
+      hasCustomShareImage: mayHavePhoto(match),
+      sponsors: match.friendly ? [] : sponsorsJson(call),
       tabs: tabsOf(match).map(({ tabType, tabName }) => ({
         tabId: String(tabType),
         tabType,
@@ -87,6 +93,7 @@ export const handlers: Handlers = {
       isFavorite,
       isCompetitionFavorite,
       isManager: managesMatch(call, match),
+      hasCustomShareImage: mayHavePhoto(match),
       ...ownSupportJson(call, match),
     }
   },

@@ -1,4 +1,5 @@
 import { api, button, el, heading, post, say } from './kit.js'
+import { shareSamples } from './share_samples.js'
 
 const site = (name) => `http://${name}.localhost:${location.port}/site/`
 
@@ -10,7 +11,6 @@ function messages({ picture, video, competitionID, seasonID }) {
   return {
     matchBg: 'showAnswer',
     getData: { method: 'post', path: 'WebMemberships', data: {}, callback: 'showAnswer', key: 'test' },
-    getQrCode: { qrcodeType: 0, shareUrl: url, data: {} },
     showShareMenu: { url, title: '桥接测试', content: '来自网页的分享' },
     showMatchTicket: { url },
     backOff: 'backRefresh',
@@ -82,6 +82,8 @@ export async function bridgeTest() {
   return [
     heading('通道'),
     chips(messages(samples), ([label, message]) => button(label, () => post(label.split(' ')[0], message))),
+    heading('分享码和邀请函'),
+    el('div', { className: 'chips' }, await shareSamples(samples)),
     heading('应用链接'),
     chips(appLinks(samples), ([label, route]) => button(label, () => open(route))),
     heading('普通链接'),

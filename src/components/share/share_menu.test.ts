@@ -99,7 +99,8 @@ test('a copied link is escaped once', async () => {
 })
 
 test('a save or a copy that fails is not called a success', async () => {
-  fakeHost('android', { requestPermission: () => 'granted', saveFileToGallery: () => ({ isSuccess: false }) })
+  const granted = () => 'granted'
+  fakeHost('android', { permissionStatus: granted, saveFileToGallery: () => ({ isSuccess: false }) })
   const callback = vi.fn()
   await tap('下载', { shareSource: 'QrCodeDetail', imagePath: '/tmp/a.png', callback })
   expect([callback.mock.calls, toastOverlay.value?.message]).toEqual([[['fail']], '图片保存失败'])

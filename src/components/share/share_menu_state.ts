@@ -1,24 +1,35 @@
 import { md5 } from 'js-md5'
-import { createElement } from 'react'
+import { MatStateType } from '@/common/match_status'
 import { TargetType } from '@/common/target_type'
-import { CusQrCodeWidget } from '@/components/poster/cus_qr_code_widget'
+import { pickOne } from '@/components/pickers/pickers'
+import { UserShareEventModel } from '@/models/account/user_activity_models'
+import { CompDetailsModel } from '@/models/competition/comp_details_model'
 import { DisDataModel } from '@/models/content/dis_data_model'
+import { DownloadState } from '@/models/content/download_models'
+import { LiRoomDetailDataModel } from '@/models/live/li_room_detail_data_model'
 import { MatDetailModel } from '@/models/match/mat_detail_model'
+import { OrganiDetailModel } from '@/models/organization/organi_detail_model'
 import { TeamModel } from '@/models/team/team_model'
+import { CompStatsQr } from '@/pages/competition_poster/open_poster'
+import { MatShareQr } from '@/pages/match_poster/mat_share_qr_view'
+import { openShareCard, type ShareCard } from '@/pages/share_cards/open_share_card'
 import { copyText } from '@/platform/clipboard'
 import { files } from '@/platform/files'
 import { Platform } from '@/platform/host'
-import { showPage } from '@/platform/navigator'
-import { type ShareState, type ShareTarget, System } from '@/platform/system'
+import { Provider } from '@/platform/notifier'
+import type { ShareState, ShareTarget } from '@/platform/system'
 import { ViewState } from '@/platform/view_state'
+import { VideoDownloadModelNoti } from '@/provider/video_download_model_noti'
 import { RequestTool } from '@/request/request_tool'
 import { ShieldReqService } from '@/service/shield_req_service'
 import { DownloadTool } from '@/utils/files/download_tool'
 import { DownloadToolBusiness } from '@/utils/files/download_tool_business'
 import { FileTool } from '@/utils/files/file_tool'
+import { NO_STORAGE_PERMISSION, storageExplanation } from '@/utils/files/storage_texts'
 import { G } from '@/utils/g'
 import { AndroidTool } from '@/utils/host/android_tool'
 import { IOSTool } from '@/utils/host/ios_tool'
+import { PermissionTool } from '@/utils/host/permission_tool'
 import { ShareTool } from '@/utils/host/share_tool'
 import { Res } from '@/utils/look/res'
 import { UserActivityEventUtil } from '@/utils/stats/user_activity_event_util'
@@ -32,6 +43,10 @@ export interface ShareEntry {
   action?: () => unknown
   /** The toast when the action throws. */
   failure?: string
+  /** The sheet stays open and shows how it goes on. */
+  staysOpen?: boolean
+  /** Whole percent, in place of the icon. */
+  progress?: number
 }
 
 /** The app that opens, and the platform's code in the share event. */
@@ -42,6 +57,11 @@ const TARGETS: Record<ShareTarget, { app: string; code: number }> = {
   qqZone: { app: 'QQ', code: 5 },
 }
 const PICTURE_TIMEOUT_MS = 3000
+const COMPETITION_SHARED = 68
+const COMPETITION_SHARE = 7
+const POSTER_STYLES = ['样式一', '样式二']
+/** Type 2 of an invitation: to follow the competition. */
+const TO_FOLLOW = 2
 
 /** The path of the picture on the device; nothing when it can't be had. */
 async function _download(imageUrl: string): Promise<string | undefined> {
@@ -58,6 +78,7 @@ export class ShareMenuViewState extends ViewState<ShareMenuOptions> {
   isShieldChatRoom = false
 
   async initState() {
+    this.own(Provider.of(VideoDownloadModelNoti).addListener(() => this.setState()))
     const liveRoomId = this.props.report?.liveRoomId
     if (!liveRoomId) return
     const check = new ShieldReqService().checkShield(TargetType.chatRoom, { liveRoomId }).catch(() => false)
@@ -69,6 +90,7 @@ export class ShareMenuViewState extends ViewState<ShareMenuOptions> {
     const { shareSource, report, deleteTap, customClickFunctions: custom } = this.props
     const show = this.props.menuDisplayStatus ?? new ShareMenuDisplayStatus()
     const isChatRoom = Boolean(report?.liveRoomId)
+    const isPoster = shareSource === 'TeamDetail' || shareSource === 'MatchDetail'
     const entry = (name: string, icon: string, action?: () => unknown, failure?: string) => ({
       name,
       icon,
@@ -80,7 +102,13 @@ export class ShareMenuViewState extends ViewState<ShareMenuOptions> {
       entry('QQ空间', Res.shareQqSpace, () => this._shareTo('qqZone')),
       entry('微信', Res.shareWeiXin, () => this._shareTo('wechat')),
       entry('朋友圈', Res.shareWeiXinZone, () => this._shareTo('wechatTimeline')),
-      show.showQrCode && entry('二维码', Res.shareQrCode, () => this._showQrCode()),
+      show.showQrCode &&
+        entry(
+          isPoster ? '海报' : '二维码',
+          isPoster ? Res.sharePoster : Res.shareQrCode,
+          () => this._showPoster(),
+          '海报打开失败',
+        ),
       show.showDelete && entry('删除', Res.shareDelete, deleteTap),
       show.showCopyLink && entry('复制链接', Res.iconLink, () => this._copyLink({ isShowToast: true })),
       show.showReport &&
@@ -89,9 +117,7 @@ export class ShareMenuViewState extends ViewState<ShareMenuOptions> {
       (show.showSaveImage || shareSource === 'QrCodeDetail') &&
         entry('下载', Res.shareDownload, () => this._savePicture(), '图片保存失败'),
       show.showQuitTeam && entry('退出球队', Res.quitTeam, () => this._quitTeam(), '退出球队失败'),
-      show.showDownload &&
-        Boolean(this.props.videoUrl) &&
-        entry('保存到本地', Res.shareDownload, () => this._videoDownload()),
+      show.showDownload && Boolean(this.props.videoUrl) && this._downloadEntry(),
       show.showReportChatRoom &&
         isChatRoom &&
         entry('举报聊天室', Res.shareChatRoomReport, custom?.ReportChatRoom),
@@ -100,14 +126,15 @@ export class ShareMenuViewState extends ViewState<ShareMenuOptions> {
         (this.isShieldChatRoom
           ? entry('已屏蔽聊天室', Res.shareChatRoomShielded, custom?.ShieldChatRoom)
           : entry('屏蔽聊天室', Res.shareChatRoomShield, custom?.ShieldChatRoom)),
+      show.showSummaryPoster && entry('总汇海报', Res.shareZongHuiPoster, () => this._showSeason()),
       entry('系统分享', Res.shareSystem, () => this._shareSystem()),
       show.showReportLiveRoom && entry('举报', Res.shareLiveReport, custom?.ShieldLiveRoom),
     ].filter((each) => each !== false)
   }
 
-  async onTapShare({ action, failure }: ShareEntry): Promise<void> {
+  async onTapShare({ action, failure, staysOpen }: ShareEntry): Promise<void> {
     if (this.route?.leaving) return
-    this.close('autoClose')
+    if (!staysOpen) this.close('autoClose')
     await this.run(async () => action?.(), { failure, overlay: false })
   }
 
@@ -124,6 +151,15 @@ export class ShareMenuViewState extends ViewState<ShareMenuOptions> {
       UserActivityEventUtil.userActivityEvent(event.code, event.paramId, details)
     }
     await new ShareTool({ ...this.props, title, text, url: this.shareUrl, callBack }).to(target)
+  }
+
+  private _downloadEntry(): ShareEntry {
+    const key = FileTool.getUrlToMd5(this.props.videoUrl ?? '')
+    const downloads = Provider.of(VideoDownloadModelNoti)
+    const entry = { icon: Res.shareDownload, staysOpen: true }
+    return downloads.getStatusByMd5(key) === DownloadState.downloading
+      ? { ...entry, name: '正在下载...', progress: downloads.getProgressByMd5(key) }
+      : { ...entry, name: '保存到本地', action: () => this._videoDownload() }
   }
 
   private _videoDownload(): Promise<void> {
@@ -147,17 +183,54 @@ export class ShareMenuViewState extends ViewState<ShareMenuOptions> {
     if (isShowToast) G.toast(copied ? '复制链接成功' : '复制链接失败')
   }
 
-  private _showQrCode(): void {
-    const { userShareEvent } = this.props
-    void showPage(
-      createElement(CusQrCodeWidget, { shareUrl: this.shareUrl, longPressSave: true, userShareEvent }),
-    )
+  private async _showPoster(): Promise<void> {
+    const { shareSource, shareSourceDetails: shared, shareInvite } = this.props
+    if (shareInvite || shareSource !== 'MatchDetail' || !(shared instanceof MatDetailModel)) {
+      return openShareCard(this._card())
+    }
+    const hasStyles = shared.matchStatus === MatStateType.noStart
+    const style = hasStyles ? await pickOne({ items: POSTER_STYLES }) : POSTER_STYLES[0]
+    if (!style) return
+    const isMatchDetailNewStyle = style === POSTER_STYLES[1]
+    void MatShareQr.push({ shareUrl: this.shareUrl, detailModel: shared, isMatchDetailNewStyle })
+  }
+
+  private _card(): ShareCard {
+    const { shareSource, shareSourceDetails: shared, shareInvite, userShareEvent, ...options } = this.props
+    const link = { shareUrl: this.shareUrl, userShareEvent }
+    if (shareInvite) {
+      const event = { paramId: shareInvite.competitionID }
+      link.userShareEvent = new UserShareEventModel(COMPETITION_SHARED, COMPETITION_SHARE, event)
+      return shareInvite.type === TO_FOLLOW
+        ? { ...link, kind: 'competition', competition: shareInvite.getCompModel() }
+        : { ...link, kind: 'invitation', shareInvite }
+    }
+    if (shareSource === 'TeamDetail') {
+      const { imageUrl: teamLogo, title: teamName, sportType } = options
+      return { ...link, kind: 'team', teamLogo, teamName, sportType }
+    }
+    if (shareSource === 'CompetitionDetail' && shared instanceof CompDetailsModel) {
+      return { ...link, kind: 'competition', competition: shared }
+    }
+    if (shareSource === 'LiveDetail' && shared instanceof LiRoomDetailDataModel) {
+      return { ...link, kind: 'room', room: shared, showLiveTime: true }
+    }
+    if (shareSource === 'Organization' && shared instanceof OrganiDetailModel) {
+      return { ...link, kind: 'organisation', organisation: shared }
+    }
+    return { ...link, kind: 'link' }
+  }
+
+  private _showSeason(): void {
+    const { shareSourceDetails: shared } = this.props
+    if (shared instanceof CompDetailsModel) void CompStatsQr.push(shared)
   }
 
   private async _savePicture(): Promise<void> {
     const { imagePath, callback } = this.props
     if (!imagePath) return G.toast('图片地址不存在')
-    if ((await System.requestPermission('photos')) !== 'granted') return G.toast('没有存储权限')
+    const explanation = Platform.isAndroid ? storageExplanation('照片') : undefined
+    if (!(await PermissionTool.request('photos', { explanation, refusal: NO_STORAGE_PERMISSION }))) return
     const saving = Platform.isIOS
       ? DownloadTool.movePathToAlbum(imagePath)
       : AndroidTool.saveFile(imagePath).then((result) => result?.isSuccess)

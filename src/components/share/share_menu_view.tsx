@@ -1,6 +1,8 @@
+import { CusCirclePaintView } from '@/components/containers/shapes'
 import { SheetFrame } from '@/components/dialog/sheet_frame'
 import { showSheet } from '@/platform/navigator'
 import { useViewState } from '@/platform/view_state'
+import { DefThemeColor } from '@/utils/look/def_theme_color'
 import { ShareMenuViewState } from './share_menu_state'
 import styles from './share_menu_view.module.css'
 import type { ShareMenuOptions } from './share_options'
@@ -12,7 +14,17 @@ function ShareMenuView(props: ShareMenuOptions) {
       <div className={styles.grid}>
         {state.shareList.map((entry) => (
           <button type="button" key={entry.name + entry.icon} onClick={() => state.onTapShare(entry)}>
-            <img src={entry.icon} alt="" />
+            {entry.progress === undefined ? (
+              <img src={entry.icon} alt="" />
+            ) : (
+              <CusCirclePaintView
+                value={entry.progress}
+                text={String(entry.progress)}
+                width={88}
+                textSize={24}
+                color={DefThemeColor.downloadProgressColor}
+              />
+            )}
             {entry.name}
           </button>
         ))}
