@@ -1,5 +1,5 @@
 import { opponent, type Side } from '../games/game.ts'
-import { type Competition, type Round, StageMode } from './competitions.ts'
+import { type Competition, CompetitionState, type Round, StageMode } from './competitions.ts'
 import type { Match } from './matches.ts'
 import { Sport } from './sports.ts'
 import type { Team } from './teams.ts'
@@ -82,8 +82,11 @@ export function tiesOf(round: Round, matches: Match[]): Tie[] {
 export const winnerOf = ({ teams, game }: Match) =>
   game.winner === undefined ? undefined : teams[game.winner]
 
-/** The places that the competition's knockout rounds have settled, best first. */
-export function placings({ stages }: Competition, matches: Match[]): { place: number; team: Team }[] {
+/** The places that the competition's knockout rounds have settled, or the table of a league that is over. */
+export function placings(competition: Competition, matches: Match[]): { place: number; team: Team }[] {
+  const { stages, state, teams } = competition
+  if (state === CompetitionState.finished && !stages.some(({ mode }) => mode === StageMode.knockout))
+    return standings(competition, teams, matches).map(({ team }, at) => ({ place: at + 1, team }))
   return stages
     .flatMap((stage) => (stage.mode === StageMode.knockout ? stage.rounds : []))
     .flatMap((round) =>

@@ -45,7 +45,7 @@ export function HSpecialTopicHeadView({ organization, ...tabs }: Props) {
 /** The pages of the tabs. They fill a flex column, and each scrolls by itself. */
 export function SpecialTopicPages({ organization, index, onChange }: Props) {
   return (
-    <CusTabBarV index={index} onChange={onChange} className={styles.pages}>
+    <CusTabBarV index={index} onChange={onChange}>
       {SpecialTopicTabModel.dataSources.map(({ tabName, tabType = 0 }) => (
         <div key={tabName} className={styles.page}>
           {PAGES[tabType]?.(organization)}
