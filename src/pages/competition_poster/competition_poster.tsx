@@ -1,7 +1,5 @@
-import { type ReactNode, useEffect, useState } from 'react'
+import { type ReactNode, useState } from 'react'
 import { CompSponsorIconsTableFoot } from '@/components/competition/poster_parts'
-import { type Loader, useLoader } from '@/components/lists/loader'
-import { PhaseView } from '@/components/lists/loader_view'
 import {
   CompShareCommonBottomView,
   MatShareQrTopView,
@@ -10,10 +8,7 @@ import {
 import { PosterPage } from '@/components/poster/poster_page'
 import { CompImgChooseView } from '@/components/poster/poster_photo'
 import { UserShareEventModel } from '@/models/account/user_activity_models'
-import { useListen } from '@/platform/notifier'
 import type { CompPageRouter } from '@/routes/entity/competition_routers'
-import { G } from '@/utils/g'
-import { NetStateTool } from '@/utils/host/net_state_tool'
 import styles from './competition_poster.module.css'
 
 interface Props {
@@ -54,30 +49,6 @@ export function CompetitionPoster({ competition, title, shareUrl, children, ...p
       {children}
       <PosterPublisherLine userRole={userRole} />
     </PosterPage>
-  )
-}
-
-export function usePosterData<T>(request: () => Promise<T | undefined>): Loader<T> {
-  useEffect(() => {
-    if (NetStateTool.isOffline) G.toast('没有网络')
-  }, [])
-  return useLoader({ request })
-}
-
-interface DataProps<T> {
-  loader: Loader<T>
-  children: (value: T) => ReactNode
-}
-
-/** What the poster has loaded. The capture waits for it. */
-export function PosterData<T>({ loader, children }: DataProps<T>) {
-  const { phase, value } = useListen(loader)
-  if (phase === 'ready') return children(value as T)
-  if (phase === 'empty') return null
-  return (
-    <div className={styles.waiting} aria-busy={phase === 'loading'}>
-      <PhaseView of={loader} />
-    </div>
   )
 }
 

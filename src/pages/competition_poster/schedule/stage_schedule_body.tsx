@@ -1,6 +1,7 @@
 import { CompModeType } from '@/common/competition_enums'
 import { SportType } from '@/common/sport_type'
 import { PosterSectionTitle } from '@/components/poster/poster_blocks'
+import { PosterData, usePosterData } from '@/components/poster/poster_data'
 import {
   CompeScheduleGroup,
   type CompetitionScheduleData,
@@ -9,7 +10,7 @@ import { RequestTool } from '@/request/request_tool'
 import type { CompPageRouter } from '@/routes/entity/competition_routers'
 import { StringTool } from '@/utils/text/string_tool'
 import { TimeTool } from '@/utils/text/time_tool'
-import { CompetitionPoster, PosterData, usePosterData } from '../competition_poster'
+import { CompetitionPoster } from '../competition_poster'
 import { hasResult, scoresOf, stateOf } from '../match_score'
 import type { StagePoster } from '../open_poster'
 import { type PosterColumn, PosterTable } from '../poster_table'

@@ -1,11 +1,12 @@
 import { ImgCacheType } from '@/common/img_cache_type'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
+import { PosterData, usePosterData } from '@/components/poster/poster_data'
 import type { TeamScheduleDetailModel } from '@/models/team/team_sched_model'
 import { RequestTool } from '@/request/request_tool'
 import type { CompPageRouter } from '@/routes/entity/competition_routers'
 import { StringTool } from '@/utils/text/string_tool'
 import { TimeTool } from '@/utils/text/time_tool'
-import { CompetitionPoster, PosterData, usePosterData } from '../competition_poster'
+import { CompetitionPoster } from '../competition_poster'
 import { hasResult, scoresOf, stateOf } from '../match_score'
 import type { TeamPoster } from '../open_poster'
 import { Pin } from '../pin'
@@ -13,7 +14,7 @@ import { shortWeekday } from './match_days'
 import styles from './team_schedule.module.css'
 
 /** What two lines beside the logo hold. */
-const NAME_LENGTH = 12
+const NAME_LENGTH = 10
 const GROUND_LENGTH = 9
 
 interface Props {
