@@ -167,11 +167,11 @@ function seed(
     sportType: Sport.football,
     managerIds: [],
   })
-  for (const city of CITIES.split(' ')) {
+  const neighbours = CITIES.split(' ').map((city) => {
     const [code] = Object.entries(areaList.city_list).find(([, name]) => name === `${city}市`) ?? []
     const district = Object.keys(areaList.county_list).find((one) => one.startsWith(`${code?.slice(0, 4)}`))
-    add(`${city}市足球协会`, PartyKind.association, '1007', { districtId: Number(district) })
-  }
+    return add(`${city}市足球协会`, PartyKind.association, '1007', { districtId: Number(district) })
+  })
 
   const demand = (organisation: Organisation, kinds: number[], terms: Partial<Terms>) => {
     for (const kind of kinds) Object.assign(termsFor(organisation, kind) ?? {}, terms)
@@ -188,6 +188,7 @@ function seed(
     for (const { id } of applicants) organisations.link(id, target.id, state)
   }
   link('agreed', association, [league, teams.league[0], agency, schools, night, ...teams.league.slice(3, 6)])
+  link('agreed', association, neighbours.slice(0, 3))
   link('waiting', association, [cup, teams.cup[0], club])
   link('agreed', agency, [league, hoops])
   link('agreed', club, [closedDoors, teams.closedDoors[0]])

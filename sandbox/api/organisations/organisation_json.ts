@@ -64,7 +64,7 @@ export function organisationPageJson(call: Call, organisation: Organisation): Js
   const json = organisationJson(call, organisation)
   return {
     ...json,
-    pic: organisation.pic ?? (kind === PartyKind.parentCompetition ? banner() : undefined),
+    ...(kind === PartyKind.parentCompetition && { pic: organisation.pic ?? banner() }),
     stats: [
       { name: '总赛事', value: count(PartyKind.competition) },
       { name: '总球队', value: count(PartyKind.team) },

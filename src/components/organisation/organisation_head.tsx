@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
+import { Icon } from '@/components/pictures/icons'
 import { CusLimitDisplayTextView } from '@/components/text/cus_limit_display_text_view'
 import type { OrganiDetailModel } from '@/models/organization/organi_detail_model'
 import { Res } from '@/utils/look/res'
@@ -52,6 +53,9 @@ export function OrganisationHead({ organisation, sportType, action, children }: 
             className={styles.introduction}
             text={`简介：${organisation.introduction || '暂无简介'}`}
             maxLines={1}
+            shrinkIcon={<Icon name="down" />}
+            expandIcon={<Icon name="up" />}
+            btnColor="#56565a"
             tapTextToToggle
           />
           {children}

@@ -1,11 +1,11 @@
 import { CardButton, CardTap } from '@/components/buttons/card_tap'
 import { CooperationButton } from '@/components/cards/cooperation_button'
+import { openPartner } from '@/components/organisation/open_partner'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import { Icon } from '@/components/pictures/icons'
 import type { CooperCompModel } from '@/models/organization/cooperation'
 import type { OrganiDetailModel } from '@/models/organization/organi_detail_model'
 import { CompDetailsView2 } from '@/pages/competition/comp_details_view'
-import { openOrganisation } from '@/pages/organisation/open_organisation'
 import { CompPageRouter, type OrganiPageRouter } from '@/routes/entity/competition_routers'
 import { Res } from '@/utils/look/res'
 import styles from './agencies.module.css'
@@ -27,7 +27,7 @@ export function CooperAgencyItemView({ data, organization }: Props) {
   return (
     <article className={styles.row}>
       <div className={styles.card}>
-        <CardTap label={data.name} onTap={() => openOrganisation(data)} />
+        <CardTap label={data.name} onTap={() => void openPartner(data)} />
         <div className={styles.head}>
           <CusImgCacheView
             className={styles.logo}

@@ -6,12 +6,12 @@ import { SearchField } from '@/components/forms/search_field'
 import { usePagedList } from '@/components/lists/paged_list'
 import { PagedListView } from '@/components/lists/paged_list_view'
 import { BaseContentItemView } from '@/components/organisation/base_content_item_view'
+import { openPartner } from '@/components/organisation/open_partner'
 import { getFirstTitleByType, getSecondTitleByType } from '@/components/organisation/organisation_lines'
 import type { OrganiDetailModel } from '@/models/organization/organi_detail_model'
 import { cx } from '@/platform/class_names'
 import { RequestTool } from '@/request/request_tool'
 import { G } from '@/utils/g'
-import { openOrganisation } from '../open_organisation'
 import { OrganizEnterView } from '../organiz_enter_view'
 import styles from './organiz_list.module.css'
 
@@ -76,7 +76,7 @@ export default function OrganizListView({ args: kind }: { args: OrganiType }) {
               logo={one.logo}
               first={getFirstTitleByType(kind, one)}
               second={getSecondTitleByType(kind, one)}
-              onTap={() => openOrganisation(one)}
+              onTap={() => void openPartner(one)}
             />
           )}
         />

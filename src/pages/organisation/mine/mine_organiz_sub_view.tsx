@@ -6,13 +6,13 @@ import { FollowBtniew } from '@/components/buttons/follow_btniew'
 import { usePagedList } from '@/components/lists/paged_list'
 import { PagedListView } from '@/components/lists/paged_list_view'
 import { BaseContentItemView } from '@/components/organisation/base_content_item_view'
+import { openPartner } from '@/components/organisation/open_partner'
 import { regionOf } from '@/components/organisation/organisation_lines'
 import { Icon } from '@/components/pictures/icons'
 import type { OrganiDetailModel } from '@/models/organization/organi_detail_model'
 import { RequestTool } from '@/request/request_tool'
 import { G } from '@/utils/g'
 import { Res } from '@/utils/look/res'
-import { openOrganisation } from '../open_organisation'
 import styles from './mine_organiz.module.css'
 
 const _manage = (organisation: OrganiDetailModel) => G.pushNamed('/manageOrganizationHomepage', organisation)
@@ -113,7 +113,7 @@ function ManagedCard({ organisation }: { organisation: OrganiDetailModel }) {
             icon={Res.iconTeamHome}
             interval={8}
             text="主页"
-            onTap={() => openOrganisation(organisation)}
+            onTap={() => void openPartner(organisation)}
           />
           <CusIconBtn
             arrange="vertical"
