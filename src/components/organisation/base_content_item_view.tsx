@@ -13,7 +13,7 @@ interface Props {
   placeholder?: string
   first?: string
   second?: string
-  /** At the right; a button must be a `CardButton` or lie above the tap area. */
+  /** At the right. */
   action?: ReactNode
   onTap?: () => void
   className?: string
@@ -51,7 +51,7 @@ export function BaseContentItemView({ title = '', logo, placeholder, first, seco
         {first && <p className="ellipsis">{first}</p>}
         {second && <p className="ellipsis">{second}</p>}
       </div>
-      {props.action}
+      {props.action && <div className={styles.action}>{props.action}</div>}
     </article>
   )
 }

@@ -1,0 +1,81 @@
+import jsQR from 'jsqr'
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { shot, useApp } from './support/app'
+import { closed } from './support/dialogs'
+import { button } from './support/finders'
+import { pickPhotos } from './support/picker'
+import { savedPicture } from './support/pictures'
+import { toast } from './support/toasts'
+
+const app = useApp()
+const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true })
+const confirm = async (page: Page) => {
+  await button(page.getByRole('dialog'), '确定').tap()
+  await closed(page)
+}
+
+test('an organisation is registered, found again and given a face', async () => {
+  const page = await app.screen('mineOrganizationView', { user: true, width: 320 })
+  await page.getByText('杭州市业余体育联合会').waitFor()
+  await button(page, '机构入驻').tap()
+  await field(page, '机构名称*').fill('城北足球青训')
+  await button(page, '提交').tap()
+  await toast(page, '表单未填写完整')
+  await button(page, '机构类型*').tap()
+  await page.getByRole('option', { name: '青训/俱乐部' }).tap()
+  await confirm(page)
+  await field(page, '联系人*').fill('陈俊杰先生你好')
+  await field(page, '联系电话*').fill('138-0000-0001-99')
+  expect(await field(page, '联系电话*').inputValue()).toBe('13800000001')
+  await shot(page, 'organisation-enter')
+  await button(page, '提交').tap()
+  await toast(page, '机构入驻成功')
+
+  await button(page, '城北足球青训').tap()
+  await button(page, '机构信息').tap()
+  await button(page, '机构Logo：').tap()
+  await pickPhotos(page)
+  await field(page, '机构名称：').fill('城北青训')
+  await field(page, '请输入机构简介').fill('每周六上午训练')
+  await button(page, '是否允许球队提交认证 允许').tap()
+  await shot(page, 'organisation-edit')
+  await button(page, '提交').tap()
+  await toast(page, '机构信息修改成功')
+  await page.getByRole('heading', { name: '城北青训' }).first().waitFor()
+  await page.getByText('简介：每周六上午训练').first().waitFor()
+})
+
+test('a manager sees the figures, confirms a request and ends a cooperation', async () => {
+  const page = await app.screen('manageOrganizationHomepage', { user: true })
+  await shot(page, 'organisation-home')
+  const tile = button(page, '青训俱乐部')
+  await tile.tap()
+  const row = page.getByRole('article').filter({ hasText: '新芽青训俱乐部' })
+  await button(row, '确认合作').tap()
+  await toast(page, '确认合作成功')
+  await button(row, '取消合作').tap()
+  await toast(page, '取消合作成功')
+  await row.waitFor({ state: 'detached' })
+  await shot(page, 'organisation-partners')
+})
+
+test('an invitation with a template has a code that can be read', async () => {
+  const page = await app.screen('mineCooperationOrganizationList:competitions', { user: true })
+  await button(page, '邀请赛事入驻').tap()
+  const sheet = page.getByRole('dialog')
+  await button(sheet, '使用此赛事作为入驻模板').tap()
+  await toast(page, '请先选择一个赛事，作为模板')
+  await button(sheet, '杭州城市足球超级联赛').tap()
+  await shot(page, 'organisation-invite')
+  await button(sheet, '使用此赛事作为入驻模板').tap()
+  await page.getByRole('img', { name: '二维码' }).waitFor()
+  await shot(page, 'organisation-invitation')
+  await button(page, '更多').last().tap()
+  const { width, height, pixels } = await savedPicture(page, 'invitation', () => button(page, '下载').tap())
+  const address = jsQR(await pixels([0, 0, width, height]), width, height)?.data
+  expect(address).toMatch(
+    /CompetitionApplication\?seasonID=\d+&compTemplateID=\d+&registerOrgID=\d+&sportType=0/,
+  )
+  expect(address).not.toContain('token')
+})
