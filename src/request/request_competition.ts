@@ -17,12 +17,13 @@ import { type Id, RequestGroup, type Text } from './request_group'
 import { RequestURLCached } from './request_url_cached'
 
 export class RequestCompetition extends RequestGroup {
-  async getCompetitionDetail(CompetitionID: Id, SportType: Id) {
+  /** `staysOnPage`: the page stays when the user leaves the dialog that asks for the password. */
+  async getCompetitionDetail(CompetitionID: Id, SportType: Id, { staysOnPage = false } = {}) {
     const remembered = G.getCompetitionPwd(CompetitionID, SportType)
     const { reply, password } = await this.postProtected(
       'CompetitionDetail',
       { SportType, CompetitionID },
-      { password: remembered },
+      { password: remembered, ask: staysOnPage ? G.showPwdDialogInPlace : undefined },
     )
     if (reply.ok) {
       if (password !== remembered) G.setCompetitionPwd(CompetitionID, SportType, password)

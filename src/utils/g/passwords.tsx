@@ -50,11 +50,19 @@ function _ask(texts: PasswordTexts, onLeave?: () => void): Promise<string | unde
   return answer
 }
 
+const VIEWING = {
+  subject: '观看密码',
+  button: '进入观看',
+  note: '注：该项属于非付费功能，如需观看请向赛事方询问观看密码。',
+}
+
 /** Leaving this dialog also leaves the protected page. */
 export function showPwdDialog(page = rootNavigator.topPage): Promise<string | undefined> {
-  const note = '注：该项属于非付费功能，如需观看请向赛事方询问观看密码。'
-  return _ask({ subject: '观看密码', button: '进入观看', note }, () => rootNavigator.close(page))
+  return _ask(VIEWING, () => rootNavigator.close(page))
 }
+
+/** For one of several things on a page, which stays. */
+export const showPwdDialogInPlace = () => _ask(VIEWING)
 
 export function showPwdOrganizationDialog(): Promise<string | undefined> {
   return _ask({ subject: '入驻密码', button: '进入入驻' })

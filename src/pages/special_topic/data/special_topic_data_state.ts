@@ -107,7 +107,7 @@ export class SpecialTopicDataState extends ViewState<{ organizationId: number | 
 async function _readDetail(choice: OrganiCompModel | undefined): Promise<CompDetailsModel | undefined> {
   const { competitionID, sportType, seasonID } = choice ?? {}
   const { competition } = new RequestTool()
-  const detail = await competition.getCompetitionDetail(competitionID, sportType)
+  const detail = await competition.getCompetitionDetail(competitionID, sportType, { staysOnPage: true })
   if (!detail) return undefined
   // The record tells the latest season.
   detail.seasonID = seasonID
