@@ -10,7 +10,8 @@ const PLACES = ['', '冠军', '亚军', '季军']
 
 function ownPlayer(call: Call): Player {
   const player = call.world.players.ofUser(call.requireUser().id, call.requireInt('SportType'))
-  if (!player) throw new Refusal('您还不是该项目的球员', Code.wrongPassword)
+  // Without words: the app asks before it knows, and then offers the career.
+  if (!player) throw new Refusal('', Code.wrongPassword)
   return player
 }
 

@@ -37,21 +37,22 @@ function recentMatchJson(call: Call, player: Player, appearance: Appearance) {
   const isBasketball = player.sportType === Sport.basketball
   return {
     match: matchJson(call, appearance.match),
-    cover: videoCoverUrl(call.origin, 'wide'),
+    cover: videoCoverUrl(call.origin, isBasketball ? 'wide' : 'replay'),
     scoreStatistics: isBasketball
       ? figure('得分', points(tally))
       : figure('进球', count('goal', 'penalty')(tally)),
     slineStatistics: figure('首发 / 替补', Number(appearance.isStarter)),
-    btbStatisticsc: isBasketball && [
-      figure('篮板', count('attackBoard', 'defensiveBoard')(tally)),
-      figure('助攻', tally.assists),
-      figure('盖帽', count('block')(tally)),
-    ],
-    fbbStatistics: !isBasketball && [
-      figure('助攻', tally.assists),
-      figure('黄牌', count('yellow')(tally)),
-      figure('红牌', count('red', 'secondYellow')(tally)),
-    ],
+    [isBasketball ? 'btbStatisticsc' : 'fbbStatistics']: isBasketball
+      ? [
+          figure('篮板', count('attackBoard', 'defensiveBoard')(tally)),
+          figure('助攻', tally.assists),
+          figure('盖帽', count('block')(tally)),
+        ]
+      : [
+          figure('助攻', tally.assists),
+          figure('黄牌', count('yellow')(tally)),
+          figure('红牌', count('red', 'secondYellow')(tally)),
+        ],
   }
 }
 

@@ -14,7 +14,7 @@ const storeOf = ({ world }: Call, role: Role) =>
 
 function ownCareer(call: Call, role: Role, sportType: number): StaffMember {
   const member = storeOf(call, role).ofUser(call.requireUser().id, sportType)
-  if (!member) throw new Refusal(`您还不是该项目的${TITLES[role]}`, Code.wrongPassword)
+  if (!member) throw new Refusal('', Code.wrongPassword)
   return member
 }
 
@@ -33,6 +33,11 @@ const certificateJson = (call: Call, certificate: Certificate, at: number) => ({
   trainingLocation: certificate.trainingLocation,
 })
 
+function yearsSince(day: string | undefined): string | undefined {
+  const years = day && new Date().getFullYear() - Number(day.slice(0, 4))
+  return years ? `${years}年` : undefined
+}
+
 function archiveJson(call: Call, role: Role) {
   const member = ownCareer(call, role, call.requireInt('SportType'))
   const info = {
@@ -41,7 +46,7 @@ function archiveJson(call: Call, role: Role) {
     height: member.height,
     weight: member.weight,
     cityID: member.cityId,
-    career: member.career,
+    career: yearsSince(member.settledOn),
     settleDate: member.settledOn,
     isAudit: member.isApproved,
     maxCertificateLevel: member.certificates[0]?.level ?? -1,

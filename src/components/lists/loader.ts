@@ -79,7 +79,9 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
     const value = await this.attempt(this._isCutOff ? Promise.resolve(undefined) : this.fetch())
     if (value === undefined) {
       this._lack = NetStateTool.isOffline ? 'offline' : 'failed'
-      if (this.value !== undefined) G.toast(this.props.failure ?? '加载失败')
+      const { failure = '加载失败' } = this.props
+      // An empty toast would take away what the request has said.
+      if (this.value !== undefined && failure) G.toast(failure)
       this.controller.refreshFailed()
     } else {
       this.value = value

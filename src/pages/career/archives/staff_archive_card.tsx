@@ -1,4 +1,5 @@
 import { FactCard } from '@/components/cards/fact_card'
+import { CusTBarGradientCardView } from '@/components/cards/gradient_cards'
 import { CusLoadingView } from '@/components/lists/empty_views'
 import { LoaderView } from '@/components/lists/loader_view'
 import type { CoachCerCommandModel } from '@/models/career/staff_archives'
@@ -6,7 +7,6 @@ import { useProvider } from '@/platform/notifier'
 import { useViewState } from '@/platform/view_state'
 import { UserModelNoti } from '@/provider/user_model_noti'
 import { hasStaffArchive } from '@/service/player_archive'
-import { Res } from '@/utils/look/res'
 import { TimeTool } from '@/utils/text/time_tool'
 import { levelsOf, maskNumber, STAFF_ROLES, type StaffArchive } from '../staff/staff_roles'
 import styles from './archives.module.css'
@@ -94,8 +94,13 @@ function _Certificate({ kind, sportType, number, certificate }: CertificateProps
     ...(hasCertificate ? [] : [[`${labels.place}:`, certificate.trainingLocation]]),
   ]
   return (
-    <article>
-      <h3 style={{ backgroundImage: `url("${Res.select}")` }}>证书信息{number}</h3>
+    <CusTBarGradientCardView
+      title={`证书信息${number}`}
+      titleSize={34}
+      gradientWidth={74}
+      gradientHeight={12}
+      className={styles.certificate}
+    >
       <dl>
         {rows.map(([label, value]) => (
           <div key={label}>
@@ -104,6 +109,6 @@ function _Certificate({ kind, sportType, number, certificate }: CertificateProps
           </div>
         ))}
       </dl>
-    </article>
+    </CusTBarGradientCardView>
   )
 }

@@ -39,7 +39,7 @@ export default function StaffEditBody(props: StaffEditProps) {
       <AppNavBar
         title={role.formTitle}
         actions={
-          <Button look="text" onClick={addCertificate}>
+          <Button look="text" className={styles.add} onClick={addCertificate}>
             添加证书
           </Button>
         }
