@@ -1,3 +1,4 @@
+import { createElement } from 'react'
 import { ImageGifCached } from '@/cache/image_gif_cached'
 import { StartUpAppCached } from '@/cache/start_up_app_cached'
 import { ExtensionOrganiType, OrganiType } from '@/common/organization_enums'
@@ -18,6 +19,7 @@ import { MatDetailModel } from '@/models/match/mat_detail_model'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { OrganiDetailModel } from '@/models/organization/organi_detail_model'
 import { TeamModel, TeamPermiss } from '@/models/team/team_model'
+import { GroupMatView } from '@/pages/competition_data/group_mat_view'
 import { PubView } from '@/pages/publish/pub_view'
 import { MatIndexView } from '@/pages/toolbar/mat_index_view'
 import type { Json } from '@/platform/model'
@@ -27,6 +29,7 @@ import {
   CompetitionTeamRankViewRouter,
   CompMoreRouter,
   CompPageRouter,
+  CompRankSharePageRouter,
   CompSponsorsArticlePageRouter,
   CooperationAgencyControllerRouter,
   OrganiPageRouter,
@@ -205,6 +208,26 @@ export const TOUR: Tour = {
   '/competitionManage': { args: (world) => CompData.fromJson(world.managedCompetition), user: () => '1003' },
   '/competitionMore': { args: () => new CompMoreRouter() },
   '/CompetitionNewsList': { args: (world) => CompDetailsModel.fromJson(world.competition) },
+  '/competitionRankShare': {
+    args: async (world) => {
+      const { competitionID, seasonID, sportType, ...cup } = CompPageRouter.of(world.finishedCup)
+      const [score] =
+        (await new RequestTool().competition.getCompSocreRank(competitionID, seasonID, sportType)) ?? []
+      return CompRankSharePageRouter.of({
+        shareTitle: '积分榜',
+        competitionID,
+        competitionName: cup.competitionName,
+        competitionLogo: cup.competitionLogo,
+        sportType,
+        content: createElement(GroupMatView, {
+          score,
+          sportType,
+          competitionId: competitionID,
+          seasonId: seasonID,
+        }),
+      })
+    },
+  },
   '/competitionSponsorsArticle': {
     args: ({ sponsor }) =>
       CompSponsorsArticlePageRouter.of({
@@ -298,7 +321,7 @@ export const TOUR: Tour = {
     { variant: 'signedIn', root: true, user: true },
     { variant: 'sameCity', root: true, user: true, args: startOn('同城', 3) },
     { variant: 'career', root: true, user: true, args: startOn('生涯', 1) },
-    { variant: 'noCareer', root: true, user: () => '1006', args: startOn('生涯', 1) },
+    { variant: 'noCareer', root: true, user: () => '1002', args: startOn('生涯', 1) },
   ],
   '/inputPhoneNumber': {},
   '/kvlImagePicker': { args: () => ImgPickerModel.of({ maxCount: 9, showRatio: true }) },
@@ -401,6 +424,7 @@ export const TOUR: Tour = {
   },
   '/organizationDetails': [
     { args: ({ organisations }) => organisationRecord(organisations.association), user: true },
+    { variant: 'agency', args: ({ organisations }) => organisationRecord(organisations.agency) },
     { variant: 'bare', args: ({ organisations }) => organisationRecord(organisations.bare) },
   ],
   '/organizationDetailsEdit': {

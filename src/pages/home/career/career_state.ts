@@ -6,6 +6,7 @@ import { MyCareerModel } from '@/models/career/my_career_model'
 import type { CompData } from '@/models/match/mat_comp'
 import type { TeamModel } from '@/models/team/team_model'
 import { CreateTeamView } from '@/pages/team/create_team_view'
+import type { Model, ModelClass } from '@/platform/model'
 import { Provider } from '@/platform/notifier'
 import { ViewState } from '@/platform/view_state'
 import { MyCareerDataModelNoti } from '@/provider/my_career_data_model_noti'
@@ -17,7 +18,6 @@ import { CareerSelTeamView } from './career_sel_team_view'
 const NO_ARCHIVE = 401
 const OK = 200
 const MANAGED_TEAMS = 0
-const LOAD_FAILED = '数据获取失败'
 
 interface OwnCareer {
   /** False for a user who is no player of the sport yet. */
@@ -31,6 +31,10 @@ const _sportOf = (choice?: number) =>
   choice === SportType.basketball ? SportType.basketball : SportType.football
 
 const _answer = (request: Promise<Reply>) => request.catch(() => new Reply())
+
+/** Nothing after a failure, which the user is told. */
+const _read = <M extends Model>(reply: Reply, type: ModelClass<M>) =>
+  reply.orToast(reply.hasData ? reply.one(type) : new type(), '数据获取失败')
 
 /** The career of one user. */
 export class HomeContentCareerViewState extends ViewState {
@@ -111,9 +115,8 @@ export class HomeContentCareerViewState extends ViewState {
       _answer(user.getMyCareerData(this.sportType)),
     ])
     const hasArchive = player.code !== NO_ARCHIVE
-    if (hasArchive && !player.okOrToast(LOAD_FAILED)) return undefined
-    if (!career.okOrToast(LOAD_FAILED)) return undefined
-    const archive = hasArchive ? player.one(ArchiveDataModel) : undefined
-    return { hasArchive, archive, summary: career.one(MyCareerModel) ?? new MyCareerModel() }
+    const archive = hasArchive ? _read(player, ArchiveDataModel) : undefined
+    const summary = _read(career, MyCareerModel)
+    return summary && (archive || !hasArchive) ? { hasArchive, archive, summary } : undefined
   }
 }

@@ -1,0 +1,62 @@
+import { expect, test, vi } from 'vitest'
+import { CusSportTypeEBModel } from '@/common/events'
+import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
+import type { Json } from '@/platform/model'
+import { Provider } from '@/platform/notifier'
+import { MyCareerDataModelNoti } from '@/provider/my_career_data_model_noti'
+import { HttpClient } from '@/request/http_client'
+import { Reply } from '@/request/reply'
+import { G } from '@/utils/g'
+import { HomeContentCareerViewState } from './career_state'
+import { scoreText } from './score_text'
+
+test.each([
+  [{ status: 4, homeScoreAll: 0, awayScoreAll: 0 }, '0 - 0'],
+  [{ status: 1 }, '0 - 0'],
+  [{ status: 0 }, undefined],
+  [{ status: 0, homeScoreAll: 1 }, '1 - 0'],
+  [{}, undefined],
+])('the score of %j is %s', (match, text) => {
+  expect(scoreText(MatInfoDataModel.of({ sportType: 0, ...match }))).toBe(text)
+})
+
+test('a reply that comes after a change of sport is dropped', async () => {
+  const late: (() => void)[] = []
+  vi.spyOn(HttpClient.prototype, 'post').mockImplementation(async (name, body) => {
+    const playerID = Number((body as Json).SportType)
+    if (name === 'MyPlayer' && playerID === 0) await new Promise<void>((resolve) => late.push(resolve))
+    return new Reply({ code: 200, data: name === 'MyTeams' ? [] : { playerID } })
+  })
+  const state = new HomeContentCareerViewState({}).mount()
+  state.switchSport(1)
+  const shown = () => state.career.value?.archive?.playerID
+  await vi.waitFor(() => expect(shown()).toBe(1), 10_000)
+  for (const release of late) release()
+  await new Promise((resolve) => setTimeout(resolve))
+  expect(shown()).toBe(1)
+  expect(Provider.of(MyCareerDataModelNoti).sportType).toBe(1)
+
+  G.eventBus.fire(CusSportTypeEBModel.of({ sportType: 2 }))
+  await vi.waitFor(() => expect(state.sportType).toBe(0), 10_000)
+  state.unmount()
+})
+
+test('who has no archive is no failure; any other refusal is, and is told', async () => {
+  const toast = vi.spyOn(G, 'toast')
+  const replies: Record<string, Json> = {
+    MyPlayer: { code: 401, msg: '不是球员' },
+    MyCareerData: { code: 200 },
+  }
+  vi.spyOn(HttpClient.prototype, 'post').mockImplementation(
+    async (name) => new Reply(replies[name] ?? { code: 200, data: [] }),
+  )
+  const state = new HomeContentCareerViewState({}).mount()
+  await vi.waitFor(() => expect(state.career.value?.hasArchive).toBe(false), 10_000)
+  expect(toast).not.toHaveBeenCalled()
+
+  replies.MyPlayer = { code: 500, msg: '服务器繁忙' }
+  await state.refresh()
+  expect(toast).toHaveBeenCalledWith('服务器繁忙')
+  expect(state.career.value?.hasArchive).toBe(false)
+  state.unmount()
+})
