@@ -69,11 +69,13 @@ test('an invitation with a template has a code that can be read', async () => {
   await button(sheet, '杭州城市足球超级联赛').tap()
   await shot(page, 'organisation-invite')
   await button(sheet, '使用此赛事作为入驻模板').tap()
-  await page.getByRole('img', { name: '二维码' }).waitFor()
+  await page.getByText('扫码管理赛事').waitFor()
   await shot(page, 'organisation-invitation')
   await button(page, '更多').last().tap()
   const { width, height, pixels } = await savedPicture(page, 'invitation', () => button(page, '下载').tap())
-  const address = jsQR(await pixels([0, 0, width, height]), width, height)?.data
+  // The right half has the code of the mini program.
+  const half = Math.floor(width / 2)
+  const address = jsQR(await pixels([0, 0, half, height]), half, height)?.data
   expect(address).toMatch(
     /CompetitionApplication\?seasonID=\d+&compTemplateID=\d+&registerOrgID=\d+&sportType=0/,
   )

@@ -17,7 +17,7 @@ export class CooperListState extends BasicUmengState<{ args: OrganiPageRouter }>
   readonly loader = this.part(new Loader<OwnParty[]>({ request: () => this.texts.load(this.props.args) }))
 
   getName() {
-    return 'CooperListView'
+    return this.texts.name
   }
 
   get free(): OwnParty[] {

@@ -3,7 +3,9 @@ import { SportType } from '@/common/sport_type'
 import { AppNavBar } from '@/components/bars/app_nav_bar'
 import { Button } from '@/components/buttons/button'
 import { MyArchivesSubView } from '@/pages/career/my_archives_view'
+import { useProvider } from '@/platform/notifier'
 import { useAction } from '@/platform/view_state'
+import { UserModelNoti } from '@/provider/user_model_noti'
 import { RequestTool } from '@/request/request_tool'
 import type { OrganiPageRouter } from '@/routes/entity/competition_routers'
 import { hasPlayerArchive } from '@/service/player_archive'
@@ -15,6 +17,8 @@ const FAILURE = '发起认证失败'
 
 export default function CooperTeamPlayerAuthView({ args }: { args: OrganiPageRouter }) {
   const action = useAction()
+  // Starting a career changes the user.
+  useProvider(UserModelNoti)
   const isSubmitting = action.isRunning()
   const { sportType = SportType.football } = args
   const certify = async () => {

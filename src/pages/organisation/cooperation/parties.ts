@@ -19,6 +19,8 @@ export interface OwnParty {
 }
 
 interface PartyScreen {
+  /** In the usage statistics. */
+  name: string
   title(args: OrganiPageRouter): string
   choose: string
   linked: string
@@ -30,6 +32,7 @@ interface PartyScreen {
 const _both = (text: string): OwnParty['details'] => [text, text]
 
 const ORGANISATIONS: PartyScreen = {
+  name: 'CooperOrganizListView',
   title: ({ name = '' }) => `我管理的${name}`,
   choose: '请选择一个机构发起合作',
   linked: '已经合作的机构',
@@ -53,6 +56,7 @@ const ORGANISATIONS: PartyScreen = {
 }
 
 const COMPETITIONS: PartyScreen = {
+  name: 'CooperCompListView',
   title: () => '我管理的赛事',
   choose: '请选择一个赛事发起合作',
   linked: '已经合作的赛事',
@@ -73,6 +77,7 @@ const COMPETITIONS: PartyScreen = {
 }
 
 const TEAMS: PartyScreen = {
+  name: 'CooperTeamListView',
   title: () => '我管理的球队',
   choose: '请选择一个球队申请合作',
   linked: '已经合作的球队',

@@ -5,7 +5,7 @@ import { TabBar } from '@/components/tabs/tab_bar'
 import { Res } from '@/utils/look/res'
 import { OrganizEnterView } from '../organiz_enter_view'
 import styles from './mine_organiz.module.css'
-import { FollowedOrganisations, ManagedOrganisations } from './mine_organiz_sub_view'
+import { MineOrganizSubView } from './mine_organiz_sub_view'
 
 const TABS = ['我管理的', '我关注的']
 
@@ -30,8 +30,8 @@ export default function MineOrganizView() {
         }
       />
       <CusTabBarV index={index} onChange={setIndex}>
-        <ManagedOrganisations registered={registered} />
-        <FollowedOrganisations />
+        <MineOrganizSubView tabType="managed" registered={registered} />
+        <MineOrganizSubView tabType="followed" />
       </CusTabBarV>
     </div>
   )

@@ -17,8 +17,17 @@ import styles from './mine_organiz.module.css'
 
 const _manage = (organisation: OrganiDetailModel) => G.pushNamed('/manageOrganizationHomepage', organisation)
 
-/** Starts over when another one has been `registered`. */
-export function ManagedOrganisations({ registered }: { registered: number }) {
+interface Props {
+  tabType: 'managed' | 'followed'
+  /** How many the user has registered here: after each, the managed ones load again. */
+  registered?: number
+}
+
+export function MineOrganizSubView({ tabType, registered }: Props) {
+  return tabType === 'managed' ? <Managed registered={registered} /> : <Followed />
+}
+
+function Managed({ registered }: { registered?: number }) {
   const list = usePagedList<OrganiDetailModel>({
     request: async () => ({
       items: await new RequestTool().organization.myManagerOrganization(),
@@ -36,7 +45,7 @@ export function ManagedOrganisations({ registered }: { registered: number }) {
   )
 }
 
-export function FollowedOrganisations() {
+function Followed() {
   const list = usePagedList<OrganiDetailModel>({
     request: ({ page }) => new RequestTool().organization.myFollowOrganization(page),
     keyOf: (one) => one.organizationID,

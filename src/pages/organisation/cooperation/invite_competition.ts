@@ -1,14 +1,15 @@
-import { CusQrCodeWidget } from '@/components/poster/cus_qr_code_widget'
 import { UserShareEventModel } from '@/models/account/user_activity_models'
+import { ShareInviteModel } from '@/models/content/share_invite_model'
 import { Comp, CompData, MatComp, SeasonDataModel } from '@/models/match/mat_comp'
 import type { OrganiDetailModel } from '@/models/organization/organi_detail_model'
-import { showPage } from '@/platform/navigator'
+import { openShareCard } from '@/pages/share_cards/open_share_card'
 import { RequestURLCached } from '@/request/request_url_cached'
 import { InviteComSheetView } from './invite_com_sheet_view'
 
 const APPLICATION_PAGE = 'tovaweb/index.html#/pages/CompetitionApplication/CompetitionApplication'
 const SHARED = 68
 const INVITATION = 7
+const OF_ORGANISER = 3
 
 /** A row without its competition can't be a template. */
 function _choiceOf({ competitionInfo: info }: OrganiDetailModel): CompData[] {
@@ -42,12 +43,18 @@ export function invitationQuery(template: CompData | undefined, id: number | und
 
 function showInvitation(template: CompData | undefined, id: number | undefined): void {
   const query = invitationQuery(template, id)
-  const address = RequestURLCached.servers.webUrl + APPLICATION_PAGE + (query && `?${query}`)
+  const shareUrl = RequestURLCached.servers.webUrl + APPLICATION_PAGE + (query && `?${query}`)
   const paramId = template?.competition?.competitionID ?? 0
-  void showPage(
-    <CusQrCodeWidget
-      shareUrl={address}
-      userShareEvent={new UserShareEventModel(SHARED, INVITATION, { paramId })}
-    />,
-  )
+  openShareCard({
+    kind: 'invitation',
+    shareUrl,
+    userShareEvent: new UserShareEventModel(SHARED, INVITATION, { paramId }),
+    shareInvite: ShareInviteModel.of({
+      type: OF_ORGANISER,
+      compQRContent: shareUrl,
+      page: '/pagesComp/CompetitionApplication/CompetitionApplication',
+      scene: query,
+      compLogo: template?.season?.competitionLogo,
+    }),
+  })
 }
