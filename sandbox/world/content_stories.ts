@@ -143,6 +143,25 @@ function seedStations(world: World, contents: Contents): void {
   }
 }
 
+const TRAININGS = ['体能储备', '传接球', '定位球', '分组对抗']
+
+/** More than a page of posts about one team. */
+function seedTrainings(world: World, contents: Contents): void {
+  const [target] = world.teams.seeded.league
+  for (let week = 1; week <= 20; week++) {
+    const training = TRAININGS[week % TRAININGS.length]
+    contents.publish({
+      kind: 'pictures',
+      topic: '复盘打卡',
+      title: `${target.name}第${21 - week}次训练：${training}`,
+      scenes: [training],
+      about: { kind: 'team', target },
+      author: world.users.crowd[week % 12],
+      time: Date.now() - (8 + week) * 7 * 86_400_000,
+    })
+  }
+}
+
 export function seedStories(world: World, contents: Contents): void {
   const { named, crowd } = world.users
   const organiser = named[2]
@@ -194,4 +213,5 @@ export function seedStories(world: World, contents: Contents): void {
     }
   }
   seedStations(world, contents)
+  seedTrainings(world, contents)
 }

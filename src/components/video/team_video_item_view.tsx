@@ -28,7 +28,9 @@ export function TeamVideoItemView({ cover, title, time, paid, checkVideoPurchase
           w={Infinity}
           h={Infinity}
         />
-        <VideoLength seconds={time} />
+        <span className={styles.shade}>
+          <VideoLength seconds={time} inline />
+        </span>
         <PayMark paid={paid} bought={checkVideoPurchase} />
       </span>
       <span className={`${styles.title} clamp`}>{title}</span>

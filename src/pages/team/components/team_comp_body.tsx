@@ -13,6 +13,7 @@ import styles from './team_comp_body.module.css'
 /** The competitions that a team takes part in. */
 export default function TeamCompView({ args }: { args: TeamDetailsPageRouter }) {
   const list = usePagedList<CompData>({
+    failure: '',
     async request() {
       const { fromCompetition, competitionID, seasonID, sportType, teamID } = args
       const [competition, season] = fromCompetition ? [competitionID, seasonID] : []

@@ -21,6 +21,7 @@ export class TeamDetailsState extends ViewState<{ args: TeamDetailsPageRouter }>
   readonly appBar = new TeamDetailAppBarModel()
   readonly loader: Loader<TeamDetailsDataModel> = this.part(
     new Loader<TeamDetailsDataModel>({
+      failure: '',
       request: () => this._request(),
       onLoaded: (detail) => this._apply(detail),
     }),

@@ -21,7 +21,7 @@ const MENU = [
   { title: '简介', icon: Res.png('my_intro'), route: '/teamIntro' },
 ] as const
 
-function _record({ win = 0, flat = 0, lose = 0 }: Partial<TeamModel>, sportType?: number): string {
+function _record({ win = 0, flat = 0, lose = 0 }: TeamModel, sportType?: number): string {
   if (sportType === SportType.football) return `${win}胜${flat}平${lose}负`
   return sportType === SportType.basketball ? `${win}胜${lose}负` : ''
 }
@@ -55,7 +55,7 @@ export function TeamHeader({ state }: Props) {
             interval={6}
             text={areaName || '无'}
           />
-          <b>{_record(team, sportType)}</b>
+          <b>{state.team && _record(state.team, sportType)}</b>
         </p>
         {!state.isTMatch && (
           <div className={styles.counts}>

@@ -1,4 +1,5 @@
 import { Button } from '@/components/buttons/button'
+import { CusIconBtn } from '@/components/buttons/cus_icon_btn'
 import { keepInView } from '@/components/collapsing/keep_in_view'
 import { CusLoadErrorView } from '@/components/lists/empty_views'
 import { PhaseView } from '@/components/lists/loader_view'
@@ -8,6 +9,7 @@ import { useViewState } from '@/platform/view_state'
 import { MatCreatePageRouter } from '@/routes/entity/match_routers'
 import type { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
 import { G } from '@/utils/g'
+import { Res } from '@/utils/look/res'
 import { CusExpansionPanelView } from './cus_expansion_panel_view'
 import { scheduleRows } from './schedule_days'
 import styles from './schedule_tab.module.css'
@@ -54,7 +56,7 @@ export function TeamScheduleView({ args }: { args: TeamDetailsPageRouter }) {
       {isManager && (
         <div ref={keepInView} className={styles.create}>
           <Button size="large" onClick={() => void create()}>
-            创建比赛
+            <CusIconBtn icon={Res.png('my_competition')} iconSize={40} interval={20} text="创建比赛" />
           </Button>
         </div>
       )}

@@ -12,18 +12,15 @@ import { G } from '@/utils/g'
 import { Res } from '@/utils/look/res'
 import { basketballCells, footballCells, type StatCell } from './stat_groups'
 import styles from './team_data.module.css'
-import { STAT_MENU, TeamDataState, TYPE_MENU } from './team_data_state'
+import { STAT_MENU, TeamDataState, type TeamStats, TYPE_MENU } from './team_data_state'
 import { ZhenrongDataTableView } from './zhenrong_data_table_view'
-
-type Props = { state: TeamDataState }
 
 /** A team's figures, and those of its players. */
 export default function TeamDataView(props: { args: TeamDetailsPageRouter }) {
   const state = useViewState(TeamDataState, props)
   const { loader, isFootball, stats } = state
+  if (!stats || (loader.phase !== 'ready' && loader.phase !== 'loading')) return <PhaseView of={loader} />
   const { football, basketball } = stats
-  const hasLoaded = football !== undefined || basketball !== undefined
-  if (loader.phase !== 'ready' && !(loader.phase === 'loading' && hasLoaded)) return <PhaseView of={loader} />
   return (
     <div className={styles.page}>
       {loader.phase === 'loading' && (
@@ -43,8 +40,8 @@ export default function TeamDataView(props: { args: TeamDetailsPageRouter }) {
         <_Menu items={TYPE_MENU} index={state.typeIndex} onTap={(index) => state.selectType(index)} />
       </div>
       <section className={styles.stats}>
-        <_Filter state={state} />
-        <_Table state={state} />
+        <_Filter state={state} stats={stats} />
+        <_Table {...stats} />
       </section>
       <ZhenrongDataTableView
         sportType={props.args.sportType}
@@ -62,7 +59,7 @@ function _Record({ stats }: { stats?: TeamFtbStatDataModel }) {
     ['负', totalDefeat, '#2FB457'],
   ]
   return (
-    <CusCardView title="球队战绩" className={styles.card}>
+    <CusCardView title="球队战绩" titleWeight={700} className={styles.card}>
       <div className={styles.rings}>
         {rings.map(([label, value, color]) => (
           <span key={label}>
@@ -86,7 +83,7 @@ function _KeyPlayers({
   const open = (playerId?: number) =>
     G.pushNamed('playerDetails', PlayerDetailsPageRouter.of({ sportType, playerId, competitionID, seasonID }))
   return (
-    <CusCardView title="关键球员" className={styles.card}>
+    <CusCardView title="关键球员" titleWeight={700} className={styles.card}>
       {players.length === 0 && <CusNoDataView height={240} />}
       <div className={styles.players}>
         {players.map((player, at) => (
@@ -128,8 +125,8 @@ function _Menu({ items, index, onTap }: MenuProps) {
   )
 }
 
-function _Filter({ state }: Props) {
-  const { isRegular, seasons, season, competition, stats } = state
+function _Filter({ state, stats }: { state: TeamDataState; stats: TeamStats }) {
+  const { isRegular, seasons, season, competition } = state
   const hasStats = (stats.football?.fbTeamStats ?? []).length > 0 || stats.basketball?.btbTeamStats
   if (isRegular && seasons.length === 0 && !hasStats) return null
   return (
@@ -146,8 +143,7 @@ function _Filter({ state }: Props) {
   )
 }
 
-function _Table({ state }: Props) {
-  const { football, basketball } = state.stats
+function _Table({ football, basketball }: TeamStats) {
   const groups = football?.fbTeamStats ?? []
   const totals = basketball?.btbTeamStats
   if (totals) return <_Grid cells={basketballCells(totals)} />

@@ -18,7 +18,7 @@ export const TYPE_MENU = [
   { name: '友谊赛', value: 2 },
 ]
 
-interface TeamStats {
+export interface TeamStats {
   football?: TeamFtbStatDataModel
   basketball?: TeamBtbStatDataModel
 }
@@ -41,7 +41,7 @@ export class TeamDataState extends ViewState<{ args: TeamDetailsPageRouter }> {
     }),
   )
   /** What the last reply brought. It stays in sight while the next one is on its way. */
-  stats: TeamStats = {}
+  stats?: TeamStats
   statIndex = 0
   typeIndex = Number(this._competitions.length === 0)
   private _seasonIndex = 0

@@ -41,7 +41,7 @@ export function ZhenrongDataTableView({ sportType, players = [] }: Props) {
   const open = (playerId?: number) =>
     G.pushNamed('playerDetails', PlayerDetailsPageRouter.of({ sportType, playerId }))
   return (
-    <CusCardView title="阵容数据" className={styles.card}>
+    <CusCardView title="阵容数据" titleWeight={700} className={styles.card}>
       {players.length === 0 && <CusNoDataView height={350} />}
       {players.length > 0 && (
         <div className={styles.scroller}>

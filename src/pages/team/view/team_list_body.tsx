@@ -33,7 +33,7 @@ export default function TeamListView({ args }: { args: TeamDetailsPageRouter }) 
       <PagedListView
         list={list}
         columns={3}
-        gap={20}
+        gap={25}
         footer={args.competitionID === undefined ? undefined : null}
         renderItem={(team) => (
           <button type="button" className={styles.team} onClick={() => open(team)}>
