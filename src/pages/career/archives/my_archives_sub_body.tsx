@@ -3,7 +3,7 @@ import { CusTabBarV } from '@/components/tabs/cus_tab_bar_v'
 import { TabBar } from '@/components/tabs/tab_bar'
 import styles from './archives.module.css'
 import { MyArchivesSubPlayerView } from './player_archive_card'
-import { StaffArchiveCard } from './staff_archive_card'
+import { MyArchivesSubCoachView, MyArchivesSubPraetorView } from './staff_archive_card'
 
 interface Props {
   sportType: number
@@ -27,8 +27,8 @@ export default function MyArchivesSubView({ sportType, createdCallback }: Props)
       </div>
       <CusTabBarV index={index} onChange={setIndex}>
         <MyArchivesSubPlayerView sportType={sportType} createdCallback={createdCallback} />
-        <StaffArchiveCard kind="referee" sportType={sportType} />
-        <StaffArchiveCard kind="coach" sportType={sportType} />
+        <MyArchivesSubPraetorView sportType={sportType} />
+        <MyArchivesSubCoachView sportType={sportType} />
       </CusTabBarV>
     </div>
   )

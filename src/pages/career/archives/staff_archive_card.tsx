@@ -14,8 +14,12 @@ import { EditButton } from './edit_button'
 import { type StaffArchiveProps, StaffArchiveState } from './staff_archive_state'
 import { StartCareerView } from './start_career_view'
 
-/** The archive of a coach or a referee. */
-export function StaffArchiveCard(props: StaffArchiveProps) {
+type Props = Omit<StaffArchiveProps, 'kind'>
+
+export const MyArchivesSubCoachView = (props: Props) => <_StaffArchiveCard kind="coach" {...props} />
+export const MyArchivesSubPraetorView = (props: Props) => <_StaffArchiveCard kind="referee" {...props} />
+
+function _StaffArchiveCard(props: StaffArchiveProps) {
   const state = useViewState(StaffArchiveState, props)
   useProvider(UserModelNoti)
   const { loader } = state
