@@ -20,6 +20,7 @@ import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { OrganiDetailModel } from '@/models/organization/organi_detail_model'
 import { TeamModel, TeamPermiss } from '@/models/team/team_model'
 import { GroupMatView } from '@/pages/competition_data/group_mat_view'
+import { squadPosterArgs } from '@/pages/match_tabs/squad/team_squad_list_body'
 import { PubView } from '@/pages/publish/pub_view'
 import { MatIndexView } from '@/pages/toolbar/mat_index_view'
 import type { Json } from '@/platform/model'
@@ -150,6 +151,9 @@ function organisation({ organisations }: Showcase, name: string, partnerKind?: n
   })
 }
 
+/** Who manages teams, competitions and organisations of every state of cooperation. */
+const organiser = () => '1003'
+
 const search = (tabIndex: number) => SearchPageRouter.of({ keyword: '球', tabIndex })
 
 /** Every route that has a screen, with sample arguments: one stop, or a list of its variants. */
@@ -274,9 +278,9 @@ export const TOUR: Tour = {
       user: true,
     },
   ],
-  '/cooperationCompetitionList': { args: (world) => organisation(world, 'agency', 6), user: true },
-  '/cooperationOrganizationList': { args: (world) => organisation(world, 'agency', 3), user: true },
-  '/cooperationTeamList': { args: (world) => organisation(world, 'agency', 7), user: true },
+  '/cooperationCompetitionList': { args: (world) => organisation(world, 'association', 6), user: organiser },
+  '/cooperationOrganizationList': { args: (world) => organisation(world, 'association', 5), user: organiser },
+  '/cooperationTeamList': { args: (world) => organisation(world, 'association', 7), user: organiser },
   '/cooperationTeamPlayerAuth': { args: (world) => organisation(world, 'agency', 8), user: true },
   '/courtDetail': {
     args: ({ court }) => StadiumPageRouter.of({ stadiumId: Number(court.stadiumID) }),
@@ -343,6 +347,10 @@ export const TOUR: Tour = {
   '/liveRoomMatchDetailMain': { args: (world) => match(world.football) },
   '/liveStreamingRoomDetail': { args: ({ rooms }) => room(rooms.football) },
   '/login': {},
+  '/matSquadQr': [
+    { args: (world) => squadPosterArgs(MatDetailModel.fromJson(world.football)) },
+    { variant: 'longNames', args: (world) => squadPosterArgs(MatDetailModel.fromJson(world.longNames)) },
+  ],
   '/match': [
     { root: true },
     {

@@ -88,6 +88,7 @@ const _routes = {
   '/liveRoomMatchDetailMain': screen(() => import('@/pages/live_room/mode/live_room_match_detail_main_body')),
   '/liveStreamingRoomDetail': screen(() => import('@/pages/live_room/streaming/live_streaming_details_body')),
   '/login': screen(() => import('@/pages/login/login_body')),
+  '/matSquadQr': screen(() => import('@/pages/match_poster/squad/mat_squad_qr_body')),
   '/match': ToolbarView,
   '/manageOrganizationAuthority': screen(() => import('@/pages/organisation/manage/organiz_auth_body')),
   '/manageOrganizationContents': screen(() => import('@/pages/organisation/manage/organiz_contents_body')),

@@ -70,8 +70,10 @@ function absenceSection(match: Match) {
 }
 
 /** The teams of a friendly name their players only at the start. */
+export const hasSquads = (match: Match) => !match.friendly || match.game.elapsed > 0
+
 export function squadSections(match: Match, call: Call) {
-  if (match.friendly && match.game.elapsed === 0) return []
+  if (!hasSquads(match)) return []
   const starters = match.competition.playersPerSide
   const playerJson = ({ id, name, shirtNo }: Participant, place: number) => ({
     playerID: id,

@@ -90,7 +90,7 @@ export function CompShareCommonBottomView({ id, sportType, codeKind = 1, shareUr
   const page = `${RequestConstUrl.getCompetitionShareUrl()}?competitionid=${id}&sportType=${sportType}`
   return (
     <footer className={styles.foot}>
-      <_AppletCode {...{ id, sportType, codeKind }} />
+      <AppletCode {...{ id, sportType, codeKind }} />
       <CusBarcodeQRCode
         className={styles.code}
         data={shareUrl || `${page}&navlocked=false&Firstlevel=1`}
@@ -104,7 +104,7 @@ export function CompShareCommonBottomView({ id, sportType, codeKind = 1, shareUr
   )
 }
 
-function _AppletCode({ id, sportType, codeKind = 1 }: BottomProps) {
+export function AppletCode({ id, sportType, codeKind = 1 }: BottomProps) {
   // Empty after a failure, which leaves the box white.
   const [path, setPath] = useState<string>()
   const [isShown, setIsShown] = useState(false)

@@ -1,24 +1,103 @@
+import { useState } from 'react'
+import { MatchWebSocketCache } from '@/cache/match_web_socket_cache'
+import { SportType } from '@/common/sport_type'
+import { CompSponsorIconsTableFoot } from '@/components/competition/poster_parts'
+import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import {
   AppletCodeKind,
   CompShareCommonBottomView,
   MatShareQrTopView,
+  PosterSectionTitle,
 } from '@/components/poster/poster_blocks'
+import { PosterData, usePosterData } from '@/components/poster/poster_data'
 import { PosterPage } from '@/components/poster/poster_page'
+import { PosterPhotoButton, PosterSelectImageView } from '@/components/poster/poster_photo'
 import { UserShareEventModel } from '@/models/account/user_activity_models'
+import type { MatDetailModel } from '@/models/match/mat_detail_model'
 import type { MatchPosterProps } from '../mat_share_qr_view'
+import { BasketballBlocks } from './basketball_blocks'
+import { MatShareQrFtbEventView } from './football_block'
+import { MatchCard, NewMatchCard } from './match_cards'
+import styles from './match_poster.module.css'
+import { useOwnPhoto } from './own_photo'
+import { hasBegun, loadSections, type PosterSections } from './sections'
+import { SetBlocks } from './set_blocks'
 
-export default function MatShareQrBody({ detailModel, shareUrl }: MatchPosterProps) {
-  const { matchID, sportType } = detailModel
+const SHARE_EVENT = 69
+const MATCH_SHARE = 3
+const PHOTO_WIDTH = 700
+
+/** A copy, as the score stands now. */
+function _upToDate(match: MatDetailModel): MatDetailModel {
+  const live = MatchWebSocketCache.find(match.matchID, match.sportType)?.matchInfo
+  const copy = match.clone()
+  const { homeScoreAll, awayScoreAll, status, homeScorePoint, awayScorePoint, realTime, proceedTime } =
+    live ?? {}
+  const news = { homeScoreAll, awayScoreAll, status, homeScorePoint, awayScorePoint, realTime, proceedTime }
+  return Object.assign(copy, Object.fromEntries(Object.entries(news).filter(([, value]) => value != null)))
+}
+
+export default function MatShareQrBody({ detailModel, shareUrl, isMatchDetailNewStyle }: MatchPosterProps) {
+  const [match] = useState(() => _upToDate(detailModel))
+  const { matchID, sportType, roundName } = match
+  const isStarted = hasBegun(match)
+  const { photo, choose } = useOwnPhoto({
+    isAllowed: match.hasCustomShareImage === true,
+    canChooseRatio: isStarted,
+  })
+  const Card = isMatchDetailNewStyle ? NewMatchCard : MatchCard
   return (
     <PosterPage
-      userShareEvent={new UserShareEventModel(69, 3, { paramId: matchID })}
-      head={<MatShareQrTopView detailModel={detailModel} />}
+      title={match.hasCustomShareImage && <PosterPhotoButton onTap={choose} />}
+      userShareEvent={new UserShareEventModel(SHARE_EVENT, MATCH_SHARE, { paramId: matchID })}
+      head={
+        <>
+          {photo && (
+            <PosterSelectImageView
+              width={PHOTO_WIDTH}
+              height={PHOTO_WIDTH / photo.ratio}
+              image={<CusImgCacheView key={photo.path} url={photo.path} isLocalFile fit="cover" />}
+            />
+          )}
+          <MatShareQrTopView detailModel={match} />
+          {!isStarted && isMatchDetailNewStyle && roundName && (
+            <PosterSectionTitle isOnBackground className={styles.round}>
+              {roundName}
+            </PosterSectionTitle>
+          )}
+        </>
+      }
       foot={
         <CompShareCommonBottomView
-          {...{ id: matchID, sportType, shareUrl }}
+          id={matchID}
+          sportType={sportType}
+          shareUrl={shareUrl}
           codeKind={AppletCodeKind.match}
         />
       }
-    />
+      sponsors={<CompSponsorIconsTableFoot sponsors={match.sponsors} />}
+    >
+      {isStarted ? <_Played match={match} /> : <Card match={match} />}
+    </PosterPage>
   )
+}
+
+function _Played({ match }: { match: MatDetailModel }) {
+  const loader = usePosterData(() => loadSections(match))
+  const blocks = (sections: PosterSections) => {
+    if (match.sportType === SportType.football) return <MatShareQrFtbEventView {...{ match, sections }} />
+    return (
+      <>
+        <div className={styles.card}>
+          {match.sportType === SportType.basketball ? (
+            <BasketballBlocks {...{ match, sections }} />
+          ) : (
+            <SetBlocks {...{ match, sections }} />
+          )}
+        </div>
+        <p className={styles.source}>比赛数据来自Korvel</p>
+      </>
+    )
+  }
+  return <PosterData loader={loader}>{blocks}</PosterData>
 }

@@ -3,8 +3,8 @@ import { CusDataTeamHeadView } from '@/components/charts/cus_data_team_head_view
 import { FtbEventType } from '@/models/match/ftb_dynamic_event_model'
 import type { FullStatCountModel } from '@/models/match/full_stat_count_model'
 import type { MatDetailModel } from '@/models/match/mat_detail_model'
-import { HomeAwayRatio } from './home_away_ratio'
-import styles from './home_away_ratio.module.css'
+import { HomeAwayRatio } from './common/home_away_ratio'
+import styles from './common/home_away_ratio.module.css'
 
 const CARDS: (number | undefined)[] = [FtbEventType.yellowCard, FtbEventType.redCard]
 

@@ -1,0 +1,36 @@
+import { startLocalService } from '@test/local_service'
+import { expect, test } from 'vitest'
+import { RequestTool } from '@/request/request_tool'
+import { rowCells, TITLES } from './poster/player_table'
+import { loadSections } from './poster/sections'
+
+const loaded = async (matchID: number, sportType: number) => {
+  const match = (await new RequestTool().matchDetails.matchInfo(matchID, sportType)) ?? expect.unreachable()
+  return { match, sections: await loadSections(match) }
+}
+
+test("basketball's box scores have the columns of the match's scoring mode", async () => {
+  const { showcase } = (await startLocalService()).world
+  const of = async ({ id }: { id: number }) => {
+    const { match, sections } = await loaded(id, 1)
+    return { titles: rowCells(TITLES, match).join(' '), sections, match }
+  }
+  const usual = await of(showcase.twoOvertimes)
+  expect(usual.titles).toBe('时间 得分 篮板 助攻 抢断 盖帽 二分 三分 罚球 前板 后板 犯规 失误')
+  const [home] = usual.sections.boxScores
+  expect(home.at(-1)).toMatchObject({ playerName: '总计', score: usual.match.homeScoreAll })
+  expect((await of(showcase.scoringMode1)).titles).toBe(
+    '时间 得分 篮板 助攻 抢断 盖帽 二分 三分 罚球 犯规 失误',
+  )
+  expect((await of(showcase.scoringMode2)).titles).toBe(
+    '时间 得分 篮板 助攻 抢断 盖帽 二分 三分 四分 扣篮 罚球 前板 后板 犯规 失误',
+  )
+  expect((await of(showcase.noPlayingTimes)).titles).not.toContain('时间')
+})
+
+test('a football poster has all goals and nothing else', async () => {
+  const { showcase } = (await startLocalService()).world
+  const { match, sections } = await loaded(showcase.penalties.id, 0)
+  const inPlay = sections.goals.map((goals) => goals.filter(({ status }) => status !== 11).length)
+  expect(inPlay).toEqual([match.homeScoreAll, match.awayScoreAll])
+})
