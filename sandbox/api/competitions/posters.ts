@@ -42,7 +42,7 @@ function most<T>(items: T[], value: (item: T) => number): T | undefined {
 
 /** The figures of a whole season. */
 function seasonJson(call: Call) {
-  const competition = namedCompetition(call)
+  const competition = call.world.competitions.require(call.int('CompetitionID'), call.int('sportType'))
   const { teams, startsAt, endsAt } = competition
   const matches = call.world.matches.ofCompetition(competition)
   const finished = matches.filter(({ game }) => game.finished)
