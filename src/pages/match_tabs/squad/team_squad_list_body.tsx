@@ -3,29 +3,16 @@ import { ShareBtnView } from '@/components/competition/share_btn_view'
 import { CusNoDataView, CusNoSquadView } from '@/components/lists/empty_views'
 import { useLoader } from '@/components/lists/loader'
 import { LoaderView } from '@/components/lists/loader_view'
-import type { MatDetailModel } from '@/models/match/mat_detail_model'
 import type { TeamSquadDataModel } from '@/models/team/team_squad_data_model'
-import { RequestConstUrl } from '@/request/request_const_url'
+import { openSquadPoster } from '@/pages/match_poster/open_squad_poster'
 import { RequestTool } from '@/request/request_tool'
-import { MatchSquadQrCodeRouter } from '@/routes/entity/match_routers'
 import type { TabProps } from '@/service/match_details/tabs'
-import { G } from '@/utils/g'
 import tabStyles from '../common/tab.module.css'
 import styles from './squad.module.css'
 import { ABSENCES, squadSections } from './squad_sections'
 import { TeamSquadTable } from './team_squad_table'
 
 const EMPTY_HEIGHT = 350
-
-export function squadPosterArgs(match: MatDetailModel): MatchSquadQrCodeRouter {
-  const { matchID, sportType, competitionName, competitionLogo, date } = match
-  const { homeTeamPhoto, homeTeamName, awayTeamPhoto, awayTeamName } = match
-  return MatchSquadQrCodeRouter.of({
-    shareUrl: `${RequestConstUrl.getMatchShareUrl()}?MatchId=${matchID}&sportType=${sportType}${match.getArenaParam()}`,
-    ...{ matchID, sportType, competitionName, competitionLogo, date },
-    ...{ homeTeamPhoto, homeTeamName, awayTeamPhoto, awayTeamName },
-  })
-}
 
 export default function TeamSquadListBody({ detail, tabId }: TabProps) {
   const { matchID, sportType } = detail
@@ -48,9 +35,7 @@ export default function TeamSquadListBody({ detail, tabId }: TabProps) {
           </div>
         )}
       </LoaderView>
-      {loader.value && (
-        <ShareBtnView label="分享" onTap={() => G.pushNamed('/matSquadQr', squadPosterArgs(detail))} />
-      )}
+      {loader.value && <ShareBtnView label="分享" onTap={() => openSquadPoster(detail)} />}
     </div>
   )
 }
