@@ -29,5 +29,5 @@ function _Figures({ sportType }: { sportType: number }) {
     const code = await new RequestTool().user.createPlayerLife(sportType)
     if (code === 200) G.eventBus.fire(new HomeCareerEBModel())
   }
-  return <StartCareerView sportType={sportType} onTap={() => void start()} />
+  return <StartCareerView sportType={sportType} onTap={start} />
 }

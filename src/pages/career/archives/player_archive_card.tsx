@@ -30,7 +30,7 @@ export function MyArchivesSubPlayerView(props: PlayerArchiveProps) {
   const { sportType } = props
   if (loader.phase === 'loading') return <CusLoadingView />
   if (!hasPlayerArchive(sportType)) {
-    return <StartCareerView sportType={sportType} onTap={() => void state.startCareer()} />
+    return <StartCareerView sportType={sportType} onTap={() => state.startCareer()} />
   }
   const edit = () => void state.toArchiveEditView()
   return (

@@ -27,9 +27,8 @@ export class StaffArchiveState extends ViewState<StaffArchiveProps> {
   )
 
   /** Only verified users can start the career. */
-  checkRealAuth(): void {
-    if (CacheUserTool.user?.authStatus === VERIFIED) void this.toArchiveEditView()
-    else void checkRealAuth()
+  checkRealAuth(): Promise<void> {
+    return CacheUserTool.user?.authStatus === VERIFIED ? this.toArchiveEditView() : checkRealAuth()
   }
 
   /** Without an archive it starts the career. */

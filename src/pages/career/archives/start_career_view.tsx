@@ -1,14 +1,22 @@
 import { SportType } from '@/common/sport_type'
+import { useAction } from '@/platform/view_state'
 import { Res } from '@/utils/look/res'
 import styles from './start_career_view.module.css'
 
+interface Props {
+  sportType: number | undefined
+  /** Further taps do nothing until it is done. */
+  onTap: () => Promise<void>
+}
+
 /** In the place of a career that the user hasn't got: a picture and the button that starts it. */
-export function StartCareerView({ sportType, onTap }: { sportType: number | undefined; onTap: () => void }) {
+export function StartCareerView({ sportType, onTap }: Props) {
+  const action = useAction()
   const isBasketball = sportType === SportType.basketball
   return (
     <div className={styles.page}>
       <img src={isBasketball ? Res.launchStartCareerBask : Res.launchStartCareerFoot} alt="" />
-      <StartACareerOpen onTap={onTap} />
+      <StartACareerOpen onTap={() => void action.run(onTap, { overlay: false })} />
     </div>
   )
 }

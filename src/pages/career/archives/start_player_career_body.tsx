@@ -13,5 +13,5 @@ export default function StartPlayerCareer({ args }: { args: TeamDetailsPageRoute
     G.eventBus.fire(new HomeCareerEBModel())
     close(code)
   }
-  return <StartCareerView sportType={args.sportType} onTap={() => void start()} />
+  return <StartCareerView sportType={args.sportType} onTap={start} />
 }

@@ -152,8 +152,8 @@ export class StaffEditState extends BasicUmengState<StaffEditProps> {
       weight: Number(this.weight),
       height: Number(this.height),
       certificates: certificates.map(({ record }) => record),
-      cityID: this._cityID,
       unit: this.unit,
+      cityID: this._cityID,
     })
     G.toast(reply.ok ? '保存成功' : `保存失败：${reply.msg ?? ''}`)
     if (reply.ok) this.close()

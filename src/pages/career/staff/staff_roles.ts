@@ -26,8 +26,8 @@ export interface StaffForm {
   weight: number
   height: number
   certificates: CoachCerCommandModel[]
-  cityID: number | undefined
   unit: string | undefined
+  cityID: number | undefined
 }
 
 interface TrainingLabels {

@@ -69,7 +69,7 @@ function _Career() {
               <_Cards state={state} archive={archive} />
             ) : (
               <div className={styles.start}>
-                <StartCareerView sportType={sportType} onTap={() => void state.startCareer()} />
+                <StartCareerView sportType={sportType} onTap={() => state.startCareer()} />
               </div>
             )
           }
