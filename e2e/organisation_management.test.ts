@@ -81,3 +81,20 @@ test('an invitation with a template has a code that can be read', async () => {
   )
   expect(address).not.toContain('token')
 })
+
+test('another user offers a team, which takes a code, and a competition, which has to wait', async () => {
+  const teams = await app.screen('cooperationTeamList')
+  const team = teams.getByRole('article').filter({ hasText: '钱塘潮' })
+  await button(team, '申请合作').tap()
+  await teams.getByRole('dialog').getByRole('textbox').fill('2468')
+  await button(teams, '进入入驻').tap()
+  await toast(teams, '发起合作成功')
+  await button(team, '取消合作').waitFor()
+  await shot(teams, 'organisation-offer')
+
+  const competitions = await app.screen('cooperationCompetitionList')
+  const competition = competitions.getByRole('article').filter({ hasText: '西湖足球公开赛' })
+  await button(competition, '发起合作').tap()
+  await competition.getByText('待对方确认').waitFor()
+  await shot(competitions, 'organisation-waits')
+})
