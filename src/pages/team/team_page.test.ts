@@ -9,6 +9,7 @@ import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { FbTeamStatsModel } from '@/models/team/team_stat_data'
 import { TeamStatModel } from '@/models/team/team_stat_model'
 import { Provider } from '@/platform/notifier'
+import { toastOverlay } from '@/platform/overlay'
 import { TeamDetailNoti } from '@/provider/page_notis'
 import { RequestTool } from '@/request/request_tool'
 import { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
@@ -165,7 +166,7 @@ describe('home page', () => {
     const { team } = state
     answer({ code: 500, msg: '稍后再试' })
     await state.refresh()
-    expect(state.team).toBe(team)
+    expect([state.team, toastOverlay.value?.message]).toEqual([team, '稍后再试'])
     const blank = new TeamDetailsState({
       args: TeamDetailsPageRouter.of({ sportType: 0, teamID: 1 }),
     }).mount()
