@@ -16,6 +16,7 @@ export async function prepareFiles(): Promise<void> {
     VideoTool.clear(),
     FileTool.checkCacheUse(),
     ResourceTool.loadGifRes(),
+    import('@/utils/look/display_font'),
   ])
 }
 

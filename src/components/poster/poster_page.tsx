@@ -81,7 +81,7 @@ export function PosterPage({ title, userShareEvent, sponsors, onColorChanged, ..
 function CompShareContainer({ head, children, foot, photo }: Props) {
   const theme = usePosterTheme()
   return (
-    <div className={styles.container}>
+    <div className={styles.container} data-photo={Boolean(photo) || undefined}>
       <div className={styles.head}>
         <div className={styles.background}>
           {photo ? (

@@ -72,6 +72,11 @@ export class StringTool {
     return width > most ? `${letters.filter((_, at) => ends[at] <= most - 1).join('')}…` : text
   }
 
+  /** "12" for "12.0" and "12.00"; "0" for nothing. */
+  static dropZeroFraction(value: string): string {
+    return value.replace(/\.00?$/, '') || '0'
+  }
+
   static getTableValue(value: unknown): string {
     if (value == null || value === '') return '-'
     return typeof value === 'number' && !Number.isInteger(value) ? value.toFixed(1) : String(value)

@@ -8,6 +8,7 @@ import { type CompPageRouter, CompRankSharePageRouter } from '@/routes/entity/co
 import { G } from '@/utils/g'
 import { Res } from '@/utils/look/res'
 import { SportTool } from '@/utils/sport/sport_tool'
+import { StringTool } from '@/utils/text/string_tool'
 import type { RankingPoster } from '../open_poster'
 import CompRankShareView from './comp_rank_share_body'
 import styles from './ranking.module.css'
@@ -45,7 +46,7 @@ export function valueText(
   { total, avg }: TeamRankGroupData | PlayerRankGroupData,
   poster: RankingPoster,
 ): string {
-  const value = ((poster.isAverage ? avg : total) || '0').replace(/\.00?$/, '')
+  const value = StringTool.dropZeroFraction(poster.isAverage ? avg : total)
   return poster.groupName?.includes('率') ? `${value}%` : value
 }
 

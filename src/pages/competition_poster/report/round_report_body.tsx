@@ -5,6 +5,7 @@ import { type CompetitionScoreRankData, CompSchedulePosterModel } from '@/models
 import { RequestTool } from '@/request/request_tool'
 import type { CompPageRouter } from '@/routes/entity/competition_routers'
 import { groupLabel } from '@/utils/sport/stage_names'
+import { StringTool } from '@/utils/text/string_tool'
 import { CompetitionPoster, SlantedLabel } from '../competition_poster'
 import type { RoundPoster } from '../open_poster'
 import { type PosterColumn, PosterTable } from '../poster_table'
@@ -83,7 +84,7 @@ export default function CompReportQr({ competition, poster }: Props) {
                           rank,
                           `[${playerNo ?? '-'}]${playerName}`,
                           teamName,
-                          total,
+                          StringTool.dropZeroFraction(total),
                         ]),
                     },
                   ]}
