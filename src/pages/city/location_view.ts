@@ -20,6 +20,9 @@ export const LocationView = {
   /** Lets the user choose a city, by default as the home city, and answers it. */
   push: (router?: HomeLocationRouter) => G.pushNamedCallBack('/homeLocationView', router),
 
+  /** As it is shown, without 市. */
+  textOf: (place: UserLocationModel | undefined) => place?.city?.replace(/市$/, '') || '全国',
+
   saveHomeSelectedLocationModel(place: UserLocationModel, resetsAdverts: boolean): void {
     preferences.setJson(HOME_CITY_KEY, place)
     G.setCityID()

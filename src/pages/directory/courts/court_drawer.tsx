@@ -14,7 +14,7 @@ interface Props {
 }
 
 /** Closed with the new filter. */
-export function CourtDrawer({ home, filter: old }: Props) {
+export function RightDrawerView({ home, filter: old }: Props) {
   const close = useClose()
   const [filter, setFilter] = useState<CourtFilter>({ place: home, ...old })
   const toggle = (key: 'fieldScale' | 'tag') => (value: number | string) =>

@@ -10,7 +10,7 @@ import { useViewState } from '@/platform/view_state'
 import { StadiumPageRouter } from '@/routes/entity/page_routers'
 import { Res } from '@/utils/look/res'
 import { DirectoryPage } from '../frame/directory_page'
-import { CourtDrawer } from './court_drawer'
+import { RightDrawerView } from './court_drawer'
 import { addressText, scaleText } from './court_texts'
 import styles from './courts.module.css'
 import { type CourtFilter, StadiListState } from './stadi_list_state'
@@ -18,7 +18,7 @@ import { type CourtFilter, StadiListState } from './stadi_list_state'
 export default function StadiListView(props: object) {
   const state = useViewState(StadiListState, props)
   const filter = async () => {
-    const chosen = await showPopup<CourtFilter>(<CourtDrawer home={state.home} filter={state.filter} />)
+    const chosen = await showPopup<CourtFilter>(<RightDrawerView home={state.home} filter={state.filter} />)
     if (chosen) state.apply(chosen)
   }
   return (

@@ -2,9 +2,10 @@ import type { ReactNode } from 'react'
 import { Button } from '@/components/buttons/button'
 import { CusIconBtn } from '@/components/buttons/cus_icon_btn'
 import type { UserLocationModel } from '@/models/account/user_location_model'
+import { LocationView } from '@/pages/city/location_view'
 import { Res } from '@/utils/look/res'
 import styles from './filter_drawer.module.css'
-import { choosePlace, placeText } from './places'
+import { choosePlace } from './places'
 
 interface Props {
   onReset: () => void
@@ -76,7 +77,7 @@ export function DrawerPlace({ place, isSelected, onTap, onChosen }: PlaceProps) 
     const chosen = await choosePlace()
     if (chosen) onChosen(chosen)
   }
-  const text = <span className="ellipsis">{placeText(place)}</span>
+  const text = <span className="ellipsis">{LocationView.textOf(place)}</span>
   return (
     <div className={styles.place}>
       {onTap ? (

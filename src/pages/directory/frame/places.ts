@@ -2,16 +2,11 @@ import { UserLocationModel } from '@/models/account/user_location_model'
 import { LocationView } from '@/pages/city/location_view'
 import { HomeLocationRouter } from '@/routes/entity/page_routers'
 
-const WHOLE_COUNTRY = '全国'
-
 /** The home city, where a directory's filter begins. */
 export async function homePlace(): Promise<UserLocationModel> {
   const saved = await LocationView.getHomeSelectedLocationModel()
-  return saved?.city && saved.city !== 'Unknown' ? saved : UserLocationModel.of({ city: WHOLE_COUNTRY })
+  return saved?.city && saved.city !== 'Unknown' ? saved : UserLocationModel.of({ city: '全国' })
 }
-
-export const placeText = (place: UserLocationModel | undefined) =>
-  place?.city?.replace(/市$/, '') || WHOLE_COUNTRY
 
 /** A city for this list only. Nothing when the user goes back. */
 export async function choosePlace(): Promise<UserLocationModel | undefined> {

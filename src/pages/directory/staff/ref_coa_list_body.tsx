@@ -13,13 +13,15 @@ import { Res } from '@/utils/look/res'
 import { DirectoryPage } from '../frame/directory_page'
 import { RefCoaListState, type RefereeCoachSearchParams } from './ref_coa_list_state'
 import styles from './staff.module.css'
-import { StaffDrawer } from './staff_drawer'
+import { RefCoaListRightDrawerView } from './staff_drawer'
 
 export default function RefCoaListView(props: { kind: number }) {
   const state = useViewState(RefCoaListState, props)
   const { list, roleName, home, sportType } = state
   const filter = async () => {
-    const drawer = <StaffDrawer kind={props.kind} roleName={roleName} home={home} filter={state.filter} />
+    const drawer = (
+      <RefCoaListRightDrawerView kind={props.kind} roleName={roleName} home={home} filter={state.filter} />
+    )
     const chosen = await showPopup<RefereeCoachSearchParams>(drawer)
     if (chosen) state.apply(chosen)
   }

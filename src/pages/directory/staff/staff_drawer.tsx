@@ -20,7 +20,7 @@ interface Props {
 }
 
 /** Closed with the new filter. */
-export function StaffDrawer({ kind, roleName, home, filter: old }: Props) {
+export function RefCoaListRightDrawerView({ kind, roleName, home, filter: old }: Props) {
   const close = useClose()
   const [filter, setFilter] = useState(old ?? new RefereeCoachSearchParams())
   const [shown, setShown] = useState(old?.location ?? home)

@@ -22,7 +22,7 @@ export class HomeHeadState extends ViewState {
   private _place?: UserLocationModel
 
   get placeText(): string {
-    return this._place?.city?.replace(/市$/, '') || WHOLE_COUNTRY
+    return LocationView.textOf(this._place)
   }
 
   async initState() {

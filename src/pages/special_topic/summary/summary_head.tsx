@@ -41,7 +41,7 @@ export function SummaryDesView({ organization: { introduction } }: Props) {
   return (
     <CusLimitDisplayTextView
       className={styles.introduction}
-      text={introduction ?? '暂无简介'}
+      text={introduction || '暂无简介'}
       maxLines={INTRODUCTION_LINES}
       btnColor="#5396fd"
       tapTextToToggle

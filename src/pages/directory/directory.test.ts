@@ -1,0 +1,41 @@
+import { expect, test } from 'vitest'
+import { OrganiType } from '@/common/organization_enums'
+import { CooperationState } from '@/components/cards/cooperation_state'
+import { StadiumDataModel } from '@/models/court/stadium_data_model'
+import { OrganiDetailModel } from '@/models/organization/organi_detail_model'
+import { OrganiPageRouter } from '@/routes/entity/competition_routers'
+import { addressText, scaleText } from './courts/court_texts'
+
+test('a court names its fields, football first, and its region once', () => {
+  const court = (fields: Partial<StadiumDataModel>) => StadiumDataModel.of(fields)
+  expect(scaleText(court({ fbFieldScales: [12, 99, 11], btbFieldScales: [5] }))).toBe('5人场，11人场，全场')
+  expect(scaleText(court({ btbFieldScales: [99] }))).toBe('')
+  const address = '浙江杭州西湖区'
+  expect(addressText(court({ address, addressDetail: '黄龙路 1 号' }))).toBe('浙江杭州西湖区黄龙路 1 号')
+  expect(addressText(court({ address, addressDetail: `${address}黄龙路` }))).toBe(`${address}黄龙路`)
+  expect([addressText(court({ address })), addressText(court({}))]).toEqual([address, ''])
+})
+
+test.each([
+  [0, false, '发起合作'],
+  [1, true, '取消合作'],
+  [2, true, '审核中'],
+  [2, false, '确认合作'],
+  [3, true, '已被拒绝'],
+  [3, false, undefined],
+  [undefined, false, undefined],
+])(
+  'an organisation in state %s, asked by us: %s, offers %s',
+  (cooperationStatus, activeCooperative, label) => {
+    const partner = OrganiDetailModel.of({
+      organizationID: 2,
+      sportType: 0,
+      cooperationStatus,
+      activeCooperative,
+    })
+    const organization = OrganiPageRouter.of({ organizationID: 1, selection: [partner] })
+    const record = OrganiDetailModel.of({ organizationID: 2, sportType: 0, cooperationStatus: 0 })
+    const props = { organization, kind: OrganiType.JuniorClub, id: 2, sportType: 0, record }
+    expect(CooperationState.labelOf(props)).toBe(label)
+  },
+)
