@@ -1,10 +1,17 @@
-import { expect, test } from 'vitest'
+import { startLocalService } from '@test/local_service'
+import { expect, onTestFinished, test, vi } from 'vitest'
+import { CacheUserTool } from '@/cache/cache_user_tool'
 import { OrganiType } from '@/common/organization_enums'
 import { CooperationState } from '@/components/cards/cooperation_state'
+import { UserDataModel } from '@/models/account/user_data_model'
+import { UserLocationModel } from '@/models/account/user_location_model'
 import { StadiumDataModel } from '@/models/court/stadium_data_model'
 import { OrganiDetailModel } from '@/models/organization/organi_detail_model'
+import { CourtEditView } from '@/pages/court/court_edit_view'
 import { OrganiPageRouter } from '@/routes/entity/competition_routers'
+import { EditStadiumResult } from '@/routes/entity/court_routers'
 import { addressText, scaleText } from './courts/court_texts'
+import { StadiListState } from './courts/stadi_list_state'
 
 test('a court names its fields, football first, and its region once', () => {
   const court = (fields: Partial<StadiumDataModel>) => StadiumDataModel.of(fields)
@@ -39,3 +46,28 @@ test.each([
     expect(CooperationState.labelOf(props)).toBe(label)
   },
 )
+
+test('a new court ends the search and the filter that would hide it', async () => {
+  const { control } = await startLocalService()
+  CacheUserTool.user = UserDataModel.fromJson(await control('signIn', {}))
+  const place = UserLocationModel.of({ city: '宁波市', cityId: '330200' })
+  const save = vi.spyOn(CourtEditView, 'startMyselfCallback').mockResolvedValue(undefined)
+  const state = new StadiListState({}).mount()
+  onTestFinished(() => {
+    state.unmount()
+    CacheUserTool.user = undefined
+    vi.restoreAllMocks()
+  })
+  const names = () => state.list.items.map(({ name }) => name)
+  await vi.waitFor(() => expect(names().length).toBeGreaterThan(5))
+  state.apply({ place, fieldScale: 11 })
+  await vi.waitFor(() => expect(names()).toEqual(['青训基地']))
+  state.type('青训')
+  state.search()
+  await state.create()
+  await vi.waitFor(() => expect(names()).toEqual(['青训基地']))
+  save.mockResolvedValue(EditStadiumResult.of({}))
+  await state.create()
+  await vi.waitFor(() => expect(names().length).toBeGreaterThan(5))
+  expect([state.text, state.keyword, state.filter?.place?.city]).toEqual(['', undefined, '全国'])
+})
