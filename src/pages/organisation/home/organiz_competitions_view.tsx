@@ -83,7 +83,7 @@ export default function OrganizCompetitionsView({ organizationId }: { organizati
           hint="搜索热门赛事..."
           value={text}
           onChange={setText}
-          onSubmit={() => setKeyWord(text)}
+          onSubmit={() => (text === keyWord ? void list.reload() : setKeyWord(text))}
           onClear={clear}
         />
       </div>

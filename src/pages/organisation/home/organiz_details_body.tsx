@@ -7,6 +7,7 @@ import { CollapsingView } from '@/components/collapsing/collapsing_view'
 import { PictureBar } from '@/components/collapsing/picture_bar'
 import { CusLoadingView, CusNoDataView } from '@/components/lists/empty_views'
 import { useLoader } from '@/components/lists/loader'
+import { PhaseView } from '@/components/lists/loader_view'
 import { OrganisationHead } from '@/components/organisation/organisation_head'
 import { shareOrganisation } from '@/components/organisation/share_organisation'
 import { CusTabBarV } from '@/components/tabs/cus_tab_bar_v'
@@ -108,7 +109,12 @@ export default function OrganizDetailsView({ args }: { args: OrganiDetailModel }
             </CusTabBarV>
           </>
         ) : (
-          <CusNoDataView borderRadius={0} showButton onTap={() => void loader.reload()} />
+          <PhaseView
+            of={loader}
+            views={{
+              failed: <CusNoDataView borderRadius={0} showButton onTap={() => void loader.reload()} />,
+            }}
+          />
         )}
       </CollapsingView>
     </div>

@@ -28,7 +28,7 @@ export default function OrganizListView({ args: kind }: { args: OrganiType }) {
   })
 
   const search = () => {
-    if (text.trim()) return setKeyword(text)
+    if (text.trim()) return text === keyword ? void list.reload() : setKeyword(text)
     G.toast('搜索内容不能为空')
     setText('')
   }
