@@ -1,3 +1,4 @@
+import { fakeScreens } from '@test/fake_screens'
 import { startLocalService } from '@test/local_service'
 import { afterEach, expect, test, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
@@ -14,6 +15,8 @@ import { invitationQuery } from './invite_competition'
 import { MineCooperOrganizListState } from './mine_cooper_list_state'
 import { applicationOf } from './parties'
 
+/** The first request plays two weeks of matches. */
+const PATIENCE = 10_000
 const toast = () => toastOverlay.value?.message
 
 async function start() {
@@ -26,12 +29,12 @@ async function start() {
     OrganiPageRouter.of({ organizationID: association.id, organizationKind: 3, partnerKind, sportType: 0 })
   const partners = async (kind: number) => {
     const state = new MineCooperOrganizListState({ args: args(kind) }).mount()
-    await vi.waitFor(() => expect(state.list.phase).not.toBe('loading'))
+    await vi.waitFor(() => expect(state.list.phase).not.toBe('loading'), PATIENCE)
     return state
   }
   const own = async (kind: number) => {
     const state = new CooperListState({ args: args(kind) }).mount()
-    await vi.waitFor(() => expect(state.loader.phase).not.toBe('loading'))
+    await vi.waitFor(() => expect(state.loader.phase).not.toBe('loading'), PATIENCE)
     return state
   }
   return { world, association, signIn, partners, own }
@@ -97,6 +100,21 @@ test('a blank search is refused, and news of another page reloads with the text 
   G.eventBus.fire(new MineCooperationOrganizationListEventModel())
   await vi.waitFor(() => expect(state.list.items.map(({ name }) => name)).toEqual(['青禾联']))
   expect(state.props.args.selection).toEqual(state.list.items)
+})
+
+test.each([
+  [1, '/cooperationAgencyController'],
+  [6, '/competitionMore'],
+  [7, '/search'],
+  [9, undefined],
+  [10, 'page'],
+])('partners of the kind %i are added on %s', async (kind, name) => {
+  const { signIn, partners } = await start()
+  await signIn('1001')
+  const screens = fakeScreens()
+  const state = await partners(kind)
+  state.add()
+  expect([screens.names().at(-1), state.props.args.selection]).toEqual([name, state.list.items])
 })
 
 test('the reply to an older search is dropped', async () => {

@@ -12,6 +12,8 @@ import { canAdd, changesOf, fansTotal } from './figures'
 import { ManageOrganizAuthState } from './organiz_auth_state'
 import { OrganizInfoEditState } from './organiz_info_edit_state'
 
+/** The first request plays two weeks of matches. */
+const PATIENCE = 10_000
 const toast = () => toastOverlay.value?.message
 
 async function signIn() {
@@ -42,7 +44,7 @@ test('a manager can be added, saved, removed again and saved again', async () =>
   const association = await signIn()
   const args = OrganiPageRouter.of({ organizationID: association.id })
   const state = new ManageOrganizAuthState({ args }).mount()
-  await vi.waitFor(() => expect(state.managers).toHaveLength(1))
+  await vi.waitFor(() => expect(state.managers).toHaveLength(1), PATIENCE)
   const add = async (text: string) => {
     state.type(text)
     await state.addUser()
@@ -70,7 +72,7 @@ test('settings that this version does not know are saved back as they came', asy
   const association = await signIn()
   association.terms.push({ organizationType: 13, cooperationAllow: true, humanAudit: true })
   const state = new OrganizInfoEditState({ args: association.id }).mount()
-  await vi.waitFor(() => expect(state.loader.phase).toBe('ready'))
+  await vi.waitFor(() => expect(state.loader.phase).toBe('ready'), PATIENCE)
   const organisation = state.loader.value ?? expect.fail()
   const before = structuredClone(association.terms)
   state.change({ name: '' })
