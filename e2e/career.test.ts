@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { shot, useApp } from './support/app'
+import { openStop, shot, useApp } from './support/app'
 import { fail } from './support/endpoints'
 import { button, scrollTo } from './support/finders'
 import { toast } from './support/toasts'
@@ -114,5 +114,11 @@ test('the home city is found by letter, pinyin or name and outlasts a restart; a
   await page.reload()
   await isShown('重庆')
   await button(page, '取消').tap()
+  await openStop(page, 'competitionMore')
+  await button(page, '全国').tap()
+  await button(page, '广州市').first().tap()
+  await heading(page, '选择城市').waitFor({ state: 'detached' })
+  await button(page, '广州市').waitFor()
+  await page.goto('/')
   await isShown('重庆')
 })

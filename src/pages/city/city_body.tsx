@@ -1,16 +1,15 @@
 import { AppNavBar } from '@/components/bars/app_nav_bar'
 import { LetterSections } from '@/components/lists/letter_sections'
-import { useLoader } from '@/components/lists/loader'
 import { LoaderView } from '@/components/lists/loader_view'
 import type { CityModel } from '@/models/config/city_model'
 import { useClose } from '@/platform/route_context'
-import { ConstCityListJson } from '@/service/const_city_list_json'
 import styles from './city_body.module.css'
+import { useCities } from './use_cities'
 
 /** The cities by province. Closes with the id and the name of one. */
 export default function CityView() {
   const close = useClose()
-  const provinces = useLoader<CityModel[]>({ request: () => ConstCityListJson.city, worksOffline: true })
+  const provinces = useCities()
   const sectionOf = ({ letter = '', list = [] }: CityModel) => ({
     title: letter.toUpperCase(),
     content: list.map(({ id = '', name = '' }, at) => (

@@ -4,17 +4,16 @@ import { Button } from '@/components/buttons/button'
 import { CusIconBtn } from '@/components/buttons/cus_icon_btn'
 import { SearchField } from '@/components/forms/search_field'
 import { LetterSections } from '@/components/lists/letter_sections'
-import { useLoader } from '@/components/lists/loader'
 import { LoaderView } from '@/components/lists/loader_view'
 import { UserLocationModel } from '@/models/account/user_location_model'
 import { CityModel } from '@/models/config/city_model'
 import { useClose } from '@/platform/route_context'
 import { HomeLocationRouter } from '@/routes/entity/page_routers'
-import { ConstCityListJson } from '@/service/const_city_list_json'
 import { Res } from '@/utils/look/res'
 import { cityGroups, findCities, isHotGroup } from './city_groups'
 import styles from './location_body.module.css'
 import { LocationView } from './location_view'
+import { useCities } from './use_cities'
 
 type Choose = (city: CityModel) => void
 
@@ -22,7 +21,7 @@ const WHOLE_COUNTRY = CityModel.of({ name: '全国' })
 
 export default function LocationBody({ args = new HomeLocationRouter() }: { args?: HomeLocationRouter }) {
   const close = useClose()
-  const cities = useLoader<CityModel[]>({ request: () => ConstCityListJson.city, worksOffline: true })
+  const cities = useCities()
   const field = useRef<HTMLInputElement>(null)
   const [text, setText] = useState('')
   const [isTyping, setTyping] = useState(false)
