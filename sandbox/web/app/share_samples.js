@@ -12,7 +12,7 @@ export async function shareSamples({ matchID, competitionID, picture }) {
     比赛海报: match,
     赛事卡: competition,
     直播间卡: { roomName: `${match.competitionName}直播间`, coverPhoto: picture },
-    授权码: { title: '打点授权', compTitle: match.competitionName, validity: '24小时内有效' },
+    授权码: { title: '打点授权', compTitle: match.competitionName, validity: '今晚 20:00 ' },
   }
   const invitation = {
     page: 'pagesComp/CompetitionDetails/index',
@@ -21,7 +21,7 @@ export async function shareSamples({ matchID, competitionID, picture }) {
     competitionID,
     compName: competition.competitionName,
     compLogo: competition.competitionLogo,
-    compCover: competition.competitionLogo,
+    compCover: new URL(`/storage/cover/${encodeURIComponent(competition.competitionName)}.svg`, picture).href,
     compStartDate: competition.startDate,
     compEndDate: competition.endDate,
     teamName: match.homeTeamName,

@@ -10,8 +10,8 @@ import { TimeTool } from '@/utils/text/time_tool'
 import styles from './match_poster.module.css'
 
 const WEEKDAYS = '日一二三四五六'
-/** What two lines hold. */
-const NAME_LENGTH = 18
+/** What two lines hold, of small and of large letters. */
+const [NAME_LENGTH, LARGE_NAME_LENGTH] = [18, 14]
 
 interface Props {
   match: MatDetailModel
@@ -42,9 +42,9 @@ export function NewMatchCard({ match }: Props) {
   return (
     <section className={styles.match} data-large>
       <div className={styles.teams}>
-        <Team match={match} isHome />
+        <Team match={match} isHome nameLength={LARGE_NAME_LENGTH} />
         <Versus />
-        <Team match={match} />
+        <Team match={match} nameLength={LARGE_NAME_LENGTH} />
       </div>
       <p className={styles.date}>
         <b>{TimeTool.formatDate(match.date, 'MM/dd')}</b>
@@ -57,7 +57,11 @@ export function NewMatchCard({ match }: Props) {
 
 const Versus = () => <img className={styles.versus} src={Res.png('match_poster_vs')} alt="VS" />
 
-function Team({ match, isHome }: Props & { isHome?: boolean }) {
+function Team({
+  match,
+  isHome,
+  nameLength = NAME_LENGTH,
+}: Props & { isHome?: boolean; nameLength?: number }) {
   const [name, photo] = isHome
     ? [match.homeTeamName, match.homeTeamPhoto]
     : [match.awayTeamName, match.awayTeamPhoto]
@@ -68,7 +72,7 @@ function Team({ match, isHome }: Props & { isHome?: boolean }) {
         fit="contain"
         defImagePath={Res.png(isHome ? 'default_home_team' : 'default_away_team')}
       />
-      <h2>{StringTool.shorten(name, NAME_LENGTH)}</h2>
+      <h2>{StringTool.shorten(name, nameLength)}</h2>
     </div>
   )
 }
