@@ -40,9 +40,11 @@ export class StadiListState extends DirectoryState {
   }
 
   private async _request(page: number): Promise<StadiumDataModel[] | undefined> {
-    this.filter ??= { place: await this.readHome() }
-    const { place, fieldScale, tag } = this.filter
-    const cityId = tryParseInteger(place?.cityId)
+    const place = this.filter ? undefined : await this.readHome()
+    // The user may have chosen one meanwhile.
+    this.filter ??= { place }
+    const { fieldScale, tag } = this.filter
+    const cityId = tryParseInteger(this.filter.place?.cityId)
     return new RequestTool().stadium.stadiumList(cityId, fieldScale, this.keyword, page, tag)
   }
 }
