@@ -31,15 +31,17 @@ export async function pickOne<T>(
     selected?: (item: T, index: number) => boolean
     picture?: (item: T) => string | undefined
     confirmColor?: string
+    /** Of an item, 1 by default. */
+    maxLines?: number
   },
 ): Promise<T | undefined> {
-  const { title, items, label = String, selected = () => false, picture, confirmColor } = options
+  const { title, items, label = String, selected = () => false, picture, ...look } = options
   const rows = rowsOf(items.map((item) => label(item))).map((row) => ({
     ...row,
     picture: picture?.(items[row.value]),
   }))
   const columns = [() => rows]
-  const picked = await pickColumns({ title, columns, confirmColor, initial: [items.findIndex(selected)] })
+  const picked = await pickColumns({ ...look, title, columns, initial: [items.findIndex(selected)] })
   return picked && items[picked[0]]
 }
 

@@ -2,8 +2,6 @@ import { type KeyboardEvent, type PointerEvent, useLayoutEffect, useRef } from '
 import type { WheelRow } from './wheel_columns'
 import styles from './wheel_sheet.module.css'
 
-/** Real pixels, as in the style sheet. */
-const ROW_HEIGHT = 32
 const SLOP = 4
 const KEY_STEPS: Record<string, number | undefined> = {
   ArrowUp: -1,
@@ -18,18 +16,20 @@ interface Props {
   label: string
   rows: WheelRow[]
   index: number
+  /** In real pixels. */
+  rowHeight: number
   onChange: (index: number) => void
 }
 
-const _rowAt = (box: HTMLElement) => Math.round(box.scrollTop / ROW_HEIGHT)
-
 /** One column. The browser scrolls and snaps it; the row in the middle is the chosen one at every moment. */
-export function Wheel({ label, rows, index, onChange }: Props) {
+export function Wheel({ label, rows, index, rowHeight, onChange }: Props) {
   const box = useRef<HTMLDivElement>(null)
   const drag = useRef<{ y: number; top: number; moved: boolean }>(undefined)
 
+  const rowAt = ({ scrollTop }: HTMLElement) => Math.round(scrollTop / rowHeight)
+
   useLayoutEffect(() => {
-    if (box.current && _rowAt(box.current) !== index) box.current.scrollTop = index * ROW_HEIGHT
+    if (box.current && rowAt(box.current) !== index) box.current.scrollTop = index * rowHeight
   })
 
   const choose = (wanted: number) => {
@@ -57,9 +57,9 @@ export function Wheel({ label, rows, index, onChange }: Props) {
   const onRelease = ({ currentTarget }: PointerEvent<HTMLElement>) => {
     if (!drag.current?.moved) return
     drag.current = undefined
-    currentTarget.scrollTop = _rowAt(currentTarget) * ROW_HEIGHT
+    currentTarget.scrollTop = rowAt(currentTarget) * rowHeight
     currentTarget.style.scrollSnapType = ''
-    choose(_rowAt(currentTarget))
+    choose(rowAt(currentTarget))
   }
 
   return (
@@ -69,7 +69,7 @@ export function Wheel({ label, rows, index, onChange }: Props) {
       tabIndex={0}
       aria-label={label}
       className={styles.wheel}
-      onScroll={({ currentTarget }) => choose(_rowAt(currentTarget))}
+      onScroll={({ currentTarget }) => choose(rowAt(currentTarget))}
       onKeyDown={onKeyDown}
       onPointerDown={onPointerDown}
       onPointerMove={onPointerMove}
@@ -82,11 +82,10 @@ export function Wheel({ label, rows, index, onChange }: Props) {
           role="option"
           tabIndex={-1}
           aria-selected={at === index}
-          className="ellipsis"
           onClick={() => choose(at)}
         >
           {row.picture && <img src={row.picture} alt="" />}
-          {row.label}
+          <span className="clamp">{row.label}</span>
         </button>
       ))}
     </div>

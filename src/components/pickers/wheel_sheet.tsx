@@ -1,4 +1,4 @@
-import { type KeyboardEvent, useState } from 'react'
+import { type CSSProperties, type KeyboardEvent, useLayoutEffect, useRef, useState } from 'react'
 import { Button } from '@/components/buttons/button'
 import { SheetFrame } from '@/components/dialog/sheet_frame'
 import { useClose } from '@/platform/route_context'
@@ -15,18 +15,30 @@ export interface WheelSheetProps {
   linked?: boolean
   /** Black by default. */
   confirmColor?: string
+  /** Of each row, 1 by default. All rows are as high as the highest. */
+  maxLines?: number
 }
 
-function _focusFirst(wheels: HTMLElement | null): void {
-  wheels?.querySelector<HTMLElement>('[role=listbox]')?.focus({ preventScroll: true })
-}
+/** In real pixels. */
+const ROW_HEIGHT = 32
+const ROW_GAP = 5
 
 /** Closes with the value of each column. */
-export function WheelSheet({ title = '', columns, initial = [], linked, confirmColor }: WheelSheetProps) {
+export function WheelSheet({ title = '', columns, initial = [], linked, ...look }: WheelSheetProps) {
+  const { confirmColor, maxLines = 1 } = look
+  const box = useRef<HTMLDivElement>(null)
   const [wanted, setWanted] = useState(initial)
+  const [rowHeight, setRowHeight] = useState(ROW_HEIGHT)
   const close = useClose()
   const { wheels, values } = settleColumns(columns, wanted)
   const isEmpty = !wheels[0]?.rows.length
+
+  useLayoutEffect(() => {
+    box.current?.querySelector<HTMLElement>('[role=listbox]')?.focus({ preventScroll: true })
+    const texts = box.current?.querySelectorAll<HTMLElement>('[role=option] > span') ?? []
+    const highest = Math.max(0, ...Array.from(texts, ({ offsetHeight }) => offsetHeight))
+    if (highest > ROW_HEIGHT) setRowHeight(highest + ROW_GAP)
+  }, [])
 
   const turn = (at: number, value: number) =>
     setWanted([...values.slice(0, at), value, ...(linked ? [] : values.slice(at + 1))])
@@ -50,13 +62,19 @@ export function WheelSheet({ title = '', columns, initial = [], linked, confirmC
       {isEmpty ? (
         <p className={styles.empty}>暂无数据</p>
       ) : (
-        <div ref={_focusFirst} className={styles.wheels} data-many={wheels.length > 3 || undefined}>
+        <div
+          ref={box}
+          className={styles.wheels}
+          style={{ '--row-height': `${rowHeight}px`, '--max-lines': maxLines } as CSSProperties}
+          data-many={wheels.length > 3 || undefined}
+        >
           {wheels.map(({ rows, index }, at) => (
             <Wheel
               key={at}
               label={`第${at + 1}列`}
               rows={rows}
               index={index}
+              rowHeight={rowHeight}
               onChange={(row) => turn(at, rows[row].value)}
             />
           ))}

@@ -19,7 +19,13 @@ import { ZhenrongDataTableView } from './zhenrong_data_table_view'
 export default function TeamDataView(props: { args: TeamDetailsPageRouter }) {
   const state = useViewState(TeamDataState, props)
   const { loader, isFootball, stats } = state
-  if (!stats || (loader.phase !== 'ready' && loader.phase !== 'loading')) return <PhaseView of={loader} />
+  if (!stats || (loader.phase !== 'ready' && loader.phase !== 'loading')) {
+    return (
+      <div className={styles.lack}>
+        <PhaseView of={loader} />
+      </div>
+    )
+  }
   const { football, basketball } = stats
   return (
     <div className={styles.page}>

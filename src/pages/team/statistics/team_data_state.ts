@@ -98,6 +98,7 @@ export class TeamDataState extends ViewState<{ args: TeamDetailsPageRouter }> {
       items,
       label: (one) => one.competitionName,
       selected: (_, index) => index === this._competitionIndex,
+      maxLines: 2,
     })
     if (picked) this._choose(this._seasonIndex, items.indexOf(picked))
   }
