@@ -1,3 +1,4 @@
+import { useId } from 'react'
 import { cx } from '@/platform/class_names'
 import styles from './small_charts.module.css'
 
@@ -31,19 +32,20 @@ export function curveThrough({ values, places }: Props): string {
 
 /** A curved line over a filled area, without any labels. */
 export function LineChart(props: Props) {
+  const fill = useId()
   const curve = curveThrough(props)
   return (
     <svg
-      className={cx(styles.line, props.className)}
+      className={cx(styles.chart, props.className)}
       viewBox={`0 -1 ${WIDTH} ${HEIGHT + 2}`}
       preserveAspectRatio="none"
       aria-hidden
     >
-      <linearGradient id="line-chart-area" x2="0" y2="1">
+      <linearGradient id={fill} x2="0" y2="1">
         <stop offset="0" stopColor="#E1E1FE" />
         <stop offset="1" stopColor="#F8F8FF" />
       </linearGradient>
-      {curve && <path d={`${curve}V${HEIGHT}H0z`} fill="url(#line-chart-area)" />}
+      {curve && <path d={`${curve}V${HEIGHT}H0z`} fill={`url(#${fill})`} />}
       <path d={curve} fill="none" stroke="#5B77FE" strokeLinecap="round" vectorEffect="non-scaling-stroke" />
     </svg>
   )
