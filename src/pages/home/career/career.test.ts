@@ -57,6 +57,9 @@ test('who has no archive is no failure; any other refusal is, and is told', asyn
   replies.MyPlayer = { code: 500, msg: '服务器繁忙' }
   await state.refresh()
   expect(toast).toHaveBeenCalledWith('服务器繁忙')
+  replies.MyPlayer = { code: 200, msg: '成功', data: { playerID: {} } }
+  await state.refresh()
+  expect(toast).toHaveBeenLastCalledWith('数据获取失败')
   expect(state.career.value?.hasArchive).toBe(false)
   state.unmount()
 })

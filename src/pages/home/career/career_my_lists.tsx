@@ -4,6 +4,7 @@ import { MatchInfoCard } from '@/components/cards/cus_match_info_card_view'
 import { CusTeamGroupItem } from '@/components/cards/cus_team_group_item'
 import { TeamListType } from '@/components/cards/team_item_state'
 import type { Loader } from '@/components/lists/loader'
+import { Icon } from '@/components/pictures/icons'
 import type { CompData } from '@/models/match/mat_comp'
 import type { TeamModel } from '@/models/team/team_model'
 import { CompDetailsView2 } from '@/pages/competition/comp_details_view'
@@ -56,6 +57,7 @@ export function CareerMyTeamView({ teams, onCreate }: { teams: Loader<TeamModel[
         loader={teams}
         empty={
           <button type="button" className={styles.createTeam} onClick={onCreate}>
+            <Icon name="add" />
             没有球队？点击创建一个吧~
           </button>
         }

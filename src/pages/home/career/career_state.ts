@@ -18,6 +18,7 @@ import { CareerSelTeamView } from './career_sel_team_view'
 const NO_ARCHIVE = 401
 const OK = 200
 const MANAGED_TEAMS = 0
+const LOAD_FAILED = '数据获取失败'
 
 interface OwnCareer {
   /** False for a user who is no player of the sport yet. */
@@ -33,8 +34,12 @@ const _sportOf = (choice?: number) =>
 const _answer = (request: Promise<Reply>) => request.catch(() => new Reply())
 
 /** Nothing after a failure, which the user is told. */
-const _read = <M extends Model>(reply: Reply, type: ModelClass<M>) =>
-  reply.orToast(reply.hasData ? reply.one(type) : new type(), '数据获取失败')
+function _read<M extends Model>(reply: Reply, type: ModelClass<M>): M | undefined {
+  if (!reply.okOrToast(LOAD_FAILED)) return undefined
+  const record = reply.hasData ? reply.one(type) : new type()
+  if (!record) G.toast(LOAD_FAILED)
+  return record
+}
 
 /** The career of one user. */
 export class HomeContentCareerViewState extends ViewState {
