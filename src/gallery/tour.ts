@@ -362,7 +362,10 @@ export const TOUR: Tour = {
     },
   ],
   '/manageOrganizationAuthority': { args: (world) => organisation(world, 'association'), user: true },
-  '/manageOrganizationContents': { args: (world) => organisation(world, 'association'), user: true },
+  '/manageOrganizationContents': [
+    { args: (world) => organisation(world, 'association'), user: true },
+    { variant: 'empty', args: (world) => organisation(world, 'bare'), user: true },
+  ],
   '/manageOrganizationFans': { args: (world) => organisation(world, 'association'), user: true },
   '/manageOrganizationHomepage': [
     {

@@ -3,6 +3,7 @@ import { keepInView } from '@/components/collapsing/keep_in_view'
 import { CusLoadErrorView, CusNoDataView } from '@/components/lists/empty_views'
 import { showPopup } from '@/platform/navigator'
 import { Res } from '@/utils/look/res'
+import { StyleUtil } from '@/utils/look/style_util'
 import type { ContentList } from './content_list'
 import { ContentListView } from './content_list_view'
 import { type PostSubject, PublishMenu } from './publish_menu'
@@ -12,10 +13,14 @@ interface Props {
   list: ContentList
   /** Without one nothing can be added. */
   subject?: PostSubject
+  /** What stands in for the posts is a white card: the ground behind it is coloured. */
+  isOnColor?: boolean
 }
 
 /** The tab of posts about a match, a competition or a team, with the buttons that add one and that reload it. */
-export function SubjectFeed({ list, subject }: Props) {
+export function SubjectFeed({ list, subject, isOnColor }: Props) {
+  const side = StyleUtil.css(25)
+  const lack = isOnColor ? { bgColor: '#fff', margin: `0 ${side} ${side}` } : { bgColor: 'transparent' }
   const onReload = () => {
     list.controller.jumpTo(0)
     if (list.controller.beginRefresh()) void list.refresh()
@@ -25,8 +30,8 @@ export function SubjectFeed({ list, subject }: Props) {
       <ContentListView
         list={list}
         rows={{ displayType: 1 }}
-        empty={<CusNoDataView bgColor="transparent" />}
-        failed={<CusLoadErrorView />}
+        empty={<CusNoDataView {...lack} />}
+        failed={<CusLoadErrorView {...lack} />}
       />
       <div ref={keepInView} className={styles.buttons}>
         {subject && (

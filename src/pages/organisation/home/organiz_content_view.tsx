@@ -5,8 +5,13 @@ import type { OrganiPageRouter } from '@/routes/entity/competition_routers'
 
 const RELATED_TYPE = 10
 
+interface Props {
+  args: OrganiPageRouter
+  inManagePage?: boolean
+}
+
 /** The posts about an organisation, to which every user can add. */
-export default function OrganizContentView({ args }: { args: OrganiPageRouter }) {
+export default function OrganizContentView({ args, inManagePage }: Props) {
   const { organizationID, name, logo } = args
   const list = useContentList({
     // A reply without data means no posts.
@@ -20,5 +25,5 @@ export default function OrganizContentView({ args }: { args: OrganiPageRouter })
     relatedName: name,
     relatedIcon: logo,
   }
-  return <SubjectFeed list={list} subject={subject} />
+  return <SubjectFeed list={list} subject={subject} isOnColor={inManagePage} />
 }

@@ -7,7 +7,7 @@ export default function ManageOrganizContentsView({ args }: { args: OrganiPageRo
   return (
     <div className={styles.page}>
       <AppNavBar title="资讯管理" titleColor="#fff" bgColor="transparent" brightness="dark" />
-      <OrganizContentView args={args} />
+      <OrganizContentView args={args} inManagePage />
     </div>
   )
 }
