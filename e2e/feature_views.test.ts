@@ -40,8 +40,14 @@ test('wheels turn by mouse, keyboard and tap, and linked ones follow', async () 
   await button(page, '数量 50').waitFor()
 })
 
-test('a wheel turns by touch, and an empty one confirms nothing', async () => {
+test('a wheel turns by touch, also with higher rows, and an empty one confirms nothing', async () => {
   const page = await app.gallery('pickers')
+  await button(page, 'two lines').click()
+  const wheel = await restingBox(page.getByRole('listbox'))
+  await drag(page, [wheel.x + 100, wheel.y + 150], [wheel.x + 100, wheel.y + 45])
+  await expect.poll(() => chosen(page)).toEqual(['之江理工大学机械工程学院第十二届校友足球邀请赛'])
+  await button(page, '确定').click()
+  await page.getByRole('dialog').waitFor({ state: 'detached' })
   await button(page, 'field scale').click()
   const { x, y } = await restingBox(page.getByRole('listbox'))
   await drag(page, [x + 100, y + 200], [x + 100, y + 10])

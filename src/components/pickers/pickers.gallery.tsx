@@ -47,6 +47,7 @@ export default function PickersGallery() {
         run={() => PickUtil.showSeasonSelect('2025', [{ tag: '2026' }, { tag: '2025' }])}
       />
       <Action title="field scale" run={() => PickUtil.showFieldScalePicker(0, 5)} />
+      <Action title="two lines" run={() => pickOne({ title: '赛事', items: COMPETITIONS, maxLines: 2 })} />
       <Action title="nothing to pick" run={() => pickOne({ title: '请选择赛事', items: [] })} />
       <Action title="city" run={_pickCity} />
       <Action title="shirt" run={() => pickShirt(15)} />
