@@ -8,7 +8,7 @@ const RELATED_TYPES = {
   team: [3, 6, 30, 32, 34],
   competition: [2, 5],
   player: [4, 7],
-  organisation: [10],
+  organisation: [10, 10, 10, 10, 10],
   circle: [20],
 }
 const RELATED_TO_TOPICS = -1

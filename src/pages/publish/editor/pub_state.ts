@@ -62,7 +62,9 @@ export class PubViewState extends BasicUmengState<PubProps> {
 
     const { relatedType, relatedTypeID, relatedName, relatedIcon } = this.props.args ?? {}
     if (!relatedName) return
-    this.related = { kind: this.pubType ?? 0, relatedType, relatedTypeID, relatedName, relatedIcon }
+    this.setState(() => {
+      this.related = { kind: this.pubType ?? 0, relatedType, relatedTypeID, relatedName, relatedIcon }
+    })
     if (this.pubType !== PubType.topic) return
     this.content.setMode('keyboard')
     this.after(PRESET_TOPIC_MS, () =>
