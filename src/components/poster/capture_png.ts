@@ -6,6 +6,21 @@ const DRAWING_MS = 30_000
 /** How long the poster's own data may hold it up. */
 const DATA_MS = 10_000
 const CHECK_MS = 50
+/**
+ * Styles without a trace in a still picture, and second names of others. Every element's are written out,
+ * which is most of the work for a long poster.
+ */
+const UNSEEN_STYLES = new RegExp(
+  [
+    '^--',
+    '^(animation|transition|scroll|overscroll|view-|timeline|will-|cursor|pointer|touch|caret|app-region|user-)',
+    '^(contain|page|orphans|widows|break|perspective|interpolate|anchor|position-|offset|speak|zoom|resize)',
+    '^(outline|rule|column-rule|row-rule|margin-trim|corner|text-emphasis|text-box|text-size|border-shape|buffered)',
+    '^-webkit-(user|tap|locale|text-fill|rtl|print)',
+    '^border-(start|end)-',
+    '(^|-)(block|inline)(-|$)',
+  ].join('|'),
+)
 const TRANSPARENT = 'data:image/svg+xml,<svg xmlns="http://www.w3.org/2000/svg"/>'
 
 /** As sharp as a phone's canvas and the apps that receive the picture allow. */
@@ -57,6 +72,7 @@ export async function capturePng(poster: HTMLElement): Promise<Blob | undefined>
       backgroundColor: '#fff',
       font: fontRules ? { cssText: fontRules } : false,
       fetchFn: (url) => _embed(poster, url),
+      includeStyleProperties: [...getComputedStyle(poster)].filter((name) => !UNSEEN_STYLES.test(name)),
       filter: (node) => !(node instanceof HTMLImageElement) || node.naturalWidth > 0,
     })
     await new Promise((resolve) => setTimeout(resolve, 50))
