@@ -1,32 +1,11 @@
-import jsQR from 'jsqr'
-import type { Locator, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
 import { fail } from './support/endpoints'
 import { button } from './support/finders'
 import { pickPhotos } from './support/picker'
-import { savedPicture } from './support/pictures'
+import { savePoster } from './support/posters'
 
 const app = useApp()
-
-/** Saves the open poster. What it answers reads the code that the screen shows there. */
-async function save(page: Page, name: string) {
-  await page.locator('article [aria-busy=true]').first().waitFor({ state: 'detached' })
-  const poster = await page.getByRole('article').last().boundingBox()
-  await button(page, '更多').last().tap()
-  const picture = await savedPicture(page, name, () => button(page, '下载').tap())
-  const density = picture.width / (poster?.width ?? 1)
-  const scan = async (code: Locator) => {
-    const box = await code.boundingBox()
-    if (!box || !poster) return undefined
-    const margin = 4
-    const [x, y, side] = [box.x - poster.x - margin, box.y - poster.y - margin, box.width + 2 * margin].map(
-      (length) => Math.round(length * density),
-    )
-    return jsQR(await picture.pixels([x, y, side, side]), side, side)?.data
-  }
-  return { ...picture, scan }
-}
 
 test('a schedule is saved in the chosen colour, and both its codes lead to the competition', async () => {
   const page = await app.screen('competitionDetails:schedule')
@@ -37,7 +16,7 @@ test('a schedule is saved in the chosen colour, and both its codes lead to the c
   await button(page, '确定').tap()
   await page.getByRole('cell', { name: '之江理工大学' }).first().waitFor()
   await button(page, '主题色3').tap()
-  const picture = await save(page, 'poster-schedule')
+  const picture = await savePoster(page, 'poster-schedule')
   expect(await picture.scan(page.getByRole('img', { name: '二维码' }))).toMatch(
     /\?competitionid=\d+&sportType=0&navlocked=false&Firstlevel=1$/,
   )
@@ -60,7 +39,7 @@ test('a manager puts a photo behind a round, whose codes may be missing', async 
   await button(page, '裁剪').tap()
   await page.locator('article img[src^="blob:"]').first().waitFor()
   await shot(page, 'poster-photo')
-  const picture = await save(page, 'poster-round')
+  const picture = await savePoster(page, 'poster-round')
   expect(await picture.scan(page.getByRole('img', { name: '二维码' }))).toContain('?competitionid=')
   await app.control('failMiniCodes', { isOn: false })
 })
@@ -75,6 +54,6 @@ test("a season's poster shows no figures before it has them", async () => {
   await mend()
   await button(page, '点击刷新').tap()
   await page.getByRole('heading', { name: '球员荣耀榜' }).waitFor()
-  const { height } = await save(page, 'poster-season')
+  const { height } = await savePoster(page, 'poster-season')
   expect(height).toBeGreaterThan(4000)
 })

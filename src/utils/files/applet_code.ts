@@ -21,6 +21,7 @@ export async function download(
   sportType: number | undefined,
   type: number,
 ): Promise<string> {
+  if (id === undefined) return ''
   const isCompetition = type === COMPETITION
   const url = isCompetition
     ? appletCodeUrl({

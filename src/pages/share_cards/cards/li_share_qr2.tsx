@@ -48,16 +48,17 @@ export function LiShareQr2({ shareUrl, roomModel, showLiveTime }: Props) {
         )}
         <div className={styles.roomCode}>
           <CusBarcodeQRCode data={shareUrl} level="Q" />
-          <CusImgCacheView
-            className={styles.cover}
-            url={roomModel.coverPhoto}
-            w={60}
-            h={60}
-            fit="cover"
-            borderRadius={8}
-            customPlaceholder={null}
-            customErrorWidget={null}
-          />
+          <span className={styles.middle}>
+            <CusImgCacheView
+              url={roomModel.coverPhoto}
+              w={60}
+              h={60}
+              fit="cover"
+              borderRadius={8}
+              customPlaceholder={null}
+              customErrorWidget={null}
+            />
+          </span>
         </div>
       </article>
       <ShareBar

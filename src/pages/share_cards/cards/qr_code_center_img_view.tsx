@@ -20,15 +20,17 @@ export function QRCodeCenterImgView({ qrSize, qrPadding = 20, centerImgSize = 80
   return (
     <div className={styles.centred} style={{ width: size, height: size }}>
       <CusBarcodeQRCode data={props.qrData} padding={qrPadding} level="Q" />
-      <CusImgCacheView
-        className={styles.middle}
-        url={props.centerImgUrl}
-        w={centerImgSize}
-        h={centerImgSize}
-        fit="cover"
-        defFit="cover"
-        defImagePath={Res.icKvlLogo}
-      />
+      <span className={styles.middle}>
+        <CusImgCacheView
+          className={styles.logo}
+          url={props.centerImgUrl}
+          w={centerImgSize}
+          h={centerImgSize}
+          fit="cover"
+          defFit="cover"
+          defImagePath={Res.icKvlLogo}
+        />
+      </span>
     </div>
   )
 }

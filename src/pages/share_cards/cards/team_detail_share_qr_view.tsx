@@ -15,8 +15,8 @@ export function TeamDetailShareQrView({
   shareUrl,
 }: TeamCard & { shareUrl: string }) {
   return (
-    <div className={styles.teamPage}>
-      <article className={styles.team}>
+    <article className={styles.teamPage}>
+      <div className={styles.team}>
         <CusImgCacheView
           url={teamLogo}
           imageType={ImgCacheType.sportTeamCircle}
@@ -27,7 +27,7 @@ export function TeamDetailShareQrView({
         <h1>{StringTool.shorten(teamName, NAME_LENGTH)}</h1>
         <CusBarcodeQRCode data={shareUrl} padding={20} className={styles.teamCode} />
         <p>分享自「Korvel」App</p>
-      </article>
-    </div>
+      </div>
+    </article>
   )
 }

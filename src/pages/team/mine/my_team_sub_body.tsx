@@ -62,7 +62,8 @@ export default function MyTeamSubView({ type, sportType, onTap, topInset = 20, .
 
   function open(team: TeamModel) {
     const { sportType, teamId: teamID, teamName, teamLogo } = team
-    const onTeamChanged = ({ teamLogo, teamName, areaName }: TeamModel) => {
+    const onTeamChanged = ({ teamLogo, teamName, areaName, isTeamPlayer }: TeamModel) => {
+      if (type === TeamListType.joined && !isTeamPlayer) return void teams.reload()
       Object.assign(team, { teamLogo, teamName, areaName })
       teams.setState()
     }

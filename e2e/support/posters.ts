@@ -1,0 +1,29 @@
+import jsQR from 'jsqr'
+import type { Locator, Page } from 'playwright-core'
+import { button } from './finders'
+import { savedPicture } from './pictures'
+
+/** Saves the open poster through its share sheet, or with `tap`. What it answers reads the code that the screen shows there. */
+export async function savePoster(
+  page: Page,
+  name: string,
+  tap = async () => {
+    await button(page, '更多').last().tap()
+    return () => button(page, '下载').tap()
+  },
+) {
+  await page.locator('article [aria-busy=true]').first().waitFor({ state: 'detached' })
+  const poster = await page.getByRole('article').last().boundingBox()
+  const picture = await savedPicture(page, name, await tap())
+  const density = picture.width / (poster?.width ?? 1)
+  const scan = async (code: Locator) => {
+    const box = await code.boundingBox()
+    if (!box || !poster) return undefined
+    const margin = 4
+    const [x, y, side] = [box.x - poster.x - margin, box.y - poster.y - margin, box.width + 2 * margin].map(
+      (length) => Math.round(length * density),
+    )
+    return jsQR(await picture.pixels([x, y, side, side]), side, side)?.data
+  }
+  return { ...picture, scan }
+}
