@@ -42,6 +42,15 @@ test('from the home menu to an association, which is followed and found again', 
   await button(page, '复制链接').tap()
   await closed(page)
 
+  await tab(page, '资讯').tap()
+  await button(page, '发布').tap()
+  await button(page, '说说').tap()
+  await title(page, '发说说').waitFor()
+  await button(page, '杭州市业余体育联合会').last().waitFor()
+  await back(page)
+  await button(page, '关闭').tap()
+  await closed(page)
+
   await back(page)
   await title(page, '官方协会').waitFor()
   await back(page)
@@ -102,6 +111,8 @@ test('a series: all its matches, then a free replay, another one, and one that h
 
   await button(page, '更多').filter({ hasText: '更多' }).last().tap()
   await title(page, '回放列表').waitFor()
+  // Until the page has slid in, the videos of the one below would be found.
+  await button(page, '更多比赛').waitFor({ state: 'hidden' })
   const cell = (paid: boolean) =>
     page
       .getByRole('button', { name: /全场回放/ })
