@@ -80,6 +80,29 @@ test('on iOS a picture goes without words', async () => {
   expect(host.sent('share')).toMatchObject([{ title: '', text: '', images: ['/tmp/a.png'] }])
 })
 
+test('on iOS QQ gets a small thumbnail', async () => {
+  const host = fakeHost('ios')
+  await tap('QQ空间', { imageUrl: 'https://k/队.png?v=1' })
+  await tap('微信', { imageUrl: 'https://k/a.png' })
+  expect(host.sent('share')).toMatchObject([
+    { images: ['https://k/%E9%98%9F.png?v=1&x-oss-process=style/t_1000_1000'] },
+    { images: ['https://k/a.png'] },
+  ])
+})
+
+test('the poster entry is named after what is shared, and only competitions have a season', () => {
+  const names = (options: ShareMenuOptions) =>
+    new ShareMenuViewState(options).shareList.map(({ name }) => name)
+  expect(names({})).toEqual(['QQ', 'QQ空间', '微信', '朋友圈', '二维码', '复制链接', '系统分享'])
+  expect(names({ shareSource: 'TeamDetail' })).toContain('海报')
+  const menuDisplayStatus = ShareMenuDisplayStatus.of({ showSummaryPoster: true })
+  expect(names({ shareSource: 'CompetitionDetail', menuDisplayStatus }).slice(4, 7)).toEqual([
+    '二维码',
+    '复制链接',
+    '总汇海报',
+  ])
+})
+
 test('nothing is shared when the user would rather not leave the app', async () => {
   const host = fakeHost('android')
   const screens = fakeScreens('/index')

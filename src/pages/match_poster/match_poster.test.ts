@@ -1,8 +1,10 @@
 import { startLocalService } from '@test/local_service'
 import { expect, test } from 'vitest'
+import { PlayerInfoModel } from '@/models/player/player_info_data_model'
 import { RequestTool } from '@/request/request_tool'
 import { rowCells, TITLES } from './poster/player_table'
 import { loadSections } from './poster/sections'
+import { byNumber, numberOf } from './squad/player_order'
 
 const loaded = async (matchID: number, sportType: number) => {
   const match = (await new RequestTool().matchDetails.matchInfo(matchID, sportType)) ?? expect.unreachable()
@@ -33,4 +35,11 @@ test('a football poster has all goals and nothing else', async () => {
   const { match, sections } = await loaded(showcase.penalties.id, 0)
   const inPlay = sections.goals.map((goals) => goals.filter(({ status }) => status !== 11).length)
   expect(inPlay).toEqual([match.homeScoreAll, match.awayScoreAll])
+})
+
+test('players stand in the order of their numbers, odd ones last', () => {
+  const players = ['10', '2号', '07', '7', 'A', undefined, 'B1'].map((playerNo) =>
+    PlayerInfoModel.of({ playerNo }),
+  )
+  expect(players.sort(byNumber).map(numberOf)).toEqual(['2', '7', '07', '10', '-', 'A', 'B1'])
 })

@@ -1,14 +1,21 @@
 import { type ScoreCount, useMatchCache } from '@/cache/match_web_socket_cache'
+import { MatStateType } from '@/common/match_status'
 import { SportType } from '@/common/sport_type'
 import type { MatDetailModel } from '@/models/match/mat_detail_model'
 import { quarterScores } from './basketball/quarter_scores'
 import { ScoreTable } from './common/score_table'
 
+const _overtime = (cells: unknown[]) => Number(cells.at(-2)) || 0
+
 /** A basketball match's scores by period, as its poster shows them. They follow the match. */
 export function MatShareQrScoreStatView({ match, scores }: { match: MatDetailModel; scores?: ScoreCount }) {
   const entry = useMatchCache(match.matchID, SportType.basketball)
   const { headings, home, away, overtimes } = quarterScores(match, entry, scores)
-  const isOnlyOvertime = overtimes.length === 1 && headings.length > 5
-  const titles = headings.map((heading) => (isOnlyOvertime && heading === 'OT1' ? 'OT' : heading))
-  return <ScoreTable headings={titles} home={home} away={away} columnsInView={titles.length} />
+  const isOnly = overtimes.length === 1
+  const hasQuarters = match.quarter !== 1 && match.quarter !== 2
+  const titles = headings.map((heading) => (isOnly && hasQuarters && heading === 'OT1' ? 'OT' : heading))
+  // Some matches are sent with an overtime that was never played.
+  const isUnplayed = isOnly && match.matchStatus === MatStateType.end && !_overtime(home) && !_overtime(away)
+  const row = (cells: unknown[]) => (isUnplayed ? cells.with(-2, '-') : cells)
+  return <ScoreTable headings={titles} home={row(home)} away={row(away)} columnsInView={titles.length} />
 }

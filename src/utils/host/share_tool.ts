@@ -16,6 +16,14 @@ export interface ShareItem {
   shareType?: number
 }
 
+const QQ: ShareTarget[] = ['qq', 'qqZone']
+
+/** QQ on iOS takes no large thumbnail. */
+function _smaller(imageUrl: string | undefined): string | undefined {
+  if (!imageUrl) return undefined
+  return G.encodeLink(`${imageUrl}${imageUrl.includes('?') ? '&' : '?'}x-oss-process=style/t_1000_1000`)
+}
+
 /** Shares one item through the SDK and tells the user how it went. */
 export class ShareTool {
   constructor(private readonly _item: ShareItem & { callBack?: (state?: ShareState) => void }) {}
@@ -35,13 +43,14 @@ export class ShareTool {
   async to(target: ShareTarget): Promise<void> {
     const { url, title, text, imageUrl, imagePath, shareType: type = ShareContentType.webPage } = this._item
     const isImageOnIOS = Platform.isIOS && type === ShareContentType.image
+    const thumbnail = Platform.isIOS && QQ.includes(target) ? _smaller(imageUrl) : imageUrl
     const state = await ShareSdk.share(target, {
       type,
       title: isImageOnIOS ? '' : title,
       text: isImageOnIOS ? '' : text,
-      url: url ? encodeURI(url) : undefined,
-      images: Platform.isIOS ? [imagePath ?? imageUrl ?? ''] : undefined,
-      imageUrl,
+      url: url ? G.encodeLink(url) : undefined,
+      images: Platform.isIOS ? [imagePath ?? thumbnail ?? ''] : undefined,
+      imageUrl: thumbnail,
       imagePath,
     })
     this.showAlert(state)

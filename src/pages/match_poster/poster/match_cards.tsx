@@ -20,7 +20,7 @@ interface Props {
 /** A match that hasn't begun, or won't for now. */
 export function MatchCard({ match }: Props) {
   const date = TimeTool.tryParse(match.date)
-  const time = date && TimeTool.formatData(date, `yyyy-MM-dd 周${WEEKDAYS[date.getDay()]} HH:mm`)
+  const time = date && TimeTool.formatData(date, `yyyy-MM-dd          周${WEEKDAYS[date.getDay()]} HH:mm`)
   return (
     <section className={styles.match}>
       <p className={styles.kickOff}>
