@@ -37,7 +37,7 @@ test('a manager puts a photo behind a round, whose codes may be missing', async 
   await button(page, '上传图片').tap()
   await pickPhotos(page)
   await button(page, '裁剪').tap()
-  await page.locator('article img[src^="blob:"]').first().waitFor()
+  await page.getByRole('img', { name: '背景照片' }).waitFor()
   await shot(page, 'poster-photo')
   const picture = await savePoster(page, 'poster-round')
   expect(await picture.scan(page.getByRole('img', { name: '二维码' }))).toContain('?competitionid=')

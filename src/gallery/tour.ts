@@ -7,6 +7,7 @@ import { UserLocationModel } from '@/models/account/user_location_model'
 import { ClaimListItemDataModel } from '@/models/career/claim_list_data_model'
 import { AlbumModel } from '@/models/competition/album_model'
 import { CompDetailsModel } from '@/models/competition/comp_details_model'
+import { CompScore } from '@/models/competition/score_rank'
 import { LaunchPageModel } from '@/models/config/launch_page_model'
 import { IndexTabModel } from '@/models/config/tab_models'
 import { DisDataModel } from '@/models/content/dis_data_model'
@@ -213,21 +214,20 @@ export const TOUR: Tour = {
   '/competitionMore': { args: () => new CompMoreRouter() },
   '/CompetitionNewsList': { args: (world) => CompDetailsModel.fromJson(world.competition) },
   '/competitionRankShare': {
-    args: async (world) => {
-      const { competitionID, seasonID, sportType, ...cup } = CompPageRouter.of(world.finishedCup)
-      const [score] =
-        (await new RequestTool().competition.getCompSocreRank(competitionID, seasonID, sportType)) ?? []
+    args: ({ prize }) => {
+      const scoreRankGroupList = [{ groupName: 'A', scoreRankList: prize.prizeRankDatas }]
+      const { competitionID, competitionName, competitionLogo, sportType } = CompPageRouter.of(prize)
       return CompRankSharePageRouter.of({
         shareTitle: '积分榜',
         competitionID,
-        competitionName: cup.competitionName,
-        competitionLogo: cup.competitionLogo,
+        competitionName,
+        competitionLogo,
         sportType,
         content: createElement(GroupMatView, {
-          score,
+          score: CompScore.fromJson({ periodMode: '3', scoreRankGroupList }),
           sportType,
           competitionId: competitionID,
-          seasonId: seasonID,
+          seasonId: undefined,
         }),
       })
     },

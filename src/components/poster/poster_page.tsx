@@ -86,7 +86,14 @@ function CompShareContainer({ head, children, foot, photo }: Props) {
         <div className={styles.background}>
           {photo ? (
             <>
-              <CusImgCacheView key={photo} url={photo} isLocalFile isPlaceholder={false} fit="cover" />
+              <CusImgCacheView
+                key={photo}
+                url={photo}
+                isLocalFile
+                isPlaceholder={false}
+                fit="cover"
+                alt="背景照片"
+              />
               <i />
             </>
           ) : (
