@@ -112,6 +112,9 @@ export class StringTool {
   }
 }
 
+/** For sorting by character codes; a missing text counts as an empty one. */
+export const compareTexts = (a = '', b = '') => Number(a > b) - Number(a < b)
+
 /** Costly to make. */
 let _segmenter: Intl.Segmenter | undefined
 

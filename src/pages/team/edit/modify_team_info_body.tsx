@@ -19,7 +19,7 @@ type RowProps = ComponentProps<typeof CusTextFieldRowView>
 export default function ModifyTeamInfoBody(props: ModifyTeamInfoProps) {
   const state = useViewState(ModifyTeamInfoState, props)
   return (
-    <div className={styles.page}>
+    <div className={styles.page} data-form={state.loader.phase === 'ready' || undefined}>
       <AppNavBar title="修改资料" />
       <LoaderView loader={state.loader} scrolls>
         {(team) => <Form state={state} team={team} />}

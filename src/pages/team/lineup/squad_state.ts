@@ -105,9 +105,8 @@ export class SquadState extends BasicUmengState<SquadProps> {
       this.placed = placed.filter((one) => one !== player)
       player.position = undefined
     } else {
-      this.placed = occupant
-        ? placed.filter((one) => one !== player).map((one) => (one === occupant ? player : one))
-        : [...new Set([...placed, player])]
+      const at = occupant ? placed.indexOf(occupant) : placed.length
+      this.placed = placed.toSpliced(at, 1, ...(placed.includes(player) ? [] : [player]))
       player.position = slot
       if (this.isFootball) {
         player.posX = occupant ? occupant.posX : undefined

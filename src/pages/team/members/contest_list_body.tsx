@@ -42,7 +42,10 @@ export default function ContestListBody({ args }: { args: TeamDetailsPageRouter 
   })
   const share = async () => {
     const picked = await pickOne({ items: POSTERS, label: ({ label }) => label, confirmColor: '#3067FF' })
-    if (picked && loader.value) openRosterPoster(args, loader.value, picked.poster)
+    if (!picked || !loader.value) return
+    const { teamManager, teamPlayers } = loader.value
+    const roster = { teamManager, teamPlayers: sortPlayers(teamPlayers, isByNumber) }
+    openRosterPoster(args, TeamAndPlayerParticipatModel.of(roster), picked.poster)
   }
   return (
     <div className={styles.page}>
@@ -96,7 +99,7 @@ export default function ContestListBody({ args }: { args: TeamDetailsPageRouter 
           </>
         )}
       </LoaderView>
-      <ShareBtnView className={styles.share} onTap={share} />
+      {loader.value && <ShareBtnView className={styles.share} onTap={share} />}
     </div>
   )
 }

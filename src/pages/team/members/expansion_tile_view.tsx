@@ -1,4 +1,3 @@
-import { useState } from 'react'
 import { ImgCacheType } from '@/common/img_cache_type'
 import { ExtensionTeamDutyType } from '@/common/team_duty_type'
 import { Button } from '@/components/buttons/button'
@@ -23,7 +22,7 @@ const _dutyName = (duty: number) => ExtensionTeamDutyType.name(duty) ?? '队员'
 
 /** A member, or somebody who has applied or been invited. */
 export function ExpansionTileView({ record, state }: Props) {
-  const [isOpen, setOpen] = useState(false)
+  const isOpen = state.opened.has(record)
   const { sportType, isManager } = state.props.args
   const { playerID: playerId, playerName, realName, shirtNo, isJoinRecord, dutys, teamAge } = record
   const notes = isJoinRecord ? [joinText(record)] : dutys?.length ? dutys.map(_dutyName) : ['队员']
@@ -59,8 +58,8 @@ export function ExpansionTileView({ record, state }: Props) {
             {realName && realName !== playerName && <small>{realName}</small>}
           </h2>
           <p>
-            {notes.map((note) => (
-              <span key={note}>{note}</span>
+            {notes.map((note, at) => (
+              <span key={at}>{note}</span>
             ))}
             {teamAge && <span>队龄:{teamAge}</span>}
           </p>
@@ -81,7 +80,7 @@ export function ExpansionTileView({ record, state }: Props) {
               className={styles.more}
               aria-label="更多"
               aria-expanded={isOpen}
-              onClick={() => setOpen(!isOpen)}
+              onClick={() => state.toggle(record)}
             >
               <Icon name="moreUpright" />
             </button>

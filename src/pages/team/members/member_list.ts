@@ -1,4 +1,5 @@
 import type { TeamAndPlayerModel } from '@/models/match/team_and_player_model'
+import { compareTexts } from '@/utils/text/string_tool'
 
 // The server's codes.
 export const JoinType = { invitation: 0, application: 1 } as const
@@ -10,13 +11,11 @@ export interface MemberLists {
   joins: TeamAndPlayerModel[]
 }
 
-const _byText = (a: string, b: string) => (a < b ? -1 : Number(a > b))
-
 /** Confirmed ones first, then those that wait. */
 const _rank = ({ playerState = 0 }: TeamAndPlayerModel) => [1, 0][playerState] ?? playerState
 
 export function sortMembers({ members, joins }: MemberLists): void {
-  members.sort(({ shirtNo: a = '' }, { shirtNo: b = '' }) => a.length - b.length || _byText(a, b))
+  members.sort(({ shirtNo: a = '' }, { shirtNo: b = '' }) => a.length - b.length || compareTexts(a, b))
   joins.sort((a, b) => _rank(a) - _rank(b))
 }
 

@@ -31,12 +31,8 @@ export default function PlayerListBody(props: PlayerListProps) {
       </div>
       <LoaderView loader={state.loader} pullDown>
         {({ members, joins }) =>
-          [...members, ...joins].map((record) => (
-            <ExpansionTileView
-              key={`${record.playerID} ${record.isJoinRecord && record.joinType}`}
-              record={record}
-              state={state}
-            />
+          [...members, ...joins].map((record, at) => (
+            <ExpansionTileView key={at} record={record} state={state} />
           ))
         }
       </LoaderView>

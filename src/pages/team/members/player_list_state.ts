@@ -1,6 +1,7 @@
 import { Loader } from '@/components/lists/loader'
 import { TeamAndPlayerModel } from '@/models/match/team_and_player_model'
 import { System } from '@/platform/system'
+import type { ActionOptions } from '@/platform/view_state'
 import type { Reply } from '@/request/reply'
 import { RequestTool } from '@/request/request_tool'
 import { type TeamDetailsPageRouter, TeamDutyPageRouter } from '@/routes/entity/team_routers'
@@ -21,6 +22,9 @@ export class PlayerListState extends BasicUmengState<PlayerListProps> {
       isEmpty: ({ members, joins }) => members.length + joins.length === 0,
     }),
   )
+
+  /** Those whose actions are unfolded. */
+  readonly opened = new Set<TeamAndPlayerModel>()
 
   getName() {
     return 'PlayerListV'
@@ -51,6 +55,12 @@ export class PlayerListState extends BasicUmengState<PlayerListProps> {
     return lists
   }
 
+  toggle(record: TeamAndPlayerModel): void {
+    this.setState(() => {
+      if (!this.opened.delete(record)) this.opened.add(record)
+    })
+  }
+
   private _change(change: (lists: MemberLists) => void): void {
     const lists = this.loader.value
     if (!lists) return
@@ -63,9 +73,10 @@ export class PlayerListState extends BasicUmengState<PlayerListProps> {
   private async _ask(
     question: string,
     send: (requests: RequestTool['team']) => Promise<Reply>,
+    options?: ActionOptions,
   ): Promise<boolean> {
     if (!(await G.showConfirmDialog(question))) return false
-    const reply = await this.run(() => send(new RequestTool().team))
+    const reply = await this.run(() => send(new RequestTool().team), options)
     if (reply) G.toast(reply.msg)
     return reply?.ok === true
   }
@@ -73,10 +84,13 @@ export class PlayerListState extends BasicUmengState<PlayerListProps> {
   async accept(record: TeamAndPlayerModel, accepts: boolean): Promise<void> {
     const { sportType, teamID } = this.props.args
     const question = `${accepts ? '确认' : '拒绝'}${record.playerName ?? ''}加入球队?`
-    const isDone = await this._ask(question, (requests) =>
-      accepts
-        ? requests.teamJoinConfirm(record.playerID, sportType, teamID)
-        : requests.teamJoinReject(record.playerID, sportType, teamID),
+    const isDone = await this._ask(
+      question,
+      (requests) =>
+        accepts
+          ? requests.teamJoinConfirm(record.playerID, sportType, teamID)
+          : requests.teamJoinReject(record.playerID, sportType, teamID),
+      { overlay: false, key: record },
     )
     if (!isDone) return
     const { args } = this.props
@@ -85,8 +99,8 @@ export class PlayerListState extends BasicUmengState<PlayerListProps> {
       record.playerState = accepts ? JoinState.confirmed : JoinState.refused
       if (!accepts) return
       record.isJoinRecord = false
-      lists.joins = lists.joins.filter((one) => one.playerID !== record.playerID)
-      lists.members = [...lists.members.filter((one) => one.playerID !== record.playerID), record]
+      lists.joins = lists.joins.filter((one) => one !== record)
+      lists.members.push(record)
     })
   }
 
@@ -98,6 +112,7 @@ export class PlayerListState extends BasicUmengState<PlayerListProps> {
     if (isDone) {
       this._change(() => {
         record.playerState = JoinState.withdrawn
+        this.opened.delete(record)
       })
     }
   }
@@ -159,7 +174,12 @@ export class PlayerListState extends BasicUmengState<PlayerListProps> {
 
   async dialPhone(record: TeamAndPlayerModel): Promise<void> {
     const { playerID, sportType } = record
-    record.phone ||= await this.run(() => new RequestTool().player.getPlayerPhone(playerID, sportType))
+    if (!record.phone) {
+      const ask = async () => ({ phone: await new RequestTool().player.getPlayerPhone(playerID, sportType) })
+      const found = await this.run(ask)
+      if (!found) return
+      record.phone = found.phone
+    }
     if (!record.phone) return G.toast('电话号码不存在')
     if (!(await G.showConfirmDialog(record.phone, undefined, { title: '是否拨打电话？' }))) return
     const address = `tel://${record.phone}`

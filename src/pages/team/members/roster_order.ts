@@ -1,6 +1,6 @@
 import type { TeamManager } from '@/models/match/team_and_player_model'
+import { compareTexts } from '@/utils/text/string_tool'
 
-const _byText = (a: string, b: string) => (a < b ? -1 : Number(a > b))
 const _isWhole = (text: string) => /^[+-]?\d+$/.test(text)
 const _numberOf = (shirtNo: string) => (_isWhole(shirtNo) ? Number(shirtNo) : 0)
 
@@ -11,7 +11,7 @@ function _byNumber(a: TeamManager, b: TeamManager): number {
 }
 
 const _latestFirst = (a: TeamManager, b: TeamManager) =>
-  _byText(b.participatingTime ?? '', a.participatingTime ?? '')
+  compareTexts(b.participatingTime, a.participatingTime)
 
 /** By shirt number, or by when they were entered. Each decides among equals of the other. */
 export function sortPlayers(players: readonly TeamManager[] = [], isByNumber = false): TeamManager[] {

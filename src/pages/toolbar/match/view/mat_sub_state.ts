@@ -7,6 +7,7 @@ import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { MatCalPageRouter } from '@/routes/entity/match_routers'
 import { ToolBarReqService } from '@/service/tool_bar_req_service'
 import { G } from '@/utils/g'
+import { compareTexts } from '@/utils/text/string_tool'
 import { TimeTool } from '@/utils/text/time_tool'
 import { type Load, MatchListState } from './match_list_state'
 
@@ -18,7 +19,6 @@ export interface MatSubProps {
 
 const _isSame = (a: MatInfoDataModel, b: MatInfoDataModel) =>
   a.matchID === b.matchID && a.sportType === b.sportType
-const _byText = (a = '', b = '') => Number(a > b) - Number(a < b)
 
 /** The recommended, other and followed matches: days that page in both directions. */
 export class MatSubState extends MatchListState<MatSubProps> {
@@ -97,13 +97,13 @@ export class MatSubState extends MatchListState<MatSubProps> {
   }
 
   private _insert(day: MatDataModel): MatDataModel {
-    this.matchList = [...this.matchList, day].sort((a, b) => _byText(a.displayDate, b.displayDate))
+    this.matchList = [...this.matchList, day].sort((a, b) => compareTexts(a.displayDate, b.displayDate))
     return day
   }
 
   private _add(match: MatInfoDataModel, day: MatDataModel): void {
     const others = day.matchInfos?.filter((it) => !_isSame(it, match)) ?? []
-    day.matchInfos = [...others, match].sort((a, b) => _byText(a.date, b.date))
+    day.matchInfos = [...others, match].sort((a, b) => compareTexts(a.date, b.date))
   }
 }
 
