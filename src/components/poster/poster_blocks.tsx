@@ -88,12 +88,13 @@ interface BottomProps {
 /** The foot of a poster: the mini-program code and the QR code. */
 export function CompShareCommonBottomView({ id, sportType, codeKind = 1, shareUrl }: BottomProps) {
   const page = `${RequestConstUrl.getCompetitionShareUrl()}?competitionid=${id}&sportType=${sportType}`
+  const isCompetition = codeKind === AppletCodeKind.competition && id !== undefined
   return (
     <footer className={styles.foot}>
       <AppletCode {...{ id, sportType, codeKind }} />
       <CusBarcodeQRCode
         className={styles.code}
-        data={shareUrl || `${page}&navlocked=false&Firstlevel=1`}
+        data={shareUrl || (isCompetition ? `${page}&navlocked=false&Firstlevel=1` : '')}
         padding={5}
       />
       <p className={styles.hint}>

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { MatchWebSocketCache } from '@/cache/match_web_socket_cache'
 import { SportType } from '@/common/sport_type'
 import { CompSponsorIconsTableFoot } from '@/components/competition/poster_parts'
@@ -14,6 +14,7 @@ import { PosterPage } from '@/components/poster/poster_page'
 import { PosterPhotoButton, PosterSelectImageView } from '@/components/poster/poster_photo'
 import { UserShareEventModel } from '@/models/account/user_activity_models'
 import type { MatDetailModel } from '@/models/match/mat_detail_model'
+import { RequestTool } from '@/request/request_tool'
 import type { MatchPosterProps } from '../mat_share_qr_view'
 import { BasketballBlocks } from './basketball_blocks'
 import { MatShareQrFtbEventView } from './football_block'
@@ -37,7 +38,20 @@ function _upToDate(match: MatDetailModel): MatDetailModel {
   return Object.assign(copy, Object.fromEntries(Object.entries(news).filter(([, value]) => value != null)))
 }
 
-export default function MatShareQrBody({ detailModel, shareUrl, isMatchDetailNewStyle }: MatchPosterProps) {
+/** Lists, and a match page that is still loading, hand over a record without tabs, sponsors and venue. */
+export default function MatShareQrBody(props: MatchPosterProps) {
+  const { detailModel } = props
+  const [match, setMatch] = useState(detailModel)
+  useEffect(() => {
+    const { matchID, sportType, tabs } = detailModel
+    if (tabs || matchID === undefined) return
+    const loading = new RequestTool().matchDetails.matchInfo(matchID, sportType)
+    loading.then((whole) => whole && setMatch(whole)).catch(console.warn)
+  }, [detailModel])
+  return <_Poster key={match === detailModel ? 'given' : 'whole'} {...props} detailModel={match} />
+}
+
+function _Poster({ detailModel, shareUrl, isMatchDetailNewStyle }: MatchPosterProps) {
   const [match] = useState(() => _upToDate(detailModel))
   const { matchID, sportType, roundName } = match
   const isStarted = hasBegun(match)

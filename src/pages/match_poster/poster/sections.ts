@@ -65,13 +65,10 @@ export function readSections(modeData: unknown, match: MatDetailModel): PosterSe
   return { ...none, scores: getSetScores(modeData, match.quarter) }
 }
 
-/** Nothing when the match has no data. */
+/** All of it is empty when the match has no data. */
 export async function loadSections(match: MatDetailModel): Promise<PosterSections> {
-  const { matchID, sportType } = match
-  const request = new RequestTool().matchDetails
-  // A list's record, and a page that is still loading, has no tabs.
-  const { tabs = [] } = match.tabs ? match : ((await request.matchInfo(matchID, sportType)) ?? {})
-  const tab = tabs.findLast(({ tabType }) => tabType === DATA_TAB)
-  const data = tab && (await request.matchDetail(matchID, sportType, tab.tabId))
+  const { matchID, sportType, tabs } = match
+  const tab = tabs?.findLast(({ tabType }) => tabType === DATA_TAB)
+  const data = tab && (await new RequestTool().matchDetails.matchDetail(matchID, sportType, tab.tabId))
   return readSections(data?.modeData, match)
 }
