@@ -7,6 +7,7 @@ import { RequestTool } from '@/request/request_tool'
 import type { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
 import { FileTool } from '@/utils/files/file_tool'
 import { G } from '@/utils/g'
+import { NetStateTool } from '@/utils/host/net_state_tool'
 import { uploadLogo } from '@/utils/media/upload_logo'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
 import { TimeTool } from '@/utils/text/time_tool'
@@ -32,6 +33,10 @@ export class ModifyTeamInfoState extends BasicUmengState<ModifyTeamInfoProps> {
 
   getName() {
     return 'ModifyTeamInfoView'
+  }
+
+  initState() {
+    if (NetStateTool.isOffline) G.toast('没有网络')
   }
 
   change(values: Partial<TeamModel>): void {

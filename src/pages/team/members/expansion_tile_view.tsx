@@ -23,6 +23,7 @@ const _dutyName = (duty: number) => ExtensionTeamDutyType.name(duty) ?? '队员'
 /** A member, or somebody who has applied or been invited. */
 export function ExpansionTileView({ record, state }: Props) {
   const isOpen = state.opened.has(record)
+  const isBusy = state.isRunning(record)
   const { sportType, isManager } = state.props.args
   const { playerID: playerId, playerName, realName, shirtNo, isJoinRecord, dutys, teamAge } = record
   const notes = isJoinRecord ? [joinText(record)] : dutys?.length ? dutys.map(_dutyName) : ['队员']
@@ -67,10 +68,15 @@ export function ExpansionTileView({ record, state }: Props) {
         {isManager &&
           (isApplication(record) ? (
             <div className={styles.answers}>
-              <Button size="small" onClick={() => state.accept(record, true)}>
+              <Button size="small" disabled={isBusy} onClick={() => state.accept(record, true)}>
                 确认
               </Button>
-              <Button size="small" look="outlined" onClick={() => state.accept(record, false)}>
+              <Button
+                size="small"
+                look="outlined"
+                disabled={isBusy}
+                onClick={() => state.accept(record, false)}
+              >
                 拒绝
               </Button>
             </div>

@@ -78,7 +78,11 @@ function _Dialog({
   return (
     <DialogFrame title="更改信息" content={content}>
       <DialogButton label="取消" />
-      <DialogButton label="确定" primary onTap={() => close({ name, shirtNo: number.join('') })} />
+      <DialogButton
+        label="确定"
+        primary
+        onTap={() => close({ name: name.trim(), shirtNo: number.join('') })}
+      />
     </DialogFrame>
   )
 }

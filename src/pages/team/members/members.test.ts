@@ -41,14 +41,20 @@ test('members go by their number, and join records by how far they have come', (
 test('an applicant who is let in becomes a member, and a withdrawn invitation stays on record', async () => {
   const { state, args, joins, team } = await open()
   const [applicant] = joins('申请中')
+  const { playerID } = applicant
+  const earlier = TeamAndPlayerModel.of({ playerID, joinType: 1, playerState: 2, isJoinRecord: true })
+  state.loader.value?.joins.push(earlier)
   await state.accept(applicant, true)
+  expect(joins('已拒绝')).toContain(earlier)
   expect([toast(), state.members.length, args.pendingApplications]).toEqual(['已确认加入球队', 17, 0])
   expect(state.members).toContain(applicant)
   expect(team.members).toHaveLength(17)
 
   const [invited] = joins('邀请中')
+  state.toggle(invited)
   await state.cancelInvite(invited)
   expect(joins('已撤回')).toContain(invited)
+  expect(state.opened.size).toBe(0)
   expect(args.pendingApplications).toBe(0)
 })
 
@@ -71,6 +77,8 @@ test('a refusal and a lost connection change nothing and leave nothing on the sc
   vi.spyOn(globalThis, 'fetch').mockRejectedValue(new Error('no route'))
   await state.deletePlayer(state.members[0])
   expect([toast(), state.members.length, loadingOverlay.value]).toEqual(['删除失败', 16, false])
+  await state.dialPhone(state.members[0])
+  expect(toast()).toBe('操作失败')
 })
 
 test('clearing the nicknames gives every member the own name back and keeps the numbers', async () => {
