@@ -32,11 +32,16 @@ test('an album from its creation over uploads and a selection to its deletion', 
   await button(page, '上传照片').tap()
   await button(page, '上传').tap()
   await toast(page, '请添加照片')
-  await button(page, '添加照片').tap()
+  await button(page, '添加图片').tap()
   await pickPhotos(page, 3)
   await heading(page, '1/3').waitFor()
   await button(page, '完成').tap()
-  await button(page, '移除第3张').tap()
+  await button(page, '删除图片3').tap()
+  for (const album of [/^更衣室/, /^一+/]) {
+    await button(page, '上传到').tap()
+    await button(page, album).tap()
+    await heading(page, '选择相册').waitFor({ state: 'detached' })
+  }
   await shot(page, 'album-upload')
   // The first attempt stores the pictures, and the second needn't.
   const mend = await fail(page, 'AlbumItemCreateList')

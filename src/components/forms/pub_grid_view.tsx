@@ -5,21 +5,59 @@ import { PubModel, PubShareInstance } from '@/service/pub_share_instance'
 import { Res } from '@/utils/look/res'
 import styles from './pub_grid_view.module.css'
 
-interface Props {
+interface GridProps {
   /** One cell, a row that scrolls sideways, three columns that grow downwards, or two of dotted cells. */
   layout: 'single' | 'row' | 'columns' | 'dotted'
-  maximum: number
-  /** Answers the paths of up to `count` new pictures. */
-  pickImages: (count: number) => Promise<string[] | undefined>
+  paths: readonly string[]
+  maximum?: number
   /** In the cell that adds pictures. */
   addLabel?: ReactNode
   deleteIcon?: string
+  onAdd: () => void
+  onRemove: (index: number) => void
+}
+
+/** Picked pictures, each with a badge that removes it, and a cell that adds some. */
+export function PictureGrid({ layout, paths, maximum = Infinity, ...props }: GridProps) {
+  const { addLabel = <img src={Res.getPubAssetImg('pub_add_img')} alt="" />, deleteIcon = 'pub_del_img' } =
+    props
+  return (
+    <ul ref={layout === 'row' ? scrollByMouse : undefined} className={styles.grid} data-layout={layout}>
+      {paths.map((path, at) => (
+        <li key={path + at}>
+          <CusImgCacheView
+            url={path}
+            w={Infinity}
+            h={Infinity}
+            fit="cover"
+            isPlaceholder={false}
+            alt={`图片${at + 1}`}
+          />
+          <button type="button" aria-label={`删除图片${at + 1}`} onClick={() => props.onRemove(at)}>
+            <img src={Res.getPubAssetImg(deleteIcon)} alt="" />
+          </button>
+        </li>
+      ))}
+      {paths.length < maximum && (
+        <li>
+          <button type="button" aria-label="添加图片" onClick={props.onAdd}>
+            {addLabel}
+          </button>
+        </li>
+      )}
+    </ul>
+  )
+}
+
+interface Props extends Pick<GridProps, 'layout' | 'addLabel' | 'deleteIcon'> {
+  maximum: number
+  /** Answers the paths of up to `count` new pictures. */
+  pickImages: (count: number) => Promise<string[] | undefined>
 }
 
 /** The pictures of a publishing form, which it keeps in `PubShareInstance.imgList`. It starts empty. */
-export function PubGridView({ layout, maximum, pickImages, ...props }: Props) {
-  const { addLabel = <img src={Res.getPubAssetImg('pub_add_img')} alt="" />, deleteIcon = 'pub_del_img' } =
-    props
+export function PubGridView({ pickImages, ...props }: Props) {
+  const { maximum } = props
   const [images, setImages] = useState<PubModel[]>([])
   const change = (list: PubModel[]) => {
     PubShareInstance.imgList = list
@@ -31,33 +69,11 @@ export function PubGridView({ layout, maximum, pickImages, ...props }: Props) {
       change([...PubShareInstance.imgList, ...paths.map((path) => new PubModel(path))].slice(0, maximum))
   }
   return (
-    <ul ref={layout === 'row' ? scrollByMouse : undefined} className={styles.grid} data-layout={layout}>
-      {images.map((image, at) => (
-        <li key={image.localPath + at}>
-          <CusImgCacheView
-            url={image.localPath}
-            w={Infinity}
-            h={Infinity}
-            fit="cover"
-            isPlaceholder={false}
-            alt={`图片${at + 1}`}
-          />
-          <button
-            type="button"
-            aria-label={`删除图片${at + 1}`}
-            onClick={() => change(images.filter((one) => one !== image))}
-          >
-            <img src={Res.getPubAssetImg(deleteIcon)} alt="" />
-          </button>
-        </li>
-      ))}
-      {images.length < maximum && (
-        <li>
-          <button type="button" aria-label="添加图片" onClick={() => void add()}>
-            {addLabel}
-          </button>
-        </li>
-      )}
-    </ul>
+    <PictureGrid
+      {...props}
+      paths={images.map(({ localPath }) => localPath)}
+      onAdd={() => void add()}
+      onRemove={(index) => change(images.filter((_, at) => at !== index))}
+    />
   )
 }

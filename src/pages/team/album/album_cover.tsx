@@ -17,8 +17,14 @@ export function AlbumCover({ url, className }: { url?: string; className?: strin
   )
 }
 
+interface AddProps {
+  text?: string
+  icon?: string
+  className?: string
+}
+
 /** The grey square by which an album or a picture is added. */
-export function AddSquare({ text, icon = 'album_add', className }: Record<string, string | undefined>) {
+export function AddSquare({ text, icon = 'album_add', className }: AddProps) {
   return (
     <span className={cx(styles.square, styles.add, className)}>
       <CusIconBtn icon={Res.png(icon)} iconSize={56} arrange="vertical" interval={12} tinted text={text} />

@@ -3,18 +3,18 @@ import { ViewState } from '@/platform/view_state'
 import type { AlbumPageRouter } from '@/routes/entity/team_routers'
 import { FileTool } from '@/utils/files/file_tool'
 import { G } from '@/utils/g'
-import { PUBLIC, uploadPicture } from './album_owner'
+import { PUBLIC, RESTRICTED, uploadPicture } from './album_owner'
 
 /** What an album's own two forms edit. */
 export class AlbumDraft extends ViewState<{ owner: AlbumPageRouter; album?: AlbumModel }> {
   name = this.props.album?.name ?? ''
   /** A web address, or the path of a picked picture. */
   coverPath = this.props.album?.titleImg ?? ''
-  publicType = this.props.album?.publicType ?? PUBLIC
+  publicType = this.props.album ? (this.props.album.publicType ?? RESTRICTED) : PUBLIC
   private _isPicked = false
 
   /** Tells the user when it hasn't. */
-  get hasName(): boolean {
+  checkName(): boolean {
     if (!this.name) G.toast('请输入相册名称')
     return this.name !== ''
   }

@@ -7,6 +7,8 @@ import { FileTool } from '@/utils/files/file_tool'
 import { G } from '@/utils/g'
 
 export const PUBLIC = 1
+/** To the team, or to those who run the competition. */
+export const RESTRICTED = 2
 
 /** The cell or row by which a manager adds an album. */
 export const NEW_ALBUM = -1

@@ -7,7 +7,7 @@ import type { AlbumPageRouter } from '@/routes/entity/team_routers'
 import { G } from '@/utils/g'
 import styles from './album.module.css'
 import { AddSquare, AlbumCover } from './album_cover'
-import { listAlbums, NEW_ALBUM, PUBLIC, visibilityName } from './album_owner'
+import { listAlbums, NEW_ALBUM, RESTRICTED, visibilityName } from './album_owner'
 
 export default function TeamAlbumChooseView({ args }: { args: AlbumPageRouter }) {
   const close = useClose()
@@ -40,7 +40,7 @@ export default function TeamAlbumChooseView({ args }: { args: AlbumPageRouter })
                 <strong className="ellipsis">{album.name}</strong>
                 <small>
                   {album.albumItemCount ?? 0}张
-                  {album.publicType === PUBLIC + 1 && (
+                  {album.publicType === RESTRICTED && (
                     <span>{visibilityName(album.publicType, args.isCompetition)}</span>
                   )}
                 </small>

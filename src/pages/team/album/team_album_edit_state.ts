@@ -25,7 +25,7 @@ export class TeamAlbumEditState extends BasicUmengState<{ args: AlbumPageRouter 
   }
 
   async save(): Promise<void> {
-    if (this.draft.hasName) await this.run(() => this._save(), { failure: '保存失败' })
+    if (this.draft.checkName()) await this.run(() => this._save(), { failure: '保存失败' })
   }
 
   delete(): void {

@@ -15,7 +15,7 @@ export class TeamAlbumNewState extends BasicUmengState<{ args: AlbumPageRouter }
   submit(): Promise<void> | undefined {
     G.hideKeyboard()
     if (!this.draft.coverPath) return void G.toast('请选择相册封面')
-    if (!this.draft.hasName) return undefined
+    if (!this.draft.checkName()) return undefined
     return this.run(() => this._create(), { failure: '新建相册失败' })
   }
 

@@ -1,7 +1,7 @@
 import { AppNavBar } from '@/components/bars/app_nav_bar'
 import { Button } from '@/components/buttons/button'
 import { CusTextFieldRowView } from '@/components/forms/cus_text_field_row_view'
-import { Icon } from '@/components/pictures/icons'
+import { PictureGrid } from '@/components/forms/pub_grid_view'
 import { useViewState } from '@/platform/view_state'
 import type { AlbumPageRouter } from '@/routes/entity/team_routers'
 import styles from './album.module.css'
@@ -42,22 +42,13 @@ export default function TeamAlbumUploadView({ args }: { args: AlbumPageRouter })
         />
         <div className={styles.band} />
         <div className={styles.tiles}>
-          {state.photos.map((photo, at) => (
-            <div key={photo.file} className={styles.tile}>
-              <AlbumCover url={photo.file} className={styles.cover} />
-              <button
-                type="button"
-                className={styles.drop}
-                aria-label={`移除第${at + 1}张`}
-                onClick={() => state.drop(photo)}
-              >
-                <Icon name="close" />
-              </button>
-            </div>
-          ))}
-          <button type="button" aria-label="添加照片" onClick={() => state.choosePhotos()}>
-            <AddSquare text="添加照片" icon="album_camera" className={styles.cover} />
-          </button>
+          <PictureGrid
+            layout="columns"
+            paths={state.photos.map(({ file = '' }) => file)}
+            addLabel={<AddSquare text="添加照片" icon="album_camera" className={styles.cover} />}
+            onAdd={() => state.choosePhotos()}
+            onRemove={(index) => state.drop(index)}
+          />
         </div>
       </div>
     </>

@@ -6,7 +6,7 @@ import { FileTool } from '@/utils/files/file_tool'
 import { G } from '@/utils/g'
 import { ImgTool } from '@/utils/media/img_tool'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
-import { addPhotos, PUBLIC, uploadPicture } from './album_owner'
+import { addPhotos, RESTRICTED, uploadPicture } from './album_owner'
 
 const MOST_AT_ONCE = 20
 /** So that the message is read on the page below. */
@@ -39,19 +39,18 @@ export class TeamAlbumUploadState extends BasicUmengState<{ args: AlbumPageRoute
     const picked = await FileTool.chooseImage({ limitCount: MOST_AT_ONCE, isCompressSize: true })
     if (!picked) return
     const areImages = await Promise.all(picked.map(ImgTool.isImage))
-    const bad = picked.find((_, at) => !areImages[at])
-    if (bad) G.toast(`不支持的格式${bad}`)
-    const paths = picked.filter((_, at) => areImages[at])
+    const paths = picked.filter((path, at) => {
+      if (!areImages[at]) G.toast(`不支持的格式${path}`)
+      return areImages[at]
+    })
     if (paths.length === 0) return
     const filtered = (await G.pushNamedCallBack('/imageFilterPage', paths)) ?? paths
     const added = filtered.map((file) => UploadMediaDataModel.of({ file }))
     this.setState(() => this.photos.push(...added))
   }
 
-  drop(photo: UploadMediaDataModel): void {
-    this.setState(() => {
-      this.photos = this.photos.filter((one) => one !== photo)
-    })
+  drop(index: number): void {
+    this.setState(() => this.photos.splice(index, 1))
   }
 
   pickVisibility(): void {
@@ -60,7 +59,7 @@ export class TeamAlbumUploadState extends BasicUmengState<{ args: AlbumPageRoute
     const choose = (publicType: number) => {
       if (publicType !== album?.publicType) void this.run(() => this._setVisibility(publicType))
     }
-    void G.showAlbumPubDialog(album?.publicType ?? PUBLIC, choose, isCompetition === true)
+    void G.showAlbumPubDialog(album?.publicType ?? RESTRICTED, choose, isCompetition === true)
   }
 
   async upload(): Promise<void> {
