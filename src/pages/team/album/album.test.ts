@@ -10,6 +10,7 @@ import { FileTool } from '@/utils/files/file_tool'
 import { G } from '@/utils/g'
 import { albumsOf } from '../../../../sandbox/world/albums.ts'
 import { createAlbum, deletePhotos, ownerOf } from './album_owner'
+import { TeamAlbumDetailState } from './team_album_detail_state'
 import { TeamAlbumState } from './team_album_state'
 import { TeamAlbumUploadState } from './team_album_upload_state'
 
@@ -45,6 +46,22 @@ test('each role sees and may do its own', async () => {
   expect((await createAlbum(owner, '新的', 1, elsewhere)).msg).toBe('图片未上传')
   expect((await deletePhotos(args, [album.photos[0].id])).ok).toBe(true)
   expect(album.photos.length).toBe(25)
+})
+
+test('all photos are saved in their order, and one that is gone is no longer chosen', async () => {
+  const save = vi.spyOn(FileTool, 'downloadImage').mockResolvedValue()
+  const page = (...ids: number[]) => ok(ids.map((id) => ({ id, url: `${id}.png` })))
+  answer(page(1, 2, 3), page(1, 3))
+  const args = AlbumPageRouter.of({ isCompetition: true, sportType: 0, album: AlbumModel.of({ id: 3 }) })
+  const state = new TeamAlbumDetailState({ args }).mount()
+  await vi.waitUntil(() => state.photos.items.length === 3)
+  state.select()
+  state.tap(state.photos.items[1])
+  state.toggleAll()
+  await state.download()
+  expect(save.mock.calls.flat()).toEqual(['1.png', '2.png', '3.png'])
+  await state.photos.refresh()
+  expect([state.selection.ids, state.allAreSelected]).toEqual([[1, 3], true])
 })
 
 test('photos that could not be stored are counted and stay; without any other, nothing is posted', async () => {

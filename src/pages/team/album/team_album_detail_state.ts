@@ -18,7 +18,10 @@ export class TeamAlbumDetailState extends BasicUmengState<{ args: AlbumPageRoute
       request: (start) => this._request(start),
       keyOf: ({ id }) => id,
       failure: '',
-      onLoaded: (added) => this._showMore(added),
+      onLoaded: (added) => {
+        this.selection.retain(this._ids)
+        this._showMore(added)
+      },
     }),
   )
   private _isChanged = false
@@ -53,8 +56,9 @@ export class TeamAlbumDetailState extends BasicUmengState<{ args: AlbumPageRoute
   }
 
   toggleAll(): void {
-    if (this.allAreSelected) this.selection.clear()
-    else this.selection.choose(this.photos.items.map(({ id }) => id))
+    const { allAreSelected, selection } = this
+    selection.clear()
+    if (!allAreSelected) selection.choose(this._ids)
   }
 
   tap(photo: AlbumItemModel): void {
@@ -127,6 +131,10 @@ export class TeamAlbumDetailState extends BasicUmengState<{ args: AlbumPageRoute
     else photo.clickCount = (photo.clickCount ?? 0) + 1
     StatUtil.albumPic(this.props.args, photo.id?.toString(), isSaved)
     this.setState()
+  }
+
+  private get _ids() {
+    return this.photos.items.map(({ id }) => id)
   }
 
   /** In the order in which they were chosen. */

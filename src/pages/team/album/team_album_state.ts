@@ -27,6 +27,7 @@ export class TeamAlbumState extends BasicUmengState<TeamAlbumProps> {
   }
 
   async create(): Promise<void> {
+    if (!this.owner.permission?.isManager) return G.toast('只有管理员才可以新建相册')
     const album = await G.pushNamedCallBack('/teamAlbumNew', this.owner)
     if (!album || !this.mounted) return
     this.albums.setItems([...this.albums.items, album])
