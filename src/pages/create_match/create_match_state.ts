@@ -32,6 +32,8 @@ export class CreateMatchState extends BasicUmengState<{ args: MatCreatePageRoute
   })
   readonly hasFixedHome = this.match.isFilled(['HomeTeamID', 'HomeTeamName'])
   private _teams?: Promise<TeamModel[]>
+  /** Cities of two provinces can share a name. */
+  private _place?: string
 
   getName() {
     return 'CreateMatchView'
@@ -48,8 +50,11 @@ export class CreateMatchState extends BasicUmengState<{ args: MatCreatePageRoute
   }
 
   async pickArea(): Promise<void> {
-    const picked = await pickCity({ title: '地区选择', place: this.match.CityName })
-    if (picked) this.edit({ CityId: Number(picked.city.id), CityName: picked.city.name })
+    const picked = await pickCity({ title: '地区选择', place: this._place })
+    if (!picked) return
+    const { province, city } = picked
+    this._place = `${province.name} ${city.name}`
+    this.edit({ CityId: Number(city.id), CityName: city.name })
   }
 
   async pickTime(): Promise<void> {

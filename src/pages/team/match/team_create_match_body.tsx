@@ -1,7 +1,7 @@
 import type { ComponentProps } from 'react'
 import { AppNavBar } from '@/components/bars/app_nav_bar'
 import { Button } from '@/components/buttons/button'
-import { CusTextFieldRowView } from '@/components/forms/cus_text_field_row_view'
+import { CusTextFieldRowView, digitsOnly } from '@/components/forms/cus_text_field_row_view'
 import { PlayerShirtColor } from '@/components/match_card/player_shirt_color'
 import { useViewState } from '@/platform/view_state'
 import type { MatCreatePageRouter } from '@/routes/entity/match_routers'
@@ -12,8 +12,6 @@ import { TeamCreateMatchState } from './team_create_match_state'
 const LENGTH = 100
 /** Longer ones are no exact numbers. */
 const DIGITS = 15
-
-const digits = (text: string) => text.replace(/\D/g, '')
 
 function Row({ textClassName = styles.value, ...props }: ComponentProps<typeof CusTextFieldRowView>) {
   return (
@@ -54,7 +52,7 @@ export default function TeamCreateMatchView({ args }: { args: MatCreatePageRoute
             <Row
               title="获胜局数*"
               maxLength={DIGITS}
-              formatter={[digits]}
+              formatter={[digitsOnly]}
               defaultText={match.winOutCount?.toString()}
               onChange={(text) => state.edit({ winOutCount: text ? Number(text) : undefined })}
             />

@@ -12,6 +12,7 @@ import { TimeTool } from '@/utils/text/time_tool'
 
 const RED = 2
 const SKY_BLUE = 3
+const DATE_FORMAT = 'yyyy-MM-dd HH:mm'
 
 const REQUIRED = [
   'SportType',
@@ -31,7 +32,8 @@ export class TeamCreateMatchState extends BasicUmengState<{ args: MatCreatePageR
   /** Others are played for a number of won games. */
   readonly hasRule = SportTool.isFootOrBasket(this.sportType)
   private readonly _rules = SportTool.getMatchPeoples(this.sportType ?? -1)
-  private readonly _edited = this.isNew ? undefined : this.props.args.match
+  /** Only a match with an id can be edited. */
+  private readonly _edited = !this.isNew && this.props.args.match?.matchID ? this.props.args.match : undefined
   readonly match = this._start()
 
   getName() {
@@ -39,7 +41,7 @@ export class TeamCreateMatchState extends BasicUmengState<{ args: MatCreatePageR
   }
 
   get canChangeOpponent(): boolean {
-    if (!this._edited?.matchID) return true
+    if (!this._edited) return true
     const state = MatchStatusType.getMatchStatus(this.sportType, this._edited.status)
     return state === MatStateType.noStart || state === MatStateType.postponed
   }
@@ -69,12 +71,12 @@ export class TeamCreateMatchState extends BasicUmengState<{ args: MatCreatePageR
   }
 
   async pickTime(): Promise<void> {
-    const initial = TimeTool.tryParse(this.match.Date) ?? new Date()
+    const initial = this._readDate(this.match.Date) ?? new Date()
     const today = TimeTool.startOfToday()
     // One that is already past can be moved to any time.
     const min = initial < today ? undefined : today
     const time = await pickDate({ title: '开始时间', initial, min, precision: 'minute' })
-    if (time) this.edit({ Date: TimeTool.formatData(time, 'yyyy-MM-dd HH:mm') })
+    if (time) this.edit({ Date: TimeTool.formatData(time, DATE_FORMAT) })
   }
 
   async pickOpponent(): Promise<void> {
@@ -99,16 +101,23 @@ export class TeamCreateMatchState extends BasicUmengState<{ args: MatCreatePageR
     if (reply.ok) this.close(true)
   }
 
+  private _readDate(text?: string): Date | undefined {
+    const date = TimeTool.tryParse(text)
+    if (text && !date) console.warn('时间处理错误------->', text)
+    return date
+  }
+
   private _start(): CreateMatchModel {
     const { sportType: SportType, homeTeamID, homeTeamName } = this.props.args
     const old = this._edited
     const lastRule = this._rules.at(-1)
     const rule = this._rules.find((players) => players === old?.matchRules) ?? lastRule
     const Rule = this.hasRule ? rule : undefined
-    if (!old?.matchID) {
+    if (!old) {
       const home = { HomeTeamID: homeTeamID, HomeTeamName: homeTeamName }
       return CreateMatchModel.of({ SportType, Rule, ...home, homeColor: RED, awayColor: SKY_BLUE })
     }
+    const date = this._readDate(old.date)
     return CreateMatchModel.of({
       SportType,
       Rule,
@@ -116,7 +125,7 @@ export class TeamCreateMatchState extends BasicUmengState<{ args: MatCreatePageR
       HomeTeamName: old.homeTeamName,
       AwayTeamID: old.awayTeamID,
       AwayTeamName: old.awayTeamName,
-      Date: TimeTool.formatDate(old.date, 'yyyy-MM-dd HH:mm') || old.date,
+      Date: date ? TimeTool.formatData(date, DATE_FORMAT) : old.date,
       Title: old.competitionName,
       Stadium: old.stadiumName,
       homeColor: old.homeClothesColor ?? RED,

@@ -21,7 +21,8 @@ export default function TeamSelectOpponentView({ args }: { args: TeamDetailsPage
   const { sportType } = args
   const close = useClose()
   const [text, setText] = useState('')
-  /** What was last searched for. */
+  /** What was last submitted. An empty text isn't searched for. */
+  const [name, setName] = useState<string>()
   const [keyword, setKeyword] = useState<string>()
   const teams = usePagedList<TeamModel>({
     request: ({ page }) => new RequestTool().search.getSearchTeam(keyword, page, { sportType }),
@@ -30,10 +31,11 @@ export default function TeamSelectOpponentView({ args }: { args: TeamDetailsPage
   })
 
   function search() {
-    const name = text.trim()
-    if (!name) G.toast('请输入球队名称')
-    else if (name === keyword) void teams.reload()
-    else setKeyword(name)
+    const typed = text.trim()
+    setName(typed)
+    if (!typed) G.toast('请输入球队名称')
+    else if (typed === keyword) void teams.reload()
+    else setKeyword(typed)
   }
 
   return (
@@ -41,13 +43,13 @@ export default function TeamSelectOpponentView({ args }: { args: TeamDetailsPage
       <AppNavBar title="选择对手" />
       <section className={styles.panel}>
         <SearchField value={text} hint="搜索球队..." onChange={setText} onSubmit={search} />
-        {(keyword || teams.phase !== 'loading') && (
+        {(name !== undefined || teams.phase !== 'loading') && (
           <>
             <h2>添加非平台球队</h2>
             <div className={styles.team}>
               <TeamLogo sportType={sportType} />
-              <strong className="ellipsis">{keyword ?? '球队名称'}</strong>
-              <Button size="small" onClick={() => close(TeamModel.of({ teamName: keyword }))}>
+              <strong className="ellipsis">{name ?? '球队名称'}</strong>
+              <Button size="small" onClick={() => close(TeamModel.of({ teamName: name }))}>
                 添加为对手
               </Button>
             </div>
