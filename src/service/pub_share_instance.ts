@@ -23,8 +23,11 @@ export const PubShareInstance = {
   articleImgList: [] as PubModel[],
   /** Those of the grid. */
   imgList: [] as PubModel[],
+  /** Copies from the phone's library, also of pictures that were taken out again. */
+  pickedFiles: [] as string[],
 
   resetData(): void {
+    void FileTool.deleteFilesSafe(PubShareInstance.pickedFiles.splice(0))
     PubShareInstance.articleImgList = []
     PubShareInstance.imgList = []
   },

@@ -4,9 +4,20 @@ import { Imgfilter } from '@/utils/media/img_filter'
 import { ImgTool } from '@/utils/media/img_tool'
 import { type PubModel, PubShareInstance } from './pub_share_instance'
 
-/** Answers the paths of up to `count` pictures that the user has chosen. Broken ones are left out and named. */
+let _isPicking = false
+
+/**
+ * Answers the paths of up to `count` pictures that the user has chosen for the open form. Broken ones are left
+ * out and named. A second tap opens no second picker.
+ */
 export async function pickPictures(count: number): Promise<string[]> {
-  const paths = (await FileTool.chooseImage({ limitCount: count, isCompressSize: true })) ?? []
+  if (_isPicking) return []
+  _isPicking = true
+  const paths = await FileTool.chooseImage({ limitCount: count, isCompressSize: true }).finally(() => {
+    _isPicking = false
+  })
+  if (!paths) return []
+  PubShareInstance.pickedFiles.push(...paths)
   const isImage = await Promise.all(paths.map(ImgTool.isImage))
   for (const path of paths.filter((_, at) => !isImage[at])) G.toast(`不支持的格式${path}`)
   return paths.filter((_, at) => isImage[at])

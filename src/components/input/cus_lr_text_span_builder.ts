@@ -6,8 +6,6 @@ import { Res } from '@/utils/look/res'
 export interface TextSpan {
   text: string
   color?: string
-  /** Of the text, in the field's own sizes. */
-  scale?: number
   /** `ratio` is its width for a height of 1. It stands in the line, unless it has a `width` in pixels. */
   picture?: { url: string; ratio: number; width?: number }
 }

@@ -163,7 +163,11 @@ export function EditableField({ controller, hint, multiline = false, disabled = 
         controller.setMode('keyboard')
       }}
       onFocus={() => disabled || controller.isActive || controller.setMode('keyboard')}
-      onBlur={() => !disabled && controller.mode === 'keyboard' && controller.hideInput()}
+      onBlur={({ currentTarget }) => {
+        // As in an input, a long line then shows its beginning.
+        currentTarget.scrollLeft = 0
+        if (!disabled && controller.mode === 'keyboard') controller.hideInput()
+      }}
     />
   )
 }

@@ -70,17 +70,16 @@ export function writeSelection(field: HTMLElement, { start, end }: { start: numb
   _reveal(field, cursor)
 }
 
-function _nodeOf(page: Document, { text, color, scale, picture }: TextSpan): Node {
+function _nodeOf(page: Document, { text, color, picture }: TextSpan): Node {
   if (picture) {
     const image = Object.assign(page.createElement('img'), { src: picture.url, alt: text, draggable: false })
     image.style.aspectRatio = String(picture.ratio)
     if (picture.width) Object.assign(image.style, { width: `${picture.width}px`, height: 'auto' })
     return image
   }
-  if (!color) return new Text(text)
+  if (!color) return page.createTextNode(text)
   const span = Object.assign(page.createElement('span'), { textContent: text })
   span.style.color = color
-  if (scale) span.style.fontSize = `${scale}em`
   return span
 }
 

@@ -1,6 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { UserLocationModel } from '@/models/account/user_location_model'
 import { PubParamModel } from '@/models/content/publish_models'
+import { files } from '@/platform/files'
 import { toastOverlay } from '@/platform/overlay'
 import { Reply } from '@/request/reply'
 import { RequestMinePublish } from '@/request/request_mine_publish'
@@ -8,6 +9,7 @@ import { PubModel, PubShareInstance } from '@/service/pub_share_instance'
 import { FileTool } from '@/utils/files/file_tool'
 import { G } from '@/utils/g'
 import { Imgfilter } from '@/utils/media/img_filter'
+import { ImgTool } from '@/utils/media/img_tool'
 import { ArticleBlocks } from './editor/article_blocks'
 import { PubViewState } from './editor/pub_state'
 import { NO_PLACE, PubView } from './pub_view'
@@ -94,6 +96,17 @@ test('neither a second tap nor leaving during the upload publishes', async () =>
   expect([send.mock.calls.length, PubShareInstance.imgList]).toEqual([0, []])
 })
 
+test('a double tap opens one picker, and its copies go with the editor', async () => {
+  await files.write('/tmp/a.jpg', 'a')
+  const choose = vi.spyOn(FileTool, 'chooseImage').mockResolvedValue(['/tmp/a.jpg'])
+  vi.spyOn(ImgTool, 'isImage').mockResolvedValue(true)
+  const { state } = open(4)
+  expect(await Promise.all([state.pickImages(9), state.pickImages(9)])).toEqual([['/tmp/a.jpg'], undefined])
+  expect(choose).toHaveBeenCalledTimes(1)
+  state.unmount()
+  await vi.waitFor(async () => expect(await files.exists('/tmp/a.jpg')).toBe(false))
+})
+
 test("a topic's page starts its post, half a second after it has opened", () => {
   const { state } = open(5)
   state.content.setText('先写的')
@@ -104,8 +117,10 @@ test("a topic's page starts its post, half a second after it has opened", () => 
 test('blocks are moved, inserted, replaced and deleted where their buttons stand', async () => {
   const article = new ArticleBlocks(async () => '/new.jpg')
   const shown = () =>
-    article.blocks.map((block) => (block.type === 'text' ? block.text : block.path)).join(' ')
-  article.blocks = ['1', '2', '3'].map((text) => ({ type: 'text', text }))
+    article.blocks
+      .map((block) => (block.blockType === 'text' ? block.blockText : block.blockImgPath))
+      .join(' ')
+  article.blocks = ['1', '2', '3'].map((blockText) => ({ blockType: 'text', blockText }))
   article.click('up', 0)
   expect(message()).toBe('已置顶')
   article.click('down', 2)
@@ -115,7 +130,7 @@ test('blocks are moved, inserted, replaced and deleted where their buttons stand
   article.click('insert', 0)
   await article.pickImg()
   expect(shown()).toBe('1 /new.jpg 3 2')
-  article.blocks[1] = { type: 'img', path: '/old.jpg' }
+  article.blocks[1] = { blockType: 'img', blockImgPath: '/old.jpg' }
   article.click('edit', 1)
   await vi.waitFor(() => expect(shown()).toBe('1 /new.jpg 3 2'))
   await article.appendImg()

@@ -4,7 +4,8 @@ import { rootNavigator, showSheet } from '@/platform/navigator'
 import { ChangeNotifier } from '@/platform/notifier'
 import { G } from '@/utils/g'
 
-export type PubArticleContentViewModel = { type: 'text'; text: string } | { type: 'img'; path: string }
+export type PubArticleContentViewModel =
+  { blockType: 'text'; blockText: string } | { blockType: 'img'; blockImgPath: string }
 export type ArticleContentViewClickType = 'up' | 'down' | 'insert' | 'edit' | 'del'
 
 /** The body of an article that is being written. */
@@ -24,8 +25,8 @@ export class ArticleBlocks extends ChangeNotifier {
     if (type === 'up') this._swap(index, index - 1, '已置顶')
     else if (type === 'down') this._swap(index, index + 1, '已置底')
     else if (type === 'insert') this._openSheet('')
-    else if (type === 'edit' && block.type === 'img') void this.pickImg()
-    else if (type === 'edit') this._openSheet(block.type === 'text' ? block.text : '')
+    else if (type === 'edit' && block.blockType === 'img') void this.pickImg()
+    else if (type === 'edit') this._openSheet(block.blockType === 'text' ? block.blockText : '')
     else void this._delete(index)
   }
 
@@ -42,9 +43,9 @@ export class ArticleBlocks extends ChangeNotifier {
   /** Replaces the picture that is being edited, or else adds one behind the block. */
   async pickImg(): Promise<void> {
     const { type, index } = this._clicked
-    const edited = type === 'edit' && this.blocks[index]?.type === 'img'
+    const edited = type === 'edit' && this.blocks[index]?.blockType === 'img'
     const path = await this._pickImage()
-    if (path) this._put({ type: 'img', path }, index, edited)
+    if (path) this._put({ blockType: 'img', blockImgPath: path }, index, edited)
   }
 
   private async _delete(index: number): Promise<void> {
@@ -61,7 +62,7 @@ export class ArticleBlocks extends ChangeNotifier {
         controller={controller}
         onFinish={() => {
           rootNavigator.pop()
-          this._put({ type: 'text', text: controller.text }, index, type === 'edit')
+          this._put({ blockType: 'text', blockText: controller.text }, index, type === 'edit')
         }}
         onPickImage={() => void this.pickImg()}
       />

@@ -32,10 +32,15 @@ export function PubArticleContentView({ blocks, onClick }: Props) {
       </button>
       {blocks.map((block, at) => (
         <article key={at}>
-          {block.type === 'text' ? (
-            <CusTextHtmlView className={styles.text} data={_asHtml(block.text)} />
+          {block.blockType === 'text' ? (
+            <CusTextHtmlView className={styles.text} data={_asHtml(block.blockText)} />
           ) : (
-            <CusImgCacheView className={styles.picture} url={block.path} isPlaceholder={false} alt="图片" />
+            <CusImgCacheView
+              className={styles.picture}
+              url={block.blockImgPath}
+              isPlaceholder={false}
+              alt="图片"
+            />
           )}
           <footer>
             {BUTTONS.map(([type, label, icon]) => (

@@ -50,7 +50,7 @@ export function send({ pubType, title, text, related, images, blocks, blockImage
   if (pubType === PubType.article) {
     const pictures = blockImages.values()
     const content = blocks.map((block) =>
-      block.type === 'text' ? _text(block.text) : _picture(pictures.next().value as PubModel),
+      block.blockType === 'text' ? _text(block.blockText) : _picture(pictures.next().value as PubModel),
     )
     const TitleImg = images.at(0)?.uploadUrl ?? ''
     return minePublish.publishArticle(

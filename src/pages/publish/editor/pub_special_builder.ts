@@ -2,7 +2,6 @@ import { emojiSpan, type SpanBuilder } from '@/components/input/cus_lr_text_span
 
 /** A topic with its closing space, an emoji's code, a picture's path; or a mark that is never closed. */
 const SPECIAL = /(#[^ ]* |\[[^\]]*\]|\{[^}]*\}|[#[{].*$)/s
-const TOPIC_SCALE = 16 / 14
 
 export type Picture = NonNullable<ReturnType<SpanBuilder>[number]['picture']>
 
@@ -12,7 +11,7 @@ export const PubSpecialBuilder =
   (text) =>
     text.split(SPECIAL).map((piece, at) => {
       if (at % 2 === 0) return { text: piece }
-      if (/^#[^ ]* $/.test(piece)) return { text: piece, color: 'var(--theme)', scale: TOPIC_SCALE }
+      if (/^#[^ ]* $/.test(piece)) return { text: piece, color: 'var(--theme)' }
       if (piece.startsWith('{')) return { text: piece, picture: pictureOf?.(piece.slice(1, -1)) }
       return emojiSpan(piece)
     })

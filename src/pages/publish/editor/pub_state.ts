@@ -156,13 +156,16 @@ export class PubViewState extends BasicUmengState<PubProps> {
       related: this.related,
       images: PubShareInstance.imgList,
       blocks,
-      blockImages: blocks.flatMap((block) => (block.type === 'img' ? new PubModel(block.path) : [])),
+      blockImages: blocks.flatMap((block) =>
+        block.blockType === 'img' ? new PubModel(block.blockImgPath) : [],
+      ),
     }
   }
 
   private _addTopic(topic: HuatiDataModel, gap: string): void {
     this._topics.push(topic)
     this.content.setText(`${topic.topicName}${gap}${this.content.text}`)
+    this.setState(() => this.content.count())
   }
 
   private _follow(field: PubFieldController): void {

@@ -14,16 +14,16 @@ export default function CutCoverPageBody(props: CutCoverProps) {
   return (
     <div className={styles.page}>
       <div className={styles.stage}>
-        {state.coverPath && (
+        {state.shownPaths.map((path) => (
           <CusImgCacheView
-            key={state.coverPath}
+            key={path}
             className={styles.cover}
-            url={state.coverPath}
+            url={path}
             fit="contain"
             isPlaceholder={false}
-            alt="封面"
+            alt={path === state.coverPath ? '封面' : ''}
           />
-        )}
+        ))}
         <CutCoverControlWidget
           widthHeightRatio={props.args.widthHeightRatio || 1}
           frames={state.frames}

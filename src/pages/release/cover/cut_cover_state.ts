@@ -13,6 +13,12 @@ export interface CutCoverProps {
 export class CutCoverPageViewState extends ViewState<CutCoverProps> {
   frames = this.props.frames ?? []
   coverPath = this.frames.at(0)
+  private _previousPath?: string
+
+  /** The frame before stays under the cover until that has loaded. */
+  get shownPaths(): string[] {
+    return [this._previousPath, this.coverPath].flatMap((path) => path ?? [])
+  }
 
   async initState() {
     if (this.frames.length > 0) return
@@ -34,6 +40,7 @@ export class CutCoverPageViewState extends ViewState<CutCoverProps> {
   onCutSecondChange(path: string) {
     if (path === this.coverPath) return
     this.setState(() => {
+      this._previousPath = this.coverPath
       this.coverPath = path
     })
   }

@@ -8,12 +8,17 @@ import { useClose } from '@/platform/route_context'
 import { useViewState } from '@/platform/view_state'
 import { Res } from '@/utils/look/res'
 import styles from './img_filter_page.module.css'
-import { ImgFilterState } from './img_filter_state'
+import { type ImgFilterProps, ImgFilterState } from './img_filter_state'
 
 export default function ImgFilterPageView({ args }: { args: string[] }) {
   const close = useClose()
   const [current, setCurrent] = useState(0)
   const [results] = useState(() => [...args])
+  const [works] = useState(() => new Set<Promise<void>>())
+  const finish = async () => {
+    await Promise.all(works)
+    close(results)
+  }
   return (
     <>
       <AppNavBar
@@ -27,7 +32,7 @@ export default function ImgFilterPageView({ args }: { args: string[] }) {
           </Button>
         }
         actions={
-          <Button look="text" onClick={() => close(results)}>
+          <Button look="text" onClick={() => void finish()}>
             完成
           </Button>
         }
@@ -37,6 +42,7 @@ export default function ImgFilterPageView({ args }: { args: string[] }) {
           <_ImgFilterView
             key={at}
             path={path}
+            onWork={(work) => works.add(work)}
             onChanged={(result) => {
               results[at] = result
             }}
@@ -47,7 +53,9 @@ export default function ImgFilterPageView({ args }: { args: string[] }) {
   )
 }
 
-function _ImgFilterView(props: { path: string; onChanged: (path: string) => void }) {
+type Props = ImgFilterProps & { onWork: (work: Promise<void>) => void }
+
+function _ImgFilterView({ onWork, ...props }: Props) {
   const state = useViewState(ImgFilterState, props)
   return (
     <>
@@ -69,7 +77,7 @@ function _ImgFilterView(props: { path: string; onChanged: (path: string) => void
             type="button"
             role="radio"
             aria-checked={at === state.selectIndex}
-            onClick={() => void state.select(at)}
+            onClick={() => onWork(state.select(at))}
           >
             {pname}
             <img src={previewImg} alt="" />

@@ -2,14 +2,14 @@ import { ViewState } from '@/platform/view_state'
 import { G } from '@/utils/g'
 import { type ImgFilterModel, SingleFilter } from '@/utils/media/single_filter'
 
-interface Props {
+export interface ImgFilterProps {
   path: string
   /** Told of the picture that now stands for the photo. */
   onChanged: (path: string) => void
 }
 
 /** The filters of one photo. */
-export class ImgFilterState extends ViewState<Props> {
+export class ImgFilterState extends ViewState<ImgFilterProps> {
   filterList: ImgFilterModel[] = []
   selectIndex = 0
   shownPath = this.props.path
