@@ -6,7 +6,7 @@ import { type DisGroupModel, GroupDataModel } from '@/models/content/feed_models
 import { Platform } from '@/platform/host'
 import { RequestTool } from '@/request/request_tool'
 import { G } from '@/utils/g'
-import { MenuAct } from '../menu/home_recommend_menu_act_util'
+import { MenuAct } from '../menu/menu_act'
 
 const FOLLOWED_KEY = 'hotcomptionlive'
 /** What the followed competitions come after: the first of these that the feed has. */

@@ -4,10 +4,10 @@ import { CusTabBarV } from '@/components/tabs/cus_tab_bar_v'
 import type { DisDataModel } from '@/models/content/dis_data_model'
 import { cx } from '@/platform/class_names'
 import { useProvider } from '@/platform/notifier'
+import { useAction } from '@/platform/view_state'
 import { DisplayMenuViewModel, HomeContentRecommendViewModel } from '@/provider/home_notis'
 import { Res } from '@/utils/look/res'
 import styles from './home_menu_view.module.css'
-import { HomeRecommendMenuActUtil } from './home_recommend_menu_act_util'
 
 const COLUMNS = 5
 
@@ -20,10 +20,16 @@ export function splitList<T>(items: readonly T[], size: number): T[][] {
   return pages
 }
 
+async function open(item: DisDataModel): Promise<void> {
+  const { HomeRecommendMenuActUtil } = await import('./home_recommend_menu_act_util')
+  HomeRecommendMenuActUtil.pushWithDisplayDataAct(item)
+}
+
 /** The shortcuts, in pages. The kept copy of the last run stands still until the feed has loaded. */
 export function HomeMenuView({ items }: { items: readonly DisDataModel[] }) {
   const { menus } = useProvider(HomeContentRecommendViewModel)
   const pager = useProvider(DisplayMenuViewModel)
+  const action = useAction()
   const pages = splitList(menus ?? items, 2 * COLUMNS)
   const current = Math.min(pager.page, pages.length - 1)
   return (
@@ -45,7 +51,9 @@ export function HomeMenuView({ items }: { items: readonly DisDataModel[] }) {
                 fit="contain"
                 paddingTop={12}
                 className={styles.cell}
-                onTap={() => HomeRecommendMenuActUtil.pushWithDisplayDataAct(item)}
+                onTap={() =>
+                  void action.run(() => open(item), { failure: '打开失败，请重试', overlay: false })
+                }
               />
             ))}
           </div>

@@ -10,24 +10,7 @@ import { openWebAppPage } from '@/utils/account/own_pages'
 import { G } from '@/utils/g'
 import { StringTool } from '@/utils/text/string_tool'
 import { WEB_APP, WebviewUtil, WHITE_BAR } from '@/utils/web/webview_util'
-
-export const MenuAct = {
-  browser: 10001,
-  webPage: 10002,
-  competitions: 10003,
-  courts: 10004,
-  associations: 10005,
-  agencies: 10006,
-  pointsShop: 10007,
-  knowledge: 10008,
-  taskCenter: 10009,
-  insurance: 10012,
-  referees: 10015,
-  coaches: 10016,
-  campusClubs: 10017,
-  collegeAssociations: 10018,
-  youthClubs: 10019,
-} as const
+import { MenuAct } from './menu_act'
 
 const SHOP_ROUTE = '/pagesWallet/IntegralShop/index'
 const SIGN_PAGE = 'tovaweb/#/pagesWallet/Wallet/SingIn'
