@@ -17,7 +17,14 @@ export default defineConfig(({ mode }) => ({
     // The oldest web views supported. Newer syntax and CSS are lowered or prefixed; functions are not.
     target: ['chrome111', 'safari16.4', 'ios16.4'],
     reportCompressedSize: false,
-    rolldownOptions: { input: mode === 'e2e' ? ['index.html', 'gallery.html'] : 'index.html' },
+    rolldownOptions: {
+      input: mode === 'e2e' ? ['index.html', 'gallery.html'] : 'index.html',
+      // Every way to a screen lists the screen's files, so their names weigh on all the others.
+      output: {
+        chunkFileNames: 'assets/[hash].js',
+        assetFileNames: ({ names }) => `assets/${names[0]?.endsWith('.css') ? '' : '[name]-'}[hash][extname]`,
+      },
+    },
   },
   server: { host: '127.0.0.1' },
   preview: { host: '127.0.0.1' },
