@@ -83,6 +83,7 @@ test('a crash while mixing ends at -1 and leaves no work files', async () => {
   await files.write(`${FileTool.resourceFromNetPath}${FileTool.encodeMd5('tune')}.mp3`, 'music')
   const before = await files.list('/tmp')
   crashesOn = '-stream_loop'
+  probe = { format: { bit_rate: '5000000' }, streams: [PICTURE, { codec_type: 'audio' }] }
   const clip = OnlineVideoModel.of({ url: VIDEO, startTime: 1, endTime: 2 })
   const progress = vi.fn()
   expect(
@@ -91,6 +92,13 @@ test('a crash while mixing ends at -1 and leaves no work files', async () => {
   expect(progress.mock.calls.flat()).toEqual([0.25, 0.5, 0.75, -1])
   expect(commands.at(-1)).toContain('[0:a]volume=0.5[a0];[1:a]volume=1.0[a1]')
   expect(await files.list('/tmp')).toEqual(before)
+})
+
+test('a silent clip sounds of the music alone, and ends with its picture', async () => {
+  await files.write(`${FileTool.resourceFromNetPath}${FileTool.encodeMd5('tune')}.mp3`, 'music')
+  const clip = OnlineVideoModel.of({ url: VIDEO, startTime: 1, endTime: 2 })
+  expect(await VideoTool.cutVideoShortOnline([clip], undefined, '/tmp/b.mp4', 'tune', 0.4)).toBe(true)
+  expect(commands.at(-1)).toMatch(/-filter_complex \[1:a\]volume=0.4\[aout\] .* -shortest /)
 })
 
 test('a filter runs once, and without the permission only a kept curve works', async () => {

@@ -51,6 +51,11 @@ function _need<T>(value: T | undefined, what: string): T {
   return value
 }
 
+async function _isSilent(path: string): Promise<boolean> {
+  const streams = (await FFprobe.getMediaInformation(path))?.streams
+  return streams?.every((stream) => stream.codec_type !== 'audio') === true
+}
+
 async function _cutEncoding(input: string): Promise<string[]> {
   const { videoBitRate } = await VideoTool.getMediaInfp(input)
   const rate = Math.min(_need(videoBitRate, 'bit rate'), MAX_BIT_RATE).toFixed(1)
@@ -74,19 +79,23 @@ function _frameSize({
 interface GrabOptions extends FrameSize {
   /** Ends the work early, so that others needn't wait for it. What there is by then is answered. */
   signal?: AbortSignal
+  /** Told of each picture at once. All of them can take a while. */
+  onFrame?(path: string): void
 }
 
 async function _grabFrames(
   path: string,
   seconds: number[],
-  { signal, ...size }: GrabOptions = {},
+  { signal, onFrame, ...size }: GrabOptions = {},
 ): Promise<string[]> {
   const { rotate = '0', width: videoW, height: videoH } = await VideoTool.getMediaInfp(path)
   const options = { ...size, hor: ['0', '180', '360'].includes(rotate), videoW, videoH }
   const frames: string[] = []
   for (const second of seconds) {
     if (signal?.aborted) break
-    frames.push(await VideoTool.cutPicBySecond(path, second, options))
+    const frame = await VideoTool.cutPicBySecond(path, second, options)
+    frames.push(frame)
+    onFrame?.(frame)
   }
   return frames
 }
@@ -126,9 +135,8 @@ export class VideoTool {
       return {}
     }
     const [times, tempo] = SPEEDS[rate]
-    const streams = (await FFprobe.getMediaInformation(input))?.streams
     const picture = `[0:v]setpts=${times}*PTS[v]`
-    const graph = streams?.every((stream) => stream.codec_type !== 'audio')
+    const graph = (await _isSilent(input))
       ? [picture, '-map', '[v]']
       : [`${picture};[0:a]atempo=${tempo}[a]`, '-map', '[v]', '-map', '[a]']
     return FFmpegTool.executeWithArguments([
@@ -313,11 +321,13 @@ export class VideoTool {
   ): Promise<boolean> {
     const [folder, name] = [FileTool.resourceFromNetPath, `${FileTool.encodeMd5(url)}.mp3`]
     if (!(await files.exists(folder + name))) await VideoTool.downloadWaterMask(url, folder, name)
-    const graph =
-      `[0:a]volume=${videoVolume.toFixed(1)}[a0];[1:a]volume=${musicVolume.toFixed(1)}[a1];` +
-      '[a0][a1]amix=inputs=2:duration=first[aout]'
+    const music = `[1:a]volume=${musicVolume.toFixed(1)}`
+    const isSilent = await _isSilent(video)
+    const graph = isSilent
+      ? `${music}[aout]`
+      : `[0:a]volume=${videoVolume.toFixed(1)}[a0];${music}[a1];[a0][a1]amix=inputs=2:duration=first[aout]`
     const inputs = ['-y', '-i', video, '-stream_loop', '-1', '-i', folder + name]
-    const mapping = '-map [aout] -c:v copy -map 0:v:0'.split(' ')
+    const mapping = ['-map', '[aout]', '-c:v', 'copy', '-map', '0:v:0', ...(isSilent ? ['-shortest'] : [])]
     const run = await FFmpegTool.executeWithArguments([
       ...inputs,
       '-filter_complex',

@@ -7,6 +7,7 @@ import { StretchPreviewView } from '@/components/video/stretch_preview'
 import { cx } from '@/platform/class_names'
 import { useViewState } from '@/platform/view_state'
 import type { VideoEditPageRouter } from '@/routes/entity/match_routers'
+import { G } from '@/utils/g'
 import { Res } from '@/utils/look/res'
 import { AudioSelectView } from './audio_select_view'
 import type { TagModel } from './clip_tags'
@@ -98,7 +99,10 @@ export default function VideoJoinPubBody(props: { args: VideoEditPageRouter }) {
           <NavBackButton />
         </div>
       </div>
-      <div className={styles.form}>
+      <div
+        className={styles.form}
+        onPointerDown={({ target }) => target instanceof HTMLInputElement || G.hideKeyboard()}
+      >
         <Row title="标题">
           <TextField
             label="标题"

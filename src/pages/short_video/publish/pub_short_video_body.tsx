@@ -29,7 +29,10 @@ export default function PubShortVideoBody(props: { args: ShortVideoPageRouter })
   }
   return (
     <div className={page.page} style={{ '--keyboard': `${keyboard}px` } as CSSProperties}>
-      <div className={page.view}>
+      <div
+        className={page.view}
+        onPointerDown={({ target }) => target !== field.current && field.current?.blur()}
+      >
         <StretchPreviewView preview={state.preview} bare={isPublishing} />
         <header className={page.top}>
           <NavBackButton onBack={isPublishing ? () => {} : undefined} />

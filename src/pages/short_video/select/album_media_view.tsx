@@ -51,13 +51,11 @@ function AlbumGrid(props: AlbumMediaProps) {
               isLocalFile
               defImagePath={Res.defaultAvatar}
             />
-            {isVideo && <span className={styles.length}>{_length(media)}</span>}
-            {place > 0 &&
-              (isVideo ? (
-                <img className={styles.mark} src={Res.getPng('icon_select')} alt="" />
-              ) : (
-                <b className={styles.mark}>{place}</b>
-              ))}
+            <span className={styles.marks}>
+              {isVideo && <span className={styles.length}>{_length(media)}</span>}
+              {place > 0 && isVideo && <img className={styles.mark} src={Res.getPng('icon_select')} alt="" />}
+              {place > 0 && !isVideo && <b className={styles.mark}>{place}</b>}
+            </span>
           </button>
         )
       }}

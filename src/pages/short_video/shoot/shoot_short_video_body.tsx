@@ -8,6 +8,7 @@ import { CameraPreview } from '@/platform/camera_preview'
 import { useViewState } from '@/platform/view_state'
 import { Res } from '@/utils/look/res'
 import { NextButton } from '../next_button'
+import page from '../short_video_page.module.css'
 import styles from './shoot_short_video.module.css'
 import { ShootShortVideoViewState } from './shoot_short_video_state'
 
@@ -18,7 +19,7 @@ const LENGTHS = [
 ]
 
 function VideoTimer({ elapsedMs }: { elapsedMs: number }) {
-  return <p className={styles.timer}>{(elapsedMs / 1000).toFixed(1)} 秒</p>
+  return <p className={styles.timer}>{(Math.trunc(elapsedMs / 100) / 10).toFixed(1)} 秒</p>
 }
 
 export default function ShootShortVideoBody(props: { args?: RelCircle }) {
@@ -26,13 +27,13 @@ export default function ShootShortVideoBody(props: { args?: RelCircle }) {
   const { cameraController, isRecording, recordedMs, shootSeconds } = state
   useStatusBar('light')
   return (
-    <div className={styles.page}>
-      <div className={styles.view}>
+    <div className={page.page}>
+      <div className={page.view}>
         {state.isReady && cameraController && (
           <CameraPreview className={styles.camera} controller={cameraController} fit="cover" />
         )}
         {!state.isReady && <p className={styles.waiting}>相机加载中...</p>}
-        <header className={styles.top}>
+        <header className={page.top}>
           <NavBackButton />
           {state.showNext && <NextButton onClick={() => state.onStopRecording()} />}
         </header>

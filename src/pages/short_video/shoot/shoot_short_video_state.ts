@@ -4,6 +4,7 @@ import { watchBackground } from '@/platform/app_lifecycle'
 import { availableCameras, CameraController, type CameraDescription } from '@/platform/camera'
 import { Platform } from '@/platform/host'
 import { rootNavigator } from '@/platform/navigator'
+import { System } from '@/platform/system'
 import { ShortVideoPageRouter } from '@/routes/entity/page_routers'
 import { FileTool } from '@/utils/files/file_tool'
 import { G } from '@/utils/g'
@@ -89,7 +90,7 @@ export class ShootShortVideoViewState extends BasicUmengState<{ args?: RelCircle
   private async _getCameraPermission(): Promise<void> {
     if (await this.latest(PermissionTool.isGranted('camera'))) return this._initCamera()
     const texts = { title: '开启摄像头、录音权限使用说明', leftBtnText: '开启', rightBtnText: '选择视频' }
-    if (await this.latest(G.showConfirmDialog(CAMERA_EXPLANATION, undefined, texts))) this._leaveForAlbum()
+    if (await this.latest(G.showConfirmDialog(CAMERA_EXPLANATION, undefined, texts))) this._goHomeForAlbum()
     else await this._initCamera()
   }
 
@@ -97,7 +98,7 @@ export class ShootShortVideoViewState extends BasicUmengState<{ args?: RelCircle
     if (!(await this.latest(PermissionTool.request('camera')))) {
       const texts = { leftBtnText: '退出', rightBtnText: '选择视频' }
       const choosesVideo = await this.latest(G.showConfirmDialog(CAMERA_REFUSED, undefined, texts))
-      if (choosesVideo) this._leaveForAlbum()
+      if (choosesVideo) this._goHomeForAlbum()
       else rootNavigator.popUntil(() => false)
       return
     }
@@ -131,6 +132,11 @@ export class ShootShortVideoViewState extends BasicUmengState<{ args?: RelCircle
 
   private _leaveForAlbum(): void {
     this.close()
+    void openAlbum(this.props.args)
+  }
+
+  private _goHomeForAlbum(): void {
+    rootNavigator.popUntil(() => false)
     void openAlbum(this.props.args)
   }
 
@@ -168,7 +174,9 @@ export class ShootShortVideoViewState extends BasicUmengState<{ args?: RelCircle
   async onStopRecording(): Promise<void> {
     this._stopTimer?.()
     const save = async () => {
-      const recording = await this.cameraController?.stopVideoRecording()
+      const recording = await this.cameraController
+        ?.stopVideoRecording()
+        .catch((error) => this._tell('结束录制', error))
       if (!recording) throw new Error('Nothing was recorded')
       return saveRecording(recording)
     }
@@ -188,13 +196,18 @@ export class ShootShortVideoViewState extends BasicUmengState<{ args?: RelCircle
 
   private _startTimer(): void {
     let last = performance.now()
-    this._stopTimer = this.every(TICK_MS, () => {
+    const letSleep = this.own(System.keepAwake())
+    const stop = this.every(TICK_MS, () => {
       const now = performance.now()
       this.recordedMs = Math.min(this.recordedMs + now - last, this._maxMs)
       last = now
       this.setState()
       if (this.recordedMs >= this._maxMs) void this.onStopRecording()
     })
+    this._stopTimer = () => {
+      stop()
+      letSleep()
+    }
   }
 
   private _attempt(deed: string, act: () => void): boolean {
@@ -202,9 +215,13 @@ export class ShootShortVideoViewState extends BasicUmengState<{ args?: RelCircle
       act()
       return true
     } catch (error) {
-      console.warn(error)
-      G.toast(`${deed}异常，错误${(error as Error).name}`)
+      this._tell(deed, error)
       return false
     }
+  }
+
+  private _tell(deed: string, error: unknown): void {
+    console.warn(error)
+    G.toast(`${deed}异常，错误${(error as Error).name}`)
   }
 }

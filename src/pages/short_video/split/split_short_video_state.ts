@@ -18,7 +18,7 @@ export class SplitShortVideoViewState extends BasicUmengState<{ args: ShortVideo
   shownSeconds = 0
   frames: string[] = []
   private _mediaInfo?: CusMidea
-  private _framing = new AbortController()
+  private _framing?: AbortController
   readonly preview = this.part(
     new StretchPreview({ repeats: true, source: { path: this.props.args.path ?? '' } }),
   )
@@ -33,7 +33,7 @@ export class SplitShortVideoViewState extends BasicUmengState<{ args: ShortVideo
   }
 
   override dispose(): void {
-    this._framing.abort()
+    this._framing?.abort()
     void FileTool.deleteFilesSafe(this.frames)
   }
 
@@ -45,15 +45,20 @@ export class SplitShortVideoViewState extends BasicUmengState<{ args: ShortVideo
     this.setState(() => (this.shownSeconds = this.splitModel.selectedSeconds))
   }
 
+  /** The strip fills up as the frames are made. */
   private async _initVideoFrame(): Promise<void> {
     this._framing = new AbortController()
     const { signal } = this._framing
-    const options = { ...FRAME_SIZE, signal }
+    this.frames = []
+    const onFrame = (frame: string) => {
+      if (!signal.aborted) this.setState(() => this.frames.push(frame))
+    }
+    const options = { ...FRAME_SIZE, signal, onFrame }
     const frames = await VideoTool.generalPic(this.props.args.path ?? '', MOST_FRAMES, options).catch(
       () => [],
     )
-    if (!signal.aborted) this.setState(() => (this.frames = frames))
-    else await FileTool.deleteFilesSafe(frames)
+    if (signal.aborted) await FileTool.deleteFilesSafe(frames)
+    else this._framing = undefined
   }
 
   move(side: Side, distance: number): void {
@@ -78,7 +83,7 @@ export class SplitShortVideoViewState extends BasicUmengState<{ args: ShortVideo
     if (selectedSeconds < LEAST) return void G.toast('截取时间不能小于5秒')
     if (selectedSeconds > MOST) return void G.toast('截取时间不能大于1分钟')
     this.preview.release()
-    this._framing.abort()
+    this._framing?.abort()
     const { args } = this.props
     const { width = 0, height = 0, duration } = this._mediaInfo ?? {}
     Object.assign(args, {
@@ -91,6 +96,6 @@ export class SplitShortVideoViewState extends BasicUmengState<{ args: ShortVideo
     await G.pushNamedCallBack('/publishShortVideo', args)
     if (!this.mounted) return
     void this.preview.play({ path: args.path ?? '', start: startSecond, end: endSecond })
-    if (this.frames.length === 0) await this._initVideoFrame()
+    if (this._framing) await this._initVideoFrame()
   }
 }
