@@ -6,6 +6,11 @@ export function sandboxPlugin(): Plugin {
   function mount({ config, middlewares, httpServer }: ViteDevServer | PreviewServer): void {
     if (!httpServer) return
     const sandbox = createSandbox({ signKey: config.env.VITE_SIGN_KEY })
+    middlewares.use((request, _, next) => {
+      // Compressing 32 MB anew for every phone costs more than it saves on the way to this machine.
+      if (request.url?.endsWith('.wasm')) delete request.headers['accept-encoding']
+      next()
+    })
     middlewares.use(sandbox.middleware)
     sandbox.attach(httpServer)
     httpServer.once('close', sandbox.close)
