@@ -6,7 +6,7 @@ import { fail } from './support/endpoints'
 import { button } from './support/finders'
 import { pickPhotos } from './support/picker'
 import { toast, toasts } from './support/toasts'
-import { restingBox } from './support/touch'
+import { drag, quickTaps, restingBox } from './support/touch'
 
 const app = useApp()
 const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true })
@@ -123,4 +123,36 @@ test('a player dragged with the mouse stands there for everybody once it is save
   expect(await placeOf(visitor, 'F1')).toEqual(dropped)
   expect(await button(visitor, '保存').count()).toBe(0)
   await shot(visitor, 'line-up')
+})
+
+test('a finger that has held a player drags it, and another takes its place', async () => {
+  const page = await app.screen('teamSquadSetting', { user: true })
+  const [x, y] = (await restingBox(button(page, /^F1 /))).centre
+  const isHeld = () => page.locator('[data-held]').waitFor()
+  await drag(page, [x, y], [x + 60, y + 200], undefined, isHeld)
+  const dropped = await placeOf(page, 'F1')
+  expect(dropped[1]).toBeGreaterThan(y + 100)
+  await quickTaps(page, (await restingBox(button(page, /^F1 /))).centre, 1)
+  await button(page, '17 马承鹏').tap()
+  await button(page, 'F1 马承鹏').waitFor()
+  expect(await placeOf(page, 'F1')).toEqual(dropped)
+})
+
+test('a roster is sorted, and its posters show the players in the same order', async () => {
+  const page = await app.screen('contestantsListView')
+  const players = page.getByRole('article').filter({ has: page.locator('time') })
+  const passed = () => players.filter({ hasText: '已通过' }).getByRole('heading').allTextContents()
+  await players.first().waitFor()
+  const byTime = await passed()
+  await button(page, '排序').tap()
+  await expect.poll(passed).not.toEqual(byTime)
+  await button(page, '排序').tap()
+  await expect.poll(passed).toEqual(byTime)
+  await button(page, '分享').tap()
+  await page.getByRole('option', { name: '图文形式' }).tap()
+  await confirm(page)
+  await expect
+    .poll(() => page.getByRole('article').last().textContent())
+    .toMatch(new RegExp(byTime.join('.*'), 's'))
+  await shot(page, 'roster-poster')
 })

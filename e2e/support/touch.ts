@@ -2,13 +2,20 @@ import type { Locator, Page } from 'playwright-core'
 
 type Point = [x: number, y: number]
 
-/** Drags a finger over the page. `whileHeld` runs before it is lifted. */
-export async function drag(page: Page, from: Point, to: Point, whileHeld?: () => Promise<unknown>) {
+/** Drags a finger over the page. `whileHeld` runs before it is lifted, `beforeMove` before it moves. */
+export async function drag(
+  page: Page,
+  from: Point,
+  to: Point,
+  whileHeld?: () => Promise<unknown>,
+  beforeMove?: () => Promise<unknown>,
+) {
   const session = await page.context().newCDPSession(page)
   const at = (part: number) => [
     { x: from[0] + (to[0] - from[0]) * part, y: from[1] + (to[1] - from[1]) * part },
   ]
   await session.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: at(0) })
+  await beforeMove?.()
   for (let step = 1; step <= 10; step++) {
     await session.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: at(step / 10) })
   }
