@@ -21,6 +21,9 @@ export class PayByTicketSucceEventModel extends Struct {
   isLive = false
 }
 
+/** The user follows one court more, or one less. */
+export class CourtFollowedEBModel extends Struct {}
+
 /** The user has added a clip to a match's highlights. */
 export class MatchVideoPublishedEBModel extends Struct {}
 

@@ -22,7 +22,7 @@ export function SelectableRow<Id>({ selection, id, label, className, children }:
     <div className={cx(styles.row, className)}>
       {isEditing && (
         <span className={styles.circle}>
-          {isChosen && <img src={Res.selectCircle} alt="" />}
+          <img src={isChosen ? Res.selectCircle : Res.selectCircleN} alt="" />
           <input
             type="checkbox"
             aria-label={label || '未命名'}

@@ -25,7 +25,7 @@ export default function DownloadHistoryV() {
         }
       />
       <LoaderView loader={state.loader} pullDown>
-        {() => <_Rows state={state} />}
+        {() => <DownloadListView state={state} />}
       </LoaderView>
       {isEditing && rows.length > 0 && (
         <EditBar className={styles.bar}>
@@ -41,7 +41,7 @@ export default function DownloadHistoryV() {
   )
 }
 
-function _Rows({ state }: { state: DownloadHistoryState }) {
+function DownloadListView({ state }: { state: DownloadHistoryState }) {
   const sorted = () => sortDownloads(state.rows.map(followProgress))
   // Redraws when the order changes; its progress is a row's own affair.
   useSyncExternalStore(Provider.of(VideoDownloadModelNoti).addListener, () =>

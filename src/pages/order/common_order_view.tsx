@@ -1,43 +1,37 @@
-import { useEffect } from 'react'
 import { SportType } from '@/common/sport_type'
-import { type PagedList, usePagedList } from '@/components/lists/paged_list'
-import { PagedListView } from '@/components/lists/paged_list_view'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import type { UserMatOrderModel } from '@/models/match/user_mat_order_model'
-import { PayParamModel, type PayResultModel } from '@/models/wallet/pay_models'
+import { PayParamModel } from '@/models/wallet/pay_models'
 import { CompDetailsView2 } from '@/pages/competition/comp_details_view'
 import { MatDetailView } from '@/pages/match/mat_details_view'
 import { type ActionRunner, useAction } from '@/platform/view_state'
 import { RequestTool } from '@/request/request_tool'
 import { CompPageRouter } from '@/routes/entity/competition_routers'
-import { requirePayment, watchPayments } from '@/service/host_payment'
+import { requirePayment } from '@/service/host_payment'
 import { G } from '@/utils/g'
 import { AndroidTool } from '@/utils/host/android_tool'
 import { TimeTool } from '@/utils/text/time_tool'
 import styles from './order.module.css'
 import { askToCancel, unpaidText, usePaymentSeconds } from './order_actions'
 import { OrderButton, OrderCard, UnpaidMark } from './order_card'
+import { OrderListView } from './order_list_view'
 
 const PAID = 2
 const CLOSED = 3
 const STATE_TEXTS: Record<number, string> = { [PAID]: '支付成功', [CLOSED]: '交易关闭' }
 
 /** Orders for watching matches, and for all of a competition's. */
-export function CommonOrderView() {
-  const list = usePagedList<UserMatOrderModel>({
-    // A refusal ends the list.
-    request: async ({ page }) => (await new RequestTool().user.getMineMatchLiveOrders(page)) ?? [],
-    keyOf: (order) => order.orderID,
-    keepsRows: true,
-  })
-  useEffect(() => _watchOrders(list), [list])
-  return (
-    <PagedListView
-      className={styles.list}
-      list={list}
-      renderItem={(order) => <OrderItemView order={order} onChanged={() => list.setState()} />}
-    />
-  )
+export const CommonOrderView = () => (
+  <OrderListView<UserMatOrderModel>
+    request={(page) => new RequestTool().user.getMineMatchLiveOrders(page)}
+    onPaid={_onPaid}
+    renderItem={(order, onChanged) => <OrderItemView order={order} onChanged={onChanged} />}
+  />
+)
+
+function _onPaid(order: UserMatOrderModel): void {
+  order.orderStatus = PAID
+  if (order.matchID === undefined) G.pop()
 }
 
 function OrderItemView({ order, onChanged }: { order: UserMatOrderModel; onChanged: () => void }) {
@@ -67,7 +61,7 @@ function OrderItemView({ order, onChanged }: { order: UserMatOrderModel; onChang
       createdTime={order.createdTime}
       state={isUnpaid ? unpaidText(secondsLeft) : STATE_TEXTS[orderStatus]}
       isClosed={orderStatus === CLOSED}
-      titles={order.isTaoPiao ? [sport] : [sport, '时间', '主队 VS 客队']}
+      titles={order.isTaoPiao ? [sport, ''] : [sport, '时间', '主队 VS 客队']}
       values={values}
       tickets={order.price}
     >
@@ -88,22 +82,6 @@ function OrderItemView({ order, onChanged }: { order: UserMatOrderModel; onChang
       )}
       {orderStatus === CLOSED && <UnpaidMark />}
     </OrderCard>
-  )
-}
-
-/** A paid order turns at once, though its card may have scrolled away. */
-function _watchOrders(list: PagedList<UserMatOrderModel>): () => void {
-  const orderOf = ({ orderID }: PayResultModel) =>
-    list.items.find((order) => !!orderID && order.orderID === orderID)
-  return watchPayments(
-    (result) => orderOf(result) !== undefined,
-    (result) => {
-      const order = orderOf(result)
-      if (!order) return
-      order.orderStatus = PAID
-      list.setState()
-      if (order.matchID === undefined) G.pop()
-    },
   )
 }
 

@@ -1,10 +1,7 @@
 import { useEffect, useState } from 'react'
-import { type PagedList, usePagedList } from '@/components/lists/paged_list'
-import { PagedListView } from '@/components/lists/paged_list_view'
 import { DownloadState } from '@/models/content/download_models'
 import { CourtMonitorListModel } from '@/models/court/court_monitor_models'
 import { StadiumDataModel, StadiumDetailsDataModel } from '@/models/court/stadium_data_model'
-import type { PayResultModel } from '@/models/wallet/pay_models'
 import type { StadiumVideoOrderDataModel } from '@/models/wallet/stadium_video_order_data_model'
 import { CourtMonitorDetail } from '@/pages/court/court_monitor_view'
 import { watchBackground } from '@/platform/app_lifecycle'
@@ -14,15 +11,14 @@ import { type ActionRunner, useAction } from '@/platform/view_state'
 import { VideoDownloadModelNoti } from '@/provider/video_download_model_noti'
 import { RequestTool } from '@/request/request_tool'
 import { CourtMonitorDetailRouter } from '@/routes/entity/court_routers'
-import { watchPayments } from '@/service/host_payment'
 import { DownloadToolBusiness } from '@/utils/files/download_tool_business'
 import { FileTool } from '@/utils/files/file_tool'
 import { G } from '@/utils/g'
 import { openServiceChat } from '@/utils/host/service_chat'
 import { TimeTool } from '@/utils/text/time_tool'
-import styles from './order.module.css'
 import { askToCancel, unpaidText, usePaymentSeconds } from './order_actions'
 import { OrderButton, OrderCard, UnpaidMark } from './order_card'
+import { OrderListView } from './order_list_view'
 import { useEachSecond } from './use_each_second'
 
 const UNPAID = 0
@@ -41,22 +37,18 @@ interface Props {
 }
 
 /** Orders for clips of court cameras. */
-export function VenueVideoOrderView({ isFromCamera }: Props) {
-  const list = usePagedList<Order>({
-    request: async ({ page }) => (await new RequestTool().user.getStadiumVideoOrder(page)) ?? [],
-    keyOf: (order) => order.orderID,
-    keepsRows: true,
-  })
-  useEffect(() => _watchOrders(list), [list])
-  return (
-    <PagedListView
-      className={styles.list}
-      list={list}
-      renderItem={(order) => (
-        <VenueOrderItemView order={order} isFromCamera={isFromCamera} onChanged={() => list.setState()} />
-      )}
-    />
-  )
+export const VenueVideoOrderView = ({ isFromCamera }: Props) => (
+  <OrderListView<Order>
+    request={(page) => new RequestTool().user.getStadiumVideoOrder(page)}
+    onPaid={_onPaid}
+    renderItem={(order, onChanged) => (
+      <VenueOrderItemView order={order} isFromCamera={isFromCamera} onChanged={onChanged} />
+    )}
+  />
+)
+
+function _onPaid(order: Order): void {
+  order.status = PAID
 }
 
 /** In megabytes, like "2.0" or "12.5". */
@@ -158,18 +150,6 @@ function _DownloadButton({ order: { playUrl, stadiumID, fieldName } }: { order: 
     else void DownloadToolBusiness.venueVideoDownload(playUrl, stadiumID, fieldName)
   }
   return <OrderButton onClick={download}>{label()}</OrderButton>
-}
-
-function _watchOrders(list: PagedList<Order>): () => void {
-  const isPaidBy = (result: PayResultModel) => (order: Order) =>
-    !!result.orderID && order.orderID === result.orderID
-  return watchPayments(
-    (result) => list.items.some(isPaidBy(result)),
-    (result) => {
-      for (const order of list.items.filter(isPaidBy(result))) order.status = PAID
-      list.setState()
-    },
-  )
 }
 
 async function _copyLink(url = ''): Promise<void> {

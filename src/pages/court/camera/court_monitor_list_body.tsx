@@ -29,9 +29,7 @@ export default function CourtMonitorList({ args }: { args?: StadiumDetailsDataMo
       />
       <LoaderView loader={loader} pullDown failed={<CusNoNetView onTap={() => void loader.reload()} />}>
         {(cameras) =>
-          cameras.map((camera, at) => (
-            <CourtMonitorListItem key={camera.deviceId ?? at} court={args} camera={camera} />
-          ))
+          cameras.map((camera, at) => <CourtMonitorListItem key={at} court={args} camera={camera} />)
         }
       </LoaderView>
     </div>

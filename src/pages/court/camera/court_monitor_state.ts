@@ -238,7 +238,7 @@ export class CourtMonitorDetailState extends BasicUmengState<{ args: CourtMonito
   // Days
 
   selectDay(index: number): void {
-    if (!this.days[index] || index === this.dayIndex) return
+    if (!this.days[index]) return
     if (!this.isLive) {
       this.stop()
       this.uiState.url = ''
@@ -251,6 +251,7 @@ export class CourtMonitorDetailState extends BasicUmengState<{ args: CourtMonito
 
   async loadData(): Promise<void> {
     const { day, camera } = this
+    if (this.isRunning(day)) return
     const { date = '' } = day
     const load = () => this._request.getEquipmentVideos(date, camera.deviceId).catch(() => undefined)
     const reply = await this.run(load, { key: day })

@@ -8,7 +8,7 @@ import {
   CourtServiceDataModel,
   StadiumDataModel,
   type StadiumDetailsDataModel,
-  type StadiumFieldModel,
+  StadiumFieldModel,
 } from '@/models/court/stadium_data_model'
 import { Struct } from '@/platform/model'
 import { RequestTool } from '@/request/request_tool'
@@ -163,7 +163,7 @@ export class CourtEditState extends BasicUmengState<{ args?: number }> {
       const { fieldScale, sportType } = copy
       let target = this.groups.find((one) => one.fieldScale === fieldScale)
       if (!target) {
-        target = Object.assign(group.clone(), { fieldScale, sportType, fields: [] })
+        target = StadiumFieldModel.of({ fieldScale, sportType })
         this.groups.push(target)
       }
       target.fields = [...(target.fields ?? []), copy]

@@ -1,10 +1,6 @@
-import { useState } from 'react'
-import { ImgCacheType } from '@/common/img_cache_type'
-import { CardTap } from '@/components/buttons/card_tap'
 import { CusIconBtn } from '@/components/buttons/cus_icon_btn'
-import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
+import { CourtCard } from '@/components/cards/court_card'
 import type { StadiumDataModel } from '@/models/court/stadium_data_model'
-import { cx } from '@/platform/class_names'
 import { useAction } from '@/platform/view_state'
 import { RequestTool } from '@/request/request_tool'
 import { EditStadiumResult } from '@/routes/entity/court_routers'
@@ -19,24 +15,24 @@ interface Props {
   /** 0 is a court that the user manages. */
   type: number
   court: StadiumDataModel
+  /** The tools of a managed court are shown. */
+  isExpanded: boolean
+  onTap: () => void
   onSaved: (court: StadiumDataModel) => void
   onDeleted: (id: number | undefined) => void
 }
 
 const FAILED = '删除球馆失败'
 
-export function CourtItemView({ type, court, onSaved, onDeleted }: Props) {
-  const [isExpanded, setExpanded] = useState(false)
+export function CourtItemView({ type, court, isExpanded, ...props }: Props) {
   const action = useAction()
-  const { stadiumID, name, address = '', addressDetail = '' } = court
+  const { stadiumID, address = '', addressDetail = '' } = court
   const isManaged = type === 0
 
   const open = () => void CourtDetailView.startMyselfCallback(StadiumPageRouter.of({ stadiumId: stadiumID }))
   const manage = async () => {
     const result = await CourtEditView.startMyselfCallback({ stadiumId: stadiumID })
-    if (!(result instanceof EditStadiumResult)) return
-    setExpanded(false)
-    onSaved(result.stadium)
+    if (result instanceof EditStadiumResult) props.onSaved(result.stadium)
   }
   const remove = async () => {
     G.pop()
@@ -45,7 +41,7 @@ export function CourtItemView({ type, court, onSaved, onDeleted }: Props) {
     })
     if (!reply?.okOrToast(FAILED)) return
     G.toast('删除球馆成功')
-    onDeleted(stadiumID)
+    props.onDeleted(stadiumID)
   }
   const askToRemove = () => G.showCustomDialog({ contentText: '删除该场馆', rightOnTap: remove })
   const tool = (text: string, icon: string, onTap: () => void) => (
@@ -60,25 +56,18 @@ export function CourtItemView({ type, court, onSaved, onDeleted }: Props) {
   )
   return (
     <article className={styles.item}>
-      <div className={cx(styles.card, isExpanded && styles.open)}>
-        <CardTap label={name || '球场'} onTap={isManaged ? () => setExpanded(!isExpanded) : open} />
-        <CusImgCacheView
-          className={styles.cover}
-          url={court.thumbnail}
-          w={306}
-          h={204}
-          imageType={ImgCacheType.multiplePicture}
-          defImagePath={Res.png('icon_stadium_default')}
-        />
-        <div className={styles.texts}>
-          <h2 className="clamp">{name}</h2>
-          <p className="clamp">
-            地点: {address}
-            {addressDetail}
-          </p>
-          <p>距离: -</p>
-        </div>
-      </div>
+      <CourtCard
+        court={court}
+        width={306}
+        className={isExpanded ? styles.open : undefined}
+        onTap={isManaged ? props.onTap : open}
+      >
+        <p className="clamp">
+          地点: {address}
+          {addressDetail}
+        </p>
+        <p>距离: -</p>
+      </CourtCard>
       {isManaged && isExpanded && (
         <footer className={styles.tools}>
           {tool('主页', 'icon_team_home', open)}

@@ -1,4 +1,5 @@
-import { useRef, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
+import { CourtFollowedEBModel } from '@/common/events'
 import { AppNavBar } from '@/components/bars/app_nav_bar'
 import type { PagedList } from '@/components/lists/paged_list'
 import { usePagedList } from '@/components/lists/paged_list'
@@ -16,12 +17,14 @@ import styles from './mine_court.module.css'
 
 /** Their indexes are the server's types. */
 const TABS = ['我管理的', '我关注的']
+const FOLLOWED = 1
 
 export default function MineCourtView() {
   const [index, setIndex] = useState(0)
   const selected = useRef(0)
   selected.current = index
   const lists = useRef<PagedList<StadiumDataModel>[]>([])
+  useEffect(() => G.eventBus.on(CourtFollowedEBModel, () => void lists.current[FOLLOWED]?.refresh()), [])
 
   const add = async () => {
     if (!G.requireSignIn()) return
@@ -61,12 +64,24 @@ interface ListProps {
 }
 
 function CourtListView({ type, onCreated }: ListProps) {
-  const list = usePagedList<StadiumDataModel>({
-    request: ({ page }) => new RequestTool().stadium.myStadiumList(page, type),
+  const list: PagedList<StadiumDataModel> = usePagedList<StadiumDataModel>({
+    request: async ({ page }) => {
+      const courts = await new RequestTool().stadium.myStadiumList(page, type)
+      // A refusal has been toasted, and takes nothing away.
+      return courts ?? (list.items.length > 0 ? undefined : [])
+    },
     keyOf: (court) => court.stadiumID,
     failure: '',
   })
   onCreated(list)
+  // By record, so that a reload folds them.
+  const [expanded, setExpanded] = useState<readonly StadiumDataModel[]>([])
+  const toggle = (court: StadiumDataModel) =>
+    setExpanded(expanded.includes(court) ? expanded.filter((one) => one !== court) : [...expanded, court])
+  const remove = (id: number | undefined) => {
+    setExpanded([])
+    list.remove((one) => one.stadiumID === id)
+  }
   const replace = (old: StadiumDataModel, court: StadiumDataModel) =>
     list.setItems(list.items.map((one) => (one === old ? court : one)))
   return (
@@ -76,8 +91,10 @@ function CourtListView({ type, onCreated }: ListProps) {
         <CourtItemView
           type={type}
           court={court}
+          isExpanded={expanded.includes(court)}
+          onTap={() => toggle(court)}
           onSaved={(saved) => replace(court, saved)}
-          onDeleted={(id) => list.remove((one) => one.stadiumID === id)}
+          onDeleted={remove}
         />
       )}
     />

@@ -1,14 +1,11 @@
-import { ImgCacheType } from '@/common/img_cache_type'
 import { Button } from '@/components/buttons/button'
-import { CardTap } from '@/components/buttons/card_tap'
+import { CourtCard } from '@/components/cards/court_card'
 import { PagedListView } from '@/components/lists/paged_list_view'
-import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import type { StadiumDataModel } from '@/models/court/stadium_data_model'
 import { CourtDetailView } from '@/pages/court/court_detail_view'
 import { showPopup } from '@/platform/navigator'
 import { useViewState } from '@/platform/view_state'
 import { StadiumPageRouter } from '@/routes/entity/page_routers'
-import { Res } from '@/utils/look/res'
 import { DirectoryPage } from '../frame/directory_page'
 import { RightDrawerView } from './court_drawer'
 import { addressText, scaleText } from './court_texts'
@@ -34,26 +31,14 @@ export default function StadiListView(props: object) {
 }
 
 function _Court({ court }: { court: StadiumDataModel }) {
-  const { stadiumID: stadiumId, name, thumbnail } = court
-  const open = () => void CourtDetailView.startMyselfCallback(StadiumPageRouter.of({ stadiumId }))
+  const open = () =>
+    void CourtDetailView.startMyselfCallback(StadiumPageRouter.of({ stadiumId: court.stadiumID }))
   return (
     <article className={styles.row}>
-      <div className={styles.card}>
-        <CardTap label={name || '球场'} onTap={open} />
-        <CusImgCacheView
-          className={styles.cover}
-          url={thumbnail}
-          w={252}
-          h={168}
-          imageType={ImgCacheType.multiplePicture}
-          defImagePath={Res.png('icon_stadium_default')}
-        />
-        <div className={styles.texts}>
-          <h2 className="clamp">{name}</h2>
-          <p className="clamp">所在地: {addressText(court)}</p>
-          <p className="ellipsis">场地规模: {scaleText(court)}</p>
-        </div>
-      </div>
+      <CourtCard court={court} width={252} onTap={open}>
+        <p className="clamp">所在地: {addressText(court)}</p>
+        <p className="ellipsis">场地规模: {scaleText(court)}</p>
+      </CourtCard>
     </article>
   )
 }
