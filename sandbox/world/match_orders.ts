@@ -30,7 +30,6 @@ export class MatchOrders {
   add(user: User, product: Product, { state = 0, createdAt = Date.now() } = {}): MatchOrder {
     const order = { ...product, id: randomUUID(), user, state, createdAt }
     this._all.push(order)
-    if (state === MatchOrderState.paid) ticketsOf(this._world).grant(user, product)
     return order
   }
 
@@ -65,21 +64,19 @@ export class MatchOrders {
   }
 }
 
-/** User 1001 has an order in every state. */
+/** With what the tickets' store has as bought, user 1001 has an order in every state. */
 function seed(world: World): MatchOrders {
   const orders = new MatchOrders(world)
   const [user] = world.users.named
   const { masters } = world.competitions.seeded
   const matches = world.matches.all.filter(({ competition }) => competition === masters)
-  const { unpaid, paid, closed } = MatchOrderState
+  const { unpaid, closed } = MatchOrderState
   const { live, videos } = Access
   const states: [minutesAgo: number, state: number, subject: Product['subject'], access: number][] = [
     [1, unpaid, matches[0], live],
     [2, unpaid, matches[0], videos],
     [3, unpaid, masters, live],
     [90, unpaid, matches[1], live],
-    [900, paid, matches[1], videos],
-    [1500, paid, matches[2], live],
     [3000, closed, matches[2], videos],
   ]
   for (const [minutesAgo, state, subject, access] of states)

@@ -83,7 +83,7 @@ export class Tickets {
   }
 
   /** Unlocks what was paid for with money. */
-  grant(user: User, product: Product): void {
+  grant(user: User, product: Product, createdAt = Date.now()): void {
     const known = this._orderOf(user, product)
     if (known) known.state = 'paid'
     else
@@ -93,7 +93,7 @@ export class Tickets {
         user,
         queries: 0,
         state: 'paid',
-        createdAt: Date.now(),
+        createdAt,
       })
   }
 
@@ -121,8 +121,13 @@ export class Tickets {
   }
 }
 
-export const ticketsOf = perWorld(({ users, wallet }) => {
+export const ticketsOf = perWorld(({ users, wallet, matches, competitions }) => {
   const tickets = new Tickets(wallet)
+  const [, first, second] = matches.all.filter(
+    ({ competition }) => competition === competitions.seeded.masters,
+  )
+  tickets.grant(users.named[0], { subject: first, access: Access.videos }, Date.now() - 900 * 60_000)
+  tickets.grant(users.named[0], { subject: second, access: Access.live }, Date.now() - 1500 * 60_000)
   for (const access of Object.values(Access)) tickets.vouchers.push({ user: users.require('1005'), access })
   return tickets
 })
