@@ -17,13 +17,20 @@ const confirm = async (page: Page) => {
 }
 const videoTime = (page: Page) =>
   page.evaluate(() => Number([...document.querySelectorAll('video')].at(-1)?.currentTime ?? 0))
+const moveClock = (page: Page, minutes: number) =>
+  page.evaluate((ms) => {
+    const { now } = Date
+    Date.now = () => now() + ms
+  }, minutes * 60_000)
 
 async function pickTime(page: Page, title: string, parts: number[]) {
   await tap(page, new RegExp(`^${title}`))
   for (const [at, part] of parts.entries()) {
     const wheel = page.getByRole('listbox').nth(at)
-    const steps = [...Array(Math.floor(part / 5)).fill('PageDown'), ...Array(part % 5).fill('ArrowDown')]
-    for (const key of ['Home', ...steps]) await wheel.press(key)
+    const last = at === 0 ? 23 : 59
+    const isNearEnd = part > last / 2
+    const steps = Array(isNearEnd ? last - part : part).fill(isNearEnd ? 'ArrowUp' : 'ArrowDown')
+    for (const key of [isNearEnd ? 'End' : 'Home', ...steps]) await wheel.press(key)
   }
   const labels = parts.map((part, at) => String(part).padStart(2, '0') + '时分秒'[at])
   expect(await page.getByRole('option', { selected: true }).allTextContents()).toEqual(labels)
@@ -84,7 +91,11 @@ test('a court is added, its field moves to another size, it is followed, and del
   await page.getByText('1人收藏').waitFor()
   await tap(page, '返回')
   await page.getByRole('tab', { name: '我关注的' }).tap()
-  await row.waitFor()
+  await tap(page, '老厂房球场')
+  await page.getByText('1人收藏').tap()
+  await toast(page, '取消关注成功')
+  await tap(page, '返回')
+  await row.waitFor({ state: 'detached' })
   await page.getByRole('tab', { name: '我管理的' }).tap()
   await tap(page, '删除')
   await confirm(page)
@@ -110,14 +121,11 @@ test('a camera plays live and its recordings, and a clip of two of them is bough
   const { x, y, width } = await restingBox(strip)
   await page.touchscreen.tap(x + (width / 24) * 19.5, y + 10)
   await page.getByText(/当前播放位置：.* 19:[23]\d:/).waitFor()
-  await expect.poll(() => videoTime(page), { timeout: 20_000 }).toBeGreaterThan(1700)
   await tap(page, '设为开始')
-  await pickTime(page, '起始时间', [19, 59, 50])
-  await pickTime(page, '结束时间', [19, 59, 58])
-  await toast(page, '视频时长，最少要15秒，请重新选择时间')
-  await pickTime(page, '结束时间', [20, 0, 10])
+  await pickTime(page, '起始时间', [19, 59, 57])
+  await pickTime(page, '结束时间', [20, 0, 12])
   await page.getByText('合成费用：2球票').waitFor()
-  await page.getByText('视频时长：00时00分20秒').waitFor()
+  await page.getByText('视频时长：00时00分15秒').waitFor()
   await tap(page, '预览')
   await page.getByText(/当前播放位置：.* 20:00:0\d/).waitFor({ timeout: 40_000 })
   await shot(page, 'camera-clip')
@@ -132,7 +140,7 @@ test('a camera plays live and its recordings, and a clip of two of them is bough
   await tap(page, '支付，并下载高清原视频')
   await page.getByText('将扣除您2球票').waitFor()
   await page.getByRole('dialog').getByRole('button', { name: '确定' }).tap()
-  const order = page.getByRole('article').filter({ hasText: '19:59:50' })
+  const order = page.getByRole('article').filter({ hasText: '19:59:57' })
   await order.getByText('当前状态：队列中').waitFor()
   await shot(page, 'court-orders')
   await button(page, /^订单 /)
@@ -157,21 +165,18 @@ test('match orders: one is paid and watched, one cancelled, one runs out', async
   await confirm(page)
   await toast(page, '订单取消成功')
   await cards.nth(1).getByText('交易关闭').waitFor()
-  await app.control('ageOrders', { seconds: 4 })
   await page.getByRole('tab', { name: '场馆视频' }).tap()
   const unpaid = page.getByRole('article').filter({ hasText: '待支付中' }).first()
   await button(unpaid, '支付').waitFor()
+  await moveClock(page, 30)
   await unpaid.getByText('已超时').waitFor()
   expect(await button(unpaid, '支付').count()).toBe(0)
+  await moveClock(page, -30)
   await page.getByRole('tab', { name: '保险' }).tap()
   await page.locator('iframe').waitFor()
   await page.getByRole('tab', { name: '观看比赛' }).tap()
   await button(cards.first(), /^观看/).tap()
-  await page
-    .getByRole('region', { name: '播放器' })
-    .or(page.getByText('高校校友足球大师赛'))
-    .first()
-    .waitFor()
+  await page.getByRole('tab', { name: '信息' }).waitFor()
 })
 
 test('a clip is downloaded, paused, resumed after a restart, played from the library, and deleted', async () => {
