@@ -51,6 +51,9 @@ test('from the mine tab a recharge that is cancelled costs nothing, and one that
   await button(unpaid.first(), '取消支付').tap()
   await button(page, '确定').tap()
   await expect.poll(() => unpaid.count()).toBe(1)
+  await button(unpaid, '继续支付').tap()
+  await page.frameLocator('iframe').getByRole('button', { name: '支付' }).tap()
+  await expect.poll(() => unpaid.count()).toBe(0)
   await shot(page, 'tickets')
 })
 

@@ -7,9 +7,10 @@ import { RequestGroup, type Text } from './request_group'
 const PAYMENT_FAILED = '支付失败'
 
 export class RequestWallet extends RequestGroup {
-  /** The balance, in tickets. */
+  /** The balance, in tickets. A refusal is a failure, not an empty wallet. */
   async getUserWallet() {
-    const { data } = await this.post('UserWallet', { type: 2 })
+    const { ok, data, msg } = await this.post('UserWallet', { type: 2 })
+    if (!ok) throw new Error(msg)
     return (typeof data === 'number' || typeof data === 'string') && Number.isFinite(+data) ? +data : 0
   }
 

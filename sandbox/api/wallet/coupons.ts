@@ -27,6 +27,13 @@ function couponJson(call: Call, { id, match, kind, isUsed, payStatus, createdAt 
   }
 }
 
+function ownCoupon(call: Call): Coupon {
+  const user = call.requireUser()
+  const coupon = couponsOf(call.world).find((one) => one.user === user && one.id === call.text('couponID'))
+  if (!coupon) throw new Refusal('观赛券不存在')
+  return coupon
+}
+
 export const handlers: Handlers = {
   MyCoupons(call) {
     const own = couponsOf(call.world).filter(({ user }) => user === call.requireUser())
@@ -40,11 +47,16 @@ export const handlers: Handlers = {
   },
 
   CouponOrderCancel(call) {
-    const user = call.requireUser()
-    const coupon = couponsOf(call.world).find((one) => one.user === user && one.id === call.text('couponID'))
-    if (!coupon) throw new Refusal('观赛券不存在')
+    const coupon = ownCoupon(call)
     if (coupon.payStatus !== PayStatus.open && coupon.payStatus !== PayStatus.unpaid)
       throw new Refusal('该订单无法取消')
     coupon.payStatus = PayStatus.cancelled
+  },
+
+  /** For the ticket's web page. It counts as paid at once. */
+  WebPayCoupon(call) {
+    const coupon = ownCoupon(call)
+    if (coupon.payStatus === PayStatus.paid) throw new Refusal('该订单已支付')
+    coupon.payStatus = PayStatus.paid
   },
 }

@@ -41,7 +41,23 @@ export const orders = signedIn(async () => {
   )
 })
 
-export const balance = signedIn(async () => row('门票余额', (await api('WebAccount')).tickets))
+export const balance = signedIn(async () => row('球票余额', (await api('WebAccount')).tickets))
+
+/** Opened to pay it, a ticket comes without its code. */
+export function ticket() {
+  const id = param('cpid')
+  const hasCode = param('isShowQrcodeBox')
+  async function pay() {
+    await api('WebPayCoupon', { couponID: id })
+    post('backOff')
+  }
+  const give = () => post('showMatchTicket', { url: location.href.replace(/token=[^&]*/, 'token=') })
+  return [
+    row('券号', id),
+    hasCode && row('核销码', param('secret')),
+    hasCode ? button('送给朋友', give) : button('支付', pay),
+  ]
+}
 
 export const checkIn = signedIn(async () => {
   const { checkIns, tickets, hasCheckedIn } = await api('WebAccount')
@@ -56,7 +72,7 @@ export const checkIn = signedIn(async () => {
   return [
     field('签到提醒', reminder),
     row('累计签到', `${checkIns.length} 天`),
-    row('门票余额', tickets),
+    row('球票余额', tickets),
     button(hasCheckedIn ? '今天已签到' : '签到', send, { disabled: hasCheckedIn }),
   ]
 })

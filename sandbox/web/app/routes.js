@@ -2,7 +2,7 @@
 // `underAppBar`: the app opens it with a title, so it draws no bar of its own.
 import * as account from './account_pages.js'
 import { bridgeTest } from './bridge_test.js'
-import { button, el, heading, isInApp, link, param, post, row, text } from './kit.js'
+import { button, el, heading, isInApp, link, post, row, text } from './kit.js'
 import * as sport from './sport_pages.js'
 
 const APPLICATION = '/pages/CompetitionApplication/CompetitionApplication'
@@ -118,13 +118,7 @@ export const ROUTES = {
   '/pagesLive/LiveRoom/myAiFacilityLiist': { title: '我的智能设备', about: '还没有绑定设备。' },
   '/pagesLive/MatchDetails/watchmatchTicket': {
     title: '观赛券',
-    draw: () => [
-      row('券号', param('cpid')),
-      param('isShowQrcodeBox') && row('核销码', param('secret')),
-      button('送给朋友', () =>
-        post('showMatchTicket', { url: location.href.replace(/token=[^&]*/, 'token=') }),
-      ),
-    ],
+    draw: account.ticket,
   },
   '/pagesTeam/TeamDetailPro/AddPlayer': addPlayer,
   '/pagesUser/_MyOrder/_Order2': { title: '保险订单', about: '还没有保险订单。', underAppBar: true },

@@ -57,7 +57,11 @@ export default function MyTicketBody(props: object) {
           <>
             {groupName !== undefined && header(groupName)}
             <div className={styles.slot}>
-              <_Ticket ticket={ticket} onCancel={() => void state.cancel(ticket)} />
+              <_Ticket
+                ticket={ticket}
+                onPay={() => void state.pay(ticket)}
+                onCancel={() => void state.cancel(ticket)}
+              />
             </div>
           </>
         )}
@@ -68,10 +72,11 @@ export default function MyTicketBody(props: object) {
 
 interface TicketProps {
   ticket: CouModelListModel
+  onPay: () => void
   onCancel: () => void
 }
 
-function _Ticket({ ticket, onCancel }: TicketProps) {
+function _Ticket({ ticket, ...actions }: TicketProps) {
   const { homeTeamName = '', awayTeamName = '', sportType, matchStatus, readyStart } = ticket
   const [longLabel, shortLabel] = KINDS.get(ticket.productType ?? 0) ?? ANY_KIND
   const title = `${homeTeamName} VS ${awayTeamName}`
@@ -94,7 +99,7 @@ function _Ticket({ ticket, onCancel }: TicketProps) {
         {ticket.status === Status.used ? (
           <img src={Res.png('match_ticket_used')} alt="已使用" />
         ) : (
-          <_Actions ticket={ticket} onCancel={onCancel} />
+          <_Actions ticket={ticket} {...actions} />
         )}
       </div>
       <span className={styles.ribbon}>
@@ -105,7 +110,7 @@ function _Ticket({ ticket, onCancel }: TicketProps) {
   )
 }
 
-function _Actions({ ticket, onCancel }: TicketProps) {
+function _Actions({ ticket, onPay, onCancel }: TicketProps) {
   const { productType, status, payStatus } = ticket
   const action = (text: string, onTap: () => void) => (
     <CardButton className={cx(styles.action, text.length > 3 && styles.long)} onTap={onTap}>
@@ -116,11 +121,10 @@ function _Actions({ ticket, onCancel }: TicketProps) {
   if (status === Status.showsCode || payStatus === PAID)
     return action('门票码', () => void WebviewUtil.showTicketCode(ticket))
   if (payStatus === undefined) return null
-  const pay = () => void WebviewUtil.showTicketCode(ticket, { pay: true })
   if (UNPAID.includes(payStatus)) {
     return (
       <>
-        {action('继续支付', pay)}
+        {action('继续支付', onPay)}
         {action('取消支付', onCancel)}
       </>
     )
@@ -132,7 +136,7 @@ function _Actions({ ticket, onCancel }: TicketProps) {
       <CardButton className={cx(styles.failure, styles.long)} disabled>
         {failure}
       </CardButton>
-      {action('重新领券', pay)}
+      {action('重新领券', onPay)}
     </>
   )
 }

@@ -4,6 +4,7 @@ import type { CouModelListModel } from '@/models/wallet/ticket_models'
 import { RequestTool } from '@/request/request_tool'
 import { G } from '@/utils/g'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
+import { WebviewUtil } from '@/utils/web/webview_util'
 
 export interface TicketRow {
   ticket: CouModelListModel
@@ -37,6 +38,12 @@ export class MyTicketViewState extends BasicUmengState {
     const { items } = this.list
     return items.slice(0, items.indexOf(row) + 1).findLast(({ groupName }) => groupName !== undefined)
       ?.groupName
+  }
+
+  /** A web page takes the payment. */
+  async pay(ticket: CouModelListModel): Promise<void> {
+    await WebviewUtil.showTicketCode(ticket, { pay: true })
+    if (this.mounted) await this.list.refresh()
   }
 
   async cancel(ticket: CouModelListModel): Promise<void> {

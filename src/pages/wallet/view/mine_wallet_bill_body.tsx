@@ -18,7 +18,10 @@ export default function MineWalletBillView() {
             <img src={Res.myWalletBillBorder} alt="" />
             球票
           </span>
-          <small>使用说明</small>
+          <small>
+            <Icon name="error" />
+            使用说明
+          </small>
         </section>
         <div className={styles.card}>
           {Object.entries(ENTRIES).map(([title, icon]) => (
