@@ -412,7 +412,7 @@ export const TOUR: Tour = {
   '/mineFollow': [
     { args: () => UserPageRouter.of({ userId: '1003' }), user: true },
     { variant: 'own', args: () => UserPageRouter.of({ userId: '1001', tabIndex: 1 }), user: true },
-    { variant: 'follows', args: () => UserPageRouter.of({ userId: '1001', tabIndex: 2 }) },
+    { variant: 'signedOut', args: () => UserPageRouter.of({ userId: '1001', tabIndex: 2 }) },
   ],
   '/mineMessage': { user: true },
   '/mineOrder': { user: true },

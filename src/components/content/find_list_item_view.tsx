@@ -44,7 +44,8 @@ export function FindListItemView({
       <DisView
         data={item}
         groupType={group.displayType}
-        groupTitle={group.displayTypeDes}
+        groupTitle={group.displayTypeDes || group.groupName}
+        logo={group.groupImgUrl}
         displayType={displayType}
         className={cardClassName}
         shareMenuDeleteTap={onShareMenuDeleteClick}

@@ -29,7 +29,7 @@ async function _refreshCounts(groups: readonly DisGroupModel[], onDone: () => vo
   const updates = items.flatMap((item) => {
     const { commentCount, isLike, likeCount, user } = fresh.get(item.contentId) ?? {}
     if (!fresh.has(item.contentId)) return []
-    Object.assign(item, { commentCount, isLike, likeCount, user })
+    Object.assign(item, { commentCount, isLike, likeCount, user: user ?? item.user })
     const { contentId } = item
     return HistUpdateModel.of({ contentId, commentCount, isLike, likeCount, nickName: user?.nickName })
   })

@@ -82,7 +82,8 @@ function _Header({ person, counted, isOwn }: HeaderProps) {
         <p className={styles.counts}>
           {Object.entries(counts).map(([title, count]) => (
             <span key={title}>
-              {title} <b>{count || 0}</b>
+              {`${title}  `}
+              <b>{count || 0}</b>
             </span>
           ))}
         </p>
