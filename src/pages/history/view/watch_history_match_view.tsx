@@ -120,14 +120,19 @@ function CustomMatchTimeTitle({ day }: { day: HistoryMatchModel }) {
   return <div className={styles.floatingDay}>{_label(day)}</div>
 }
 
+/** What was stored is old: it mustn't take back a live score. */
+export function matchOf(info: HistoryMatchInfo): MatInfoDataModel {
+  const { id: _rowId, ...json } = info.toJson()
+  return MatInfoDataModel.readStored(() => MatInfoDataModel.fromJson(json))
+}
+
 interface MatchProps {
   row: WatchedMatch
   selection: Selection<WatchedMatch['id']>
 }
 
 function _Match({ row: { id, info, isFirst, isLast }, selection }: MatchProps) {
-  const { id: _rowId, ...json } = info.toJson()
-  const match = MatInfoDataModel.fromJson(json)
+  const match = matchOf(info)
   return (
     <SelectableRow
       selection={selection}
