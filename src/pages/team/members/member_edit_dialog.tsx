@@ -10,7 +10,7 @@ import styles from './members.module.css'
 const PLACES = [0, 1, 2]
 
 /** What was typed; an empty text keeps the old value. */
-export interface MemberEdit {
+interface MemberEdit {
   name: string
   shirtNo: string
 }

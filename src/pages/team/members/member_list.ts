@@ -2,7 +2,7 @@ import type { TeamAndPlayerModel } from '@/models/match/team_and_player_model'
 import { compareTexts } from '@/utils/text/string_tool'
 
 // The server's codes.
-export const JoinType = { invitation: 0, application: 1 } as const
+const JoinType = { invitation: 0, application: 1 } as const
 export const JoinState = { pending: 0, confirmed: 1, refused: 2, withdrawn: 3 } as const
 
 /** A team's members, and who has applied or been invited. */
