@@ -29,16 +29,20 @@ test('an unknown start is the first row, and an empty column chooses nothing', (
   expect(settleColumns([() => rowsOf(['a', 'b']), () => []], [-1, 3]).values).toEqual([0, -1])
 })
 
-test.each([
+test.each<[place: string, rows: number[], cityId?: number]>([
   ['浙江省 宁波市', [1, 1]],
+  ['浙江 宁波 海曙区', [1, 1]],
   ['宁波', [1, 1]],
   ['浙江省', [1, 0]],
+  ['吉林省 长春市', [2, 0]],
   ['', [0, 0]],
   ['火星', [0, 0]],
-])('the city picker starts at "%s"', (place, rows) => {
+  ['宁波', [1, 0], 330100],
+])('the city picker starts at "%s"', (place, rows, cityId) => {
   const provinces = [
     { name: '北京市', list: [{ name: '北京市' }] },
-    { name: '浙江省', list: [{ name: '杭州市' }, { name: '宁波市' }] },
+    { name: '浙江省', list: [{ name: '杭州市', id: '330100' }, { name: '宁波市' }] },
+    { name: '吉林省', list: [{ name: '长春市' }, { name: '吉林市' }] },
   ].map((json) => CityModel.fromJson(json))
-  expect(cityRows(provinces, place)).toEqual(rows)
+  expect(cityRows(provinces, place, cityId)).toEqual(rows)
 })

@@ -63,23 +63,36 @@ export async function pickLinked<T>(options: LinkedOptions<T>): Promise<T[] | un
   return path?.filter((row) => row >= 0).map((row, at) => below(path.slice(0, at))[row])
 }
 
-/** The rows of the city that a place text names, or else of its province. */
-export function cityRows(provinces: readonly CityModel[], place: string): number[] {
-  const isNamed = ({ name }: CityModel) => !!name && !!place && (place.includes(name) || name.includes(place))
-  let province = provinces.findIndex(isNamed)
-  if (province < 0) province = provinces.findLastIndex(({ list }) => list?.some(isNamed))
-  const city = provinces[province]?.list?.findLastIndex(isNamed) ?? 0
-  return [Math.max(0, province), Math.max(0, city)]
+const _plainName = ({ name = '' }: CityModel) => name.replace(/[省市]$/, '')
+
+/** The rows of the city with that id; without one, of the city that a place text names, or else of its province. */
+export function cityRows(provinces: readonly CityModel[], place: string, cityId?: number): number[] {
+  for (const [province, { list = [] }] of provinces.entries()) {
+    const city = list.findIndex(({ id }) => !!id && Number(id) === cityId)
+    if (city >= 0) return [province, city]
+  }
+  const namedIn = (text: string) => (one: CityModel) => {
+    const name = _plainName(one)
+    return !!name && !!text && (text.includes(name) || name.includes(text))
+  }
+  let province = provinces.findIndex((one) => !!_plainName(one) && place.startsWith(_plainName(one)))
+  if (province < 0) province = provinces.findLastIndex(({ list }) => list?.some(namedIn(place)))
+  if (province < 0) return [0, 0]
+  // 吉林 has a city of that name, which "吉林省 长春市" doesn't mean.
+  const rest = place.replace(_plainName(provinces[province]), '')
+  return [province, Math.max(0, provinces[province].list?.findLastIndex(namedIn(rest)) ?? 0)]
 }
 
 interface CityOptions {
   title?: string
   /** Where the wheels start: a text such as "浙江省 杭州市" or "杭州". */
   place?: string
+  /** The city's, which goes before the text. */
+  cityId?: number
 }
 
 /** A province without cities stands for its own city. */
-export async function pickCity({ title = '请选择城市', place = '' }: CityOptions = {}) {
+export async function pickCity({ title = '请选择城市', place = '', cityId }: CityOptions = {}) {
   const opener = rootNavigator.top
   const endLoading = loadingOverlay.show(opener)
   const items = await ConstCityListJson.city.catch((): CityModel[] => [])
@@ -91,7 +104,7 @@ export async function pickCity({ title = '请选择城市', place = '' }: CityOp
     items,
     label: (one) => one.name,
     childrenOf: (one) => one.list,
-    initial: cityRows(items, place),
+    initial: cityRows(items, place, cityId),
   })
   return picked && { province: picked[0], city: picked[1] ?? picked[0] }
 }

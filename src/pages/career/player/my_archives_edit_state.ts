@@ -96,7 +96,8 @@ export class MyArchivesEditState extends BasicUmengState<{ args: CompPageRouter 
   }
 
   async showCityPicker(): Promise<void> {
-    const picked = await pickCity({ title: '地区选择', place: this.loader.value?.areaName })
+    const { areaId: cityId, areaName: place } = this.loader.value ?? {}
+    const picked = await pickCity({ title: '地区选择', place, cityId })
     const areaId = Number.parseInt(picked?.city.id ?? '', 10)
     if (picked && !Number.isNaN(areaId)) this.change({ areaId, areaName: picked.city.name })
   }
