@@ -24,6 +24,8 @@ async function _pick(
   const paths = (await ImgPick.pickImage(showCamera, options))?.flatMap(({ path }) => path ?? [])
   if (!paths?.length) return undefined
   if (!compress) return paths
+  // Or the form could be sent before it has them.
+  const endLoading = G.loadingShow()
   try {
     for (const [at, path] of paths.entries()) paths[at] = await G.compressImg(await G.formatImg(path))
     return paths
@@ -31,6 +33,8 @@ async function _pick(
     console.warn(error)
     G.toast('图片读取失败，请重新选择')
     return undefined
+  } finally {
+    endLoading()
   }
 }
 
