@@ -26,8 +26,9 @@ export function placeOf(districtId: number) {
 
 /** "浙江 杭州 西湖区"; less for a city, and nothing for an unknown code. */
 export function areaName(districtId: number): string {
-  const { province, city, district } = placeOf(districtId)
-  return [province, city, district].filter(Boolean).join(' ')
+  const { provinceId, cityId, province, city, district } = placeOf(districtId)
+  const isMunicipality = areaList.province_list[provinceId] === areaList.city_list[cityId]
+  return [province, !isMunicipality && city, district].filter(Boolean).join(' ')
 }
 
 /** The district that a client names; its city may come without 市. */
