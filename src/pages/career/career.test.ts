@@ -30,12 +30,10 @@ afterEach(() => {
   vi.restoreAllMocks()
 })
 
-test('a refused reload leaves the archive, and one without teams those shown before', async () => {
+test('a reload without teams keeps those, a refused one the archive, and one without an answer nothing', async () => {
   const teams = [{ teamName: '钱塘潮' }]
-  answer(ok({ playerName: '阿杰', historyTeams: teams }), ok({ playerName: '杰' }), {
-    code: 500,
-    msg: '维护中',
-  })
+  const refusal = { code: 500, msg: '维护中' }
+  answer(ok({ playerName: '阿杰', historyTeams: teams }), ok({ playerName: '杰' }), refusal, {})
   const state = new MineArchivesSubPlayerState({ sportType: 0 }).mount()
   const { loader } = state
   await vi.waitFor(() => expect(loader.value?.playerName).toBe('阿杰'))
@@ -43,6 +41,8 @@ test('a refused reload leaves the archive, and one without teams those shown bef
   expect([loader.value?.playerName, state.teams.length]).toEqual(['杰', 1])
   await loader.refresh()
   expect([loader.value?.playerName, toast()]).toEqual(['杰', '维护中'])
+  await loader.refresh()
+  expect(loader.phase).toBe('failed')
 })
 
 test('the rings of a football player, and of one without any figures', () => {

@@ -6,8 +6,8 @@ import { RequestTool } from '@/request/request_tool'
 import { PlayerDetailsPageRouter } from '@/routes/entity/team_routers'
 import { hasPlayerArchive } from '@/service/player_archive'
 import { G } from '@/utils/g'
+import { StartCareerView } from '../start_career_view'
 import { SportTabs } from './sport_tabs'
-import { StartCareerView } from './start_career_view'
 
 /** The user's own figures. */
 export default function MyDataView({ args }: { args?: number }) {

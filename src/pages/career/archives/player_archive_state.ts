@@ -1,5 +1,4 @@
 import { HomeCareerEBModel } from '@/common/events'
-import { Loader } from '@/components/lists/loader'
 import { ArchiveDataModel } from '@/models/career/archive_data_model'
 import type { HistoryTeamsModel } from '@/models/player/history_teams_model'
 import { ViewState } from '@/platform/view_state'
@@ -7,6 +6,7 @@ import { RequestTool } from '@/request/request_tool'
 import { CompPageRouter } from '@/routes/entity/competition_routers'
 import { G } from '@/utils/g'
 import { MyArchivesEditView } from '../my_archives_edit_view'
+import { ArchiveLoader } from './archive_loader'
 
 const OK = 200
 
@@ -20,12 +20,9 @@ export class MineArchivesSubPlayerState extends ViewState<PlayerArchiveProps> {
   statTab = 0
   teams: HistoryTeamsModel[] = []
   readonly loader = this.part(
-    new Loader<ArchiveDataModel>({
-      failure: '',
-      request: async () => {
-        const reply = await new RequestTool().user.getMineArcHives2(this.props.sportType)
-        return reply.okOrToast() && reply.hasData ? reply.one(ArchiveDataModel) : undefined
-      },
+    new ArchiveLoader<ArchiveDataModel>({
+      load: () => new RequestTool().user.getMineArcHives2(this.props.sportType),
+      read: (reply) => reply.one(ArchiveDataModel),
       onLoaded: ({ historyTeams }) => {
         if (historyTeams?.length) this.teams = historyTeams
       },

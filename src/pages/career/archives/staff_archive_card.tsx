@@ -9,10 +9,10 @@ import { UserModelNoti } from '@/provider/user_model_noti'
 import { hasStaffArchive } from '@/service/player_archive'
 import { TimeTool } from '@/utils/text/time_tool'
 import { levelsOf, maskNumber, STAFF_ROLES, type StaffArchive } from '../staff/staff_roles'
+import { StartCareerView } from '../start_career_view'
 import styles from './archives.module.css'
 import { EditButton } from './edit_button'
 import { type StaffArchiveProps, StaffArchiveState } from './staff_archive_state'
-import { StartCareerView } from './start_career_view'
 
 type Props = Omit<StaffArchiveProps, 'kind'>
 

@@ -1,11 +1,11 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
-import { Loader } from '@/components/lists/loader'
 import { ViewState } from '@/platform/view_state'
 import type { StaffKind } from '@/service/player_archive'
 import { checkRealAuth } from '@/utils/account/real_name_gate'
 import { G } from '@/utils/g'
 import { STAFF_ROLES, type StaffArchive } from '../staff/staff_roles'
 import { MyArchivesCoachEditView, MyArchivesPraetorEditView } from '../staff_edit_view'
+import { ArchiveLoader } from './archive_loader'
 
 const VERIFIED = 1
 
@@ -16,13 +16,9 @@ export interface StaffArchiveProps {
 
 export class StaffArchiveState extends ViewState<StaffArchiveProps> {
   readonly loader = this.part(
-    new Loader<StaffArchive>({
-      failure: '',
-      request: async () => {
-        const { load, read } = STAFF_ROLES[this.props.kind]
-        const reply = await load(this.props.sportType)
-        return reply.okOrToast() && reply.hasData ? read(reply) : undefined
-      },
+    new ArchiveLoader<StaffArchive>({
+      load: () => STAFF_ROLES[this.props.kind].load(this.props.sportType),
+      read: (reply) => STAFF_ROLES[this.props.kind].read(reply),
     }),
   )
 

@@ -3,7 +3,7 @@ import { useClose } from '@/platform/route_context'
 import { RequestTool } from '@/request/request_tool'
 import type { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
 import { G } from '@/utils/g'
-import { StartCareerView } from './start_career_view'
+import { StartCareerView } from '../start_career_view'
 
 /** Closes with the reply's code, or with 0 when the user gives no name. */
 export default function StartPlayerCareer({ args }: { args: TeamDetailsPageRouter }) {

@@ -1,0 +1,32 @@
+import { Loader } from '@/components/lists/loader'
+import type { Reply } from '@/request/reply'
+
+interface Options<T> {
+  load(): Promise<Reply>
+  read(reply: Reply): T | undefined
+  onLoaded?(archive: T): void
+}
+
+/**
+ * An archive of the user's. A refused reload leaves it as it is shown. One without an answer takes it away: after a
+ * change it would be the old one, and in its place the user can try again.
+ */
+export class ArchiveLoader<T> extends Loader<T> {
+  constructor({ load, read, onLoaded }: Options<T>) {
+    super({
+      failure: '',
+      worksOffline: true,
+      onLoaded,
+      request: async () => {
+        const reply = await load()
+        if (reply.okOrToast()) return reply.hasData ? read(reply) : undefined
+        return reply.code === undefined ? undefined : this.value
+      },
+    })
+  }
+
+  protected didLoad(archive: T | undefined): void {
+    if (archive === undefined) this.value = undefined
+    else super.didLoad(archive)
+  }
+}

@@ -1,1 +1,0 @@
-export { StartCareerView } from './archives/start_career_view'
