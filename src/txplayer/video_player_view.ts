@@ -163,10 +163,11 @@ export class VideoPlayerView extends ChangeNotifier {
     this.refreshUI({ isLoading: false, hideCenterButton: false, isError: false })
   }
 
+  /** The page, which hears of the turn, has the last word on the buttons. */
   exitFullscreenMode(): void {
-    this.changeOrientation(false)
     if (this.uiState.isCourtCamera) {
       this.refreshUI({ isLock: false })
+      this.changeOrientation(false)
       return
     }
     // The streaming room draws these itself.
@@ -180,6 +181,7 @@ export class VideoPlayerView extends ChangeNotifier {
       showBottomView: shown,
       showBackButton: shown,
     })
+    this.changeOrientation(false)
   }
 
   changeOrientation(landscape: boolean): void {

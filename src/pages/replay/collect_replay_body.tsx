@@ -1,9 +1,8 @@
-import { useStatusBar } from '@/components/bars/use_status_bar'
 import { Icon } from '@/components/pictures/icons'
+import { ReplayPage } from '@/components/video/replay_page'
 import { VideoGrid } from '@/components/video/video_grid'
 import { useViewState } from '@/platform/view_state'
 import type { CollectReplayData } from '@/routes/entity/match_routers'
-import { PlayerScreenView } from '@/txplayer/player_screen_view'
 import styles from './collect_replay_body.module.css'
 import { CollectReplayViewState } from './collect_replay_state'
 
@@ -11,12 +10,8 @@ import { CollectReplayViewState } from './collect_replay_state'
 export default function CollectReplayBody(props: { args: CollectReplayData }) {
   const state = useViewState(CollectReplayViewState, props)
   const { currentItem, titleExpanded } = state
-  useStatusBar('light')
   return (
-    <div className={styles.page}>
-      <div className={styles.player}>
-        <PlayerScreenView player={state.playerView} />
-      </div>
+    <ReplayPage player={state.playerView}>
       <button
         type="button"
         className={styles.title}
@@ -31,6 +26,6 @@ export default function CollectReplayBody(props: { args: CollectReplayData }) {
         omit={(entry) => entry.contentId === currentItem?.contentId}
         onTap={(entry) => state.choose(entry)}
       />
-    </div>
+    </ReplayPage>
   )
 }

@@ -1,52 +1,22 @@
 import { ShareMenuDisplayStatus } from '@/components/share/share_options'
+import { ReplayPageState } from '@/components/video/replay_page_state'
 import { VideoListState } from '@/components/video/video_list_state'
 import type { DisDataModel } from '@/models/content/dis_data_model'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
-import { Platform } from '@/platform/host'
 import type { Json } from '@/platform/model'
 import { RequestConstUrl } from '@/request/request_const_url'
 import { RequestTool } from '@/request/request_tool'
 import type { CollectReplayData } from '@/routes/entity/match_routers'
 import { PlayFlow } from '@/service/play_flow'
-import { UIState } from '@/txplayer/ui_state'
-import { VideoPlayerView } from '@/txplayer/video_player_view'
 import { G } from '@/utils/g'
-import { NetStateTool } from '@/utils/host/net_state_tool'
-import { StyleUtil } from '@/utils/look/style_util'
-import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
 import { StatUtil } from '@/utils/stats/stat_util'
 
 const VIDEO_ADVERTS = 2
 const KIND_WORDS = ['锦集', '回放']
 
-export class CollectReplayViewState extends BasicUmengState<{ args: CollectReplayData }> {
+export class CollectReplayViewState extends ReplayPageState<{ args: CollectReplayData }> {
   currentItem = this.props.args.item
   titleExpanded = false
-  readonly uiState = UIState.of({
-    centerButtonSize: StyleUtil.w(64),
-    showShareButton: true,
-    refreshPlayCallBack: () => this.flow.refresh(),
-  })
-  readonly playerView = new VideoPlayerView(
-    StyleUtil.w(750) / StyleUtil.video_h_w_rate,
-    this.uiState,
-    '100%',
-    {
-      onBackClicked: () => {
-        if (this.uiState.isLandscape) this.playerView.exitFullscreenMode()
-        else this.close()
-        return true
-      },
-      onPlayerOrientationChanged: (isLandscape) =>
-        this.playerView.refreshUI({ enableGesture: true, safeTop: isLandscape && !Platform.isIOS }),
-      // Saving a preview would give the whole video away.
-      onShareClicked: (isLive, url) => this.shareMenu(!isLive && !this.uiState.tryToWatchVideoModel, url),
-      onPlayButtonClicked: (isPlaying) => {
-        if (!isPlaying && NetStateTool.currentState === 'mobile') G.showMobileNetRemind({ gravity: 'top' })
-        return false
-      },
-    },
-  )
   readonly flow: PlayFlow = this.part(
     new PlayFlow({
       player: this.playerView,
@@ -87,16 +57,13 @@ export class CollectReplayViewState extends BasicUmengState<{ args: CollectRepla
     else this._updateData(item)
   }
 
-  onWillPop(): boolean {
-    if (!this.uiState.isLandscape) return true
-    if (!this.uiState.isLock) this.playerView.exitFullscreenMode()
-    return false
+  protected buttons() {
+    return { showShareButton: true, showTvButton: true }
   }
 
-  dispose(): void {
-    if (this.uiState.isLandscape) this.playerView.exitFullscreenMode()
-    this.playerView.stop()
-    this.playerView.release()
+  /** Saving a preview would give the whole video away. */
+  protected override onShareClicked(isLive: boolean, url: string): void {
+    this.shareMenu(!isLive && !this.uiState.tryToWatchVideoModel, url)
   }
 
   choose(entry: DisDataModel): void {

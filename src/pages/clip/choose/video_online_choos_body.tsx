@@ -1,10 +1,9 @@
-import { useStatusBar } from '@/components/bars/use_status_bar'
 import { CusIconBtn } from '@/components/buttons/cus_icon_btn'
 import { PagedListView } from '@/components/lists/paged_list_view'
+import { ReplayPage } from '@/components/video/replay_page'
 import { TeamVideoItemView } from '@/components/video/team_video_item_view'
 import { useViewState } from '@/platform/view_state'
 import type { VideoEditPageRouter } from '@/routes/entity/match_routers'
-import { PlayerScreenView } from '@/txplayer/player_screen_view'
 import { Res } from '@/utils/look/res'
 import styles from './video_online_choos.module.css'
 import { VideoOnlineChoosViewState } from './video_online_choos_state'
@@ -45,12 +44,8 @@ function VideoListView({ state }: { state: VideoOnlineChoosViewState }) {
 /** Plays a match's replays, and cuts what has just been seen. */
 export default function VideoOnlineChoosBody(props: { args: VideoEditPageRouter }) {
   const state = useViewState(VideoOnlineChoosViewState, props)
-  useStatusBar('light')
   return (
-    <div className={styles.page}>
-      <div className={styles.player}>
-        <PlayerScreenView player={state.playerView} />
-      </div>
+    <ReplayPage player={state.playerView}>
       <VideoListView state={state} />
       <footer className={styles.cut}>
         <button type="button" aria-label="截取" onClick={() => state.cut()}>
@@ -58,6 +53,6 @@ export default function VideoOnlineChoosBody(props: { args: VideoEditPageRouter 
         </button>
         <p>点击“按键”可截取前{state.clipSeconds}秒视频</p>
       </footer>
-    </div>
+    </ReplayPage>
   )
 }

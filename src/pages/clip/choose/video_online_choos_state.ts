@@ -1,59 +1,20 @@
 import { SportType } from '@/common/sport_type'
+import { ReplayPageState } from '@/components/video/replay_page_state'
 import { VideoListState } from '@/components/video/video_list_state'
 import type { DisDataModel } from '@/models/content/dis_data_model'
-import { Platform } from '@/platform/host'
 import { CollectReplayData, type VideoEditPageRouter } from '@/routes/entity/match_routers'
 import { PlayFlow } from '@/service/play_flow'
-import { UIState } from '@/txplayer/ui_state'
-import { VideoPlayerView } from '@/txplayer/video_player_view'
 import { G } from '@/utils/g'
-import { NetStateTool } from '@/utils/host/net_state_tool'
-import { StyleUtil } from '@/utils/look/style_util'
-import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
 import { StatUtil } from '@/utils/stats/stat_util'
 
 const REPLAYS = 1
 const PREPARING_MS = 2000
 
-export class VideoOnlineChoosViewState extends BasicUmengState<{ args: VideoEditPageRouter }> {
+export class VideoOnlineChoosViewState extends ReplayPageState<{ args: VideoEditPageRouter }> {
   selectedItem?: DisDataModel
   /** Of the chosen replay, once it may be played. */
   private _authorizedUrl?: string
   readonly clipSeconds = this.props.args.match?.sportType === SportType.football ? 30 : 15
-  readonly uiState = UIState.of({
-    centerButtonSize: StyleUtil.w(64),
-    showTvButton: false,
-    safeTop: !Platform.isIOS,
-    refreshPlayCallBack: () => this.flow.refresh(),
-  })
-  readonly playerView = new VideoPlayerView(
-    StyleUtil.w(750) / StyleUtil.video_h_w_rate,
-    this.uiState,
-    '100%',
-    {
-      onBackClicked: () => {
-        if (this.uiState.isLandscape) this.playerView.exitFullscreenMode()
-        else this.close()
-        return true
-      },
-      onPlayerOrientationChanged: (isLandscape) =>
-        this.playerView.refreshUI({
-          enableGesture: true,
-          safeTop: isLandscape && !Platform.isIOS,
-          showShareButton: false,
-          showTvButton: false,
-        }),
-      onPlayButtonClicked: (isPlaying) => {
-        const [first] = this.videos.list.items
-        if (!this.selectedItem && first) {
-          this.choose(first)
-          return true
-        }
-        if (!isPlaying && NetStateTool.currentState === 'mobile') G.showMobileNetRemind({ gravity: 'top' })
-        return false
-      },
-    },
-  )
   readonly flow: PlayFlow = this.part(
     new PlayFlow({
       player: this.playerView,
@@ -85,16 +46,16 @@ export class VideoOnlineChoosViewState extends BasicUmengState<{ args: VideoEdit
     return 'VideoOnlineChoosView'
   }
 
-  override onWillPop(): boolean {
-    if (!this.uiState.isLandscape) return true
-    if (!this.uiState.isLock) this.playerView.exitFullscreenMode()
-    return false
+  protected buttons() {
+    return { showShareButton: false, showTvButton: false }
   }
 
-  override dispose(): void {
-    if (this.uiState.isLandscape) this.playerView.exitFullscreenMode()
-    this.playerView.stop()
-    this.playerView.release()
+  /** Before anything is chosen it plays the first replay. */
+  protected override onPlayButtonClicked(isPlaying: boolean): boolean {
+    const [first] = this.videos.list.items
+    if (this.selectedItem || !first) return super.onPlayButtonClicked(isPlaying)
+    this.choose(first)
+    return true
   }
 
   choose(entry: DisDataModel): void {
