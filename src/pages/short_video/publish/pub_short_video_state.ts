@@ -182,5 +182,6 @@ export class PubShortVideoViewState extends BasicUmengState<{ args: ShortVideoPa
 
   private _publishProgressChange(progress: number): void {
     this.setState(() => (this.progress = progress))
+    console.debug(`当前发布进度>>>>>>>>>>${progress}`)
   }
 }

@@ -31,6 +31,8 @@ export class AlbumMediaState extends ViewState<AlbumMediaProps> {
   }
 
   private async _loadPage(start: number) {
+    const kind = this.props.type === AlbumType.video ? '视频' : '图片'
+    console.debug(`当前加载【${kind}】资源参数： ${start} >>>>> ${PAGE_LENGTH}`)
     let hasMore = false
     const onItem = (_: unknown, __: boolean, position: number) => {
       hasMore = true
