@@ -78,7 +78,8 @@ function seed(albums: Albums, { teams, competitions }: World): void {
   add(league[0], '还没来得及整理的训练营照片', 0)
   add(league[1], '全年影像', 2000)
   add(cup[0], '校友聚会', 5)
-  for (const competition of [competitions.seeded.applying, competitions.seeded.cup]) {
+  const events = competitions.seeded
+  for (const competition of [events.applying, events.cup, events.league]) {
     add(competition, '开幕式', 58)
     add(competition, '精彩瞬间', 12)
     add(competition, '工作照', 6, Visibility.members)
