@@ -1,6 +1,6 @@
 import type { Locator, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { shot, useApp } from './support/app'
+import { openStop, shot, useApp } from './support/app'
 import { button } from './support/finders'
 import { pickPhotos } from './support/picker'
 import { toast } from './support/toasts'
@@ -80,12 +80,13 @@ test('a post with emoji, a topic and stamped photos is found in its circle by so
   await shot(page, 'published-post')
   expect(await card.getByAltText('[点赞]').count()).toBe(1)
 
-  const reader = await app.screen('circle', { user: '1002' })
-  const photo = reader.getByRole('article').filter({ hasText: '周末约球' }).locator('img[src*="/publish/"]')
-  await photo.waitFor()
+  const reader = await app.phone({ user: '1002' })
+  const photo = reader.waitForRequest(/\/publish\//)
+  await openStop(reader, 'circle')
+  await reader.getByRole('article').filter({ hasText: '周末约球' }).waitFor()
   const bytes = async (url: string) =>
     Buffer.from(await (await fetch(new URL(url, app.origin()))).arrayBuffer())
-  const stamped = await bytes((await photo.getAttribute('src')) ?? '')
+  const stamped = await bytes((await photo).url())
   expect(stamped.equals(await bytes('/storage/photos/IMG_1001.jpg'))).toBe(false)
   await shot(reader, 'published-in-circle')
 })
@@ -109,9 +110,10 @@ test('each photo of an album carries its own filter', async () => {
   await field(page, '请输入内容').fill('同一个下午')
   await relateTo(page, '杭州野球圈')
   await shot(page, 'publish-album')
-  const photos = (await publish(page, '两种心情')).locator('img[src*="/publish/"]')
-  expect(await colourOf(photos.nth(0))).toBeLessThan(12)
-  expect(await colourOf(photos.nth(1))).toBeGreaterThan(40)
+  const card = await publish(page, '两种心情')
+  const photo = (at: number) => button(card, `查看图片 ${at}`).locator('[data-stand-in]:not([data-loading])')
+  expect(await colourOf(photo(1))).toBeLessThan(12)
+  expect(await colourOf(photo(2))).toBeGreaterThan(40)
 })
 
 test("an article from a team's page shows there, with its blocks in their order", async () => {
