@@ -24,7 +24,7 @@ export function followProgress(row: HistoryDownload): HistoryDownload {
 
 /** Finished ones first, the newest before the others; then by state and progress. */
 export function sortDownloads(rows: readonly HistoryDownload[]): HistoryDownload[] {
-  const stateOf = ({ done, status = DownloadState.waiting }: HistoryDownload) => (done ? 0 : status)
+  const stateOf = ({ done, status = DownloadState.waiting }: HistoryDownload) => (done ? -1 : status)
   const percentOf = ({ done, percent = 0 }: HistoryDownload) => (done ? 0 : percent)
   return [...rows].sort((a, b) => stateOf(a) - stateOf(b) || percentOf(b) - percentOf(a))
 }

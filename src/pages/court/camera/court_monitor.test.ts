@@ -89,3 +89,13 @@ test('a stream that was asked for before a tap on the timeline no longer starts'
   await held
   expect([page.uiState.url.includes('late'), page.isLive]).toEqual([false, false])
 })
+
+test('choosing the day again asks again for recordings that did not come', async () => {
+  const { page } = await open()
+  vi.spyOn(RequestStadium.prototype, 'getEquipmentVideos').mockResolvedValueOnce(new Reply())
+  page.selectDay(2)
+  await expect.poll(() => toastOverlay.value?.message).toBe('获取视频失败')
+  expect(page.day.videoList).toEqual([])
+  page.selectDay(2)
+  await expect.poll(() => page.day.videoList.length).toBeGreaterThan(5)
+})
