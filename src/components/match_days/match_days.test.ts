@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { MatDataModel } from '@/models/match/mat_data_model'
+import { toastOverlay } from '@/platform/overlay'
 import { TimeTool } from '@/utils/text/time_tool'
 import { type DaysQuery, jumpToNext, MatchDaysState } from './match_days_state'
 
@@ -64,4 +65,21 @@ test('pages both ways from its edges, and a failed page is asked for again', asy
     { date: fourth.displayDate, isFuture: true },
   ])
   state.unmount()
+})
+
+test('a refresh without an answer keeps the days and returns to the current match', async () => {
+  const shown = days([OVER, OVER], [OVER, OVER], [AHEAD, ...MANY], MANY)
+  const request = vi.fn<() => Promise<MatDataModel[] | undefined>>().mockResolvedValueOnce(shown)
+  request.mockResolvedValueOnce(undefined)
+  vi.setSystemTime(NOW)
+  const state = new MatchDaysState({ request }).mount()
+  await vi.waitFor(() => expect(state.phase).toBe('ready'))
+  const start = state.controller.jump
+  expect(start?.index).toBeGreaterThan(0)
+  state.controller.jumpTo(0)
+  await state.reload()
+  expect(state).toMatchObject({ days: shown, controller: { jump: start } })
+  expect(toastOverlay.value?.message).toBe('加载失败')
+  state.unmount()
+  vi.useRealTimers()
 })

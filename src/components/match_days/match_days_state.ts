@@ -28,6 +28,7 @@ export interface MatchDaysProps {
 const STILL_CURRENT_MS = 2 * 3_600_000
 /** With no more than this below the current match, in pixels, the list stays at its top. */
 const LEAST_BELOW = 500
+const TOP: [index: number, offset: number] = [0, 0]
 
 const _heightOf = ({ match }: MatchRow) => {
   if (!match) return MatTimeHeaderView.height
@@ -85,10 +86,9 @@ export class MatchDaysState extends ViewState<MatchDaysProps> {
       this._lack = 'loading'
     })
     const days = await this._fetch({})
-    if (days?.length) {
-      this.days = days
-      if (!this.props.startsAtTop) this.controller.jumpTo(...jumpToNext(days))
-    }
+    if (days?.length) this.days = days
+    else if (!days && this.days.length > 0) G.toast('加载失败')
+    this.controller.jumpTo(...(this.props.startsAtTop ? TOP : jumpToNext(this.days)))
     this._lack = days ? 'empty' : NetStateTool.isOffline ? 'offline' : 'failed'
     this._finish(days)
     this.controller.resetNoData()

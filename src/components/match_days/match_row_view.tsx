@@ -9,14 +9,24 @@ interface Props {
   match: MatInfoDataModel
   isFirst?: boolean
   isLast?: boolean
+  /** The only match of a day keeps square corners. */
+  squareAlone?: boolean
   /** For a list without day headers. */
   showDate?: boolean
 }
 
 /** A match of a day's white card, whose corners its first and last rows have. */
-export function MatchRowView({ match, isFirst, isLast, showDate }: Props) {
+export function MatchRowView({ match, isFirst, isLast, squareAlone, showDate }: Props) {
   return (
-    <div className={cx(styles.row, isFirst && styles.first, isLast && styles.last)} data-match-row>
+    <div
+      className={cx(
+        styles.row,
+        isFirst && styles.first,
+        isLast && styles.last,
+        squareAlone && styles.squareAlone,
+      )}
+      data-match-row
+    >
       {match.liveProgram ? (
         <LiProgCardView match={match} onTap={() => openProgramme(match)} />
       ) : (

@@ -1,8 +1,9 @@
 import { startLocalService } from '@test/local_service'
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { PlayerFtbDataItemModel } from '@/models/player/player_ftb_data_model'
 import { PlayerMatDataModel } from '@/models/player/player_stat_model'
 import { CoachJudgePageRouter } from '@/routes/entity/team_routers'
+import { NetStateTool } from '@/utils/host/net_state_tool'
 import { CoachJudgeDetailState } from './staff/coach_judge_detail_state'
 import { efficiencyOf, startOf } from './stats/figures'
 
@@ -33,4 +34,15 @@ test('who is opened as a referee stays one, and is found to be a coach too', asy
   expect(state).toMatchObject({ isReferee: true, staffId: String(referee?.id) })
   expect(state.coachID).toBe(String(world.staff.seeded.both.id))
   state.unmount()
+})
+
+test('without a network a coach’s page opens with what it knows', async () => {
+  NetStateTool.currentState = 'none'
+  const args = CoachJudgePageRouter.of({ userID: '1', sportType: 0, coachID: '2' })
+  const state = new CoachJudgeDetailState({ args }).mount()
+  expect(state.isFindingIds).toBe(true)
+  await vi.waitFor(() => expect(state.loader.phase).toBe('offline'))
+  expect(state.isFindingIds).toBe(false)
+  state.unmount()
+  NetStateTool.currentState = 'wifi'
 })

@@ -15,6 +15,7 @@ import { G } from '@/utils/g'
 import { ProfileFrame } from '../frame/profile_frame'
 import styles from '../frame/profile_frame.module.css'
 import { ContentView } from './content_view'
+import own from './home.module.css'
 import { ArchiveView } from './player_archive_view'
 import { PlayerDetailState } from './player_detail_state'
 import { PlayerHomeView } from './player_home_view'
@@ -74,7 +75,14 @@ export default function PlayerDetailView(props: { args: PlayerDetailsPageRouter 
       tabs={[
         { name: '主页', view: <PlayerHomeView data={player} /> },
         { name: '动态', view: <ContentView /> },
-        { name: '视频', view: <TeamVideoView args={videos} initialIndex={subTabIndex} /> },
+        {
+          name: '视频',
+          view: (
+            <div className={own.videos}>
+              <TeamVideoView args={videos} initialIndex={subTabIndex} />
+            </div>
+          ),
+        },
         { name: '档案', view: <ArchiveView data={player} /> },
       ]}
       index={state.tabIndex}

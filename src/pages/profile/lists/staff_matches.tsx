@@ -3,6 +3,7 @@ import { usePagedList } from '@/components/lists/paged_list'
 import { PagedListView } from '@/components/lists/paged_list_view'
 import { MatchRowView } from '@/components/match_days/match_row_view'
 import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
+import { cx } from '@/platform/class_names'
 import { RequestTool } from '@/request/request_tool'
 import type { StaffCareer } from '../staff_career_mat_list_view'
 import styles from './lists.module.css'
@@ -23,9 +24,14 @@ export function CoachJudgeMatView({ sportType, staffId, staffTypes }: StaffCaree
       list={list}
       footer={null}
       failed={<CusNoDataView bgColor="transparent" showButton onTap={() => void list.reload()} />}
-      renderItem={(match, at) => (
-        <MatchRowView match={match} showDate isFirst={at === 0} isLast={at === list.items.length - 1} />
-      )}
+      renderItem={(match, at) => {
+        const [isFirst, isLast] = [at === 0, at === list.items.length - 1]
+        return (
+          <div className={cx(isFirst && styles.first, isLast && styles.last)}>
+            <MatchRowView match={match} showDate isFirst={isFirst} isLast={isLast} />
+          </div>
+        )
+      }}
     />
   )
 }

@@ -21,7 +21,7 @@ const COACH_POSTS = [7, 8, 9, 10]
 
 export default function CoachJudgeDetailView(props: { args: CoachJudgePageRouter }) {
   const state = useViewState(CoachJudgeDetailState, props)
-  if (!state.hasIds) {
+  if (state.isFindingIds) {
     return (
       <>
         <AppNavBar onBack={G.goBackNative} />

@@ -15,7 +15,7 @@ export class CoachJudgeDetailState extends BasicUmengState<{ args: CoachJudgePag
   readonly isReferee = !this.props.args.coachID && !!this.props.args.refereeID
   coachID = this.props.args.coachID
   refereeID = this.props.args.refereeID
-  hasIds = false
+  private _hasIds = false
   tabIndex = 0
   readonly loader = this.part(
     new Loader<CoachJudgeDetailDataModel>({ failure: '', request: () => this._request() }),
@@ -23,6 +23,11 @@ export class CoachJudgeDetailState extends BasicUmengState<{ args: CoachJudgePag
 
   getName() {
     return 'CoachJudgeDetailView'
+  }
+
+  /** The tabs ask by the ids. */
+  get isFindingIds(): boolean {
+    return !this._hasIds && this.loader.phase === 'loading'
   }
 
   get staffId(): string | undefined {
@@ -46,7 +51,7 @@ export class CoachJudgeDetailState extends BasicUmengState<{ args: CoachJudgePag
   private async _request(): Promise<CoachJudgeDetailDataModel | undefined> {
     await this._completeIds()
     this.setState(() => {
-      this.hasIds = true
+      this._hasIds = true
     })
     const { sportType } = this.props.args
     const role = this.isReferee ? REFEREE : COACH

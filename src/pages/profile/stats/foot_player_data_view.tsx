@@ -1,5 +1,3 @@
-import type { ReactNode } from 'react'
-import { CusTBarGradientCardView } from '@/components/cards/gradient_cards'
 import { RingChart, ShareBar } from '@/components/charts/ring_chart'
 import { CusLoadingView, CusNoDataView } from '@/components/lists/empty_views'
 import { pickOne } from '@/components/pickers/pickers'
@@ -7,10 +5,11 @@ import { Icon } from '@/components/pictures/icons'
 import type { Attendance, PlayerFtbDataItemModel } from '@/models/player/player_ftb_data_model'
 import { useViewState } from '@/platform/view_state'
 import type { PlayerDetailsPageRouter } from '@/routes/entity/team_routers'
+import { FigureCard, Legend } from './figure_card'
 import { countText, linesByRule, startOf } from './figures'
 import { FootPlayerDataState, MATCH_TYPES, yearText } from './foot_player_data_state'
 import { GoalChartView } from './goal_chart_view'
-import { Legend, StartedRow } from './started_row'
+import { StartedRow } from './started_row'
 import styles from './stats.module.css'
 
 const Color = { win: '#E41B23', flat: '#3465FF', defeat: '#19BB68', yellow: '#F8D652' }
@@ -96,29 +95,10 @@ function _Filters({ state }: { state: FootPlayerDataState }) {
   )
 }
 
-function _Card({ title, legend, children }: { title: string; legend: ReactNode; children: ReactNode }) {
-  const head = (
-    <div className={styles.head}>
-      <h2>{title}</h2>
-      <div className={styles.legends}>{legend}</div>
-    </div>
-  )
-  return (
-    <CusTBarGradientCardView
-      customTitle={head}
-      gradientWidth={74}
-      gradientHeight={12}
-      className={styles.card}
-    >
-      {children}
-    </CusTBarGradientCardView>
-  )
-}
-
 function _Attendance({ attendance: { total }, lines }: { attendance: Attendance; lines: Lines }) {
   const start = startOf(linesByRule(lines), ({ count }) => count >= 1)
   return (
-    <_Card title="出勤" legend={`全部比赛${total}场`}>
+    <FigureCard title="出勤" legend={`全部比赛${total}场`}>
       <StartedRow start={start} className={styles.thirds}>
         {lines.map(({ count, title }, at) => (
           <div key={at} className={styles.attendance}>
@@ -134,7 +114,7 @@ function _Attendance({ attendance: { total }, lines }: { attendance: Attendance;
           </div>
         ))}
       </StartedRow>
-    </_Card>
+    </FigureCard>
   )
 }
 
@@ -147,7 +127,7 @@ function _Record({ lines }: { lines: Lines }) {
     </>
   )
   return (
-    <_Card title="战绩" legend={legend}>
+    <FigureCard title="战绩" legend={legend}>
       {lines.map(({ title, winRate, win, flat, defeat }, at) => (
         <div key={at} className={styles.record} data-empty={win + flat + defeat === 0 || undefined}>
           <span>{title}</span>
@@ -166,7 +146,7 @@ function _Record({ lines }: { lines: Lines }) {
           </div>
         </div>
       ))}
-    </_Card>
+    </FigureCard>
   )
 }
 
@@ -179,7 +159,7 @@ function _Discipline({ lines }: { lines: Lines }) {
   )
   const start = startOf(lines, ({ yellowCard, redCard }) => yellowCard >= 1 || redCard >= 1)
   return (
-    <_Card title="纪律" legend={legend}>
+    <FigureCard title="纪律" legend={legend}>
       <StartedRow start={start} className={styles.thirds}>
         {lines.map(({ title, yellowCard, redCard }, at) => (
           <div key={at} className={styles.discipline}>
@@ -193,6 +173,6 @@ function _Discipline({ lines }: { lines: Lines }) {
           </div>
         ))}
       </StartedRow>
-    </_Card>
+    </FigureCard>
   )
 }

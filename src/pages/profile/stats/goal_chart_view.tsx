@@ -1,9 +1,9 @@
 import { useState } from 'react'
-import { CusTBarGradientCardView } from '@/components/cards/gradient_cards'
 import { RingChart } from '@/components/charts/ring_chart'
 import { PlayerFtbDataItemModel } from '@/models/player/player_ftb_data_model'
+import { FigureCard, Legend } from './figure_card'
 import { countText, linesByRule, startOf } from './figures'
-import { Legend, StartedRow } from './started_row'
+import { StartedRow } from './started_row'
 import styles from './stats.module.css'
 
 const OTHER_COLOR = '#666666'
@@ -36,23 +36,9 @@ export function GoalChartView({ title, lines, countList }: Props) {
   const rules = known.length > 0 ? known : NO_LINES
   const overall = lines.find(({ matchRule }) => matchRule === 0)
   const [start] = useState(() => startOf(rules, ({ count }) => count >= 1, 2))
-  const head = (
-    <div className={styles.head}>
-      <h2>{title}</h2>
-      <div className={styles.legends}>
-        {rules.map((line, at) => (
-          <Legend key={at} color={_colorOf(line)} text={line.title} />
-        ))}
-      </div>
-    </div>
-  )
+  const legend = rules.map((line, at) => <Legend key={at} color={_colorOf(line)} text={line.title} />)
   return (
-    <CusTBarGradientCardView
-      customTitle={head}
-      gradientWidth={74}
-      gradientHeight={12}
-      className={styles.card}
-    >
+    <FigureCard title={title} legend={legend}>
       <div className={styles.goals}>
         <StartedRow start={start}>
           {rules.map((line, at) => (
@@ -80,6 +66,6 @@ export function GoalChartView({ title, lines, countList }: Props) {
           ))}
         </div>
       )}
-    </CusTBarGradientCardView>
+    </FigureCard>
   )
 }

@@ -27,12 +27,3 @@ export function StartedRow({
     </div>
   )
 }
-
-export function Legend({ color, text }: { color: string; text: string | undefined }) {
-  return (
-    <span className={styles.legend}>
-      <i style={{ background: color }} />
-      {text}
-    </span>
-  )
-}

@@ -42,7 +42,11 @@ export function MatchListView({ state, footer, empty = <CusNoDataView />, render
     <CusLoadErrorView bgColor="#fff" showButton onTap={refresh} />
   )
   const renderRow = ({ day, match, isFirst, isLast }: MatchRow) =>
-    match ? <MatchRowView match={match} isFirst={isFirst} isLast={isLast} /> : renderDayHeader?.(day, false)
+    match ? (
+      <MatchRowView match={match} isFirst={isFirst} isLast={isLast} squareAlone />
+    ) : (
+      renderDayHeader?.(day, false)
+    )
 
   return (
     <>
