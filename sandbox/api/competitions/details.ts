@@ -65,6 +65,20 @@ export function compDataJson(call: Call, competition: Competition) {
   }
 }
 
+/** As a player's and a team's profile list what they have taken part in. */
+export const joinedCompetitionJson = (call: Call, competition: Competition) => ({
+  competitionID: competition.id,
+  sessionID: competition.seasonId,
+  competitionName: competition.name,
+  competitionLogo: pictureUrl(call.origin, 'competition', competition.name),
+  startDate: timeText(competition.startsAt),
+  endDate: timeText(competition.endsAt),
+  state: competition.state,
+  sportType: competition.sportType,
+  competitionRules: competition.playersPerSide,
+  areaName: areaName(competition.field.court.districtId),
+})
+
 function relationJson(call: Call, competition: Competition) {
   const userRole = roleIn(competition, call.user?.id)
   const isFavorite = follows(call, FavoriteType.competition, competition.id)

@@ -1,6 +1,5 @@
 import type { Call, Handlers } from '../../core/call.ts'
 import { pageByNumber } from '../../core/paging.ts'
-import { pictureUrl } from '../../storage/files.ts'
 import {
   type Appearance,
   appearancesOf,
@@ -11,14 +10,12 @@ import {
   tallyOf,
   teamsOf,
 } from '../../world/careers.ts'
-import type { Competition } from '../../world/competitions.ts'
-import { timeText } from '../../world/dates.ts'
 import { FavoriteType } from '../../world/follows.ts'
 import { areaName } from '../../world/places.ts'
 import { detailsOf, type Player } from '../../world/players.ts'
 import { Sport } from '../../world/sports.ts'
 import { count, points } from '../../world/tallies.ts'
-import { compDataJson } from '../competitions/details.ts'
+import { compDataJson, joinedCompetitionJson } from '../competitions/details.ts'
 import { follows } from '../follows/follows.ts'
 import { worthOf } from '../home/rankings.ts'
 import { matchJson } from '../matches/match_json.ts'
@@ -47,19 +44,6 @@ function historyTeamsJson(call: Call, player: Player, appearances: Appearance[])
     }
   })
 }
-
-const competitionRowJson = (call: Call, competition: Competition) => ({
-  competitionID: competition.id,
-  sessionID: competition.seasonId,
-  competitionName: competition.name,
-  competitionLogo: pictureUrl(call.origin, 'competition', competition.name),
-  startDate: timeText(competition.startsAt),
-  endDate: timeText(competition.endsAt),
-  state: competition.state,
-  sportType: competition.sportType,
-  competitionRules: competition.playersPerSide,
-  areaName: areaName(competition.field.court.districtId),
-})
 
 /** The latest that are over and, if there is one, the next. */
 function recentMatches(appearances: Appearance[]) {
@@ -118,7 +102,7 @@ export function playerJson(call: Call, player: Player) {
     })),
     competitions: competitionsOf(all)
       .slice(0, SHOWN)
-      .map((competition) => competitionRowJson(call, competition)),
+      .map((competition) => joinedCompetitionJson(call, competition)),
   }
 }
 

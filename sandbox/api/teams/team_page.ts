@@ -1,12 +1,10 @@
 import { type Call, type Handlers, Refusal } from '../../core/call.ts'
-import { pictureUrl } from '../../storage/files.ts'
 import type { Competition } from '../../world/competitions.ts'
-import { timeText } from '../../world/dates.ts'
 import type { Match } from '../../world/matches.ts'
-import { areaName } from '../../world/places.ts'
 import { resultsOf } from '../../world/standings.ts'
 import { fileJoin, JoinKind } from '../../world/team_joins.ts'
 import type { Team } from '../../world/teams.ts'
+import { joinedCompetitionJson } from '../competitions/details.ts'
 import { feedJson } from '../contents/contents.ts'
 import { teamRecordJson } from './team_json.ts'
 
@@ -29,16 +27,8 @@ function competitionsJson(call: Call, team: Team) {
   return call.world.competitions.all
     .filter(({ teams }) => teams.includes(team))
     .map((competition) => ({
-      competitionID: competition.id,
+      ...joinedCompetitionJson(call, competition),
       sessionID: seasonOf(competition),
-      competitionName: competition.name,
-      competitionLogo: pictureUrl(call.origin, 'competition', competition.name),
-      startDate: timeText(competition.startsAt),
-      endDate: timeText(competition.endsAt),
-      state: competition.state,
-      sportType: competition.sportType,
-      competitionRules: competition.playersPerSide,
-      areaName: areaName(competition.field.court.districtId),
     }))
 }
 
