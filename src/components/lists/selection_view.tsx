@@ -10,19 +10,21 @@ interface RowProps<Id> {
   id: Id
   /** What the row is called, for its checkbox. */
   label: string | undefined
+  /** An empty ring until it is chosen, in place of the filled circle. */
+  ring?: boolean
   className?: string
   children: ReactNode
 }
 
 /** In edit mode a row has a circle before it, and a tap anywhere on it chooses it instead of opening it. */
-export function SelectableRow<Id>({ selection, id, label, className, children }: RowProps<Id>) {
+export function SelectableRow<Id>({ selection, id, label, ring, className, children }: RowProps<Id>) {
   const { isEditing } = useListen(selection)
   const isChosen = selection.has(id)
   return (
     <div className={cx(styles.row, className)}>
       {isEditing && (
-        <span className={styles.circle}>
-          <img src={isChosen ? Res.selectCircle : Res.selectCircleN} alt="" />
+        <span className={cx(styles.circle, ring && styles.ring)}>
+          {(isChosen || !ring) && <img src={isChosen ? Res.selectCircle : Res.selectCircleN} alt="" />}
           <input
             type="checkbox"
             aria-label={label || '未命名'}

@@ -112,7 +112,11 @@ export function WatchHistoryMatchView({ selection }: { selection: Selection<Watc
 const _label = ({ headDate = '', headWeek = '' }: HistoryMatchModel) => `${headDate}  ${headWeek}`
 
 function CustomMatchGroupTime({ day }: { day: HistoryMatchModel }) {
-  return <h2 className={styles.day}>{_label(day)}</h2>
+  return (
+    <h2 className={styles.day}>
+      <span>{_label(day)}</span>
+    </h2>
+  )
 }
 
 /** Lies over the list and names the day that is at its top. */
@@ -135,6 +139,7 @@ function _Match({ row: { id, info, isFirst, isLast }, selection }: MatchProps) {
   const match = matchOf(info)
   return (
     <SelectableRow
+      ring
       selection={selection}
       id={id}
       label={`${info.homeTeamName ?? ''} 对 ${info.awayTeamName ?? ''}`}

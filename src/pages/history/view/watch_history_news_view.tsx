@@ -74,6 +74,7 @@ export function WatchHistoryNewsView({ selection, visits }: Props) {
         list={list}
         renderItem={(group) => (
           <SelectableRow
+            ring
             selection={selection}
             id={_itemOf(group)?.contentId ?? ''}
             label={_itemOf(group)?.title}
