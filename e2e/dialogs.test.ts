@@ -5,6 +5,7 @@ import { closed } from './support/dialogs'
 import { fail, refuse } from './support/endpoints'
 import { typedText } from './support/fields'
 import { toast } from './support/toasts'
+import { quickTaps, restingBox } from './support/touch'
 
 const app = useApp()
 
@@ -86,6 +87,23 @@ test('a first comment survives a failed load and a failed post', async () => {
   await closed(page)
 })
 
+test('two quick taps on a dialog press nothing under it', async () => {
+  const page = await app.gallery('dialogs')
+  await tap(page, 'confirm')
+  const { x, y } = await restingBox(page.getByRole('button', { name: '确定', exact: true }))
+  const clicked = page.evaluate(
+    () =>
+      new Promise((resolve) => {
+        const texts: (string | null)[] = []
+        document.addEventListener('click', ({ target }) => {
+          if (texts.push((target as Element).textContent) === 2) resolve(texts)
+        })
+      }),
+  )
+  await quickTaps(page, [x + 10, y + 10], 2)
+  expect(await clicked).toEqual(['确定', ''])
+})
+
 test('a live room is reported, shielded and left, and let in again', async () => {
   const page = await app.gallery('app_dialogs', { user: true })
   await tap(page, 'live room')
@@ -155,6 +173,7 @@ test('a start brings the important notice until it is hidden, and the daily prom
   await notice.click()
   await page.getByText('即将离开Korvel').waitFor()
   await tap(page, '取消')
+  await page.getByText('即将离开Korvel').waitFor({ state: 'detached' })
   await page.touchscreen.tap(20, 100)
   await tap(page, '不再显示')
   await closed(page)

@@ -1,4 +1,4 @@
-import { memo, useEffect } from 'react'
+import { Fragment, memo, useEffect } from 'react'
 import { ErrorBoundary } from './error_boundary'
 import { FailureView } from './failure_view'
 import { type Route, rootNavigator } from './navigator'
@@ -41,16 +41,19 @@ export function NavigatorView() {
   const { entries, top } = useListen(rootNavigator)
   const topPage = entries.findLastIndex((route) => route.kind === 'page' && !route.leaving)
   return entries.map((route, index) => (
-    <div
-      key={route.id}
-      className={styles[route.kind]}
-      data-route={route.name}
-      data-animated={route.animated || undefined}
-      data-covered={index < topPage || undefined}
-      data-leaving={route.leaving || undefined}
-      inert={route !== top}
-    >
-      {route.kind === 'page' ? <_Content route={route} /> : <_Modal route={route} />}
-    </div>
+    <Fragment key={route.id}>
+      <div
+        className={styles[route.kind]}
+        data-route={route.name}
+        data-animated={route.animated || undefined}
+        data-covered={index < topPage || undefined}
+        data-leaving={route.leaving || undefined}
+        inert={route !== top}
+      >
+        {route.kind === 'page' ? <_Content route={route} /> : <_Modal route={route} />}
+      </div>
+      {/* The second of two quick taps on a dialog's button mustn't land on what is under it. */}
+      {route.leaving && route.kind !== 'page' && <div className={styles.shield} />}
+    </Fragment>
   ))
 }
