@@ -1,5 +1,6 @@
 import type { Json } from '../core/call.ts'
 import type { Rules } from '../world/competitions.ts'
+import type { Player } from '../world/players.ts'
 import { Random } from '../world/random.ts'
 import type { Member, Team } from '../world/teams.ts'
 
@@ -9,9 +10,7 @@ export const SIDES = [0, 1] as const
 export const opponent = (side: Side): Side => (side === 0 ? 1 : 0)
 
 /** A player as a team sheet lists them. */
-export interface Participant {
-  readonly id: number
-  readonly name: string
+export interface Participant extends Readonly<Pick<Player, 'id' | 'name' | 'details'>> {
   readonly shirtNo: string
 }
 
@@ -20,6 +19,9 @@ const participant = ({ player, shirtNo }: Member): Participant => ({
   shirtNo,
   get name() {
     return player.name
+  },
+  get details() {
+    return player.details
   },
 })
 

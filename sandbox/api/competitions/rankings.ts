@@ -1,11 +1,11 @@
 import { type Call, type Handlers, isJson, Params } from '../../core/call.ts'
-import { pictureUrl } from '../../storage/files.ts'
 import type { Competition } from '../../world/competitions.ts'
 import { timeText } from '../../world/dates.ts'
 import type { Match } from '../../world/matches.ts'
 import { Sport } from '../../world/sports.ts'
 import { count, hitRate, playerTallies, points, type Tally, teamTally } from '../../world/tallies.ts'
 import type { Team } from '../../world/teams.ts'
+import { playerPhoto } from '../players/player_json.ts'
 import { teamLogo } from '../teams/team_json.ts'
 import { competitionJson, namedCompetition } from './competitions.ts'
 
@@ -107,7 +107,7 @@ export function playerRankingsJson(call: Call, competition: Competition) {
         playerId: player.id,
         playerNo: player.shirtNo,
         playerName: player.name,
-        playerPhoto: pictureUrl(call.origin, 'avatar', player.name),
+        playerPhoto: playerPhoto(call, player),
       },
     })),
   )

@@ -11,6 +11,7 @@ import { resultsOf } from '../../world/standings.ts'
 import type { Team } from '../../world/teams.ts'
 import type { World } from '../../world/world.ts'
 import { follows } from '../follows/follows.ts'
+import { playerPhoto } from '../players/player_json.ts'
 import { teamJson } from '../teams/team_json.ts'
 
 const PAGE = 10
@@ -74,7 +75,7 @@ function hotPlayersJson(call: Call): Json[] {
         .map(({ player }) => ({
           playerID: player.id,
           playerName: player.name,
-          photo: pictureUrl(call.origin, 'avatar', player.name),
+          photo: playerPhoto(call, player),
           sportType: player.sportType,
           teamName: team.name,
           worth: worthOf(player, record.win),

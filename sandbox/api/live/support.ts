@@ -1,7 +1,6 @@
 // What the gifts add up to: the teams' support in a match, and the three rankings.
 import type { Call, Handlers } from '../../core/call.ts'
 import { pageByNumber } from '../../core/paging.ts'
-import { pictureUrl } from '../../storage/files.ts'
 import {
   type Giving,
   givingsAt,
@@ -12,6 +11,7 @@ import {
 } from '../../world/gifts.ts'
 import type { Match } from '../../world/matches.ts'
 import { userJson } from '../account/user_json.ts'
+import { playerPhoto } from '../players/player_json.ts'
 import { teamLogo } from '../teams/team_json.ts'
 
 /** For the match page's record. */
@@ -52,7 +52,7 @@ export const handlers: Handlers = {
     return pageByNumber(ranking, call.int('page')).map(([{ player, shirtNo }, likeNum]) => ({
       playerID: player.id,
       playerName: player.name,
-      photo: pictureUrl(call.origin, 'avatar', player.name),
+      photo: playerPhoto(call, player),
       sportType: player.sportType,
       shirtNo,
       likeNum,

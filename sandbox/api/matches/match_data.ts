@@ -1,6 +1,5 @@
 // The sections of a match's data tab, worked out from the matches that have been played by now.
 import type { Call } from '../../core/call.ts'
-import { pictureUrl } from '../../storage/files.ts'
 import { dayAt, timeText } from '../../world/dates.ts'
 import type { Match } from '../../world/matches.ts'
 import { Sport } from '../../world/sports.ts'
@@ -8,6 +7,7 @@ import { resultsOf } from '../../world/standings.ts'
 import { count, hitRate, playerTallies, points, type Tally, teamTally } from '../../world/tallies.ts'
 import type { Team } from '../../world/teams.ts'
 import { stageTableJson } from '../competitions/tables.ts'
+import { playerPhoto } from '../players/player_json.ts'
 import { teamLogo } from '../teams/team_json.ts'
 import { matchJson } from './match_json.ts'
 import { absencesOf } from './match_sections.ts'
@@ -169,7 +169,7 @@ export function backgroundSections(match: Match, call: Call) {
     absencesOf(match)[side].map(({ player, shirtNo, absence, position }) => ({
       playerID: player.id,
       playerName: player.name,
-      playerPhoto: pictureUrl(call.origin, 'avatar', player.name),
+      playerPhoto: playerPhoto(call, player),
       teamID: team.id,
       shirtNo,
       position,

@@ -1,12 +1,12 @@
 // The sections of a match's squad and information tabs.
 import type { Call } from '../../core/call.ts'
 import type { Participant } from '../../games/game.ts'
-import { pictureUrl } from '../../storage/files.ts'
 import { fieldName } from '../../world/courts.ts'
 import { timeText } from '../../world/dates.ts'
 import { kitsOf, type Match } from '../../world/matches.ts'
 import { Sport } from '../../world/sports.ts'
 import { stageTableJson } from '../competitions/tables.ts'
+import { playerPhoto } from '../players/player_json.ts'
 
 const ENTRIES_CLOSE_MS = 24 * 3600 * 1000
 // biome-ignore format: a table
@@ -75,11 +75,11 @@ export const hasSquads = (match: Match) => !match.friendly || match.game.elapsed
 export function squadSections(match: Match, call: Call) {
   if (!hasSquads(match)) return []
   const starters = match.competition.playersPerSide
-  const playerJson = ({ id, name, shirtNo }: Participant, place: number) => ({
-    playerID: id,
-    playerName: name,
-    playerNo: `${shirtNo}号`,
-    photo: pictureUrl(call.origin, 'avatar', name),
+  const playerJson = (player: Participant, place: number) => ({
+    playerID: player.id,
+    playerName: player.name,
+    playerNo: `${player.shirtNo}号`,
+    photo: playerPhoto(call, player),
     posName: positionOf(match, place),
     isStart: place < starters ? 1 : 0,
   })

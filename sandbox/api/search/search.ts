@@ -1,7 +1,6 @@
 // Search. A thing is found by its name, and also by its sport and what it belongs to.
 import type { Call, Handlers, Json } from '../../core/call.ts'
 import { pageByNumber } from '../../core/paging.ts'
-import { pictureUrl } from '../../storage/files.ts'
 import { activitiesOf } from '../../world/activities.ts'
 import { dayAt, dayOf, dayText } from '../../world/dates.ts'
 import { FavoriteType } from '../../world/follows.ts'
@@ -16,6 +15,7 @@ import { competitionHeat, hotRankItems, recordOf, worthOf } from '../home/rankin
 import { activityJson, programmeJson, schedule } from '../live/activities.ts'
 import { matchJson } from '../matches/match_json.ts'
 import { dayHeadJson } from '../matches/match_lists.ts'
+import { playerPhoto } from '../players/player_json.ts'
 import { teamJson } from '../teams/team_json.ts'
 
 const PAGE = 10
@@ -164,7 +164,7 @@ export const handlers: Handlers = {
       return {
         playerID: player.id,
         playerName: player.name,
-        photo: pictureUrl(call.origin, 'avatar', player.name),
+        photo: playerPhoto(call, player),
         sportType: player.sportType,
         teamName: team?.name,
         worth: worthOf(player, team ? recordOf(call.world, team).win : 0),
