@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
-import { fail, hold } from './support/endpoints'
+import { fail, hold, rewrite } from './support/endpoints'
 import { button } from './support/finders'
 import { toast } from './support/toasts'
 
@@ -124,11 +124,10 @@ test('who is both a coach and a referee shows both marks, and can be followed on
 })
 
 test('a guest who signs in from the follow button sees whom they follow already', async () => {
-  const own = await app.screen('CoachJudgeDetails:basketball', { user: '1002' })
-  await button(own, '+关注').tap()
-  await button(own, '已关注').waitFor()
-
   const page = await app.screen('CoachJudgeDetails:basketball')
+  await rewrite<{ isFlow: boolean }>(page, 'CoachInfo', ({ data }) => {
+    data.isFlow = true
+  })
   await button(page, '+关注').tap()
   await page.getByText('13800000002').tap()
   await button(page, '已关注').waitFor()
