@@ -5,6 +5,7 @@ import { TeamDetailView2 } from '@/pages/team/team_details_view'
 import { CompPageRouter } from '@/routes/entity/competition_routers'
 import { PlayerDetailsPageRouter, TeamDetailsPageRouter } from '@/routes/entity/team_routers'
 import { G } from '@/utils/g'
+import { openOrganisation } from './open_organisation'
 
 /** Opens the page of a partner of any kind. Ends when that page is closed. */
 export async function openPartner(partner: OrganiDetailModel): Promise<void> {
@@ -23,10 +24,7 @@ export async function openPartner(partner: OrganiDetailModel): Promise<void> {
     case OrganiType.Player:
       await G.pushNamedCallBack('playerDetails', PlayerDetailsPageRouter.of({ sportType, playerId: id }))
       break
-    case OrganiType.ParentCompetition:
-      await G.pushNamedCallBack('/organizationIndex', { organizationID: id, title: name })
-      break
     default:
-      await G.pushNamedCallBack('/organizationDetails', partner)
+      await openOrganisation(partner)
   }
 }

@@ -4,6 +4,7 @@ import { VideoListState } from '@/components/video/video_list_state'
 import type { DisDataModel } from '@/models/content/dis_data_model'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import type { Json } from '@/platform/model'
+import type { Reply } from '@/request/reply'
 import { RequestConstUrl } from '@/request/request_const_url'
 import { RequestTool } from '@/request/request_tool'
 import type { CollectReplayData } from '@/routes/entity/match_routers'
@@ -22,8 +23,7 @@ export class CollectReplayViewState extends ReplayPageState<{ args: CollectRepla
       player: this.playerView,
       overlay: true,
       retryTexts: {
-        question: (reply) =>
-          reply ? undefined : `${KIND_WORDS[this.props.args.videoType] ?? '视频'}播放失败！是否重试？`,
+        question: (reply) => this._retryQuestion(reply),
         gaveUp: '重试3次失败，请观看其它视频',
       },
       onStart: () => {
@@ -97,7 +97,8 @@ export class CollectReplayViewState extends ReplayPageState<{ args: CollectRepla
     const match = entry.match.toMatchDetails()
     if (this._owner !== 'organization') match.competitionID = id
     const { videoUrl: url = '', paid } = entry.mediaList?.[0] ?? {}
-    const competitionId = this._owner === 'competition' ? id : undefined
+    const isSharedPassword = this._owner === 'competition' || this._owner === 'organization'
+    const competitionId = isSharedPassword ? id : undefined
     this.setState(() => (this.currentItem = entry))
     void this.flow.play({ url, isLive: false, paid, match, competitionId })
   }
@@ -113,6 +114,13 @@ export class CollectReplayViewState extends ReplayPageState<{ args: CollectRepla
         this._updateData(listed?.mediaList?.[0]?.paid ? listed : item)
       }),
     )
+  }
+
+  /** Only an organisation's page offers to try again after a refusal. */
+  private _retryQuestion(reply: Reply | undefined): string | undefined {
+    if (reply && this._owner !== 'organization') return undefined
+    const failure = `${KIND_WORDS[this.props.args.videoType] ?? '视频'}播放失败`
+    return `${reply?.msg || failure}！是否重试？`
   }
 
   private _getVisitMap(): Json {

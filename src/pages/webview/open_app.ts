@@ -1,5 +1,6 @@
 import { AppBarMatchEBModel } from '@/common/events'
 import { settings } from '@/common/settings'
+import { openOrganisation } from '@/components/organisation/open_organisation'
 import { DisDataModel } from '@/models/content/dis_data_model'
 import { DisMediaData } from '@/models/content/dis_parts'
 import { CourtMonitorListModel } from '@/models/court/court_monitor_models'
@@ -46,7 +47,6 @@ interface OpenOptions {
 
 const SHOP_PAGE = `${WEB_APP}/pagesWallet/IntegralShop/index`
 const SIGN_NOTICE_ROUTE = '/signNotiChange/index'
-const INDEX_ORGANIZATION_TYPE = 12
 
 class _MalformedLink extends Error {}
 
@@ -181,12 +181,13 @@ const _routes: Record<string, (link: _Link) => unknown> = {
       DisDataModel.of({ contentId: link.text('topicId', '0'), fixedType: 1 }),
     ),
   '/pagesIndex/Recommend/MoreKnowledgebase': () => G.pushNamedCallBack('/displayKnowledgeBaseView'),
-  '/pagesOrg/Details/index': (link) => {
-    const organizationID = link.number('organizationID')
-    return link.number('organizationType') === INDEX_ORGANIZATION_TYPE
-      ? G.pushNamedCallBack('/organizationIndex', { organizationID })
-      : G.pushNamedCallBack('/organizationDetails', OrganiDetailModel.of({ organizationID }))
-  },
+  '/pagesOrg/Details/index': (link) =>
+    openOrganisation(
+      OrganiDetailModel.of({
+        organizationID: link.number('organizationID'),
+        organizationType: link.number('organizationType'),
+      }),
+    ),
   '/pagesLive/Video/index': _openCollectedReplay,
   '/pagesLive/Match/list': () => WebViewOpenApp.pushCompetitionList(),
   '/pagesLive/Match/hotlist': () => WebViewOpenApp.pushHotMatchList(),

@@ -1,20 +1,17 @@
 import { CusCardView } from '@/components/containers/containers'
+import { openOrganisation } from '@/components/organisation/open_organisation'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import type { DisDataModel } from '@/models/content/dis_data_model'
 import { OrganiDetailModel } from '@/models/organization/organi_detail_model'
 import { cx } from '@/platform/class_names'
 import { tryParseInteger } from '@/platform/loose'
-import { G } from '@/utils/g'
 import { Res } from '@/utils/look/res'
 import styles from './rank_rows.module.css'
 
-const HAS_INDEX_PAGE = 12
-
-export function openOrganization({ contentId = '0', organizationType, title }: DisDataModel): void {
+export function openOrganization({ contentId = '0', organizationType, title: name }: DisDataModel): void {
   const organizationID = tryParseInteger(contentId)
   if (organizationID === undefined) return
-  if (organizationType === HAS_INDEX_PAGE) G.pushNamed('/organizationIndex', { organizationID, title })
-  else G.pushNamed('/organizationDetails', OrganiDetailModel.of({ organizationID }))
+  void openOrganisation(OrganiDetailModel.of({ organizationID, organizationType, name }))
 }
 
 export function HotOrganiItemView({ items }: { items?: DisDataModel[] }) {
