@@ -42,8 +42,9 @@ const TAGS: Record<string, string> = {
 const CLIPS: ClipName[] = ['wide', 'small2', 'small3', 'small5', 'small6', 'small12']
 const FIRST_HIGHLIGHT = 10
 const FIRST_PUBLISHED = 10_000
-/** Of the match with seven replays. The last is in the archive. */
+/** Of the match with seven replays. The server refuses the last but one, and the last is in the archive. */
 const REPLAY_NAMES = [undefined, undefined, '上半场', '下半场', '点球大战', '赛后采访', '往届对决']
+const BAD_SHELVES: Record<number, Shelf> = { 5: 'refused', 6: 'archived' }
 
 function replaysOf(world: World, match: Match): Video[] {
   if (!match.game.finished) return []
@@ -55,7 +56,7 @@ function replaysOf(world: World, match: Match): Video[] {
     title: `${match.teams[0].name} vs ${match.teams[1].name} ${tag ?? '全场回放'}`,
     tag,
     clip: 'replay',
-    shelf: n === REPLAY_NAMES.length - 1 ? 'archived' : 'replay',
+    shelf: BAD_SHELVES[n] ?? 'replay',
   }))
 }
 

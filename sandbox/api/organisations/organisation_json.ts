@@ -83,12 +83,14 @@ export function partyJson(call: Call, party: Party): Json {
   const picture = kind === PartyKind.team ? 'team' : kind === PartyKind.player ? 'avatar' : 'competition'
   const logo = pictureUrl(call.origin, picture, name)
   const competition = call.world.competitions.byId(id)
+  const districtId = competition?.field.court.districtId ?? call.world.teams.byId(id)?.districtId
   return {
     organizationID: id,
     organizationType: kind,
     name,
     sportType,
     logo,
+    cityName: districtId && placeOf(districtId).city,
     ...(competition && { competitionInfo: competitionInfoJson(call, competition.id) }),
   }
 }
