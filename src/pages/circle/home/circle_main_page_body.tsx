@@ -46,7 +46,13 @@ export default function CircleMainPageBody(props: { args: string }) {
         </div>
         <ContentListView list={state.list} rows={{ savesHistory: false }} />
       </CollapsingView>
-      <button type="button" className={styles.publish} aria-label="发布" onClick={() => state.publish()}>
+      <button
+        type="button"
+        className={styles.publish}
+        aria-label="发布"
+        disabled={!state.circle}
+        onClick={() => state.publish()}
+      >
         <img src={Res.buttonPlazaPublish} alt="" />
       </button>
       <CusPlazaRefView onTap={refresh} />
