@@ -14,6 +14,7 @@ interface Options<T> {
 export class ArchiveLoader<T> extends Loader<T> {
   constructor({ load, read, onLoaded }: Options<T>) {
     super({
+      // The request says itself what is wrong, also without a network.
       failure: '',
       worksOffline: true,
       onLoaded,
