@@ -37,7 +37,10 @@ test('from the mine tab a recharge that is cancelled costs nothing, and one that
   await toast(page, '充值成功')
   await expect.poll(() => balance.innerText()).toContain('900')
   await shot(page, 'wallet')
+})
 
+test('the wallet leads to gifts of many months, and to gate tickets that are cancelled or paid', async () => {
+  const page = await app.screen('mineWallet')
   await button(page, '我的礼物').tap()
   const gifts = page.locator('[data-virtuoso-scroller]').last()
   await scrollTo(gifts, page.getByText('没有更多数据了'))
@@ -46,7 +49,7 @@ test('from the mine tab a recharge that is cancelled costs nothing, and one that
   await back(page)
 
   await button(page, '观赛券').tap()
-  const unpaid = page.getByRole('article').filter({ has: button(page, '取消支付') })
+  const unpaid = page.getByRole('article').filter({ has: button(page, '继续支付') })
   await expect.poll(() => unpaid.count()).toBe(2)
   await button(unpaid.first(), '取消支付').tap()
   await button(page, '确定').tap()
