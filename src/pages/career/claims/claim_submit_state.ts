@@ -4,7 +4,7 @@ import { UserRequestClaimModel } from '@/models/career/user_request_claim_model'
 import { loadingOverlay } from '@/platform/overlay'
 import { RequestTool } from '@/request/request_tool'
 import type { ClaimPageRouter } from '@/routes/entity/team_routers'
-import { PubShareInstance } from '@/service/pub_share_instance'
+import { type PubModel, PubShareInstance } from '@/service/pub_share_instance'
 import { uploadPictures } from '@/service/upload_pictures'
 import { G } from '@/utils/g'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
@@ -45,11 +45,7 @@ export class ClaimSubmitState extends BasicUmengState<{ args: ClaimPageRouter }>
 
   private async _submit(): Promise<void> {
     const pictures = PubShareInstance.imgList
-    const isUploaded = await uploadPictures(pictures, (current) =>
-      this.setState(() => {
-        this.progress = { current, total: pictures.length }
-      }),
-    )
+    const isUploaded = await this._upload(pictures)
     this.hideProgress()
     // Who leaves meanwhile doesn't want to claim it.
     if (!this.mounted) return
@@ -70,5 +66,17 @@ export class ClaimSubmitState extends BasicUmengState<{ args: ClaimPageRouter }>
     G.toast('提交成功')
     G.eventBus.fire(ClaimSubmitUpdateModel.of({ sportType: item?.sportType }))
     this.close()
+  }
+
+  /** One after the other: the first that fails, or leaving the page, spares the rest. */
+  private async _upload(pictures: PubModel[]): Promise<boolean> {
+    for (const [at, picture] of pictures.entries()) {
+      const showProgress = () =>
+        this.setState(() => {
+          this.progress = { current: at + 1, total: pictures.length }
+        })
+      if (!this.mounted || !(await uploadPictures([picture], showProgress))) return false
+    }
+    return true
   }
 }
