@@ -15,6 +15,9 @@ import { settingLabels } from './setting_labels'
 
 type RowProps = ComponentProps<typeof CusTextFieldRowView>
 
+/** No row has an arrow, so none keeps room for one. */
+const FLUSH: RowProps = { showIcon: true, customIcon: null }
+
 interface FormProps {
   state: OrganizInfoEditState
   organisation: OrganiInfoEditModel
@@ -39,6 +42,7 @@ function Form({ state, organisation }: FormProps) {
     textClassName: styles.text,
     textAlign: 'right',
     showBottomBorder: true,
+    ...FLUSH,
   }
   const text = (key: 'name' | 'shortName'): RowProps => ({
     ...row,
@@ -93,6 +97,7 @@ function Form({ state, organisation }: FormProps) {
       <section className={styles.card}>
         <h2>机构简介</h2>
         <CusTextFieldRowView
+          {...FLUSH}
           className={styles.introduction}
           textClassName={styles.text}
           hintText="请输入机构简介"
@@ -153,6 +158,7 @@ function Setting({ state, config }: { state: OrganizInfoEditState; config: Organ
         onTap={() => state.changeConfig(config, { humanAudit: !humanAudit })}
       />
       <CusTextFieldRowView
+        {...FLUSH}
         className={styles.code}
         textClassName={styles.text}
         title="验证码"

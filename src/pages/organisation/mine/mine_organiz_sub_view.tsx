@@ -15,8 +15,6 @@ import { G } from '@/utils/g'
 import { Res } from '@/utils/look/res'
 import styles from './mine_organiz.module.css'
 
-const _manage = (organisation: OrganiDetailModel) => G.pushNamed('/manageOrganizationHomepage', organisation)
-
 interface Props {
   tabType: 'managed' | 'followed'
   /** How many the user has registered here: after each, the managed ones load again. */
@@ -35,12 +33,17 @@ function Managed({ registered }: { registered?: number }) {
     }),
     query: [registered],
   })
+  // There it may be renamed, or its manager may step down.
+  const manage = async (organisation: OrganiDetailModel) => {
+    await G.pushNamedCallBack('/manageOrganizationHomepage', organisation)
+    if (list.mounted) void list.refresh()
+  }
   return (
     <PagedListView
       className={styles.list}
       list={list}
       footer={null}
-      renderItem={(one) => <ManagedCard organisation={one} />}
+      renderItem={(one) => <ManagedCard organisation={one} onManage={() => void manage(one)} />}
     />
   )
 }
@@ -97,19 +100,21 @@ function Card({ organisation, action, onTap }: CardProps) {
   )
 }
 
-function ManagedCard({ organisation }: { organisation: OrganiDetailModel }) {
-  const [isOpen, setOpen] = useState(false)
+function ManagedCard({ organisation, onManage }: { organisation: OrganiDetailModel; onManage: () => void }) {
+  // A list that has loaded again has new records, whose actions are folded.
+  const [opened, setOpened] = useState<OrganiDetailModel>()
+  const isOpen = opened === organisation
   return (
     <>
       <Card
         organisation={organisation}
-        onTap={() => _manage(organisation)}
+        onTap={onManage}
         action={
           <CardButton
             className={styles.more}
             aria-label="更多"
             aria-expanded={isOpen}
-            onTap={() => setOpen(!isOpen)}
+            onTap={() => setOpened(isOpen ? undefined : organisation)}
           >
             <Icon name="more" />
           </CardButton>
@@ -124,13 +129,7 @@ function ManagedCard({ organisation }: { organisation: OrganiDetailModel }) {
             text="主页"
             onTap={() => void openPartner(organisation)}
           />
-          <CusIconBtn
-            arrange="vertical"
-            icon={Res.iconMgr}
-            interval={8}
-            text="管理"
-            onTap={() => _manage(organisation)}
-          />
+          <CusIconBtn arrange="vertical" icon={Res.iconMgr} interval={8} text="管理" onTap={onManage} />
         </nav>
       )}
     </>

@@ -14,6 +14,7 @@ export default function OrganizEnterBody(props: { args?: OrganiType }) {
   const { form } = state
   const isSubmitting = state.isRunning()
   const text = (key: 'name' | 'contacts' | 'contactNumber', maxLength: number): RowProps => ({
+    className: styles.row,
     textAlign: 'right',
     textClassName: styles.text,
     showBottomBorder: true,
@@ -22,6 +23,7 @@ export default function OrganizEnterBody(props: { args?: OrganiType }) {
     onChange: (value) => state.change({ [key]: value }),
   })
   const choice = (value: string | undefined, onTap?: () => void): RowProps => ({
+    className: styles.row,
     textAlign: 'right',
     textClassName: styles.text,
     showBottomBorder: true,
