@@ -53,7 +53,8 @@ export class Reply {
   /** `value` when the call worked and gave it; otherwise nothing, and the user is told. */
   orToast<T>(value: T | undefined, fallback?: string): T | undefined {
     if (!this.okOrToast(fallback)) return undefined
-    if (value === undefined) G.toast(this.msg ?? fallback)
+    // The message of an accepted reply tells of success.
+    if (value === undefined) G.toast(fallback)
     return value
   }
 

@@ -16,6 +16,8 @@ import styles from './cus_match_info_card_view.module.css'
 const DATE_PATTERN = 'yyyy-MM-dd'
 
 interface CommonProps {
+  /** In place of the number of players in the usual words. */
+  ruleTexts?: string[]
   onTap?: () => void
   /** The organisation that the list is shown for. It adds the cooperation button. */
   organizationRouter?: OrganiPageRouter
@@ -32,7 +34,6 @@ interface Props extends CommonProps {
   /** A `CompStateType`. */
   state?: number
   showRules?: boolean
-  ruleTexts?: string[]
   sportType?: number
   data?: CompData
 }
@@ -52,7 +53,7 @@ export function MatchInfoCard({ compData, ...props }: CommonProps & { compData: 
       endText={TimeTool.formatDate(season?.endDate, DATE_PATTERN)}
       cityText={cityName || '未设置'}
       showRules={season?.competitionRules !== undefined}
-      ruleTexts={[`${SportTool.getSportName(sportType)} ${rules}`]}
+      ruleTexts={props.ruleTexts ?? [`${SportTool.getSportName(sportType)} ${rules}`]}
       sportType={sportType}
       data={compData}
     />

@@ -14,6 +14,7 @@ import { useListen } from '@/platform/notifier'
 import { CompPageRouter } from '@/routes/entity/competition_routers'
 import { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
 import { G } from '@/utils/g'
+import { SportTool } from '@/utils/sport/sport_tool'
 import styles from './my_lists.module.css'
 
 const MOST_ROWS = 5
@@ -94,11 +95,13 @@ export function CareerMyCompView({ competitions }: { competitions: Loader<CompDa
       >
         {(data, at) => {
           const { sportType, competitionID, name: competitionName } = data.competition ?? {}
+          const rule = `${SportTool.getSportName(sportType)}${data.season?.competitionRules ?? 0}人制`
           const page = CompPageRouter.of({ sportType, competitionID, competitionName })
           return (
             <MatchInfoCard
               key={at}
               compData={data}
+              ruleTexts={[rule]}
               className={styles.competition}
               onTap={() => CompDetailsView2.startMyself(page)}
             />

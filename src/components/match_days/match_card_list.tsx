@@ -1,0 +1,35 @@
+import { CusNoDataView } from '@/components/lists/empty_views'
+import { type PagedListOptions, usePagedList } from '@/components/lists/paged_list'
+import { PagedListView } from '@/components/lists/paged_list_view'
+import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
+import { cx } from '@/platform/class_names'
+import styles from './match_card_list.module.css'
+import { MatchRowView } from './match_row_view'
+
+interface Props {
+  /** It tells of a failure itself. */
+  request: PagedListOptions<MatInfoDataModel>['request']
+  /** Null for a list of one page. */
+  footer?: null
+}
+
+/** Matches with their dates, all on one white card. */
+export function MatchCardList({ request, footer }: Props) {
+  const list = usePagedList<MatInfoDataModel>({ request, keyOf: ({ matchID }) => matchID, failure: '' })
+  return (
+    <PagedListView
+      className={styles.list}
+      list={list}
+      footer={footer}
+      failed={<CusNoDataView bgColor="transparent" showButton onTap={() => void list.reload()} />}
+      renderItem={(match, at) => {
+        const [isFirst, isLast] = [at === 0, at === list.items.length - 1]
+        return (
+          <div className={cx(isFirst && styles.first, isLast && styles.last)}>
+            <MatchRowView match={match} showDate isFirst={isFirst} isLast={isLast} />
+          </div>
+        )
+      }}
+    />
+  )
+}
