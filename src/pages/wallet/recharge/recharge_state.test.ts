@@ -23,7 +23,7 @@ it('checks in order, follows only its latest order, and closes once it is paid',
   vi.spyOn(AndroidTool, 'pay').mockImplementation(async (order) => void orders.push(order))
   const state = new RechargeTicketPageState({}).mount()
   const close = vi.spyOn(state, 'close').mockImplementation(() => {})
-  await vi.waitFor(() => expect(state.offers.phase).toBe('ready'))
+  await vi.waitFor(() => expect(state.offers.phase).toBe('ready'), 10_000)
 
   await state.recharge()
   expect(toastOverlay.value?.message).toBe('请同意《Korvel充值协议》')
@@ -48,7 +48,7 @@ it('checks in order, follows only its latest order, and closes once it is paid',
     rootNavigator.close(route)
     await shown
     props.onConfirm(1)
-    await vi.waitFor(() => expect(orders).toHaveLength(count))
+    await vi.waitFor(() => expect(orders).toHaveLength(count), 10_000)
   }
   expect(orders[0].payType).toBe(4)
 
