@@ -139,13 +139,13 @@ async function loadLaunchData(): Promise<undefined> {
 }
 
 /** The organisation, as the pages that manage it or that offer partners to it take it. */
-function organisation({ organisations }: Showcase, name: string, partnerKind?: number) {
-  const { organizationID, organizationType, sportType, logo } = organisations[name] as Json
+function organisation({ organisations }: Showcase, key: string, partnerKind?: number) {
+  const { organizationID, organizationType, sportType, logo, name } = organisations[key] as Json
   return OrganiPageRouter.of({
     organizationID: Number(organizationID),
     organizationKind: Number(organizationType),
     partnerKind,
-    name: ExtensionOrganiType.name(partnerKind),
+    name: partnerKind === undefined ? String(name) : ExtensionOrganiType.name(partnerKind),
     logo: String(logo),
     sportType: Number(sportType),
     isManager: true,
