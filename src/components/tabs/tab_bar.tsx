@@ -10,9 +10,10 @@ interface Props {
   onChange: (index: number) => void
   /**
    * What marks the selected tab: a line under it, a fading stroke at the foot of its label, a pill around it,
-   * or the slanted plate of the rankings. `home` is the white row of the home page's header.
+   * or the slanted plate of the rankings. `header` is the bold row under a page's collapsing header, `home`
+   * the white one in the home page's.
    */
-  look?: 'line' | 'stroke' | 'pill' | 'rank' | 'home'
+  look?: 'line' | 'stroke' | 'header' | 'pill' | 'rank' | 'home'
   /** The tabs keep their own widths. Otherwise they share the bar's. */
   scrollable?: boolean
   /** Sets height, font and background, and `--tab-color`, `--tab-active`, `--tab-mark`, `--tab-padding`. */

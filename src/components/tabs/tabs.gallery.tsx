@@ -31,6 +31,9 @@ export default function TabsGallery() {
       <Sample title="stroke">
         <Tabs look="stroke" tabs={['关注', '推荐', '足球', '篮球']} />
       </Sample>
+      <Sample title="header">
+        <Tabs look="header" tabs={['主页', '动态', '视频', '档案']} />
+      </Sample>
       <Sample title="rank">
         <Tabs look="rank" tabs={['进球', '助攻', '黄牌', '黄牌', '红牌', '点球', '乌龙球']} />
       </Sample>

@@ -68,9 +68,8 @@ export default function CompDetailsBody(props: { args: CompPageRouter }) {
           <>
             <div ref={tabRow} className={styles.tabRow}>
               <TabBar
-                look="stroke"
+                look="header"
                 scrollable
-                className={styles.tabs}
                 tabs={tabs.map(({ name }) => name)}
                 index={tabIndex}
                 onChange={onTabTap}

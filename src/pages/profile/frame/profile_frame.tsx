@@ -68,13 +68,7 @@ export function ProfileFrame({ sportType, name = '', appBar, tabs, index, onTab,
           <div className={styles.lack}>{lack}</div>
         ) : (
           <>
-            <TabBar
-              look="stroke"
-              className={styles.tabs}
-              tabs={tabs.map((tab) => tab.name)}
-              index={index}
-              onChange={onTab}
-            />
+            <TabBar look="header" tabs={tabs.map((tab) => tab.name)} index={index} onChange={onTab} />
             <CusTabBarV className={styles.views} index={index} onChange={onTab}>
               {tabs.map((tab) => (
                 <Fragment key={tab.name}>{tab.view}</Fragment>

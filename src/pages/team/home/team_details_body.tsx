@@ -63,7 +63,7 @@ export default function TeamDetailsBody(props: { args: TeamDetailsPageRouter }) 
         {!isTMatch && loader.phase === 'ready' && (
           <>
             <TabBar
-              look="stroke"
+              look="header"
               className={styles.tabs}
               tabs={TABS.map(({ name }) => name)}
               index={tabIndex}
