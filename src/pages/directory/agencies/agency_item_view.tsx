@@ -1,4 +1,5 @@
 import { CardButton, CardTap } from '@/components/buttons/card_tap'
+import { CusIconBtn } from '@/components/buttons/cus_icon_btn'
 import { CooperationButton } from '@/components/cards/cooperation_button'
 import { openPartner } from '@/components/organisation/open_partner'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
@@ -44,7 +45,15 @@ export function CooperAgencyItemView({ data, organization }: Props) {
                 {data.isAuth ? '已认证' : '未认证'}
               </span>
               <span>粉丝:{data.fansCount ?? 0}</span>
-              <span className="ellipsis">{data.cityName}</span>
+              {data.cityName && (
+                <CusIconBtn
+                  className={styles.place}
+                  icon={Res.position}
+                  iconSize={22}
+                  interval={4}
+                  text={data.cityName}
+                />
+              )}
             </p>
           </div>
           {organization && (

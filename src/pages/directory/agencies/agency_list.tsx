@@ -20,7 +20,7 @@ export function CooperAgencyContentView({ request, query, organization }: Props)
   const list = usePagedList<OrganiDetailModel>({
     request: ({ page }) => request(page),
     where: ({ sportType }) => takesAll || sportType === organization.sportType,
-    keyOf: ({ organizationID }) => organizationID,
+    keyOf: ({ organizationID, sportType }) => organizationID && `${organizationID} ${sportType}`,
     query,
   })
   return (

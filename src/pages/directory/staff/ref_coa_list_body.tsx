@@ -17,16 +17,15 @@ import { RefCoaListRightDrawerView } from './staff_drawer'
 
 export default function RefCoaListView(props: { kind: number }) {
   const state = useViewState(RefCoaListState, props)
-  const { list, roleName, home, sportType } = state
-  const filter = async () => {
-    const drawer = (
-      <RefCoaListRightDrawerView kind={props.kind} roleName={roleName} home={home} filter={state.filter} />
-    )
+  const { list, roleName, sportType } = state
+  const chooseFilter = async () => {
+    const { home, filter } = state
+    const drawer = <RefCoaListRightDrawerView {...{ kind: props.kind, roleName, home, filter }} />
     const chosen = await showPopup<RefereeCoachSearchParams>(drawer)
     if (chosen) state.apply(chosen)
   }
   return (
-    <DirectoryPage state={state} hint={`请输入${roleName}名称`} onFilter={() => void filter()}>
+    <DirectoryPage state={state} hint={`请输入${roleName}名称`} onFilter={() => void chooseFilter()}>
       <PagedListView
         list={list}
         footer={null}

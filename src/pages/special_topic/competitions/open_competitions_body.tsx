@@ -15,11 +15,11 @@ interface Props {
   title?: string
 }
 
-export default function OpenCompetitionsView({ organization, title = '赛事报名' }: Props) {
+export default function OpenCompetitionsView({ organization, title }: Props) {
   const list = useOrganizationCompetitions(organization.organizationID, APPLYING)
   return (
     <>
-      <AppNavBar title={title} />
+      <AppNavBar title={title || '赛事报名'} />
       <PagedListView
         list={list}
         failed={<CusNoNetView onTap={() => void list.reload()} />}
