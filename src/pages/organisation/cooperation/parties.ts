@@ -104,19 +104,14 @@ export function screenFor(kind: number | undefined): PartyScreen {
 
 /** For a team or a player, the server expects the organisation as the applying side. */
 export function applicationOf(args: OrganiPageRouter, party: Pick<OwnParty, 'id' | 'kind' | 'sportType'>) {
-  const { organizationID: id, organizationKind: kind } = args
-  const own = { organizationID: party.id, ownOrganizationType: party.kind }
-  const target = { targetOrganizationId: id, targetOrganizationType: kind }
+  const organisation = { id: args.organizationID, kind: args.organizationKind }
   const isReversed = party.kind === OrganiType.Team || party.kind === OrganiType.Player
+  const [own, target] = isReversed ? [organisation, party] : [party, organisation]
   return OrganiCooperApplyModel.of({
-    ...(isReversed
-      ? {
-          organizationID: id,
-          ownOrganizationType: kind,
-          targetOrganizationId: party.id,
-          targetOrganizationType: party.kind,
-        }
-      : { ...own, ...target }),
+    organizationID: own.id,
+    ownOrganizationType: own.kind,
+    targetOrganizationId: target.id,
+    targetOrganizationType: target.kind,
     sportType: party.sportType,
   })
 }
