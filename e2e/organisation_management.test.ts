@@ -44,6 +44,8 @@ test('an organisation is registered, found again and given a face', async () => 
   await toast(page, '机构信息修改成功')
   await page.getByRole('heading', { name: '城北青训' }).first().waitFor()
   await page.getByText('简介：每周六上午训练').first().waitFor()
+  await button(page, '返回').last().tap()
+  await button(page, '城北青训').waitFor()
 })
 
 test('a manager sees the figures, confirms a request and ends a cooperation', async () => {
