@@ -15,7 +15,11 @@ interface Props {
 
 /** Matches with their dates, all on one white card. */
 export function MatchCardList({ request, footer }: Props) {
-  const list = usePagedList<MatInfoDataModel>({ request, keyOf: ({ matchID }) => matchID, failure: '' })
+  const list = usePagedList<MatInfoDataModel>({
+    request,
+    keyOf: ({ matchID }) => matchID || undefined,
+    failure: '',
+  })
   return (
     <PagedListView
       className={styles.list}
