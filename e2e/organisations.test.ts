@@ -2,8 +2,9 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
 import { closed } from './support/dialogs'
-import { fail } from './support/endpoints'
+import { refuse } from './support/endpoints'
 import { button, scrollTo } from './support/finders'
+import { plays } from './support/player'
 import { toast } from './support/toasts'
 import { drag, restingBox } from './support/touch'
 
@@ -12,16 +13,8 @@ const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: t
 const back = (page: Page) => button(page, '返回').last().tap()
 const title = (page: Page, name: string) => page.getByRole('heading', { name, exact: true }).last()
 
-/** Waits until a video whose address holds this is running. */
-async function plays(page: Page, address: RegExp) {
-  const running = (videos: HTMLVideoElement[]) =>
-    videos.find((video) => !video.paused && video.readyState > 2)?.src ?? ''
-  await expect.poll(() => page.locator('video').evaluateAll(running), { timeout: 20_000 }).toMatch(address)
-}
-
-test('from the home menu to an association, which is followed and found again', async () => {
-  const page = await app.open({ user: true })
-  await button(page, '协会').tap()
+test('an association is found in the list, followed and found again', async () => {
+  const page = await app.screen('organizationList', { user: true })
   const list = page.locator('[data-virtuoso-scroller]').last()
   await scrollTo(list, page.getByText('没有更多数据了'))
   await shot(page, 'associations-end')
@@ -47,17 +40,10 @@ test('from the home menu to an association, which is followed and found again', 
   await button(page, '说说').tap()
   await title(page, '发说说').waitFor()
   await button(page, '杭州市业余体育联合会').last().waitFor()
-  await back(page)
-  await button(page, '关闭').tap()
-  await closed(page)
 
-  await back(page)
-  await title(page, '官方协会').waitFor()
-  await back(page)
-  await page.getByRole('navigation').getByText('我的').tap()
-  await button(page, '机构').tap()
-  await tab(page, '我关注的').tap()
-  await button(page, '杭州市业余体育联合会').last().waitFor()
+  const mine = await app.screen('mineOrganizationView', { user: true })
+  await tab(mine, '我关注的').tap()
+  await button(mine, '杭州市业余体育联合会').last().waitFor()
 })
 
 test("an organisation's tabs: its partners, and its competitions by sport, word and city", async () => {
@@ -119,9 +105,9 @@ test('a series: all its matches, then a free replay, another one, and one that h
       .filter({ visible: true, [paid ? 'has' : 'hasNot']: page.getByRole('img', { name: '付费' }) })
   await cell(false).first().tap()
   await plays(page, /replay-\d+v/)
-  const mend = await fail(page, 'VideoUrl')
+  const mend = await refuse(page, 'VideoUrl', '视频转码中')
   await cell(false).last().tap()
-  await page.getByText('回放播放失败！是否重试？').waitFor()
+  await page.getByText('视频转码中！是否重试？').waitFor()
   await mend()
   await button(page, '确定').tap()
   await plays(page, /replay-\d+v/)

@@ -4,7 +4,7 @@ import { shot, useApp } from './support/app'
 import { fail, rewrite } from './support/endpoints'
 import { button } from './support/finders'
 import { savedPicture } from './support/pictures'
-import { pressControl } from './support/player'
+import { plays, pressControl } from './support/player'
 import { toast } from './support/toasts'
 import { longPress, restingBox } from './support/touch'
 
@@ -12,13 +12,6 @@ const app = useApp()
 const LONG = { timeout: 20_000 }
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true })
 const payMarks = (page: Page) => page.getByRole('img', { name: '付费' })
-
-/** Waits until a video whose address holds this is running. */
-async function plays(page: Page, address: RegExp) {
-  const running = (videos: HTMLVideoElement[]) =>
-    videos.find((video) => !video.paused && video.readyState > 2)?.src ?? ''
-  await expect.poll(() => page.locator('video').evaluateAll(running), LONG).toMatch(address)
-}
 
 test("a finished match: a replay from 更多, its streamer's rating, a highlight and its download, the shop", async () => {
   const page = await app.screen('matchDetails:replays', { user: true })

@@ -20,3 +20,10 @@ export async function pressControl(page: Page, name: string): Promise<void> {
   }
   await expect.poll(pressed, { timeout: 20_000, interval: 350 }).toBe(1)
 }
+
+/** Waits until a video whose address holds this is running. */
+export async function plays(page: Page, address: RegExp): Promise<void> {
+  const running = (videos: HTMLVideoElement[]) =>
+    videos.find((video) => !video.paused && video.readyState > 2)?.src ?? ''
+  await expect.poll(() => page.locator('video').evaluateAll(running), { timeout: 20_000 }).toMatch(address)
+}
