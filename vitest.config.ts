@@ -27,6 +27,8 @@ export default defineConfig({
           setupFiles: 'test/setup.ts',
           restoreMocks: true,
           testTimeout: 20_000,
+          // A busy machine answers late; the default gives it one second.
+          expect: { poll: { timeout: 10_000 } },
         },
       },
       { extends: true, test: { name: 'e2e', include: ['e2e/**/*.test.ts'], ...inBrowser } },

@@ -229,7 +229,7 @@ describe('registration', () => {
 
   test("a player signs up only with an archive in the team's sport", async () => {
     await serviceAs('1001')
-    const push = vi.spyOn(G, 'pushNamed').mockReturnValue()
+    const push = vi.spyOn(G, 'pushNamedCallBack').mockResolvedValue(undefined)
     vi.spyOn(CusWebView, 'launch').mockResolvedValue('refresh')
     expect(await joinApply({}, { sportType: 1 })).toBe(false)
     expect(push.mock.lastCall).toMatchObject(['/mineArchives', { sportType: 1 }])

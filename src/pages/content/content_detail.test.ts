@@ -102,7 +102,8 @@ test.each([
   [{ code: 500, status: 0, msg: '视频已下架' }, '视频已下架'],
   [ok(''), '视频鉴权失败'],
 ])('a video that is answered %o does not open', async (reply, message) => {
-  answer(reply)
+  // The pages before may still ask for their adverts.
+  answer(reply, reply, reply)
   const toast = vi.spyOn(toastOverlay, 'show')
   await mount({}).playVideo(ContentData.of({ video: 'a.mp4' }))
   expect(toast.mock.lastCall?.[0]).toBe(message)
