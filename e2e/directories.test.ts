@@ -59,10 +59,12 @@ test('referees are filtered by sport and level; the filter survives until it is 
   const football = await names(page)
   await filter(page, ['篮球'])
   await page.getByText('注册篮协').first().waitFor()
+  await filter(page, [], '宁波')
+  await expect.poll(() => rows(page).count()).toBe(1)
   await button(page, '筛选').tap()
   expect(await button(page, '篮球').getAttribute('aria-pressed')).toBe('true')
   await button(page, '杭州市').tap()
-  await button(page, '杭州').tap()
+  await button(page, '宁波').tap()
   expect(await button(page, '杭州市').getAttribute('aria-pressed')).toBe('false')
   await shot(page, 'referee-filter')
   await button(page, '重置').tap()
@@ -89,6 +91,19 @@ test('organisations by kind, name and city; a tab that was built before follows 
   await button(page, '宁波市足球协会').waitFor({ state: 'detached' })
   await page.getByRole('tab', { name: '合作机构' }).tap()
   await button(page, '钱塘赛事运营中心').waitFor({ state: 'detached' })
+})
+
+test('the hot organisations of 同城 open, and so do their competitions', async () => {
+  const page = await app.open()
+  await page.getByRole('tab', { name: '同城' }).tap()
+  const heading = page.getByRole('heading', { name: '热门机构' })
+  await button(page.locator('header').filter({ has: heading }), '更多').tap()
+  // Its middle is the strip of competitions.
+  await button(page, '钱塘赛事运营中心').tap({ position: { x: 150, y: 30 } })
+  await page.locator('[data-route="/organizationDetails"]').waitFor()
+  await page.goBack()
+  await button(page, '钱塘业余篮球联赛').tap()
+  await page.locator('[data-route="/competitionDetails"]').waitFor()
 })
 
 test('an association confirms one club, and ends and starts its cooperation with another', async () => {

@@ -105,7 +105,6 @@ export function seedStaff({ users, teams, organisations }: World) {
 
   function add(store: StaffOfRole, user: User, sportType: number, more: Partial<StaffMember> = {}) {
     const random = new Random(`staff ${user.id} ${sportType}`)
-    const cityId = placeOf(District.shangcheng).cityId
     return store.add({
       sportType,
       userId: user.id,
@@ -113,7 +112,7 @@ export function seedStaff({ users, teams, organisations }: World) {
       signature: user.signature || undefined,
       height: random.int(165, 186),
       weight: random.int(58, 84),
-      cityId,
+      cityId: placeOf(District.shangcheng).cityId,
       career: '从校队到社区联赛，带队和执法都讲究一个公平。',
       settledOn: dayText(dayAt(-random.int(400, 3000))),
       unit: club.name,
@@ -134,8 +133,10 @@ export function seedStaff({ users, teams, organisations }: World) {
   for (const [n, sportType] of [Sport.football, Sport.basketball].entries()) {
     const squads = sportType === Sport.football ? league : hoops
     for (let at = 0; at < REFEREES_PER_SPORT - 1; at++) {
-      add(coaches, crowd[4 * n + at], sportType, { team: squads[at + 2] })
-      add(referees, crowd[10 + 4 * n + at], sportType)
+      // One of each lives in 宁波.
+      const { cityId } = placeOf(at === 0 ? District.haishu : District.shangcheng)
+      add(coaches, crowd[4 * n + at], sportType, { team: squads[at + 2], cityId })
+      add(referees, crowd[10 + 4 * n + at], sportType, { cityId })
     }
   }
   const both = add(coaches, organiser, Sport.football, { team: league[1] })
