@@ -2,8 +2,10 @@ import { AppNavBar } from '@/components/bars/app_nav_bar'
 import { Button } from '@/components/buttons/button'
 import { LoaderView } from '@/components/lists/loader_view'
 import { BaseContentItemView } from '@/components/organisation/base_content_item_view'
+import { cx } from '@/platform/class_names'
 import { useViewState } from '@/platform/view_state'
 import type { OrganiPageRouter } from '@/routes/entity/competition_routers'
+import frame from '../page.module.css'
 import { CooperListState } from './cooper_list_state'
 import styles from './cooperation.module.css'
 import type { OwnParty } from './parties'
@@ -13,7 +15,7 @@ export default function CooperListView(props: { args: OrganiPageRouter }) {
   const state = useViewState(CooperListState, props)
   const { texts, free, linked } = state
   return (
-    <div className={styles.page}>
+    <div className={frame.page}>
       <AppNavBar title={texts.title(props.args)} />
       <LoaderView loader={state.loader} scrolls>
         {() => (
@@ -36,7 +38,7 @@ interface CardProps {
 function Card({ title, parties, state }: CardProps) {
   if (parties.length === 0) return null
   return (
-    <section className={styles.card}>
+    <section className={cx(frame.card, styles.card)}>
       <h2>{title}</h2>
       {parties.map((party) => (
         <BaseContentItemView

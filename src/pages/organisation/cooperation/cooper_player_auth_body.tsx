@@ -10,6 +10,7 @@ import { RequestTool } from '@/request/request_tool'
 import type { OrganiPageRouter } from '@/routes/entity/competition_routers'
 import { hasPlayerArchive } from '@/service/player_archive'
 import { G } from '@/utils/g'
+import frame from '../page.module.css'
 import styles from './cooperation.module.css'
 import { applicationOf } from './parties'
 
@@ -30,7 +31,7 @@ export default function CooperTeamPlayerAuthView({ args }: { args: OrganiPageRou
     if (reply?.okOrToast(FAILURE)) G.toast('发起认证成功')
   }
   return (
-    <div className={styles.page}>
+    <div className={frame.page}>
       <AppNavBar title="球员认证" />
       <div className={styles.archives}>
         <MyArchivesSubView sportType={sportType} />

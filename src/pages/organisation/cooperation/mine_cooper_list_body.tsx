@@ -9,6 +9,7 @@ import type { OrganiDetailModel } from '@/models/organization/organi_detail_mode
 import { useViewState } from '@/platform/view_state'
 import type { OrganiPageRouter } from '@/routes/entity/competition_routers'
 import { Res } from '@/utils/look/res'
+import frame from '../page.module.css'
 import styles from './cooperation.module.css'
 import { MineCooperOrganizListState } from './mine_cooper_list_state'
 
@@ -16,7 +17,7 @@ export default function MineCooperOrganizListView(props: { args: OrganiPageRoute
   const state = useViewState(MineCooperOrganizListState, props)
   const { partnerKind, isManager } = props.args
   return (
-    <div className={styles.page}>
+    <div className={frame.page}>
       <AppNavBar
         titleView={
           <SearchField
@@ -42,7 +43,7 @@ export default function MineCooperOrganizListView(props: { args: OrganiPageRoute
         }
       />
       <PagedListView
-        className={styles.partners}
+        className={frame.card}
         list={state.list}
         footer={null}
         renderItem={(row) => <Partner state={state} row={row} />}

@@ -13,6 +13,7 @@ import { RequestTool } from '@/request/request_tool'
 import { OrganiPageRouter } from '@/routes/entity/competition_routers'
 import { G } from '@/utils/g'
 import { Res } from '@/utils/look/res'
+import frame from '../page.module.css'
 import { MineOrganizAccessView, MineOrganizFansView, MineOrganizMatView } from './figure_cards'
 import styles from './manage_homepage.module.css'
 import { OrganizDataStaticsView } from './organiz_data_statics_view'
@@ -55,7 +56,7 @@ export default function ManageOrganizHomepageView({ args }: { args: OrganiDetail
   ]
 
   return (
-    <div className={styles.page}>
+    <div className={frame.page}>
       <CollapsingView
         header={<OrganisationHead organisation={organisation} sportType={sportType} />}
         appBar={

@@ -3,16 +3,18 @@ import { AppNavBar } from '@/components/bars/app_nav_bar'
 import { Button } from '@/components/buttons/button'
 import { CusIconBtn } from '@/components/buttons/cus_icon_btn'
 import { LoaderView } from '@/components/lists/loader_view'
+import { cx } from '@/platform/class_names'
 import { useViewState } from '@/platform/view_state'
 import type { OrganiPageRouter } from '@/routes/entity/competition_routers'
 import { Res } from '@/utils/look/res'
+import frame from '../page.module.css'
 import styles from './organiz_auth.module.css'
 import { ManageOrganizAuthState } from './organiz_auth_state'
 
 export default function ManageOrganizAuthView(props: { args: OrganiPageRouter }) {
   const state = useViewState(ManageOrganizAuthState, props)
   return (
-    <div className={styles.page}>
+    <div className={frame.page}>
       <AppNavBar title="权限设置" />
       <LoaderView loader={state.loader}>{() => <Managers state={state} />}</LoaderView>
     </div>
@@ -30,7 +32,7 @@ function Managers({ state }: { state: ManageOrganizAuthState }) {
 
   return (
     <>
-      <section className={styles.card}>
+      <section className={cx(frame.card, styles.card)}>
         <h2 style={{ backgroundImage: `url("${Res.select}")` }}>机构管理权限设置</h2>
         <ul ref={list}>
           {managers.map((manager) => (

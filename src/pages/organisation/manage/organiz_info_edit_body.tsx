@@ -7,8 +7,10 @@ import { LoaderView } from '@/components/lists/loader_view'
 import { OrganisationLogo } from '@/components/organisation/base_content_item_view'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import type { OrganConfig, OrganiInfoEditModel } from '@/models/organization/organi_detail_model'
+import { cx } from '@/platform/class_names'
 import { useViewState } from '@/platform/view_state'
 import { Res } from '@/utils/look/res'
+import frame from '../page.module.css'
 import styles from './organiz_info_edit.module.css'
 import { OrganizInfoEditState } from './organiz_info_edit_state'
 import { settingLabels } from './setting_labels'
@@ -26,7 +28,7 @@ interface FormProps {
 export default function OrganizInfoEditBody(props: { args: number | undefined }) {
   const state = useViewState(OrganizInfoEditState, props)
   return (
-    <div className={styles.page}>
+    <div className={frame.page}>
       <AppNavBar title="机构信息" />
       <LoaderView loader={state.loader} scrolls>
         {(organisation) => <Form state={state} organisation={organisation} />}
@@ -52,7 +54,7 @@ function Form({ state, organisation }: FormProps) {
   const configs = organisation.configs?.filter(({ organizationType }) => settingLabels(organizationType))
   return (
     <>
-      <section className={styles.card}>
+      <section className={cx(frame.card, styles.card)}>
         <button
           type="button"
           className={styles.cover}
@@ -88,13 +90,13 @@ function Form({ state, organisation }: FormProps) {
         />
       </section>
       {configs && configs.length > 0 && (
-        <section className={styles.card}>
+        <section className={cx(frame.card, styles.card)}>
           {configs.map((config) => (
             <Setting key={config.organizationType} state={state} config={config} />
           ))}
         </section>
       )}
-      <section className={styles.card}>
+      <section className={cx(frame.card, styles.card)}>
         <h2>机构简介</h2>
         <CusTextFieldRowView
           {...FLUSH}

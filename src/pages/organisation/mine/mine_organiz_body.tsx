@@ -4,6 +4,7 @@ import { CusTabBarV } from '@/components/tabs/cus_tab_bar_v'
 import { TabBar } from '@/components/tabs/tab_bar'
 import { Res } from '@/utils/look/res'
 import { OrganizEnterView } from '../organiz_enter_view'
+import frame from '../page.module.css'
 import styles from './mine_organiz.module.css'
 import { MineOrganizSubView } from './mine_organiz_sub_view'
 
@@ -18,7 +19,7 @@ export default function MineOrganizView() {
     setRegistered((count) => count + 1)
   }
   return (
-    <div className={styles.page}>
+    <div className={frame.page}>
       <AppNavBar
         titleView={
           <TabBar look="pill" className={styles.tabs} tabs={TABS} index={index} onChange={setIndex} />

@@ -13,6 +13,7 @@ import type { OrganiDetailModel } from '@/models/organization/organi_detail_mode
 import { RequestTool } from '@/request/request_tool'
 import { G } from '@/utils/g'
 import { Res } from '@/utils/look/res'
+import frame from '../page.module.css'
 import styles from './mine_organiz.module.css'
 
 interface Props {
@@ -40,7 +41,7 @@ function Managed({ registered }: { registered?: number }) {
   }
   return (
     <PagedListView
-      className={styles.list}
+      className={frame.card}
       list={list}
       footer={null}
       renderItem={(one) => <ManagedCard organisation={one} onManage={() => void manage(one)} />}
@@ -55,7 +56,7 @@ function Followed() {
   })
   return (
     <PagedListView
-      className={styles.list}
+      className={frame.card}
       list={list}
       renderItem={(one) => (
         <Card
