@@ -7,7 +7,7 @@ import { G } from '@/utils/g'
 import { uploadLogo } from '@/utils/media/upload_logo'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
 
-export type Picture = 'pic' | 'logo'
+type Picture = 'pic' | 'logo'
 
 const PICTURES = [
   { key: 'pic', name: 'cover_', shownAs: ImgCacheType.loop, failure: '封面图上传失败' },
