@@ -20,14 +20,14 @@ async function pick(page: Page, row: string, option?: string) {
   await closed(page)
 }
 
-test('a player edits the archive, which others then see, and starts with the other sport', async () => {
+test('a player edits the archive, which others then see', async () => {
   const page = await app.screen('mine', { user: true })
   await tap(page, '我的档案')
   await tap(page, '编辑档案')
   await field(page, '球员姓名').fill('阿杰')
   await pick(page, '身高(cm)')
   await pick(page, '惯用脚', '右脚')
-  await pick(page, '位置', '守门员')
+  await pick(page, '位置')
   await pick(page, '地区')
   await field(page, '球衣号').fill('第 9 号')
   await field(page, '请输入').fill('左右脚都行')
@@ -42,8 +42,10 @@ test('a player edits the archive, which others then see, and starts with the oth
 
   const visitor = await app.screen('playerDetails:archive', { user: '1002' })
   await visitor.getByText('左右脚都行').waitFor()
+})
 
-  await tab(page, '篮球生涯')
+test('a footballer starts with basketball too', async () => {
+  const page = await app.screen('mineArchives:start', { user: true })
   await tap(page, '开启生涯')
   await page.getByPlaceholder('请输入球员名字').fill('阿杰打篮球')
   await tap(page, '确定')
