@@ -1,4 +1,5 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
+import { MenuAct } from '@/common/menu_act'
 import { RefereeCoachDataModel } from '@/models/career/referee_coach_data_model'
 import { LaunchPageModel } from '@/models/config/launch_page_model'
 import { DisGroupModel, GroupDataModel } from '@/models/content/feed_models'
@@ -15,7 +16,6 @@ import { dropShielded } from './shield_filter'
 import { feedSport, homeSport, menuSport } from './sport_filter'
 
 const LAUNCH_TIMEOUT_MS = 3000
-const REFEREE_ACTION = 10015
 
 function _city(id: Text) {
   return id ? { cityId: Number(id) } : undefined
@@ -94,7 +94,7 @@ export class RequestHome extends RequestGroup {
   /** `action` is that of the menu entry: 10015 for referees, 10016 for coaches. */
   async getRefereeCoachList(action: Id, certificateType: Id, cityID: Id, name: Text, sportType: Id) {
     const body = { sportType: menuSport(sportType), cityID, certificateType, name }
-    const reply = await this.post(action === REFEREE_ACTION ? 'RefereeList' : 'CoachList', body)
+    const reply = await this.post(action === MenuAct.referees ? 'RefereeList' : 'CoachList', body)
     return reply.list(RefereeCoachDataModel) ?? []
   }
 }

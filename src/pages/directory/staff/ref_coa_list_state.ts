@@ -1,4 +1,5 @@
 import type { LvModel } from '@/common/certificate_levels'
+import { MenuAct } from '@/common/menu_act'
 import { SportType } from '@/common/sport_type'
 import { PagedList } from '@/components/lists/paged_list'
 import { UserLocationModel } from '@/models/account/user_location_model'
@@ -9,8 +10,6 @@ import { tryParseInteger } from '@/platform/loose'
 import { Struct } from '@/platform/model'
 import { RequestTool } from '@/request/request_tool'
 import { DirectoryState } from '../frame/directory_state'
-
-export const REFEREES = 10015
 
 /** At most one of the place and the hot city is set. */
 export class RefereeCoachSearchParams extends Struct {
@@ -36,7 +35,7 @@ export class RefCoaListState extends DirectoryState<{ kind: number }> {
   )
 
   get roleName(): string {
-    return this.props.kind === REFEREES ? '裁判' : '教练'
+    return this.props.kind === MenuAct.referees ? '裁判' : '教练'
   }
 
   get sportType(): number {

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react'
 import { BkbCoachLv, BkbJudgeLv, FtbCoachLv, FtbJudgeLv, type LvModel } from '@/common/certificate_levels'
+import { MenuAct } from '@/common/menu_act'
 import { ExtensionSportType, SportType } from '@/common/sport_type'
 import { Icon } from '@/components/pictures/icons'
 import type { UserLocationModel } from '@/models/account/user_location_model'
@@ -7,7 +8,7 @@ import type { CityModel } from '@/models/config/city_model'
 import { useClose } from '@/platform/route_context'
 import { ConstCityListJson } from '@/service/const_city_list_json'
 import { DrawerChoices, DrawerPlace, DrawerTitle, FilterDrawer } from '../frame/filter_drawer'
-import { REFEREES, RefereeCoachSearchParams } from './ref_coa_list_state'
+import { RefereeCoachSearchParams } from './ref_coa_list_state'
 import styles from './staff.module.css'
 
 const SPORTS = [SportType.football, SportType.basketball]
@@ -28,7 +29,8 @@ export function RefCoaListRightDrawerView({ kind, roleName, home, filter: old }:
   const change = (more: Partial<RefereeCoachSearchParams>) =>
     setFilter(RefereeCoachSearchParams.of({ ...filter, ...more }))
 
-  const [football, basketball] = kind === REFEREES ? [FtbJudgeLv, BkbJudgeLv] : [FtbCoachLv, BkbCoachLv]
+  const [football, basketball] =
+    kind === MenuAct.referees ? [FtbJudgeLv, BkbJudgeLv] : [FtbCoachLv, BkbCoachLv]
   const isFootball = filter.sport === SportType.football
   const { levels } = isFootball ? football : basketball
   const chosen = isFootball ? filter.ftbLevel : filter.bkbLevel

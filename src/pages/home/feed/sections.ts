@@ -1,12 +1,12 @@
 import { TaskCenterEBModel } from '@/common/events'
 import { FavType } from '@/common/fav_type'
+import { MenuAct } from '@/common/menu_act'
 import { DisplayType } from '@/components/display/display_type'
 import type { DisDataModel } from '@/models/content/dis_data_model'
 import { type DisGroupModel, GroupDataModel } from '@/models/content/feed_models'
 import { Platform } from '@/platform/host'
 import { RequestTool } from '@/request/request_tool'
 import { G } from '@/utils/g'
-import { MenuAct } from '../menu/menu_act'
 
 const FOLLOWED_KEY = 'hotcomptionlive'
 /** What the followed competitions come after: the first of these that the feed has. */

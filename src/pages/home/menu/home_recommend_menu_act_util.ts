@@ -1,3 +1,4 @@
+import { MenuAct } from '@/common/menu_act'
 import { OrganiType } from '@/common/organization_enums'
 import type { DisDataModel } from '@/models/content/dis_data_model'
 import { RefCoaListView } from '@/pages/directory/ref_coa_list_view'
@@ -10,7 +11,6 @@ import { openWebAppPage } from '@/utils/account/own_pages'
 import { G } from '@/utils/g'
 import { StringTool } from '@/utils/text/string_tool'
 import { WEB_APP, WebviewUtil, WHITE_BAR } from '@/utils/web/webview_util'
-import { MenuAct } from './menu_act'
 
 const SHOP_ROUTE = '/pagesWallet/IntegralShop/index'
 const SIGN_PAGE = 'tovaweb/#/pagesWallet/Wallet/SingIn'

@@ -1,4 +1,5 @@
 import { MineCooperationOrganizationListEventModel } from '@/common/events'
+import { MenuAct } from '@/common/menu_act'
 import { OrganiType } from '@/common/organization_enums'
 import { PagedList } from '@/components/lists/paged_list'
 import { openPartner } from '@/components/organisation/open_partner'
@@ -17,10 +18,6 @@ enum Status {
   linked = 1,
   pending = 2,
 }
-
-/** As the home menu numbers them. */
-const REFEREES = 10015
-const COACHES = 10016
 
 export class MineCooperOrganizListState extends BasicUmengState<{ args: OrganiPageRouter }> {
   text = ''
@@ -97,9 +94,9 @@ export class MineCooperOrganizListState extends BasicUmengState<{ args: OrganiPa
       case OrganiType.Stadium:
         return
       case OrganiType.Referee:
-        return RefCoaListView.startMyself(REFEREES)
+        return RefCoaListView.startMyself(MenuAct.referees)
       case OrganiType.Coach:
-        return RefCoaListView.startMyself(COACHES)
+        return RefCoaListView.startMyself(MenuAct.coaches)
       default:
         G.pushNamed(
           '/cooperationAgencyController',
