@@ -4,7 +4,7 @@ import { type PreviewServer, preview } from 'vite'
 import { afterAll, afterEach, beforeAll, expect, inject } from 'vitest'
 import { control } from '../../test/control'
 import { launchBrowser } from './browser'
-import { hurryLaunchCountdown } from './countdown'
+import { hurryLaunchCountdown, waitForLaunchData } from './countdown'
 import { refusePosition } from './position'
 import { skipTeenagerSheet } from './teenager_sheet'
 import { recordToasts } from './toasts'
@@ -96,6 +96,7 @@ export function useApp() {
     if (preferences?.TeenagerModeAlertDate === undefined) await context.addInitScript(skipTeenagerSheet)
     if (!asksPosition) await context.addInitScript(refusePosition)
     if (!countdown) await context.addInitScript(hurryLaunchCountdown)
+    if (!countdown) await context.addInitScript(waitForLaunchData)
     return context.newPage()
   }
 

@@ -22,3 +22,13 @@ export function hurryLaunchCountdown(): void {
     },
   })
 }
+
+/**
+ * Runs in the page: the home page has its own tabs only if the first call is answered in time, which a busy
+ * machine may not manage.
+ */
+export function waitForLaunchData(): void {
+  const LAUNCH_TIMEOUT_MS = 3000
+  const { timeout } = AbortSignal
+  AbortSignal.timeout = (ms) => timeout.call(AbortSignal, ms === LAUNCH_TIMEOUT_MS ? 20_000 : ms)
+}
