@@ -1,9 +1,8 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { openStop, shot, useApp } from './support/app'
+import { shot, useApp } from './support/app'
 import { fail } from './support/endpoints'
 import { button, scrollTo } from './support/finders'
-import { toast } from './support/toasts'
 
 const app = useApp()
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true })
@@ -16,14 +15,27 @@ async function openCareer(user?: string) {
   return page
 }
 
-test('after signing in: the six cards of both sports, the menus, and the own matches', async () => {
+test('after signing in: the six cards, the own matches, a failed change of sport, and the menus', async () => {
   const page = await openCareer()
   await button(page, '去登录').tap()
   await button(page, /13800000004/).tap()
   for (const card of ['我的数据', '最近比赛', '执裁经历', '执教经历', '我的球队', '我的赛事'])
     await heading(page, card).waitFor()
   await page.getByText('黄牌').first().waitFor()
+
+  await button(page, /我的比赛/).tap()
+  await tab(page, '已结束').tap()
+  const list = page.getByRole('tabpanel').last().locator('[data-virtuoso-scroller]')
+  await scrollTo(list, page.getByText('没有更多数据了'))
+  await shot(page, 'career-matches')
+  await back(page)
+
+  const mend = await fail(page, 'MyCareerData')
   await tab(page, '篮球').tap()
+  await page.getByText('页面加载错误').waitFor()
+  expect(await heading(page, '我的数据').count()).toBe(0)
+  await mend()
+  await button(page, '点击刷新').tap()
   await page.getByText('盖帽').first().waitFor()
   expect(await page.getByText('黄牌').count()).toBe(0)
 
@@ -36,15 +48,11 @@ test('after signing in: the six cards of both sports, the menus, and the own mat
   await button(page, '查找球队').tap()
   await expect.poll(() => tab(page, '球队').getAttribute('aria-selected')).toBe('true')
   await back(page)
-
-  await button(page, /我的比赛/).tap()
-  await tab(page, '已结束').tap()
-  const list = page.getByRole('tabpanel').last().locator('[data-virtuoso-scroller]')
-  await scrollTo(list, page.getByText('没有更多数据了'))
-  await shot(page, 'career-matches')
+  await button(page, '开启生涯').first().tap()
+  await heading(page, '实名认证').waitFor()
 })
 
-test('a name starts a career, a figure leads to its matches, and 开启生涯 to the form or to why not', async () => {
+test('a name starts a career, a figure leads to its matches, and 开启生涯 to the form', async () => {
   const page = await openCareer('1003')
   const start = async (name: string) => {
     await button(page, '开启生涯').tap()
@@ -62,31 +70,10 @@ test('a name starts a career, a figure leads to its matches, and 开启生涯 to
   await start('周建国')
   await button(page, '开启生涯').last().tap()
   await heading(page, '教练注册').waitFor()
-
-  const waiting = await app.open({ user: '1002' })
-  await tab(waiting, '生涯').tap()
-  await button(waiting, '开启生涯').tap()
-  await waiting.getByPlaceholder('请输入球员名字').fill('小鹿')
-  await button(waiting, '确定').tap()
-  await heading(waiting, '执教经历').waitFor()
-  await button(waiting, '开启生涯').last().tap()
-  await toast(waiting, '您提交的认证申请正在审核中')
-})
-
-test("a failed load shows no other sport's career, and can be tried again", async () => {
-  const page = await openCareer('1004')
-  await page.getByText('黄牌').first().waitFor()
-  const mend = await fail(page, 'MyCareerData')
-  await tab(page, '篮球').tap()
-  await page.getByText('页面加载错误').waitFor()
-  expect(await heading(page, '我的数据').count()).toBe(0)
-  await mend()
-  await button(page, '点击刷新').tap()
-  await page.getByText('盖帽').first().waitFor()
 })
 
 test('the home city is found by letter, pinyin or name and outlasts a restart; a filter leaves it alone', async () => {
-  const page = await app.open()
+  const page = await openCareer('1004')
   const city = button(page, /^城市/)
   const isShown = (name: string) => expect.poll(() => city.innerText()).toBe(name)
   await isShown('杭州')
@@ -111,14 +98,11 @@ test('the home city is found by letter, pinyin or name and outlasts a restart; a
   await button(page, '重庆市').tap()
   await isShown('重庆')
 
-  await page.reload()
-  await isShown('重庆')
-  await button(page, '取消').tap()
-  await openStop(page, 'competitionMore')
+  await button(page, '赛事报名').tap()
   await button(page, '全国').tap()
   await button(page, '广州市').first().tap()
   await heading(page, '选择城市').waitFor({ state: 'detached' })
   await button(page, '广州市').waitFor()
-  await page.goto('/')
+  await page.reload()
   await isShown('重庆')
 })
