@@ -82,6 +82,14 @@ test('activities are sent for a signed-in user only, with share fields only for 
     ])
 })
 
+test('a list that is refused, or accepted without its rows, is told as a failure', async () => {
+  answer({ code: 500, msg: '服务器繁忙' }, { code: 200, msg: '成功' })
+  for (const message of ['服务器繁忙', '列表查询失败']) {
+    expect(await user.getMyAllMatch(5, undefined, 0)).toBeUndefined()
+    expect(toastOverlay.value?.message).toBe(message)
+  }
+})
+
 test('a career opens only with a name, for that sport, and leaves no spinner behind', async () => {
   CacheUserTool.user = UserDataModel.of(own)
   const sent = answer({ code: 500, msg: '名字不可用' }, ok())
