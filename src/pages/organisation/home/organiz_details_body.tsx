@@ -13,11 +13,13 @@ import { shareOrganisation } from '@/components/organisation/share_organisation'
 import { CusTabBarV } from '@/components/tabs/cus_tab_bar_v'
 import { TabBar } from '@/components/tabs/tab_bar'
 import type { OrganiDetailModel } from '@/models/organization/organi_detail_model'
+import { cx } from '@/platform/class_names'
 import { screen } from '@/platform/screen'
 import { OrganizationDetailsAppBarModel } from '@/provider/app_bar_models'
 import { RequestTool } from '@/request/request_tool'
 import { OrganiPageRouter } from '@/routes/entity/competition_routers'
 import { G } from '@/utils/g'
+import frame from '../page.module.css'
 import styles from './organiz_details.module.css'
 import { CooperationOrgs, OrganisationStats } from './organiz_figures'
 import { OrganizMatchView } from './organiz_match_view'
@@ -77,7 +79,7 @@ export default function OrganizDetailsView({ args }: { args: OrganiDetailModel }
     </Button>
   )
   return (
-    <div className={styles.page} onPointerDown={G.hideKeyboard}>
+    <div className={cx(frame.page, styles.page)} onPointerDown={G.hideKeyboard}>
       <CollapsingView
         header={
           <OrganisationHead organisation={organisation} sportType={sportType} action={register}>
