@@ -123,11 +123,8 @@ export class Tickets {
 
 export const ticketsOf = perWorld(({ users, wallet, matches, competitions }) => {
   const tickets = new Tickets(wallet)
-  const [, first, second] = matches.all.filter(
-    ({ competition }) => competition === competitions.seeded.masters,
-  )
-  tickets.grant(users.named[0], { subject: first, access: Access.videos }, Date.now() - 900 * 60_000)
-  tickets.grant(users.named[0], { subject: second, access: Access.live }, Date.now() - 1500 * 60_000)
+  const [, subject] = matches.all.filter(({ competition }) => competition === competitions.seeded.masters)
+  tickets.grant(users.named[0], { subject, access: Access.videos }, Date.now() - 900 * 60_000)
   for (const access of Object.values(Access)) tickets.vouchers.push({ user: users.require('1005'), access })
   return tickets
 })
