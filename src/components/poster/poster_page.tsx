@@ -40,12 +40,15 @@ interface Props {
   /** The button that chooses a photo. */
   title?: ReactNode
   userShareEvent?: UserShareEventModel
+  /** For an owner that chooses the colours too; otherwise the page keeps them. */
+  colorIndex?: number
   onColorChanged?: (colorIndex: number) => void
 }
 
 /** The page of every long poster. The picture holds all but the title bar, which has the colours. */
-export function PosterPage({ title, userShareEvent, sponsors, onColorChanged, ...container }: Props) {
-  const [theme, setTheme] = useState(0)
+export function PosterPage({ title, userShareEvent, sponsors, onColorChanged, ...props }: Props) {
+  const [chosenTheme, setTheme] = useState(0)
+  const { colorIndex: theme = chosenTheme, ...container } = props
   useEffect(() => {
     import('@/utils/look/display_font').catch(console.warn)
   }, [])

@@ -13,6 +13,7 @@ interface Props {
 
 class CompRankShareState extends BasicUmengState<Props> {
   content: ReactNode = this.props.args.content
+  colorIndex = 0
 
   getName() {
     return 'CompRankShareView'
@@ -20,24 +21,33 @@ class CompRankShareState extends BasicUmengState<Props> {
 
   initState() {
     this.own(
-      G.eventBus.on(ReportColorChageEBModel, ({ contentView }) =>
+      G.eventBus.on(ReportColorChageEBModel, ({ colorIndex, contentView }) =>
         this.setState(() => {
+          this.colorIndex = Math.max(0, colorIndex)
           this.content = contentView
         }),
       ),
     )
   }
+
+  selectColor(colorIndex: number): void {
+    this.setState(() => {
+      this.colorIndex = colorIndex
+    })
+    this.props.args.onColorChanged?.(colorIndex)
+  }
 }
 
 /** The poster of a ranking or a points table, which the opener draws. */
 export default function CompRankShareView(props: Props) {
-  const { content } = useViewState(CompRankShareState, props)
-  const { shareTitle, groupName, shareUrl, onColorChanged, ...competition } = props.args
+  const state = useViewState(CompRankShareState, props)
+  const { shareTitle, groupName, shareUrl, ...competition } = props.args
   return (
     <CompetitionPoster
       competition={CompPageRouter.of(competition)}
       shareUrl={shareUrl}
-      onColorChanged={onColorChanged}
+      colorIndex={state.colorIndex}
+      onColorChanged={(index) => state.selectColor(index)}
       title={
         <h2 className={styles.title}>
           {shareTitle}
@@ -45,7 +55,7 @@ export default function CompRankShareView(props: Props) {
         </h2>
       }
     >
-      <div className={styles.content}>{content}</div>
+      <div className={styles.content}>{state.content}</div>
     </CompetitionPoster>
   )
 }

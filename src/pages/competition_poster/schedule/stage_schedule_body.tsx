@@ -1,3 +1,4 @@
+import { Fragment } from 'react'
 import { CompModeType } from '@/common/competition_enums'
 import { SportType } from '@/common/sport_type'
 import { PosterSectionTitle } from '@/components/poster/poster_blocks'
@@ -39,7 +40,7 @@ async function _load(
   )
   if (!reply.okOrToast('数据获取失败')) return undefined
   const groups = reply.list(CompeScheduleGroup) ?? []
-  return period.mode === CompModeType.group && isGroupByRound ? byRound(groups) : groups
+  return { groups: period.mode === CompModeType.group && isGroupByRound ? byRound(groups) : groups }
 }
 
 /** The whole schedule of a stage. */
@@ -66,7 +67,14 @@ export default function CompetitionScheduleQrCode({ competition, poster }: Props
     const weekday = shortWeekday(date)
     return [
       match.id ?? '-',
-      isRoundLayout ? day + weekday : day,
+      isRoundLayout ? (
+        <Fragment key="day">
+          {day}
+          <span>{weekday}</span>
+        </Fragment>
+      ) : (
+        day
+      ),
       isRoundLayout ? !isLeague && (groupName ?? '-') : weekday,
       TimeTool.formatDate(date, 'HH:mm'),
       StringTool.shorten(match.homeTeamName, NAME_LENGTH),
@@ -79,21 +87,23 @@ export default function CompetitionScheduleQrCode({ competition, poster }: Props
   return (
     <CompetitionPoster competition={competition} name={`${competition.competitionName ?? ''}\n赛程表`}>
       <PosterData loader={loader}>
-        {(groups) => (
+        {({ groups }) => (
           <div className={styles.stage}>
             {period.name && (
               <h2>
                 <span>{period.name}</span>
               </h2>
             )}
-            <PosterTable
-              className={styles.matches}
-              columns={columns}
-              groups={groups.map(({ groupName, groupScheduleList = [] }) => ({
-                title: groupName && <PosterSectionTitle>{groupName}</PosterSectionTitle>,
-                rows: groupScheduleList.map(cells),
-              }))}
-            />
+            {groups.length > 0 && (
+              <PosterTable
+                className={styles.matches}
+                columns={columns}
+                groups={groups.map(({ groupName, groupScheduleList = [] }) => ({
+                  title: groupName && <PosterSectionTitle>{groupName}</PosterSectionTitle>,
+                  rows: groupScheduleList.map(cells),
+                }))}
+              />
+            )}
           </div>
         )}
       </PosterData>
