@@ -32,6 +32,17 @@ test("a match's poster: a photo and a colour of one's own, and codes that lead t
   )
 })
 
+test("a basketball poster's picture keeps its tables inside the card", async () => {
+  const page = await app.screen('matchDetails:boxScore', { user: true })
+  await button(page, '更多').first().tap()
+  await button(page, '海报').tap()
+  const tables = page.getByRole('article').last().getByRole('table')
+  await tables.nth(2).waitFor()
+  const { besides } = await savePoster(page, 'basketball-poster-saved')
+  const strip = await besides(tables.nth(2))
+  expect(strip?.every((value) => value === 255)).toBe(true)
+})
+
 test('a web page shares an invitation, whose two codes can be scanned', async () => {
   const page = await app.gallery('links', { user: true })
   await button(page, 'bridge test').tap()

@@ -16,6 +16,14 @@ export async function savePoster(
   const poster = await page.getByRole('article').last().boundingBox()
   const picture = await savedPicture(page, name, await tap())
   const density = picture.width / (poster?.width ?? 1)
+  /** RGBA values of the strip beside a view, in which nothing should stand. */
+  const besides = async (view: Locator) => {
+    const box = await view.boundingBox()
+    if (!box || !poster) return undefined
+    const strip = [box.x + box.width + 2 - poster.x, box.y - poster.y, 5, box.height] as const
+    const [x, y, width, height] = strip.map((length) => Math.round(length * density))
+    return picture.pixels([x, y, width, height])
+  }
   const scan = async (code: Locator) => {
     const box = await code.boundingBox()
     if (!box || !poster) return undefined
@@ -25,5 +33,5 @@ export async function savePoster(
     )
     return jsQR(await picture.pixels([x, y, side, side]), side, side)?.data
   }
-  return { ...picture, scan }
+  return { ...picture, scan, besides }
 }

@@ -13,13 +13,13 @@ const CHECK_MS = 50
 const UNSEEN_STYLES = new RegExp(
   [
     '^--',
-    '^(animation|transition|scroll|overscroll|view-|timeline|will-|cursor|pointer|touch|caret|app-region|user-)',
+    '^(animation|transition|scroll(?!bar-width)|overscroll|view-|timeline|will-|cursor|pointer|touch|caret|app-region|user-)',
     '^(contain|page|orphans|widows|break|perspective|interpolate|anchor|position-|offset|speak|zoom|resize)',
     '^(outline|rule|column-rule|row-rule|margin-trim|corner|text-emphasis|text-box|text-size|border-shape|buffered)',
     '^-webkit-(user|tap|locale|text-fill|rtl|print)',
     '^(font-(variant|synth|feature|lang|optical|palette|size-a|variation)|math|ruby|counter|hyphen|marker)',
     '^(shape-[imo]|flood|lighting|interest|interactivity|forced|frame|reading|trigger|overlay|initial-letter)',
-    '^-webkit-(ruby|mask-box|border|box-[^o]|writing|line-break|text-(comb|deco|orient|sec))',
+    '^-webkit-(ruby|mask-box|border-image|box-[^o]|writing|line-break|text-(comb|deco|orient|sec))',
     '^border-(start|end)-',
     '(^|-)(block|inline)(-|$)',
   ].join('|'),
