@@ -11,7 +11,7 @@ import styles from './match_poster.module.css'
 
 const WEEKDAYS = '日一二三四五六'
 /** What two lines hold, of small and of large letters. */
-const [NAME_LENGTH, LARGE_NAME_LENGTH] = [18, 14]
+const [NAME_LENGTH, LARGE_NAME_LENGTH] = [18, 12]
 
 interface Props {
   match: MatDetailModel

@@ -20,8 +20,8 @@ import { byNumber, numberOf } from './player_order'
 const SHARE_EVENT = 69
 const MATCH_SHARE = 3
 /** What two lines hold. */
-const COMPETITION_LENGTH = 28
-const TEAM_LENGTH = 16
+const COMPETITION_LENGTH = 33
+const TEAM_LENGTH = 19
 
 /** The line-ups of a match as a poster. */
 export default function MatSquadQr({ args }: { args: MatchSquadQrCodeRouter }) {
