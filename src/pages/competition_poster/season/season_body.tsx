@@ -14,17 +14,23 @@ interface Props {
 }
 
 export default function CompStatsQr({ competition }: Props) {
+  // The opener's record has more, such as the sponsors, which this poster leaves out.
+  const { competitionID, sportType, userRole } = competition
   const loader = usePosterData(async () => {
-    const { competitionID, sportType } = competition
     const reply = await new RequestTool().competition.competitionFullStatistic(competitionID, sportType)
     return reply.ok ? reply.one(CompetitionFullStatisticModel) : undefined
   })
   const { value } = useListen(loader)
   const dates = [value?.startDate, value?.endDate].map((date) => TimeTool.formatDate(date, 'yyyy/MM/dd'))
-  const named = { ...competition, competitionName: value?.title, competitionLogo: value?.logo }
   return (
     <CompetitionPoster
-      competition={CompPageRouter.of(named)}
+      competition={CompPageRouter.of({
+        competitionID,
+        sportType,
+        userRole,
+        competitionName: value?.title,
+        competitionLogo: value?.logo,
+      })}
       eventId={0}
       title={<p className={styles.dates}>{dates.join('-')}</p>}
     >
