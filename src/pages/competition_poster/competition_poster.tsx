@@ -48,7 +48,7 @@ export function CompetitionPoster({ competition, title, shareUrl, children, ...p
       foot={<CompShareCommonBottomView id={competitionID} sportType={sportType} shareUrl={shareUrl} />}
       sponsors={<CompSponsorIconsTableFoot competitionData={competitionData} />}
     >
-      {children}
+      <div className={styles.content}>{children}</div>
       <PosterPublisherLine userRole={userRole} />
     </PosterPage>
   )

@@ -18,8 +18,9 @@ import { type PosterColumn, PosterTable } from '../poster_table'
 import { byRound, shortWeekday } from './match_days'
 import styles from './schedule.module.css'
 
-/** What two lines of their columns hold. */
+/** What two lines of their columns hold; those of the teams are narrower beside the groups' names. */
 const NAME_LENGTH = 12
+const NARROW_NAME_LENGTH = 10
 const GROUND_LENGTH = 11
 
 interface Props {
@@ -50,6 +51,7 @@ export default function CompetitionScheduleQrCode({ competition, poster }: Props
   const isRoundLayout = isLeague || (period.mode === CompModeType.group && isGroupByRound)
   const loader = usePosterData(() => _load(competition, poster))
 
+  const nameLength = isRoundLayout && !isLeague ? NARROW_NAME_LENGTH : NAME_LENGTH
   const third = isRoundLayout ? (isLeague ? '' : '组别') : '星期'
   const columns: PosterColumn[] = [
     { title: '场序', width: 60, isBold: true },
@@ -77,9 +79,9 @@ export default function CompetitionScheduleQrCode({ competition, poster }: Props
       ),
       isRoundLayout ? !isLeague && (groupName ?? '-') : weekday,
       TimeTool.formatDate(date, 'HH:mm'),
-      StringTool.shorten(match.homeTeamName, NAME_LENGTH),
+      StringTool.shorten(match.homeTeamName, nameLength),
       <Score key="score" match={match} competition={competition} />,
-      StringTool.shorten(match.awayTeamName, NAME_LENGTH),
+      StringTool.shorten(match.awayTeamName, nameLength),
       <small key="ground">{StringTool.shorten(match.stadiumName ?? '-', GROUND_LENGTH)}</small>,
     ]
   }
