@@ -9,14 +9,9 @@ const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: t
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true })
 const back = (page: Page) => button(page, '返回').last().tap()
 
-async function openCareer(user?: string) {
-  const page = await app.open({ user })
-  await tab(page, '生涯').tap()
-  return page
-}
-
 test('after signing in: the six cards, the own matches, a failed change of sport, and the menus', async () => {
-  const page = await openCareer()
+  const page = await app.open()
+  await tab(page, '生涯').tap()
   await button(page, '去登录').tap()
   await button(page, /13800000004/).tap()
   for (const card of ['我的数据', '最近比赛', '执裁经历', '执教经历', '我的球队', '我的赛事'])
@@ -42,7 +37,7 @@ test('after signing in: the six cards, the own matches, a failed change of sport
   await button(page, '创建比赛').first().tap()
   await heading(page, '选择球队').waitFor()
   await shot(page, 'career-teams')
-  await page.getByRole('article').getByRole('button').last().tap()
+  await page.getByRole('dialog').getByRole('article').getByRole('button').tap()
   await heading(page, '创建比赛').waitFor()
   await back(page)
   await button(page, '查找球队').tap()
@@ -53,7 +48,8 @@ test('after signing in: the six cards, the own matches, a failed change of sport
 })
 
 test('a name starts a career, a figure leads to its matches, and 开启生涯 to the form', async () => {
-  const page = await openCareer('1003')
+  const page = await app.screen('index', { user: '1003' })
+  await tab(page, '生涯').tap()
   const start = async (name: string) => {
     await button(page, '开启生涯').tap()
     await page.getByPlaceholder('请输入球员名字').fill(name)
@@ -73,7 +69,7 @@ test('a name starts a career, a figure leads to its matches, and 开启生涯 to
 })
 
 test('the home city is found by letter, pinyin or name and outlasts a restart; a filter leaves it alone', async () => {
-  const page = await openCareer('1004')
+  const page = await app.screen('index:career')
   const city = button(page, /^城市/)
   const isShown = (name: string) => expect.poll(() => city.innerText()).toBe(name)
   await isShown('杭州')
@@ -103,6 +99,6 @@ test('the home city is found by letter, pinyin or name and outlasts a restart; a
   await button(page, '广州市').first().tap()
   await heading(page, '选择城市').waitFor({ state: 'detached' })
   await button(page, '广州市').waitFor()
-  await page.reload()
+  await page.goto('/')
   await isShown('重庆')
 })
