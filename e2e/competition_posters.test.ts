@@ -57,3 +57,19 @@ test("a season's poster shows no figures before it has them", async () => {
   const { height } = await savePoster(page, 'poster-season')
   expect(height).toBeGreaterThan(4000)
 })
+
+test('the best players are shared in the chosen colour, with a code that leads to their ranking', async () => {
+  const page = await app.screen('competitionDetails:tables')
+  await page.getByRole('tab', { name: '球员榜', exact: true }).tap()
+  await page.getByRole('list', { name: '射手榜' }).waitFor()
+  await button(page, '分享').last().tap()
+  await button(page, '确定').tap()
+  await page.getByText('Top10').waitFor()
+  await button(page, '主题色3').tap()
+  const picture = await savePoster(page, 'poster-ranking')
+  expect(await picture.scan(page.getByRole('img', { name: '二维码' }))).toMatch(
+    /&navlocked=false&Firstlevel=2&Secondary=player$/,
+  )
+  const [red, green, blue] = await picture.pixels([4, 4, 1, 1])
+  expect(green).toBeGreaterThan(Math.max(red, blue))
+})
