@@ -52,7 +52,8 @@ const NEED_DATA =
   `competitionNews contentListByIds getBtbTeamStat getCommentList getCommentReplyList getCompTeamList
   getFbTeamStat getMatchListByDate getMessage getMineCollection getMinePublishCircle getMineTeam getMoreContentVideo
   getMyGetComment getNotice
-  getSearchCompetition getSearchCont getSearchMatch getSearchPlayer getSearchTeam getTeamMatchSchedule userCont
+  getSearchCompetition getSearchCont getSearchMatch getSearchPlayer getSearchTeam getTeamMatchSchedule getUserWallet
+  userCont
   verifyUserPhone`.split(/\s+/)
 
 /** Nobody waits for these: they neither fail nor say that the device is offline. */

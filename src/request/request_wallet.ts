@@ -10,7 +10,7 @@ export class RequestWallet extends RequestGroup {
   /** The balance, in tickets. A refusal is a failure, not an empty wallet. */
   async getUserWallet() {
     const { ok, data, msg } = await this.post('UserWallet', { type: 2 })
-    if (!ok) throw new Error(msg)
+    if (!ok) throw new Error(msg || '数据获取失败')
     return (typeof data === 'number' || typeof data === 'string') && Number.isFinite(+data) ? +data : 0
   }
 

@@ -99,7 +99,10 @@ test('a blank search is refused, and news of another page reloads with the text 
   state.type('青禾')
   G.eventBus.fire(new MineCooperationOrganizationListEventModel())
   await vi.waitFor(() => expect(state.list.items.map(({ name }) => name)).toEqual(['青禾联']))
-  expect(state.props.args.selection).toEqual(state.list.items)
+
+  fakeScreens()
+  await state.add()
+  expect([state.text, state.props.args.selection?.length]).toEqual(['', all])
 })
 
 test.each([

@@ -82,8 +82,14 @@ export class MineCooperOrganizListState extends BasicUmengState<{ args: OrganiPa
     if (this.mounted) void this.list.refresh()
   }
 
-  add() {
+  async add(): Promise<void> {
     const { args } = this.props
+    // A search knows only some of the partners, and the pages that add others need them all.
+    if (this.text) {
+      this.text = ''
+      await this.run(() => this.list.reload())
+      if (!this.mounted) return
+    }
     args.selection = [...this.list.items]
     switch (args.partnerKind) {
       case OrganiType.Competition:
