@@ -38,7 +38,7 @@ test('a paid replay is the same paid video in the lists of its match, team, play
 
 test('a failed page is asked for again, and only the videos of the bought match lose their mark', async () => {
   const { world, control } = await startLocalService()
-  CacheUserTool.user = UserDataModel.fromJson(await control('signIn'))
+  CacheUserTool.user = UserDataModel.fromJson(await control('signIn', { id: '1002' }))
   const [match] = world.matches.all.filter(({ competition }) => competition.ticketed)
   const api = new RequestTool().match
   const orderId = String((await api.matchTicketBuy(0, match.id, 2)).map?.orderId)
