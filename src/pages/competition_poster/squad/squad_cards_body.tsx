@@ -45,6 +45,7 @@ function Card({ person, isStaff }: { person: TeamManager; isStaff?: boolean }) {
         url={photo}
         fit="cover"
         defImagePath={Res.png('default_best_player')}
+        defFit="cover"
       />
       <b className={styles.number}>{isStaff ? shirtNo : `#${shirtNo}`}</b>
       <Name text={playerName} />
