@@ -5,6 +5,12 @@ import { budget } from './tools/budget.ts'
 import { designUnit } from './tools/design_unit.ts'
 import { themeColors } from './tools/theme_colors.ts'
 
+const SHORT_NAMES = {
+  chunkFileNames: 'assets/[hash].js',
+  assetFileNames: ({ names }: { names: string[] }) =>
+    `assets/${names[0]?.endsWith('.css') ? '' : '[name]-'}[hash][extname]`,
+}
+
 // The browser tests build in the mode "e2e", which adds the developers' gallery.
 export default defineConfig(({ mode }) => ({
   plugins: [react(), sandboxPlugin(), mode !== 'e2e' && budget()],
@@ -19,11 +25,9 @@ export default defineConfig(({ mode }) => ({
     reportCompressedSize: false,
     rolldownOptions: {
       input: mode === 'e2e' ? ['index.html', 'gallery.html'] : 'index.html',
-      // Every way to a screen lists the screen's files, so their names weigh on all the others.
-      output: {
-        chunkFileNames: 'assets/[hash].js',
-        assetFileNames: ({ names }) => `assets/${names[0]?.endsWith('.css') ? '' : '[name]-'}[hash][extname]`,
-      },
+      // Every way to a screen lists the screen's files, so their names weigh on all the others. Browser tests
+      // look for files by name.
+      output: mode === 'e2e' ? {} : SHORT_NAMES,
     },
   },
   server: { host: '127.0.0.1' },

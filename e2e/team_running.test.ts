@@ -6,7 +6,7 @@ import { fail } from './support/endpoints'
 import { button } from './support/finders'
 import { pickPhotos } from './support/picker'
 import { toast, toasts } from './support/toasts'
-import { drag, quickTaps, restingBox } from './support/touch'
+import { drag, restingBox } from './support/touch'
 
 const app = useApp()
 const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true })
@@ -132,7 +132,7 @@ test('a finger that has held a player drags it, and another takes its place', as
   await drag(page, [x, y], [x + 60, y + 200], undefined, isHeld)
   const dropped = await placeOf(page, 'F1')
   expect(dropped[1]).toBeGreaterThan(y + 100)
-  await quickTaps(page, (await restingBox(button(page, /^F1 /))).centre, 1)
+  await button(page, /^F1 /).tap()
   await button(page, '17 马承鹏').tap()
   await button(page, 'F1 马承鹏').waitFor()
   expect(await placeOf(page, 'F1')).toEqual(dropped)
