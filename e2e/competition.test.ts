@@ -3,6 +3,7 @@ import { expect, test } from 'vitest'
 import { openStop, shot, useApp } from './support/app'
 import { fail } from './support/endpoints'
 import { button } from './support/finders'
+import { giveGift } from './support/gifts'
 import { drag, restingBox } from './support/touch'
 
 const app = useApp()
@@ -85,7 +86,7 @@ test("a gift raises a player's count, and the contributors are a tap away", asyn
   await like.waitFor()
   const before = await podium.innerText()
   await like.tap()
-  await button(page, '赠送').tap()
+  await giveGift(page)
   await expect.poll(() => podium.innerText()).not.toBe(before)
   await button(page, '贡献榜>').tap()
   await page.getByRole('region', { name: '贡献榜' }).getByAltText('第1名').waitFor()

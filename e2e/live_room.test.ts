@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
 import { refuse, rewrite } from './support/endpoints'
+import { giveGift } from './support/gifts'
 import { toast } from './support/toasts'
 
 const app = useApp()
@@ -69,7 +70,7 @@ test('a live room: watch, like, follow, chat, give, turn, float and come back', 
   await log(page).getByText('主播晚上好').waitFor()
 
   await button(page, '礼物').tap()
-  await button(page, '赠送').tap()
+  await giveGift(page)
   await page.getByRole('list', { name: '礼物横幅' }).getByText('老周说球').waitFor()
   await shot(page, 'room-live')
 

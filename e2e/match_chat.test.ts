@@ -3,6 +3,7 @@ import { expect, test } from 'vitest'
 import { openStop, shot, useApp } from './support/app'
 import { hold, refuse } from './support/endpoints'
 import { button } from './support/finders'
+import { giveGift } from './support/gifts'
 import { withoutStreams } from './support/match_page'
 import { toast } from './support/toasts'
 
@@ -29,7 +30,7 @@ async function enter(user: string, { stop = 'liveRoomMatchDetailMain', plays = f
 }
 
 async function give(page: Page): Promise<void> {
-  await button(page, '赠送').tap()
+  await giveGift(page)
   await sheet(page).waitFor({ state: 'detached' })
 }
 

@@ -125,6 +125,7 @@ test('who is both a coach and a referee shows both marks, and can be followed on
 
 test('a guest who signs in from the follow button sees whom they follow already', async () => {
   const page = await app.screen('CoachJudgeDetails:basketball')
+  await button(page, '+关注').and(page.locator(':enabled')).waitFor()
   await rewrite<{ isFlow: boolean }>(page, 'CoachInfo', ({ data }) => {
     data.isFlow = true
   })

@@ -26,8 +26,10 @@ test('the summary unfolds its placings and leads to the open competitions; posts
   const card = page.getByRole('article').filter({ hasText: '7 + 1' })
   await card.getByText('参赛球队数: 3支').waitFor()
   await button(card, '建队参赛').tap()
-  await page.locator('[data-route="/competitionDetails"]').waitFor()
+  const competition = page.locator('[data-route="/competitionDetails"]')
+  await competition.waitFor()
   await page.goBack()
+  await competition.waitFor({ state: 'detached' })
   await page.goBack()
 
   await tab(page, '动态').tap()

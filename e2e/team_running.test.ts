@@ -132,7 +132,12 @@ test('a finger that has held a player drags it, and another takes its place', as
   await drag(page, [x, y], [x + 60, y + 200], undefined, isHeld)
   const dropped = await placeOf(page, 'F1')
   expect(dropped[1]).toBeGreaterThan(y + 100)
-  await button(page, /^F1 /).tap()
+  // The browser takes a tap right after a swift drag for the end of its fling.
+  const select = async () => {
+    await button(page, /^F1 /).tap()
+    return button(page, /^F1 /).getAttribute('aria-pressed')
+  }
+  await expect.poll(select).toBe('true')
   await button(page, '17 马承鹏').tap()
   await button(page, 'F1 马承鹏').waitFor()
   expect(await placeOf(page, 'F1')).toEqual(dropped)

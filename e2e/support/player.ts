@@ -6,17 +6,18 @@ const DOUBLE_TAP_MS = 250
 /** The player's controls hide by themselves, so this brings them back if need be. */
 export async function pressControl(page: Page, name: string): Promise<void> {
   const pressed = async () => {
-    const found = await page
-      .getByRole('button', { name, exact: true })
-      .evaluateAll((all: HTMLElement[]) =>
-        all.filter((one) => !one.closest('[inert]')).map((one) => one.click()),
-      )
-    if (found.length === 0) {
+    // One player can still be leaving while the next is there.
+    const found = await page.getByRole('button', { name, exact: true }).evaluateAll((all: HTMLElement[]) => {
+      const shown = all.filter((one) => !one.closest('[inert]'))
+      if (shown.length === 1) shown[0].click()
+      return shown.length
+    })
+    if (found === 0) {
       await page.getByRole('region', { name: '播放器' }).tap({ position: { x: 90, y: 120 } })
       // A tap counts once no second has come. On a busy page that could be after the press, and undo it.
       await page.evaluate((ms) => new Promise((done) => setTimeout(done, ms)), DOUBLE_TAP_MS)
     }
-    return found.length
+    return found
   }
   await expect.poll(pressed, { timeout: 20_000, interval: 350 }).toBe(1)
 }
