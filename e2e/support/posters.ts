@@ -2,6 +2,7 @@ import jsQR from 'jsqr'
 import type { Locator, Page } from 'playwright-core'
 import { button } from './finders'
 import { savedPicture } from './pictures'
+import { restingBox } from './touch'
 
 /** Saves the open poster through its share sheet, or with `tap`. What it answers reads the code that the screen shows there. */
 export async function savePoster(
@@ -13,20 +14,20 @@ export async function savePoster(
   },
 ) {
   await page.locator('article [aria-busy=true]').first().waitFor({ state: 'detached' })
-  const poster = await page.getByRole('article').last().boundingBox()
+  const poster = await restingBox(page.getByRole('article').last())
   const picture = await savedPicture(page, name, await tap())
-  const density = picture.width / (poster?.width ?? 1)
+  const density = picture.width / poster.width
   /** RGBA values of the strip beside a view, in which nothing should stand. */
   const besides = async (view: Locator) => {
     const box = await view.boundingBox()
-    if (!box || !poster) return undefined
+    if (!box) return undefined
     const strip = [box.x + box.width + 2 - poster.x, box.y - poster.y, 5, box.height] as const
     const [x, y, width, height] = strip.map((length) => Math.round(length * density))
     return picture.pixels([x, y, width, height])
   }
   const scan = async (code: Locator) => {
     const box = await code.boundingBox()
-    if (!box || !poster) return undefined
+    if (!box) return undefined
     const margin = 4
     const [x, y, side] = [box.x - poster.x - margin, box.y - poster.y - margin, box.width + 2 * margin].map(
       (length) => Math.round(length * density),
