@@ -81,6 +81,7 @@ test('the home city is found by letter, pinyin or name and outlasts a restart; a
   await expect.poll(async () => Math.abs((await top()) - listTop)).toBeLessThan(1)
   await button(group, '厦门市').tap()
   await isShown('厦门')
+  await heading(page, '选择城市').waitFor({ state: 'detached' })
 
   await city.tap()
   const field = page.getByRole('searchbox')
@@ -93,6 +94,7 @@ test('the home city is found by letter, pinyin or name and outlasts a restart; a
   await field.press('Enter')
   await button(page, '重庆市').tap()
   await isShown('重庆')
+  await heading(page, '选择城市').waitFor({ state: 'detached' })
 
   await button(page, '赛事报名').tap()
   await button(page, '全国').tap()

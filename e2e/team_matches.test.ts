@@ -53,6 +53,7 @@ test('a manager creates matches against a team and a typed name, edits one and d
     await search('青禾联')
     await button(page, '青禾联').last().tap()
     await toast(page, '主队与客队不能选择同一支队伍')
+    await heading(page, '选择对手').waitFor({ state: 'detached' })
     await button(page, '对手*').tap()
     await search('城北狼群')
     await button(page, '城北狼群').tap()

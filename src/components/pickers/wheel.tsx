@@ -36,6 +36,11 @@ export function Wheel({ label, rows, index, rowHeight, onChange }: Props) {
     const next = Math.max(0, Math.min(rows.length - 1, wanted))
     if (rows[next] && next !== index) onChange(next)
   }
+  // Also where the wheel is still turning, and the row tapped is the one it comes from.
+  const onTap = (at: number) => {
+    if (box.current) box.current.scrollTop = at * rowHeight
+    choose(at)
+  }
   const onKeyDown = (event: KeyboardEvent) => {
     const step = KEY_STEPS[event.key]
     if (!step) return
@@ -82,7 +87,7 @@ export function Wheel({ label, rows, index, rowHeight, onChange }: Props) {
           role="option"
           tabIndex={-1}
           aria-selected={at === index}
-          onClick={() => choose(at)}
+          onClick={() => onTap(at)}
         >
           {row.picture && <img src={row.picture} alt="" />}
           <span className="clamp">{row.label}</span>
