@@ -81,7 +81,9 @@ test('the watch history is deleted by choice and as a whole, also without a conn
 
 test('what is collected on its page is in its tab, behind the mine page', async () => {
   const page = await app.screen('contentDetails', { user: true })
-  const title = await page.getByRole('heading', { level: 1 }).last().innerText()
+  // Until the post has come, the only heading is the gallery's.
+  const headings = page.getByRole('heading', { level: 1 })
+  const title = await headings.filter({ hasNotText: 'tour' }).last().innerText()
   await page.getByRole('button', { name: '收藏' }).tap()
   await toast(page, '收藏成功')
   await page.goto('/')
