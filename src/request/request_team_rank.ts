@@ -14,17 +14,24 @@ interface RankFilter {
 
 export class RequestTeamRank extends RequestGroup {
   async compPlayerRank(sportType: Id, competitionID: Id, filter: RankFilter = {}) {
-    return (await this._rank('PlayerRank', sportType, competitionID, filter)).list(PlayerRankDataModel)
+    const endpoints = { all: 'CompPlayerRank', ofPeriods: 'CompPeriodPlayerRank' }
+    return (await this._rank(endpoints, sportType, competitionID, filter)).list(PlayerRankDataModel)
   }
 
   async compTeamRank(sportType: Id, competitionID: Id, filter: RankFilter = {}) {
-    return (await this._rank('TeamRank', sportType, competitionID, filter)).list(TeamRankDataModel)
+    const endpoints = { all: 'CompTeamRank', ofPeriods: 'CompPeriodTeamRank' }
+    return (await this._rank(endpoints, sportType, competitionID, filter)).list(TeamRankDataModel)
   }
 
-  private _rank(kind: 'PlayerRank' | 'TeamRank', sportType: Id, competitionID: Id, filter: RankFilter) {
+  private _rank(
+    { all, ofPeriods }: { all: string; ofPeriods: string },
+    sportType: Id,
+    competitionID: Id,
+    filter: RankFilter,
+  ) {
     const periods = filter.periods?.map(PeriodsRequestBean.ofPeriod)
     return periods?.length
-      ? this.post(`CompPeriod${kind}`, CompPlayerRankRequestBean.of({ sportType, competitionID, periods }))
-      : this.post(`Comp${kind}`, { SportType: sportType, CompetitionID: competitionID })
+      ? this.post(ofPeriods, CompPlayerRankRequestBean.of({ sportType, competitionID, periods }))
+      : this.post(all, { SportType: sportType, CompetitionID: competitionID })
   }
 }

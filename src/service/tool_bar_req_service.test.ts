@@ -1,5 +1,6 @@
 import { startLocalService } from '@test/local_service'
 import { beforeEach, expect, it, vi } from 'vitest'
+import { AppBarCacheTool } from '@/cache/app_bar_cache_tool'
 import { MatchWebSocketCache } from '@/cache/match_web_socket_cache'
 import { MatMenuType } from '@/common/match_menus'
 import { LiveRoomListModel } from '@/models/live/live_room_list_model'
@@ -48,6 +49,18 @@ it('reading the kept list does not roll a live score back', async () => {
   expect(match.homeScoreAll).toBe(999)
   await service.getMatchData(undefined, false, true)
   expect(match.homeScoreAll).not.toBe(999)
+})
+
+it('the activities and live rooms of the discovery tab are kept', async () => {
+  await startLocalService()
+  const activities = await service.getFindActivity(1)
+  const groups = await service.getFindLive()
+  expect(activities?.[0].data).toMatchObject({ title: expect.any(String) })
+  expect(groups?.[0].list?.[0].displayDatas).not.toEqual([])
+
+  const cache = new AppBarCacheTool()
+  expect(cache.getFindActivity()).toEqual(activities)
+  expect(cache.getFindLive()).toEqual(groups)
 })
 
 it('the live rooms come without those that the user has shielded', async () => {

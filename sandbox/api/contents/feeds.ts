@@ -1,10 +1,12 @@
 // The discovery tab.
 import type { Call, Handlers, Json } from '../../core/call.ts'
+import { pageByNumber } from '../../core/paging.ts'
 import { pictureUrl } from '../../storage/files.ts'
 import type { Content } from '../../world/contents.ts'
 import { FavoriteType } from '../../world/follows.ts'
 import type { World } from '../../world/world.ts'
 import { userJson } from '../account/user_json.ts'
+import { activityItems } from '../home/specials.ts'
 import { feedJson, groupJson } from './contents.ts'
 
 const CLOCK_IN_TOPIC = '复盘打卡'
@@ -20,6 +22,19 @@ export function rankedTopics({ contents, topics }: World) {
   return topics.all.sort((a, b) => (counts.get(b.name) ?? 0) - (counts.get(a.name) ?? 0))
 }
 
+/** The streamers' rooms. */
+function liveRoomGroup({ world, origin }: Call, count?: number): Json {
+  const streamers = [...world.users.named, ...world.users.crowd].filter(({ roomID }) => roomID)
+  const rooms = streamers.slice(0, count).map((user) => ({
+    contentId: user.roomID,
+    title: `${user.nickName}的直播间`,
+    srcName: user.nickName,
+    iconUrl: pictureUrl(origin, 'cover', user.nickName),
+    hitsCount: world.follows.to(FavoriteType.user, user.id).length,
+  }))
+  return { displayType: LIVE_ROOMS, displayTypeDes: '热门直播', displayDatas: rooms }
+}
+
 /** A page of a feed; the first one has a banner and the streamers' rooms among its posts. */
 export function promotedFeedJson(call: Call, contents: Content[]): Json {
   const page = feedJson(call, contents)
@@ -33,16 +48,8 @@ export function promotedFeedJson(call: Call, contents: Content[]): Json {
     sportType,
     iconUrl: pictureUrl(origin, 'cover', name),
   }))
-  const streamers = [...world.users.named, ...world.users.crowd].filter(({ roomID }) => roomID)
-  const rooms = streamers.slice(0, 2).map((user) => ({
-    contentId: user.roomID,
-    title: `${user.nickName}的直播间`,
-    srcName: user.nickName,
-    iconUrl: pictureUrl(origin, 'cover', user.nickName),
-    hitsCount: world.follows.to(FavoriteType.user, user.id).length,
-  }))
   page.list.splice(7, 0, { displayType: BANNERS, displayDatas: banners })
-  page.list.splice(12, 0, { displayType: LIVE_ROOMS, displayTypeDes: '热门直播', displayDatas: rooms })
+  page.list.splice(12, 0, liveRoomGroup(call, 2))
   return page
 }
 
@@ -100,6 +107,12 @@ export const handlers: Handlers = {
       contents: { list: clockIns.map((one) => groupJson(call, one)) },
     }
   },
+
+  FindActivity: (call) => pageByNumber(activityItems(call), call.int('page')),
+
+  FindLive: (call) => ({
+    groupData: [{ groupName: '热门直播', groupKey: 'live', list: [liveRoomGroup(call)] }],
+  }),
 
   ContentList: (call) => promotedFeedJson(call, call.world.contents.posts),
 
