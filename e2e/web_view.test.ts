@@ -106,7 +106,10 @@ test('the competition application has both side buttons, and shows the logo that
 })
 
 test('a shared link works outside the app', async () => {
-  const { teamWithFans } = await app.control<{ teamWithFans: { teamID: number } }>('showcase')
+  const { teamWithFans, highlight } = await app.control<{
+    teamWithFans: { teamID: number }
+    highlight: { contentId: string }
+  }>('showcase')
   const page = await app.phone()
   const web = app.origin().replace('127.0.0.1', 'web.localhost')
   await page.goto(`${web}/web/tovaweb/#/pagesTeam/TeamDetailPro/index?teamId=${teamWithFans.teamID}`)
@@ -114,6 +117,10 @@ test('a shared link works outside the app', async () => {
   await shot(page, 'landing')
   await page.getByRole('link', { name: '下载 Korvel' }).click()
   await page.getByRole('heading', { name: '下载 Korvel' }).waitFor()
+  // The video's link has only its id; the app needs the file.
+  await page.goto(`${web}/web/tovaweb/?#/pagesLive/Video/index?contentid=${highlight.contentId}`)
+  const open = page.getByRole('link', { name: '在 Korvel 中打开' })
+  expect(await open.getAttribute('href')).toMatch(/^kvl:.*&videoUrl=http/)
 })
 
 test("a page follows a court video's download to its end", async () => {

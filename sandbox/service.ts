@@ -13,7 +13,7 @@ import { storedFile } from './storage/files.ts'
 import { libraryFile } from './storage/library.ts'
 import { sendDocument, spoilTransfer } from './storage/transfers.ts'
 import { receiveUpload, uploadedFile } from './storage/uploads.ts'
-import { webFacts } from './web/facts.ts'
+import { videoParameters, webFacts } from './web/facts.ts'
 import { feedbackPage } from './web/feedback.ts'
 import { sampleCodesPage } from './web/sample_codes.ts'
 import { foreignSite, webFile } from './web/serve.ts'
@@ -60,9 +60,10 @@ export function createSandbox({ signKey }: { signKey: string }) {
       sendResource(req, res, feedbackPage(world, new URLSearchParams(search)))
     else if (path === '/web/codes.html')
       void sampleCodesPage(originOf(req)).then((page) => sendResource(req, res, page))
-    else if (path === '/web/facts') {
+    else if (path === '/web/facts' || path === '/web/video') {
       const params = Object.fromEntries(new URLSearchParams(search))
-      void sendEnvelope(res, () => webFacts(new Call(params, { world, origin: originOf(req), deviceId: '' })))
+      const answer = name === 'facts' ? webFacts : videoParameters
+      void sendEnvelope(res, () => answer(new Call(params, { world, origin: originOf(req), deviceId: '' })))
     } else if (area === 'web') sendResource(req, res, webFile(name, originOf(req)))
     else if (area === 'site') sendResource(req, res, foreignSite())
     else next()

@@ -90,6 +90,12 @@ export function videosOf(world: World, match: Match, type: number): Video[] {
   return [...published(world).filter((video) => video.match === match), ...highlightsOf(match)]
 }
 
+export function videoById(world: World, id = ''): Video | undefined {
+  const match = world.matches.byId(Number.parseInt(id, 10))
+  const videos = match && Object.values(VideoType).flatMap((type) => videosOf(world, match, type))
+  return videos?.find((video) => video.id === id)
+}
+
 type Cut = Required<Pick<Video, 'match' | 'title' | 'tag' | 'team' | 'players' | 'upload' | 'author'>>
 
 export function publishHighlight(world: World, cut: Cut): void {

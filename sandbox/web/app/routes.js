@@ -2,10 +2,11 @@
 // `underAppBar`: the app opens it with a title, so it draws no bar of its own.
 import * as account from './account_pages.js'
 import { bridgeTest } from './bridge_test.js'
-import { button, el, heading, isInApp, link, post, row, text } from './kit.js'
+import { button, el, heading, isInApp, link, param, post, row, text } from './kit.js'
 import * as sport from './sport_pages.js'
 
 const APPLICATION = '/pages/CompetitionApplication/CompetitionApplication'
+const VIDEO = '/pagesLive/Video/index'
 const DOWNLOAD = '/pages/DownloadAPP/downloadAPP'
 
 const TOOLS = {
@@ -34,7 +35,6 @@ const TOOLS = {
 const LANDINGS = {
   '/pagesLive/MatchDetails/index': '比赛详情',
   '/pagesLive/LiveRoom/index': '直播间',
-  '/pagesLive/Video/index': '比赛视频',
   '/pagesLive/Details/DetailsOfInformation': '资讯详情',
   '/pagesComp/CompetitionDetails/index': '赛事主页',
   '/pagesTeam/TeamDetailPro/index': '球队主页',
@@ -44,10 +44,17 @@ const LANDINGS = {
   '/pagesIndex/Recommend/MoreKnowledgebase': '知识库',
 }
 
-const landing = () => [
-  el('a', { className: 'row', href: `kvl://korvel${location.hash}` }, '在 Korvel 中打开'),
+const landing = (route = location.hash) => [
+  el('a', { className: 'row', href: `kvl://korvel${route}` }, '在 Korvel 中打开'),
   !isInApp && link('下载 Korvel', DOWNLOAD),
 ]
+
+async function videoLanding() {
+  const id = param('contentid')
+  if (!id) return landing()
+  const { data } = await (await fetch(`../video?${new URLSearchParams({ contentid: id })}`)).json()
+  return data.videoId ? landing(`#${VIDEO}?${new URLSearchParams(data)}`) : text('视频已下架')
+}
 
 const intro = () => [
   heading('赛程'),
@@ -81,7 +88,8 @@ export const ROUTES = {
     toolPath(name),
     { title, about: `本地演示服务不提供“${title}”的编辑。` },
   ]),
-  ...table(LANDINGS, (path, title) => [path, { title, draw: landing }]),
+  ...table(LANDINGS, (path, title) => [path, { title, draw: () => landing() }]),
+  [VIDEO]: { title: '比赛视频', draw: videoLanding },
   [toolPath('index')]: {
     title: '赛事管理',
     draw: () => Object.entries(TOOLS).map(([name, title]) => link(title, toolPath(name))),

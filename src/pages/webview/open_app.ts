@@ -20,6 +20,7 @@ import { Platform } from '@/platform/host'
 import { isJson, type Json } from '@/platform/model'
 import { rootNavigator } from '@/platform/navigator'
 import { preferences } from '@/platform/preferences'
+import { RequestConstUrl } from '@/request/request_const_url'
 import { RequestTool } from '@/request/request_tool'
 import { CompMoreRouter, CompPageRouter } from '@/routes/entity/competition_routers'
 import { CourtMonitorDetailRouter } from '@/routes/entity/court_routers'
@@ -98,6 +99,12 @@ function _showTab(tabIndex: number): void {
 }
 
 function _openCollectedReplay(link: _Link): Promise<unknown> {
+  // A shared link names nothing but the video, which the web page looks up.
+  const sharedId = link.text('contentid')
+  if (sharedId && !link.text('videoUrl')) {
+    const page = RequestConstUrl.getCollectReplayShareUrl()
+    return WebViewOpenApp.openAppWebView(`${page}?contentid=${encodeURIComponent(sharedId)}`)
+  }
   const [videoType, sportType, id] = ['videoType', 'sportType', 'matchID'].map((name) => link.number(name))
   const [title, image, contentId] = ['videoTitle', 'videoImg', 'videoId'].map((name) => link.text(name))
   const media = DisMediaData.of({

@@ -39,6 +39,11 @@ test.each<[string, string, object]>([
     { id: 4, isMatch: true, item: { contentId: '9', mediaList: [{ bigImg: 'a', videoOriginType: '1' }] } },
   ],
   [
+    'kvl://korvel#/pagesLive/Video/index?contentid=4v1',
+    '/webViewPage',
+    { url: expect.stringContaining('/pagesLive/Video/index?contentid=4v1&') },
+  ],
+  [
     'kvl://korvel#/pagesApply/APPNative/CourtMonitorDetail?stadiumID=x&pageTitle=滨江&deviceId=d',
     '/courtMonitoringDetail',
     { stadiumDetails: { stadium: { name: '滨江', stadiumID: undefined } }, camera: { deviceId: 'd' } },
