@@ -4,6 +4,7 @@ import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { LiPlayerAdvert } from '@/models/advert/li_player_advert'
 import { LaunchAdvert, LaunchPageModel } from '@/models/config/launch_page_model'
 import { ToolbarView } from '@/pages/toolbar/toolbar_view'
+import { ACCELEROMETER_CHANNEL } from '@/platform/channel_names'
 import { rootNavigator } from '@/platform/navigator'
 import { RequestTool } from '@/request/request_tool'
 import { RequestURLCached } from '@/request/request_url_cached'
@@ -105,4 +106,14 @@ test('the notices are those of their type in force now; a configuration without 
   expect(importantNotices.map(({ advertId }) => advertId)).toEqual(['due'])
   selectImportantNotices([notice('over', '8', now - 1)])
   expect(importantNotices).toEqual([])
+})
+
+test("a shake opens the link too; on iOS the host passes the sensor's samples on", async () => {
+  const { host, hasEnded } = await launch({}, 'https://other.test/')
+  await vi.advanceTimersByTimeAsync(600)
+  const move = async (x: number) => {
+    await host.call(ACCELEROMETER_CHANNEL, 'event', { x, y: 0, z: 9.8 })
+    return hasEnded()
+  }
+  expect([await move(5), await move(20)]).toEqual([false, true])
 })

@@ -1,5 +1,6 @@
 import { followBrowserBack } from '../browser_back'
 import {
+  ACCELEROMETER_CHANNEL,
   ANDROID_CHANNEL,
   ANDROID_EVENTS_CHANNEL,
   DLNA_CHANNEL,
@@ -29,6 +30,16 @@ function _screenStateMethods(report: Report): Methods {
   return {
     listen: () => document.addEventListener('visibilitychange', onChange),
     cancel: () => document.removeEventListener('visibilitychange', onChange),
+  }
+}
+
+function _accelerometerMethods(report: Report): Methods {
+  function onMotion({ accelerationIncludingGravity: pull }: DeviceMotionEvent): void {
+    if (pull) report('event', { x: pull.x, y: pull.y, z: pull.z })
+  }
+  return {
+    listen: () => addEventListener('devicemotion', onMotion),
+    cancel: () => removeEventListener('devicemotion', onMotion),
   }
 }
 
@@ -64,6 +75,7 @@ export function installStandInHost(): HostBridge {
     ...webViewMethods(reportLoad),
   }))
   serve(SCREEN_STATE_CHANNEL, _screenStateMethods)
+  serve(ACCELEROMETER_CHANNEL, _accelerometerMethods)
   serve(FLOAT_WINDOW_CHANNEL, floatWindowMethods)
   serve(DLNA_CHANNEL, () => dlnaMethods(service))
   serve(VOD_UPLOAD_CHANNEL, videoUploadMethods, VOD_UPLOAD_EVENTS_CHANNEL)
