@@ -1,16 +1,14 @@
 import { MatStateType } from '@/common/match_status'
 import type { LoadPhase } from '@/components/lists/loader'
 import { RefreshController } from '@/components/lists/refresh_controller'
-import { LiProgCardView } from '@/components/match_card/li_prog_card_view'
 import { MatTimeHeaderView } from '@/components/match_card/mat_time_header_view'
 import type { MatDataModel } from '@/models/match/mat_data_model'
 import { ViewState } from '@/platform/view_state'
 import { ScorePushReqService } from '@/service/score_push_req_service'
 import { G } from '@/utils/g'
 import { NetStateTool } from '@/utils/host/net_state_tool'
-import { StyleUtil } from '@/utils/look/style_util'
 import { TimeTool } from '@/utils/text/time_tool'
-import { CARD_HEIGHT, type MatchRow, matchesOf, rowsOf } from './match_rows'
+import { CARD_HEIGHT, heightOf, isNearEnd, type MatchRow, matchesOf, rowsOf } from './match_rows'
 
 /** The days after or before a date. Without one, the server's first page. */
 export interface DaysQuery {
@@ -26,14 +24,7 @@ export interface MatchDaysProps {
 }
 
 const STILL_CURRENT_MS = 2 * 3_600_000
-/** With no more than this below the current match, in pixels, the list stays at its top. */
-const LEAST_BELOW = 500
 const TOP: [index: number, offset: number] = [0, 0]
-
-const _heightOf = ({ match }: MatchRow) => {
-  if (!match) return MatTimeHeaderView.height
-  return match.liveProgram ? LiProgCardView.height : CARD_HEIGHT
-}
 
 function _isCurrent({ match }: MatchRow, now: number): boolean {
   const start = TimeTool.tryParse(match?.date)?.getTime()
@@ -47,17 +38,15 @@ function _isCurrent({ match }: MatchRow, now: number): boolean {
  */
 export function jumpToNext(days: readonly MatDataModel[], now = Date.now()): [index: number, offset: number] {
   const rows = rowsOf(days, true)
-  const sum = (part: MatchRow[]) => part.reduce((total, row) => total + _heightOf(row), 0)
   const index = rows.findIndex((row) => _isCurrent(row, now))
   const above = rows.slice(0, Math.max(0, index))
   const before = above.findLast(({ match }) => match)
   if (!before) return [0, 0]
   // The first match of a day has that day's header above it, and those of the days before.
   const headers = rows[index].isFirst ? above.filter(({ match }) => !match).length : 1
-  const offset = headers * MatTimeHeaderView.height + _heightOf(before)
-  const scrolled = sum(above) - offset
-  const isNearEnd = StyleUtil.w(sum(rows) - scrolled) <= LEAST_BELOW
-  return scrolled <= 0 || isNearEnd ? [0, 0] : [index, offset]
+  const offset = headers * MatTimeHeaderView.height + heightOf([before])
+  const scrolled = heightOf(above) - offset
+  return scrolled <= 0 || isNearEnd(heightOf(rows) - scrolled) ? [0, 0] : [index, offset]
 }
 
 /** Days of matches that page in both directions. */

@@ -1,8 +1,13 @@
+import { LiProgCardView } from '@/components/match_card/li_prog_card_view'
+import { MatTimeHeaderView } from '@/components/match_card/mat_time_header_view'
 import type { MatDataModel } from '@/models/match/mat_data_model'
 import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
+import { StyleUtil } from '@/utils/look/style_util'
 import { TimeTool } from '@/utils/text/time_tool'
 
 export const CARD_HEIGHT = 210
+/** In pixels. */
+const LEAST_BELOW = 500
 
 /** A line of a list: a match, or without one the header of its day. */
 export interface MatchRow {
@@ -34,4 +39,18 @@ export function rowsOf(days: readonly MatDataModel[], withHeaders: boolean): Mat
     }))
     return withHeaders ? [{ key: date, day }, ...rows] : rows
   })
+}
+
+/** In design units. */
+export function heightOf(rows: readonly MatchRow[]): number {
+  const height = ({ match }: MatchRow) => {
+    if (!match) return MatTimeHeaderView.height
+    return match.liveProgram ? LiProgCardView.height : CARD_HEIGHT
+  }
+  return rows.reduce((total, row) => total + height(row), 0)
+}
+
+/** With so little of it left below the current match, a list with day headers opens at its top. */
+export function isNearEnd(below: number): boolean {
+  return StyleUtil.w(below) <= LEAST_BELOW
 }

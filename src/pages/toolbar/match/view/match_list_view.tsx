@@ -36,6 +36,10 @@ export function MatchListView({ state, footer, empty = <CusNoDataView />, render
   }, [phase])
 
   const refresh = () => state.refresh()
+  const refreshFromTop = () => {
+    refreshController.jumpTo(0)
+    refresh()
+  }
   const failure = NetStateTool.isOffline ? (
     <CusNoNetView bgColor="#fff" onTap={refresh} />
   ) : (
@@ -70,7 +74,7 @@ export function MatchListView({ state, footer, empty = <CusNoDataView />, render
           </div>
         }
       />
-      <CusPlazaRefView onTap={refresh} />
+      <CusPlazaRefView onTap={refreshFromTop} />
     </>
   )
 }

@@ -1,6 +1,6 @@
 import { MatStateType } from '@/common/match_status'
 import { MatTimeHeaderView } from '@/components/match_card/mat_time_header_view'
-import type { MatchRow } from '@/components/match_days/match_rows'
+import { heightOf, isNearEnd, type MatchRow } from '@/components/match_days/match_rows'
 import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { TimeTool } from '@/utils/text/time_tool'
 
@@ -17,8 +17,10 @@ export function jumpToCurrent(rows: MatchRow[]): [index: number, offset: number]
   const live = dated.filter(({ isLive }) => isLive).sort((a, b) => a.start - b.start)
   const target = live.at(-1) ?? dated.sort((a, b) => Math.abs(a.start - now) - Math.abs(b.start - now)).at(0)
   if (!target?.index) return [0, 0]
-  const isBelowPinned = !rows[0].match && rows[target.index - 1].match
-  return [target.index - 1, isBelowPinned ? MatTimeHeaderView.height : 0]
+  const index = target.index - 1
+  if (rows[0].match) return [index, 0]
+  const offset = rows[index].match ? MatTimeHeaderView.height : 0
+  return isNearEnd(heightOf(rows.slice(index)) + offset) ? [0, 0] : [index, offset]
 }
 
 /** A new record, because the row's own may be the live copy of the round before. */
