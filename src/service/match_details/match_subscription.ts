@@ -32,8 +32,8 @@ export function fetchIntoCache(fetch: () => Promise<MatDetailModel | undefined>)
   })
 }
 
-/** Joins the match's push groups. Answers the function that leaves them. */
-export function subscribeToMatch(detail: MatDetailModel): () => void {
+/** Joins the match's push groups; a live room follows a challenge's rounds itself. Answers the function that leaves them. */
+export function subscribeToMatch(detail: MatDetailModel, { isLiveRoom = false } = {}): () => void {
   const { matchID, sportType } = detail
   const service = new MatchDetailsReqService()
   const key = MatchWebSocketCache.getKey(matchID, sportType)
@@ -42,7 +42,7 @@ export function subscribeToMatch(detail: MatDetailModel): () => void {
 
   // These sports have only their score group, which no list has joined when a link opens the page.
   if (isSetScored(sportType)) new ScorePushReqService().joinScorePush([match], PageIndexType.listPages)
-  service.joinPush(match)
+  service.joinPush(match, { isLiveRoom })
   _pages.set(key, (_pages.get(key) ?? 0) + 1)
 
   return () => {

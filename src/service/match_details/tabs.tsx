@@ -55,12 +55,15 @@ export type TabViews = Partial<
 const DYNAMIC_VIEWS = new Map<number | undefined, ComponentType<TabProps>>([
   [SportType.football, FtbDetailsDynamicView],
   [SportType.basketball, BkbDetailsDynamicView],
+  [SportType.badminton, TMatDetailDynamicView],
+  [SportType.pingpong, TMatDetailDynamicView],
+  [SportType.volleyball, TMatDetailDynamicView],
 ])
 
 /** The dynamic tab of the match's sport. */
 export function getDynamicWidget(tab: TabProps): ReactNode {
-  const View = DYNAMIC_VIEWS.get(tab.detail.sportType) ?? TMatDetailDynamicView
-  return <View {...tab} />
+  const View = DYNAMIC_VIEWS.get(tab.detail.sportType)
+  return View && <View {...tab} />
 }
 
 /** One line for each type of tab, naming its door. A type without a line gets no tab. */

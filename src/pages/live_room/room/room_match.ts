@@ -55,7 +55,7 @@ export class RoomMatch extends ViewState<RoomPageState> {
 
     if (detail.matchID !== this.detail?.matchID) {
       this._unsubscribe?.()
-      this._unsubscribe = this.own(subscribeToMatch(detail))
+      this._unsubscribe = this.own(subscribeToMatch(detail, { isLiveRoom: true }))
     }
     if (detail.isChallengeMatch) this._leaveRounds ??= this.own(_followRounds(room.roomID ?? ''))
     this.detail = detail

@@ -1,7 +1,9 @@
 import { MatStateType } from '@/common/match_status'
 import { Button } from '@/components/buttons/button'
+import { keepInView } from '@/components/collapsing/keep_in_view'
 import { PayTicketSheet } from '@/components/pay/pay_ticket_sheet'
 import type { MatDetailModel } from '@/models/match/mat_detail_model'
+import { rootNavigator } from '@/platform/navigator'
 import { useProvider } from '@/platform/notifier'
 import { MatchDetailsModelNoti } from '@/provider/match_details_model_noti'
 import { BtnJianjiNoti, MatchJianjiShiftNoti } from '@/provider/signal_notis'
@@ -28,7 +30,7 @@ export function ReplayButtons(props: Props) {
   useProvider(MatchDetailsModelNoti)
   useProvider(MatchJianjiShiftNoti)
   return (
-    <div className={styles.row}>
+    <div ref={keepInView} className={styles.row}>
       <JianjiWidget {...props} />
       {!props.mustBuyLive && <DelayPlayWidget {...props} />}
     </div>
@@ -40,12 +42,21 @@ function JianjiWidget({ detail, pause, refresh }: Props) {
   const isOver = detail.matchStatus === MatStateType.end
   if (!isOver || !SportTool.isFootOrBasket(detail.sportType) || !detail.clipAvailable) return null
 
+  const openClips = () => {
+    pause?.()
+    G.pushNamed('/videoOnlineChoose', VideoEditPageRouter.of({ match: detail }))
+  }
   const clip = () => {
     if (TeenagerModeTool.isTeenagerMode()) return
     if (!G.requireSignIn()) return
-    if (!detail.videoPurchased) return PayTicketSheet.show(detail, false, refresh)
-    pause?.()
-    G.pushNamed('/videoOnlineChoose', VideoEditPageRouter.of({ match: detail }))
+    if (detail.videoPurchased) return openClips()
+    const page = rootNavigator.topPage
+    PayTicketSheet.show(detail, false, () => {
+      detail.videoPurchased = true
+      refresh?.()
+      // An order can end long after its sheet was closed.
+      if (rootNavigator.topPage === page) openClips()
+    })
   }
   return (
     <Button onClick={clip}>
