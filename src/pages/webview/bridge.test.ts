@@ -110,6 +110,16 @@ test.each([
   expect((screens.topArguments() as { referer?: string }).referer).toBe(referer)
 })
 
+test.each([
+  [1, 'page'],
+  [4, 'dialog'],
+  [undefined, 'page'],
+])('getQrCode of type %s opens a %s', async (qrcodeType, name) => {
+  const { post, screens } = open()
+  post('getQrCode', { qrcodeType, shareUrl: OWN, data: {} })
+  await expect.poll(screens.names).toEqual(['/index', '/webViewPage', name])
+})
+
 test('an answer waits for the page to load, and goes only to the origin that asked', async () => {
   vi.spyOn(globalThis, 'fetch').mockResolvedValue(Response.json(ok(7)))
   const getData = vi.spyOn(RequestWebview.prototype, 'getData')

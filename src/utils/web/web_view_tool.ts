@@ -19,7 +19,7 @@ export class WebViewQrCodeModel extends Model {
   static fields: Fields<WebViewQrCodeModel> = { qrcodeType: looseInt, shareUrl: looseText, data: map }
 }
 
-function _cardOf(qrcodeType: number | undefined, shareUrl: string, data: Json): ShareCard | undefined {
+function _cardOf(qrcodeType: number | undefined, shareUrl: string, data: Json): ShareCard {
   switch (qrcodeType) {
     case QrCodeType.team: {
       const { teamLogo, teamName, sportType } = TeamModel.fromJson(data)
@@ -29,16 +29,16 @@ function _cardOf(qrcodeType: number | undefined, shareUrl: string, data: Json): 
       return { kind: 'competition', shareUrl, competition: CompDetailsModel.fromJson(data) }
     case QrCodeType.liveRoom:
       return { kind: 'room', shareUrl, room: LiRoomDetailDataModel.fromJson(data), showLiveTime: false }
+    default:
+      return { kind: 'link', shareUrl }
   }
 }
 
 export class WebViewTool {
   static shareToQrCode({ qrcodeType, shareUrl = '', data = {} }: WebViewQrCodeModel): void {
-    const card = _cardOf(qrcodeType, shareUrl, data)
-    if (card) openShareCard(card)
     if (qrcodeType === QrCodeType.accessCode) void CusAuthSetQrCodeDialog.show(shareUrl, data)
-    if (qrcodeType === QrCodeType.match) {
+    else if (qrcodeType === QrCodeType.match)
       void MatShareQr.push({ shareUrl, detailModel: MatDetailModel.fromJson(data) })
-    }
+    else openShareCard(_cardOf(qrcodeType, shareUrl, data))
   }
 }
