@@ -1,6 +1,7 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { FavType } from '@/common/fav_type'
 import { TargetType } from '@/common/target_type'
+import { countFollowedUser } from '@/components/buttons/follow_btniew_state'
 import { ShieldDataModel } from '@/models/account/report_models'
 import type { UserDataModel } from '@/models/account/user_data_model'
 import type { ChatMsgContentModel } from '@/models/chat/chat_msg_content_model'
@@ -8,9 +9,7 @@ import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { LiveRoomMatchDetailMain } from '@/pages/live_room/live_room_match_detail_main_view'
 import { MyFollowView } from '@/pages/mine/my_follow_view'
 import { rootNavigator } from '@/platform/navigator'
-import { Provider } from '@/platform/notifier'
 import { ViewState } from '@/platform/view_state'
-import { UserModelNoti } from '@/provider/user_model_noti'
 import { RequestTool } from '@/request/request_tool'
 import { LiRoomDetailPageRouter, MatDetailsPageRouter } from '@/routes/entity/match_routers'
 import { UserPageRouter } from '@/routes/entity/page_routers'
@@ -131,9 +130,6 @@ export class UserCardState extends ViewState<CardRequest & Sender> {
   private _flipFollow(): void {
     const { user } = this.props
     user.isFavorite = !user.isFavorite
-    const me = CacheUserTool.user
-    if (!me) return
-    me.followManSum = Math.max(0, (me.followManSum ?? 0) + (user.isFavorite ? 1 : -1))
-    Provider.of(UserModelNoti).user = me
+    countFollowedUser(user.isFavorite)
   }
 }
