@@ -66,6 +66,16 @@ test('buying the replays of a match plays the chosen one and takes the marks awa
   expect(await app.control('tickets', { id: '1002' })).toBe(19_980)
 })
 
+test('whoever wants to clip a paid match buys its videos, and goes on to the clip page', async () => {
+  const page = await app.gallery('replay', { user: '1003' })
+  await app.control('tickets', { id: '1003', change: 100 })
+  await button(page, 'Paid replays').tap()
+  await button(page, '剪辑').tap()
+  await button(page, '立即购买').tap()
+  await button(page, '确定').tap()
+  await button(page, '截取').waitFor()
+})
+
 test('the replay page: another video takes the place of the first, and a lost address is asked for again', async () => {
   const page = await app.screen('collectRelay')
   await plays(page, /v\d+\.mp4/)
