@@ -100,7 +100,10 @@ test('a blank search is refused, and news of another page reloads with the text 
   G.eventBus.fire(new MineCooperationOrganizationListEventModel())
   await vi.waitFor(() => expect(state.list.items.map(({ name }) => name)).toEqual(['青禾联']))
 
-  fakeScreens()
+  const screens = fakeScreens()
+  vi.spyOn(RequestOrganization.prototype, 'myCooperationList').mockRejectedValueOnce(new Error())
+  await state.add()
+  expect([toast(), screens.names()]).toEqual(['加载失败', []])
   await state.add()
   expect([state.text, state.props.args.selection?.length]).toEqual(['', all])
 })

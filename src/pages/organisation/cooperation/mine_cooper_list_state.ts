@@ -84,11 +84,12 @@ export class MineCooperOrganizListState extends BasicUmengState<{ args: OrganiPa
 
   async add(): Promise<void> {
     const { args } = this.props
-    // A search knows only some of the partners, and the pages that add others need them all.
-    if (this.text) {
+    // The pages that add partners need all there are. A search knows only some, a failed load none.
+    if (this.text || !this.list.value) {
       this.text = ''
       await this.run(() => this.list.reload())
       if (!this.mounted) return
+      if (!this.list.value) return G.toast('加载失败')
     }
     args.selection = [...this.list.items]
     switch (args.partnerKind) {
