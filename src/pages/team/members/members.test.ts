@@ -42,6 +42,8 @@ test('an applicant who is let in becomes a member, and a withdrawn invitation st
   const { state, args, joins, team } = await open()
   const [applicant] = joins('申请中')
   const { playerID } = applicant
+  // Asked for, but taken.
+  applicant.shirtNo = team.members[0].shirtNo
   const earlier = TeamAndPlayerModel.of({ playerID, joinType: 1, playerState: 2, isJoinRecord: true })
   state.loader.value?.joins.push(earlier)
   await state.accept(applicant, true)
@@ -49,6 +51,7 @@ test('an applicant who is let in becomes a member, and a withdrawn invitation st
   expect([toast(), state.members.length, args.pendingApplications]).toEqual(['已确认加入球队', 17, 0])
   expect(state.members).toContain(applicant)
   expect(team.members).toHaveLength(17)
+  expect(applicant.shirtNo).toBe(team.members[16].shirtNo)
 
   const [invited] = joins('邀请中')
   state.toggle(invited)

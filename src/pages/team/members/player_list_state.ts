@@ -102,6 +102,14 @@ export class PlayerListState extends BasicUmengState<PlayerListProps> {
       lists.joins = lists.joins.filter((one) => one !== record)
       lists.members.push(record)
     })
+    if (accepts) await this._readMember(record)
+  }
+
+  /** The number that was applied for may be taken, so the server may have given another. */
+  private async _readMember(record: TeamAndPlayerModel): Promise<void> {
+    const lists = await this.latest(this._load().catch(() => undefined))
+    const member = lists?.members.find(({ playerID }) => playerID === record.playerID)
+    if (member) this._change(() => Object.assign(record, member))
   }
 
   async cancelInvite(record: TeamAndPlayerModel): Promise<void> {
