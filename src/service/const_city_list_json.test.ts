@@ -22,6 +22,6 @@ test('an empty answer is asked again; a refusal gives the built-in list, which i
   await ConstCityListJson.initCityData()
   const provinces = await ConstCityListJson.city
   expect(provinces).toHaveLength(34)
-  expect(provinces[0].list?.[0].list?.[0]).toMatchObject({ name: '东城区', id: undefined })
+  expect(provinces[0].list?.[0].list?.[0]).toMatchObject({ name: '东城区', id: '110101' })
   expect(new AppBarCacheTool().getCityDataCache()).toEqual([])
 })

@@ -1,6 +1,11 @@
 import { AppBarCacheTool } from '@/cache/app_bar_cache_tool'
+import type { Division } from '@/common/constants/divisions'
 import { CityModel } from '@/models/config/city_model'
 import { RequestTool } from '@/request/request_tool'
+
+/** The service knows a place by its administrative code, so forms can send that. */
+const _cityOf = ({ value, name, list }: Division): CityModel =>
+  CityModel.of({ id: value, code: value, name, list: list?.map(_cityOf) })
 
 /** The provinces with their cities and districts, for pickers and address forms. */
 export class ConstCityListJson {
@@ -25,7 +30,7 @@ export class ConstCityListJson {
     return nameIn(await this.city) ?? ''
   }
 
-  /** From the cache, else from the server; when that refuses, the built-in list, which has no ids. */
+  /** From the cache, else from the server; when that refuses, the built-in list. */
   static async initCityData(): Promise<void> {
     const cache = new AppBarCacheTool()
     this._cities = cache.getCityDataCache()
@@ -37,7 +42,7 @@ export class ConstCityListJson {
       if (this._cities.length > 0) cache.cityDataCacheSave(this._cities)
     } else {
       const { divisions } = await import('@/common/constants/divisions')
-      this._cities = divisions().map((province) => CityModel.fromJson(province))
+      this._cities = divisions().map(_cityOf)
     }
   }
 }
