@@ -30,7 +30,7 @@ export interface Announcement {
 /** Lists are newest first. */
 export class Notices {
   readonly announcements: Announcement[] = []
-  private readonly _all: Notice[] = []
+  private _all: Notice[] = []
   private readonly _nextId = idCounter('notice')
 
   of(user: User): Notice[] {
@@ -38,7 +38,13 @@ export class Notices {
   }
 
   send(to: User, type: number, text: string, from?: User, about?: Content): void {
-    if (from !== to) this.add({ to, type, text, from, about, time: Date.now() })
+    if (from === to) return
+    // Taken back and done again, a like or a follow is still one.
+    const isOnce = type === NoticeType.like || type === NoticeType.follow
+    const isSame = (one: Notice) =>
+      one.to === to && one.type === type && one.from === from && one.about === about
+    if (isOnce) this._all = this._all.filter((one) => !isSame(one))
+    this.add({ to, type, text, from, about, time: Date.now() })
   }
 
   add(notice: Omit<Notice, 'id'>): void {
