@@ -37,7 +37,7 @@ export function MatchListView({ state, footer, empty = <CusNoDataView />, render
 
   const refresh = () => state.refresh()
   const refreshFromTop = () => {
-    refreshController.jumpTo(0)
+    if (!NetStateTool.isOffline) refreshController.jumpTo(0)
     refresh()
   }
   const failure = NetStateTool.isOffline ? (
