@@ -1,14 +1,13 @@
 import type { ReactNode } from 'react'
 import { FavType } from '@/common/fav_type'
 import { CardButton } from '@/components/buttons/card_tap'
+import { FollowBtniew } from '@/components/buttons/follow_btniew'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import { Icon } from '@/components/pictures/icons'
 import { CompDetailsView2 } from '@/pages/competition/comp_details_view'
 import { cx } from '@/platform/class_names'
-import { useViewState, ViewState } from '@/platform/view_state'
 import { CompPageRouter } from '@/routes/entity/competition_routers'
 import { sendFeedFollow } from '@/service/follow_req_service'
-import { G } from '@/utils/g'
 import { Res } from '@/utils/look/res'
 import { StyleUtil } from '@/utils/look/style_util'
 import styles from './bg_card_view.module.css'
@@ -34,35 +33,15 @@ interface Props {
   children?: ReactNode
 }
 
-class _BgCardViewState extends ViewState<Props> {
-  isAttention = this.props.isAttention ?? false
-
-  didUpdateProps() {
-    const { isAttention = false } = this.props
-    if (isAttention !== this.isAttention) this._show(isAttention)
-  }
-
-  async toggleFollow(): Promise<void> {
-    if (!G.requireSignIn()) return
-    const { competitionID, sportType, onAttention } = this.props
-    const follow = !this.isAttention
-    const target = { favoriteId: competitionID?.toString(), favType: FavType.competition, sportType }
-    if (!(await this.run(() => sendFeedFollow(target, follow), { overlay: false }))) return
-    onAttention?.(follow)
-    if (competitionID === this.props.competitionID) this._show(follow)
-  }
-
-  private _show(isAttention: boolean): void {
-    this.setState(() => {
-      this.isAttention = isAttention
-    })
-  }
-}
-
 /** A competition's header with a follow button, over content such as its live matches. */
 export function BgCardView(props: Props) {
-  const state = useViewState(_BgCardViewState, props)
   const { competitionID, sportType, title, maxLines = 3, titleSize = 32, titleColor = '#fff' } = props
+  const target = { favoriteId: competitionID?.toString(), favType: FavType.competition, sportType }
+  const follow = async (isAttention: boolean) => {
+    const isDone = await sendFeedFollow(target, isAttention)
+    if (isDone) props.onAttention?.(isAttention)
+    return isDone
+  }
   const open = () => CompDetailsView2.startMyself(CompPageRouter.of({ sportType, competitionID, title }))
   return (
     <section className={cx(styles.card, props.className)} style={{ height: StyleUtil.css(props.height) }}>
@@ -80,13 +59,18 @@ export function BgCardView(props: Props) {
         >
           {title}
         </h3>
-        <CardButton
-          className={cx(styles.follow, state.isAttention && styles.followed)}
-          onTap={() => state.toggleFollow()}
-        >
-          {!state.isAttention && <Icon name="add" />}
-          {state.isAttention ? '已关注' : '关注'}
-        </CardButton>
+        <FollowBtniew
+          {...target}
+          className={styles.follow}
+          isFollow={props.isAttention}
+          unText={
+            <>
+              <Icon name="add" />
+              关注
+            </>
+          }
+          send={follow}
+        />
       </header>
       <div className={cx(styles.content, props.contentClassName)}>{props.children}</div>
     </section>

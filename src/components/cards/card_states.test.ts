@@ -8,7 +8,6 @@ import { TeamModel } from '@/models/team/team_model'
 import { loadingOverlay, toastOverlay } from '@/platform/overlay'
 import { OrganiPageRouter } from '@/routes/entity/competition_routers'
 import { CooperationState } from './cooperation_state'
-import { TeamItemState, TeamListType } from './team_item_state'
 import { TeamTranState } from './team_tran_state'
 
 const toast = () => toastOverlay.value?.message
@@ -62,16 +61,6 @@ test('a refused or lost cancellation changes nothing', async () => {
   cutTheLine()
   await state.act()
   expect([toast(), label()]).toEqual(['取消合作失败', '取消合作'])
-})
-
-test('a team without a follow flag is followed, and stays so when unfollowing fails', async () => {
-  await signIn()
-  const state = new TeamItemState({ team: team(), type: TeamListType.followed }).mount()
-  await state.toggleFollow()
-  expect([toast(), state.props.team.isFlow]).toEqual(['关注成功', 1])
-  cutTheLine()
-  await state.toggleFollow()
-  expect([toast(), state.props.team.isFlow]).toEqual(['取消关注失败', 1])
 })
 
 test('only a lookup changes who receives the team', async () => {

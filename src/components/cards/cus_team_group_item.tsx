@@ -1,7 +1,9 @@
+import { FavType } from '@/common/fav_type'
 import { ImgCacheType } from '@/common/img_cache_type'
 import { OrganiType } from '@/common/organization_enums'
 import { CardButton, CardTap } from '@/components/buttons/card_tap'
 import { CusIconBtn } from '@/components/buttons/cus_icon_btn'
+import { FollowBtniew } from '@/components/buttons/follow_btniew'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import { Icon } from '@/components/pictures/icons'
 import { TeamEnterForCompView } from '@/pages/team/team_enter_for_comp_view'
@@ -40,9 +42,17 @@ export function CusTeamGroupItem(props: TeamItemProps) {
           </p>
         </div>
         {type === TeamListType.followed && (
-          <CardButton className={styles.follow} onTap={() => state.toggleFollow()}>
-            {team.isFlow === 1 ? '取消关注' : '+关注'}
-          </CardButton>
+          <FollowBtniew
+            className={styles.follow}
+            text="取消关注"
+            favoriteId={team.teamId?.toString()}
+            favType={FavType.team}
+            sportType={sportType}
+            isFollow={team.isFlow === 1}
+            onChanged={(isFollow) => {
+              team.isFlow = isFollow ? 1 : 0
+            }}
+          />
         )}
         {hasActions && (
           <CardButton

@@ -1,10 +1,8 @@
-import { FavType } from '@/common/fav_type'
 import type { TeamModel } from '@/models/team/team_model'
 import { ViewState } from '@/platform/view_state'
 import type { Reply } from '@/request/reply'
 import { RequestTool } from '@/request/request_tool'
 import type { SearchPageRouter } from '@/routes/entity/page_routers'
-import { FollowReqService } from '@/service/follow_req_service'
 import { G } from '@/utils/g'
 
 /** The list that a team's row stands in. */
@@ -49,20 +47,6 @@ export class TeamItemState extends ViewState<TeamItemProps> {
     if (!this.props.teamTopCallback) return
     this.props.teamTopCallback()
     this.toggleActions()
-  }
-
-  async toggleFollow(): Promise<void> {
-    if (!G.requireSignIn()) return
-    const { team } = this.props
-    const follow = team.isFlow !== 1
-    const onDone = () => {
-      team.isFlow = follow ? 1 : 0
-      this.setState()
-    }
-    const action = follow ? 'favoriteCreate' : 'favoriteDelete'
-    const { teamId, sportType } = team
-    const send = () => new FollowReqService()[action](teamId?.toString(), FavType.team, onDone, { sportType })
-    await this.run(send, { overlay: false })
   }
 
   leave(): void {
