@@ -50,6 +50,8 @@ export interface Organisation {
   /** Drawn from the name until a manager chooses one. */
   logo?: string
   pic?: string
+  /** Until a manager chooses a cover, one is drawn from the name. */
+  hasCover?: boolean
   /** Those who followed it before the service kept records. */
   earlierFans?: number
 }
@@ -129,6 +131,7 @@ function seed(
     organisations.add({
       sportType: Sport.football,
       isAuth: true,
+      hasCover: true,
       introduction: `${name}面向业余爱好者，组织联赛、培训和公益活动，欢迎球队、球员和赛事加入。`,
       contacts: '周老师',
       contactNumber: '13800000003',

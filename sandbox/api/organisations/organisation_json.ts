@@ -25,7 +25,7 @@ export function partnersOf({ world }: Call, id: number, kind?: number): Party[] 
 
 /** The organisation in any list. */
 export function organisationJson(call: Call, organisation: Organisation): Json {
-  const { id, districtId, managerIds, kind, terms, earlierFans, ...record } = organisation
+  const { id, districtId, managerIds, kind, terms, earlierFans, hasCover, ...record } = organisation
   const teams = partnersOf(call, id, PartyKind.team).flatMap((team) => call.world.teams.byId(team.id) ?? [])
   return {
     ...record,
@@ -33,8 +33,7 @@ export function organisationJson(call: Call, organisation: Organisation): Json {
     organizationID: id,
     organizationType: kind,
     logo: organisationLogo(call, organisation),
-    // One that says nothing of itself has no cover either.
-    pic: record.pic ?? (record.introduction && pictureUrl(call.origin, 'cover', record.name)),
+    pic: record.pic ?? (hasCover && pictureUrl(call.origin, 'cover', record.name)),
     cityID: districtId === undefined ? 0 : placeOf(districtId).cityId,
     cityName: districtId === undefined ? undefined : placeOf(districtId).city,
     isFlow: follows(call, FavoriteType.organisation, id),
