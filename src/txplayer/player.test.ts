@@ -143,6 +143,15 @@ test.each([
   expect(controller.seek).toHaveBeenLastCalledWith(seconds)
 })
 
+test('a video that has ended goes on from where the thumb is put', () => {
+  const { ui, state, controller, send } = playing()
+  controller.become('stopped')
+  send(PlayEvent.end)
+  state.seeking.startSeek()
+  state.seeking.endSeek(30_000)
+  expect([vi.mocked(controller.seek).mock.lastCall, ui.playerState]).toEqual([[30], 'playing'])
+})
+
 test('the left half of the drawn view sets the brightness, which is put back in the end', async () => {
   vi.spyOn(System, 'getBrightness').mockResolvedValue(0.8)
   const setBrightness = vi.spyOn(System, 'setBrightness')

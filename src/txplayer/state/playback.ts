@@ -73,7 +73,10 @@ export class Playback extends PlayerPart {
 
   seekTo(ms: number): void {
     const target = ms >= this.ui.duration ? Math.max(0, this.ui.duration - 1000) : ms
-    this.player.playerTool.videoModel?.controller?.seek(target / 1000)
+    const controller = this.player.playerTool.videoModel?.controller
+    controller?.seek(target / 1000)
+    // A video that has ended goes on from there. The play button would start it over.
+    if (controller?.state === 'stopped') controller.resume()
   }
 
   /** Starts again where it was. */

@@ -37,7 +37,12 @@ export function BottomBar({ state }: Props) {
       {ui.isShiftPlay ? (
         <i className={styles.gap} />
       ) : (
-        <BarButton label="刷新" icon={Res.getPng('refresh')} onTap={() => ui.refreshPlayCallBack?.()} />
+        <BarButton
+          label="刷新"
+          icon={Res.getPng('refresh')}
+          // A page that only has an address leaves it to the player.
+          onTap={() => (ui.refreshPlayCallBack ? ui.refreshPlayCallBack() : state.playback.retry())}
+        />
       )}
       {ui.enableFullScreen && (
         <BarButton
