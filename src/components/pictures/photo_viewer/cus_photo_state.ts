@@ -26,7 +26,7 @@ export class CusPhotoState extends ViewState<PhotoProps> {
 
   initState() {
     this.own(G.eventBus.on(PhotoViewEvent, ({ urls }) => this.setState(() => this.props.urls.push(...urls))))
-    if (this.props.urls.length > 0) this._report(false)
+    if (this.props.urls.length > 0) this.showPage(this.index)
   }
 
   showPage(index: number): void {

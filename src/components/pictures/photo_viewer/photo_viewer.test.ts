@@ -73,6 +73,12 @@ test('a pinch stops at three times the size that covers the page, and never page
   expect(pager.onTap).not.toHaveBeenCalled()
 })
 
+test('a viewer that opens on the last photo asks for more at once', () => {
+  const props = { urls: ['a', 'b'], index: 1, needMore: vi.fn() }
+  new CusPhotoState(props).mount()
+  expect(props.needMore).toHaveBeenCalledOnce()
+})
+
 test('more photos are asked for once at each end, and only an open viewer takes them', async () => {
   const props = { urls: ['a', 'b', 'c'], index: 1, needMore: vi.fn(), onPicEvent: vi.fn() }
   const state = new CusPhotoState(props).mount()
