@@ -34,6 +34,7 @@ const PATHS = {
   bell: 'M6 10a6 6 0 0 1 12 0v4l2 3.5H4L6 14zm4 10.5h4',
   clock: 'M12 3a9 9 0 1 0 0 18 9 9 0 0 0 0-18m0 4.5V12l3 2',
   play: 'M7 4.5v15l12-7.5z',
+  pauseCircle: 'M12 3a9 9 0 1 0 0 18 9 9 0 0 0 0-18m-2.2 6v6m4.4-6v6',
   flash: 'M13 3 5 13.5h6L10 21l9-11h-6z',
   add: 'M12 5v14M5 12h14',
 }

@@ -92,7 +92,7 @@ function ChallengeMark({ match, onTap }: { match: MatDetailModel; onTap?: () => 
 function PlayButton({ mustBuy, onTap }: { mustBuy?: boolean; onTap?: () => void }) {
   return (
     <Button className={cx(styles.play, mustBuy && styles.paid)} onClick={() => onTap?.()}>
-      {mustBuy ? <Icon name="lock" /> : <img src={Res.matchLiveCamera} alt="" />}
+      {mustBuy ? <Icon name="pauseCircle" /> : <img src={Res.matchLiveCamera} alt="" />}
       {mustBuy ? '付费观看' : '视频直播'}
     </Button>
   )

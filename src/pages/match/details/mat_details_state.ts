@@ -100,7 +100,6 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
     this.own(Provider.of(PayNoti).addListener(() => this._onPayment()))
     this.own(Provider.of(ScorePushModelNoti).addListener(() => this._takePushedScore()))
     this.own(onOtherPlayer(() => this.video.giveWay()))
-    this.after(GIFT_PRELOAD_MS, () => this._getGiftList4Cache())
     return this.initData({ isFirst: true })
   }
 
@@ -243,6 +242,8 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
       const { funcFee, sources, thirdPartySources, videoPurchased, clipAvailable } = before
       Object.assign(detail, { funcFee, sources, thirdPartySources, videoPurchased, clipAvailable })
     }
+    // A full-screen advert may have held the first load up.
+    if (!this.isDataLoaded) this.after(GIFT_PRELOAD_MS, () => this._getGiftList4Cache())
     if (!isSameMatch || !this._unsubscribe) {
       this._unsubscribe?.()
       this._unsubscribe = this.own(subscribeToMatch(detail))
@@ -342,7 +343,7 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
   }
 
   private _getGiftList4Cache(): void {
-    if (!CacheUserTool.user || !this.isDataLoaded) return
+    if (!CacheUserTool.user) return
     const room = {
       chatRoomId: this.detail.getChatRoomId(),
       sportType: this.detail.sportType,
