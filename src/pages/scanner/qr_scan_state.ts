@@ -12,7 +12,7 @@ import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
 
 const ROLE_ACTS = [10, 11]
 const FRAME_MS = 200
-/** A refused code that stays in front of the camera is tried again only after this. */
+/** A code that stays in front of the camera is read again only after this. */
 const REPEAT_MS = 2500
 
 function _isAppLinkMessage(text: string): boolean {
@@ -28,7 +28,7 @@ export class QRScanViewState extends BasicUmengState {
   hasNoCamera = false
   isTorchOn = false
   private _isWaiting = false
-  private _refused = { text: '', until: 0 }
+  private _handled = { text: '', until: 0 }
 
   getName() {
     return 'QRScanView'
@@ -43,6 +43,8 @@ export class QRScanViewState extends BasicUmengState {
   }
 
   didPopNext() {
+    // The code whose page has just been closed is often still in view.
+    this._handled.until = Date.now() + REPEAT_MS
     void this._startCamera()
   }
 
@@ -82,7 +84,7 @@ export class QRScanViewState extends BasicUmengState {
       G.toast('扫码失败')
     }
     this._isWaiting = false
-    this._refused = { text, until: Date.now() + REPEAT_MS }
+    this._handled = { text, until: Date.now() + REPEAT_MS }
   }
 
   private async _open(text: string): Promise<unknown> {
@@ -120,7 +122,7 @@ export class QRScanViewState extends BasicUmengState {
     const isLooking = () => camera === this.camera && !this._isWaiting && rootNavigator.top === this.route
     while (camera === this.camera) {
       const text = isLooking() && camera.isInitialized && (await readQrCode(camera.video).catch(console.warn))
-      const isRepeat = text === this._refused.text && Date.now() < this._refused.until
+      const isRepeat = text === this._handled.text && Date.now() < this._handled.until
       if (text && !isRepeat && isLooking()) void this.dealResult(text)
       await G.sleep(FRAME_MS)
     }
