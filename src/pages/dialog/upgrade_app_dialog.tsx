@@ -1,11 +1,13 @@
 import { showDialog } from '@/platform/navigator'
 import { screen } from '@/platform/screen'
+import { showUnasked } from '@/platform/unasked'
 import type { AppUpdate } from '@/service/app_update'
 
 const DELAY_MS = 5000
 
 function showUpdateDialog(update: AppUpdate): void {
-  setTimeout(() => void showDialog(<UpgradeAppDialog {...update} />, { barrierDismissible: false }), DELAY_MS)
+  const show = () => showDialog(<UpgradeAppDialog {...update} />, { barrierDismissible: false })
+  setTimeout(() => showUnasked(show), DELAY_MS)
 }
 
 /** Never fails, and says nothing unless an update is due. */

@@ -1,5 +1,6 @@
 import { rootNavigator, showSheet } from '@/platform/navigator'
 import { screen } from '@/platform/screen'
+import { showUnasked } from '@/platform/unasked'
 import { TeenagerModeParametersModel } from '@/routes/entity/page_routers'
 import { G } from '@/utils/g'
 
@@ -9,7 +10,7 @@ const _Sheet = screen(() => import('./teenager_mode_sheet'))
 export const TeenagerModeSheet = {
   show(isStillDue: () => boolean): void {
     setTimeout(async () => {
-      if ((await _Sheet.preload()) && isStillDue()) void showSheet(<_Sheet />)
+      if (await _Sheet.preload()) showUnasked(() => isStillDue() && showSheet(<_Sheet />))
     }, SHEET_DELAY_MS)
   },
 }

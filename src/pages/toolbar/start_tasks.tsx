@@ -1,6 +1,7 @@
 import { showDialog } from '@/platform/navigator'
 import { preferences } from '@/platform/preferences'
 import { System } from '@/platform/system'
+import { showUnasked } from '@/platform/unasked'
 import { importantNotices, isNoticeHidden } from '@/service/important_notices'
 import { TimeTool } from '@/utils/text/time_tool'
 
@@ -23,7 +24,9 @@ export async function showImportantNotice(shell: Shell): Promise<void> {
   const dialogs = await _loadDialogs()
   if (!dialogs || !shell.mounted) return
   _hasShownNotice = true
-  void showDialog(<dialogs.ImportantNoticeDialog advert={notice} />, { barrierDismissible: false })
+  showUnasked(() =>
+    showDialog(<dialogs.ImportantNoticeDialog advert={notice} />, { barrierDismissible: false }),
+  )
 }
 
 /** Once a day, in the daytime, from an hour that is drawn for each day. */
@@ -35,7 +38,7 @@ export async function promptForNotifications(shell: Shell): Promise<void> {
   const dialogs = await _loadDialogs()
   if (!dialogs || !shell.mounted) return
   preferences.setJson(LAST_PROMPT_KEY, now)
-  void showDialog(<dialogs.NotiViewDialog />, { barrierDismissible: false })
+  showUnasked(() => showDialog(<dialogs.NotiViewDialog />, { barrierDismissible: false }))
 }
 
 function _promptBeginTime(): number {

@@ -7,6 +7,7 @@ import { DisGroupModel, GroupDataModel } from '@/models/content/feed_models'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { Provider } from '@/platform/notifier'
 import { preferences } from '@/platform/preferences'
+import { showUnasked } from '@/platform/unasked'
 import { HomeContentRecommendViewModel } from '@/provider/home_notis'
 import { Reply, readList } from '@/request/reply'
 import { ToolBarReqService } from '@/service/tool_bar_req_service'
@@ -48,7 +49,7 @@ export class HomeRecState extends HomeContentBasicViewState {
   private _isFresh = false
 
   initState() {
-    this.after(0, () => void G.determinePosition().catch(() => {}))
+    this.after(0, () => showUnasked(() => G.determinePosition().catch(() => {})))
     G.updatePageVisitRecordParameter()
     this.own(
       G.eventBus.on(CusSportTypeEBModel, ({ sportType }) => {

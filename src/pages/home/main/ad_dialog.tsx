@@ -5,6 +5,7 @@ import { CusWebView } from '@/pages/webview/cus_web_view'
 import { files } from '@/platform/files'
 import { showDialog } from '@/platform/navigator'
 import { useClose } from '@/platform/route_context'
+import { showUnasked } from '@/platform/unasked'
 import { CompPageRouter } from '@/routes/entity/competition_routers'
 import { WebviewPageRouter } from '@/routes/entity/page_routers'
 import { FileTool } from '@/utils/files/file_tool'
@@ -29,7 +30,7 @@ export const AdDialog = {
     const path = await AdDialog.downloadAdImg(advert?.imgURL)
     if (!advert || !path) return
     await G.sleep(DELAY_MS)
-    void showDialog(<_Popup advert={advert} path={path} />)
+    showUnasked(() => showDialog(<_Popup advert={advert} path={path} />))
   },
 
   /** The picture's file, fetched only once; nothing when it can't be had. */

@@ -1,5 +1,6 @@
 import { UserLocationModel } from '@/models/account/user_location_model'
 import { LocationView } from '@/pages/city/location_view'
+import { showUnasked } from '@/platform/unasked'
 import { ViewState } from '@/platform/view_state'
 import { RequestTool } from '@/request/request_tool'
 import { ConstCityListJson } from '@/service/const_city_list_json'
@@ -47,13 +48,14 @@ export class HomeHeadState extends ViewState {
       G.pop()
       this._settle(place, place === device)
     }
-    G.showCustomDialog({
+    const question = {
       title: `本地城市是否切换到${device.city}`,
       leftBtnText: '取消',
       leftOnTap: answer(home),
       rightBtnText: '切换',
       rightOnTap: answer(device),
-    })
+    }
+    showUnasked(() => G.showCustomDialog(question))
   }
 
   private _settle(found: UserLocationModel | undefined, resetsAdverts = false): void {

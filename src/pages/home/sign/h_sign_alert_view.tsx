@@ -2,6 +2,7 @@ import { StartUpAppCached } from '@/cache/start_up_app_cached'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import { HomeSignDataModel } from '@/models/account/home_sign_data_model'
 import { showDialog } from '@/platform/navigator'
+import { showUnasked } from '@/platform/unasked'
 import { useViewState, ViewState } from '@/platform/view_state'
 import { RequestTool } from '@/request/request_tool'
 import { G } from '@/utils/g'
@@ -16,7 +17,8 @@ const POINTS_MS = 3000
 
 export const HSignAlertView = {
   async showSignNoticeView(): Promise<void> {
-    if (await takeSignReminder()) void showDialog(<HomeSignAlertContentView />, { barrierDismissible: false })
+    if (!(await takeSignReminder())) return
+    showUnasked(() => showDialog(<HomeSignAlertContentView />, { barrierDismissible: false }))
   },
 }
 

@@ -1,0 +1,24 @@
+import { expect, test, vi } from 'vitest'
+import { rootNavigator, showDialog, showPage, TRANSITION_MS } from './navigator'
+import { showUnasked } from './unasked'
+
+test('dialogs that nobody asked for come one by one, once the page is free', () => {
+  vi.useFakeTimers()
+  const views = () => rootNavigator.entries.map(({ view }) => view)
+  const closeTop = () => {
+    rootNavigator.pop()
+    vi.advanceTimersByTime(TRANSITION_MS)
+  }
+  void showPage('home')
+  void showDialog('question')
+  for (const view of ['advert', 'reminder']) showUnasked(() => showDialog(view))
+  showUnasked(() => false)
+  expect(views()).toEqual(['home', 'question'])
+  closeTop()
+  expect(views()).toEqual(['home', 'advert'])
+  // A page above a dialog is free too.
+  void showPage('details')
+  expect(views()).toEqual(['home', 'advert', 'details', 'reminder'])
+  closeTop()
+  expect(rootNavigator.hasListeners).toBe(false)
+})
