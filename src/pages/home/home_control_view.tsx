@@ -40,13 +40,19 @@ function _pageOf({ tabType, tabName, relatedID }: IndexTabModel, key: string): R
   }
 }
 
+/** The white texts of the header show before its picture has come. */
+const PLAIN_HEADER = 'linear-gradient(#153aaf 55%, var(--surface))'
+
 /** The "首页" tab. It loads with the shell, since the teenager mode must not wait for a download. */
 export function HomeControl(props: object) {
   const state = useViewState(HomeControlState, props)
   const { tabs, index } = state
   const select = (at: number) => state.select(at)
   return (
-    <div className={styles.home} style={{ backgroundImage: `url(${Res.png('home_header_bg')})` }}>
+    <div
+      className={styles.home}
+      style={{ backgroundImage: `url(${Res.png('home_header_bg')}), ${PLAIN_HEADER}` }}
+    >
       <HomeHeadView tabs={tabs} index={index} onSelect={select} />
       <CusTabBarV index={index} onChange={select}>
         {tabs.map((tab, at) => _pageOf(tab, `${at} ${tab.tabType} ${tab.relatedID}`))}
