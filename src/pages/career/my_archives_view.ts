@@ -1,5 +1,6 @@
 import { screen } from '@/platform/screen'
 import { MineArchivesPageRouter } from '@/routes/entity/team_routers'
+import { hasPlayerArchive } from '@/service/player_archive'
 import { G } from '@/utils/g'
 
 interface Options {
@@ -10,6 +11,14 @@ interface Options {
 export const MyArchives = {
   startMyself(sportType: number | undefined, { createdCallback }: Options = {}): void {
     void G.pushNamedCallBack('/mineArchives', MineArchivesPageRouter.of({ sportType, createdCallback }))
+  },
+
+  /** For what only players may do: a user without an archive in the sport is shown where to create it. */
+  requirePlayer(sportType: number | undefined, options?: Options): boolean {
+    if (hasPlayerArchive(sportType)) return true
+    MyArchives.startMyself(sportType, options)
+    G.toast('请先开启你的球员生涯')
+    return false
   },
 }
 

@@ -3,7 +3,6 @@ import type { TeamModel } from '@/models/team/team_model'
 import { MyArchives } from '@/pages/career/my_archives_view'
 import { CusWebView } from '@/pages/webview/cus_web_view'
 import { WebviewPageRouter } from '@/routes/entity/page_routers'
-import { hasPlayerArchive } from '@/service/player_archive'
 import { G } from '@/utils/g'
 import { WEB_APP, WebviewUtil } from '@/utils/web/webview_util'
 
@@ -28,10 +27,7 @@ export function chooseTeamPlayers(competition: Competition, { teamId, sportType 
 /** Signs the user up as a player of the team. One without an archive in its sport has to create that first. */
 export async function joinApply(competition: Competition, { teamId, sportType }: Team): Promise<boolean> {
   if (!G.requireSignIn()) return false
-  if (!hasPlayerArchive(sportType)) {
-    MyArchives.startMyself(sportType, { createdCallback: () => G.pop() })
-    return false
-  }
+  if (!MyArchives.requirePlayer(sportType, { createdCallback: () => G.pop() })) return false
   const { competitionID, seasonID } = competition
   const values = { teamID: teamId, sportType, competitionID, seasonID, isJoin: true }
   return _launch(_address('PlayerInfo', values, competition), '球员报名表')

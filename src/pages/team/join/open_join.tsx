@@ -7,7 +7,6 @@ import { showDialog, showSheet } from '@/platform/navigator'
 import { RequestTool } from '@/request/request_tool'
 import { WebviewPageRouter } from '@/routes/entity/page_routers'
 import type { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
-import { hasPlayerArchive } from '@/service/player_archive'
 import { G } from '@/utils/g'
 import { WEB_APP, WebviewUtil } from '@/utils/web/webview_util'
 import { type AddPlayerChoice, AddPlayerSheet } from './add_player_sheet'
@@ -25,10 +24,7 @@ function _goCreatePlayer({ teamID, sportType }: Team, title: string, isInvite = 
 /** For a signed-in user. One without an archive in the team's sport has to create that first. */
 export async function applyToJoin(team: Team, hasEntryCode: boolean): Promise<boolean> {
   const { teamID, sportType } = team
-  if (!hasPlayerArchive(sportType)) {
-    MyArchives.startMyself(sportType)
-    return false
-  }
+  if (!MyArchives.requirePlayer(sportType)) return false
   const check = (code: string) => new RequestTool().team.teamEntryCodeCheck(code, sportType, teamID)
   if (hasEntryCode && !(await showDialog<boolean>(<TeamEntryCodeView check={check} />))) return false
   return _goCreatePlayer(team, '申请入队', true)
