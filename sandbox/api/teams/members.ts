@@ -1,6 +1,7 @@
 import { type Call, Done, type Handlers, Refusal } from '../../core/call.ts'
 import { pictureUrl } from '../../storage/files.ts'
 import { entryList } from '../../world/entries.ts'
+import { NoticeType } from '../../world/notices.ts'
 import type { Player } from '../../world/players.ts'
 import { Random } from '../../world/random.ts'
 import { admit, type Join, JoinKind, JoinState } from '../../world/team_joins.ts'
@@ -66,6 +67,11 @@ function waitingJoin(call: Call, kind: number): { team: Team; join: Join } {
   return { team, join }
 }
 
+function tellApplicant({ world }: Call, { player }: Join, text: string): void {
+  const user = player.userId && world.users.byId(player.userId)
+  if (user) world.notices.send(user, NoticeType.audit, text)
+}
+
 export const handlers: Handlers = {
   /** Those with duties are a group of their own. */
   TeamPlayers(call) {
@@ -87,11 +93,14 @@ export const handlers: Handlers = {
     const { team, join } = waitingJoin(call, JoinKind.application)
     admit(team, join.player, join.shirtNo)
     join.state = JoinState.confirmed
+    tellApplicant(call, join, `你已加入${team.name}。`)
     return new Done('已确认加入球队')
   },
 
   TeamJoinReject(call) {
-    waitingJoin(call, JoinKind.application).join.state = JoinState.refused
+    const { team, join } = waitingJoin(call, JoinKind.application)
+    join.state = JoinState.refused
+    tellApplicant(call, join, `你加入${team.name}的申请未通过。`)
     return new Done('已拒绝')
   },
 

@@ -1,6 +1,7 @@
 import { type Call, type Handlers, Refusal } from '../../core/call.ts'
 import type { Competition } from '../../world/competitions.ts'
 import type { Match } from '../../world/matches.ts'
+import { NoticeType } from '../../world/notices.ts'
 import { resultsOf } from '../../world/standings.ts'
 import { fileJoin, JoinKind } from '../../world/team_joins.ts'
 import type { Team } from '../../world/teams.ts'
@@ -67,6 +68,9 @@ export const handlers: Handlers = {
     const player = call.world.players.ofUser(id, team.sportType)
     if (!player) throw new Refusal('请先创建球员档案')
     fileJoin(team, player, JoinKind.application, call.text('shirtNo')?.trim())
+    const manager = team.managerId && call.world.users.byId(team.managerId)
+    const text = `${player.name}申请加入${team.name}，请在球队的成员列表中处理。`
+    if (manager) call.world.notices.send(manager, NoticeType.audit, text)
   },
 }
 

@@ -4,8 +4,10 @@ import { matchJson } from '../matches/match_json.ts'
 import { matchesOf, namedTeam } from './team_page.ts'
 
 const PAGE = 8
-/** Of a first page, so that it opens near today. */
-const PAST = 3
+/** Of a first page, so that the match of the hour is in view. */
+const PAST = 2
+/** The last matches of a season still fill the screen. */
+const FEWEST = 4
 
 export const handlers: Handlers = {
   /** The matches next to "matchDate", oldest first; without one, those around now. */
@@ -14,7 +16,7 @@ export const handlers: Handlers = {
     const date = call.text('matchDate')
     if (!date) {
       const past = matches.filter(({ kickOff }) => kickOff < Date.now()).length
-      const first = Math.max(0, Math.min(past - PAST, matches.length - PAGE))
+      const first = Math.max(0, Math.min(past - PAST, matches.length - FEWEST))
       return matches.slice(first, first + PAGE).map((match) => matchJson(call, match))
     }
     const page = call.flag('isFuture')

@@ -53,6 +53,13 @@ export function say(message) {
   statusTimer = setTimeout(() => status.replaceChildren(), 5000)
 }
 
+/** Says that it worked and closes the page. What opened it loads anew. */
+export async function finish(message) {
+  document.querySelector('main').replaceChildren(heading(message))
+  await new Promise((resolve) => setTimeout(resolve, 1000))
+  post('backOff', 'backRefresh')
+}
+
 export const redraw = () => dispatchEvent(new Event('hashchange'))
 
 const waiting = new Map()

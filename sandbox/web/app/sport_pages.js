@@ -1,4 +1,4 @@
-import { api, button, el, field, param, post, redraw, row, rows, say, signedIn } from './kit.js'
+import { api, button, el, field, finish, param, post, redraw, row, rows, say, signedIn } from './kit.js'
 
 const named = (...names) => Object.fromEntries(names.map((name) => [name, param(name)]))
 
@@ -34,7 +34,7 @@ export const playerForm = signedIn(() => {
       ...named('teamID', 'sportType', 'competitionID'),
       shirtNo: shirtNo.value,
     })
-    post('backOff', 'backRefresh')
+    await finish('报名已提交')
   }
   return [field('号码', shirtNo), button('提交报名', join)]
 })
@@ -48,7 +48,7 @@ export const chooseTeamPlayer = signedIn(async () => {
       ...entry,
       playerIds: players.filter((_, n) => boxes[n].checked).map(({ id }) => id),
     })
-    post('backOff', 'backRefresh')
+    await finish('名单已保存')
   }
   return [
     players.map(({ name, shirtNo }, n) => field(`${shirtNo} 号 ${name}`, boxes[n])),
@@ -66,7 +66,7 @@ export const addPlayer = signedIn(() => {
     await (isApplication
       ? api('WebApplyToJoin', { ...team, shirtNo: shirtNo.value })
       : api('WebAddPlayer', { ...team, name: name.value, shirtNo: shirtNo.value }))
-    post('backOff', 'backRefresh')
+    await finish(isApplication ? '申请已提交，请等待球队确认' : '球员已添加')
   }
   return [
     !isApplication && field('姓名', name),
