@@ -10,16 +10,23 @@ export function showIncomingSms(service: LocalService): void {
   banner.title = '点击关闭'
   banner.onclick = () => banner.remove()
   let timer: ReturnType<typeof setTimeout> | undefined
+  let code: string | undefined
 
   async function collect(): Promise<void> {
     const sms = (await service.ask<{ phoneNo: string; text: string }[]>('takeSms')).at(-1)
     if (!sms) return
     banner.dataset.heading = `短信 · 发给 ${sms.phoneNo}`
     banner.textContent = sms.text
+    code = sms.text.match(/\d{6}/)?.[0]
     document.body.append(banner)
     clearTimeout(timer)
     timer = setTimeout(() => banner.remove(), SHOWN_MS)
   }
+
+  // It has done its duty, and would go on covering the page's bar.
+  addEventListener('input', ({ target }) => {
+    if (target instanceof HTMLInputElement && target.value === code) banner.remove()
+  })
 
   // Watching the page's traffic saves polling.
   new PerformanceObserver((list) => {
