@@ -1,5 +1,7 @@
 import { memo } from 'react'
 import { LiChatGiftView } from '@/pages/live_room/li_chat_gift_view'
+import { type Route, rootNavigator } from '@/platform/navigator'
+import { useListen } from '@/platform/notifier'
 import { bannerOverlay } from '@/platform/overlay'
 import { StyleUtil } from '@/utils/look/style_util'
 import styles from './gift.module.css'
@@ -13,9 +15,11 @@ const ABOVE_SHEET = 40
 interface Shown {
   id: number
   model: LiChatGiftModel
+  /** Where it came. On another page it would mean nothing. */
+  page?: Route
 }
 
-/** The banners of gifts, over whatever page is in view. */
+/** The banners of gifts, over the page in view. */
 export class LiChatGiftShowView {
   /** Oldest first. */
   static dataSources: readonly Shown[] = []
@@ -27,7 +31,7 @@ export class LiChatGiftShowView {
     if (!model.gift) return
     if (this.dataSources.length === 0)
       this._marginBottom = marginBottom ?? LiChatGiftView.giftViewH + ABOVE_SHEET
-    const shown = { id: ++this._lastId, model }
+    const shown = { id: ++this._lastId, model, page: rootNavigator.topPage }
     this._draw([...this.dataSources, shown])
     setTimeout(() => this._draw(this.dataSources.filter((one) => one !== shown)), LIFE_MS)
   }
@@ -37,13 +41,22 @@ export class LiChatGiftShowView {
     const margin = `calc(${StyleUtil.css(this._marginBottom)} + var(--safe-bottom))`
     bannerOverlay.value = banners.length ? (
       // In landscape the margin alone would fill the screen.
-      <ul className={styles.banners} style={{ bottom: `min(${margin}, 62cqh)` }} aria-label="礼物横幅">
-        {banners.map(({ id, model }) => (
-          <Banner key={id} model={model} />
-        ))}
-      </ul>
+      <Banners banners={banners} bottom={`min(${margin}, 62cqh)`} />
     ) : undefined
   }
+}
+
+function Banners({ banners, bottom }: { banners: readonly Shown[]; bottom: string }) {
+  const { topPage } = useListen(rootNavigator)
+  return (
+    <ul className={styles.banners} style={{ bottom }} aria-label="礼物横幅">
+      {banners
+        .filter(({ page }) => page === topPage)
+        .map(({ id, model }) => (
+          <Banner key={id} model={model} />
+        ))}
+    </ul>
+  )
 }
 
 const Banner = memo(({ model }: Pick<Shown, 'model'>) => (
