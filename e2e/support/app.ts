@@ -38,7 +38,12 @@ export function useApp() {
   const send = control(origin)
 
   beforeAll(async () => {
-    server = await preview({ logLevel: 'error', build: { outDir: inject('outDir') }, preview: { port: 0 } })
+    server = await preview({
+      logLevel: 'error',
+      build: { outDir: inject('outDir') },
+      // A phone that starts the app again would ask for each of its files again.
+      preview: { port: 0, headers: { 'Cache-Control': 'max-age=3600' } },
+    })
     // They would lie over every player. A test that wants some names them.
     await send('playerAdverts', { only: [] })
     await send('chatCrowd', { everyMs: 0 })
