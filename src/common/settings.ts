@@ -67,7 +67,7 @@ export const settings = {
     return {
       android: (env.VITE_FEEDBACK_ANDROID_URL as string) || local,
       ios: (env.VITE_FEEDBACK_IOS_URL as string) || local,
-      defaultAvatar: `${this.storageUrl}avatar/Korvel.svg`,
+      defaultAvatar: this.appIcon,
     }
   },
 
@@ -81,6 +81,11 @@ export const settings = {
 
   get storageUrl(): string {
     return _slashed(env.VITE_STORAGE_URL || `${this.production.hosts[0]}storage`)
+  },
+
+  /** Stands in for the picture of what is shared, and of a user without one. */
+  get appIcon(): string {
+    return `${this.storageUrl}avatar/Korvel.svg`
   },
 
   /** The hosts that can resize the pictures they serve. */

@@ -1,4 +1,5 @@
 import { MatStateType } from '@/common/match_status'
+import { settings } from '@/common/settings'
 import { TargetType } from '@/common/target_type'
 import type { ChatRoomStay } from '@/components/chat/chat_room_stay'
 import {
@@ -27,7 +28,7 @@ export function shareMatch(match: MatDetailModel, chat: ChatRoomStay, video?: Vi
     title: [match.homeTeamName, score, match.awayTeamName, date].join(' '),
     text: [match.competitionName, match.roundName].join(' '),
     url: `${RequestConstUrl.getMatchShareUrl()}?MatchId=${matchID}&sportType=${sportType}${match.getArenaParam()}`,
-    imageUrl: match.competitionLogo || undefined,
+    imageUrl: match.competitionLogo || settings.appIcon,
     shareSource: ShareSourceEnum.MatchDetail,
     shareSourceDetails: match,
     userShareEvent: new UserShareEventModel(SHARE_EVENT, MATCH_SHARE, { paramId: matchID }),

@@ -28,7 +28,7 @@ export function shareIndexPage(organization: OrganiDetailModel, id: number | und
     title: name,
     text: getShareContent(organization),
     url: WebviewUtil.removeToken(WebviewUtil.addParam(page, query)),
-    imageUrl: logo || `${settings.storageUrl}avatar/Korvel.svg`,
+    imageUrl: logo || settings.appIcon,
     shareSource: ShareSourceEnum.CompetitionDetail,
     shareSourceDetails: CompDetailsModel.of({ competitionLogo: logo, competitionName: name }),
     menuDisplayStatus: new ShareMenuDisplayStatus(),
