@@ -100,7 +100,7 @@ export class SquadState extends BasicUmengState<SquadProps> {
     const { selectedSlot: slot, placed } = this
     const occupant = slot && this.getPlayer(slot)
     const leaves = slot === undefined || occupant === player
-    if (leaves && !placed.includes(player)) return
+    if (leaves && !placed.includes(player)) return void G.toast('请先点选场上的位置')
     if (leaves) {
       this.placed = placed.filter((one) => one !== player)
       player.position = undefined
