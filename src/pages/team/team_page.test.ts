@@ -136,6 +136,7 @@ describe('home page', () => {
   test('tells its sub-pages who is looking, and takes back what they changed', async () => {
     const { state, args } = await open('1001', 'league')
     expect([state.isManager, args.isManager, args.competitions?.length]).toEqual([true, true, 2])
+    expect(args.teamName).toBe('青禾联')
     expect([state.team?.unTeamAcceptCount, state.team?.playerCount]).toEqual([1, 16])
 
     vi.spyOn(G, 'pushNamedCallBack').mockImplementation(async () => {

@@ -134,7 +134,9 @@ export class TeamDetailsState extends ViewState<{ args: TeamDetailsPageRouter }>
   private _apply({ teamInfo, competitions }: TeamDetailsDataModel): void {
     const { args } = this.props
     Object.assign(args, { competitions, lineup: teamInfo.lineup, matchRules: teamInfo.matchRules })
-    teamInfo.teamLogo ||= args.teamLogo
+    // Who came by a link knows only the id, but new matches and posts carry the name.
+    args.teamName = teamInfo.teamName || args.teamName
+    args.teamLogo = teamInfo.teamLogo ||= args.teamLogo
     if (this.isManager) return
     this.isManager = teamInfo.isTeamManager ?? false
     args.isManager = this.isManager
