@@ -1,7 +1,6 @@
 import { useState } from 'react'
 import { FavType } from '@/common/fav_type'
 import { AppNavBar } from '@/components/bars/app_nav_bar'
-import { CusNoDataView } from '@/components/lists/empty_views'
 import { useLoader } from '@/components/lists/loader'
 import { LoaderView } from '@/components/lists/loader_view'
 import { CusTabBarV } from '@/components/tabs/cus_tab_bar_v'
@@ -17,6 +16,11 @@ const STRIP_LENGTH = 4
 
 export default function FindRecommendFollowPageView() {
   const [index, setIndex] = useState(0)
+  const [followings, setFollowings] = useState(0)
+  const showFollows = () => {
+    setFollowings(followings + 1)
+    setIndex(1)
+  }
   return (
     <>
       <AppNavBar
@@ -25,8 +29,10 @@ export default function FindRecommendFollowPageView() {
         }
       />
       <CusTabBarV className={styles.pages} index={index} onChange={setIndex}>
-        <CusNoDataView bgColor="transparent" />
-        <FollowPageView />
+        <div className={styles.recommendations}>
+          <RecommendFollowView onFollowed={showFollows} />
+        </div>
+        <FollowPageView key={`after ${followings}`} />
       </CusTabBarV>
     </>
   )

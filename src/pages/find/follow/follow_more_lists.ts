@@ -25,7 +25,7 @@ export const FOLLOW_MORE_LISTS: FollowMoreList[] = [
     async request(page) {
       const circles = await new RequestTool().circle.getCircleList({ page })
       return circles?.map(({ circleId: id, circleName: name, circlePic: pic, isFlow }) => {
-        return { id, name, pic, isFollow: isFlow === 1 }
+        return { id, name, pic, isFollow: isFlow !== 0 }
       })
     },
     open: ({ id }) => CircleMainPageView.startMyself(id),
@@ -36,7 +36,7 @@ export const FOLLOW_MORE_LISTS: FollowMoreList[] = [
     async request(page) {
       const topics = await new RequestTool().circle.getHuatiList(page)
       return topics?.map(({ topicId: id, topicName: name, topicPic: pic, isFlow }) => {
-        return { id, name, pic, isFollow: isFlow === 1 }
+        return { id, name, pic, isFollow: isFlow !== 0 }
       })
     },
     open: ({ name }) => CircleMainPageView.startMyself(name),
