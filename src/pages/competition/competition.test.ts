@@ -76,6 +76,16 @@ test('an open competition starts on its registration tab; a reload stays on the 
   await until(() => expect(unknown.loader.phase).toBe('empty'))
 })
 
+test('a login above the page brings what the user may do and follows', async () => {
+  const { world, control } = await serviceAs()
+  const { id: competitionID, sportType } = world.competitions.seeded.applying
+  const page = new CompDetailsState({ args: CompPageRouter.of({ competitionID, sportType }) }).mount()
+  await until(() => expect(page.detail?.canManage).toBe(false))
+  CacheUserTool.user = UserDataModel.fromJson(await control('signIn', { id: '1003' }))
+  page.didPopNext()
+  await until(() => expect(page.detail?.canManage).toBe(true))
+})
+
 test('the texts of the header', () => {
   expect([999, 1000, 1001, 99_999_999, 1e8].map(hotText)).toEqual(['999', '1000', '0.1W', '9999.9W', '1.0亿'])
   const format = (sportType: number, competitionRules?: number) =>

@@ -5,7 +5,6 @@ import { PagedListView } from '@/components/lists/paged_list_view'
 import { Icon } from '@/components/pictures/icons'
 import type { TeamModel } from '@/models/team/team_model'
 import { useViewState } from '@/platform/view_state'
-import { chooseTeamPlayers } from '../open_entry_pages'
 import { Stamp, TeamNaming } from '../teams/team_naming'
 import styles from './sel_team.module.css'
 import { type SelTeamProps, SelTeamState, stampOf } from './sel_team_state'
@@ -48,7 +47,7 @@ function _Row({ team, state }: { team: TeamModel; state: SelTeamState }) {
         {stamp && <Stamp {...stamp} />}
       </label>
       {stamp && (
-        <Button look="outlined" size="small" onClick={() => chooseTeamPlayers(state.props.detail, team)}>
+        <Button look="outlined" size="small" onClick={() => state.choosePlayers(team)}>
           查看详情
         </Button>
       )}

@@ -63,6 +63,11 @@ export class SelTeamState extends ViewState<SelTeamProps> {
     onEntered?.()
     if (!this.mounted) return
     this.close()
+    await this.choosePlayers(team)
+  }
+
+  async choosePlayers(team: TeamModel): Promise<void> {
+    const { detail, onEntered } = this.props
     if (await chooseTeamPlayers(detail, team)) onEntered?.()
   }
 

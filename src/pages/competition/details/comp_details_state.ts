@@ -1,3 +1,4 @@
+import { CacheUserTool } from '@/cache/cache_user_tool'
 import { CompStateType } from '@/common/competition_enums'
 import { Loader } from '@/components/lists/loader'
 import type { CompDetailsModel } from '@/models/competition/comp_details_model'
@@ -36,6 +37,8 @@ export class CompDetailsState extends ViewState<{ args: CompPageRouter }> {
   /** How many teams the user has entered from this page. */
   entryCount = 0
   private _isVisitReported = false
+  /** Whose relation to the competition the record holds. */
+  private _userId?: string
 
   get detail() {
     return this.loader.value?.detail
@@ -62,9 +65,10 @@ export class CompDetailsState extends ViewState<{ args: CompPageRouter }> {
     if (NetStateTool.isOffline) G.toast('没有网络')
   }
 
-  /** A notice's page can follow the competition, in this page's record. */
+  /** A notice's page can follow the competition, in this page's record; and any button may have led to the login. */
   didPopNext() {
     this.setState()
+    if (this.detail && CacheUserTool.user?.id !== this._userId) void this._getUserData()
   }
 
   dispose() {
@@ -125,6 +129,7 @@ export class CompDetailsState extends ViewState<{ args: CompPageRouter }> {
 
   private async _getUserData(): Promise<void> {
     const { competitionID, sportType } = this.props.args
+    this._userId = CacheUserTool.user?.id
     const request = new RequestTool().competition.getCompetitionUserInfo(competitionID, sportType)
     const relation = await this.latest(request.catch(() => undefined))
     this.setState(() => this.detail?.mergeUserInfo(relation))
