@@ -10,6 +10,7 @@ import { ViewState } from '@/platform/view_state'
 import { RequestTool } from '@/request/request_tool'
 import type { CollectReplayData } from '@/routes/entity/match_routers'
 import { G } from '@/utils/g'
+import { NetStateTool } from '@/utils/host/net_state_tool'
 
 type Video = Partial<
   Pick<TeamVideoDataModel, 'id' | 'matchID' | 'title' | 'url' | 'urlThumbnail' | 'time' | 'size' | 'paid'>
@@ -70,6 +71,8 @@ export class VideoListState extends ViewState<{ source: CollectReplayData }> {
   )
 
   initState(): void {
+    const { isTeam, isPlayer } = this.props.source
+    if ((isTeam || isPlayer) && NetStateTool.isOffline) G.toast('当前无网络')
     this.own(G.eventBus.on(LoginEBModel, () => void this.list.refresh()))
     this.own(
       G.eventBus.on(PayByTicketSucceEventModel, ({ isLive }) => isLive || this._markBought(this.list.items)),
