@@ -1,5 +1,5 @@
 import { CusInputBtnFullscreenView } from '@/components/input/cus_input_btn_fullscreen_view'
-import { quickMessagesOf } from '@/components/input/quick_messages'
+import { PICTURE_PHRASES, quickMessagesOf } from '@/components/input/quick_messages'
 import { useKeyboardInset } from '@/components/input/use_keyboard_inset'
 import { cx } from '@/platform/class_names'
 import type { VideoPlayerViewState } from '../state/video_player_view_state'
@@ -24,7 +24,7 @@ export function TextInput({ state: { ui, chat } }: { state: VideoPlayerViewState
       <CusInputBtnFullscreenView
         controller={chat.inputController}
         initMode={chat.initShowEmoji ? 2 : 1}
-        quickMessages={quickMessagesOf(ui.matchDetail?.sportType)}
+        quickMessages={ui.matchDetail ? quickMessagesOf(ui.matchDetail.sportType) : PICTURE_PHRASES}
         onQuickMessage={(text) => chat.onSendMsg(text)}
         onSend={() => chat.onSendMsg()}
         onEditingComplete={() => chat.onSendMsg()}
