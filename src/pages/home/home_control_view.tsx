@@ -1,5 +1,4 @@
 import type { ReactNode } from 'react'
-import { CusDefDisplayView } from '@/components/lists/empty_views'
 import { CusTabBarV } from '@/components/tabs/cus_tab_bar_v'
 import type { IndexTabModel } from '@/models/config/tab_models'
 import { SpecialTopicView } from '@/pages/special_topic/special_topic_view'
@@ -17,7 +16,7 @@ const HomeSameCityView = screen(() => import('./feed/home_same_city_body'))
 const HotLiMoreView = screen(() => import('./live/hot_li_more_body'))
 const HSmallVideoView = screen(() => import('./small_video/h_small_video_body'))
 
-function _pageOf({ tabType, tabName, relatedID }: IndexTabModel, key: string): ReactNode {
+function _pageOf({ tabType, relatedID }: IndexTabModel, key: string): ReactNode {
   switch (tabType) {
     case HomeTabType.career:
       return <ContentCareerView key={key} />
@@ -32,11 +31,7 @@ function _pageOf({ tabType, tabName, relatedID }: IndexTabModel, key: string): R
     case HomeTabType.topic:
       return <SpecialTopicView key={key} organizationId={relatedID} />
     default:
-      return (
-        <div key={key} className={styles.unbuilt}>
-          <CusDefDisplayView image={Res.noData} message={`“${tabName ?? ''}”页面暂未开放`} />
-        </div>
-      )
+      return null
   }
 }
 
