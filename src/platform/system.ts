@@ -161,12 +161,18 @@ export interface AuthAnswer {
   error?: Json
 }
 
+export interface ShareAnswer {
+  state: ShareState
+  /** Why it failed, for the user. */
+  error?: string
+}
+
 export const ShareSdk = {
   cancelAuth: (target: AuthTarget) => _channel.tryInvoke('cancelAuth', { target }),
   getUserInfo: (target: AuthTarget) => _channel.invoke<AuthAnswer>('getUserInfo', { target }),
   submitConsent: (granted: boolean) => _channel.tryInvoke('shareConsent', { granted }),
-  share: async (target: ShareTarget, content: ShareContent): Promise<ShareState> =>
-    (await _channel.tryInvoke<ShareState>('share', { target, ...content })) ?? 'fail',
+  share: async (target: ShareTarget, content: ShareContent): Promise<ShareAnswer> =>
+    (await _channel.tryInvoke<ShareAnswer>('share', { target, ...content })) ?? { state: 'fail' },
 }
 
 export function answerSystemCalls(): void {

@@ -8,7 +8,7 @@ import { UserDataModel } from '@/models/account/user_data_model'
 import { toastOverlay } from '@/platform/overlay'
 import { RequestURLCached } from '@/request/request_url_cached'
 import { G } from '@/utils/g'
-import { ShareContentType } from '@/utils/host/share_tool'
+import { ShareContentType, ShareTool } from '@/utils/host/share_tool'
 import { UserActivityEventUtil } from '@/utils/stats/user_activity_event_util'
 import { handlingShareUrl } from './share_link'
 import { ShareMenuViewState } from './share_menu_state'
@@ -54,9 +54,9 @@ test("the chat room's entries need a room, and a poster can always be saved", ()
 test.each([
   ['success', '分享成功', 1],
   ['cancel', '分享取消', 0],
-  ['fail', '分享失败', 0],
+  ['fail', '分享失败：未安装微信', 0],
 ])('the SDK says %s: the caller and the user are told', async (state, message, events) => {
-  const host = fakeHost('ios', { share: () => state })
+  const host = fakeHost('ios', { share: () => ({ state, error: '：未安装微信' }) })
   const report = vi.spyOn(UserActivityEventUtil, 'userActivityEvent').mockImplementation(() => {})
   const callback = vi.fn()
   const userShareEvent = new UserShareEventModel(6, 1, { paramId: 5 })
@@ -80,7 +80,10 @@ test('on iOS a picture goes without words', async () => {
   expect(host.sent('share')).toMatchObject([{ title: '', text: '', images: ['/tmp/a.png'] }])
 })
 
-test('on iOS QQ gets a small thumbnail', async () => {
+test('QQ gets an escaped thumbnail, and on iOS a small one', async () => {
+  const android = fakeHost('android')
+  await new ShareTool({ imageUrl: 'https://k/队.png' }).toQQ()
+  expect(android.sent('share')).toMatchObject([{ imageUrl: 'https://k/%E9%98%9F.png' }])
   const host = fakeHost('ios')
   await tap('QQ空间', { imageUrl: 'https://k/队.png?v=1' })
   await tap('微信', { imageUrl: 'https://k/a.png' })

@@ -1,5 +1,13 @@
 import { HostError } from '../host'
-import type { Orientation, Permission, PermissionStatus, Position, ShareContent, SystemBars } from '../system'
+import type {
+  Orientation,
+  Permission,
+  PermissionStatus,
+  Position,
+  ShareAnswer,
+  ShareContent,
+  SystemBars,
+} from '../system'
 import { libraryMethods, saveToLibrary } from './library'
 import { closeScreen, type Methods, nothingToDo, type Report, unsupported } from './methods'
 import { mediaPermissionStatus, requestMediaPermission } from './permissions'
@@ -80,8 +88,9 @@ export function systemMethods(report: Report): Methods {
       download(await readAsFile(path), name),
     heicToJpg,
     shareConsent: nothingToDo,
-    share: ({ title, text, url, imageUrl, imagePath }: ShareContent) =>
-      share({ title, text: [text, url || imageUrl].filter(Boolean).join(' '), imagePath }),
+    share: async ({ title, text, url, imageUrl, imagePath }: ShareContent): Promise<ShareAnswer> => ({
+      state: await share({ title, text: [text, url || imageUrl].filter(Boolean).join(' '), imagePath }),
+    }),
 
     setStatusBarStyle: unsupported,
     showKeyboard: unsupported,

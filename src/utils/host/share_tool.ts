@@ -18,10 +18,11 @@ export interface ShareItem {
 
 const QQ: ShareTarget[] = ['qq', 'qqZone']
 
-/** QQ on iOS takes no large thumbnail. */
-function _smaller(imageUrl: string | undefined): string | undefined {
+/** QQ takes no thumbnail with unescaped characters, and on iOS no large one. */
+function _thumbnail(imageUrl: string | undefined): string | undefined {
   if (!imageUrl) return undefined
-  return G.encodeLink(`${imageUrl}${imageUrl.includes('?') ? '&' : '?'}x-oss-process=style/t_1000_1000`)
+  const query = `${imageUrl.includes('?') ? '&' : '?'}x-oss-process=style/t_1000_1000`
+  return G.encodeLink(Platform.isIOS ? imageUrl + query : imageUrl)
 }
 
 /** Shares one item through the SDK and tells the user how it went. */
@@ -43,8 +44,8 @@ export class ShareTool {
   async to(target: ShareTarget): Promise<void> {
     const { url, title, text, imageUrl, imagePath, shareType: type = ShareContentType.webPage } = this._item
     const isImageOnIOS = Platform.isIOS && type === ShareContentType.image
-    const thumbnail = Platform.isIOS && QQ.includes(target) ? _smaller(imageUrl) : imageUrl
-    const state = await ShareSdk.share(target, {
+    const thumbnail = QQ.includes(target) ? _thumbnail(imageUrl) : imageUrl
+    const { state, error } = await ShareSdk.share(target, {
       type,
       title: isImageOnIOS ? '' : title,
       text: isImageOnIOS ? '' : text,
@@ -53,11 +54,11 @@ export class ShareTool {
       imageUrl: thumbnail,
       imagePath,
     })
-    this.showAlert(state)
+    this.showAlert(state, error)
   }
 
-  showAlert(state?: ShareState): void {
+  showAlert(state: ShareState, error = ''): void {
     this._item.callBack?.(state)
-    G.toast(state === 'success' ? '分享成功' : state === 'fail' ? '分享失败' : '分享取消')
+    G.toast(state === 'success' ? '分享成功' : state === 'fail' ? `分享失败${error}` : '分享取消')
   }
 }
