@@ -64,10 +64,13 @@ export class CusNoticeState extends ViewState<FollowTarget> {
 
   initState() {
     this.own(Provider.of(MatchFollowNoti).addListener(() => _adopt(this._target())))
+    // The row may have been out of sight when the change came.
+    _adopt(this._target())
   }
 
-  didUpdateProps() {
+  didUpdateProps(old: FollowTarget) {
     this._show(this.props.isFollow === true)
+    if (old.targetId !== this.props.targetId) _adopt(this._target())
   }
 
   /** Goes on when the row has scrolled away: the other lists must still hear of it. */
