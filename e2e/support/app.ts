@@ -91,6 +91,8 @@ export function useApp() {
       isMobile: !desk,
       hasTouch: !desk,
       locale: 'zh-CN',
+      // Pages and dialogs come and go at once, so that no test meets one that is still on its way.
+      reducedMotion: 'reduce',
       timezoneId: process.env.TZ,
       storageState: { cookies: [], origins: [{ origin: origin(), localStorage }] },
     })
