@@ -15,17 +15,17 @@ const CusSwiperView = screen(async () => ({
 }))
 
 interface Props extends MatBannerProps {
-  /** Width to height. */
-  ratio?: number
   radius?: number
   /** For the margin. */
   className?: string
 }
 
-/** One advert as a banner. It takes no room until its picture is there. */
-export function MatBannerView({ ratio = WIDTH_TO_HEIGHT, radius = 12, className, ...props }: Props) {
+/** One advert as a banner in its own proportions. It takes no room until its picture is there. */
+export function MatBannerView({ radius = 12, className, ...props }: Props) {
   const state = useViewState(MatBannerViewState, props)
   if (!state.item) return null
+  const { width = 0, height = 0 } = props.advert ?? {}
+  const ratio = width > 0 && height > 0 ? width / height : WIDTH_TO_HEIGHT
   return (
     <aside className={cx(styles.banner, className)} style={{ aspectRatio: ratio }} aria-label="广告">
       <CusSwiperView

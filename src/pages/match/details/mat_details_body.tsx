@@ -78,9 +78,7 @@ export default function MatDetailBody(props: MatDetailProps) {
 function PageBanner({ state: { adverts, video } }: { state: MatDetailViewState }) {
   const advert = adverts.bannerAdvert
   if (!advert) return null
-  const { width = 0, height = 0 } = advert
-  const ratio = width > 0 && height > 0 ? width / height : undefined
-  return <MatBannerView advert={advert} ratio={ratio} radius={0} clickCallback={() => video.player.pause()} />
+  return <MatBannerView advert={advert} radius={0} clickCallback={() => video.player.pause()} />
 }
 
 function Tabs({ state }: { state: MatDetailViewState }) {

@@ -140,6 +140,11 @@ describe('the box score', () => {
     expect([bench.length, cells(total)]).toEqual([1, '24 0 0 10-17 0-0 0-0 0 0 0 0 3 0 -'])
   })
 
+  test('what was booked to the team alone is still a line', () => {
+    const { bench } = boxScoreSide([BkbPlayerModel.of({ playerName: '其他' })], BkbTeamModel.fromJson(sum))
+    expect(bench.map(({ playerName, score }) => [playerName, score])).toEqual([['其他', 24]])
+  })
+
   test('a side without players or totals has dashes', () => {
     expect(cells(boxScoreSide().total)).toBe(Array(13).fill('-').join(' '))
   })

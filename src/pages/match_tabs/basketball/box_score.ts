@@ -108,7 +108,7 @@ export function boxScoreSide(lines: readonly BkbPlayerModel[] = [], sent?: BkbTe
   const players = lines.filter(({ playerName }) => playerName !== OTHER && playerName !== TOTAL)
   const starters = players.filter(({ isStart }) => isStart === 1)
   const bench = players.filter(({ isStart }) => isStart !== 1)
-  if (players.length === 0) return { starters, bench, total: sent ?? new BkbTeamModel() }
+  if (lines.length === 0) return { starters, bench, total: sent ?? new BkbTeamModel() }
 
   const sum = dealWithTeamStat(players)
   // A push that leaves a side out gives it a record without counters.
