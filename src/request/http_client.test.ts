@@ -1,11 +1,13 @@
 import { fakeHost } from '@test/fake_host'
 import { startLocalService } from '@test/local_service'
+import { answer } from '@test/replies'
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { settings } from '@/common/settings'
 import { UserDataModel } from '@/models/account/user_data_model'
 import { toastOverlay } from '@/platform/overlay'
 import { preferences } from '@/platform/preferences'
+import { TeenagerModeTool } from '@/utils/account/teenager_mode_tool'
 import { G } from '@/utils/g'
 import { NetStateTool } from '@/utils/host/net_state_tool'
 import { HttpClient, TransportError } from './http_client'
@@ -51,6 +53,15 @@ describe('sessions', () => {
     vi.spyOn(settings, 'signKey', 'get').mockReturnValue('guessed')
     expect((await app.post('WebSocketKey')).ok).toBe(false)
   })
+})
+
+test('every call tells whether the teenager mode is on', async () => {
+  const sent = answer()
+  await app.post('X')
+  TeenagerModeTool.setMode(true)
+  await new HttpClient('web').post('X')
+  TeenagerModeTool.setMode(false)
+  expect(sent.map(({ headers }) => headers.get('young'))).toEqual(['0', '1'])
 })
 
 describe('no usable reply', () => {

@@ -4,6 +4,7 @@ import { Platform } from '@/platform/host'
 import { isJson } from '@/platform/model'
 import { Provider } from '@/platform/notifier'
 import { UserModelNoti } from '@/provider/user_model_noti'
+import { TeenagerModeTool } from '@/utils/account/teenager_mode_tool'
 import { G } from '@/utils/g'
 import { NetStateTool } from '@/utils/host/net_state_tool'
 import { Reply } from './reply'
@@ -63,6 +64,7 @@ async function _commonHeaders(
     deviceid: deviceId,
     product: `${G.getBundleIdOrPackageName()}.${G.getVersionInt()}`,
     timestamp,
+    young: TeenagerModeTool.isTeenagerMode({ showTip: false }) ? '1' : '0',
     sign: signRequest(settings.signKey, { endpoint, timestamp, deviceId, token, body }),
     ...(token && { token }),
   }

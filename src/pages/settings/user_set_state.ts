@@ -1,13 +1,11 @@
-import { LoginEBModel } from '@/models/account/login_models'
 import { Provider } from '@/platform/notifier'
 import { preferences } from '@/platform/preferences'
-import { FindFollowNoti } from '@/provider/content_notis'
-import { MatchFollowNoti } from '@/provider/match_follow_noti'
 import { UserModelNoti } from '@/provider/user_model_noti'
 import { RequestURLCached } from '@/request/request_url_cached'
 import { EtagReqService } from '@/service/etag_req_service'
 import { LocalNotiReqService } from '@/service/local_noti_req_service'
 import { WatchHistoryReqService } from '@/service/watch_history_req_service'
+import { announceLogin } from '@/utils/account/login_change'
 import { CacheTool } from '@/utils/files/cache_tool'
 import { G } from '@/utils/g'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
@@ -56,9 +54,7 @@ export class UserSetViewState extends BasicUmengState {
       rightOnTap: () => {
         G.pop()
         Provider.of(UserModelNoti).logout()
-        Provider.of(MatchFollowNoti).notifyRefresh()
-        Provider.of(FindFollowNoti).notifyRefresh()
-        G.eventBus.fire(LoginEBModel.of({ isLogin: false }))
+        announceLogin(false)
         this.after(100, () => this.close('logOut'))
       },
     })

@@ -3,6 +3,7 @@ import { fakeScreens } from '@test/fake_screens'
 import { startLocalService } from '@test/local_service'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
+import { LoginEBModel } from '@/models/account/login_models'
 import { toastOverlay } from '@/platform/overlay'
 import { RequestURLCached } from '@/request/request_url_cached'
 import { G } from '@/utils/g'
@@ -20,9 +21,13 @@ test.each(['android', 'ios'] as const)("the carrier's token signs in once, on %s
   const grant = await control('carrierToken', { phoneNo: '13800000003' })
   fakeHost(platform, { oneKeyLogin: () => JSON.stringify({ retCode: 0, ...grant }) })
   const screens = fakeScreens('/index')
+  const onLogin = vi.fn()
+  const stop = G.eventBus.on(LoginEBModel, onLogin)
 
   expect(await G.launchLogin()).toMatchObject({ code: 200 })
   expect(CacheUserTool.user?.id).toBe('1003')
+  expect(onLogin).toHaveBeenCalledOnce()
+  stop()
   expect(screens.names()).toEqual(['/index'])
 
   CacheUserTool.user = undefined

@@ -6,6 +6,7 @@ import { Platform } from '@/platform/host'
 import { Provider } from '@/platform/notifier'
 import { UserModelNoti } from '@/provider/user_model_noti'
 import { RequestTool } from '@/request/request_tool'
+import { announceLogin } from '@/utils/account/login_change'
 import { AndroidTool } from '@/utils/host/android_tool'
 import { IOSTool } from '@/utils/host/ios_tool'
 import { hasConsent, recordConsent, showUserClauseDialog } from './consent'
@@ -82,6 +83,9 @@ export async function oneKeyLogin(name: '/login'): Promise<unknown> {
   const reply = await new RequestTool().user
     .oneKeyLogin({ accessToken: result.token, outId: result.requestId })
     .catch(() => void toast('登录失败'))
-  if (reply?.okOrToast('登录失败')) await checkUserNicknameAndPhoto()
+  if (reply?.okOrToast('登录失败')) {
+    await checkUserNicknameAndPhoto()
+    announceLogin(true)
+  }
   return reply
 }

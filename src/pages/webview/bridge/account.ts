@@ -1,12 +1,10 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
-import { LoginEBModel } from '@/models/account/login_models'
 import { PhoneBindView } from '@/pages/account/phone_bind_view'
 import { RealNameAuthView } from '@/pages/account/real_name_auth_view'
 import { MyView } from '@/pages/toolbar/my_view'
 import { Provider } from '@/platform/notifier'
-import { FindFollowNoti } from '@/provider/content_notis'
-import { MatchFollowNoti } from '@/provider/match_follow_noti'
 import { UserModelNoti } from '@/provider/user_model_noti'
+import { announceLogin } from '@/utils/account/login_change'
 import { G } from '@/utils/g'
 import type { Caller } from './caller'
 import { readFields } from './protocol'
@@ -26,9 +24,7 @@ async function _checkLogin(): Promise<boolean> {
 
 async function _forceLogin(): Promise<Outcome> {
   Provider.of(UserModelNoti).logout({ accelerate: false })
-  Provider.of(MatchFollowNoti).notifyRefresh()
-  Provider.of(FindFollowNoti).notifyRefresh()
-  G.eventBus.fire(LoginEBModel.of({ isLogin: false }))
+  announceLogin(false)
   return [await _checkLogin()]
 }
 
