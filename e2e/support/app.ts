@@ -142,6 +142,16 @@ export function useApp() {
 /** `app.screen` for a phone that had to be prepared first. */
 export async function openStop(page: Page, id: string): Promise<void> {
   await page.goto(`/gallery.html#tour/${id}`)
+  await _stopIsOpen(page, id)
+}
+
+/** The same without a new start, from the tour's list. */
+export async function openFromList(page: Page, id: string): Promise<void> {
+  await page.getByRole('button', { name: id, exact: true }).dispatchEvent('click')
+  await _stopIsOpen(page, id)
+}
+
+async function _stopIsOpen(page: Page, id: string): Promise<void> {
   const tour = page.locator('[data-tour]:not([data-tour=opening])')
   await tour.waitFor({ state: 'attached' })
   expect(await tour.locator('output').allTextContents(), `opening ${id}`).toEqual([])

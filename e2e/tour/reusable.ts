@@ -22,10 +22,7 @@ function passRepliesThrough() {
   }
 }
 
-/**
- * A new phone costs more than a visit. The function that this answers gives the same one back, with the
- * storage that it had at first, and with the given server.
- */
+/** A new phone costs more than a visit, so the visits share this one. */
 export async function reusable(page: Page) {
   let server: Misbehaviour | undefined
   await page.exposeFunction('replyFor', (url: string, text: string) =>
@@ -36,19 +33,25 @@ export async function reusable(page: Page) {
   await page.goto('/ping')
   const saved = await page.evaluate(() => ({ ...localStorage }))
 
-  return async (misbehave?: Misbehaviour): Promise<Page> => {
-    page.removeAllListeners()
-    await page.goto('/ping')
-    await devTools.send('Storage.clearDataForOrigin', {
-      origin: new URL(page.url()).origin,
-      storageTypes: 'all',
-    })
-    await page.evaluate((saved) => {
-      sessionStorage.clear()
-      Object.assign(localStorage, saved)
-    }, saved)
-    await devTools.send('Page.resetNavigationHistory')
-    server = misbehave
-    return page
+  return {
+    page,
+    /** From now on the app meets this server; without one, the local service as it is. */
+    meet(misbehave?: Misbehaviour): void {
+      server = misbehave
+      page.removeAllListeners()
+    },
+    /** Leaves the app, and gives the phone the storage that it had at first. */
+    async wipe(): Promise<void> {
+      await page.goto('/ping')
+      await devTools.send('Storage.clearDataForOrigin', {
+        origin: new URL(page.url()).origin,
+        storageTypes: 'all',
+      })
+      await page.evaluate((saved) => {
+        sessionStorage.clear()
+        Object.assign(localStorage, saved)
+      }, saved)
+      await devTools.send('Page.resetNavigationHistory')
+    },
   }
 }

@@ -105,21 +105,21 @@ test('takes no offence at sideways scrollers, carousels, clocks and polling', as
 })
 
 test('a reused phone meets the server of its visit, and keeps nothing of the last', async () => {
-  const wiped = await reusable(await app.phone())
-  const stored = (page: Page) =>
+  const { page, meet, wipe } = await reusable(await app.phone())
+  const stored = () =>
     page.evaluate(async () => ({
       isSignedIn: 'user' in localStorage,
       hasAgreed: 'api_url' in localStorage,
       hasDatabase: (await indexedDB.databases()).length > 0,
     }))
 
-  const page = await wiped()
   await openStop(page, 'teamFans')
   await page.getByRole('button', { name: /关注/ }).first().waitFor()
-  await expect.poll(() => stored(page)).toEqual({ isSignedIn: true, hasAgreed: true, hasDatabase: true })
+  await expect.poll(stored).toEqual({ isSignedIn: true, hasAgreed: true, hasDatabase: true })
 
-  await wiped(() => ({ status: 502 }))
-  expect(await stored(page)).toEqual({ isSignedIn: false, hasAgreed: true, hasDatabase: false })
+  await wipe()
+  meet(() => ({ status: 502 }))
+  expect(await stored()).toEqual({ isSignedIn: false, hasAgreed: true, hasDatabase: false })
   await openStop(page, 'teamFans')
   await page.getByText('页面加载错误').waitFor()
 })
