@@ -1,9 +1,15 @@
 import { answer, ok } from '@test/replies'
 import { afterEach, expect, test, vi } from 'vitest'
+import { CacheUserTool } from '@/cache/cache_user_tool'
+import { LoginEBModel } from '@/models/account/login_models'
+import { UserDataModel } from '@/models/account/user_data_model'
+import { LiveAuthorRatesModel } from '@/models/live/li_source_model'
 import type { MatDetailVideoListModel } from '@/models/match/mat_detail_collect_model'
 import { MatDetailModel } from '@/models/match/mat_detail_model'
 import type { Json } from '@/platform/model'
 import { toastOverlay } from '@/platform/overlay'
+import { RequestMatchDetails } from '@/request/request_match_details'
+import { G } from '@/utils/g'
 import { MatDetailCollectionViewState } from './collection_state'
 import { playerLabel } from './video_groups'
 
@@ -78,4 +84,20 @@ test('no data is empty, a section without videos is a failure, and later neither
     await tab.loader.refresh()
     expect([tab.fullReplays[0].subName, tab.isBought]).toEqual(['全场\n回放', true])
   }
+})
+
+test('the ratings of the streamers are those of whoever is signed in', async () => {
+  const request = vi.spyOn(RequestMatchDetails.prototype, 'getMyLiveAuthorRates')
+  request.mockImplementation(async () => [LiveAuthorRatesModel.of({ sourceId: 's', grade: 6 })])
+  answer()
+  const tab = new MatDetailCollectionViewState({ matchModel: MatDetailModel.of({ matchID: 5 }) }).mount()
+  for (const [user, grades] of [
+    [UserDataModel.of({ id: '9' }), [6]],
+    [undefined, []],
+  ] as const) {
+    CacheUserTool.user = user
+    G.eventBus.fire(LoginEBModel.of({ isLogin: user !== undefined }))
+    await vi.waitFor(() => expect(tab.authorRates.map(({ grade }) => grade)).toEqual(grades))
+  }
+  expect(request).toHaveBeenCalledTimes(1)
 })

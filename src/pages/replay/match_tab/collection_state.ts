@@ -1,3 +1,4 @@
+import { CacheUserTool } from '@/cache/cache_user_tool'
 import { MatchVideoPublishedEBModel, PayByTicketSucceEventModel } from '@/common/events'
 import { Loader } from '@/components/lists/loader'
 import { checkVideoPurchase } from '@/components/video/video_purchase'
@@ -80,6 +81,7 @@ export class MatDetailCollectionViewState extends ViewState<CollectionProps> {
     const refresh = () => void this.loader.refresh()
     this.own(this.playing.addListener(() => this.setState()))
     this.own(G.eventBus.on(LoginEBModel, refresh))
+    this.own(G.eventBus.on(LoginEBModel, () => this._getMyLiveAuthorRates()))
     this.own(G.eventBus.on(MatchVideoPublishedEBModel, refresh))
     this.own(
       G.eventBus.on(
@@ -87,7 +89,7 @@ export class MatDetailCollectionViewState extends ViewState<CollectionProps> {
         ({ isLive }) => isLive || this.after(AFTER_PURCHASE_MS, refresh),
       ),
     )
-    if (!this.props.authorRates) this._getMyLiveAuthorRates().catch(console.warn)
+    void this._getMyLiveAuthorRates()
   }
 
   didUpdateProps(old: CollectionProps): void {
@@ -195,8 +197,14 @@ export class MatDetailCollectionViewState extends ViewState<CollectionProps> {
   }
 
   private async _getMyLiveAuthorRates(): Promise<void> {
+    if (this.props.authorRates) return
     const { matchID, sportType } = this.props.matchModel
-    const rates = await new RequestTool().matchDetails.getMyLiveAuthorRates(matchID, sportType)
+    const { matchDetails } = new RequestTool()
+    const asking = CacheUserTool.user && matchDetails.getMyLiveAuthorRates(matchID, sportType)
+    const rates = await this.latest(
+      Promise.resolve(asking).catch(() => undefined),
+      'rates',
+    )
     this.setState(() => (this._ownRates = rates ?? []))
   }
 }
