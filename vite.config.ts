@@ -11,6 +11,27 @@ const SHORT_NAMES = {
     `assets/${names[0]?.endsWith('.css') ? '' : '[name]-'}[hash][extname]`,
 }
 
+/**
+ * Left alone, the bundler writes a file for every set of modules that some screens share, and a start fetches
+ * more than a hundred. Each line here becomes one file, with what few others need. The first file that can
+ * take a module keeps it, so their order decides how much a screen loads that it doesn't need.
+ */
+const FETCHED_AT_START = [
+  /request_match/,
+  /mat_index_body/,
+  /find_body/,
+  /toolbar_body|home_rec_body/,
+  /start_up_chores/,
+]
+const codeSplitting = {
+  groups: [
+    // Without the pages' own modules: whichever page loaded the file would run them all.
+    { name: 'start', test: /\/src\/(?!main|gallery\/)/, tags: ['$initial' as const] },
+    { name: 'shared', test: /^(?!.*stand_in)/, minShareCount: 30 },
+    ...FETCHED_AT_START.map((test) => ({ name: test.source.split('|')[0], test })),
+  ],
+}
+
 // The browser tests build in the mode "e2e", which adds the developers' gallery.
 export default defineConfig(({ mode }) => ({
   plugins: [react(), sandboxPlugin(), mode !== 'e2e' && budget()],
@@ -27,7 +48,7 @@ export default defineConfig(({ mode }) => ({
       input: mode === 'e2e' ? ['index.html', 'gallery.html'] : 'index.html',
       // Every way to a screen lists the screen's files, so their names weigh on all the others. Browser tests
       // look for files by name.
-      output: mode === 'e2e' ? {} : SHORT_NAMES,
+      output: { codeSplitting, ...(mode !== 'e2e' && SHORT_NAMES) },
     },
   },
   server: { host: '127.0.0.1' },
