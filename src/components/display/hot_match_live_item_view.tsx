@@ -1,3 +1,4 @@
+import { useMatchCache } from '@/cache/match_web_socket_cache'
 import { ImgCacheType } from '@/common/img_cache_type'
 import { MatchStatusType } from '@/common/match_status'
 import { SportType } from '@/common/sport_type'
@@ -46,6 +47,7 @@ export function HotMatchLiveItemView({ items, sportType, bgColor, ...props }: Pr
 }
 
 function MatchTile({ item, bgColor }: { item: DisDataModel; bgColor?: string }) {
+  useMatchCache(item.match?.matchID, item.match?.sportType)
   const match = liveMatchOf(item)
   if (!match) return null
   const face =

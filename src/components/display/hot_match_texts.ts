@@ -14,14 +14,17 @@ export function liveMatchOf({ match }: DisDataModel): MatInfoDataModel | undefin
 export const isMatching = (item: DisDataModel) => liveMatchOf(item)?.matchStatus === MatStateType.playing
 export const isFinished = (item: DisDataModel) => liveMatchOf(item)?.matchStatus === MatStateType.end
 
-/** Under way, then to come, then the latest results. One without a date is the last of its kind. */
+/** Under way, to come, over. */
+export const phaseOf = (item: DisDataModel) => (isMatching(item) ? 0 : isFinished(item) ? 2 : 1)
+
+/** By phase, and the latest results first. One without a date is the last of its phase. */
 export function sortHotMatches(items: readonly DisDataModel[]): DisDataModel[] {
   const placed = items.map((item) => {
     const start = TimeTool.tryParse(item.match?.date)?.getTime()
-    const kind = isMatching(item) ? 0 : isFinished(item) ? 2 : 1
-    return { item, kind, time: start === undefined ? Number.MAX_SAFE_INTEGER : kind === 2 ? -start : start }
+    const phase = phaseOf(item)
+    return { item, phase, time: start === undefined ? Number.MAX_SAFE_INTEGER : phase === 2 ? -start : start }
   })
-  return placed.sort((a, b) => a.kind - b.kind || a.time - b.time).map(({ item }) => item)
+  return placed.sort((a, b) => a.phase - b.phase || a.time - b.time).map(({ item }) => item)
 }
 
 export function scoreText(match: MatInfoDataModel, side: Side): string {

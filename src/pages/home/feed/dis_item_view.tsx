@@ -1,13 +1,14 @@
+import { useSyncExternalStore } from 'react'
 import { DisplayType } from '@/components/display/display_type'
 import { HotMatchLiveItemView } from '@/components/display/hot_match_live_item_view'
-import { sortHotMatches } from '@/components/display/hot_match_texts'
+import { phaseOf, sortHotMatches } from '@/components/display/hot_match_texts'
 import { HotMatchView } from '@/components/display/hot_match_view'
 import { HomeRecLoopView } from '@/components/display/loop_view'
 import type { DisDataModel } from '@/models/content/dis_data_model'
 import type { DisGroupModel } from '@/models/content/feed_models'
 import type { MatDetailsLiveModel } from '@/models/match/mat_details_live_model'
 import { cx } from '@/platform/class_names'
-import { useProvider } from '@/platform/notifier'
+import { Provider } from '@/platform/notifier'
 import { screen } from '@/platform/screen'
 import { ScorePushModelNoti } from '@/provider/score_push_model_noti'
 import { ComHotTopView } from '../cards/com_hot_top_view'
@@ -75,9 +76,9 @@ export function DisItemView(props: DisItemProps) {
   }
 }
 
-/** In the order of the moment: a kick-off moves a match up. */
+/** In the order of the moment: a kick-off moves a match up. The cards draw their own scores. */
 function useLiveOrder({ displayDatas = [] }: DisGroupModel): DisDataModel[] {
-  useProvider(ScorePushModelNoti)
+  useSyncExternalStore(Provider.of(ScorePushModelNoti).addListener, () => displayDatas.map(phaseOf).join())
   return sortHotMatches(displayDatas)
 }
 
