@@ -20,13 +20,14 @@ export class HomeCusDataModel extends Model {
     sportType: int,
   }
 
+  /** The last is the choice of whoever hasn't made one. */
   static dataSources(): HomeCusDataModel[] {
     return [
       ['足球', '推荐足球内容', 'home_customer_football'],
       ['篮球', '推荐篮球内容', 'home_customer_basketball'],
       ['全部都看', '默认为你推荐篮球、足球等体育内容', 'home_customer_all'],
     ].map(([title, subTitle, iconName], sportType) =>
-      HomeCusDataModel.of({ title, subTitle, iconName, sportType }),
+      HomeCusDataModel.of({ title, subTitle, iconName, sportType, isSelected: sportType === 2 }),
     )
   }
 

@@ -10,7 +10,7 @@ export interface HomeCusProps {
 
 export class HomeCusViewState extends BasicUmengState<HomeCusProps> {
   readonly choices = HomeCusDataModel.dataSources()
-  selectedIndex = 2
+  selectedIndex = this.choices.findIndex(({ isSelected }) => isSelected)
 
   get canGoBack(): boolean {
     return this.props.args ?? true
