@@ -145,7 +145,7 @@ test.each([
 
 test('a video that has ended goes on from where the thumb is put', () => {
   const { ui, state, controller, send } = playing()
-  controller.become('stopped')
+  controller.stop()
   send(PlayEvent.end)
   state.seeking.startSeek()
   state.seeking.endSeek(30_000)
