@@ -1,6 +1,7 @@
 import { CusPlazaRefView } from '@/components/buttons/cus_plaza_ref_view'
 import { keepInView } from '@/components/collapsing/keep_in_view'
 import { CusLoadErrorView, CusNoDataView } from '@/components/lists/empty_views'
+import { cx } from '@/platform/class_names'
 import { showPopup } from '@/platform/navigator'
 import { Res } from '@/utils/look/res'
 import { StyleUtil } from '@/utils/look/style_util'
@@ -13,7 +14,7 @@ interface Props {
   list: ContentList
   /** Without one nothing can be added. */
   subject?: PostSubject
-  /** What stands in for the posts is a white card: the ground behind it is coloured. */
+  /** The page's coloured ground shows, and what stands in for the posts is a white card. */
   isOnColor?: boolean
 }
 
@@ -26,7 +27,7 @@ export function SubjectFeed({ list, subject, isOnColor }: Props) {
     if (list.controller.beginRefresh()) void list.refresh()
   }
   return (
-    <div className={styles.feed}>
+    <div className={cx(styles.feed, isOnColor && styles.onColor)}>
       <ContentListView
         list={list}
         rows={{ displayType: 1 }}

@@ -147,9 +147,11 @@ export function LoadFooter({ itemCount }: { itemCount?: number }) {
       disabled={!text || !isShown || status === 'loading' || status === 'noMore'}
       onClick={pull.load}
     >
-      {status === 'loading' && <span className={styles.spinner} />}
-      {icon && text && !plain && <Icon name={icon} className={styles.icon} />}
-      {text}
+      <span className={styles.note}>
+        {status === 'loading' && <span className={styles.spinner} />}
+        {icon && text && !plain && <Icon name={icon} className={styles.icon} />}
+        {text}
+      </span>
     </button>
   )
 }

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { AppNavBar } from '@/components/bars/app_nav_bar'
+import { BandPage } from '@/components/bars/band_page'
 import { Button } from '@/components/buttons/button'
 import { Selection } from '@/components/lists/selection'
 import { CusTabBarV } from '@/components/tabs/cus_tab_bar_v'
@@ -28,23 +28,19 @@ export default function WatchHistoryHomeView() {
     if (next === 0) setVisits(visits + 1)
   }
   return (
-    <div className={styles.page}>
-      <AppNavBar
-        title="观看历史"
-        titleColor="#fff"
-        bgColor="transparent"
-        brightness="dark"
-        actions={
-          <Button look="text" className={styles.edit} onClick={() => editRows(shown)}>
-            {shown.isEditing ? '取消' : '编辑'}
-          </Button>
-        }
-      />
+    <BandPage
+      title="观看历史"
+      actions={
+        <Button look="text" className={styles.edit} onClick={() => editRows(shown)}>
+          {shown.isEditing ? '取消' : '编辑'}
+        </Button>
+      }
+    >
       <TabBar look="pill" className={styles.tabs} tabs={TABS} index={index} onChange={showTab} />
       <CusTabBarV index={index} onChange={showTab}>
         <WatchHistoryNewsView selection={news} visits={visits} />
         <WatchHistoryMatchView selection={matches} />
       </CusTabBarV>
-    </div>
+    </BandPage>
   )
 }

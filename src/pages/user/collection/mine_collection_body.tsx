@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { AppNavBar } from '@/components/bars/app_nav_bar'
+import { BandPage } from '@/components/bars/band_page'
 import { useContentList } from '@/components/content/content_list'
 import { ContentListView } from '@/components/content/content_list_view'
 import { CusTabBarV } from '@/components/tabs/cus_tab_bar_v'
@@ -19,8 +19,7 @@ export default function MineCollectView() {
   const { user } = useProvider(UserModelNoti)
   const [index, setIndex] = useState(0)
   return (
-    <div className={styles.page}>
-      <AppNavBar title="我的收藏" titleColor="#fff" bgColor="transparent" brightness="dark" />
+    <BandPage title="我的收藏" className={styles.page}>
       <TabBar look="pill" className={styles.tabs} tabs={TABS} index={index} onChange={setIndex} />
       <CusTabBarV index={index} onChange={setIndex}>
         <div className={styles.card}>
@@ -30,7 +29,7 @@ export default function MineCollectView() {
           <MineCollectSubView key={type} type={type} />
         ))}
       </CusTabBarV>
-    </div>
+    </BandPage>
   )
 }
 

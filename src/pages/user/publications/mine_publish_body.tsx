@@ -1,4 +1,4 @@
-import { AppNavBar } from '@/components/bars/app_nav_bar'
+import { BandPage } from '@/components/bars/band_page'
 import { useContentList } from '@/components/content/content_list'
 import { ContentListView } from '@/components/content/content_list_view'
 import type { ContentRowOptions } from '@/components/content/find_list_item_view'
@@ -27,9 +27,8 @@ export default function MinePubHome() {
     request: ({ cursor }) => new RequestTool().minePublish.getMinePublishCircle(cursor),
   })
   return (
-    <div className={styles.page}>
-      <AppNavBar title="我的发布" titleColor="#fff" bgColor="transparent" brightness="dark" />
+    <BandPage title="我的发布">
       <ContentListView list={list} rows={ROWS} />
-    </div>
+    </BandPage>
   )
 }
