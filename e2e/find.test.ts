@@ -40,7 +40,7 @@ test('the tab: a clock-in like, the publish menu, the follows, the pages, and wh
   await page.getByRole('tab', { name: '推荐' }).tap()
   await scrollTo(feed(page), page.getByText('热门直播'))
   await shot(page, 'live-group')
-  await scrollTo(feed(page), page.getByText('没有更多数据了'))
+  await scrollTo(feed(page), page.getByText('没有更多数据了'), 5000)
 
   await page.context().setOffline(true)
   await page.waitForFunction(() => !navigator.onLine)

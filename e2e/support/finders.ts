@@ -4,11 +4,11 @@ import { expect } from 'vitest'
 export const button = (within: Page | Locator, name: string | RegExp) =>
   within.getByRole('button', { name, exact: true })
 
-/** Scrolls the list down until the target is in it, which loads pages on the way. */
-export async function scrollTo(list: Locator, target: Locator): Promise<Locator> {
+/** Scrolls the list down until the target is in it, which loads pages on the way. Long steps may pass a row. */
+export async function scrollTo(list: Locator, target: Locator, step = 400): Promise<Locator> {
   const isThere = async () => {
     if (await target.count()) return true
-    await list.evaluate((scroller) => scroller.scrollBy(0, 400))
+    await list.evaluate((scroller, by) => scroller.scrollBy(0, by), step)
     return false
   }
   await expect.poll(isThere, { timeout: 30_000, interval: 40 }).toBe(true)
