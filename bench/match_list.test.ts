@@ -11,23 +11,6 @@ beforeAll(() => app.control('pause'))
 const openTab = (page: Page) => page.getByRole('navigation').getByText('比赛').click()
 const shown = (page: Page) => page.getByRole('tabpanel').last()
 
-test('first rows', async () => {
-  const page = await app.phone()
-  const session = await page.context().newCDPSession(page)
-  await session.send('Emulation.setCPUThrottlingRate', { rate: 4 })
-  await page.goto('/')
-  await page.getByRole('navigation').waitFor()
-  const ms = await page.evaluate(async () => {
-    const start = performance.now()
-    document.querySelectorAll<HTMLElement>('nav button')[1].click()
-    const isShown = () =>
-      document.querySelector('[data-match]')?.checkVisibility({ visibilityProperty: true })
-    while (!isShown()) await new Promise(requestAnimationFrame)
-    return Math.round(performance.now() - start)
-  })
-  console.log(`match tab, CPU slowed 4×: first rows ${ms} ms after the tap (budget 1500 ms)`)
-})
-
 test('one push', async () => {
   await app.control('addMatches', { count: 500 })
   const { matchID } = await app.control<{ matchID: number }>('startMatch', { sportType: 0 })

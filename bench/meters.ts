@@ -30,3 +30,50 @@ export function countFrames(page: Page, seconds: number) {
     [seconds * 1000, LATE_MS],
   )
 }
+
+/** The groups whose pushes the page has joined and not left. */
+export function pushGroupsOf(page: Page): Set<string> {
+  const groups = new Set<string>()
+  page.on('websocket', (socket) =>
+    socket.on('framesent', ({ payload }) => {
+      const { Command, Action, IDs = [] } = JSON.parse(String(payload))
+      for (const id of IDs) groups[Command === 'JoinGroup' ? 'add' : 'delete'](`${Action} ${id}`)
+    }),
+  )
+  return groups
+}
+
+/** Keeps the ids of the timers that are still to fire in `window.timers`. */
+function countTimers() {
+  const timers = new Set<number>()
+  const { setTimeout, setInterval, clearTimeout } = window
+  const clear = (id: number) => {
+    timers.delete(id)
+    clearTimeout(id)
+  }
+  Object.assign(window, {
+    timers,
+    clearTimeout: clear,
+    clearInterval: clear,
+    setInterval(...args: [() => void, number]) {
+      const id = Number(setInterval(...args))
+      timers.add(id)
+      return id
+    },
+    setTimeout(task: (...args: unknown[]) => void, ms: number, ...args: unknown[]) {
+      const run = () => {
+        timers.delete(id)
+        task(...args)
+      }
+      const id = Number(setTimeout(run, ms))
+      timers.add(id)
+      return id
+    },
+  })
+}
+
+/** For a page that hasn't been opened yet: answers a function that counts the timers still to fire. */
+export async function timersOf(page: Page) {
+  await page.addInitScript(countTimers)
+  return () => page.evaluate(() => Reflect.get(window, 'timers').size as number)
+}

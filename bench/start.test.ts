@@ -14,7 +14,15 @@ test('start', async () => {
   }
   const launch = await timeOf('img[alt=Korvel]')
   const shell = await timeOf('nav')
+  const files = await page.evaluate(
+    (end) =>
+      performance
+        .getEntriesByType('resource')
+        .filter(({ name, startTime }) => /\.(js|css)$/.test(name) && startTime < end).length,
+    shell,
+  )
   console.log(
     `start, CPU slowed 4×: launch screen at ${launch} ms, tab shell at ${shell} ms (with the countdown)`,
   )
+  console.log(`script and style files fetched before the tab shell: ${files} (budget 30)`)
 })
