@@ -4,9 +4,8 @@ import { CardButton } from '@/components/buttons/card_tap'
 import { FollowBtniew } from '@/components/buttons/follow_btniew'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import { Icon } from '@/components/pictures/icons'
-import { CompDetailsView2 } from '@/pages/competition/comp_details_view'
+import { openCompetition } from '@/pages/competition/comp_details_view'
 import { cx } from '@/platform/class_names'
-import { CompPageRouter } from '@/routes/entity/competition_routers'
 import { sendFeedFollow } from '@/service/follow_req_service'
 import { Res } from '@/utils/look/res'
 import { StyleUtil } from '@/utils/look/style_util'
@@ -42,7 +41,7 @@ export function BgCardView(props: Props) {
     if (isDone) props.onAttention?.(isAttention)
     return isDone
   }
-  const open = () => CompDetailsView2.startMyself(CompPageRouter.of({ sportType, competitionID, title }))
+  const open = () => openCompetition({ sportType, competitionID, name: title })
   return (
     <section className={cx(styles.card, props.className)} style={{ height: StyleUtil.css(props.height) }}>
       <header style={{ backgroundImage: `url(${props.bgImage})` }}>

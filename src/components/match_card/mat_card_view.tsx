@@ -5,10 +5,9 @@ import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import { Icon } from '@/components/pictures/icons'
 import { MarqueeText } from '@/components/text/marquee_text'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
-import { CompDetailsView2 } from '@/pages/competition/comp_details_view'
+import { openCompetition } from '@/pages/competition/comp_details_view'
 import { MatDetailView } from '@/pages/match/mat_details_view'
 import { cx } from '@/platform/class_names'
-import { CompPageRouter } from '@/routes/entity/competition_routers'
 import { G } from '@/utils/g'
 import { Res } from '@/utils/look/res'
 import { SportTool } from '@/utils/sport/sport_tool'
@@ -155,8 +154,7 @@ function BottomBar({ match, showPosition }: Props) {
     </>
   )
   if (showPosition || competitionID < 1) return <span className={styles.bar}>{content}</span>
-  const open = () =>
-    CompDetailsView2.startMyself(CompPageRouter.of({ sportType, competitionID, competitionName }))
+  const open = () => openCompetition({ sportType, competitionID, name: competitionName })
   return (
     <button type="button" className={cx(styles.bar, styles.link)} onClick={open}>
       {content}

@@ -6,12 +6,11 @@ import { type Page, usePagedList } from '@/components/lists/paged_list'
 import { PagedListView } from '@/components/lists/paged_list_view'
 import { Icon } from '@/components/pictures/icons'
 import type { CompData } from '@/models/match/mat_comp'
-import { CompDetailsView2 } from '@/pages/competition/comp_details_view'
+import { openCompetition } from '@/pages/competition/comp_details_view'
 import { cx } from '@/platform/class_names'
 import { useProvider } from '@/platform/notifier'
 import { UserModelNoti } from '@/provider/user_model_noti'
 import { RequestTool } from '@/request/request_tool'
-import { CompPageRouter } from '@/routes/entity/competition_routers'
 import { ConstCityListJson } from '@/service/const_city_list_json'
 import { G } from '@/utils/g'
 import { Res } from '@/utils/look/res'
@@ -62,10 +61,9 @@ export function MyCompSubView({ tab, turn }: { tab: Tab; turn?: number }) {
 function _GroupItem({ data, canManage }: { data: CompData; canManage: boolean }) {
   const [showsActions, setShowsActions] = useState(false)
   const { competition, season } = data
-  const { sportType, competitionID, name: competitionName } = competition ?? {}
+  const { sportType, name: competitionName } = competition ?? {}
   const hasTools = SportTool.isFootOrBasket(sportType)
-  const open = () =>
-    CompDetailsView2.startMyself(CompPageRouter.of({ sportType, competitionID, competitionName }))
+  const open = () => openCompetition(competition)
   const manage = () => (hasTools ? openToolPage('index', competition, 'light') : G.toast('正在研发中'))
   const action = { arrange: 'vertical', iconSize: 44, interval: 6 } as const
   return (

@@ -1,5 +1,6 @@
 import { OrganiType } from '@/common/organization_enums'
 import { SportType } from '@/common/sport_type'
+import { openOrganisation } from '@/components/organisation/open_organisation'
 import type { DisDataModel } from '@/models/content/dis_data_model'
 import { OrganiDetailModel } from '@/models/organization/organi_detail_model'
 import { CompDetailsView2 } from '@/pages/competition/comp_details_view'
@@ -76,12 +77,9 @@ export class OrganiRelatType {
       return G.pushNamedCallBack('playerDetails', PlayerDetailsPageRouter.of({ sportType, playerId: id }))
     }
     if (relatedType === ORGANIZATION) {
-      return related?.organizationType === OrganiType.ParentCompetition
-        ? G.pushNamedCallBack('/organizationIndex', { organizationID: id, title: related.organizationName })
-        : G.pushNamedCallBack(
-            '/organizationDetails',
-            OrganiDetailModel.of({ organizationID: item.relatedID }),
-          )
+      const { organizationType, organizationName: name } = related ?? {}
+      const organizationID = organizationType === OrganiType.ParentCompetition ? id : item.relatedID
+      return openOrganisation(OrganiDetailModel.of({ organizationID, organizationType, name }))
     }
     return relatedType === CIRCLE && item.circle?.circleId
       ? G.pushNamedCallBack('/circle', item.circle.circleId)

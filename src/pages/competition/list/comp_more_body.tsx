@@ -4,18 +4,12 @@ import { MatchInfoCard } from '@/components/cards/cus_match_info_card_view'
 import { SearchBox } from '@/components/forms/search_box'
 import { PagedListView } from '@/components/lists/paged_list_view'
 import { Icon } from '@/components/pictures/icons'
-import type { CompData } from '@/models/match/mat_comp'
 import { useViewState } from '@/platform/view_state'
-import { type CompMoreRouter, CompPageRouter } from '@/routes/entity/competition_routers'
+import type { CompMoreRouter } from '@/routes/entity/competition_routers'
 import { Res } from '@/utils/look/res'
-import { CompDetailsView2 } from '../comp_details_view'
+import { openCompetition } from '../comp_details_view'
 import styles from './comp_more.module.css'
 import { CompMoreState } from './comp_more_state'
-
-function _open({ competition }: CompData): void {
-  const { sportType, competitionID, name: title } = competition ?? {}
-  CompDetailsView2.startMyself(CompPageRouter.of({ sportType, competitionID, title }))
-}
 
 export default function CompMoreBody(props: { args: CompMoreRouter }) {
   const state = useViewState(CompMoreState, props)
@@ -70,7 +64,7 @@ export default function CompMoreBody(props: { args: CompMoreRouter }) {
             <MatchInfoCard
               compData={data}
               organizationRouter={props.args.organizationRouter}
-              onTap={() => _open(data)}
+              onTap={() => openCompetition(data.competition)}
             />
           </div>
         )}

@@ -4,18 +4,11 @@ import { CooperationButton } from '@/components/cards/cooperation_button'
 import { openPartner } from '@/components/organisation/open_partner'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import { Icon } from '@/components/pictures/icons'
-import type { CooperCompModel } from '@/models/organization/cooperation'
 import type { OrganiDetailModel } from '@/models/organization/organi_detail_model'
-import { CompDetailsView2 } from '@/pages/competition/comp_details_view'
-import { CompPageRouter, type OrganiPageRouter } from '@/routes/entity/competition_routers'
+import { openCompetition } from '@/pages/competition/comp_details_view'
+import type { OrganiPageRouter } from '@/routes/entity/competition_routers'
 import { Res } from '@/utils/look/res'
 import styles from './agencies.module.css'
-
-function _openCompetition({ sportType, competitionID, name }: CooperCompModel): void {
-  CompDetailsView2.startMyself(
-    CompPageRouter.of({ sportType, competitionID, title: name, competitionName: name }),
-  )
-}
 
 interface Props {
   data: OrganiDetailModel
@@ -70,7 +63,7 @@ export function CooperAgencyItemView({ data, organization }: Props) {
         {competitions.length > 0 && (
           <div className={styles.competitions}>
             {competitions.map((competition, at) => (
-              <CardButton key={at} className={styles.competition} onTap={() => _openCompetition(competition)}>
+              <CardButton key={at} className={styles.competition} onTap={() => openCompetition(competition)}>
                 <span className="clamp">{competition.name}</span>
               </CardButton>
             ))}

@@ -7,11 +7,10 @@ import type { Loader } from '@/components/lists/loader'
 import { Icon } from '@/components/pictures/icons'
 import type { CompData } from '@/models/match/mat_comp'
 import type { TeamModel } from '@/models/team/team_model'
-import { CompDetailsView2 } from '@/pages/competition/comp_details_view'
+import { openCompetition } from '@/pages/competition/comp_details_view'
 import { MyTeamView } from '@/pages/team/my_team_view'
 import { TeamDetailView2 } from '@/pages/team/team_details_view'
 import { useListen } from '@/platform/notifier'
-import { CompPageRouter } from '@/routes/entity/competition_routers'
 import { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
 import { G } from '@/utils/g'
 import { SportTool } from '@/utils/sport/sport_tool'
@@ -94,16 +93,14 @@ export function CareerMyCompView({ competitions }: { competitions: Loader<CompDa
         }
       >
         {(data, at) => {
-          const { sportType, competitionID, name: competitionName } = data.competition ?? {}
-          const rule = `${SportTool.getSportName(sportType)}${data.season?.competitionRules ?? 0}人制`
-          const page = CompPageRouter.of({ sportType, competitionID, competitionName })
+          const rule = `${SportTool.getSportName(data.competition?.sportType)}${data.season?.competitionRules ?? 0}人制`
           return (
             <MatchInfoCard
               key={at}
               compData={data}
               ruleTexts={[rule]}
               className={styles.competition}
-              onTap={() => CompDetailsView2.startMyself(page)}
+              onTap={() => openCompetition(data.competition)}
             />
           )
         }}

@@ -9,10 +9,9 @@ import { pickOne } from '@/components/pickers/pickers'
 import { Icon } from '@/components/pictures/icons'
 import type { CityModel } from '@/models/config/city_model'
 import type { CompData } from '@/models/match/mat_comp'
-import { CompDetailsView2 } from '@/pages/competition/comp_details_view'
+import { openCompetition } from '@/pages/competition/comp_details_view'
 import { tryParseInteger } from '@/platform/loose'
 import { RequestTool } from '@/request/request_tool'
-import { CompPageRouter } from '@/routes/entity/competition_routers'
 import { Res } from '@/utils/look/res'
 import { chooseCity } from './city_sheet'
 import styles from './organiz_competitions.module.css'
@@ -22,13 +21,6 @@ const SPORTS = [
   { type: 0, name: '足球' },
   { type: 1, name: '篮球' },
 ]
-
-function _open({ competition }: CompData): void {
-  const { sportType, competitionID, name } = competition ?? {}
-  CompDetailsView2.startMyself(
-    CompPageRouter.of({ sportType, competitionID, title: name, competitionName: name }),
-  )
-}
 
 /** An organisation's competitions by city, sport and word. */
 export default function OrganizCompetitionsView({ organizationId }: { organizationId: number | undefined }) {
@@ -92,7 +84,7 @@ export default function OrganizCompetitionsView({ organizationId }: { organizati
         empty={<CusNoDataView bgColor="transparent" />}
         renderItem={(data) => (
           <div className={styles.row}>
-            <MatchInfoCard compData={data} onTap={() => _open(data)} />
+            <MatchInfoCard compData={data} onTap={() => openCompetition(data.competition)} />
           </div>
         )}
       />

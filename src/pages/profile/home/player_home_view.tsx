@@ -9,11 +9,11 @@ import { MatCardView } from '@/components/match_card/mat_card_view'
 import { Icon } from '@/components/pictures/icons'
 import { RadarMapDataModel } from '@/models/content/figure_models'
 import type { PlayerDetailsDataModel } from '@/models/player/player_details_data_model'
+import { openCompetition } from '@/pages/competition/comp_details_view'
 import { openMatch } from '@/pages/match/open_match'
 import { PlayerDetailsPageRouter } from '@/routes/entity/team_routers'
 import { G } from '@/utils/g'
 import { Res } from '@/utils/look/res'
-import { openCompetition } from '../lists/open_competition'
 import styles from './home.module.css'
 
 interface Props {
@@ -76,13 +76,13 @@ export function PlayerHomeView({ data }: Props) {
       </_Card>
       <_Card title="赛事" more={more('/playerCompetitionView', '更多赛事')}>
         {competitions.map((row, at) => {
-          const competition = row.toCompData()
+          const data = row.toCompData()
           return (
             <MatchInfoCard
               key={at}
               className={styles.competition}
-              compData={competition}
-              onTap={() => openCompetition(competition)}
+              compData={data}
+              onTap={() => openCompetition(data.competition)}
             />
           )
         })}

@@ -3,8 +3,8 @@ import { MatchInfoCard } from '@/components/cards/cus_match_info_card_view'
 import type { PagedList } from '@/components/lists/paged_list'
 import { PagedListView } from '@/components/lists/paged_list_view'
 import type { CompData } from '@/models/match/mat_comp'
+import { openCompetition } from '@/pages/competition/comp_details_view'
 import styles from './lists.module.css'
-import { openCompetition } from './open_competition'
 
 export function CompetitionRows({ list }: { list: PagedList<CompData> }) {
   return (
@@ -14,7 +14,7 @@ export function CompetitionRows({ list }: { list: PagedList<CompData> }) {
         list={list}
         renderItem={(data) => (
           <div className={styles.competition}>
-            <MatchInfoCard compData={data} onTap={() => openCompetition(data)} />
+            <MatchInfoCard compData={data} onTap={() => openCompetition(data.competition)} />
           </div>
         )}
       />

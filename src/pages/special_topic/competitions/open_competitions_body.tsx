@@ -4,9 +4,10 @@ import { CusNoNetView } from '@/components/lists/empty_views'
 import { PagedListView } from '@/components/lists/paged_list_view'
 import type { CompData } from '@/models/match/mat_comp'
 import type { OrganiDetailModel } from '@/models/organization/organi_detail_model'
+import { openCompetition } from '@/pages/competition/comp_details_view'
 import { JoinCard } from '../join_card'
 import styles from './competitions.module.css'
-import { openCompetition, useOrganizationCompetitions } from './organization_competitions'
+import { useOrganizationCompetitions } from './organization_competitions'
 
 const APPLYING = 2
 
@@ -31,7 +32,7 @@ export default function OpenCompetitionsView({ organization, title }: Props) {
               teams={row.season?.participatingTeamCount}
               fewestPlayers={row.season?.leastPlayerNum}
               mostPlayers={row.season?.mostPlayerNum}
-              onJoinTap={() => openCompetition(row)}
+              onJoinTap={() => openCompetition(row.competition)}
             />
           </div>
         )}

@@ -3,10 +3,11 @@ import { CusNoNetView } from '@/components/lists/empty_views'
 import { PagedListView } from '@/components/lists/paged_list_view'
 import type { CompData } from '@/models/match/mat_comp'
 import type { OrganiDetailModel } from '@/models/organization/organi_detail_model'
+import { openCompetition } from '@/pages/competition/comp_details_view'
 import { SportTool } from '@/utils/sport/sport_tool'
 import { TimeTool } from '@/utils/text/time_tool'
 import styles from './competitions.module.css'
-import { openCompetition, useOrganizationCompetitions } from './organization_competitions'
+import { useOrganizationCompetitions } from './organization_competitions'
 
 const DAY = 'yyyy-MM-dd'
 
@@ -41,7 +42,7 @@ function _Competition({ data }: { data: CompData }) {
       showRules={season?.competitionRules !== undefined}
       ruleTexts={[`${SportTool.getSportName(sportType)}${season?.competitionRules}人制`]}
       sportType={sportType}
-      onTap={() => openCompetition(data)}
+      onTap={() => openCompetition(competition)}
     />
   )
 }

@@ -6,13 +6,12 @@ import { Icon } from '@/components/pictures/icons'
 import { TeamVideoItemView } from '@/components/video/team_video_item_view'
 import type { DisDataModel } from '@/models/content/dis_data_model'
 import { OrganiDetailModel } from '@/models/organization/organi_detail_model'
-import { CompDetailsView2 } from '@/pages/competition/comp_details_view'
+import { openCompetition } from '@/pages/competition/comp_details_view'
 import { OrganizCollectReplayMore, OrganizMatchViewMore } from '@/pages/organisation/organiz_more_view'
 import { tryParseInteger } from '@/platform/loose'
 import { useProvider } from '@/platform/notifier'
 import { useViewState } from '@/platform/view_state'
 import { ScorePushModelNoti } from '@/provider/score_push_model_noti'
-import { CompPageRouter } from '@/routes/entity/competition_routers'
 import { CollectReplayData } from '@/routes/entity/match_routers'
 import { G } from '@/utils/g'
 import { JoinCard } from '../join_card'
@@ -114,9 +113,7 @@ function _OpenCompetitions({ section, organization }: SectionProps) {
 }
 
 function _openCompetition({ sportType, contentId, title }: DisDataModel): void {
-  const competitionID = tryParseInteger(contentId) ?? 0
-  const router = CompPageRouter.of({ sportType, competitionID, competitionName: title, title })
-  CompDetailsView2.startMyself(router)
+  openCompetition({ sportType, competitionID: tryParseInteger(contentId) ?? 0, name: title })
 }
 
 /** `videoType`: 0 highlights, 1 replays. */

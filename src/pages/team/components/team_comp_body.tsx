@@ -3,10 +3,9 @@ import { CusNoDataView } from '@/components/lists/empty_views'
 import { usePagedList } from '@/components/lists/paged_list'
 import { PagedListView } from '@/components/lists/paged_list_view'
 import { TeamCompItem } from '@/models/competition/comp_item'
-import { Comp, type CompData } from '@/models/match/mat_comp'
-import { CompDetailsView2 } from '@/pages/competition/comp_details_view'
+import type { CompData } from '@/models/match/mat_comp'
+import { openCompetition } from '@/pages/competition/comp_details_view'
 import { RequestTool } from '@/request/request_tool'
-import { CompPageRouter } from '@/routes/entity/competition_routers'
 import type { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
 import styles from './team_comp_body.module.css'
 
@@ -23,10 +22,6 @@ export default function TeamCompView({ args }: { args: TeamDetailsPageRouter }) 
       return items && { items: items.map((item) => item.toCompData()), hasMore: false }
     },
   })
-  const open = ({ competition = new Comp() }: CompData) => {
-    const { sportType, competitionID, name } = competition
-    CompDetailsView2.startMyself(CompPageRouter.of({ sportType, competitionID, title: name }))
-  }
   return (
     <PagedListView
       list={list}
@@ -34,7 +29,11 @@ export default function TeamCompView({ args }: { args: TeamDetailsPageRouter }) 
       empty={<CusNoDataView bgColor="transparent" />}
       renderItem={(data) => (
         <div className={styles.row}>
-          <MatchInfoCard className={styles.card} compData={data} onTap={() => open(data)} />
+          <MatchInfoCard
+            className={styles.card}
+            compData={data}
+            onTap={() => openCompetition(data.competition)}
+          />
         </div>
       )}
     />
