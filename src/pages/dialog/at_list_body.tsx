@@ -27,7 +27,7 @@ export default function AtListBody({ chatRoomId }: { chatRoomId?: string }) {
       {names.length === 0 ? (
         <CusNoDataView />
       ) : (
-        <ul className={styles.names}>
+        <ul className={`${styles.names} scrollbar`}>
           {names.map((name) => (
             <li key={name}>
               <button type="button" className="ellipsis" onClick={() => close(name)}>

@@ -20,6 +20,7 @@ import { Platform } from '@/platform/host'
 import { isJson, type Json } from '@/platform/model'
 import { rootNavigator } from '@/platform/navigator'
 import { preferences } from '@/platform/preferences'
+import { System } from '@/platform/system'
 import { RequestConstUrl } from '@/request/request_const_url'
 import { RequestTool } from '@/request/request_tool'
 import { CompMoreRouter, CompPageRouter } from '@/routes/entity/competition_routers'
@@ -294,8 +295,10 @@ export class WebViewOpenApp {
   static async openWXMinProgram(appId: string, isDirect: boolean, path = '', { appName = '' } = {}) {
     const question = `即将打开${appName && `“${appName}”`}微信小程序`
     if (!isDirect && !(await G.showConfirmDialog(question, undefined, { rightBtnText: '允许' }))) return
-    if (Platform.isIOS) await IOSTool.openWXMiniprogram(path, appId)
-    else if (!(await AndroidTool.wxMinPprogram(appId, path).catch(() => false)))
-      G.toast('请先安装微信客户端！')
+    const hasWeChat = Platform.isIOS
+      ? await System.canOpenUrl('weixin://')
+      : await AndroidTool.wxMinPprogram(appId, path).catch(() => false)
+    if (!hasWeChat) G.toast('请先安装微信客户端！')
+    else if (Platform.isIOS) await IOSTool.openWXMiniprogram(path, appId)
   }
 }

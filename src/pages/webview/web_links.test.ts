@@ -123,6 +123,22 @@ test('own pages open in the app; others outside it, on Android only when the use
   expect(screens.topArguments()).toMatchObject({ url: OWN, title: '公告' })
 })
 
+test.each([
+  ['android', true],
+  ['android', false],
+  ['ios', true],
+  ['ios', false],
+] as const)('a mini program on %s, with WeChat installed: %s', async (platform, isInstalled) => {
+  const host = fakeHost(platform, {
+    canOpenUrl: () => isInstalled,
+    wx_miniprogram: () => isInstalled || null,
+  })
+  const toast = vi.spyOn(G, 'toast').mockReturnValue(undefined)
+  await WebViewOpenApp.openWXMinProgram('wx1', true, 'a')
+  expect(toast.mock.calls).toEqual(isInstalled ? [] : [['请先安装微信客户端！']])
+  if (isInstalled) expect(host.sent('wx_miniprogram')).toHaveLength(1)
+})
+
 test('a roster link loads its competition first', async () => {
   const screens = fakeScreens('/index')
   CacheUserTool.user = undefined

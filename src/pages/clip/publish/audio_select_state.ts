@@ -43,7 +43,12 @@ export class AudioSelectViewState extends ViewState<AudioSelectProps> {
         this.player.setUrl(await authUrl(audio.url ?? ''))
         for (const each of this.audios ?? []) each.isCurrent = each === audio
       }
-      if (this.mounted) await this.player.play()
+      if (!this.mounted) return
+      await this.player.play().catch((error) => {
+        // The next tap loads it anew.
+        audio.isCurrent = false
+        throw error
+      })
     }
     await this.run(listen, { failure: '音乐播放失败' })
   }

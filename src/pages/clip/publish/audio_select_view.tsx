@@ -16,7 +16,7 @@ export function AudioSelectView(props: AudioSelectProps) {
   const { audios, player } = state
   return (
     <div className={styles.view}>
-      <div className={audios?.length ? styles.list : styles.blank}>
+      <div className={audios?.length ? `${styles.list} scrollbar` : styles.blank}>
         {audios?.length === 0 && <CusNoDataView />}
         {audios?.map((audio) => (
           <div

@@ -145,7 +145,7 @@ export default function VideoJoinPubBody(props: { args: VideoEditPageRouter }) {
         </Row>
         <Row title="球员">
           <Tags
-            className={styles.players}
+            className={cx(styles.players, 'scrollbar')}
             tags={state.playerTags}
             onToggle={(tag) => state.setState(() => (tag.isCheck = !tag.isCheck))}
             custom={{
