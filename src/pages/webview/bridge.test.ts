@@ -217,6 +217,7 @@ test("a court video's progress is reported at every change, and its end once", a
   downloads.changeProgress(info(304), urlMd5)
   downloads.changeProgress(info(304), urlMd5)
   expect(calls.slice(1).map(({ args }) => args[0])).toMatchObject([
+    [{ videoDownloadStatus: 301, isAlreadyDownLoad: true }],
     [{ videoDownloadStatus: 302, videoDownloadProgress: 42, isAlreadyDownLoad: false }],
     [{ videoDownloadStatus: 304, isAlreadyDownLoad: true }],
   ])

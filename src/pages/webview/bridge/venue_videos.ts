@@ -38,6 +38,8 @@ export class VenueVideos extends ViewState {
       order.isAlreadyDownLoad = await DownloadToolBusiness.isKnown(order.playUrl)
     }
     this._report(orders)
+    // A download that is paused won't tell by itself.
+    this._reportChanges()
   }
 
   private _reportChanges(): void {
