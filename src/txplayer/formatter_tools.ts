@@ -7,7 +7,3 @@ export class FormatterTools {
     return parts.map((part) => String(part).padStart(2, '0')).join(':')
   }
 }
-
-export function memberCountText(count = 0): string {
-  return count > 10_000 ? `${(count / 10_000).toFixed(2)}万` : String(count)
-}

@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { System } from '@/platform/system'
 import { PlayEvent } from '@/platform/video/player_events'
 import type { ChatTools } from '@/utils/chat/chat_tools'
-import { FormatterTools, memberCountText } from './formatter_tools'
+import { FormatterTools } from './formatter_tools'
 import { getShiftTime } from './pages/delay_player_state'
 import { VideoPlayerViewState } from './state/video_player_view_state'
 import { TryToWatchVideoModel } from './try_to_watch_video_model'
@@ -37,10 +37,9 @@ function playing(fields: Partial<UIState> = {}, options: PlayerOptions = {}) {
   return { ui, player, state, controller, send, drag }
 }
 
-test('times, counts, definitions and shift windows', () => {
+test('times, definitions and shift windows', () => {
   const times = [499, 500, 65_000, 3_725_000, 36_000_000].map(FormatterTools.getTimeformatTommss)
   expect(times).toEqual(['00:00', '00:01', '01:05', '01:02:05', '10:00:00'])
-  expect([undefined, 10_000, 123_456].map(memberCountText)).toEqual(['0', '10000', '12.35万'])
   const list = (templete: string) => UIState.of({ templete }).getTempleteModelList().flatMap(Object.values)
   expect(list('sdp')).toEqual(['原画', '高清', 'sdp', '标清', 'speedp'])
   expect(list('sdl')).toEqual(['原画'])

@@ -7,8 +7,8 @@ import { useProvider } from '@/platform/notifier'
 import { ChatModelNoti } from '@/provider/chat_model_noti'
 import { LiveRoomLikeCountModelNoti } from '@/provider/live_room_like_count_model_noti'
 import { LiveRoomLikeManager } from '@/utils/chat/live_room_like_manager'
+import { G } from '@/utils/g'
 import { Res } from '@/utils/look/res'
-import { memberCountText } from '../formatter_tools'
 import type { VideoPlayerViewState } from '../state/video_player_view_state'
 import { PlayerFromPageType, type UIState } from '../ui_state'
 import { BarButton } from './bar_button'
@@ -104,5 +104,5 @@ function LikeCount({ ui }: { ui: UIState }) {
 }
 
 function MemberCount({ icon }: { icon: string }) {
-  return <Count icon={icon} text={memberCountText(useProvider(ChatModelNoti).memberCount)} />
+  return <Count icon={icon} text={G.getClickCount(useProvider(ChatModelNoti).memberCount)} />
 }

@@ -38,6 +38,11 @@ export function formatPopularity(count: number | undefined): string {
   return `${_grouped(Math.floor(tenths / 10))}.${tenths % 10}W`
 }
 
+/** Above 10,000, in tens of thousands: "1.25万". */
+export function getClickCount(count = 0): string {
+  return count > 10_000 ? `${(count / 10_000).toFixed(2)}万` : String(count)
+}
+
 /** Lets a long number wrap after any digit. */
 export function breakWordForNumber(text: string): string
 export function breakWordForNumber(text: string | undefined): string | undefined

@@ -12,7 +12,6 @@ import { G } from '@/utils/g'
 import { Res } from '@/utils/look/res'
 import { TimeTool } from '@/utils/text/time_tool'
 import { podiumOf } from '../lists/popul_anchor_list_body'
-import { getClickCount } from '../live/hot_li_more_state'
 import { anchorFollow, competitionFollow, playerFollow, teamFollow } from './card_actions'
 import { placeText, starBackground, stripGradient } from './card_texts'
 import { FollowedAnchorsState } from './home_anchor_star_list_view'
@@ -21,7 +20,7 @@ test('counts are shortened by their own rules', () => {
   const counts = [undefined, 999.9, 1000, 1000.5, 10000, 19999, 123456]
   expect(counts.map((count) => G.formatHotCount(count)).join(' ')).toBe('0 999 1000 0.1w 1.0w 1.9w 12.3w')
   expect(G.formatHotCount(1500, 'W')).toBe('0.1W')
-  expect([undefined, 10000, 10001, 15060].map(getClickCount)).toEqual(['0', '10000', '1.00万', '1.51万'])
+  expect([undefined, 10000, 10001, 15060].map(G.getClickCount)).toEqual(['0', '10000', '1.00万', '1.51万'])
 })
 
 test('near days are named, also across the end of a year', () => {

@@ -9,7 +9,6 @@ import { LiRoomDetailPageRouter } from '@/routes/entity/match_routers'
 import { G } from '@/utils/g'
 import { Res } from '@/utils/look/res'
 import styles from './hot_li_more.module.css'
-import { getClickCount } from './hot_li_more_state'
 
 const PLACES = [
   { ring: '#FFD81F', crown: 'vote_gold', size: 128 },
@@ -52,7 +51,7 @@ function _Entry({ anchor, at }: { anchor: AnchorModel; at: number }) {
       <h3 className="ellipsis">{anchor.authorName}</h3>
       <b className={styles.count}>
         <img src={Res.iconHot} alt="人气" />
-        {getClickCount(anchor.clickCount)}
+        {G.getClickCount(anchor.clickCount)}
       </b>
       <FollowBtniew
         favoriteId={anchor.authorID}

@@ -12,10 +12,6 @@ import type { LiveMoreRouter } from '@/routes/entity/page_routers'
 import { ToolBarReqService } from '@/service/tool_bar_req_service'
 import { G } from '@/utils/g'
 
-export function getClickCount(count = 0): string {
-  return count > 10000 ? `${(count / 10000).toFixed(2)}万` : String(count)
-}
-
 function _isShielded({ id }: MatDetailsLiveModel): boolean {
   return id !== undefined && id === Provider.of(FindShieldModelNoti).shieldedLiveRoomId
 }
