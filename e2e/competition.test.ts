@@ -135,7 +135,8 @@ test('a competition behind a password asks for it at every visit', async () => {
   await button(page, '进入观看').tap()
   await tab(page, '主页').waitFor()
   await back(page)
-  await tab(page, '主页').waitFor({ state: 'detached' })
+  // It forgets the password when it goes, which is after it has been hidden.
+  await page.locator('[data-route="/competitionDetails"]').waitFor({ state: 'detached' })
   await button(page, '青训内部教学赛').tap()
   await field.waitFor()
   // Giving up closes the page too.
