@@ -3,6 +3,7 @@ import { useStatusBar } from '@/components/bars/use_status_bar'
 import { Button } from '@/components/buttons/button'
 import { Icon } from '@/components/pictures/icons'
 import { useViewState } from '@/platform/view_state'
+import { G } from '@/utils/g'
 import { openServiceChat } from '@/utils/host/service_chat'
 import { HexColor } from '@/utils/look/hex_color'
 import { Res } from '@/utils/look/res'
@@ -62,7 +63,7 @@ export default function CusWebBody(props: CusWebProps) {
             label="运动保险"
             background={Res.png('bg_baoxian')}
             icon={Res.png('ic_baoxian')}
-            onTap={openInsurance}
+            onTap={() => openInsurance(G.insuranceUrl)}
           />
         )}
         {state.showsKefu && (

@@ -3,9 +3,8 @@ import { WebviewPageRouter } from '@/routes/entity/page_routers'
 import { G } from '@/utils/g'
 import { WebviewUtil } from './webview_util'
 
-/** For screens that offer the sports insurance while `G.insuranceUrl` is known. */
-export function openInsurance(): void {
-  const address = G.insuranceUrl
+/** The sports insurance. Screens offer it while `G.insuranceUrl`, the home menu's address, is known. */
+export function openInsurance(address: string | undefined): void {
   if (!address) {
     G.toast('地址不存在')
     return

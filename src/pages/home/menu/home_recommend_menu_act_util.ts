@@ -3,14 +3,13 @@ import { OrganiType } from '@/common/organization_enums'
 import type { DisDataModel } from '@/models/content/dis_data_model'
 import { RefCoaListView } from '@/pages/directory/ref_coa_list_view'
 import { StadiListView } from '@/pages/directory/stadi_list_view'
-import { CusWebView } from '@/pages/webview/cus_web_view'
 import { preferences } from '@/platform/preferences'
 import { CompMoreRouter, CooperationAgencyControllerRouter } from '@/routes/entity/competition_routers'
-import { WebviewPageRouter } from '@/routes/entity/page_routers'
 import { openWebAppPage } from '@/utils/account/own_pages'
 import { G } from '@/utils/g'
 import { StringTool } from '@/utils/text/string_tool'
-import { WEB_APP, WebviewUtil, WHITE_BAR } from '@/utils/web/webview_util'
+import { openInsurance } from '@/utils/web/open_insurance'
+import { WEB_APP, WHITE_BAR } from '@/utils/web/webview_util'
 
 const SHOP_ROUTE = '/pagesWallet/IntegralShop/index'
 const SIGN_PAGE = 'tovaweb/#/pagesWallet/Wallet/SingIn'
@@ -53,21 +52,7 @@ export class HomeRecommendMenuActUtil {
   }
 
   static openInsurance({ h5Url }: DisDataModel): void {
-    if (!G.requireSignIn()) return
-    if (!h5Url) {
-      G.toast('地址不存在')
-      return
-    }
-    const url = WebviewUtil.addParam(h5Url, WebviewUtil.getUrlBaseParams(h5Url))
-    void CusWebView.launch(
-      WebviewPageRouter.of({
-        url,
-        title: '',
-        statusBarBrightness: 'dark',
-        showShare: false,
-        showSave: false,
-      }),
-    )
+    if (G.requireSignIn()) openInsurance(h5Url)
   }
 
   static openOrganization({ act = 0 }: DisDataModel): void {

@@ -77,7 +77,7 @@ export default function CreateTeamBody(props: CreateTeamProps) {
         </Button>
       </div>
       {G.insuranceUrl && (
-        <button type="button" className={styles.insurance} onClick={openInsurance}>
+        <button type="button" className={styles.insurance} onClick={() => openInsurance(G.insuranceUrl)}>
           <img src={Res.png('ic_baoxian2')} alt="" />
           运动保险
           <Icon name="forward" />
