@@ -45,8 +45,8 @@ async function _cut(args: VideoEditPageRouter, { audio, audioVolume, videoVolume
   })
   const path = `${FileTool.videoCachePath}cut_${Date.now()}.mp4`
   const music = audio?.url ? await authUrl(audio.url, match) : undefined
-  const isCut = await VideoTool.cutVideoShortOnline([clip], undefined, path, music, audioVolume, videoVolume)
-  if (!isCut) throw new Error('视频剪辑失败')
+  const cutting = VideoTool.cutVideoShortOnline([clip], undefined, path, music, audioVolume, videoVolume)
+  if (!(await cutting.catch(console.warn))) throw new Error('视频剪辑失败')
   return path
 }
 

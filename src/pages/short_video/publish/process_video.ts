@@ -23,7 +23,7 @@ async function _timed(step: string, run: Promise<RunHandle>): Promise<number | u
 }
 
 async function _finish(step: string, run: Promise<RunHandle>, output: string): Promise<string> {
-  if ((await _timed(step, run)) !== 0) throw new Error(`${step}失败`)
+  if ((await _timed(step, run).catch(console.warn)) !== 0) throw new Error(`${step}失败`)
   if (!(await files.exists(output))) throw new Error(`${step}失败：输出路径没有对应的文件`)
   return output
 }

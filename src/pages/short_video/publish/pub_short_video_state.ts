@@ -8,6 +8,7 @@ import { PubView } from '@/pages/publish/pub_view'
 import { CutCoverPageView } from '@/pages/release/cut_cover_page_view'
 import { files } from '@/platform/files'
 import { System } from '@/platform/system'
+import { noReply } from '@/request/no_reply'
 import { RequestTool } from '@/request/request_tool'
 import type { ShortVideoPageRouter } from '@/routes/entity/page_routers'
 import { finishPublishing } from '@/service/finish_publishing'
@@ -173,8 +174,8 @@ export class PubShortVideoViewState extends BasicUmengState<{ args: ShortVideoPa
       provinceID,
       cityID,
     })
-    const reply = await new RequestTool().minePublish.publishArticle(article)
-    if (!reply.ok) throw new Error(reply.msg || '发布失败')
+    const reply = await new RequestTool().minePublish.publishArticle(article).catch(noReply)
+    if (!reply?.ok) throw new Error(reply?.msg || '发布失败')
     this._publishProgressChange(100)
     await G.sleep(DONE_MS)
     finishPublishing(reply, this.mounted, '发布成功')
