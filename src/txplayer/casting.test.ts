@@ -79,6 +79,23 @@ test('a cast that is ended while the TV is slow stays ended', async () => {
   expect([tv.connectStatus, host.sent('play'), host.sent('stop')]).toEqual([false, [], [{ key: 'a' }]])
 })
 
+test('a TV that has refused can be tried again', async () => {
+  fakeScreens('/index')
+  let isReady = false
+  const host = fakeHost('android', { renderers: () => [{ key: 'a' }], setUrl: () => isReady || refuse() })
+  const { casting, tv } = await playing()
+  casting.onTvClick()
+  await pass()
+  casting.onConnectDevice(casting.devices[0])
+  await pass()
+  expect([tv.connectCode, toastOverlay.value?.message]).toEqual([-1, '投屏失败，请确保该设备支持投屏'])
+  isReady = true
+  void casting.showTvDevices()
+  casting.onConnectDevice(casting.devices[0])
+  await pass()
+  expect([tv.connectCode, host.sent('play').length]).toEqual([0, 1])
+})
+
 test('leaving the page stops the TV once, and other players hear of it', async () => {
   fakeScreens('/index')
   const host = fakeHost('android', { renderers: () => [{ key: 'a' }] })

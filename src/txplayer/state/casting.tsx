@@ -81,11 +81,11 @@ export class Casting extends PlayerPart {
       rootNavigator.close(this._sheet)
       return
     }
-    if (tv.deviceInfo) {
-      if (_identity(tv.deviceInfo) === _identity(device)) return
+    const { deviceInfo } = tv
+    if (deviceInfo && _identity(deviceInfo) !== _identity(device)) {
       // Nothing could stop it later.
-      void DlnaUtils.stopCast(tv.deviceInfo)
-    }
+      void DlnaUtils.stopCast(deviceInfo)
+    } else if (deviceInfo && deviceInfo !== DlnaUtils.failedDevice) return
     tv.playUrl = device.videoUrl = this.ui.url
     tv.changeConnectStatus(true, { connectCode: CONNECTING, deviceInfo: device })
     void DlnaUtils.dlnaCast(device)

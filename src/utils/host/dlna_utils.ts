@@ -20,6 +20,8 @@ export class DlnaUtils {
   static readonly cacheDeviceList = new Map<string, DlnaRenderer>()
   /** Set while a search runs. */
   static dlnaTimer?: ReturnType<typeof setInterval>
+  /** The TV that the latest cast has failed on. */
+  static failedDevice?: CastDeviceInfoModel
   /** The latest cast. One that was ended or replaced while the TV was slow goes no further. */
   private static _cast?: { model: CastDeviceInfoModel }
 
@@ -42,6 +44,7 @@ export class DlnaUtils {
     DlnaUtils.stopSearch()
     const cast = { model }
     DlnaUtils._cast = cast
+    DlnaUtils.failedDevice = undefined
     const isWanted = () => DlnaUtils._cast === cast
     try {
       const renderer = rendererOf(model)
@@ -50,7 +53,9 @@ export class DlnaUtils {
       if (isWanted()) await renderer.play()
       if (isWanted()) DlnaUtils.castCallback(CastResult.started, model)
     } catch {
-      if (isWanted()) G.toast('投屏失败，请确保该设备支持投屏')
+      if (!isWanted()) return
+      DlnaUtils.failedDevice = model
+      G.toast('投屏失败，请确保该设备支持投屏')
     }
   }
 
