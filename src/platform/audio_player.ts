@@ -1,10 +1,15 @@
+import { watchBackground } from './app_lifecycle'
 import { ChangeNotifier } from './notifier'
 import { PageVolume } from './video/page_volume'
 
-/** Plays one tune without a picture. It tells when it starts and stops. Its owner must `dispose` of it. */
+/**
+ * Plays one tune without a picture, and pauses when the user leaves the app. It tells when it starts and
+ * stops. Its owner must `dispose` of it.
+ */
 export class AudioPlayer extends ChangeNotifier {
   private readonly _element = new Audio()
   private readonly _leaveVolume = PageVolume.addListener(() => this.setVolume(this._volume))
+  private readonly _leaveBackground = watchBackground((inBackground) => inBackground && this.pause())
   private _volume = 1
 
   constructor({ loop = false } = {}) {
@@ -47,6 +52,7 @@ export class AudioPlayer extends ChangeNotifier {
 
   dispose(): void {
     this._leaveVolume()
+    this._leaveBackground()
     this._element.pause()
     this._element.removeAttribute('src')
     this._element.load()
