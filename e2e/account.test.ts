@@ -97,10 +97,10 @@ test('a forgotten password is reset, and signs in', async () => {
 })
 
 test.each([
-  ['android', '微信登录', /只用微信的小周/],
-  ['ios', 'QQ登录', /追球少年/],
-  ['ios', '通过 Apple 登录', /苹果球迷/],
-])('on %s, %s', async (host, button, account) => {
+  ['android', '微信登录', /只用微信的小周/, false],
+  ['ios', 'QQ登录', /追球少年/, true],
+  ['ios', '通过 Apple 登录', /苹果球迷/, true],
+])('on %s, %s', async (host, button, account, isNew) => {
   const page = await app.open()
   await page.goto(`/?host=${host}&route=/login`)
   await page.getByLabel('我已阅读并同意').check()
@@ -108,6 +108,12 @@ test.each([
   await tap(page, button)
   await tap(page, account)
   await page.waitForFunction(() => localStorage.getItem('user')?.includes('accessToken'))
+  if (isNew) {
+    await page.getByRole('heading', { name: '真棒！选择你喜欢的头像吧' }).waitFor()
+    await tap(page, '返回')
+  }
+  // The login closes by leaving its address. A phone that is put away on that way may hang.
+  await page.waitForURL((url) => !url.searchParams.has('route'))
 })
 
 test('the profile keeps its edits and a binding made meanwhile; then the account is deleted', async () => {
