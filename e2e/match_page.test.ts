@@ -159,7 +159,7 @@ test('a postponed match says so', async () => {
 test('a protected match asks until the password is right, and again after the page was closed', async () => {
   const match = await showcase('protected')
   const { page } = await start()
-  const field = page.getByPlaceholder('请输入观看密码')
+  const field = page.getByRole('dialog').getByRole('textbox')
   const enter = async (password: string) => {
     await field.fill(password)
     const refused = await field.elementHandle()

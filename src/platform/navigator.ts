@@ -26,6 +26,8 @@ export interface NavigatorObserver {
 export const TRANSITION_MS = 260
 let _nextId = 0
 
+const _hasLessMotion = () => !!globalThis.matchMedia?.('(prefers-reduced-motion: reduce)').matches
+
 /** One entry of the stack. */
 export class Route {
   readonly id = ++_nextId
@@ -130,7 +132,9 @@ export class Navigator extends ChangeNotifier {
       if (wasTop) observer.didPop?.(route, previous)
       else observer.didRemove?.(route, previous)
     }
-    setTimeout(() => this._set(this.entries.filter((entry) => entry !== route)), TRANSITION_MS)
+    // Dialogs stay as long for everybody: their shield catches the second of two quick taps.
+    const isGone = route.kind === 'page' && _hasLessMotion()
+    setTimeout(() => this._set(this.entries.filter((entry) => entry !== route)), isGone ? 0 : TRANSITION_MS)
   }
 
   popUntil(stop: (route: Route) => boolean): void {
