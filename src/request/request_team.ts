@@ -144,8 +144,9 @@ export class RequestTeam extends RequestGroup {
 
   /** The members in groups, each of which holds its own under `groupData`. */
   async getTeamPlayersV2(competitionID: Id, seasonID: Id, sportType: Id, TeamID: Id) {
-    const { data } = await this.post('TeamPlayers', { sportType, TeamID, competitionID, seasonID })
-    return Array.isArray(data) ? data.filter(isJson) : undefined
+    const reply = await this.post('TeamPlayers', { sportType, TeamID, competitionID, seasonID })
+    const groups = reply.ok ? (reply.data ?? []) : reply.data
+    return Array.isArray(groups) ? groups.filter(isJson) : undefined
   }
 
   /** Applications and invitations. */
@@ -204,8 +205,11 @@ export class RequestTeam extends RequestGroup {
 
   // Line-ups
 
+  /** What was never saved may come without players. */
   async teamLineUp(key: LineUpKey) {
-    return (await this.post('TeamLineUp', _lineUpBody(key))).one(TeamDetailLineUpDataModel)
+    const reply = await this.post('TeamLineUp', _lineUpBody(key))
+    if (reply.ok && reply.data === undefined) return new TeamDetailLineUpDataModel()
+    return reply.one(TeamDetailLineUpDataModel)
   }
 
   saveTeamLineUp({ lineUps, ...key }: LineUpKey & { lineUps: TeamDetailLineUpPlayerModel[] }) {

@@ -1,4 +1,5 @@
 import { startLocalService } from '@test/local_service'
+import { answer, ok } from '@test/replies'
 import { afterEach, expect, test, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { FormationView } from '@/components/pickers/formation_view'
@@ -118,6 +119,16 @@ test('a line-up that has not loaded is never saved, and only the latest choice c
   calls.mockRestore()
   await state.save()
   expect((await again()).placed).toHaveLength(7)
+})
+
+test('a formation that was never saved has the players beside an empty pitch', async () => {
+  const { state } = await open()
+  const { lineUp: players = [] } = state.loader.value ?? {}
+  vi.spyOn(FormationView, 'show').mockResolvedValueOnce('3-2-1')
+  const sent = answer(ok())
+  await state.chooseFormation()
+  expect(sent[0].body).toMatchObject({ MatchesPeople: 7, MatchesPeopleRule: '3-2-1' })
+  expect([state.formation, state.placed, state.loader.value?.lineUp]).toEqual(['3-2-1', [], players])
 })
 
 test('basketball has roles in place of formations, and a default of its own', async () => {

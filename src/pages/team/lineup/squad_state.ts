@@ -35,12 +35,20 @@ export class SquadState extends BasicUmengState<SquadProps> {
   /** Widths as they are drawn, in any unit. */
   pitch = { width: 700, marker: 96 }
 
+  /** As last loaded, for a rule or formation whose line-up comes without them. */
+  private _players: TeamDetailLineUpPlayerModel[] = []
+
   /** Everyone in the team. Until it is there, there is nothing that could be saved. */
   readonly loader = this.part(
     new Loader<TeamDetailLineUpDataModel>({
-      request: () => new RequestTool().team.teamLineUp(this._key),
+      request: async () => {
+        const saved = await new RequestTool().team.teamLineUp(this._key)
+        if (saved?.lineUp.length === 0) saved.lineUp = this._offPitch()
+        return saved
+      },
       isEmpty: ({ lineUp }) => lineUp.length === 0,
       onLoaded: ({ shirtNo, lineUp }) => {
+        this._players = lineUp
         this.formation = this._formationOf(shirtNo)
         this.placed = lineUp.filter(({ inTheField }) => inTheField)
       },
@@ -64,6 +72,11 @@ export class SquadState extends BasicUmengState<SquadProps> {
   private _formationOf(wanted: string | undefined): string {
     const { formations } = this
     return [wanted, this.formation].find((one) => one && formations.includes(one)) ?? formations[0] ?? ''
+  }
+
+  private _offPitch(): TeamDetailLineUpPlayerModel[] {
+    for (const player of this._players) player.inTheField = false
+    return this._players
   }
 
   private get _key() {

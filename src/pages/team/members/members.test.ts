@@ -1,4 +1,5 @@
 import { startLocalService } from '@test/local_service'
+import { answer, ok } from '@test/replies'
 import { afterEach, expect, test, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { UserDataModel } from '@/models/account/user_data_model'
@@ -94,11 +95,17 @@ test('clearing the nicknames gives every member the own name back and keeps the 
   expect(state.members[0]).toMatchObject({ playerName: first.player.name, shirtNo: first.shirtNo })
 })
 
-test('a reload drops the rows that are gone', async () => {
-  const { state, team } = await open()
-  Object.assign(team, { members: [], joins: [] })
-  await state.loader.refresh()
-  expect([state.loader.phase, state.members]).toEqual(['empty', []])
+test('who may not see the applicants sees the members, and an empty answer keeps the rows', async () => {
+  const groups = (...ids: number[]) => ok([{ groupData: ids.map((playerID) => ({ playerID })) }, {}])
+  const refused = { code: 403, msg: '无权限' }
+  const joins = ok([{ playerID: 3, joinType: 1, playerState: 0 }])
+  answer(groups(1, 2), refused, groups(1), joins, ok([]), ok([]), ok(), ok())
+  const state = new PlayerListState({ args: TeamDetailsPageRouter.of({ teamID: 1, sportType: 0 }) }).mount()
+  await vi.waitFor(() => expect(state.loader.value).toMatchObject({ members: [{}, {}], joins: [] }))
+  for (let refreshes = 0; refreshes < 3; refreshes++) {
+    await state.loader.refresh()
+    expect(state.loader.value).toMatchObject({ members: [{ playerID: 1 }], joins: [{ playerID: 3 }] })
+  }
 })
 
 test('a roster is sorted by entry time or by number', () => {

@@ -46,11 +46,18 @@ export class PlayerListState extends BasicUmengState<PlayerListProps> {
     const requests = new RequestTool().team
     const groups = await requests.getTeamPlayersV2(...season, sportType, teamID)
     const joins = await requests.teamJoins(sportType, teamID)
-    if (!groups || !joins) return undefined
+    if (!groups) return undefined
+    for (const record of joins ?? []) record.isJoinRecord = true
     const members = groups.flatMap(({ groupData }) => (Array.isArray(groupData) ? groupData : []))
-    const lists = { members: members.map((json) => TeamAndPlayerModel.fromJson(json)), joins }
-    for (const record of joins) record.isJoinRecord = true
-    for (const record of [...lists.members, ...joins]) record.realName ??= record.playerName
+    const shown = this.loader.value
+    // A list that comes back empty, or is refused to this viewer, leaves what is shown.
+    const lists = {
+      members: groups.length
+        ? members.map((json) => TeamAndPlayerModel.fromJson(json))
+        : (shown?.members ?? []),
+      joins: joins?.length ? joins : (shown?.joins ?? []),
+    }
+    for (const record of [...lists.members, ...lists.joins]) record.realName ??= record.playerName
     sortMembers(lists)
     return lists
   }
