@@ -16,8 +16,6 @@ import styles from './cus_match_info_card_view.module.css'
 const DATE_PATTERN = 'yyyy-MM-dd'
 
 interface CommonProps {
-  /** In place of the number of players in the usual words. */
-  ruleTexts?: string[]
   onTap?: () => void
   /** The organisation that the list is shown for. It adds the cooperation button. */
   organizationRouter?: OrganiPageRouter
@@ -34,15 +32,23 @@ interface Props extends CommonProps {
   /** A `CompStateType`. */
   state?: number
   showRules?: boolean
+  ruleTexts?: string[]
   sportType?: number
   data?: CompData
 }
 
+interface MatchInfoCardProps extends CommonProps {
+  compData: CompData
+  /** "足球11人制" in place of "足球 10 + 1", and no word for a missing city. */
+  plain?: boolean
+}
+
 /** The row of competition lists. */
-export function MatchInfoCard({ compData, ...props }: CommonProps & { compData: CompData }) {
+export function MatchInfoCard({ compData, plain, ...props }: MatchInfoCardProps) {
   const { competition, season, cityName } = compData
   const sportType = competition?.sportType
-  const rules = SportTool.getCompetitionRules(season?.competitionRules, sportType)
+  const players = season?.competitionRules
+  const rules = plain ? `${players}人制` : ` ${SportTool.getCompetitionRules(players, sportType)}`
   return (
     <CusMatchInfoCardView
       {...props}
@@ -51,9 +57,9 @@ export function MatchInfoCard({ compData, ...props }: CommonProps & { compData: 
       logoUrl={season?.competitionLogo}
       startText={TimeTool.formatDate(season?.startDate, DATE_PATTERN)}
       endText={TimeTool.formatDate(season?.endDate, DATE_PATTERN)}
-      cityText={cityName || '未设置'}
-      showRules={season?.competitionRules !== undefined}
-      ruleTexts={props.ruleTexts ?? [`${SportTool.getSportName(sportType)} ${rules}`]}
+      cityText={cityName || (plain ? '' : '未设置')}
+      showRules={players !== undefined}
+      ruleTexts={[SportTool.getSportName(sportType) + rules]}
       sportType={sportType}
       data={compData}
     />

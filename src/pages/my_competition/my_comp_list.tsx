@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { CusIconBtn } from '@/components/buttons/cus_icon_btn'
-import { CusMatchInfoCardView } from '@/components/cards/cus_match_info_card_view'
+import { MatchInfoCard } from '@/components/cards/cus_match_info_card_view'
 import { CusNoDataView } from '@/components/lists/empty_views'
 import { type Page, usePagedList } from '@/components/lists/paged_list'
 import { PagedListView } from '@/components/lists/paged_list_view'
@@ -15,7 +15,6 @@ import { ConstCityListJson } from '@/service/const_city_list_json'
 import { G } from '@/utils/g'
 import { Res } from '@/utils/look/res'
 import { SportTool } from '@/utils/sport/sport_tool'
-import { TimeTool } from '@/utils/text/time_tool'
 import styles from './my_comp.module.css'
 import { openToolPage } from './tool_pages'
 
@@ -60,9 +59,8 @@ export function MyCompSubView({ tab, turn }: { tab: Tab; turn?: number }) {
 
 function _GroupItem({ data, canManage }: { data: CompData; canManage: boolean }) {
   const [showsActions, setShowsActions] = useState(false)
-  const { competition, season } = data
-  const { sportType, name: competitionName } = competition ?? {}
-  const hasTools = SportTool.isFootOrBasket(sportType)
+  const { competition } = data
+  const hasTools = SportTool.isFootOrBasket(competition?.sportType)
   const open = () => openCompetition(competition)
   const manage = () => (hasTools ? openToolPage('index', competition, 'light') : G.toast('正在研发中'))
   const action = { arrange: 'vertical', iconSize: 44, interval: 6 } as const
@@ -70,19 +68,7 @@ function _GroupItem({ data, canManage }: { data: CompData; canManage: boolean })
     <div className={styles.entry}>
       <div className={styles.box}>
         <div className={styles.upper}>
-          <CusMatchInfoCardView
-            className={styles.card}
-            title={competitionName}
-            logoUrl={season?.competitionLogo}
-            startText={TimeTool.formatDate(season?.startDate, 'yyyy-MM-dd')}
-            endText={TimeTool.formatDate(season?.endDate, 'yyyy-MM-dd')}
-            cityText={data.cityName}
-            state={season?.state}
-            showRules={season?.competitionRules !== undefined}
-            ruleTexts={[`${SportTool.getSportName(sportType)}${season?.competitionRules}人制`]}
-            sportType={sportType}
-            onTap={open}
-          />
+          <MatchInfoCard compData={data} plain className={styles.card} onTap={open} />
           {canManage && (
             <button
               type="button"

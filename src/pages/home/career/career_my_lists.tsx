@@ -13,7 +13,6 @@ import { TeamDetailView2 } from '@/pages/team/team_details_view'
 import { useListen } from '@/platform/notifier'
 import { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
 import { G } from '@/utils/g'
-import { SportTool } from '@/utils/sport/sport_tool'
 import styles from './my_lists.module.css'
 
 const MOST_ROWS = 5
@@ -92,18 +91,15 @@ export function CareerMyCompView({ competitions }: { competitions: Loader<CompDa
           </div>
         }
       >
-        {(data, at) => {
-          const rule = `${SportTool.getSportName(data.competition?.sportType)}${data.season?.competitionRules ?? 0}人制`
-          return (
-            <MatchInfoCard
-              key={at}
-              compData={data}
-              ruleTexts={[rule]}
-              className={styles.competition}
-              onTap={() => openCompetition(data.competition)}
-            />
-          )
-        }}
+        {(data, at) => (
+          <MatchInfoCard
+            key={at}
+            compData={data}
+            plain
+            className={styles.competition}
+            onTap={() => openCompetition(data.competition)}
+          />
+        )}
       </_FirstRows>
     </CusCareerCardView>
   )
