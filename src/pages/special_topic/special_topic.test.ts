@@ -60,13 +60,13 @@ test.each([
 const competition = (competitionID: number, seasonID: number) =>
   OrganiCompModel.of({ competitionID, seasonID, sportType: 0, competitionName: `${competitionID}` })
 
-test('seasons go by number, the newest first, and keep the order of their competitions', () => {
-  const seasons = seasonsOf([competition(1, 9), competition(2, 10), competition(3, 9)])
+test('the last season as a text leads, and each keeps the order of its competitions', () => {
+  const seasons = seasonsOf([competition(1, 12), competition(2, 7), competition(3, 12)])
   expect(
     seasons.map(({ tag, competitions }) => [tag, competitions?.map((one) => one.competitionID)]),
   ).toEqual([
-    ['10', [2]],
-    ['9', [1, 3]],
+    ['7', [2]],
+    ['12', [1, 3]],
   ])
 })
 

@@ -7,17 +7,13 @@ import { SpecialTopiRankUpdataModel } from '@/provider/page_notis'
 import { RequestTool } from '@/request/request_tool'
 import { G } from '@/utils/g'
 
-/** The newest season first. */
+/** A season's tag is its year, so the last one as a text leads. */
 export function seasonsOf(competitions: readonly OrganiCompModel[]): TagsOrganizationCompetitions[] {
-  const ids = [...new Set(competitions.map(({ seasonID }) => seasonID))]
-  return ids
-    .sort((a = 0, b = 0) => b - a)
-    .map((id) =>
-      TagsOrganizationCompetitions.of({
-        tag: id?.toString(),
-        competitions: competitions.filter(({ seasonID }) => seasonID === id),
-      }),
-    )
+  const tagOf = ({ seasonID }: OrganiCompModel) => seasonID?.toString() ?? ''
+  const tags = [...new Set(competitions.map(tagOf))].sort().reverse()
+  return tags.map((tag) =>
+    TagsOrganizationCompetitions.of({ tag, competitions: competitions.filter((one) => tagOf(one) === tag) }),
+  )
 }
 
 export class SpecialTopicDataState extends ViewState<{ organizationId: number | undefined }> {
