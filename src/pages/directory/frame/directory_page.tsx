@@ -7,7 +7,7 @@ import styles from './directory.module.css'
 import type { DirectoryState } from './directory_state'
 
 interface Props {
-  state: Pick<DirectoryState, 'text' | 'type' | 'search' | 'clear'>
+  state: Pick<DirectoryState, 'text' | 'keyword' | 'type' | 'search' | 'clear'>
   hint: string
   onFilter: () => void
   children: ReactNode
@@ -21,6 +21,7 @@ export function DirectoryPage({ state, hint, onFilter, children }: Props) {
           <SearchField
             value={state.text}
             hint={hint}
+            clears={state.text !== '' || state.keyword !== undefined}
             onChange={(text) => state.type(text)}
             onSubmit={() => state.search()}
             onClear={() => state.clear()}

@@ -1,8 +1,9 @@
-import type { ReactNode } from 'react'
+import type { ReactNode, UIEvent } from 'react'
 import { Button } from '@/components/buttons/button'
 import { CusIconBtn } from '@/components/buttons/cus_icon_btn'
 import type { UserLocationModel } from '@/models/account/user_location_model'
 import { LocationView } from '@/pages/city/location_view'
+import { useClose } from '@/platform/route_context'
 import { Res } from '@/utils/look/res'
 import styles from './filter_drawer.module.css'
 import { choosePlace } from './places'
@@ -13,20 +14,28 @@ interface Props {
   children: ReactNode
 }
 
-/** Slides in from the right, over a list. Show it with `showPopup`. */
+/** Slides in from the right, over a list, and can be swiped back there. Show it with `showPopup`. */
 export function FilterDrawer({ onReset, onSubmit, children }: Props) {
+  const close = useClose()
+  const closeWhenAway = ({ currentTarget: rail }: UIEvent<HTMLElement>) => {
+    if (Math.abs(rail.scrollLeft) > rail.scrollWidth - rail.clientWidth - 1) close()
+  }
   return (
-    <aside className={styles.drawer} aria-label="筛选">
-      <div className={styles.sections}>{children}</div>
-      <footer className={styles.buttons}>
-        <Button look="outlined" wide onClick={onReset}>
-          重置
-        </Button>
-        <Button wide onClick={onSubmit}>
-          确定
-        </Button>
-      </footer>
-    </aside>
+    <div className={styles.shade}>
+      <div className={styles.rail} dir="rtl" onScroll={closeWhenAway}>
+        <aside className={styles.drawer} dir="ltr" aria-label="筛选">
+          <div className={styles.sections}>{children}</div>
+          <footer className={styles.buttons}>
+            <Button look="outlined" wide onClick={onReset}>
+              重置
+            </Button>
+            <Button wide onClick={onSubmit}>
+              确定
+            </Button>
+          </footer>
+        </aside>
+      </div>
+    </div>
   )
 }
 

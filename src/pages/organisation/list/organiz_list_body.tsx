@@ -51,6 +51,7 @@ export default function OrganizListView({ args: kind }: { args: OrganiType }) {
             <SearchField
               value={text}
               hint={`请输入${kindName}名称`}
+              clears={text !== '' || keyword !== ''}
               onChange={setText}
               onSubmit={search}
               onClear={clear}
