@@ -24,6 +24,10 @@ test('a player is followed once, counts the fan, and leads to matches, competiti
   await page.getByRole('dialog').getByText('小鹿看球').waitFor()
   await button(page, '关闭').tap()
 
+  await tab(page, '动态').tap()
+  const refresh = page.getByRole('button', { name: '刷新', exact: true })
+  expect(await refresh.evaluate((it) => it.getBoundingClientRect().bottom < innerHeight)).toBe(true)
+  await tab(page, '主页').tap()
   await page.getByText('更多球队').scrollIntoViewIfNeeded()
   expect(await header(page).evaluate((box) => box.scrollTop)).toBeGreaterThan(100)
   await page.getByText('更多球队').tap()

@@ -1,4 +1,5 @@
 import type { MouseEvent } from 'react'
+import { keepInView } from '@/components/collapsing/keep_in_view'
 import { Icon } from '@/components/pictures/icons'
 import styles from './cus_plaza_ref_view.module.css'
 
@@ -9,7 +10,7 @@ export function CusPlazaRefView({ onTap }: { onTap: () => void }) {
     onTap()
   }
   return (
-    <button type="button" className={styles.button} aria-label="刷新" onClick={onClick}>
+    <button ref={keepInView} type="button" className={styles.button} aria-label="刷新" onClick={onClick}>
       <Icon name="renew" />
     </button>
   )

@@ -34,19 +34,18 @@ export function SubjectFeed({ list, subject, isOnColor }: Props) {
         empty={<CusNoDataView {...lack} />}
         failed={<CusLoadErrorView {...lack} />}
       />
-      <div ref={keepInView} className={styles.buttons}>
-        {subject && (
-          <button
-            type="button"
-            className={styles.publish}
-            aria-label="发布"
-            onClick={() => void showPopup(<PublishMenu subject={subject} />)}
-          >
-            <img src={Res.png('button_plaza_publish')} alt="" />
-          </button>
-        )}
-        <CusPlazaRefView onTap={onReload} />
-      </div>
+      {subject && (
+        <button
+          ref={keepInView}
+          type="button"
+          className={styles.publish}
+          aria-label="发布"
+          onClick={() => void showPopup(<PublishMenu subject={subject} />)}
+        >
+          <img src={Res.png('button_plaza_publish')} alt="" />
+        </button>
+      )}
+      <CusPlazaRefView onTap={onReload} />
     </div>
   )
 }

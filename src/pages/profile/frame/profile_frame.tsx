@@ -1,5 +1,6 @@
 import { Fragment, type ReactNode } from 'react'
 import { ImgCacheType } from '@/common/img_cache_type'
+import { SportType } from '@/common/sport_type'
 import { CollapsingView } from '@/components/collapsing/collapsing_view'
 import { PictureBar } from '@/components/collapsing/picture_bar'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
@@ -7,7 +8,6 @@ import { CusTabBarV } from '@/components/tabs/cus_tab_bar_v'
 import { TabBar } from '@/components/tabs/tab_bar'
 import type { TeamDetailAppBarModel } from '@/provider/app_bar_models'
 import { Res } from '@/utils/look/res'
-import { SportTool } from '@/utils/sport/sport_tool'
 import styles from './profile_frame.module.css'
 
 interface Props {
@@ -29,9 +29,10 @@ interface Props {
 
 /** The profile of a player, a coach or a referee: a card that slides away above tabs. */
 export function ProfileFrame({ sportType, name = '', appBar, tabs, index, onTab, lack, ...card }: Props) {
+  const ground = sportType === SportType.basketball ? Res.teamDetailsBasketballBg : Res.teamDetailsFootballBg
   const header = (
     <div className={styles.header}>
-      <img className={styles.ground} src={SportTool.getTeamDetailBg(sportType)} alt="" />
+      <img className={styles.ground} src={ground} alt="" />
       <section className={styles.card}>
         <CusImgCacheView
           className={styles.photo}
