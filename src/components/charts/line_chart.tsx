@@ -7,6 +7,8 @@ const HEIGHT = 60
 
 interface Props {
   values: readonly number[]
+  /** What reaches the top; the largest value by default. */
+  full?: number
   /** Where each value stands, from 0 to 1; evenly spaced by default. */
   places?: readonly number[]
   /** Sets the size. */
@@ -14,8 +16,7 @@ interface Props {
 }
 
 /** The curve's path: level at each point, so that it never runs above or below the values. */
-export function curveThrough({ values, places }: Props): string {
-  const full = Math.max(0, ...values)
+export function curveThrough({ values, places, full = Math.max(0, ...values) }: Props): string {
   const round = (length: number) => Math.round(length * 100) / 100
   const points = values.map((value, at) => ({
     x: round(WIDTH * (places?.[at] ?? at / Math.max(1, values.length - 1))),

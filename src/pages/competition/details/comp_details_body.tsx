@@ -1,7 +1,8 @@
-import { Fragment, type MouseEvent, useRef } from 'react'
+import { Fragment, useRef } from 'react'
 import { CompStateType } from '@/common/competition_enums'
 import { AppNavBar } from '@/components/bars/app_nav_bar'
 import { CollapsingView } from '@/components/collapsing/collapsing_view'
+import { closeKeyboard } from '@/components/forms/close_keyboard'
 import { CusLoadingView } from '@/components/lists/empty_views'
 import { PhaseView } from '@/components/lists/loader_view'
 import { CusTabBarV } from '@/components/tabs/cus_tab_bar_v'
@@ -21,11 +22,6 @@ const CARD_FADE = 0.36
 const RANKING_POSITION = 2
 const GONE_FROM = 305
 const BANNER_HEIGHT = 400
-
-/** iOS leaves the keyboard open after a tap beside its field. */
-function _closeKeyboard({ target }: MouseEvent): void {
-  if (target instanceof Element && !target.closest('label')) G.hideKeyboard()
-}
 
 export default function CompDetailsBody(props: { args: CompPageRouter }) {
   const state = useViewState(CompDetailsState, props)
@@ -49,7 +45,7 @@ export default function CompDetailsBody(props: { args: CompPageRouter }) {
   }
 
   return (
-    <div className={styles.page} onClickCapture={_closeKeyboard}>
+    <div className={styles.page} onClickCapture={closeKeyboard}>
       <CollapsingView
         header={<CompHeader state={state} />}
         appBar={<CompAppBar state={state} />}

@@ -41,7 +41,7 @@ function InviteSheet({ callback, competitions: { list = [] } }: Props) {
       <div className={styles.choices}>
         {list.map((competition, at) => (
           <div key={at} className={styles.choice}>
-            <MatchInfoCard compData={competition} onTap={() => select(competition)} />
+            <MatchInfoCard compData={competition} plain onTap={() => select(competition)} />
             {competition === selected && <img src={Res.selectCircle} alt="已选择" />}
           </div>
         ))}

@@ -8,6 +8,7 @@ import { getFirstTitleByType, getSecondTitleByType } from '@/components/organisa
 import type { OrganiDetailModel } from '@/models/organization/organi_detail_model'
 import { useViewState } from '@/platform/view_state'
 import type { OrganiPageRouter } from '@/routes/entity/competition_routers'
+import { G } from '@/utils/g'
 import { Res } from '@/utils/look/res'
 import frame from '../page.module.css'
 import styles from './cooperation.module.css'
@@ -42,12 +43,14 @@ export default function MineCooperOrganizListView(props: { args: OrganiPageRoute
           )
         }
       />
-      <PagedListView
-        className={frame.card}
-        list={state.list}
-        footer={null}
-        renderItem={(row) => <Partner state={state} row={row} />}
-      />
+      <div className={frame.page} onPointerDown={G.hideKeyboard}>
+        <PagedListView
+          className={frame.card}
+          list={state.list}
+          footer={null}
+          renderItem={(row) => <Partner state={state} row={row} />}
+        />
+      </div>
     </div>
   )
 }

@@ -116,7 +116,8 @@ export function MineOrganizAccessView({
 }: {
   data?: CompetitionVisitModel
 }) {
-  const { today = 0, lastWeek = 0, competitionDayVisit } = data
+  const { today = 0, lastWeek = 0, competitionDayVisit = [] } = data
+  const most = Math.max(0, ...competitionDayVisit.map((day) => day.count ?? 0))
   return (
     <Card
       title="访问"
@@ -127,7 +128,12 @@ export function MineOrganizAccessView({
         </>
       }
     >
-      <LineChart className={styles.line} values={_counts(competitionDayVisit, 0, 7)} places={DAYS} />
+      <LineChart
+        className={styles.line}
+        values={_counts(competitionDayVisit, 0, 7)}
+        full={most}
+        places={DAYS}
+      />
     </Card>
   )
 }

@@ -2,6 +2,7 @@ import { useEffect, useRef } from 'react'
 import { AppNavBar } from '@/components/bars/app_nav_bar'
 import { Button } from '@/components/buttons/button'
 import { CusIconBtn } from '@/components/buttons/cus_icon_btn'
+import { closeKeyboard } from '@/components/forms/close_keyboard'
 import { LoaderView } from '@/components/lists/loader_view'
 import { cx } from '@/platform/class_names'
 import { useViewState } from '@/platform/view_state'
@@ -14,7 +15,7 @@ import { ManageOrganizAuthState } from './organiz_auth_state'
 export default function ManageOrganizAuthView(props: { args: OrganiPageRouter }) {
   const state = useViewState(ManageOrganizAuthState, props)
   return (
-    <div className={frame.page}>
+    <div className={frame.page} onClickCapture={closeKeyboard}>
       <AppNavBar title="权限设置" />
       <LoaderView loader={state.loader}>{() => <Managers state={state} />}</LoaderView>
     </div>

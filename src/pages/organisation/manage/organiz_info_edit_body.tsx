@@ -2,6 +2,7 @@ import type { ComponentProps } from 'react'
 import { ExtensionOrganiType } from '@/common/organization_enums'
 import { AppNavBar } from '@/components/bars/app_nav_bar'
 import { Button } from '@/components/buttons/button'
+import { closeKeyboard } from '@/components/forms/close_keyboard'
 import { CusTextFieldRowView, digitsOnly } from '@/components/forms/cus_text_field_row_view'
 import { LoaderView } from '@/components/lists/loader_view'
 import { OrganisationLogo } from '@/components/organisation/base_content_item_view'
@@ -28,7 +29,7 @@ interface FormProps {
 export default function OrganizInfoEditBody(props: { args: number | undefined }) {
   const state = useViewState(OrganizInfoEditState, props)
   return (
-    <div className={frame.page}>
+    <div className={frame.page} onClickCapture={closeKeyboard}>
       <AppNavBar title="机构信息" />
       <LoaderView loader={state.loader} scrolls>
         {(organisation) => <Form state={state} organisation={organisation} />}

@@ -2,6 +2,7 @@ import type { ComponentProps } from 'react'
 import { ExtensionOrganiType, type OrganiType } from '@/common/organization_enums'
 import { AppNavBar } from '@/components/bars/app_nav_bar'
 import { Button } from '@/components/buttons/button'
+import { closeKeyboard } from '@/components/forms/close_keyboard'
 import { CusTextFieldRowView, digitsOnly } from '@/components/forms/cus_text_field_row_view'
 import { useViewState } from '@/platform/view_state'
 import styles from './organiz_enter.module.css'
@@ -36,7 +37,7 @@ export default function OrganizEnterBody(props: { args?: OrganiType }) {
   return (
     <>
       <AppNavBar title="机构入驻" />
-      <div className={styles.form}>
+      <div className={styles.form} onClickCapture={closeKeyboard}>
         <CusTextFieldRowView title="机构名称*" hintText="请输入机构名称" {...text('name', 150)} />
         <CusTextFieldRowView
           title="机构类型*"

@@ -66,7 +66,8 @@ export class OrganizEnterState extends BasicUmengState<{ args?: OrganiType }> {
   }
 
   async chooseArea(): Promise<void> {
-    const picked = await pickCity({ title: '地区选择', place: this.form.areaName })
+    const { areaId: cityId, areaName: place } = this.form
+    const picked = await pickCity({ title: '地区选择', place, cityId })
     if (!picked) return
     const { id = '', name } = picked.city
     this.change({ areaId: Number.parseInt(id, 10) || 0, areaName: name })
