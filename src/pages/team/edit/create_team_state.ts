@@ -32,7 +32,10 @@ export class CreateTeamState extends BasicUmengState<CreateTeamProps> {
       this.team.sportType = sportType
     }
     const home = await LocationView.getHomeSelectedLocationModel()
-    if (this.team.areaName === undefined) this._setPlace(home?.province, home?.city, home?.cityId)
+    // The home feeds can be set to the whole country, where no team is from.
+    if (home?.cityId && this.team.areaName === undefined) {
+      this._setPlace(home.province, home.city, home.cityId)
+    }
   }
 
   private _setPlace(province = '', city = '', cityId = '0') {

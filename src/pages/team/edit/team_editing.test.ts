@@ -36,6 +36,16 @@ test("a new team starts with the competition's sport and the home city", async (
   expect(await create(9)).toMatchObject({ sportType: 0, TeamId: null })
 })
 
+test('a team is from a city, though the home feeds may be set to the whole country', async () => {
+  const home = Promise.resolve(UserLocationModel.of({ city: '全国' }))
+  vi.spyOn(LocationView, 'getHomeSelectedLocationModel').mockReturnValue(home)
+  const state = new CreateTeamState({}).mount()
+  await home
+  state.change({ teamName: '青禾联' })
+  await state.submit()
+  expect(toast()).toBe('请选择球队所在位置')
+})
+
 test('saving what was not touched changes nothing, and a failure keeps what was typed', async () => {
   const world = await signIn()
   const [team] = world.teams.seeded.league

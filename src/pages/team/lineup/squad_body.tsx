@@ -45,15 +45,8 @@ function _Editor(props: SquadProps) {
         <div className={styles.footer}>
           <LoaderView
             loader={state.loader}
-            failed={
-              <CusDefDisplayView
-                image={Res.loadError}
-                imageHeight={110}
-                message="页面加载错误"
-                showButton
-                onTap={() => state.reset()}
-              />
-            }
+            failed={<_Retry state={state} image={Res.loadError} message="页面加载错误" />}
+            offline={<_Retry state={state} image={Res.noNetwork} message="你家的网络不给力呀" />}
             empty={<CusNoSquadView sportType={props.args.sportType} bgColor="transparent" />}
           >
             {({ lineUp }) => (
@@ -68,6 +61,11 @@ function _Editor(props: SquadProps) {
       </div>
     </>
   )
+}
+
+/** Low enough for the football footer. */
+function _Retry({ state, ...props }: { state: SquadState; image: string; message: string }) {
+  return <CusDefDisplayView {...props} imageHeight={110} showButton onTap={() => state.reset()} />
 }
 
 function _Head({ state }: { state: SquadState }) {
