@@ -8,7 +8,7 @@ import { ConstCityListJson } from './const_city_list_json'
 test("the server's list is fetched once and then comes from the cache", async () => {
   await startLocalService()
   const post = vi.spyOn(HttpClient.prototype, 'post')
-  await ConstCityListJson.initCityData()
+  await Promise.all([ConstCityListJson.initCityData(), ConstCityListJson.city])
   await ConstCityListJson.initCityData()
   const province = (await ConstCityListJson.city).find(({ name }) => name === '浙江省')
   expect(province?.list?.[0]).toMatchObject({ id: '330100', code: '330100', name: '杭州市', isHot: true })

@@ -10,6 +10,7 @@ const _cityOf = ({ value, name, list }: Division): CityModel =>
 /** The provinces with their cities and districts, for pickers and address forms. */
 export class ConstCityListJson {
   private static _cities: CityModel[] = []
+  private static _loading?: Promise<void>
 
   /** Fails when the list has to be fetched and the server can't be reached. */
   static get city(): Promise<CityModel[]> {
@@ -31,7 +32,14 @@ export class ConstCityListJson {
   }
 
   /** From the cache, else from the server; when that refuses, the built-in list. */
-  static async initCityData(): Promise<void> {
+  static initCityData(): Promise<void> {
+    this._loading ??= this._load().finally(() => {
+      this._loading = undefined
+    })
+    return this._loading
+  }
+
+  private static async _load(): Promise<void> {
     const cache = new AppBarCacheTool()
     this._cities = cache.getCityDataCache()
     if (this._cities.length > 0) return
