@@ -29,6 +29,7 @@ interface Props {
 
 /** The profile of a player, a coach or a referee: a card that slides away above tabs. */
 export function ProfileFrame({ sportType, name = '', appBar, tabs, index, onTab, lack, ...card }: Props) {
+  // Unlike teams, the people of net sports have no ground of their own.
   const ground = sportType === SportType.basketball ? Res.teamDetailsBasketballBg : Res.teamDetailsFootballBg
   const header = (
     <div className={styles.header}>
