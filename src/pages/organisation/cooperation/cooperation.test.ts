@@ -106,6 +106,16 @@ test('a blank search is refused, and news of another page reloads with the text 
   expect([toast(), screens.names()]).toEqual(['加载失败', []])
   await state.add()
   expect([state.text, state.props.args.selection?.length]).toEqual(['', all])
+
+  // A refused search leaves the rows of the last one, which can still be ended.
+  state.type('青禾')
+  state.search()
+  await vi.waitFor(() => expect(state.list.items).toHaveLength(1))
+  state.type(' ')
+  state.search()
+  expect([state.text, state.keyword]).toEqual(['', '青禾'])
+  state.clear()
+  await vi.waitFor(() => expect(state.list.items).toHaveLength(all))
 })
 
 test.each([

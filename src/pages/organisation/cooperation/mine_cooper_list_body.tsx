@@ -24,8 +24,10 @@ export default function MineCooperOrganizListView(props: { args: OrganiPageRoute
           <SearchField
             value={state.text}
             hint={`搜索${ExtensionOrganiType.name(partnerKind)}`}
+            clears={state.text !== '' || state.keyword !== ''}
             onChange={(text) => state.type(text)}
             onSubmit={() => state.search()}
+            onClear={() => state.clear()}
           />
         }
         actions={

@@ -21,12 +21,15 @@ enum Status {
 
 export class MineCooperOrganizListState extends BasicUmengState<{ args: OrganiPageRouter }> {
   text = ''
+  /** What the shown rows were searched by. */
+  keyword = ''
   readonly list = this.part(
     new PagedList<OrganiDetailModel>({
       request: async () => {
         const { organizationID, partnerKind } = this.props.args
         const { organization } = new RequestTool()
-        const items = await organization.myCooperationList(this.text, organizationID, partnerKind)
+        this.keyword = this.text
+        const items = await organization.myCooperationList(this.keyword, organizationID, partnerKind)
         return { items, hasMore: false }
       },
       // The pages that add partners look there for each one's status.
@@ -50,11 +53,16 @@ export class MineCooperOrganizListState extends BasicUmengState<{ args: OrganiPa
   }
 
   type(text: string): void {
-    const isEmptied = this.text !== '' && text === ''
-    this.setState(() => {
-      this.text = text
-    })
-    if (isEmptied) void this.list.reload()
+    if (this.text && !text) this.clear()
+    else
+      this.setState(() => {
+        this.text = text
+      })
+  }
+
+  clear(): void {
+    this.text = ''
+    void this.list.reload()
   }
 
   search(): void {
