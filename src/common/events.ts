@@ -1,5 +1,6 @@
 // Signals between screens, sent over `G.eventBus` and told apart by their class.
 import type { ReactNode } from 'react'
+import type { FavType } from '@/common/fav_type'
 import type { LiRoomDetailDataModel } from '@/models/live/li_room_detail_data_model'
 import { Struct } from '@/platform/model'
 
@@ -21,8 +22,12 @@ export class PayByTicketSucceEventModel extends Struct {
   isLive = false
 }
 
-/** The user follows one court more, or one less. */
-export class CourtFollowedEBModel extends Struct {}
+/** The user now follows or has collected this, or no longer does. */
+export class FavoriteEBModel extends Struct {
+  type?: FavType
+  id?: string
+  isFavorite = false
+}
 
 /** The user has added a clip to a match's highlights. */
 export class MatchVideoPublishedEBModel extends Struct {}

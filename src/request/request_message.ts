@@ -1,10 +1,10 @@
-import { FollUserEBModel } from '@/common/events'
+import { FavoriteEBModel, FollUserEBModel } from '@/common/events'
 import { FavType } from '@/common/fav_type'
-import { FansDataModel } from '@/models/account/follow_models'
 import { MsgModel, NotiModel } from '@/models/account/message_models'
 import { CommentModel } from '@/models/content/comment_models'
 import type { Json } from '@/platform/model'
 import { G } from '@/utils/g'
+import { fansPage } from './fans_page'
 import { RequestGroup, type Text } from './request_group'
 
 export class RequestMessage extends RequestGroup {
@@ -25,8 +25,7 @@ export class RequestMessage extends RequestGroup {
   }
 
   async getMyFans(minTime: Text) {
-    const reply = await this.post('MyFans', { minTime })
-    return reply.okOrToast() && reply.hasData ? reply.one(FansDataModel) : undefined
+    return fansPage(await this.post('MyFans', { minTime }))
   }
 
   getUserFavoriteCreate(
@@ -34,20 +33,18 @@ export class RequestMessage extends RequestGroup {
     type: FavType,
     { sportType, publishDate }: { sportType?: number; publishDate?: string } = {},
   ) {
-    return this._follow('UserFavoriteCreate', type, {
-      FavoriteID,
-      SportType: sportType,
-      PublishDate: publishDate,
-    })
+    return this._follow(true, type, FavoriteID, { SportType: sportType, PublishDate: publishDate })
   }
 
   getUserFavoriteDelete(FavoriteID: Text, type: FavType, { sportType }: { sportType?: number } = {}) {
-    return this._follow('UserFavoriteDelete', type, { FavoriteID, SportType: sportType })
+    return this._follow(false, type, FavoriteID, { SportType: sportType })
   }
 
-  private async _follow(endpoint: string, FavoriteType: FavType, body: Json) {
-    const reply = await this.post(endpoint, { FavoriteType, ...body })
-    if (FavoriteType === FavType.user) G.eventBus.fire(new FollUserEBModel())
+  private async _follow(isFavorite: boolean, type: FavType, id: Text, body: Json) {
+    const endpoint = isFavorite ? 'UserFavoriteCreate' : 'UserFavoriteDelete'
+    const reply = await this.post(endpoint, { FavoriteType: type, FavoriteID: id, ...body })
+    if (type === FavType.user) G.eventBus.fire(new FollUserEBModel())
+    if (reply.ok) G.eventBus.fire(FavoriteEBModel.of({ type, id, isFavorite }))
     return reply
   }
 }

@@ -44,6 +44,17 @@ test("only the user's own profile gets their token", async () => {
   expect(profiles.map((profile) => profile?.accessToken)).toEqual(['token', 'token', undefined])
 })
 
+test('an accepted reply without data names nobody; a refused one is a failure', async () => {
+  answer(ok({}), ok(), { code: 500, msg: '稍后再试' })
+  const { message } = new RequestTool()
+  const load = async () => (await message.getMyFans(undefined))?.toJson()
+  expect([await load(), await load(), await load()]).toEqual([
+    { list: null, minTime: null },
+    { list: null, minTime: null },
+    undefined,
+  ])
+})
+
 test('following a match can be read back and counts as an activity', async () => {
   const { control, world } = await startLocalService()
   CacheUserTool.user = UserDataModel.fromJson(await control('signIn'))

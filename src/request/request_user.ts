@@ -2,7 +2,7 @@ import { CacheUserTool } from '@/cache/cache_user_tool'
 import { FollUserEBModel } from '@/common/events'
 import { FavType } from '@/common/fav_type'
 import { SportType as Sport } from '@/common/sport_type'
-import { FansDataModel, MyDataModelFollow, MyIsFavModel } from '@/models/account/follow_models'
+import { MyDataModelFollow, MyIsFavModel } from '@/models/account/follow_models'
 import { RealNameAuthModel } from '@/models/account/login_models'
 import { MyAssetsModel } from '@/models/account/my_assets_model'
 import { UserDataModel } from '@/models/account/user_data_model'
@@ -25,6 +25,7 @@ import { Provider } from '@/platform/notifier'
 import { UserModelNoti } from '@/provider/user_model_noti'
 import { G } from '@/utils/g'
 import { UserActivityEventUtil } from '@/utils/stats/user_activity_event_util'
+import { fansPage } from './fans_page'
 import { Reply, readList } from './reply'
 import { type Id, RequestGroup, type Text } from './request_group'
 
@@ -198,18 +199,16 @@ export class RequestUser extends RequestGroup {
   }
 
   async getUserFans(MinTime: Text, userID: Text) {
-    const reply = await this.post('UserFans', { userID, MinTime })
-    return reply.okOrToast() ? reply.one(FansDataModel) : undefined
+    return fansPage(await this.post('UserFans', { userID, MinTime }))
   }
 
   async getUserFlows(MinTime: Text, userID: Text) {
-    const reply = await this.post('UserFlows', { userID, MinTime })
-    return reply.okOrToast() ? reply.one(FansDataModel) : undefined
+    return fansPage(await this.post('UserFlows', { userID, MinTime }))
   }
 
   async getMyFollow({ minTime }: { minTime?: string } = {}) {
     const reply = await this.post('MyFollow', { MinTime: minTime, FollowType: 2 })
-    return reply.okOrToast() ? reply.one(MyDataModelFollow) : undefined
+    return reply.okOrToast() ? (reply.one(MyDataModelFollow) ?? new MyDataModelFollow()) : undefined
   }
 
   async getMyIsFavorite(Ids: string[], FavoriteType: FavType, { sportType }: InSport = {}) {

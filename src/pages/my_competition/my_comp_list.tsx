@@ -1,9 +1,11 @@
 import { useState } from 'react'
+import { FavType } from '@/common/fav_type'
 import { CusIconBtn } from '@/components/buttons/cus_icon_btn'
 import { MatchInfoCard } from '@/components/cards/cus_match_info_card_view'
 import { CusNoDataView } from '@/components/lists/empty_views'
 import { type Page, usePagedList } from '@/components/lists/paged_list'
 import { PagedListView } from '@/components/lists/paged_list_view'
+import { useFavorites } from '@/components/lists/use_favorites'
 import { Icon } from '@/components/pictures/icons'
 import type { CompData } from '@/models/match/mat_comp'
 import { openCompetition } from '@/pages/competition/comp_details_view'
@@ -46,6 +48,7 @@ export function MyCompSubView({ tab, turn }: { tab: Tab; turn?: number }) {
       }
     },
   })
+  useFavorites(FavType.competition, () => tab === 'followed' && void list.refresh())
   return (
     <PagedListView
       list={list}

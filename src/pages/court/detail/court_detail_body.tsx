@@ -1,4 +1,3 @@
-import { CourtFollowedEBModel } from '@/common/events'
 import { FavType } from '@/common/fav_type'
 import { ImgCacheType } from '@/common/img_cache_type'
 import { SportType } from '@/common/sport_type'
@@ -155,7 +154,6 @@ function _Follow({ court, reload }: { court: StadiumDataModel; reload: () => voi
       court.isFollow = isFollow
       court.fansCount = Math.max(0, (court.fansCount ?? 0) + (isFollow ? 1 : -1))
       state.setState()
-      G.eventBus.fire(new CourtFollowedEBModel())
     },
   })
   return (

@@ -1,9 +1,10 @@
-import { useEffect, useRef, useState } from 'react'
-import { CourtFollowedEBModel } from '@/common/events'
+import { useRef, useState } from 'react'
+import { FavType } from '@/common/fav_type'
 import { AppNavBar } from '@/components/bars/app_nav_bar'
 import type { PagedList } from '@/components/lists/paged_list'
 import { usePagedList } from '@/components/lists/paged_list'
 import { PagedListView } from '@/components/lists/paged_list_view'
+import { useFavorites } from '@/components/lists/use_favorites'
 import { CusTabBarV } from '@/components/tabs/cus_tab_bar_v'
 import { TabBar } from '@/components/tabs/tab_bar'
 import type { StadiumDataModel } from '@/models/court/stadium_data_model'
@@ -24,7 +25,7 @@ export default function MineCourtView() {
   const selected = useRef(0)
   selected.current = index
   const lists = useRef<PagedList<StadiumDataModel>[]>([])
-  useEffect(() => G.eventBus.on(CourtFollowedEBModel, () => void lists.current[FOLLOWED]?.refresh()), [])
+  useFavorites(FavType.stadium, () => void lists.current[FOLLOWED]?.refresh())
 
   const add = async () => {
     if (!G.requireSignIn()) return

@@ -12,6 +12,7 @@ import { useListen } from '@/platform/notifier'
 import { RequestTool } from '@/request/request_tool'
 import { WatchHistoryReqService } from '@/service/watch_history_req_service'
 import { ShortVideoView } from '@/txplayer/short_video_view'
+import { G } from '@/utils/g'
 import { EditMenu } from './edit_menu'
 import styles from './watch_history.module.css'
 
@@ -47,7 +48,11 @@ export function WatchHistoryNewsView({ selection, visits }: Props) {
   const { isEditing } = useListen(selection)
   const service = new WatchHistoryReqService()
   const list = useContentList({
-    request: ({ page }) => service.listWatchHistoryNews(page),
+    request: ({ page }) =>
+      service.listWatchHistoryNews(page).catch((error) => {
+        G.toast('加载失败')
+        throw error
+      }),
     onLoaded: (groups) => void _refreshCounts(groups, () => list.setState()),
     marksRead: false,
     worksOffline: true,

@@ -1,8 +1,10 @@
 import { useRef } from 'react'
+import { FavType } from '@/common/fav_type'
 import { CusTeamGroupItem } from '@/components/cards/cus_team_group_item'
 import { TeamListType } from '@/components/cards/team_item_state'
 import { usePagedList } from '@/components/lists/paged_list'
 import { PagedListView } from '@/components/lists/paged_list_view'
+import { useFavorites } from '@/components/lists/use_favorites'
 import type { TeamModel } from '@/models/team/team_model'
 import type { TeamTopModel } from '@/models/team/team_top_model'
 import { useProvider } from '@/platform/notifier'
@@ -43,6 +45,13 @@ export default function MyTeamSubView({ type, sportType, onTap, topInset = 20, .
     onLoaded: () => void readPins().catch(console.warn),
     keyOf: ({ teamId }) => teamId,
     query: [user?.id, sportType, props.turn],
+  })
+  useFavorites(FavType.team, (id, isFavorite) => {
+    if (type !== TeamListType.followed) return
+    const team = teams.items.find(({ teamId }) => String(teamId) === id)
+    if (!team && isFavorite) return void teams.refresh()
+    if (team) team.isFlow = Number(isFavorite)
+    teams.setState()
   })
 
   /** The teams don't wait for the device's storage, which is slow to open. */

@@ -1,7 +1,9 @@
 import { useState } from 'react'
+import { FavType } from '@/common/fav_type'
 import { BandPage } from '@/components/bars/band_page'
 import { useContentList } from '@/components/content/content_list'
 import { ContentListView } from '@/components/content/content_list_view'
+import { useFavorites } from '@/components/lists/use_favorites'
 import { CusTabBarV } from '@/components/tabs/cus_tab_bar_v'
 import { TabBar } from '@/components/tabs/tab_bar'
 import { useProvider } from '@/platform/notifier'
@@ -36,6 +38,10 @@ export default function MineCollectView() {
 function MineCollectSubView({ type }: { type: number }) {
   const list = useContentList({
     request: ({ cursor }) => new RequestTool().user.getMineCollection(type, { minTime: cursor }),
+  })
+  useFavorites(FavType.news, (id, isFavorite) => {
+    if (isFavorite) void list.refresh()
+    else list.removeContent(id)
   })
   return <ContentListView list={list} rows={{ ...OPENING, displayType: 1 }} />
 }

@@ -4,6 +4,7 @@ import { CardTap } from '@/components/buttons/card_tap'
 import { FollowBtniew } from '@/components/buttons/follow_btniew'
 import { usePagedList } from '@/components/lists/paged_list'
 import { PagedListView } from '@/components/lists/paged_list_view'
+import { useFavorites } from '@/components/lists/use_favorites'
 import { UserAvatar } from '@/components/pictures/user_avatar'
 import type { FansDataModel, FansDetailsModel } from '@/models/account/follow_models'
 import { MyFollowView } from '@/pages/mine/my_follow_view'
@@ -54,6 +55,10 @@ export default function MyFollowSubBody(props: FollowListProps) {
     keyOf: ({ id }) => id,
     query: [listType, userId, playerId, user?.id, version],
   })
+  useFavorites(FavType.user, (id, isFavorite) => {
+    for (const person of list.items) if (person.id === id) person.isFavorite = isFavorite
+    list.setState()
+  })
   return (
     <PagedListView
       list={list}
@@ -75,16 +80,7 @@ function _Person({ person, isSelf }: { person: FansDetailsModel; isSelf: boolean
         <h3 className="ellipsis">{nickName}</h3>
         <CusUserLvMarkView user={person} />
       </div>
-      {!isSelf && (
-        <FollowBtniew
-          favoriteId={userId}
-          favType={FavType.user}
-          isFollow={person.isFavorite}
-          onChanged={(isFollow) => {
-            person.isFavorite = isFollow
-          }}
-        />
-      )}
+      {!isSelf && <FollowBtniew favoriteId={userId} favType={FavType.user} isFollow={person.isFavorite} />}
     </article>
   )
 }
