@@ -1,9 +1,11 @@
 import { startLocalService } from '@test/local_service'
 import { expect, test } from 'vitest'
+import { MatchWebSocketCache } from '@/cache/match_web_socket_cache'
+import { MatDetailModel } from '@/models/match/mat_detail_model'
 import { PlayerInfoModel } from '@/models/player/player_info_data_model'
 import { RequestTool } from '@/request/request_tool'
 import { rowCells, TITLES } from './poster/player_table'
-import { loadSections } from './poster/sections'
+import { loadSections, readSections } from './poster/sections'
 import { byNumber, numberOf } from './squad/player_order'
 
 const loaded = async (matchID: number, sportType: number) => {
@@ -35,6 +37,15 @@ test('a football poster has all goals and nothing else', async () => {
   const { match, sections } = await loaded(showcase.penalties.id, 0)
   const inPlay = sections.goals.map((goals) => goals.filter(({ status }) => status !== 11).length)
   expect(inPlay).toEqual([match.homeScoreAll, match.awayScoreAll])
+})
+
+test('the first set counts for a poster whose match was loaded before it', () => {
+  const match = MatDetailModel.of({ matchID: 9, sportType: 2, status: 1, quarter: 0 })
+  const live = Object.assign(match.toMatchInfo(), { quarter: 1 })
+  MatchWebSocketCache.put(new MatchWebSocketCache(live))
+  const sectionList = [{ homeList: ['0'], awayList: ['0'] }]
+  const { scores } = readSections([{ sectionType: 27, sectionList }], match)
+  expect(scores).toEqual({ homeList: ['0', '0'], awayList: ['0', '0'] })
 })
 
 test('players stand in the order of their numbers, odd ones last', () => {

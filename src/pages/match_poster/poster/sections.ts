@@ -1,4 +1,4 @@
-import type { ScoreCount } from '@/cache/match_web_socket_cache'
+import { MatchWebSocketCache, type ScoreCount } from '@/cache/match_web_socket_cache'
 import { MatStateType } from '@/common/match_status'
 import { SportType } from '@/common/sport_type'
 import type { BkbBallOptimalModel, BkbPlayerCountModel } from '@/models/match/bkb_details_dynamic_model'
@@ -56,13 +56,17 @@ export function readSections(modeData: unknown, match: MatDetailModel): PosterSe
     return {
       ...none,
       fullCount,
-      scores: scoreCount ? basketball.getBasketBallDetailsScore(scoreCount, match.status) : undefined,
+      scores: rowsOf(scoreCount).length
+        ? basketball.getBasketBallDetailsScore(scoreCount, match.status)
+        : undefined,
       optimal: basketball.listBasketBallOptimal(sections.optimal),
       players: basketball.getBasketballPlayerCount(playerCount),
       boxScores: [side('homePlayers', 'homeTeamStat'), side('awayPlayers', 'awayTeamStat')],
     }
   }
-  return { ...none, scores: getSetScores(modeData, match.quarter) }
+  // The record may be from before the first set.
+  const { quarter } = MatchWebSocketCache.find(match.matchID, match.sportType)?.matchInfo ?? match
+  return { ...none, scores: getSetScores(modeData, quarter) }
 }
 
 /** All of it is empty when the match has no data. */
