@@ -191,7 +191,7 @@ export class RequestOrganization extends RequestGroup {
   /** Nothing, and no message, on any failure. */
   private async _list<M extends Model>(type: ModelClass<M>, endpoint: string, body?: Json) {
     const reply = await this.tryPost(endpoint, body)
-    return reply.ok ? reply.list(type) : undefined
+    return reply.ok ? reply.rows(type) : undefined
   }
 
   /** Nothing on any failure; a refusal by the server is shown. */

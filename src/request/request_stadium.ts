@@ -88,6 +88,6 @@ export class RequestStadium extends RequestGroup {
 
   private async _courts(endpoint: string, body: Json) {
     const reply = await this.post(endpoint, body)
-    return reply.okOrToast('场馆列表获取失败') ? readList(StadiumDataModel, reply.map?.list) : undefined
+    return reply.okOrToast('场馆列表获取失败') ? readList(StadiumDataModel, reply.map?.list ?? []) : undefined
   }
 }

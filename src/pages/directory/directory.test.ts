@@ -1,4 +1,5 @@
 import { startLocalService } from '@test/local_service'
+import { answer, ok } from '@test/replies'
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { OrganiType } from '@/common/organization_enums'
@@ -8,6 +9,7 @@ import { UserLocationModel } from '@/models/account/user_location_model'
 import { StadiumDataModel } from '@/models/court/stadium_data_model'
 import { OrganiDetailModel } from '@/models/organization/organi_detail_model'
 import { CourtEditView } from '@/pages/court/court_edit_view'
+import { RequestTool } from '@/request/request_tool'
 import { OrganiPageRouter } from '@/routes/entity/competition_routers'
 import { EditStadiumResult } from '@/routes/entity/court_routers'
 import { addressText, scaleText } from './courts/court_texts'
@@ -46,6 +48,17 @@ test.each([
     expect(CooperationState.labelOf(props)).toBe(label)
   },
 )
+
+test('an accepted reply without rows is an empty list, a refused one a failure', async () => {
+  const { stadium, organization } = new RequestTool()
+  const refused = { code: 500, msg: '稍后再试' }
+  answer(ok(), ok({}), refused)
+  const courts = () => stadium.stadiumList(undefined, undefined, undefined, 1)
+  expect([await courts(), await courts(), await courts()]).toEqual([[], [], undefined])
+  answer(ok(), refused)
+  const agencies = () => organization.getOrganizationList('', OrganiType.Organization, 1)
+  expect([await agencies(), await agencies()]).toEqual([[], undefined])
+})
 
 test('a new court ends the search and the filter that would hide it', async () => {
   const { control } = await startLocalService()
