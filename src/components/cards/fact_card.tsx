@@ -32,6 +32,7 @@ export function FactCard({ photo, name, columns, rows, onPhotoTap, action }: Pro
       fit="cover"
       imageType={ImgCacheType.playerLogo_300}
       defImagePath={Res.defaultBestPlayer}
+      defFit="cover"
     />
   )
   return (

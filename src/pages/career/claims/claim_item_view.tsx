@@ -27,6 +27,7 @@ export function ClaimItemV({ section, item }: Props) {
         fit="cover"
         imageType={ImgCacheType.playerLogo_300}
         defImagePath={Res.defaultBestPlayer}
+        defFit="cover"
       />
       <div className={styles.texts}>
         <header>
