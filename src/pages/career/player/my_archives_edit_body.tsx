@@ -2,6 +2,7 @@ import { ImgCacheType } from '@/common/img_cache_type'
 import { SportType } from '@/common/sport_type'
 import { AppNavBar } from '@/components/bars/app_nav_bar'
 import { Button } from '@/components/buttons/button'
+import { closeKeyboard } from '@/components/forms/close_keyboard'
 import { CusTextFieldRowView, digitsOnly } from '@/components/forms/cus_text_field_row_view'
 import { LoaderView } from '@/components/lists/loader_view'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
@@ -17,7 +18,7 @@ import { FEET, MyArchivesEditState, READY } from './my_archives_edit_state'
 export default function MyArchivesEditView(props: { args: CompPageRouter }) {
   const state = useViewState(MyArchivesEditState, props)
   return (
-    <div className={styles.page}>
+    <div className={styles.page} onClickCapture={closeKeyboard}>
       <AppNavBar title="球员信息" titleColor="#fff" bgColor="transparent" brightness="dark" />
       <LoaderView loader={state.loader}>{(archive) => <_Form state={state} archive={archive} />}</LoaderView>
     </div>

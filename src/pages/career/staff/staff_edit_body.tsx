@@ -1,6 +1,7 @@
 import { useRef } from 'react'
 import { AppNavBar } from '@/components/bars/app_nav_bar'
 import { Button } from '@/components/buttons/button'
+import { closeKeyboard } from '@/components/forms/close_keyboard'
 import { CusTextFieldRowView } from '@/components/forms/cus_text_field_row_view'
 import { useViewState } from '@/platform/view_state'
 import { Res } from '@/utils/look/res'
@@ -35,7 +36,7 @@ export default function StaffEditBody(props: StaffEditProps) {
   )
   const fixed = { ...FORM_ROW, textClassName: form.fixed, enabled: false }
   return (
-    <div className={form.page}>
+    <div className={form.page} onClickCapture={closeKeyboard}>
       <AppNavBar
         title={role.formTitle}
         actions={
