@@ -1,6 +1,6 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { ViewState } from '@/platform/view_state'
-import type { StaffKind } from '@/service/player_archive'
+import { hasStaffArchive, type StaffKind } from '@/service/player_archive'
 import { checkRealAuth } from '@/utils/account/real_name_gate'
 import { G } from '@/utils/g'
 import { STAFF_ROLES, type StaffArchive } from '../staff/staff_roles'
@@ -33,6 +33,8 @@ export class StaffArchiveState extends ViewState<StaffArchiveProps> {
     const editor = kind === 'coach' ? MyArchivesCoachEditView : MyArchivesPraetorEditView
     await editor.show(sportType, archive)
     await G.reloadUser()
-    await this.loader.refresh()
+    // A new career has nothing to show until it is loaded.
+    const isNew = !this.loader.value && hasStaffArchive(kind, sportType)
+    await (isNew ? this.loader.reload() : this.loader.refresh())
   }
 }
