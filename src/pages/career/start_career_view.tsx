@@ -1,5 +1,6 @@
 import { SportType } from '@/common/sport_type'
 import { useAction } from '@/platform/view_state'
+import { G } from '@/utils/g'
 import { Res } from '@/utils/look/res'
 import styles from './start_career_view.module.css'
 
@@ -12,11 +13,12 @@ interface Props {
 /** In the place of a career that the user hasn't got: a picture and the button that starts it. */
 export function StartCareerView({ sportType, onTap }: Props) {
   const action = useAction()
+  const start = () => G.requireSignIn() && void action.run(onTap, { overlay: false })
   const isBasketball = sportType === SportType.basketball
   return (
     <div className={styles.page}>
       <img src={isBasketball ? Res.launchStartCareerBask : Res.launchStartCareerFoot} alt="" />
-      <StartACareerOpen onTap={() => void action.run(onTap, { overlay: false })} />
+      <StartACareerOpen onTap={start} />
     </div>
   )
 }
