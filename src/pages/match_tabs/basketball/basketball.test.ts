@@ -5,7 +5,7 @@ import { BkbTeamModel } from '@/models/match/bkb_team_model'
 import { MatDetailModel } from '@/models/match/mat_detail_model'
 import { MatchDetailsTextLiveItem } from '@/models/match/text_live_models'
 import { boxScoreColumns, boxScoreSide, minutesOf } from './box_score'
-import { quarterScores } from './quarter_scores'
+import { posterScores, quarterScores } from './quarter_scores'
 import { scoreTrend } from './score_trend'
 
 describe('the score trend', () => {
@@ -93,6 +93,20 @@ describe('the table of periods', () => {
   test('a short row and a period to come leave dashes', () => {
     const rows = table(5, 4, { homeList: [41, 20], awayList: [40, 19, 18, 3, 0, 0] })
     expect(rows.slice(1)).toEqual(['20 - - - 41', '19 18 3 - 40'])
+  })
+
+  test.each([
+    [4, 10, ['5'], '一 二 三 四 OT 总分', '20 21 22 17 5 80'],
+    [2, 10, ['5'], '上半场 下半场 OT1 总分', '20 21 5 80'],
+    [4, 9, ['0'], '一 二 三 四 OT 总分', '20 21 22 17 - 80'],
+    [1, 9, [], '常规时间 总分', '20 80'],
+    [2, 9, undefined, '上半场 下半场 OT1 总分', ''],
+  ])('on a poster: %i periods, status %i, overtimes %j', (quarter, status, overtimes, titles, cells) => {
+    const match = MatDetailModel.of({ sportType: 1, status, quarter })
+    const side = ['-', 20, 21, 22, 17, 0, 80]
+    const loaded = overtimes && { homeList: side, awayList: side, aScoreOT: overtimes, bScoreOT: overtimes }
+    const { headings, home } = posterScores(match, undefined, loaded)
+    expect([headings, home].map((row) => row.slice(1).join(' '))).toEqual([titles, cells])
   })
 })
 

@@ -40,3 +40,25 @@ export function quarterScores(match: MatDetailModel, entry?: MatchWebSocketCache
     away: side(match.awayTeamPhoto, awayList, bScoreOT),
   }
 }
+
+const _overtime = (cells: unknown[]) => Number(cells.at(-2)) || 0
+
+/** The same for the match's poster. Without any scores it has all headings over empty rows. */
+export function posterScores(match: MatDetailModel, entry?: MatchWebSocketCache, loaded?: ScoreCount) {
+  if (!entry?.scoreCount && !loaded) {
+    const headings = SportTool.getScoreTableHeadByQuarter(match.quarter)
+    return { headings, home: [match.homeTeamPhoto], away: [match.awayTeamPhoto] }
+  }
+  const { headings, home, away, overtimes } = quarterScores(match, entry, loaded)
+  const { matchStatus } = entry?.matchInfo ?? match
+  const isOnly = overtimes.length === 1
+  const hasQuarters = match.quarter !== 1 && match.quarter !== 2
+  // Some matches are sent with an overtime that was never played.
+  const isUnplayed = isOnly && matchStatus === MatStateType.end && !_overtime(home) && !_overtime(away)
+  const row = (cells: unknown[]) => (isUnplayed ? cells.with(-2, '-') : cells)
+  return {
+    headings: isOnly && hasQuarters ? headings.with(-2, 'OT') : headings,
+    home: row(home),
+    away: row(away),
+  }
+}
