@@ -48,6 +48,19 @@ test('an organisation is registered, found again and given a face', async () => 
   await button(page, '城北青训').waitFor()
 })
 
+test('an organisation that is unfollowed on its own page can be followed again in the list', async () => {
+  const page = await app.screen('mineOrganizationView', { user: true })
+  await page.getByRole('tab', { name: '我关注的' }).tap()
+  const row = page.locator('[role=tabpanel][aria-hidden=false]').getByRole('article').first()
+  await button(row, '取消关注').waitFor()
+  await shot(page, 'organisations-followed')
+  await row.getByRole('button').first().tap()
+  await button(page, '已关注').tap()
+  await toast(page, '取消关注成功')
+  await page.goBack()
+  await button(row, '+ 关注').waitFor()
+})
+
 test('a manager sees the figures, confirms a request and ends a cooperation', async () => {
   const page = await app.screen('manageOrganizationHomepage', { user: true })
   await shot(page, 'organisation-home')

@@ -5,6 +5,7 @@ import { CusIconBtn } from '@/components/buttons/cus_icon_btn'
 import { FollowBtniew } from '@/components/buttons/follow_btniew'
 import { usePagedList } from '@/components/lists/paged_list'
 import { PagedListView } from '@/components/lists/paged_list_view'
+import { useFavorites } from '@/components/lists/use_favorites'
 import { BaseContentItemView } from '@/components/organisation/base_content_item_view'
 import { openPartner } from '@/components/organisation/open_partner'
 import { regionOf } from '@/components/organisation/organisation_lines'
@@ -54,6 +55,12 @@ function Followed() {
     request: ({ page }) => new RequestTool().organization.myFollowOrganization(page),
     keyOf: (one) => one.organizationID,
   })
+  useFavorites(FavType.organization, (id, isFlow) => {
+    const organisation = list.items.find(({ organizationID }) => String(organizationID) === id)
+    if (!organisation && isFlow) return void list.refresh()
+    if (organisation) organisation.isFlow = isFlow
+    list.setState()
+  })
   return (
     <PagedListView
       className={frame.card}
@@ -71,9 +78,6 @@ function Followed() {
               isFollow={one.isFlow}
               text="取消关注"
               unText="+ 关注"
-              onChanged={(isFollow) => {
-                one.isFlow = isFollow
-              }}
             />
           }
         />
