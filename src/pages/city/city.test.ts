@@ -1,8 +1,10 @@
 import { startLocalService } from '@test/local_service'
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
+import { UserLocationModel } from '@/models/account/user_location_model'
 import { CityModel } from '@/models/config/city_model'
 import { ConstCityListJson } from '@/service/const_city_list_json'
 import { cityGroups, findCities } from './city_groups'
+import { LocationView } from './location_view'
 
 const provinces = (...cities: Partial<CityModel>[]) => [
   new CityModel(),
@@ -36,4 +38,16 @@ test('the search takes pinyin in any case and the beginning of names; blanks fin
   )
   expect(letters).toMatchObject({ 重庆市: 'C', 长沙市: 'C', 厦门市: 'X' })
   expect(findCities(provinces({}), 'a')).toEqual([])
+})
+
+test('an area code leads to its city and province; without the list to neither, and nothing fails', async () => {
+  await startLocalService()
+  const ids = async (adCode: string) => {
+    const place = UserLocationModel.of({ adCode })
+    return [await LocationView.getPublishProvinceId(place), await LocationView.getPublishCityId(place)]
+  }
+  expect(await ids('330106')).toEqual(['330000', '330100'])
+  expect(await ids('33010')).toEqual([undefined, undefined])
+  vi.spyOn(ConstCityListJson, 'city', 'get').mockRejectedValue(new Error())
+  expect(await ids('330106')).toEqual([undefined, undefined])
 })

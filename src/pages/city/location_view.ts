@@ -1,4 +1,5 @@
 import { UserLocationModel } from '@/models/account/user_location_model'
+import type { CityModel } from '@/models/config/city_model'
 import { preferences } from '@/platform/preferences'
 import { RequestTool } from '@/request/request_tool'
 import type { HomeLocationRouter } from '@/routes/entity/page_routers'
@@ -11,6 +12,13 @@ const DEVICE_CITY_KEY = 'userLocationKey'
 const START_ADVERTS = 4
 
 const _read = (key: string) => preferences.getParsed(key, (json) => UserLocationModel.fromJson(json))
+
+/** Without the list, a place has no ids; nothing that only wants them fails for it. */
+const _provinces = () =>
+  ConstCityListJson.city.catch((error): CityModel[] => {
+    console.warn('No city list', error)
+    return []
+  })
 
 /** The event carries the city's id in `city`. */
 const _announce = (place: UserLocationModel) => G.eventBus.fire(UserLocationModel.of({ city: place.cityId }))
@@ -35,7 +43,7 @@ export const LocationView = {
 
   async getHomeSelectedLocationModel(): Promise<UserLocationModel | undefined> {
     const place = _read(HOME_CITY_KEY)
-    if (place?.city) place.cityId = await LocationView.filterCityId(place).catch(() => undefined)
+    if (place?.city) place.cityId = await LocationView.filterCityId(place)
     return place
   },
 
@@ -53,7 +61,7 @@ export const LocationView = {
     const { adCode = '' } = place ?? {}
     if (adCode.length < 6) return undefined
     const part = adCode.slice(0, 2)
-    return (await ConstCityListJson.city).find(({ code, list }) =>
+    return (await _provinces()).find(({ code, list }) =>
       code ? code === `${part}0000` : list?.[0]?.code?.startsWith(part),
     )?.id
   },
@@ -62,7 +70,7 @@ export const LocationView = {
   async filterCityId({ cityId, adCode = '' }: UserLocationModel): Promise<string | undefined> {
     if (cityId) return cityId
     if (adCode.length < 6) return undefined
-    const cities = (await ConstCityListJson.city).flatMap((province) => province.list ?? [])
+    const cities = (await _provinces()).flatMap((province) => province.list ?? [])
     return cities.find(({ code }) => code === `${adCode.slice(0, 4)}00`)?.id
   },
 }

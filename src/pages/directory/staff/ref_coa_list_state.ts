@@ -24,8 +24,7 @@ export class RefereeCoachSearchParams extends Struct {
 async function _cityIdOf({ location, hotCity }: RefereeCoachSearchParams): Promise<number | undefined> {
   if (location) return tryParseInteger(location.cityId)
   if (!hotCity) return undefined
-  const place = UserLocationModel.of({ adCode: hotCity.code })
-  return tryParseInteger(await LocationView.filterCityId(place).catch(() => undefined))
+  return tryParseInteger(await LocationView.filterCityId(UserLocationModel.of({ adCode: hotCity.code })))
 }
 
 export class RefCoaListState extends DirectoryState<{ kind: number }> {
