@@ -1,7 +1,8 @@
 import { useEffect } from 'react'
 import { FavoriteEBModel } from '@/common/events'
-import type { FavType } from '@/common/fav_type'
+import { FavType } from '@/common/fav_type'
 import { G } from '@/utils/g'
+import type { PagedList } from './paged_list'
 
 /** Tells a list what the user follows or has collected, and what no longer, on whatever screen. */
 export function useFavorites(type: FavType, onChange: (id: string | undefined, isFavorite: boolean) => void) {
@@ -10,4 +11,12 @@ export function useFavorites(type: FavType, onChange: (id: string | undefined, i
       if (event.type === type) onChange(event.id, event.isFavorite)
     }),
   )
+}
+
+/** Keeps the follow buttons right in a list of users whose rows open their pages. */
+export function useFollowedUsers<User extends { id?: string; isFavorite?: boolean }>(list: PagedList<User>) {
+  useFavorites(FavType.user, (id, isFavorite) => {
+    for (const user of list.items) if (user.id === id) user.isFavorite = isFavorite
+    list.setState()
+  })
 }

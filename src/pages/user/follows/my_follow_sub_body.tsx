@@ -4,7 +4,7 @@ import { CardTap } from '@/components/buttons/card_tap'
 import { FollowBtniew } from '@/components/buttons/follow_btniew'
 import { usePagedList } from '@/components/lists/paged_list'
 import { PagedListView } from '@/components/lists/paged_list_view'
-import { useFavorites } from '@/components/lists/use_favorites'
+import { useFollowedUsers } from '@/components/lists/use_favorites'
 import { UserAvatar } from '@/components/pictures/user_avatar'
 import type { FansDataModel, FansDetailsModel } from '@/models/account/follow_models'
 import { MyFollowView } from '@/pages/mine/my_follow_view'
@@ -55,10 +55,7 @@ export default function MyFollowSubBody(props: FollowListProps) {
     keyOf: ({ id }) => id,
     query: [listType, userId, playerId, user?.id, version],
   })
-  useFavorites(FavType.user, (id, isFavorite) => {
-    for (const person of list.items) if (person.id === id) person.isFavorite = isFavorite
-    list.setState()
-  })
+  useFollowedUsers(list)
   return (
     <PagedListView
       list={list}
