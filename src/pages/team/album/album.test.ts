@@ -48,6 +48,14 @@ test('each role sees and may do its own', async () => {
   expect(album.photos.length).toBe(25)
 })
 
+test('a retry asks again for what the user may do', async () => {
+  answer({ code: 500 }, { code: 500 }, ok({ isManager: true }), ok([]))
+  const state = new TeamAlbumState({ args: TeamDetailsPageRouter.of({ teamID: 1, sportType: 0 }) }).mount()
+  await vi.waitUntil(() => state.albums.phase === 'failed')
+  await state.albums.reload()
+  expect(state.albums.items.map(({ id }) => id)).toEqual([-1])
+})
+
 test('all photos are saved in their order, and one that is gone is no longer chosen', async () => {
   const save = vi.spyOn(FileTool, 'downloadImage').mockResolvedValue()
   const page = (...ids: number[]) => ok(ids.map((id) => ({ id, url: `${id}.png` })))

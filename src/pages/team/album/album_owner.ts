@@ -23,15 +23,16 @@ export function visibilityName(publicType?: number, isCompetition?: boolean): st
   return isCompetition ? '私有' : '队内可见'
 }
 
-export async function permissionOf(owner: AlbumPageRouter): Promise<TeamPermiss> {
+/** Nothing after any failure. */
+export async function permissionOf(owner: AlbumPageRouter): Promise<TeamPermiss | undefined> {
   const { competition, team } = new RequestTool()
   const { isCompetition, competitionID, sportType, teamID } = owner
   const request = isCompetition
     ? competition.albumPermissionInfo(competitionID, sportType)
     : team.getTeamAlbumPermissionInfo(sportType, teamID)
   const reply = await request.catch(() => undefined)
-  const permission = (reply?.ok && reply.one(TeamPermiss)) || new TeamPermiss()
-  if (isCompetition) permission.isManager = permission.isCompetitionManager
+  const permission = reply?.ok ? reply.one(TeamPermiss) : undefined
+  if (isCompetition && permission) permission.isManager = permission.isCompetitionManager
   return permission
 }
 
