@@ -1,5 +1,6 @@
 import { AppNavBar } from '@/components/bars/app_nav_bar'
 import { Button } from '@/components/buttons/button'
+import { closeKeyboard } from '@/components/forms/close_keyboard'
 import { CusTextFieldRowView } from '@/components/forms/cus_text_field_row_view'
 import { cx } from '@/platform/class_names'
 import { useViewState } from '@/platform/view_state'
@@ -20,7 +21,7 @@ export default function TeamAlbumEditView({ args }: { args: AlbumPageRouter }) {
   return (
     <>
       <AppNavBar title="编辑相册" actions={save} onBack={() => state.leave()} />
-      <div className={styles.form}>
+      <div className={styles.form} onClickCapture={closeKeyboard}>
         <NameField draft={draft} />
         <CusTextFieldRowView
           title="更换封面"

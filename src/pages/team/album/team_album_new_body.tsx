@@ -1,5 +1,6 @@
 import { AppNavBar } from '@/components/bars/app_nav_bar'
 import { Button } from '@/components/buttons/button'
+import { closeKeyboard } from '@/components/forms/close_keyboard'
 import { useViewState } from '@/platform/view_state'
 import type { AlbumPageRouter } from '@/routes/entity/team_routers'
 import styles from './album.module.css'
@@ -13,7 +14,7 @@ export default function TeamAlbumNewView({ args }: { args: AlbumPageRouter }) {
   return (
     <>
       <AppNavBar title="新建相册" />
-      <div className={styles.form}>
+      <div className={styles.form} onClickCapture={closeKeyboard}>
         <div className={styles.head}>
           <button type="button" aria-label="上传封面" onClick={() => draft.pickCover()}>
             {draft.coverPath ? (

@@ -1,6 +1,7 @@
 import type { ComponentProps } from 'react'
 import { AppNavBar } from '@/components/bars/app_nav_bar'
 import { Button } from '@/components/buttons/button'
+import { closeKeyboard } from '@/components/forms/close_keyboard'
 import { CusTextFieldRowView, digitsOnly } from '@/components/forms/cus_text_field_row_view'
 import { PlayerShirtColor } from '@/components/match_card/player_shirt_color'
 import { useViewState } from '@/platform/view_state'
@@ -33,7 +34,7 @@ export default function TeamCreateMatchView({ args }: { args: MatCreatePageRoute
   return (
     <>
       <AppNavBar title={state.isNew ? '创建比赛' : '编辑比赛'} />
-      <div className={styles.form}>
+      <div className={styles.form} onClickCapture={closeKeyboard}>
         <section className={styles.card}>
           <Row
             title="比赛名称*"
