@@ -69,10 +69,12 @@ test('a tree has its rounds in order, whatever its rows lack', () => {
   expect(rounds.map((round) => round.map(({ id }) => id).join(''))).toEqual(['x', 'ab', 'c'])
 })
 
-test("a topic's choice holds until its page has caught up, and leaves covered rankings alone", async () => {
+test("a topic's choice holds until its page has caught up, and leaves covered and other topics' rankings alone", async () => {
   const router = (competitionID: number, more = {}) => CompPageRouter.of({ competitionID, ...more })
   const state = new CompeRankState({ router: router(1, { ruleDescription: '旧' }) }).mount()
   const covered = new CompeRankState({ router: router(1) }).mount(new Route(null, {}))
+  const chosen = { competitionID: 1, sportType: 1 }
+  const ofOtherTopic = new CompeRankState({ router: router(1), chosen }).mount()
   const redraw = (next: CompPageRouter) => {
     const old = state.props
     state.props = { router: next }
@@ -84,11 +86,8 @@ test("a topic's choice holds until its page has caught up, and leaves covered ra
   await Promise.resolve()
   redraw(router(1))
   expect(state.router).toMatchObject({ competitionID: 2, sportType: 1, seasonID: 7 })
-  expect([state.router.ruleDescription, state.filters, covered.router.competitionID]).toEqual([
-    undefined,
-    {},
-    1,
-  ])
+  expect([state.router.ruleDescription, state.filters]).toEqual([undefined, {}])
+  expect([covered, ofOtherTopic].map((one) => one.router.competitionID)).toEqual([1, 1])
 
   redraw(router(2, { ruleDescription: '新' }))
   expect(state.router.ruleDescription).toBe('新')

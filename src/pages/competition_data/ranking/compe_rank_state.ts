@@ -8,6 +8,8 @@ import { StatUtil } from '@/utils/stats/stat_util'
 
 export interface CompeRankProps {
   router: CompPageRouter
+  /** On a topic's page, what the user has picked there. The choices on other topics then don't count. */
+  chosen?: { competitionID?: number; sportType?: number }
 }
 
 export class CompeRankState extends ViewState<CompeRankProps> {
@@ -46,6 +48,8 @@ export class CompeRankState extends ViewState<CompeRankProps> {
     // The rankings of a page further down have their own competition.
     if (this.route && this.route !== rootNavigator.topPage) return
     const { sportType, seasonId: seasonID, competitionName, competitionId: competitionID } = choice
+    const { chosen } = this.props
+    if (chosen && (chosen.competitionID !== competitionID || chosen.sportType !== sportType)) return
     const known = competitionID === this.router.competitionID ? this.router : {}
     this.turn++
     this._show(CompPageRouter.of({ ...known, sportType, seasonID, competitionName, competitionID }))

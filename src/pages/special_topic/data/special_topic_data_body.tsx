@@ -32,11 +32,14 @@ export default function SpecialTopicDataView(props: { organizationId: number | u
 }
 
 function _Rankings({ state }: { state: SpecialTopicDataState }) {
-  const { detail, isLoading } = state
+  const { detail, isLoading, chosen } = state
   if (!detail) return isLoading ? null : <CusNoDataView showButton onTap={() => void state.loadDetail()} />
   return (
     <div className={styles.rankings}>
-      <CompeRankView router={CompPageRouter.ofDetail(detail, { title: detail.competitionName })} />
+      <CompeRankView
+        router={CompPageRouter.ofDetail(detail, { title: detail.competitionName })}
+        chosen={chosen}
+      />
     </div>
   )
 }
