@@ -25,8 +25,8 @@ export function StartCareerView({ sportType, onTap }: Props) {
 
 export function StartACareerOpen({ onTap }: { onTap?: () => void }) {
   return (
-    <button type="button" className={styles.open} aria-label="开启生涯" onClick={onTap}>
-      <img src={Res.launchStartCareerOpen} alt="" />
+    <button type="button" className={styles.open} onClick={onTap}>
+      <img src={Res.launchStartCareerOpen} alt="开启生涯" />
     </button>
   )
 }
