@@ -53,14 +53,15 @@ test('a footballer starts with basketball too', async () => {
   await shot(page, 'new-player')
 })
 
-test('a visitor who comes from a web page signs in, and sees the archive that is there', async () => {
+test('a visitor who comes from a web page signs in, and opens a team of the archive', async () => {
   const page = await app.gallery('links')
   await tap(page, 'bridge test')
   await page.frameLocator('iframe[title="桥接测试"]').getByText('我的档案').click()
   await tap(page, '取消')
   await tap(page, '开启生涯')
   await tap(page, /^13800000001/)
-  await page.getByRole('tab', { name: '战绩' }).waitFor()
+  await tap(page, '钱塘潮')
+  await page.getByRole('tab', { name: '动态' }).waitFor()
 })
 
 test('a coach starts a career with two certificates, and changes it', async () => {

@@ -34,6 +34,7 @@ function historyTeamsJson(call: Call, player: Player, appearances: Appearance[])
   return teamsOf(call.world, player, appearances).map((team) => {
     const own = played(appearances).filter((appearance) => appearance.team === team)
     return {
+      teamId: team.id,
       teamID: team.id,
       teamName: team.name,
       teamLogo: teamLogo(call, team),

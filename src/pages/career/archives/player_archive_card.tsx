@@ -57,8 +57,8 @@ export function MyArchivesSubPlayerView(props: PlayerArchiveProps) {
   )
 }
 
-function openTeam({ sportType, teamId, teamID = teamId, teamName, teamLogo }: HistoryTeamsModel): void {
-  TeamDetailView2.startMyself(TeamDetailsPageRouter.of({ sportType, teamID, teamName, teamLogo }))
+function openTeam({ sportType, teamID, teamId = teamID, teamName, teamLogo }: HistoryTeamsModel): void {
+  TeamDetailView2.startMyself(TeamDetailsPageRouter.of({ sportType, teamID: teamId, teamName, teamLogo }))
 }
 
 type Ring = [label: string, value: number, of: number, color: string]
