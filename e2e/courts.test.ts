@@ -179,12 +179,15 @@ test('match orders: one is paid and watched, one cancelled, one runs out', async
   await page.getByRole('tab', { name: '信息' }).waitFor()
 })
 
-test('a clip is downloaded, paused, resumed after a restart, played from the library, and deleted', async () => {
+test('a clip is refused, downloaded, paused, resumed after a restart, played from the library, and deleted', async () => {
   const page = await app.screen('mineOrder', { user: true })
   await page.getByRole('tab', { name: '场馆视频' }).tap()
   const ready = page.getByRole('article').filter({ hasText: '文件大小:2.0M' }).first()
-  await app.control('nextTransfer', { fault: 'slow' })
+  await app.control('nextTransfer', { fault: 'refuse' })
   await button(ready, '下载视频').tap()
+  await button(ready, '下载失败').waitFor()
+  await app.control('nextTransfer', { fault: 'slow' })
+  await button(ready, '下载失败').tap()
   await button(ready, /^正在下载/).waitFor()
   await tap(page, '返回')
   await page.getByText('downloadHistory', { exact: true }).tap()

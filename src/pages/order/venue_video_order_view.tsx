@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useEffect, useState, useSyncExternalStore } from 'react'
 import { DownloadState } from '@/models/content/download_models'
 import { CourtMonitorListModel } from '@/models/court/court_monitor_models'
 import { StadiumDataModel, StadiumDetailsDataModel } from '@/models/court/stadium_data_model'
@@ -6,7 +6,7 @@ import type { StadiumVideoOrderDataModel } from '@/models/wallet/stadium_video_o
 import { CourtMonitorDetail } from '@/pages/court/court_monitor_view'
 import { watchBackground } from '@/platform/app_lifecycle'
 import { copyText } from '@/platform/clipboard'
-import { useProvider } from '@/platform/notifier'
+import { Provider } from '@/platform/notifier'
 import { type ActionRunner, useAction } from '@/platform/view_state'
 import { VideoDownloadModelNoti } from '@/provider/video_download_model_noti'
 import { RequestTool } from '@/request/request_tool'
@@ -112,7 +112,7 @@ function VenueOrderItemView({
           <OrderButton kind="link" onClick={() => void _copyLink(order.playUrl)}>
             复制链接
           </OrderButton>
-          <_DownloadButton order={order} />
+          <_DownloadButton key={order.playUrl} order={order} />
         </>
       )}
       {isPaid && videoStatus === DONE && isExpired && (
@@ -126,22 +126,34 @@ function VenueOrderItemView({
   )
 }
 
+/** What was last heard of a download. The notifier forgets it once it has ended, also when it has failed. */
+function useDownload(key: string): { state: number; percent: number } {
+  const downloads = Provider.of(VideoDownloadModelNoti)
+  const [heard] = useState({ state: DownloadState.waiting as number, percent: 0 })
+  useSyncExternalStore(downloads.addListener, () => {
+    if (downloads.has(key)) {
+      heard.state = downloads.getStatusByMd5(key)
+      heard.percent = downloads.getProgressByMd5(key)
+    }
+    return `${heard.state} ${heard.percent}`
+  })
+  return heard
+}
+
 function _DownloadButton({ order: { playUrl, stadiumID, fieldName } }: { order: Order }) {
-  const downloads = useProvider(VideoDownloadModelNoti)
   const [isKnown, setKnown] = useState(false)
   useEffect(() => {
     const check = () => void DownloadToolBusiness.isKnown(playUrl).then(setKnown)
     check()
     return watchBackground((inBackground) => inBackground || check())
   }, [playUrl])
-  const key = FileTool.getUrlToMd5(playUrl ?? '')
-  const state = downloads.getStatusByMd5(key)
+  const { state, percent } = useDownload(FileTool.getUrlToMd5(playUrl ?? ''))
   useEffect(() => {
     if (state === DownloadState.completed) setKnown(true)
   }, [state])
 
   const label = () => {
-    if (state === DownloadState.downloading) return `正在下载 ${downloads.getProgressByMd5(key)}%`
+    if (state === DownloadState.downloading) return `正在下载 ${percent}%`
     if (state === DownloadState.failed) return '下载失败'
     return isKnown || state === DownloadState.completed ? '重新下载' : '下载视频'
   }
