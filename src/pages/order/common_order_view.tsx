@@ -93,12 +93,12 @@ async function _requestPay(order: UserMatOrderModel, action: ActionRunner): Prom
   if (!reply) return
   const { payData, priceType } = reply.map ?? {}
   if (reply.status !== 1 || typeof payData !== 'object' || !payData) return G.toast(reply.msg ?? failure)
-  const payment = PayParamModel.fromJsonLower({ ...payData })
   const payType = typeof priceType === 'number' ? priceType : undefined
-  await action.run(() => AndroidTool.pay(Object.assign(payment, { payType, orderID, matchId })), {
-    failure,
-    overlay: false,
-  })
+  const pay = async () => {
+    const payment = PayParamModel.fromJsonLower({ ...payData })
+    await AndroidTool.pay(Object.assign(payment, { payType, orderID, matchId }))
+  }
+  await action.run(pay, { failure, overlay: false })
 }
 
 function _watch(order: UserMatOrderModel): void {
