@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { shot, useApp } from './support/app'
-import { fail } from './support/endpoints'
+import { openStop, shot, useApp } from './support/app'
+import { fail, rewrite } from './support/endpoints'
 import { button } from './support/finders'
 import { pickPhotos } from './support/picker'
 import { savePoster } from './support/posters'
@@ -42,6 +42,19 @@ test('a manager puts a photo behind a round, whose codes may be missing', async 
   const picture = await savePoster(page, 'poster-round')
   expect(await picture.scan(page.getByRole('img', { name: '二维码' }))).toContain('?competitionid=')
   await app.control('failMiniCodes', { isOn: false })
+})
+
+test("a report opened from a match tells who won the draws' shoot-outs where they earn points", async () => {
+  const page = await app.phone()
+  await rewrite<object>(page, 'CompetitionInfo', ({ data }) =>
+    Object.assign(data, { rankingPointWinsScore: 2 }),
+  )
+  await openStop(page, 'matchDetails:penalties')
+  await button(page, '赛程').tap()
+  await page.getByRole('tab', { name: '小组赛' }).tap()
+  await button(page, '分享').last().tap()
+  await button(page, '每轮战报').tap()
+  await page.getByRole('columnheader', { name: '胜/平胜/平负/负' }).first().waitFor()
 })
 
 test("a season's poster shows no figures before it has them", async () => {

@@ -19,22 +19,28 @@ interface Props {
   poster: RoundPoster
 }
 
+/** What the columns of a points table depend on. */
+type Rules = Pick<CompPageRouter, 'sportType' | 'hasRankingPoints'>
+
 async function _load(
-  { sportType, competitionID, seasonID }: CompPageRouter,
+  { sportType, competitionID, seasonID, ...known }: CompPageRouter,
   { period, roundName }: RoundPoster,
 ) {
   const planID = period.dicList?.[0]?.planID ?? ''
   const { competition } = new RequestTool()
-  const reply = await competition.compScoreRankRound(
-    sportType,
-    competitionID,
-    seasonID,
-    period.periodID,
-    planID,
-    roundName,
-  )
+  // A match's page opens the schedule without knowing it.
+  const needsInfo = known.hasRankingPoints === undefined && sportType === SportType.football
+  const [reply, info] = await Promise.all([
+    competition.compScoreRankRound(sportType, competitionID, seasonID, period.periodID, planID, roundName),
+    needsInfo
+      ? competition
+          .getCompetitionInfo(competitionID, sportType, { seasonId: seasonID })
+          .catch(() => undefined)
+      : undefined,
+  ])
   if (!reply.okOrToast('数据获取失败')) return undefined
-  return CompSchedulePosterModel.fromJson(reply.data ?? {}, sportType)
+  const rules: Rules = { sportType, hasRankingPoints: known.hasRankingPoints ?? info?.hasRankingPoints }
+  return { rules, report: CompSchedulePosterModel.fromJson(reply.data ?? {}, sportType) }
 }
 
 /** The results of a round, with the tables and the best players after it. */
@@ -44,7 +50,7 @@ export default function CompReportQr({ competition, poster }: Props) {
   return (
     <CompetitionPoster competition={competition}>
       <PosterData loader={loader}>
-        {({ scheduleList = [], scoreRankGroupList = [], rankList = [] }) => (
+        {({ report: { scheduleList = [], scoreRankGroupList = [], rankList = [] }, rules }) => (
           <div className={styles.report}>
             {scheduleList.length > 0 && (
               <>
@@ -61,8 +67,8 @@ export default function CompReportQr({ competition, poster }: Props) {
               <section key={at}>
                 <PosterSectionTitle>{`积分榜 ${groupLabel(groupName)}`.trim()}</PosterSectionTitle>
                 <PosterTable
-                  columns={_tableColumns(competition)}
-                  groups={[{ rows: scoreRankList.map((row) => _tableRow(row, competition)) }]}
+                  columns={_tableColumns(rules)}
+                  groups={[{ rows: scoreRankList.map((row) => _tableRow(row, rules)) }]}
                 />
               </section>
             ))}
@@ -98,7 +104,7 @@ export default function CompReportQr({ competition, poster }: Props) {
   )
 }
 
-function _tableColumns({ sportType, hasRankingPoints }: CompPageRouter): PosterColumn[] {
+function _tableColumns({ sportType, hasRankingPoints }: Rules): PosterColumn[] {
   const bold = (title: string, width: number) => ({ title, width, isBold: true })
   const team = { title: '球队' }
   if (sportType !== SportType.football) {
@@ -108,7 +114,7 @@ function _tableColumns({ sportType, hasRankingPoints }: CompPageRouter): PosterC
   return [bold('排名', 95), team, bold('场次', 85), record, bold('得/失', 95), bold('积分', 90)]
 }
 
-function _tableRow(row: CompetitionScoreRankData, { sportType, hasRankingPoints }: CompPageRouter) {
+function _tableRow(row: CompetitionScoreRankData, { sportType, hasRankingPoints }: Rules) {
   const { wins = 0, flats = 0, flatWins = 0, flatLoses = 0, loses = 0, points = 0 } = row
   const { goalsScored = 0, fumbles = 0, winRate = 0 } = row
   const head = [row.rank, row.teamName, row.games]
