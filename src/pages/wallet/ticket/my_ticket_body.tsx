@@ -32,8 +32,7 @@ const FAILURES = new Map([
 ])
 const VIDEO_TAB = 3
 
-const _openRules = () =>
-  openWebAppPage('tovaweb/index.html#/pagesWallet/Wallet/MatchcouponInstructions', { title: '使用规则' })
+const _openRules = () => openWebAppPage('tovaweb/index.html#/pagesWallet/Wallet/MatchcouponInstructions')
 
 export default function MyTicketBody(props: object) {
   const state = useViewState(MyTicketViewState, props)
