@@ -99,3 +99,14 @@ test('choosing the day again asks again for recordings that did not come', async
   page.selectDay(2)
   await expect.poll(() => page.day.videoList.length).toBeGreaterThan(5)
 })
+
+test('a stream whose address comes while another page is on top starts after the return', async () => {
+  const { page } = await open()
+  const start = vi.mocked(page.player.startWithAd)
+  page.didPushNext()
+  start.mockClear()
+  await page.getPlayUrl(true)
+  expect(start).not.toHaveBeenCalled()
+  page.didPopNext()
+  await expect.poll(() => start.mock.calls.length).toBe(1)
+})

@@ -68,7 +68,9 @@ export class CourtMonitorDetailState extends BasicUmengState<{ args: CourtMonito
   /** Until the wanted stream starts, the player reports the one before. */
   private _awaitsStream = false
   private _seek?: { target: number; at: number }
-  private _resumes = false
+  private _isCovered = false
+  /** What to do when the page above has been closed. */
+  private _onReturn?: 'resume' | 'restart'
 
   getName(): string {
     return 'CourtMonitorDetail'
@@ -118,6 +120,10 @@ export class CourtMonitorDetailState extends BasicUmengState<{ args: CourtMonito
     const isCurrent = () => this.mounted && turn === this._turn
     const url = reply?.status === 1 && reply.map?.[isLive ? 'flv' : 'url']
     if (!isCurrent() || typeof url !== 'string') return
+    if (this._isCovered) {
+      this._onReturn = 'restart'
+      return
+    }
     this.player.refreshUI({ url, isLive, showRatioButton: false })
     this.setState(() => {
       this.isPlayerShown = true
@@ -272,16 +278,23 @@ export class CourtMonitorDetailState extends BasicUmengState<{ args: CourtMonito
   // The page
 
   didPushNext(): void {
-    this._resumes = this.uiState.playerState === 'playing'
-    if (!this._resumes) return
-    if (this.isLive) this.player.stop()
-    else this.player.pause()
+    this._isCovered = true
+    const { playerState, isLoading } = this.uiState
+    if (playerState === 'playing' && !this.isLive) {
+      this._onReturn = 'resume'
+      this.player.pause()
+    } else if (playerState === 'playing' || isLoading) {
+      this._onReturn = 'restart'
+      this.player.stop()
+    }
   }
 
-  didPopNext() {
-    if (!this._resumes) return
-    this._resumes = false
-    if (this.isLive) return this.refreshPlay()
+  didPopNext(): void {
+    this._isCovered = false
+    const next = this._onReturn
+    this._onReturn = undefined
+    if (next === 'restart') this.refreshPlay()
+    if (next !== 'resume') return
     this.player.resumeOnForeground = true
     this.player.refreshUI({ playerState: 'playing' })
     this.player.controller?.resume()

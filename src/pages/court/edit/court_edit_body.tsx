@@ -1,6 +1,7 @@
 import { AppNavBar } from '@/components/bars/app_nav_bar'
 import { Button } from '@/components/buttons/button'
 import { CusIconBtn } from '@/components/buttons/cus_icon_btn'
+import { closeKeyboard } from '@/components/forms/close_keyboard'
 import { CusTextFieldRowView, digitsOnly } from '@/components/forms/cus_text_field_row_view'
 import { LoaderView } from '@/components/lists/loader_view'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
@@ -22,7 +23,7 @@ const ROW = { className: styles.row, textClassName: styles.text, textAlign: 'rig
 export default function CourtEditView(props: { args?: number }) {
   const state = useViewState(CourtEditState, props)
   return (
-    <div className={styles.page}>
+    <div className={styles.page} onClickCapture={closeKeyboard}>
       <AppNavBar title={state.title} />
       {state.loader ? (
         <LoaderView loader={state.loader}>{() => <_Form state={state} />}</LoaderView>

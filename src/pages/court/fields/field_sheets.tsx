@@ -3,6 +3,7 @@ import { fieldScaleBtbMap, fieldScaleFootMap } from '@/common/field_scales'
 import { SportType } from '@/common/sport_type'
 import { Button } from '@/components/buttons/button'
 import { SheetFrame } from '@/components/dialog/sheet_frame'
+import { closeKeyboard } from '@/components/forms/close_keyboard'
 import { PickUtil } from '@/components/pickers/pick_util'
 import { StadiumDataModel, StadiumFieldModel } from '@/models/court/stadium_data_model'
 import { useClose } from '@/platform/route_context'
@@ -100,7 +101,7 @@ export function FieldEditViewDialog({ field }: { field: StadiumDataModel }) {
     close(Object.assign(copy, { price: value }))
   }
   return (
-    <SheetFrame className={styles.sheet}>
+    <SheetFrame className={styles.sheet} onClickCapture={closeKeyboard}>
       <h2 className="ellipsis">球场编辑-{field.name}</h2>
       <label className={styles.row}>
         <span>球场名称</span>
