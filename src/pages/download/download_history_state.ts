@@ -91,10 +91,13 @@ export class DownloadHistoryState extends BasicUmengState {
     else if (state !== waiting && state !== completed) await this.downloadAgain(row)
   }
 
+  /** The new download takes the row's place. If it is refused, the row stays for another try. */
   async downloadAgain(row: HistoryDownload): Promise<void> {
-    await this._delete(row)
+    const url = FileTool.removeUrlParams(row.url ?? '')
     const title = FileTool.removeRandomSuffix(FileTool.removeFileSuffix(row.name ?? ''))
-    await DownloadToolBusiness.videoDownload(FileTool.removeUrlParams(row.url ?? ''), title)
+    await DownloadToolBusiness.videoDownload(url, title)
+    const hasNewRow = FileTool.getUrlToMd5(url) !== row.id && (await DownloadToolBusiness.isKnown(url))
+    if (hasNewRow) await this._delete(row)
   }
 
   // Edit mode
