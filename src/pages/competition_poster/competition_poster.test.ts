@@ -10,6 +10,8 @@ import { valueText } from './ranking/ranking_body'
 import { redSide, scorerColumns, shootOutOf } from './report/match_report'
 import { byDay, byRound } from './schedule/match_days'
 import { averageText, secondsText } from './season/card'
+import { measuresText } from './squad/squad_cards_body'
+import { wholeMeasure } from './squad/squad_table_body'
 
 const match = (values: Partial<CompetitionScheduleData>) => CompetitionScheduleData.of(values)
 const group = (groupName: string, groupScheduleList?: CompetitionScheduleData[]) =>
@@ -96,4 +98,14 @@ test('figures are written as the posters do', () => {
     '7200',
     '0',
   ])
+})
+
+test.each([
+  ['180', '70', '180cm/70kg', '180/70'],
+  ['175.5', '', '175.5cm', '175/-'],
+  ['0.0', '72.5', '72.5kg', '-/72'],
+  ['0.0', undefined, '', '-/-'],
+])('a player of height %s and weight %s', (height, weight, onCard, inTable) => {
+  expect(measuresText({ height, weight })).toBe(onCard)
+  expect([height, weight].map(wholeMeasure).join('/')).toBe(inTable)
 })

@@ -21,6 +21,9 @@ export interface SquadProps {
 export const playersIn = ({ teamPlayers = [] }: TeamAndPlayerParticipatModel) =>
   teamPlayers.filter((player) => player.isJoinMatch === true)
 
+/** A height or weight. The server writes "0.0" for one that nobody has given. */
+export const givenMeasure = (measure: string | undefined) => (measure === '0.0' ? undefined : measure)
+
 interface Props {
   team: TeamDetailsPageRouter
   /** Follows the team's name, still on the coloured background. */

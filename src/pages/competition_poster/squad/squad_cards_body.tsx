@@ -2,7 +2,7 @@ import { useLayoutEffect, useRef } from 'react'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import type { TeamManager } from '@/models/match/team_and_player_model'
 import { Res } from '@/utils/look/res'
-import { playersIn, SquadPoster, type SquadProps } from './squad'
+import { givenMeasure, playersIn, SquadPoster, type SquadProps } from './squad'
 import styles from './squad.module.css'
 
 /** In design units. */
@@ -35,9 +35,13 @@ export default function CompTeamGridStyleQr({ team, roster }: SquadProps) {
   )
 }
 
+export function measuresText(person: Pick<TeamManager, 'height' | 'weight'>): string {
+  const [height, weight] = [person.height, person.weight].map(givenMeasure)
+  return [height && `${height}cm`, weight && `${weight}kg`].filter(Boolean).join('/')
+}
+
 function Card({ person, isStaff }: { person: TeamManager; isStaff?: boolean }) {
-  const { shirtNo = '-', playerName = '-', photo, height, weight } = person
-  const measures = [height && `${height}cm`, weight && `${weight}kg`].filter(Boolean)
+  const { shirtNo = '-', playerName = '-', photo } = person
   return (
     <li className={styles.card} data-staff={isStaff}>
       <CusImgCacheView
@@ -49,7 +53,7 @@ function Card({ person, isStaff }: { person: TeamManager; isStaff?: boolean }) {
       />
       <b className={styles.number}>{isStaff ? shirtNo : `#${shirtNo}`}</b>
       <Name text={playerName} />
-      {!isStaff && <small className="ellipsis">{measures.join('/')}</small>}
+      {!isStaff && <small className="ellipsis">{measuresText(person)}</small>}
     </li>
   )
 }

@@ -1,6 +1,6 @@
 import { CompSponsorIconsTableFoot } from '@/components/competition/poster_parts'
 import { type PosterColumn, PosterTable } from '../poster_table'
-import { playersIn, SquadPoster, type SquadProps } from './squad'
+import { givenMeasure, playersIn, SquadPoster, type SquadProps } from './squad'
 import styles from './squad.module.css'
 
 const COLUMNS: PosterColumn[] = [
@@ -13,7 +13,7 @@ const COLUMNS: PosterColumn[] = [
 ]
 
 /** "175" for "175.5". */
-const _whole = (measure: string | undefined) => (!measure || measure === '0.0' ? '-' : measure.split('.')[0])
+export const wholeMeasure = (measure: string | undefined) => givenMeasure(measure)?.split('.')[0] || '-'
 
 /** The squad as a table. */
 export default function CompTeamQr({ team, roster }: SquadProps) {
@@ -24,7 +24,7 @@ export default function CompTeamQr({ team, roster }: SquadProps) {
       <b key="name">{playerName?.trim() ?? '-'}</b>,
       !position || position === '无' ? '-' : position,
       age || '-',
-      `${_whole(height)}/${_whole(weight)}`,
+      `${wholeMeasure(height)}/${wholeMeasure(weight)}`,
       nativePlace ?? '-',
     ]
   })
