@@ -39,14 +39,18 @@ test('following nobody: another batch, all of it at once, then a circle, a topic
   for (const name of ['杭州野球圈', '约球', '老周说球']) await strip.getByText(name).waitFor()
 })
 
-test('a topic is followed in the ranking, and its page sorts, collapses and shares', async () => {
+test('a topic is followed in the ranking and let go on its page, which sorts, collapses and shares', async () => {
   const page = await app.screen('findTopicRankView', { user: true })
   await button(row(page, '#复盘打卡#'), '+关注').tap()
   await toast(page, '关注成功')
   await shot(page, 'ranking')
   await button(page, '#复盘打卡#').tap()
   const frame = page.locator('[data-collapsing]')
-  await button(frame, '已关注').waitFor()
+  await button(frame, '已关注').tap()
+  await button(frame, '+ 关注').waitFor()
+  await page.goBack()
+  await button(row(page, '#复盘打卡#'), '+关注').waitFor()
+  await button(page, '#复盘打卡#').tap()
   const top = frame.getByRole('link').first()
   const newest = await top.innerText()
   await shot(page, 'topic')

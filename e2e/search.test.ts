@@ -88,8 +88,15 @@ test('all seven tabs page', async () => {
 
 test('a streamer is followed, a late reply is dropped and a failed search can be tried again', async () => {
   const page = await app.screen('search:streamers')
-  await results(page).getByRole('button', { name: '+ 关注' }).first().tap()
+  const streamer = results(page).getByRole('article').filter({ hasText: '北区海风' })
+  await button(streamer, '+ 关注').tap()
   await toast(page, '关注成功')
+  await button(streamer, '北区海风').tap()
+  await tab(page, '聊天室').waitFor()
+  await button(page, '已关注').last().tap()
+  await toast(page, '取消关注成功')
+  await page.goBack()
+  await button(streamer, '+ 关注').waitFor()
 
   await tab(page, '球队').tap()
   const release = await hold(page, 'SearchTeam')

@@ -1,5 +1,5 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
-import { FollUserEBModel } from '@/common/events'
+import { FavoriteEBModel, FollUserEBModel } from '@/common/events'
 import { FavType } from '@/common/fav_type'
 import { SportType as Sport } from '@/common/sport_type'
 import { MyDataModelFollow, MyIsFavModel } from '@/models/account/follow_models'
@@ -222,13 +222,13 @@ export class RequestUser extends RequestGroup {
 
   /** Answers whether it worked. */
   async userFavoriteCreate(id: Text, type: FavType, { sportType }: InSport = {}) {
-    const followed = await this._follow('UserFavoriteCreate', id, type, sportType)
+    const followed = await this._follow(true, id, type, sportType)
     if (followed) UserActivityEventUtil.followed(id, type, sportType)
     return followed
   }
 
   userFavoriteDelete(id: Text, type: FavType, { sportType }: InSport = {}) {
-    return this._follow('UserFavoriteDelete', id, type, sportType)
+    return this._follow(false, id, type, sportType)
   }
 
   /** Fails when the reply has no page. */
@@ -355,9 +355,12 @@ export class RequestUser extends RequestGroup {
     return reply
   }
 
-  private async _follow(endpoint: string, FavoriteID: Text, FavoriteType: FavType, SportType: Id) {
-    const { ok } = await this.post(endpoint, { FavoriteType, FavoriteID, SportType, PublishDate: null })
-    if (ok && FavoriteType === FavType.user) G.eventBus.fire(new FollUserEBModel())
+  private async _follow(isFavorite: boolean, id: Text, type: FavType, SportType: Id) {
+    const endpoint = isFavorite ? 'UserFavoriteCreate' : 'UserFavoriteDelete'
+    const body = { FavoriteType: type, FavoriteID: id, SportType, PublishDate: null }
+    const { ok } = await this.post(endpoint, body)
+    if (ok && type === FavType.user) G.eventBus.fire(new FollUserEBModel())
+    if (ok) G.eventBus.fire(FavoriteEBModel.of({ type, id, isFavorite }))
     return ok
   }
 }

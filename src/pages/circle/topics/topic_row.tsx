@@ -21,9 +21,6 @@ export function TopicRow({ topic, overlay, onLoginClosed, ...row }: Props) {
         isFollow: topic.isFlow === 1,
         overlay,
         refresh: onLoginClosed,
-        onChanged(isFollow) {
-          topic.isFlow = Number(isFollow)
-        },
       }}
     />
   )

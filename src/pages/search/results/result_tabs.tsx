@@ -10,12 +10,14 @@ import { FollowRow } from '@/components/cards/follow_row'
 import { TeamListType } from '@/components/cards/team_item_state'
 import { pushStreamer } from '@/components/content/content_actions'
 import { CusNoSearchView } from '@/components/lists/empty_views'
-import { usePagedList } from '@/components/lists/paged_list'
+import { type PageStart, usePagedList } from '@/components/lists/paged_list'
 import { PagedListView } from '@/components/lists/paged_list_view'
+import { useFavorites } from '@/components/lists/use_favorites'
 import { LiProgCardView } from '@/components/match_card/li_prog_card_view'
 import { MatCardView } from '@/components/match_card/mat_card_view'
 import { MatTimeHeaderView } from '@/components/match_card/mat_time_header_view'
 import { UserAvatar } from '@/components/pictures/user_avatar'
+import type { MatActivModel } from '@/models/match/mat_activ_model'
 import type { MatDataModel } from '@/models/match/mat_data_model'
 import type { TeamModel } from '@/models/team/team_model'
 import { openActivity } from '@/pages/live_room/open_activity'
@@ -115,9 +117,16 @@ function SearCompSubView({ keyword }: Props) {
 
 function SearAuthorSubView({ keyword }: Props) {
   const action = useAction()
+  const list = useResults(keyword, (page) =>
+    new RequestTool().find.getAnchorList(page, { keyWords: keyword }),
+  )
+  useFavorites(FavType.user, (id, isFollow) => {
+    for (const anchor of list.items) if (anchor.userID === id) anchor.isFollow = isFollow
+    list.setState()
+  })
   return (
     <CardListView
-      list={useResults(keyword, (page) => new RequestTool().find.getAnchorList(page, { keyWords: keyword }))}
+      list={list}
       empty={<_NoResults />}
       renderItem={(anchor) => (
         <FollowRow
@@ -130,9 +139,7 @@ function SearAuthorSubView({ keyword }: Props) {
             favType: FavType.user,
             isFollow: anchor.isFollow,
             unText: '+ 关注',
-            onChanged(isFollow) {
-              anchor.isFollow = isFollow
-            },
+            refresh: () => void list.refresh(),
           }}
         />
       )}
@@ -182,9 +189,13 @@ function SearPlayerSubView({ keyword, search }: Props) {
 }
 
 function SearActSubView({ keyword }: Props) {
+  const options = resultsOf(keyword, ({ page }: PageStart<MatActivModel>) =>
+    new RequestTool().search.getSearchLiveProgram(keyword, page),
+  )
   return (
     <PagedListView
-      list={useResults(keyword, (page) => new RequestTool().search.getSearchLiveProgram(keyword, page))}
+      // The request shows the server's message.
+      list={usePagedList({ ...options, failure: '' })}
       empty={<_NoResults />}
       renderItem={(activity) => (
         <div className={cx(styles.inset, styles.spaced)}>
