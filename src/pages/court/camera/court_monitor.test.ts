@@ -88,6 +88,9 @@ test('a stream that was asked for before a tap on the timeline no longer starts'
   answerLive(new Reply({ status: 1, data: { flv: 'late.flv' } }))
   await held
   expect([page.uiState.url.includes('late'), page.isLive]).toEqual([false, false])
+  expect(page.day.currentPlayPosition).toContain('19:30:00')
+  page.toggleLive()
+  expect(page.day.currentPlayPosition).toBe('')
 })
 
 test('choosing the day again asks again for recordings that did not come', async () => {

@@ -15,8 +15,7 @@ export default function CourtMonitorList({ args }: { args?: StadiumDetailsDataMo
   const loader = useLoader<CourtMonitorListModel[]>({
     async request() {
       const reply = await new RequestTool().stadium.getStadiumEquipments(args?.stadium?.stadiumID ?? 0)
-      if (!reply.ok || reply.status !== 1) return undefined
-      return reply.data === undefined ? [] : reply.list(CourtMonitorListModel)
+      return reply.ok && reply.status === 1 ? reply.rows(CourtMonitorListModel) : undefined
     },
   })
   return (

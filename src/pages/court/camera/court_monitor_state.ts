@@ -112,6 +112,7 @@ export class CourtMonitorDetailState extends BasicUmengState<{ args: CourtMonito
     this.setState(() => {
       this.isLive = isLive
     })
+    if (isLive) this._clearPosition()
     this.uiState.disableCenterPlay = isLive
     const startTime = isLive ? undefined : TimeTool.dateToString(new Date((video?.begin ?? 0) * 1000))
     const reply = await this._request
@@ -188,15 +189,10 @@ export class CourtMonitorDetailState extends BasicUmengState<{ args: CourtMonito
     return true
   }
 
-  private _onPosition(): void {
+  private _onPosition() {
     const { day, isLive, uiState } = this
     if (this._awaitsStream) return
-    if (isLive || uiState.isLive) {
-      if (!day.currentPlayPosition) return
-      day.currentPlayPosition = ''
-      this.position.notifyListeners()
-      return
-    }
+    if (isLive || uiState.isLive) return this._clearPosition()
     const video = day.isPreviewing ? day.previewVideo : day.currentVideo
     if (!video) return
     const position = uiState.currentPosition
@@ -210,6 +206,13 @@ export class CourtMonitorDetailState extends BasicUmengState<{ args: CourtMonito
     this.position.notifyListeners()
     if (day.isPreviewing) this.clip.onPosition(position)
     else if (dayEdgeKind === DayEdge.runsOn && position >= dayEdgeOffsetMs) this._playNext()
+  }
+
+  /** The live picture has none. */
+  private _clearPosition(): void {
+    if (!this.day.currentPlayPosition) return
+    this.day.currentPlayPosition = ''
+    this.position.notifyListeners()
   }
 
   private _onComplete(): void {

@@ -98,8 +98,8 @@ function _Form({ state }: Props) {
               >
                 <img src={Res.png('ic_camera')} alt="" />
               </button>
-              {state.gallery.map((photo) => (
-                <div key={photo.file ?? photo.url}>
+              {state.gallery.map((photo, at) => (
+                <div key={`${photo.file ?? photo.url}${at}`}>
                   <_Picture picture={photo} />
                   <button type="button" aria-label="删除图片" onClick={() => state.removePhoto(photo)}>
                     <img src={Res.searchDelete} alt="" />
