@@ -7,7 +7,7 @@ import { LiPlayerAdvert } from '@/models/advert/li_player_advert'
 import { UserRequestClaimModel } from '@/models/career/user_request_claim_model'
 import { OrganiCooperApplyModel } from '@/models/organization/cooperation'
 import { CareerOpenInputNameDialog } from '@/pages/career/career_open_input_name_dialog'
-import type { Json } from '@/platform/model'
+import { type Json, Model } from '@/platform/model'
 import { toastOverlay } from '@/platform/overlay'
 import { G } from '@/utils/g'
 import { NetStateTool } from '@/utils/host/net_state_tool'
@@ -73,6 +73,14 @@ const NEVER_FAIL = [
   teamParticipatingCompetition loadSmsCode`.split(/\s+/),
 ]
 
+/** These answer nothing without data: their callers read that as no rows, or must tell it from them. */
+const NO_DATA_IS_NOTHING =
+  `getBackgroundMusic getHotPlayersData getHotTeamsListData getMatchAuthorLiveRecord getMatchListDayRank
+  getMatchLiveSources getMyIsFavorite getMyLiveAuthorRates getRechargeList getRecommendFollows getRelatedNews
+  liveRoomMenus matchDetailCont organizationCompetitionList organizationContentList teamDetailNews`.split(
+    /\s+/,
+  )
+
 const NESTED_KEYS =
   'id list groupData matchInfos modeData orders configData displayDatas signature payType'.split(' ')
 const junk = (value: unknown) => Object.fromEntries(NESTED_KEYS.map((key) => [key, value]))
@@ -92,18 +100,23 @@ const NO_REPLIES = [
 ]
 
 /** Makes the call the way the app does, so that a class without its getter fails too. */
-async function failureOf({ group, method }: (typeof calls)[number], reply: Json | Response | Error) {
+async function outcomeOf({ group, method }: (typeof calls)[number], reply: Json | Response | Error) {
   CacheUserTool.user = UserDataModel.of({ id: '1', accessToken: 'token' })
   const sent = answer(reply)
   const getter = group.replace(/^Request./, (start) => start.slice(-1).toLowerCase())
   const requests = (new RequestTool() as unknown as Record<string, InstanceType<Group>>)[getter]
-  const failure = await requests[method](...(ARGUMENTS[method] ?? [])).then(
-    () => undefined,
-    (error: Error) => error,
+  const outcome: { answer?: unknown; failure?: Error } = await requests[method](
+    ...(ARGUMENTS[method] ?? []),
+  ).then(
+    (answer) => ({ answer }),
+    (failure: Error) => ({ failure }),
   )
-  expect(sent, `no request was sent: ${failure}`).not.toEqual([])
-  return failure
+  expect(sent, `no request was sent: ${outcome.failure}`).not.toEqual([])
+  return outcome
 }
+
+const isList = (answer: unknown) =>
+  Array.isArray(answer) || (answer instanceof Model && 'list' in answer.toJson())
 
 beforeEach(() => {
   vi.spyOn(G, 'hasConsent').mockReturnValue(true)
@@ -122,7 +135,7 @@ test('the lists above name calls that exist', () => {
 test.each(calls)('$group $method copes with bad replies', async (call) => {
   const needsData = NEED_DATA.includes(call.method)
   for (const envelope of BAD_ENVELOPES) {
-    const failure = await failureOf(call, envelope)
+    const { failure } = await outcomeOf(call, envelope)
     const allowed = needsData ? [envelope.code === 500 ? '服务繁忙' : '数据获取失败'] : []
     if (!needsData || envelope.code !== 500) allowed.push('no failure')
     expect(allowed, JSON.stringify(envelope)).toContain(failure?.message ?? 'no failure')
@@ -131,9 +144,19 @@ test.each(calls)('$group $method copes with bad replies', async (call) => {
   NetStateTool.currentState = 'none'
   for (const reply of NO_REPLIES) {
     toastOverlay.cancel()
-    const failure = await failureOf(call, reply())
+    const { failure } = await outcomeOf(call, reply())
     if (NEVER_FAIL.includes(call.method)) expect(failure).toBeUndefined()
     else expect(failure).toBeInstanceOf(TransportError)
     if (BACKGROUND.includes(call.method)) expect(toastOverlay.value).toBeUndefined()
   }
+})
+
+test('an accepted reply without data is an empty list', async () => {
+  const others: string[] = []
+  for (const call of calls) {
+    const answerTo = async (reply: Json) => (await outcomeOf(call, reply)).answer
+    const givesList = isList(await answerTo(ok([]))) || isList(await answerTo(ok({})))
+    if (givesList && !isList(await answerTo(ok()))) others.push(call.method)
+  }
+  expect(others.sort()).toEqual(NO_DATA_IS_NOTHING)
 })

@@ -1,6 +1,6 @@
 import { type CommentModel, CommentReplyModel, ReplyCommentData } from '@/models/content/comment_models'
 import { UserActivityEventUtil } from '@/utils/stats/user_activity_event_util'
-import { RequestGroup, type Text } from './request_group'
+import { pageOf, RequestGroup, type Text } from './request_group'
 
 const COMMENTED_EVENT = 67
 
@@ -24,7 +24,7 @@ export class RequestComments extends RequestGroup {
     return reply.one(ReplyCommentData) ?? new ReplyCommentData()
   }
 
-  /** Fails when the reply has no list. */
+  /** A refusal without a list fails. */
   async getCommentList(
     contentId: Text,
     PublishDate: Text,
@@ -32,12 +32,12 @@ export class RequestComments extends RequestGroup {
   ) {
     const body = { contentId, PublishDate, isHot, ...(minTime && { minTime }) }
     const reply = await this.post('ContentCommentList', body)
-    return reply.require(reply.list(ReplyCommentData))
+    return reply.require(reply.rows(ReplyCommentData))
   }
 
-  /** Fails when the reply has no data. */
+  /** A refusal without data fails. */
   async getCommentReplyList(commentId: Text, minTime?: string) {
     const reply = await this.post('CommentReplyList', { commentId, ...(minTime && { minTime }) })
-    return reply.require(reply.one(CommentReplyModel))
+    return reply.require(pageOf(reply, CommentReplyModel))
   }
 }

@@ -13,7 +13,7 @@ import { CompCityModel } from '@/models/match/comp_city_model'
 import { TeamModel } from '@/models/team/team_model'
 import { TeamSchedModel } from '@/models/team/team_sched_model'
 import { G } from '@/utils/g'
-import { type Id, RequestGroup, type Text } from './request_group'
+import { type Id, pageOf, RequestGroup, type Text } from './request_group'
 import { RequestURLCached } from './request_url_cached'
 
 export class RequestCompetition extends RequestGroup {
@@ -54,10 +54,10 @@ export class RequestCompetition extends RequestGroup {
     return reply.hasData ? reply.list(CompeSponsor) : undefined
   }
 
-  /** `getType` 1 asks for the notices. Fails when the reply has no page. */
+  /** `getType` 1 asks for the notices. A refusal without a page fails. */
   async competitionNews(CompetitionID: Id, minTime: Text, SportType: Id, { getType = 0 } = {}) {
     const reply = await this.post('CompetitionNews', { SportType, CompetitionID, minTime, getType })
-    return reply.require(reply.one(FindPlazaModel))
+    return reply.require(pageOf(reply, FindPlazaModel))
   }
 
   /** The videos come as the display groups of a competition record. A refusal fails: nothing means no more. */
@@ -67,10 +67,10 @@ export class RequestCompetition extends RequestGroup {
     return reply.require(reply.ok ? reply : undefined).one(CompDetailsModel)
   }
 
-  /** Fails when the reply has no list. */
+  /** A refusal without a list fails. */
   async getCompTeamList(CompetitionID: Id, SportType: Id, { keywords }: { keywords?: string } = {}) {
     const reply = await this.post('CompTeamList', { keywords, SportType, CompetitionID })
-    return Object.keys(reply.body).length ? reply.require(reply.list(TeamModel)) : []
+    return Object.keys(reply.body).length ? reply.require(reply.rows(TeamModel)) : []
   }
 
   /** Enters a team. */
@@ -132,7 +132,7 @@ export class RequestCompetition extends RequestGroup {
   }
 
   async getCompSocreRank(CompetitionID: Id, SeasonID: Id, SportType: Id) {
-    return (await this.post('CompScoreRank', { SportType, CompetitionID, SeasonID })).list(CompScore)
+    return (await this.post('CompScoreRank', { SportType, CompetitionID, SeasonID })).rows(CompScore)
   }
 
   compScoreRankRound(
@@ -166,7 +166,7 @@ export class RequestCompetition extends RequestGroup {
 
   async albumList(competitionID: Id, seasonID: Id, sportType: Id) {
     const reply = await this.post('CompetitionAlbum', { competitionID, sportType, seasonID })
-    return reply.ok ? reply.list(AlbumModel) : undefined
+    return reply.ok ? reply.rows(AlbumModel) : undefined
   }
 
   albumPermissionInfo(competitionID: Id, sportType: Id) {
@@ -197,7 +197,7 @@ export class RequestCompetition extends RequestGroup {
 
   async albumItemData(AlbumID: Id, Page: number, sportType: Id) {
     const reply = await this.post('CompetitionAlbumItem', { AlbumID, sportType, Page })
-    return reply.okOrToast() ? reply.list(AlbumItemModel) : undefined
+    return reply.okOrToast() ? reply.rows(AlbumItemModel) : undefined
   }
 
   albumAdd(AlbumID: Id, AlbumItems: AlbumItemModel[], sportType: Id) {

@@ -14,7 +14,7 @@ import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import type { Json } from '@/platform/model'
 import { G } from '@/utils/g'
 import { readList } from './reply'
-import { RequestGroup, type Text } from './request_group'
+import { pageOf, RequestGroup, type Text } from './request_group'
 import { dropShielded } from './shield_filter'
 import { feedSport } from './sport_filter'
 
@@ -42,15 +42,15 @@ export class RequestFind extends RequestGroup {
     return dropShielded((reply.okOrToastCode() && reply.one(FindPlazaModel)) || new FindPlazaModel())
   }
 
-  /** Fails when the reply has no page, like `userCont`. */
+  /** A refusal without a page fails, as with `userCont`. */
   async contentListByIds(contentIds: string[]) {
     const reply = await this.post('ContentListByIds', { contentIds })
-    return reply.require(reply.one(FindPlazaModel))
+    return reply.require(pageOf(reply, FindPlazaModel))
   }
 
   async userCont(userID: Text, minTime: Text) {
     const reply = await this.post('UserCont', { userID, minTime, getType: 0 })
-    return reply.require(reply.one(FindPlazaModel))
+    return reply.require(pageOf(reply, FindPlazaModel))
   }
 
   // The discovery tab
@@ -61,7 +61,7 @@ export class RequestFind extends RequestGroup {
   }
 
   async getFindActivity(page: number) {
-    return (await this.post('FindActivity', { page })).list(FindActivityModel)
+    return (await this.post('FindActivity', { page })).rows(FindActivityModel)
   }
 
   async getFindLive() {
@@ -84,20 +84,21 @@ export class RequestFind extends RequestGroup {
     return reply.ok ? reply.one(LiRoomDetailDataModel) : undefined
   }
 
+  /** Nothing when the reply has no list: a room shows its basic menus then. */
   async liveRoomMenus(RoomID: Text, ProgramID = '') {
     return (await this.post('LiveRoomMenus', { RoomID, ProgramID })).list(LiRoomDetailProgramMenuModel)
   }
 
   async liveRoomMatchList(RoomID: Text, page: number) {
-    return (await this.post('LiveRoomMatchList', { RoomID, page })).list(MatInfoDataModel)
+    return (await this.post('LiveRoomMatchList', { RoomID, page })).rows(MatInfoDataModel)
   }
 
   async liveAuthorPlayBacks(userID: Text, page: number) {
-    return (await this.post('LiveAuthorPlayBacks', { userID, page })).list(MatDetailVideoModel)
+    return (await this.post('LiveAuthorPlayBacks', { userID, page })).rows(MatDetailVideoModel)
   }
 
   async liveAuthorProgramList(userID: Text, page: number) {
-    return (await this.post('LiveAuthorProgramList', { userID, page })).list(MatActivModel)
+    return (await this.post('LiveAuthorProgramList', { userID, page })).rows(MatActivModel)
   }
 
   /** Answers the room's like count, or 0. */

@@ -93,7 +93,7 @@ export class RequestMatch extends RequestGroup {
 
   async playerNewMatchList(DisplayDate: Text, isFuture: boolean | undefined, PlayerID: Id, sportType: Id) {
     const reply = await this.tryPost('PlayerNewMatchList', { sportType, DisplayDate, isFuture, PlayerID })
-    return reply.list(MatDataModel)
+    return reply.rows(MatDataModel)
   }
 
   // One match

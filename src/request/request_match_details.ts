@@ -138,7 +138,7 @@ export class RequestMatchDetails extends RequestGroup {
 
   /** Newest first; with `sort`, the lines before that one. */
   async matchDetailTextLive(matchId: Id, sportType: Id, { sort }: { sort?: number } = {}) {
-    return (await this.post('MatchLivingText', { matchId, sportType, sort })).list(MatDetailsTextLiveModel)
+    return (await this.post('MatchLivingText', { matchId, sportType, sort })).rows(MatDetailsTextLiveModel)
   }
 
   async matchDetailCont(MatchID: Id, minTime: Text, sportType: Id) {
@@ -215,9 +215,12 @@ export class RequestMatchDetails extends RequestGroup {
   /** With `isCompetition`, `chatRoomId` is a competition's id. Without a room and a sport, all gifts. */
   async getGiftProducts({ chatRoomId, isCompetition, sportType }: GiftOptions = {}) {
     const body = { [isCompetition ? 'CompetitionID' : 'chatRoomId']: chatRoomId, sportType }
-    const gifts = (await this.post('GiftProducts', body, { quiet: true })).list(GiftDataModel)
+    const reply = await this.post('GiftProducts', body, { quiet: true })
+    const gifts = reply.rows(GiftDataModel)
     if (gifts) {
-      ImageGifCached.addOrUpdate(gifts, chatRoomId === undefined && sportType === undefined)
+      // A reply without data takes away none of the gifts that are known.
+      if (reply.data !== undefined)
+        ImageGifCached.addOrUpdate(gifts, chatRoomId === undefined && sportType === undefined)
       ImageGifCached.putMap(ImageGifCached.getMapKey(chatRoomId, isCompetition, sportType), gifts)
     }
     return gifts
@@ -234,18 +237,18 @@ export class RequestMatchDetails extends RequestGroup {
 
   /** `id` is that of a match or else of a competition, here and for the users' ranking. */
   async getPlayerSupportRank(sportType: Id, id: Id, isMatch: boolean, page: number) {
-    return (await this.post('PlayerSupportRank', _rankBody(sportType, id, isMatch, page))).list(
+    return (await this.post('PlayerSupportRank', _rankBody(sportType, id, isMatch, page))).rows(
       PlayerRankModel,
     )
   }
 
   async getUserContributeRank(sportType: Id, id: Id, isMatch: boolean, page: number) {
     const reply = await this.post('UserContributeRank', _rankBody(sportType, id, isMatch, page))
-    return reply.list(UserContriRankModel)
+    return reply.rows(UserContriRankModel)
   }
 
   async getTeamSupportRank(SportType: Id, CompetitionID: Id, seasonId: Id) {
-    return (await this.post('TeamSupportRank', { SportType, CompetitionID, seasonId })).list(TeamRankModel)
+    return (await this.post('TeamSupportRank', { SportType, CompetitionID, seasonId })).rows(TeamRankModel)
   }
 
   private async _isBought(endpoint: string, MatchID: Id, SportType: Id) {

@@ -5,23 +5,23 @@ import { CommentModel } from '@/models/content/comment_models'
 import type { Json } from '@/platform/model'
 import { G } from '@/utils/g'
 import { fansPage } from './fans_page'
-import { RequestGroup, type Text } from './request_group'
+import { pageOf, RequestGroup, type Text } from './request_group'
 
 export class RequestMessage extends RequestGroup {
-  /** Fails when the reply has no data, like the two lists of notifications. */
+  /** A refusal without data fails, as with the two lists of notifications. */
   async getMessage() {
     const reply = await this.post('Message')
-    return reply.require(reply.list(MsgModel))
+    return reply.require(reply.rows(MsgModel))
   }
 
   async getMyGetComment(getType: number, minTime: Text) {
     const reply = await this.post('MyGetComment', { getType, minTime })
-    return reply.require(reply.one(CommentModel))
+    return reply.require(pageOf(reply, CommentModel))
   }
 
   async getNotice(minTime: Text, noticeType: number) {
     const reply = await this.post('Notice', { noticeType, minTime })
-    return reply.require(reply.one(NotiModel))
+    return reply.require(pageOf(reply, NotiModel))
   }
 
   async getMyFans(minTime: Text) {

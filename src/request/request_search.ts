@@ -7,7 +7,7 @@ import { MatDataModel } from '@/models/match/mat_data_model'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { PlayerInfoDataModel } from '@/models/player/player_info_data_model'
 import { TeamModel } from '@/models/team/team_model'
-import { type Id, RequestGroup, type Text } from './request_group'
+import { type Id, pageOf, RequestGroup, type Text } from './request_group'
 
 export class RequestSearch extends RequestGroup {
   async getSearchIndex() {
@@ -29,34 +29,34 @@ export class RequestSearch extends RequestGroup {
 
   async getSearchLiveProgram(Keywords: Text, page: number) {
     const reply = await this.post('SearchLivePrograms', { Keywords, page })
-    return reply.orToast(reply.list(MatActivModel), '活动列表查询失败')
+    return reply.orToast(reply.list(MatActivModel), '活动列表查询失败') ?? (reply.ok ? [] : undefined)
   }
 
-  // These fail when the reply has no data, so that a failure doesn't read as "nothing found".
+  // These fail when the server refuses without data, so that a failure doesn't read as "nothing found".
 
   async getSearchCompetition(Keywords: Text, page: number) {
     const reply = await this.post('SearchCompetition', { Keywords, page })
-    const competitions = reply.require(reply.one(MatComp))
+    const competitions = reply.require(pageOf(reply, MatComp))
     return reply.hasData ? competitions : undefined
   }
 
   async getSearchCont(Keywords: Text, minTime: Text) {
     const reply = await this.post('SearchCont', { Keywords, minTime })
-    return reply.require(reply.one(FindPlazaModel))
+    return reply.require(pageOf(reply, FindPlazaModel))
   }
 
   async getSearchMatch(Keywords: Text, getTime: Text) {
     const reply = await this.post('SearchMatch', { Keywords, getTime })
-    return reply.require(reply.list(MatDataModel))
+    return reply.require(reply.rows(MatDataModel))
   }
 
   async getSearchPlayer(Keywords: Text, page: number) {
     const reply = await this.post('SearchPlayer', { Keywords, sportType: null, page })
-    return reply.require(reply.list(PlayerInfoDataModel))
+    return reply.require(reply.rows(PlayerInfoDataModel))
   }
 
   async getSearchTeam(Keywords: Text, page: number, { sportType }: { sportType?: number } = {}) {
     const reply = await this.post('SearchTeam', { Keywords, sportType, page })
-    return reply.require(reply.list(TeamModel))
+    return reply.require(reply.rows(TeamModel))
   }
 }

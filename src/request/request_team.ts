@@ -39,18 +39,18 @@ function _lineUpBody({
 }
 
 export class RequestTeam extends RequestGroup {
-  /** `teamType`: 0 managed, 1 joined, 2 followed. Fails when the reply has no list. */
+  /** `teamType`: 0 managed, 1 joined, 2 followed. A refusal without a list fails. */
   async getMineTeam(
     page: number,
     teamType: number,
     { sportType, competitionId }: { sportType?: number; competitionId?: number } = {},
   ) {
     const reply = await this.post('MyTeams', { teamType, page, sportType, competitionId })
-    return reply.require(reply.list(TeamModel))
+    return reply.require(reply.rows(TeamModel))
   }
 
   async playerHistoryTeams(page: number, playerID: Id, sportType: Id) {
-    return (await this.tryPost('PlayerHistoryTeams', { sportType, page, playerID })).list(HistoryTeamsModel)
+    return (await this.tryPost('PlayerHistoryTeams', { sportType, page, playerID })).rows(HistoryTeamsModel)
   }
 
   /** Succeeded when the reply's `status` is 1. */
@@ -85,7 +85,7 @@ export class RequestTeam extends RequestGroup {
     return dropShielded(reply.one(FindPlazaModel))
   }
 
-  /** Fails when the reply has no list. */
+  /** A refusal without a list fails. */
   async getTeamMatchSchedule(
     isFuture: boolean | undefined,
     matchDate: Text,
@@ -101,7 +101,7 @@ export class RequestTeam extends RequestGroup {
       competitionID,
       seasonID,
     })
-    return reply.require(reply.list(MatInfoDataModel))
+    return reply.require(reply.rows(MatInfoDataModel))
   }
 
   /** Only for a match outside any competition. */
@@ -225,7 +225,7 @@ export class RequestTeam extends RequestGroup {
 
   async teamParticipatingCompetition(sportType: Id, teamId: Id) {
     const reply = await this.tryPost('TeamParticipatingCompetition', { teamId, sportType })
-    return reply.list(TeamEnterForCompModel)
+    return reply.rows(TeamEnterForCompModel)
   }
 
   getCompTeamPlayerParticipating(competitionID: Id, seasonID: Id, sportType: Id, TeamID: Id) {
@@ -240,7 +240,7 @@ export class RequestTeam extends RequestGroup {
 
   async teamAlbum(sportType: Id, teamID: Id) {
     const reply = await this.post('TeamAlbum', { teamID, sportType })
-    return reply.ok ? reply.list(AlbumModel) : undefined
+    return reply.ok ? reply.rows(AlbumModel) : undefined
   }
 
   getTeamAlbumPermissionInfo(sportType: Id, TeamID: Id) {

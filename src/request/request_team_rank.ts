@@ -15,12 +15,12 @@ interface RankFilter {
 export class RequestTeamRank extends RequestGroup {
   async compPlayerRank(sportType: Id, competitionID: Id, filter: RankFilter = {}) {
     const endpoints = { all: 'CompPlayerRank', ofPeriods: 'CompPeriodPlayerRank' }
-    return (await this._rank(endpoints, sportType, competitionID, filter)).list(PlayerRankDataModel)
+    return (await this._rank(endpoints, sportType, competitionID, filter)).rows(PlayerRankDataModel)
   }
 
   async compTeamRank(sportType: Id, competitionID: Id, filter: RankFilter = {}) {
     const endpoints = { all: 'CompTeamRank', ofPeriods: 'CompPeriodTeamRank' }
-    return (await this._rank(endpoints, sportType, competitionID, filter)).list(TeamRankDataModel)
+    return (await this._rank(endpoints, sportType, competitionID, filter)).rows(TeamRankDataModel)
   }
 
   private _rank(

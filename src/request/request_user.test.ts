@@ -5,6 +5,7 @@ import { CacheUserTool } from '@/cache/cache_user_tool'
 import { FavType } from '@/common/fav_type'
 import { UserShareEventModel } from '@/models/account/user_activity_models'
 import { UserDataModel } from '@/models/account/user_data_model'
+import { MineMatchDataModel } from '@/models/match/mat_data_model'
 import { CareerOpenInputNameDialog } from '@/pages/career/career_open_input_name_dialog'
 import { loadingOverlay, toastOverlay } from '@/platform/overlay'
 import { preferences } from '@/platform/preferences'
@@ -93,10 +94,10 @@ test('activities are sent for a signed-in user only, with share fields only for 
     ])
 })
 
-test('a list that is refused, or accepted without its rows, is told as a failure', async () => {
+test('the user is told of a list that is refused, or accepted without its rows; only the first is a failure', async () => {
   answer({ code: 500, msg: '服务器繁忙' }, { code: 200, msg: '成功' })
-  for (const message of ['服务器繁忙', '列表查询失败']) {
-    expect(await user.getMyAllMatch(5, undefined, 0)).toBeUndefined()
+  for (const [message, page] of [['服务器繁忙'], ['列表查询失败', new MineMatchDataModel()]]) {
+    expect(await user.getMyAllMatch(5, undefined, 0)).toEqual(page)
     expect(toastOverlay.value?.message).toBe(message)
   }
 })

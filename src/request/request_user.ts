@@ -27,7 +27,7 @@ import { G } from '@/utils/g'
 import { UserActivityEventUtil } from '@/utils/stats/user_activity_event_util'
 import { fansPage } from './fans_page'
 import { Reply, readList } from './reply'
-import { type Id, RequestGroup, type Text } from './request_group'
+import { type Id, pageOf, RequestGroup, type Text } from './request_group'
 
 const LIST_FAILED = '列表查询失败'
 
@@ -231,10 +231,10 @@ export class RequestUser extends RequestGroup {
     return this._follow(false, id, type, sportType)
   }
 
-  /** Fails when the reply has no page. */
+  /** A refusal without a page fails. */
   async getMineCollection(favoriteType: number, { minTime, page }: { minTime?: string; page?: number } = {}) {
     const reply = await this.post('MyFavorite', { favoriteType, minTime, page })
-    return reply.require(reply.one(FindPlazaModel))
+    return reply.require(pageOf(reply, FindPlazaModel))
   }
 
   // The player's career
@@ -273,12 +273,13 @@ export class RequestUser extends RequestGroup {
 
   async getMyAllMatch(matchStatus: Id, minTime: unknown, sportType: Id) {
     const reply = await this.post('MyAllMatch', { minTime, matchStatus, sportType })
-    return reply.orToast(reply.one(MineMatchDataModel), LIST_FAILED)
+    const page = reply.orToast(reply.one(MineMatchDataModel), LIST_FAILED)
+    return page ?? (reply.ok ? new MineMatchDataModel() : undefined)
   }
 
   async userReqClaimPlayers(SportType: Id) {
     const reply = await this.post('UserReqClaimPlayers', { SportType })
-    return reply.ok ? reply.one(ClaimListDataModel) : undefined
+    return reply.ok ? pageOf(reply, ClaimListDataModel) : undefined
   }
 
   userReqClaim(claim: UserRequestClaimModel) {
@@ -314,7 +315,7 @@ export class RequestUser extends RequestGroup {
 
   async getStaffCareerMatchList(sportType: Id, staffId: Id | string, staffTypes: number[]) {
     const reply = await this.post('StaffCareerMatchList', { staffId, staffTypes, sportType })
-    return reply.orToast(reply.list(MatInfoDataModel), LIST_FAILED)
+    return reply.orToast(reply.list(MatInfoDataModel), LIST_FAILED) ?? (reply.ok ? [] : undefined)
   }
 
   // Orders
@@ -326,12 +327,12 @@ export class RequestUser extends RequestGroup {
 
   async getMineMatchLiveOrders(Page: number) {
     const reply = await this.post('QueryMyMatchOrders', { Page })
-    return reply.ok ? readList(UserMatOrderModel, reply.map?.orders) : undefined
+    return reply.ok ? readList(UserMatOrderModel, reply.map?.orders ?? []) : undefined
   }
 
   async getStadiumVideoOrder(Page: number) {
     const reply = await this.post('GetStadiumVideoOrder', { Page })
-    return reply.ok ? reply.list(StadiumVideoOrderDataModel) : undefined
+    return reply.ok ? reply.rows(StadiumVideoOrderDataModel) : undefined
   }
 
   // Uploads

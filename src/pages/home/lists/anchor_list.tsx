@@ -12,7 +12,7 @@ export function useAnchorList(request: (page: number) => Promise<Reply>) {
   // The user's own entry has no button.
   useProvider(UserModelNoti)
   return usePagedList<DisDataModel>({
-    request: async ({ page }) => (await request(page)).list(DisDataModel),
+    request: async ({ page }) => (await request(page)).rows(DisDataModel),
     keyOf: ({ sportType, user }) => keyInSport(sportType, user?.id),
     keepsRows: true,
   })
