@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
-import { fail } from './support/endpoints'
+import { fail, refuse } from './support/endpoints'
 import { button, scrollTo } from './support/finders'
 import { toast } from './support/toasts'
 
@@ -68,7 +68,7 @@ test('offers that fail to load leave an error, and a refused order leaves the fo
   await mend()
 
   const form = await app.screen('rechargeTicketPage', { user: true })
-  await fail(form, 'TicketRecharge')
+  await refuse(form, 'TicketRecharge', '')
   await button(form, '我已同意').tap()
   await form.getByRole('button', { name: /^球票 ?60 / }).tap()
   await button(form, '充值').tap()

@@ -22,9 +22,9 @@ export class RequestWallet extends RequestGroup {
   /** Places the order that the host then pays. */
   async getTicketRecharge(goodsId: Text, payType: number) {
     const reply = await this.post('TicketRecharge', { goodsId, payType, redPacketId: '' })
-    if (!reply.okOrToast(PAYMENT_FAILED) || !reply.map) return undefined
+    if (!reply.okOrToast(PAYMENT_FAILED)) return undefined
     try {
-      return PayParamModel.fromJsonLower(reply.map)
+      return PayParamModel.fromJsonLower(reply.require(reply.map))
     } catch {
       G.toast(PAYMENT_FAILED)
       return undefined
