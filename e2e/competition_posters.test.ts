@@ -44,10 +44,14 @@ test('a manager puts a photo behind a round, whose codes may be missing', async 
   await app.control('failMiniCodes', { isOn: false })
 })
 
-test("a report opened from a match tells who won the draws' shoot-outs where they earn points", async () => {
+test("a match's schedule leads to a report, with won shoot-outs where they earn points and scorers of any name", async () => {
   const page = await app.phone()
   await rewrite<object>(page, 'CompetitionInfo', ({ data }) =>
     Object.assign(data, { rankingPointWinsScore: 2 }),
+  )
+  const playerName = '阿卜杜热合曼·买买提艾力·阿不都'
+  await rewrite<{ scheduleList: object[] }>(page, 'CompScoreRankRound', ({ data }) =>
+    Object.assign(data.scheduleList[0], { awayPlayerScore: [{ playerName, time: 9 }] }),
   )
   await openStop(page, 'matchDetails:penalties')
   await button(page, '赛程').tap()
@@ -55,6 +59,8 @@ test("a report opened from a match tells who won the draws' shoot-outs where the
   await button(page, '分享').last().tap()
   await button(page, '每轮战报').tap()
   await page.getByRole('columnheader', { name: '胜/平胜/平负/负' }).first().waitFor()
+  const scorer = await page.getByText(playerName).boundingBox()
+  expect(scorer?.width).toBeLessThan(75)
 })
 
 test("a season's poster shows no figures before it has them", async () => {
