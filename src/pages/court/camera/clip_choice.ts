@@ -138,7 +138,7 @@ export class ClipChoice {
   // Purchase
 
   async payAndDownload(): Promise<void> {
-    if (!this._isComplete()) return
+    if (!this._isComplete() || !G.requireSignIn()) return
     const day = this._day
     // Without a price the user would be charged unasked.
     if (day.ticket === undefined) {

@@ -9,6 +9,7 @@ import { useListen } from '@/platform/notifier'
 import { useViewState } from '@/platform/view_state'
 import type { CourtMonitorDetailRouter } from '@/routes/entity/court_routers'
 import { PlayerScreenView } from '@/txplayer/player_screen_view'
+import { G } from '@/utils/g'
 import { Res } from '@/utils/look/res'
 import { TimeTool } from '@/utils/text/time_tool'
 import styles from './court_monitor_detail.module.css'
@@ -90,7 +91,11 @@ export default function CourtMonitorDetail(props: { args: CourtMonitorDetailRout
           <Button size="large" className={styles.pay} onClick={() => void clip.payAndDownload()}>
             支付，并下载高清原视频
           </Button>
-          <button type="button" className={styles.history} onClick={MineOrderView.push}>
+          <button
+            type="button"
+            className={styles.history}
+            onClick={() => G.requireSignIn() && MineOrderView.push()}
+          >
             查看我的历史订单
           </button>
           <p className={styles.notice}>
