@@ -1,9 +1,10 @@
 import type { Locator, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { openStop, shot, useApp } from './support/app'
-import { fail, hold, rewrite } from './support/endpoints'
+import { fail, hold, refuse, rewrite } from './support/endpoints'
 import { button } from './support/finders'
-import { toast } from './support/toasts'
+import { toast, toasts } from './support/toasts'
+import { drag } from './support/touch'
 
 const app = useApp()
 
@@ -112,6 +113,13 @@ test('a streamer is followed, a late reply is dropped and a failed search can be
   await results(page).getByRole('button', { name: '点击刷新' }).tap()
   await results(page).getByText('暂无搜索结果').waitFor()
   await shot(page, 'no-results')
+
+  await search(page, '球')
+  await tab(page, '活动').tap()
+  await firstRow(page).waitFor()
+  await refuse(page, 'SearchLivePrograms', '人太多了', 500)
+  await drag(page, [180, 300], [180, 650])
+  await expect.poll(async () => (await toasts(page)).at(-1)).toBe('人太多了')
 })
 
 test('rank rows without a match, a rank or a numeric id leave the start page whole', async () => {
