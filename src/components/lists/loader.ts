@@ -1,3 +1,4 @@
+import { toastOverlay } from '@/platform/overlay'
 import { useViewState, ViewState } from '@/platform/view_state'
 import { G } from '@/utils/g'
 import { NetStateTool } from '@/utils/host/net_state_tool'
@@ -10,7 +11,7 @@ export interface LoadOptions {
   query?: readonly unknown[]
   /** The request reads the device's own storage, at least when there is no network. */
   worksOffline?: boolean
-  /** The toast of a failed refresh; an empty one for none. */
+  /** The toast of a failed refresh whose request has shown none; an empty one for none at all. */
   failure?: string
 }
 
@@ -76,12 +77,14 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
   }
 
   private async _load(): Promise<void> {
+    const oldToast = toastOverlay.value
     const value = await this.attempt(this._isCutOff ? Promise.resolve(undefined) : this.fetch())
     if (value === undefined) {
       this._lack = NetStateTool.isOffline ? 'offline' : 'failed'
       const { failure = '加载失败' } = this.props
-      // An empty toast would take away what the request has said.
-      if (this.value !== undefined && failure) G.toast(failure)
+      // Any toast, even an empty one, would take away what the request has said.
+      const isTold = toastOverlay.value !== undefined && toastOverlay.value !== oldToast
+      if (this.value !== undefined && failure && !isTold) G.toast(failure)
       this.controller.refreshFailed()
     } else {
       this.value = value

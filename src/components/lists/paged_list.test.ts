@@ -52,10 +52,14 @@ it('asks for a failed page again, shows a repeated row once, and starts anew aft
 })
 
 it('keeps rows and place after a failed refresh; an empty one clears them and a failed reload shows', async () => {
-  const { asked, answer, load, seen } = open()
+  const { list, asked, answer, load, seen } = open()
   await answer([1])
   await load('refresh', undefined)
   expect([...seen(), toastOverlay.value?.message]).toEqual(['ready', [1], 'idle', '加载失败'])
+  void list.refresh()
+  toastOverlay.show('the server says why')
+  await answer(undefined)
+  expect(toastOverlay.value?.message).toBe('the server says why')
   await load('loadMore', [2])
   expect(asked.at(-1)?.page).toBe(2)
   await load('reload', new Error('down'))

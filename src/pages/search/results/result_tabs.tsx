@@ -10,14 +10,13 @@ import { FollowRow } from '@/components/cards/follow_row'
 import { TeamListType } from '@/components/cards/team_item_state'
 import { pushStreamer } from '@/components/content/content_actions'
 import { CusNoSearchView } from '@/components/lists/empty_views'
-import { type PageStart, usePagedList } from '@/components/lists/paged_list'
+import { usePagedList } from '@/components/lists/paged_list'
 import { PagedListView } from '@/components/lists/paged_list_view'
 import { useFavorites } from '@/components/lists/use_favorites'
 import { LiProgCardView } from '@/components/match_card/li_prog_card_view'
 import { MatCardView } from '@/components/match_card/mat_card_view'
 import { MatTimeHeaderView } from '@/components/match_card/mat_time_header_view'
 import { UserAvatar } from '@/components/pictures/user_avatar'
-import type { MatActivModel } from '@/models/match/mat_activ_model'
 import type { MatDataModel } from '@/models/match/mat_data_model'
 import type { TeamModel } from '@/models/team/team_model'
 import { openActivity } from '@/pages/live_room/open_activity'
@@ -189,13 +188,9 @@ function SearPlayerSubView({ keyword, search }: Props) {
 }
 
 function SearActSubView({ keyword }: Props) {
-  const options = resultsOf(keyword, ({ page }: PageStart<MatActivModel>) =>
-    new RequestTool().search.getSearchLiveProgram(keyword, page),
-  )
   return (
     <PagedListView
-      // The request shows the server's message.
-      list={usePagedList({ ...options, failure: '' })}
+      list={useResults(keyword, (page) => new RequestTool().search.getSearchLiveProgram(keyword, page))}
       empty={<_NoResults />}
       renderItem={(activity) => (
         <div className={cx(styles.inset, styles.spaced)}>
