@@ -4,7 +4,6 @@ import { ErrorBoundary } from '@/platform/error_boundary'
 import { useListen, ValueNotifier } from '@/platform/notifier'
 import { StyleUtil } from '@/utils/look/style_util'
 import { LoadFooter, type PullProps, PullToRefresh, RefreshScroll } from './pull_to_refresh'
-import type { RefreshController } from './refresh_controller'
 import styles from './refresher.module.css'
 
 interface Props<T> extends PullProps {
@@ -12,8 +11,8 @@ interface Props<T> extends PullProps {
   /** Rows are measured without their margins: space them with padding. */
   renderItem: (item: T, index: number) => ReactNode
   itemKey?: (item: T) => Key
-  /** The usual height of a row, in design units. Saves guessing it from the first one. */
-  itemHeight?: number
+  /** The height of an item's row, in design units. Needed to open anywhere but at the top. */
+  itemHeight?: (item: T) => number
   /** Scrolls with the list, above its first item. */
   head?: ReactNode
   /** The head and the scroll position outlast a change between no items and some. `empty` needs a height then. */
@@ -32,6 +31,7 @@ interface Context {
   count: number
   empty?: ReactNode
   pinned?: ReactNode
+  room: number
 }
 
 const OVERSCAN = 200
@@ -44,14 +44,26 @@ const components = {
     <div {...props}>
       {context.pinned}
       {children}
+      {context.room > 0 && <div className={styles.room} style={{ height: context.room }} />}
     </div>
   ),
   Header: ({ context }: { context: Context }) => <div ref={context.headBox}>{context.head}</div>,
   Footer: ({ context }: { context: Context }) => context.empty ?? <LoadFooter itemCount={context.count} />,
 }
 
-function _location(jump: RefreshController['jump']) {
-  return jump ? { index: jump.index, offset: -StyleUtil.w(jump.offset) } : 0
+/** Where a list opens, in pixels. */
+function _startOf<T>({ controller: { jump }, items, itemHeight }: Props<T>) {
+  const heights = itemHeight && items.map((item) => StyleUtil.w(itemHeight(item)))
+  // The first also stands for items that are put in front later.
+  if (heights) heights[0] = Math.max(...heights)
+  if (!heights || !jump?.index) return { jump, heights, top: 0, room: 0 }
+  const sum = (all: number[]) => all.reduce((total, height) => total + height, 0)
+  return {
+    jump,
+    heights,
+    top: sum(heights.slice(0, jump.index)) - StyleUtil.w(jump.offset),
+    room: sum(heights),
+  }
 }
 
 /** A list of any length, with pull to refresh and loading at its end. It fills a flex column. */
@@ -74,11 +86,13 @@ export function RefreshList<T>(props: Props<T>) {
 }
 
 function Rows<T>(props: Props<T>) {
-  const { controller, items, renderItem, itemKey, itemHeight, head, renderPinned, keepPlace } = props
+  const { controller, items, renderItem, itemKey, head, renderPinned, keepPlace } = props
   const list = useRef<VirtuosoHandle>(null)
   const headBox = useRef<HTMLDivElement>(null)
   const { jump } = useListen(controller)
-  const [start] = useState({ jump, location: _location(jump) })
+  const [start] = useState(() => _startOf(props))
+  // Lets the list scroll before it has rows.
+  const [room, setRoom] = useState(start.room)
   const [topItem] = useState(() => new ValueNotifier<T | undefined>(undefined))
   const view = useRef({ first: FIRST_NUMBER, top: 0, count: 0, drawn: [] as ListItem<T>[] }).current
   view.count = items.length
@@ -101,9 +115,18 @@ function Rows<T>(props: Props<T>) {
     }
   }
 
+  // The list could open there by itself, but would wait for several frames first.
   useLayoutEffect(() => {
-    if (jump === start.jump) return
-    const frame = requestAnimationFrame(() => list.current?.scrollToIndex(_location(jump)))
+    const scroller = headBox.current?.closest('[data-virtuoso-scroller]')
+    if (!start.top || !scroller) return
+    view.top = start.top
+    scroller.scrollTop = start.top + (headBox.current?.offsetHeight ?? 0)
+  }, [start, view])
+
+  useLayoutEffect(() => {
+    if (!jump || jump === start.jump) return
+    const location = { index: jump.index, offset: -StyleUtil.w(jump.offset) }
+    const frame = requestAnimationFrame(() => list.current?.scrollToIndex(location))
     return () => cancelAnimationFrame(frame)
   }, [jump, start])
 
@@ -121,17 +144,18 @@ function Rows<T>(props: Props<T>) {
         headBox,
         count: countAtEnd,
         pinned,
+        room,
         empty: items.length === 0 ? props.empty : undefined,
       }}
       components={components}
       firstItemIndex={view.first}
-      initialTopMostItemIndex={start.location}
-      defaultItemHeight={itemHeight && StyleUtil.w(itemHeight)}
+      heightEstimates={start.heights}
       increaseViewportBy={OVERSCAN}
       computeItemKey={(number, item) => itemKey?.(item) ?? number}
       itemContent={(number, item) => <Row item={item} index={number - view.first} draw={draw} />}
       itemsRendered={(drawn) => {
         view.drawn = drawn
+        if (drawn.length > 0) setRoom(0)
         setCountAtEnd(drawn.at(-1)?.index === view.first + view.count - 1 ? view.count : 0)
         pin()
       }}

@@ -7,7 +7,7 @@ import { useViewState } from '@/platform/view_state'
 import { type MatchDaysProps, MatchDaysState } from './match_days_state'
 import styles from './match_days_view.module.css'
 import { MatchRowView } from './match_row_view'
-import { CARD_HEIGHT, rowsOf } from './match_rows'
+import { rowHeight, rowsOf } from './match_rows'
 
 interface Props extends MatchDaysProps {
   /** Gives the pinned header of a day its calendar button. */
@@ -35,7 +35,7 @@ export function MatchDaysView({ onCalendar, plain, ...props }: Props) {
         onLoading={state.phase === 'ready' ? () => void state.loadLater() : undefined}
         items={rowsOf(state.days, true)}
         itemKey={(row) => row.key}
-        itemHeight={CARD_HEIGHT}
+        itemHeight={rowHeight}
         renderItem={({ match, day, ...row }) =>
           match ? (
             <MatchRowView match={match} isFirst={row.isFirst} isLast={row.isLast} />

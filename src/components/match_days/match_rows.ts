@@ -42,12 +42,13 @@ export function rowsOf(days: readonly MatDataModel[], withHeaders: boolean): Mat
 }
 
 /** In design units. */
+export function rowHeight({ match }: MatchRow): number {
+  if (!match) return MatTimeHeaderView.height
+  return match.liveProgram ? LiProgCardView.height : CARD_HEIGHT
+}
+
 export function heightOf(rows: readonly MatchRow[]): number {
-  const height = ({ match }: MatchRow) => {
-    if (!match) return MatTimeHeaderView.height
-    return match.liveProgram ? LiProgCardView.height : CARD_HEIGHT
-  }
-  return rows.reduce((total, row) => total + height(row), 0)
+  return rows.reduce((total, row) => total + rowHeight(row), 0)
 }
 
 /** With so little of it left below the current match, a list with day headers opens at its top. */

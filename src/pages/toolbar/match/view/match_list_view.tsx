@@ -6,7 +6,7 @@ import { CusLoadErrorView, CusLoadingView, CusNoDataView, CusNoNetView } from '@
 import { RefreshList } from '@/components/lists/refresh_list'
 import type { FooterStyle } from '@/components/lists/refresher_style'
 import { MatchRowView } from '@/components/match_days/match_row_view'
-import { CARD_HEIGHT, type MatchRow } from '@/components/match_days/match_rows'
+import { type MatchRow, rowHeight } from '@/components/match_days/match_rows'
 import type { MatDataModel } from '@/models/match/mat_data_model'
 import { MatDetailView } from '@/pages/match/mat_details_view'
 import { cx } from '@/platform/class_names'
@@ -63,7 +63,7 @@ export function MatchListView({ state, footer, empty = <CusNoDataView />, render
         footer={footer}
         items={rows}
         itemKey={(row) => row.key}
-        itemHeight={CARD_HEIGHT}
+        itemHeight={rowHeight}
         renderItem={renderRow}
         renderPinned={renderDayHeader && ((row) => renderDayHeader(row.day, true))}
         keepPlace
