@@ -78,6 +78,11 @@ export class Reply {
     return this.ok && this.data === undefined ? [] : this.list(type)
   }
 
+  /** Like `one`, where an accepted reply without data means an empty page of a list. */
+  page<M extends Model>(type: ModelClass<M>): M | undefined {
+    return this.ok && this.data === undefined ? new type() : this.one(type)
+  }
+
   /** For calls whose screens must tell a failure from an empty result. */
   require<T>(value: T | undefined): T {
     if (value === undefined) throw new Error(this.msg ?? '数据获取失败')

@@ -1,6 +1,6 @@
 import { type CommentModel, CommentReplyModel, ReplyCommentData } from '@/models/content/comment_models'
 import { UserActivityEventUtil } from '@/utils/stats/user_activity_event_util'
-import { pageOf, RequestGroup, type Text } from './request_group'
+import { RequestGroup, type Text } from './request_group'
 
 const COMMENTED_EVENT = 67
 
@@ -38,6 +38,6 @@ export class RequestComments extends RequestGroup {
   /** A refusal without data fails. */
   async getCommentReplyList(commentId: Text, minTime?: string) {
     const reply = await this.post('CommentReplyList', { commentId, ...(minTime && { minTime }) })
-    return reply.require(pageOf(reply, CommentReplyModel))
+    return reply.require(reply.page(CommentReplyModel))
   }
 }

@@ -13,7 +13,7 @@ import { CompCityModel } from '@/models/match/comp_city_model'
 import { TeamModel } from '@/models/team/team_model'
 import { TeamSchedModel } from '@/models/team/team_sched_model'
 import { G } from '@/utils/g'
-import { type Id, pageOf, RequestGroup, type Text } from './request_group'
+import { type Id, RequestGroup, type Text } from './request_group'
 import { RequestURLCached } from './request_url_cached'
 
 export class RequestCompetition extends RequestGroup {
@@ -57,7 +57,7 @@ export class RequestCompetition extends RequestGroup {
   /** `getType` 1 asks for the notices. A refusal without a page fails. */
   async competitionNews(CompetitionID: Id, minTime: Text, SportType: Id, { getType = 0 } = {}) {
     const reply = await this.post('CompetitionNews', { SportType, CompetitionID, minTime, getType })
-    return reply.require(pageOf(reply, FindPlazaModel))
+    return reply.require(reply.page(FindPlazaModel))
   }
 
   /** The videos come as the display groups of a competition record. A refusal fails: nothing means no more. */

@@ -14,7 +14,7 @@ import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import type { Json } from '@/platform/model'
 import { G } from '@/utils/g'
 import { readList } from './reply'
-import { pageOf, RequestGroup, type Text } from './request_group'
+import { RequestGroup, type Text } from './request_group'
 import { dropShielded } from './shield_filter'
 import { feedSport } from './sport_filter'
 
@@ -45,12 +45,12 @@ export class RequestFind extends RequestGroup {
   /** A refusal without a page fails, as with `userCont`. */
   async contentListByIds(contentIds: string[]) {
     const reply = await this.post('ContentListByIds', { contentIds })
-    return reply.require(pageOf(reply, FindPlazaModel))
+    return reply.require(reply.page(FindPlazaModel))
   }
 
   async userCont(userID: Text, minTime: Text) {
     const reply = await this.post('UserCont', { userID, minTime, getType: 0 })
-    return reply.require(pageOf(reply, FindPlazaModel))
+    return reply.require(reply.page(FindPlazaModel))
   }
 
   // The discovery tab

@@ -1,4 +1,4 @@
-import type { Json, Model, ModelClass } from '@/platform/model'
+import type { Json } from '@/platform/model'
 import { type Route, rootNavigator } from '@/platform/navigator'
 import { G } from '@/utils/g'
 import type { HttpClient, RequestOptions } from './http_client'
@@ -9,11 +9,6 @@ import { Reply } from './reply'
 export type Id = number | undefined
 /** The same for ids, dates and paging cursors that are texts. */
 export type Text = string | undefined
-
-/** `data` as a page of a list: an empty one when an accepted reply has no data. */
-export function pageOf<M extends Model>(reply: Reply, type: ModelClass<M>): M | undefined {
-  return reply.ok && reply.data === undefined ? new type() : reply.one(type)
-}
 
 interface PasswordOptions {
   /** The remembered password, tried first. */

@@ -10,7 +10,7 @@ import { preferences } from '@/platform/preferences'
 import { JsonTool } from '@/utils/files/json_tool'
 import { G } from '@/utils/g'
 import { readList } from './reply'
-import { type Id, pageOf, RequestGroup, type Text } from './request_group'
+import { type Id, RequestGroup, type Text } from './request_group'
 import { RequestURLCached } from './request_url_cached'
 import { dropShielded } from './shield_filter'
 import { feedSport, homeSport, menuSport } from './sport_filter'
@@ -80,7 +80,7 @@ export class RequestHome extends RequestGroup {
 
   async getLiveRoomListData(liveType: Id, page: number, sportType: Id) {
     const body = { liveType, sportType: homeSport(sportType), page }
-    return pageOf(await this.tryPost('LiveRoomList', body), LiveRoomListModel)
+    return (await this.tryPost('LiveRoomList', body)).page(LiveRoomListModel)
   }
 
   getMorePopularAnchorList(cityId: Text, page: number, sportType: Id) {

@@ -1,6 +1,6 @@
 import { DisDataModel } from '@/models/content/dis_data_model'
 import { SelSpecialDetailModel } from '@/models/content/feed_models'
-import { type Id, pageOf, RequestGroup, type Text } from './request_group'
+import { type Id, RequestGroup, type Text } from './request_group'
 import { feedSport } from './sport_filter'
 
 /** Each answers nothing on any failure. */
@@ -12,7 +12,7 @@ export class RequestHomeMore extends RequestGroup {
   async subject(fixedType: Id, id: Text, page: number) {
     const isFixed = fixedType === 1 || fixedType === 2
     const reply = await this.tryPost('Subject', { page, ...(isFixed && { fixedType }), ...(id && { id }) })
-    return pageOf(reply, SelSpecialDetailModel)
+    return reply.page(SelSpecialDetailModel)
   }
 
   /** `getType`: 0 the selected specials, 1 the knowledge base. */

@@ -1,11 +1,11 @@
 import { FavoriteEBModel, FollUserEBModel } from '@/common/events'
 import { FavType } from '@/common/fav_type'
+import { FansDataModel } from '@/models/account/follow_models'
 import { MsgModel, NotiModel } from '@/models/account/message_models'
 import { CommentModel } from '@/models/content/comment_models'
 import type { Json } from '@/platform/model'
 import { G } from '@/utils/g'
-import { fansPage } from './fans_page'
-import { pageOf, RequestGroup, type Text } from './request_group'
+import { RequestGroup, type Text } from './request_group'
 
 export class RequestMessage extends RequestGroup {
   /** A refusal without data fails, as with the two lists of notifications. */
@@ -16,16 +16,17 @@ export class RequestMessage extends RequestGroup {
 
   async getMyGetComment(getType: number, minTime: Text) {
     const reply = await this.post('MyGetComment', { getType, minTime })
-    return reply.require(pageOf(reply, CommentModel))
+    return reply.require(reply.page(CommentModel))
   }
 
   async getNotice(minTime: Text, noticeType: number) {
     const reply = await this.post('Notice', { noticeType, minTime })
-    return reply.require(pageOf(reply, NotiModel))
+    return reply.require(reply.page(NotiModel))
   }
 
   async getMyFans(minTime: Text) {
-    return fansPage(await this.post('MyFans', { minTime }))
+    const reply = await this.post('MyFans', { minTime })
+    return reply.okOrToast() ? reply.page(FansDataModel) : undefined
   }
 
   getUserFavoriteCreate(

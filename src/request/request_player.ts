@@ -1,9 +1,9 @@
+import { FansDataModel } from '@/models/account/follow_models'
 import { CoachJudgeDetailDataModel } from '@/models/career/coach_judge_detail_data_model'
 import { PlayerFtbDataModel } from '@/models/player/player_ftb_data_model'
 import { FtbPlayerHonorModel } from '@/models/player/player_honors'
 import { PlayerStatModel } from '@/models/player/player_stat_model'
 import { parseStr } from '@/platform/loose'
-import { fansPage } from './fans_page'
 import { type Id, RequestGroup, type Text } from './request_group'
 
 export class RequestPlayer extends RequestGroup {
@@ -17,11 +17,13 @@ export class RequestPlayer extends RequestGroup {
   }
 
   async getPlayerFans(Page: number, PlayerID: Id, SportType = 0) {
-    return fansPage(await this.post('PlayerFans', { PlayerID, SportType, Page }))
+    const reply = await this.post('PlayerFans', { PlayerID, SportType, Page })
+    return reply.okOrToast() ? reply.page(FansDataModel) : undefined
   }
 
   async getPlayerFlows(minTime: Text, PlayerID: Id, SportType = 0) {
-    return fansPage(await this.post('PlayerFlows', { PlayerID, SportType, minTime }))
+    const reply = await this.post('PlayerFlows', { PlayerID, SportType, minTime })
+    return reply.okOrToast() ? reply.page(FansDataModel) : undefined
   }
 
   playerMatchVideo(Page: number, PlayerID: Id, SportType: Id, VideoType: Id) {

@@ -7,7 +7,7 @@ import { MatDataModel } from '@/models/match/mat_data_model'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { PlayerInfoDataModel } from '@/models/player/player_info_data_model'
 import { TeamModel } from '@/models/team/team_model'
-import { type Id, pageOf, RequestGroup, type Text } from './request_group'
+import { type Id, RequestGroup, type Text } from './request_group'
 
 export class RequestSearch extends RequestGroup {
   async getSearchIndex() {
@@ -36,13 +36,13 @@ export class RequestSearch extends RequestGroup {
 
   async getSearchCompetition(Keywords: Text, page: number) {
     const reply = await this.post('SearchCompetition', { Keywords, page })
-    const competitions = reply.require(pageOf(reply, MatComp))
+    const competitions = reply.require(reply.page(MatComp))
     return reply.hasData ? competitions : undefined
   }
 
   async getSearchCont(Keywords: Text, minTime: Text) {
     const reply = await this.post('SearchCont', { Keywords, minTime })
-    return reply.require(pageOf(reply, FindPlazaModel))
+    return reply.require(reply.page(FindPlazaModel))
   }
 
   async getSearchMatch(Keywords: Text, getTime: Text) {

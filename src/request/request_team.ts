@@ -207,9 +207,7 @@ export class RequestTeam extends RequestGroup {
 
   /** What was never saved may come without players. */
   async teamLineUp(key: LineUpKey) {
-    const reply = await this.post('TeamLineUp', _lineUpBody(key))
-    if (reply.ok && reply.data === undefined) return new TeamDetailLineUpDataModel()
-    return reply.one(TeamDetailLineUpDataModel)
+    return (await this.post('TeamLineUp', _lineUpBody(key))).page(TeamDetailLineUpDataModel)
   }
 
   saveTeamLineUp({ lineUps, ...key }: LineUpKey & { lineUps: TeamDetailLineUpPlayerModel[] }) {

@@ -2,7 +2,7 @@ import { CacheUserTool } from '@/cache/cache_user_tool'
 import { FavoriteEBModel, FollUserEBModel } from '@/common/events'
 import { FavType } from '@/common/fav_type'
 import { SportType as Sport } from '@/common/sport_type'
-import { MyDataModelFollow, MyIsFavModel } from '@/models/account/follow_models'
+import { FansDataModel, MyDataModelFollow, MyIsFavModel } from '@/models/account/follow_models'
 import { RealNameAuthModel } from '@/models/account/login_models'
 import { MyAssetsModel } from '@/models/account/my_assets_model'
 import { UserDataModel } from '@/models/account/user_data_model'
@@ -25,9 +25,8 @@ import { Provider } from '@/platform/notifier'
 import { UserModelNoti } from '@/provider/user_model_noti'
 import { G } from '@/utils/g'
 import { UserActivityEventUtil } from '@/utils/stats/user_activity_event_util'
-import { fansPage } from './fans_page'
 import { Reply, readList } from './reply'
-import { type Id, pageOf, RequestGroup, type Text } from './request_group'
+import { type Id, RequestGroup, type Text } from './request_group'
 
 const LIST_FAILED = '列表查询失败'
 
@@ -199,16 +198,18 @@ export class RequestUser extends RequestGroup {
   }
 
   async getUserFans(MinTime: Text, userID: Text) {
-    return fansPage(await this.post('UserFans', { userID, MinTime }))
+    const reply = await this.post('UserFans', { userID, MinTime })
+    return reply.okOrToast() ? reply.page(FansDataModel) : undefined
   }
 
   async getUserFlows(MinTime: Text, userID: Text) {
-    return fansPage(await this.post('UserFlows', { userID, MinTime }))
+    const reply = await this.post('UserFlows', { userID, MinTime })
+    return reply.okOrToast() ? reply.page(FansDataModel) : undefined
   }
 
   async getMyFollow({ minTime }: { minTime?: string } = {}) {
     const reply = await this.post('MyFollow', { MinTime: minTime, FollowType: 2 })
-    return reply.okOrToast() ? (reply.one(MyDataModelFollow) ?? new MyDataModelFollow()) : undefined
+    return reply.okOrToast() ? reply.page(MyDataModelFollow) : undefined
   }
 
   async getMyIsFavorite(Ids: string[], FavoriteType: FavType, { sportType }: InSport = {}) {
@@ -234,7 +235,7 @@ export class RequestUser extends RequestGroup {
   /** A refusal without a page fails. */
   async getMineCollection(favoriteType: number, { minTime, page }: { minTime?: string; page?: number } = {}) {
     const reply = await this.post('MyFavorite', { favoriteType, minTime, page })
-    return reply.require(pageOf(reply, FindPlazaModel))
+    return reply.require(reply.page(FindPlazaModel))
   }
 
   // The player's career
@@ -279,7 +280,7 @@ export class RequestUser extends RequestGroup {
 
   async userReqClaimPlayers(SportType: Id) {
     const reply = await this.post('UserReqClaimPlayers', { SportType })
-    return reply.ok ? pageOf(reply, ClaimListDataModel) : undefined
+    return reply.ok ? reply.page(ClaimListDataModel) : undefined
   }
 
   userReqClaim(claim: UserRequestClaimModel) {

@@ -2,7 +2,7 @@ import { GiftListDataModel } from '@/models/wallet/gift_models'
 import { PayParamModel } from '@/models/wallet/pay_models'
 import { CouModel, TicketRechargeListModel } from '@/models/wallet/ticket_models'
 import { G } from '@/utils/g'
-import { pageOf, RequestGroup, type Text } from './request_group'
+import { RequestGroup, type Text } from './request_group'
 
 const PAYMENT_FAILED = '支付失败'
 
@@ -49,6 +49,6 @@ export class RequestWallet extends RequestGroup {
       RefreshTime,
       page: 1,
     })
-    return reply.okOrToast() ? pageOf(reply, GiftListDataModel) : undefined
+    return reply.okOrToast() ? reply.page(GiftListDataModel) : undefined
   }
 }

@@ -5,7 +5,6 @@ import { FollowBtniew } from '@/components/buttons/follow_btniew'
 import { useLoader } from '@/components/lists/loader'
 import { LoaderView } from '@/components/lists/loader_view'
 import { CompPrizeRankModel } from '@/models/competition/comp_prize_rank_model'
-import { pageOf } from '@/request/request_group'
 import { RequestTool } from '@/request/request_tool'
 import type { CompetitionTeamRankViewRouter } from '@/routes/entity/competition_routers'
 import { openTeam } from '../links'
@@ -22,7 +21,7 @@ export default function CompTeamRankView({ args }: { args: CompetitionTeamRankVi
         sportType,
         prizeID,
       )
-      return reply.okOrToast() ? pageOf(reply, CompPrizeRankModel) : undefined
+      return reply.okOrToast() ? reply.page(CompPrizeRankModel) : undefined
     },
     isEmpty: (prize) => !prize.prizeRankDatas?.length,
   })
