@@ -39,7 +39,7 @@ function _savedList<M extends Model>(type: ModelClass<M>, key: string): M[] {
 }
 
 function _saveList(key: string, list: Model[] | undefined): void {
-  if (list?.length) preferences.setJson(key, list)
+  if (list?.length) preferences.setJsonSoon(key, list)
   else preferences.remove(key)
 }
 
@@ -48,7 +48,7 @@ export class AppBarCacheTool {
   /** Only the recommended, football and basketball menus are kept. */
   matchSave(days: MatDataModel[], menu: number): void {
     const key = MATCH_KEYS[menu]
-    if (key) preferences.setJson(key, days)
+    if (key) preferences.setJsonSoon(key, days)
   }
 
   getMatch(menu: number): MatDataModel[] {
@@ -57,7 +57,7 @@ export class AppBarCacheTool {
   }
 
   matchCompetitionSave(competitions: MatComp): void {
-    preferences.setJson(KEYS.competitions, competitions)
+    preferences.setJsonSoon(KEYS.competitions, competitions)
   }
 
   getMatchCompetition(): MatComp | undefined {
@@ -65,7 +65,7 @@ export class AppBarCacheTool {
   }
 
   findTopContentSave(content: FindTopContentModel): void {
-    preferences.setJson(KEYS.findTop, content)
+    preferences.setJsonSoon(KEYS.findTop, content)
   }
 
   getFindTopContent(): FindTopContentModel | undefined {
@@ -75,7 +75,7 @@ export class AppBarCacheTool {
   }
 
   findPlazaSave(plaza: FindPlazaModel): void {
-    preferences.setJson(KEYS.findPlaza, plaza)
+    preferences.setJsonSoon(KEYS.findPlaza, plaza)
   }
 
   getFindPlaza(): FindPlazaModel | undefined {

@@ -1,10 +1,30 @@
+import { watchBackground } from './app_lifecycle'
 import { toastOverlay } from './overlay'
 
 /** What storage refused stays here, so the run goes on with it. Null marks a removed key. */
 const _unsaved = new Map<string, string | null>()
 let _warned = false
+/** What `setJsonSoon` has still to write. */
+const _due = new Map<string, unknown>()
+const SOON_MS = 5000
+
+function _writeDue(key: string): void {
+  if (_due.has(key)) _write(key, JSON.stringify(_due.get(key) ?? null))
+}
+
+/** The app may not come back from the background. */
+function _writeSoon(): void {
+  const write = () => {
+    stopWatching()
+    clearTimeout(timer)
+    for (const key of [..._due.keys()]) _writeDue(key)
+  }
+  const stopWatching = watchBackground(write)
+  const timer = setTimeout(write, SOON_MS)
+}
 
 function _read(key: string): string | undefined {
+  _writeDue(key)
   if (_unsaved.has(key)) return _unsaved.get(key) ?? undefined
   try {
     return localStorage.getItem(key) ?? undefined
@@ -14,6 +34,7 @@ function _read(key: string): string | undefined {
 }
 
 function _write(key: string, value: string | null): boolean {
+  _due.delete(key)
   try {
     if (value === null) localStorage.removeItem(key)
     else localStorage.setItem(key, value)
@@ -45,6 +66,12 @@ export const preferences = {
   getJson: _readJson,
   /** For records, lists, numbers and booleans. */
   setJson: (key: string, value: unknown): boolean => _write(key, JSON.stringify(value ?? null)),
+
+  /** For large copies of what can be fetched again. Writing them at once would hold up the screen they came for. */
+  setJsonSoon(key: string, value: unknown): void {
+    if (_due.size === 0) _writeSoon()
+    _due.set(key, value)
+  },
 
   getBool(key: string): boolean | undefined {
     const value = _readJson(key)
