@@ -23,6 +23,8 @@ const _pages: Record<(typeof TABS)[number]['routeName'], ReactNode> = {
   '/mine': <MyView />,
 }
 
+const HOLD_DELAY_MS = 3000
+
 /** What the bar and the stored matches show, should the network go before they are first needed. */
 function _holdPictures(): void {
   AssetCache.holdPictures([
@@ -36,7 +38,11 @@ function _holdPictures(): void {
 
 export default function ToolbarBody(props: object) {
   const state = useViewState(NavigationState, props)
-  useEffect(_holdPictures, [])
+  // After the first rows, whose request they would hold up.
+  useEffect(() => {
+    const timer = setTimeout(_holdPictures, HOLD_DELAY_MS)
+    return () => clearTimeout(timer)
+  }, [])
   useOverlayEndsWithTab(state.currentIndex)
   const shown = TABS[state.currentIndex].routeName
   useStatusBar(shown === '/release' ? 'dark' : 'light')
