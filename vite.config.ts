@@ -19,7 +19,7 @@ const SHORT_NAMES = {
 const FETCHED_AT_START = [
   /request_match/,
   /mat_index_body/,
-  /find_body/,
+  /find_body|request_find/,
   /toolbar_body|home_rec_body/,
   /start_up_chores/,
 ]

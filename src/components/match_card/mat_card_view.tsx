@@ -48,7 +48,7 @@ export function MatCardView(props: Props) {
         className={styles.open}
         aria-label={title}
         onClick={onTap}
-        onPointerDown={MatDetailView.preload}
+        onPointerDown={MatDetailView.preloadAll}
       />
       <div className={styles.upper}>
         {SIDES.map((side) => (

@@ -1,5 +1,7 @@
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { LiveRoomMatchDetailMain } from '@/pages/live_room/live_room_match_detail_main_view'
+import { FtbDetailsDynamicView } from '@/pages/match_tabs/ftb_details_dynamic_view'
+import { MatDetailChatView } from '@/pages/match_tabs/mat_detail_chat_view'
 import { screen } from '@/platform/screen'
 import { MatDetailsPageRouter } from '@/routes/entity/match_routers'
 import { getMatchDetailsRouter } from '@/service/match_details/details_router'
@@ -26,10 +28,18 @@ function startMyselfShowVideo(match: MatInfoDataModel | undefined, showVideo: bo
   void _open(match && getMatchDetailsRouter(showVideo, match))
 }
 
+/** Fetches all that a match opens with, the two likeliest tabs included. */
+function preloadAll(): void {
+  for (const view of [LiveRoomMatchDetailMain, MatDetailView, MatDetailChatView, FtbDetailsDynamicView]) {
+    void view.preload()
+  }
+}
+
 export const MatDetailView = screen(() => import('./details/mat_details_body'), {
   /** Answers what the page is closed with, or false when there is no match to open. */
   startMyselfById,
   startMyselfShowVideo,
+  preloadAll,
   startMyself: (match: MatInfoDataModel | undefined) => startMyselfShowVideo(match, false),
   startMyselfGoHome: (sportType?: number, matchID?: number) => void startMyselfById(sportType, matchID),
 })

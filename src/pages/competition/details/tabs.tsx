@@ -14,7 +14,7 @@ import { CompTab } from './comp_tab'
 
 const SHOP_OF_COMPETITION = 2
 
-const HomeView = screen(() => import('../home/home_body'))
+export const HomeView = screen(() => import('../home/home_body'))
 const CompTeamView = screen(() => import('../teams/comp_team_body'))
 const CompetitionInfoWidget = screen(() => import('../info/comp_info_body'))
 const CompContView = screen(() => import('../feed/comp_cont_body'))

@@ -31,7 +31,7 @@ export function MatchListView({ state, footer, empty = <CusNoDataView />, render
   // Once the rows are there, so that a match still opens after the network has gone.
   useEffect(() => {
     if (phase !== 'loaded') return
-    const timer = setTimeout(MatDetailView.preload, PRELOAD_DELAY_MS)
+    const timer = setTimeout(MatDetailView.preloadAll, PRELOAD_DELAY_MS)
     return () => clearTimeout(timer)
   }, [phase])
 
