@@ -7,7 +7,7 @@ import { ANDROID_EVENTS_CHANNEL } from '../src/platform/channel_names'
 declare global {
   interface Window {
     timeToRows(view: View): Promise<number>
-    timeToMarkup(view: View): Promise<number>
+    timeToMarkup(view: View): number
   }
 }
 
@@ -24,32 +24,43 @@ interface View {
 
 const app = useApp()
 
-/** Runs in the page, for which it is all the same whether a tap or the host opens a view. */
+/**
+ * Runs in the page, for which it is all the same whether a tap or the host opens a view. A view counts as there
+ * once it is laid out: frames would wait for the pictures that come in.
+ */
 function installStopwatch(channel: string) {
-  const drawn = () => new Promise((done) => requestAnimationFrame(() => setTimeout(done)))
   const isShown = (selector: string) =>
     [...document.querySelectorAll(selector)].some(
       (it) => it.textContent && it.checkVisibility({ visibilityProperty: true }),
     )
-  async function until(selector: string) {
-    // At first the view before still shows.
-    do await drawn()
-    while (!isShown(selector))
+  function laidOut(): number {
+    document.body.getBoundingClientRect()
     return performance.now()
   }
+  // Looks from the first change on: until then the view before still shows.
+  const until = (selector: string) =>
+    new Promise<number>((done) => {
+      const observer = new MutationObserver(() => {
+        if (!isShown(selector)) return
+        observer.disconnect()
+        done(laidOut())
+      })
+      observer.observe(document, { subtree: true, childList: true, characterData: true, attributes: true })
+    })
 
   const home = until('nav').then(async (start) => (await until('main [data-index]')) - start)
   Object.assign(window, {
     async timeToRows({ open, rows }: View) {
       if (open === '首页') return home
       const start = performance.now()
+      const shown = until(rows)
       const tab = [...document.querySelectorAll('nav button')].find((it) => it.textContent === open)
       if (tab instanceof HTMLElement) tab.click()
       else window.korvelReceive?.(JSON.stringify({ type: 'call', channel, method: 'uriOpen', args: open }))
-      return (await until(rows)) - start
+      return (await shown) - start
     },
     /** The finished view's markup, put beside the view that it replaces. */
-    async timeToMarkup({ rows }: View) {
+    timeToMarkup({ rows }: View) {
       const row = [...document.querySelectorAll(rows)].find((it) =>
         it.checkVisibility({ visibilityProperty: true }),
       )
@@ -57,11 +68,9 @@ function installStopwatch(channel: string) {
       if (!view) throw new Error('The view has gone')
       const { outerHTML, style } = view
       style.display = 'none'
-      await drawn()
-      const start = performance.now()
+      const start = laidOut()
       view.insertAdjacentHTML('afterend', outerHTML)
-      await drawn()
-      const time = performance.now() - start
+      const time = laidOut() - start
       view.nextElementSibling?.remove()
       style.display = ''
       return time

@@ -3,6 +3,10 @@ export function skipTeenagerSheet(): void {
   const { getItem } = Storage.prototype
   Storage.prototype.getItem = function (key) {
     // Swedish dates are written yyyy-MM-dd.
-    return key === 'TeenagerModeAlertDate' ? new Date().toLocaleDateString('sv') : getItem.call(this, key)
+    if (key !== 'TeenagerModeAlertDate') return getItem.call(this, key)
+    // Not `toLocaleDateString`, whose first call takes as long as drawing a screen.
+    const now = new Date()
+    const date = [now.getFullYear(), now.getMonth() + 1, now.getDate()]
+    return date.map((part) => String(part).padStart(2, '0')).join('-')
   }
 }
