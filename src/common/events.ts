@@ -25,7 +25,9 @@ export class PayByTicketSucceEventModel extends Struct {
 /** The user now follows or has collected this, or no longer does. */
 export class FavoriteEBModel extends Struct {
   type?: FavType
+  /** Of a team, a player or a competition it is one of its sport's. */
   id?: string
+  sportType?: number
   isFavorite = false
 }
 

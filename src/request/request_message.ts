@@ -34,18 +34,23 @@ export class RequestMessage extends RequestGroup {
     type: FavType,
     { sportType, publishDate }: { sportType?: number; publishDate?: string } = {},
   ) {
-    return this._follow(true, type, FavoriteID, { SportType: sportType, PublishDate: publishDate })
+    return this._follow(true, type, FavoriteID, sportType, { PublishDate: publishDate })
   }
 
   getUserFavoriteDelete(FavoriteID: Text, type: FavType, { sportType }: { sportType?: number } = {}) {
-    return this._follow(false, type, FavoriteID, { SportType: sportType })
+    return this._follow(false, type, FavoriteID, sportType)
   }
 
-  private async _follow(isFavorite: boolean, type: FavType, id: Text, body: Json) {
+  private async _follow(isFavorite: boolean, type: FavType, id: Text, sportType?: number, more: Json = {}) {
     const endpoint = isFavorite ? 'UserFavoriteCreate' : 'UserFavoriteDelete'
-    const reply = await this.post(endpoint, { FavoriteType: type, FavoriteID: id, ...body })
+    const reply = await this.post(endpoint, {
+      FavoriteType: type,
+      FavoriteID: id,
+      SportType: sportType,
+      ...more,
+    })
     if (type === FavType.user) G.eventBus.fire(new FollUserEBModel())
-    if (reply.ok) G.eventBus.fire(FavoriteEBModel.of({ type, id, isFavorite }))
+    if (reply.ok) G.eventBus.fire(FavoriteEBModel.of({ type, id, sportType, isFavorite }))
     return reply
   }
 }

@@ -357,12 +357,12 @@ export class RequestUser extends RequestGroup {
     return reply
   }
 
-  private async _follow(isFavorite: boolean, id: Text, type: FavType, SportType: Id) {
+  private async _follow(isFavorite: boolean, id: Text, type: FavType, sportType: Id) {
     const endpoint = isFavorite ? 'UserFavoriteCreate' : 'UserFavoriteDelete'
-    const body = { FavoriteType: type, FavoriteID: id, SportType, PublishDate: null }
+    const body = { FavoriteType: type, FavoriteID: id, SportType: sportType, PublishDate: null }
     const { ok } = await this.post(endpoint, body)
     if (ok && type === FavType.user) G.eventBus.fire(new FollUserEBModel())
-    if (ok) G.eventBus.fire(FavoriteEBModel.of({ type, id, isFavorite }))
+    if (ok) G.eventBus.fire(FavoriteEBModel.of({ type, id, sportType, isFavorite }))
     return ok
   }
 }

@@ -5,10 +5,13 @@ import { G } from '@/utils/g'
 import type { PagedList } from './paged_list'
 
 /** Tells a list what the user follows or has collected, and what no longer, on whatever screen. */
-export function useFavorites(type: FavType, onChange: (id: string | undefined, isFavorite: boolean) => void) {
+export function useFavorites(
+  type: FavType,
+  onChange: (id: string | undefined, isFavorite: boolean, sportType?: number) => void,
+) {
   useEffect(() =>
     G.eventBus.on(FavoriteEBModel, (event) => {
-      if (event.type === type) onChange(event.id, event.isFavorite)
+      if (event.type === type) onChange(event.id, event.isFavorite, event.sportType)
     }),
   )
 }

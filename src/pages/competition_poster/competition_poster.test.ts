@@ -85,12 +85,13 @@ test('the first scorer stands beside the score', () => {
 test('figures are written as the posters do', () => {
   const value = (total: string, groupName = '射手榜') =>
     valueText(TeamRankGroupData.of({ total, avg: '0.50' }), { groupName, isAverage: false } as RankingPoster)
-  expect([value('12.00'), value('12.0'), value(''), value('35.5', '三分命中率')]).toEqual([
-    '12',
-    '12',
-    '0',
-    '35.5%',
-  ])
+  expect([
+    value('12.00'),
+    value('12.0'),
+    value(''),
+    value('35.5', '三分命中率'),
+    value('35.5%', '三分命中率'),
+  ]).toEqual(['12', '12', '0', '35.5%', '35.5%'])
   expect([averageText(1.256), averageText(2), averageText(), secondsText(2), secondsText()]).toEqual([
     '1.25',
     '2.00',

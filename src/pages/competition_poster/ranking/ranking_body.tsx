@@ -47,7 +47,7 @@ export function valueText(
   poster: RankingPoster,
 ): string {
   const value = StringTool.dropZeroFraction(poster.isAverage ? avg : total)
-  return poster.groupName?.includes('率') ? `${value}%` : value
+  return poster.groupName?.includes('率') ? `${value.replace(/%$/, '')}%` : value
 }
 
 function Ranking({ poster, sportType }: { poster: RankingPoster; sportType?: number }) {

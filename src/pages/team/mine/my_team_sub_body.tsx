@@ -43,12 +43,14 @@ export default function MyTeamSubView({ type, sportType, onTap, topInset = 20, .
       return isManaged ? { items: withPins(rows, known.current), hasMore: false } : rows
     },
     onLoaded: () => void readPins().catch(console.warn),
-    keyOf: ({ teamId }) => teamId,
+    keyOf: (team) => `${team.teamId} ${team.sportType}`,
     query: [user?.id, sportType, props.turn],
   })
-  useFavorites(FavType.team, (id, isFavorite) => {
+  useFavorites(FavType.team, (id, isFavorite, sport) => {
     if (type !== TeamListType.followed) return
-    const team = teams.items.find(({ teamId }) => String(teamId) === id)
+    const team = teams.items.find(
+      (it) => String(it.teamId) === id && it.sportType === (sport ?? it.sportType),
+    )
     if (!team && isFavorite) return void teams.refresh()
     if (team) team.isFlow = Number(isFavorite)
     teams.setState()
