@@ -27,6 +27,11 @@ test('a player is followed once, counts the fan, and leads to matches, competiti
   await tab(page, '动态').tap()
   const refresh = page.getByRole('button', { name: '刷新', exact: true })
   expect(await refresh.evaluate((it) => it.getBoundingClientRect().bottom < innerHeight)).toBe(true)
+  await page
+    .getByText(/雨后的球场/)
+    .first()
+    .waitFor()
+  await shot(page, 'profile-posts')
   await tab(page, '主页').tap()
   await page.getByText('更多球队').scrollIntoViewIfNeeded()
   expect(await header(page).evaluate((box) => box.scrollTop)).toBeGreaterThan(100)

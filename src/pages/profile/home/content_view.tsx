@@ -1,22 +1,20 @@
-import { useRef } from 'react'
+import { useRef, useState } from 'react'
 import { CusPlazaRefView } from '@/components/buttons/cus_plaza_ref_view'
-import { CusNoDataView } from '@/components/lists/empty_views'
-import { usePagedList } from '@/components/lists/paged_list'
-import { PagedListView } from '@/components/lists/paged_list_view'
+import { MyFollowSubViewDynamic } from '@/pages/user/user_posts_view'
 import styles from './home.module.css'
 
-/** A player's posts. The server has none to offer yet. */
-export function ContentView() {
-  const list = usePagedList<never>({ request: async () => [] })
+/** What the player has published. Not every player has an account. */
+export function ContentView({ userID }: { userID: string | undefined }) {
+  const [turn, setTurn] = useState(0)
   const tab = useRef<HTMLDivElement>(null)
-  const refresh = () => {
-    void list.refresh()
+  const reload = () => {
+    setTurn(turn + 1)
     tab.current?.closest('[data-collapsing]')?.scrollTo(0, 0)
   }
   return (
     <div ref={tab} className={styles.tab}>
-      <PagedListView list={list} renderItem={() => null} empty={<CusNoDataView bgColor="transparent" />} />
-      <CusPlazaRefView onTap={refresh} />
+      <MyFollowSubViewDynamic key={turn} userId={userID} />
+      <CusPlazaRefView onTap={reload} />
     </div>
   )
 }

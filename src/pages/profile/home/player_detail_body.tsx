@@ -74,7 +74,7 @@ export default function PlayerDetailView(props: { args: PlayerDetailsPageRouter 
       }
       tabs={[
         { name: '主页', view: <PlayerHomeView data={player} /> },
-        { name: '动态', view: <ContentView /> },
+        { name: '动态', view: <ContentView userID={player.userID} /> },
         {
           name: '视频',
           view: (
