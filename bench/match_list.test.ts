@@ -19,8 +19,8 @@ test('one push', async () => {
   await openTab(page)
   const score = shown(page).locator(`[data-match="${matchID}"] [data-score=home]`)
   await score.waitFor()
-  // The pictures' checks and the preloading of the match page are not what is measured.
-  await page.waitForTimeout(4000)
+  // The pictures' checks, the preloading of the match page and the copy for being offline are not what is measured.
+  await page.waitForTimeout(7000)
 
   const meters = await metersOf(page)
   const before = await meters()
