@@ -2,7 +2,6 @@
 export function skipTeenagerSheet(): void {
   const { getItem } = Storage.prototype
   Storage.prototype.getItem = function (key) {
-    // Swedish dates are written yyyy-MM-dd.
     if (key !== 'TeenagerModeAlertDate') return getItem.call(this, key)
     // Not `toLocaleDateString`, whose first call takes as long as drawing a screen.
     const now = new Date()

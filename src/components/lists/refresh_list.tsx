@@ -55,7 +55,7 @@ const components = {
 function _startOf<T>({ controller: { jump }, items, itemHeight }: Props<T>) {
   const heights = itemHeight && items.map((item) => StyleUtil.w(itemHeight(item)))
   // The first also stands for items that are put in front later.
-  if (heights) heights[0] = Math.max(...heights)
+  if (heights?.length) heights[0] = Math.max(...heights)
   if (!heights || !jump?.index) return { jump, heights, top: 0, room: 0 }
   const sum = (all: number[]) => all.reduce((total, height) => total + height, 0)
   return {
