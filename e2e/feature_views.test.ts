@@ -136,3 +136,23 @@ test('following an activity shows on each of its buttons', async () => {
   await toast(page, '取消关注成功')
   await expect.poll(() => followed.count()).toBe(0)
 })
+
+test('a fast swipe turns one page, two turn two, and a tap then reaches a far one', async () => {
+  const page = await app.gallery('tabs')
+  const selected = () => page.getByRole('tab', { selected: true }).first().innerText()
+  const pages = page.getByRole('tabpanel').first().locator('..')
+  const [x, y] = (await restingBox(pages)).centre
+  const swipe = (way: 1 | -1) => drag(page, [x - way * 175, y], [x + way * 175, y])
+  const rest = () =>
+    pages.evaluate((box) => new Promise((resolve) => box.addEventListener('scrollend', resolve)))
+
+  for (const next of ['阵容', '技术统计', '文字直播']) {
+    await Promise.all([rest(), swipe(-1)])
+    expect(await selected()).toBe(next)
+  }
+  await swipe(1)
+  await swipe(1)
+  await expect.poll(selected).toBe('阵容')
+  await page.getByRole('tab', { name: '积分榜' }).click()
+  await expect.poll(() => pages.evaluate((box) => box.scrollLeft / box.clientWidth)).toBeCloseTo(7, 1)
+})

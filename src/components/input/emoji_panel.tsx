@@ -1,5 +1,6 @@
 import { type CSSProperties, type ReactNode, useLayoutEffect, useRef, useState } from 'react'
 import { scrollByMouse } from '@/components/gestures/scroll_by_mouse'
+import { turnOnePage } from '@/components/gestures/turn_one_page'
 import { EmojiTool } from '@/components/text/emoji_tool'
 import { cx } from '@/platform/class_names'
 import { TeenagerModeTool } from '@/utils/account/teenager_mode_tool'
@@ -108,6 +109,7 @@ function _Pages({ kind, positions, columns, pages }: PagesProps) {
         ref={scroller}
         className={cx(styles.pages, kind === 'gif' && styles.gifs)}
         style={grid}
+        onPointerDown={({ currentTarget }) => turnOnePage(currentTarget)}
         onScroll={({ currentTarget }) => {
           positions[kind] = Math.round(currentTarget.scrollLeft / currentTarget.clientWidth)
           setCurrent(positions[kind])

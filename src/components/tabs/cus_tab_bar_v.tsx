@@ -1,5 +1,6 @@
 import { Children, isValidElement, type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react'
 import { scrollByMouse } from '@/components/gestures/scroll_by_mouse'
+import { freePages, turnOnePage } from '@/components/gestures/turn_one_page'
 import { cx } from '@/platform/class_names'
 import { useOverlayEndsWithTab } from '@/platform/overlay_view'
 import styles from './tabs.module.css'
@@ -34,6 +35,7 @@ export function CusTabBarV({ index, onChange, children, className }: Props) {
     const align = () => {
       if (!box.clientWidth || Math.round(_position(box)) === index) return
       swipe.current = swipe.current === 'none' || _isOnPage(box) ? 'none' : 'overruled'
+      freePages(box)
       if (swipe.current === 'none') box.scrollLeft = index * _pageWidth(box)
     }
     align()
@@ -58,6 +60,7 @@ export function CusTabBarV({ index, onChange, children, className }: Props) {
 
   const onTouch = () => {
     if (swipe.current === 'none') swipe.current = 'leads'
+    if (area.current) turnOnePage(area.current)
   }
 
   return (

@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react'
 import { Button } from '@/components/buttons/button'
+import { freePages, turnOnePage } from '@/components/gestures/turn_one_page'
 import { useViewState } from '@/platform/view_state'
 import { G } from '@/utils/g'
 import { Res } from '@/utils/look/res'
@@ -16,8 +17,11 @@ function _Picture({ page }: { page: number }) {
 export function GuidePageView(props: object) {
   const state = useViewState(GuidePageViewState, props)
   const pager = useRef<HTMLDivElement>(null)
-  const turnTo = (index: number) =>
-    pager.current?.scrollTo({ left: index * pager.current.clientWidth, behavior: 'smooth' })
+  const turnTo = (index: number) => {
+    if (!pager.current) return
+    freePages(pager.current)
+    pager.current.scrollTo({ left: index * pager.current.clientWidth, behavior: 'smooth' })
+  }
   return (
     <>
       {/* A mouse can't swipe, so a click turns the page too; the dots do it for the keyboard. */}
@@ -25,6 +29,7 @@ export function GuidePageView(props: object) {
         ref={pager}
         className={styles.pager}
         aria-hidden
+        onPointerDown={({ currentTarget }) => turnOnePage(currentTarget)}
         onClick={() => turnTo(state.index + 1)}
         onScroll={({ currentTarget }) =>
           state.showPage(Math.round(currentTarget.scrollLeft / currentTarget.clientWidth))

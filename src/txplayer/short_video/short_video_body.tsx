@@ -1,5 +1,6 @@
 import type { UIEvent } from 'react'
 import { useStatusBar } from '@/components/bars/use_status_bar'
+import { turnOnePage } from '@/components/gestures/turn_one_page'
 import { PullToRefresh } from '@/components/lists/pull_to_refresh'
 import { Icon } from '@/components/pictures/icons'
 import type { DisDataModel } from '@/models/content/dis_data_model'
@@ -27,7 +28,10 @@ export default function ShortVideoBody(props: { args: DisDataModel[] }) {
           className={styles.pages}
           data-pages
           onScroll={(event) => state.onScroll(_position(event))}
-          onPointerDown={() => state.onGrab()}
+          onPointerDown={({ currentTarget }) => {
+            turnOnePage(currentTarget)
+            state.onGrab()
+          }}
           onPointerUp={(event) => state.onLetGo(_position(event))}
           onTouchEnd={(event) => state.onLetGo(_position(event))}
         >
