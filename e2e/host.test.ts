@@ -79,3 +79,21 @@ test.each(['android', 'ios'])('the app starts in a native %s host that never ans
   await page.getByRole('navigation').waitFor()
   expect(await page.evaluate('posted[0]')).toBe('{"type":"ready"}')
 })
+
+test('the status bar takes its icons from the tab on show', async () => {
+  const page = await app.phone()
+  await page.addInitScript(`window.styles = []
+    const postMessage = (text) => {
+      const { method, args } = JSON.parse(text)
+      if (method === 'setStatusBarStyle') styles.unshift(args.style)
+    }
+    window.KorvelHost = { describe: () => '{"platform":"android"}', postMessage }`)
+  await page.goto('/')
+  await tap(page, '我的')
+  await page.getByRole('button', { name: '联系我们' }).scrollIntoViewIfNeeded()
+  await page.waitForFunction('styles[0] === "dark"')
+  for (const [tab, style] of Object.entries({ 比赛: 'light', 我的: 'dark', 首页: 'light', 发布: 'dark' })) {
+    await page.getByRole('navigation').getByRole('button', { name: tab }).click()
+    await expect.poll(() => page.evaluate('styles[0]'), { message: tab }).toBe(style)
+  }
+})

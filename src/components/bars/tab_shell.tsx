@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { Res } from '@/utils/look/res'
 import styles from './tab_shell.module.css'
+import { IsShownTab } from './use_status_bar'
 
 interface Props {
   /** The selected tab's picture is its `icon` followed by "A". */
@@ -20,7 +21,7 @@ export function TabShell({ tabs, index, visited, onTap }: Props) {
           ({ label, page }, at) =>
             visited.has(at) && (
               <main key={label} inert={at !== index}>
-                {page}
+                <IsShownTab value={at === index}>{page}</IsShownTab>
               </main>
             ),
         )}

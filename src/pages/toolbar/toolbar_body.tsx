@@ -23,6 +23,9 @@ const _pages: Record<(typeof TABS)[number]['routeName'], ReactNode> = {
   '/mine': <MyView />,
 }
 
+/** Of the tabs without a bar of their own, which would see to it. */
+const STATUS_BARS: Record<string, 'light' | 'dark' | undefined> = { '/index': 'light', '/release': 'dark' }
+
 const HOLD_DELAY_MS = 3000
 
 /** What the bar and the stored matches show, should the network go before they are first needed. */
@@ -45,7 +48,7 @@ export default function ToolbarBody(props: object) {
   }, [])
   useOverlayEndsWithTab(state.currentIndex)
   const shown = TABS[state.currentIndex].routeName
-  useStatusBar(shown === '/release' ? 'dark' : 'light')
+  useStatusBar(STATUS_BARS[shown])
   return (
     <TabShell
       tabs={TABS.map((tab) => ({

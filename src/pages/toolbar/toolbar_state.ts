@@ -53,7 +53,8 @@ export class NavigationState extends BasicUmengState {
   }
 
   onTabTap(index: number) {
-    if (TABS[index].routeName === '/mine') void MyView.loadData()
+    // When it is first shown, it loads by itself.
+    if (TABS[index].routeName === '/mine' && this.visited.has(index)) void MyView.loadData()
     this.showTab(index)
   }
 
