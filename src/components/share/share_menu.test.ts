@@ -42,6 +42,15 @@ test('without a link a page shares the download page, a picture nothing', () => 
   expect(handlingShareUrl({ shareType: ShareContentType.image })).toBe('')
 })
 
+test('two quick taps open one sheet', async () => {
+  const screens = fakeScreens('/index')
+  G.showShareMenu()
+  G.showShareMenu()
+  await vi.waitUntil(() => screens.names().length > 1, 5000)
+  await import('./share_menu_view')
+  expect(screens.names()).toEqual(['/index', 'sheet'])
+})
+
 test("the chat room's entries need a room, and a poster can always be saved", () => {
   const menuDisplayStatus = ShareMenuDisplayStatus.of({ showReportChatRoom: true })
   const names = (options: ShareMenuOptions) =>
