@@ -31,7 +31,7 @@ export class ChatModelNoti extends ChangeNotifier {
 
   async addChatMsgContent(message: ChatMsgContentModel): Promise<void> {
     if (ChatTools.getInstance().isShield) return
-    if (this.chatMsgList.length >= MESSAGE_LIMIT) this.chatMsgList.splice(-TRIM_SIZE)
+    if (this.chatMsgList.length >= MESSAGE_LIMIT) this._dropOldest()
     if (message.type === ChatMsgType.enter) this.memberCount = message.memberCount ?? this.memberCount
 
     const visit = this._visit
@@ -94,6 +94,15 @@ export class ChatModelNoti extends ChangeNotifier {
 
   clearCurrentMsgToBarrage(): void {
     this.currentMsgToBarrage = undefined
+  }
+
+  /** What is dropped comes back as history when the reader scrolls up to it. */
+  private _dropOldest(): void {
+    this.chatMsgList.splice(-TRIM_SIZE)
+    const oldest = this.chatMsgList.findLast(({ sendTime }) => sendTime)
+    if (!oldest) return
+    ChatTools.getInstance().lastSendTime = oldest.sendTime
+    this.noMoreData = false
   }
 
   private async _isBlocked({ userId }: ChatMsgContentModel): Promise<boolean> {

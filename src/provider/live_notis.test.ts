@@ -1,5 +1,6 @@
 import { describe, expect, it, vi } from 'vitest'
 import { ChatMsgContentModel } from '@/models/chat/chat_msg_content_model'
+import { ChatTools } from '@/utils/chat/chat_tools'
 import { ChatModelNoti } from './chat_model_noti'
 import { LiveRoomLikeCountModelNoti } from './live_room_like_count_model_noti'
 import { MatchFollowNoti } from './match_follow_noti'
@@ -18,10 +19,12 @@ function openChat() {
 }
 
 describe('the chat', () => {
-  it('drops the oldest two hundred of three hundred messages', async () => {
+  it('drops the oldest two hundred of three hundred messages, which the history brings back', async () => {
     const chat = openChat()
-    for (let id = 1; id <= 301; id++) await chat.addChatMsgContent(message(id))
+    chat.setNoMoreData()
+    for (let id = 1; id <= 301; id++) await chat.addChatMsgContent(message(id, { sendTime: `at ${id}` }))
     expect(ids(chat.chatMsgList)).toEqual(Array.from({ length: 101 }, (_, n) => 301 - n))
+    expect([ChatTools.getInstance().lastSendTime, chat.noMoreData]).toEqual(['at 201', false])
   })
 
   it('holds messages back while the user reads older ones', async () => {

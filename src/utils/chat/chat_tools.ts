@@ -133,6 +133,8 @@ export class ChatTools {
     if (rId === undefined) return
     const page = await new RequestTool().chat.historyChatMsgList(rId, lastSendTime)
     if (visit !== this._visit) return
+    // Old messages were dropped meanwhile, so this page would leave a gap.
+    if (lastSendTime !== this.lastSendTime) return this._loadHistory(isOlderPage)
     const chat = Provider.of(ChatModelNoti)
     if (page.length === 0) return chat.setNoMoreData()
 
