@@ -3,8 +3,23 @@ import { expect, test, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { MyAssetsModel } from '@/models/account/my_assets_model'
 import { UserDataModel } from '@/models/account/user_data_model'
+import { toastOverlay } from '@/platform/overlay'
 import { G } from '@/utils/g'
+import { MyViewState } from './my_state'
 import { usageText } from './my_storage_space_view'
+
+test('a pull without a user asks to sign in, but says nothing over the news that the session is over', async () => {
+  const { control } = await startLocalService()
+  const pull = async () => {
+    const state = new MyViewState({}).mount()
+    state.refreshController.beginRefresh()
+    await state.loadData()
+    return [state.refreshController.isRefresh, toastOverlay.value?.message]
+  }
+  expect(await pull()).toEqual([false, '请先登录，再执行刷新操作'])
+  CacheUserTool.user = UserDataModel.fromJson({ ...(await control('signIn')), accessToken: 'expired' })
+  expect(await pull()).toEqual([false, '登录已失效，请重新登录！'])
+})
 
 test('a reload keeps the session, and one that outlives a sign-out is dropped', async () => {
   const { control } = await startLocalService()

@@ -31,13 +31,16 @@ export class MyViewState extends BasicUmengState {
   }
 
   async loadData(): Promise<UserDataModel | undefined> {
+    const wasSignedIn = CacheUserTool.user !== undefined
     const user = await G.reloadUser()
     if (user) void this._loadAssets()
     if (!this.refreshController.isRefresh) return user
     if (user) this.refreshController.refreshCompleted()
     else {
       this.refreshController.refreshFailed()
-      G.toast(CacheUserTool.user ? '刷新失败' : '请先登录，再执行刷新操作')
+      if (!wasSignedIn) G.toast('请先登录，再执行刷新操作')
+      // A session that has just expired was announced.
+      else if (CacheUserTool.user) G.toast('刷新失败')
     }
     return user
   }
