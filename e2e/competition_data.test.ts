@@ -26,6 +26,11 @@ test('the schedule opens on the round being played, shows a goal, and the result
   const opened = page.waitForRequest(/\/MatchInfo$/)
   await card.getByRole('button').first().tap()
   expect((await opened).postDataJSON().MatchID).toBe(matchID)
+  const history = await page.context().newPage()
+  await openStop(history, 'watchHistory')
+  await tab(history, '比赛').tap()
+  await history.locator(`article[data-match="${matchID}"]`).waitFor()
+  await history.close()
 
   await page.reload()
   await tab(page, '榜单').tap()

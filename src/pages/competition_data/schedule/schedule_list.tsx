@@ -9,7 +9,7 @@ import { MatTimeHeaderView } from '@/components/match_card/mat_time_header_view'
 import type { CompetitionScheduleData } from '@/models/competition/competition_schedule_data'
 import type { Dic, Period } from '@/models/competition/period'
 import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
-import { MatDetailView } from '@/pages/match/mat_details_view'
+import { openMatch } from '@/pages/match/open_match'
 import { ViewState } from '@/platform/view_state'
 import { RequestTool } from '@/request/request_tool'
 import type { CompPageRouter } from '@/routes/entity/competition_routers'
@@ -118,7 +118,7 @@ export function ScheduleList({ list, pullDown }: { list: PagedList<ScheduleRow>;
       renderItem={({ match, heading }, index) => (
         <div className={styles.row} data-last={index === list.items.length - 1 || undefined}>
           {heading && <MatTimeHeaderView title={heading} />}
-          <MatCardView match={match} showDate showPosition onTap={() => MatDetailView.startMyself(match)} />
+          <MatCardView match={match} showDate showPosition onTap={() => openMatch(match)} />
         </div>
       )}
     />

@@ -1,7 +1,7 @@
 import { MatchStatusType, MatStateType } from '@/common/match_status'
 import { CardTap } from '@/components/buttons/card_tap'
 import type { CompetitionScheduleData } from '@/models/competition/competition_schedule_data'
-import { MatDetailView } from '@/pages/match/mat_details_view'
+import { openMatch } from '@/pages/match/open_match'
 import { cx } from '@/platform/class_names'
 import type { CompPageRouter } from '@/routes/entity/competition_routers'
 import { TimeTool } from '@/utils/text/time_tool'
@@ -79,10 +79,7 @@ function _Pairing({ row, competition, caption, isLeg }: PairingProps) {
   return (
     <article className={cx(styles.pairing, isLeg && styles.leg)}>
       {!isTie && !!row.matchID && (
-        <CardTap
-          label={names.join(' 对 ')}
-          onTap={() => MatDetailView.startMyself(matchOf(row, competition))}
-        />
+        <CardTap label={names.join(' 对 ')} onTap={() => openMatch(matchOf(row, competition))} />
       )}
       {SIDES.map((side, index) => {
         const hasWon = !!winner && winner === row[`${side}TeamID`]
