@@ -132,6 +132,16 @@ test('controls hide while playing only, and the foreground resumes only what the
   expect(ui).toMatchObject({ playerState: 'paused', isControlViewShown: true })
 })
 
+test('a video that is still without data when it is left a second time goes on all the same', () => {
+  const { state, controller } = playing()
+  const resume = vi.mocked(controller.resume).mockReset()
+  for (const _ of [1, 2]) {
+    state.playback.onPaused()
+    state.playback.onResumed()
+  }
+  expect(resume).toHaveBeenCalledTimes(2)
+})
+
 test.each([
   [20, 70],
   [900, 119],

@@ -77,6 +77,7 @@ test('a begin advert holds the video back, closes after its must-see time, and c
   seconds(1)
   expect(reports).toEqual(['show begin', 'activity begin-3', 'time begin 8', 'hit begin'])
   expect(ui).toMatchObject({ beginAdWatchedTime: 8, playerState: 'playing' })
+  expect(content.setAutoPlay, 'time shift starts it again').toHaveBeenLastCalledWith(true)
 
   void player.startWithAd()
   expect(queue.beginAd).toBeUndefined()

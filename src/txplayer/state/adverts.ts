@@ -168,7 +168,9 @@ export class Adverts extends PlayerPart {
     if (!controller || this.ui.tryToWatchVideoModel?.isShowTryView) return
     this.update({ autoPlay: true, isLoading: true, isError: false })
     // A video that has loaded meanwhile keeps the position that its page has sought.
-    if (!this.ui.isLive && controller.state === 'buffering') controller.resume()
-    else this.player.startContent()
+    if (!this.ui.isLive && controller.state === 'buffering') {
+      controller.setAutoPlay(true)
+      controller.resume()
+    } else this.player.startContent()
   }
 }

@@ -43,7 +43,7 @@ export class Playback extends PlayerPart {
   }
 
   pausePlay(): void {
-    this.player.controller?.pause()
+    this._pause()
     this.update({ isLoading: false })
   }
 
@@ -91,13 +91,21 @@ export class Playback extends PlayerPart {
   onPaused(): void {
     this.isInBackground = true
     void this.view.floating.onAppLeft()
-    this.player.controller?.pause()
+    this._pause()
   }
 
   onResumed(): void {
     this.isInBackground = false
     if (this.ui.playerState === 'paused' && this.player.resumeOnForeground) this.play()
     if (Platform.isIOS && this.ui.isLandscape) void OrientationTool.setPreferredOrientations(true)
+  }
+
+  private _pause(): void {
+    const { controller } = this.player
+    // Asked to go on, it stays paused until it has data, and doesn't report that state again.
+    const reportsNothing = controller?.state === 'paused'
+    controller?.pause()
+    if (reportsNothing) this.update({ playerState: 'paused', isLoading: false, hideCenterButton: false })
   }
 
   private _setUpSlots(): void {
