@@ -6,6 +6,7 @@ import { SocketReconnectedEBModel } from '@/common/events'
 import { FavType } from '@/common/fav_type'
 import { MatMenuType } from '@/common/match_menus'
 import { matchesOf, rowsOf } from '@/components/match_days/match_rows'
+import { MyIsFavModel } from '@/models/account/follow_models'
 import { UserDataModel } from '@/models/account/user_data_model'
 import { LeitaiChangedEventModel } from '@/models/live/leitai_changed_event_model'
 import { MatDataModel } from '@/models/match/mat_data_model'
@@ -185,11 +186,30 @@ test('the followed list merges split days, follows changes made elsewhere, and g
   expect(state.matchList[0]).toMatchObject({ headDate: '2026-03-11', headWeek: '星期三' })
   expect(matchesOf(other.matchList)[0].isFavorite).toBe(true)
 
+  state.refresh()
+  publish(1301, false)
+  await answer([day(12, 1201), day(13, 1301)])
+  expect(ids(state), 'the reply was older than the tap').toEqual([1201])
+
   NetStateTool.currentState = 'none'
   CacheUserTool.user = undefined
   Provider.of(UserModelNoti).notifyListeners()
   await G.sleep(0)
   expect([ids(state), state.phase, matchesOf(other.matchList)[0].isFavorite]).toEqual([[], 'loaded', false])
+})
+
+test('marks that arrive after their user has gone are dropped', async () => {
+  CacheUserTool.user = UserDataModel.of({ id: '1' })
+  let mark = (_: MyIsFavModel[]) => {}
+  vi.spyOn(RequestUser.prototype, 'getMyIsFavorite').mockReturnValue(
+    new Promise((resolve) => (mark = resolve)),
+  )
+  const state = await open(MatMenuType.other, day(12, 1201))
+  CacheUserTool.user = undefined
+  Provider.of(UserModelNoti).notifyListeners()
+  mark([MyIsFavModel.of({ id: '1201', isFavorite: true })])
+  await G.sleep(0)
+  expect(matchesOf(state.matchList)[0].isFavorite).toBe(false)
 })
 
 test('every day of a sport reloads for an app-wide refresh, although they share one type', async () => {

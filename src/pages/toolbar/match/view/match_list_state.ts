@@ -32,6 +32,8 @@ export abstract class MatchListState<P extends { type: MatMenuType }> extends Ba
   phase: 'loading' | 'loaded' | 'failed' = 'loading'
   private _running?: Load
   private _isCatchUpDue = false
+  /** What was followed or let go during the load, whose reply may not know of it. */
+  private _followsMeanwhile: [match: MatInfoDataModel, isFollow: boolean][] = []
   private _userId = CacheUserTool.user?.id
 
   protected abstract readonly hasDayHeaders: boolean
@@ -112,6 +114,7 @@ export abstract class MatchListState<P extends { type: MatMenuType }> extends Ba
   private async _load(load: Load) {
     if (this._running === 'catchUp') this._isCatchUpDue = load !== 'start'
     this._running = load
+    this._followsMeanwhile = []
     const days = await this.latest(this._fetch(load))
     const stored = !days && this.matchList.length === 0 && (await this.latest(this.stored()))
     this._running = undefined
@@ -123,6 +126,7 @@ export abstract class MatchListState<P extends { type: MatMenuType }> extends Ba
     // An empty list shows the failure itself, and being offline has its own notice.
     const isUntold = !days && this.matchList.length > 0 && !NetStateTool.isOffline
     if (isUntold && (load === 'start' || load === 'pullDown')) G.toast('加载失败')
+    for (const [match, isFollow] of this._followsMeanwhile) this.onFollowChange(match, isFollow)
     this.setState(() => {
       this.phase = days ? 'loaded' : 'failed'
     })
@@ -165,7 +169,9 @@ export abstract class MatchListState<P extends { type: MatMenuType }> extends Ba
 
   private async _updateMyIsFav(matches: MatInfoDataModel[], sportType: number | undefined) {
     const ids = matches.map((match) => String(match.matchID))
+    const userId = this._userId
     const answer = await new RequestTool().user.getMyIsFavorite(ids, FavType.match, { sportType })
+    if (userId !== this._userId) return
     const marks = new Map(answer?.map(({ id, isFavorite }) => [id, isFavorite]))
     this.setState(() => {
       for (const match of matches) {
@@ -179,6 +185,7 @@ export abstract class MatchListState<P extends { type: MatMenuType }> extends Ba
   private _onFollows(follows: MatchFollowNoti) {
     const { favType, favMatch, isFollow } = follows
     if (favType === FavType.match && favMatch && isFollow !== undefined) {
+      if (this._running) this._followsMeanwhile.push([favMatch, isFollow])
       this.setState(() => this.onFollowChange(favMatch, isFollow))
     } else if (favType === undefined && follows.isRefresh) {
       // Later, because the days of one sport share a type, and the first to answer would speak for them all.
