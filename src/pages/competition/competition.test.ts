@@ -14,6 +14,8 @@ import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { LocationView } from '@/pages/city/location_view'
 import { CusWebView } from '@/pages/webview/cus_web_view'
 import type { Json } from '@/platform/model'
+import { Provider } from '@/platform/notifier'
+import { UserModelNoti } from '@/provider/user_model_noti'
 import { CompMoreRouter, CompPageRouter, OrganiPageRouter } from '@/routes/entity/competition_routers'
 import { ScorePushReqService } from '@/service/score_push_req_service'
 import { G } from '@/utils/g'
@@ -76,13 +78,12 @@ test('an open competition starts on its registration tab; a reload stays on the 
   await until(() => expect(unknown.loader.phase).toBe('empty'))
 })
 
-test('a login above the page brings what the user may do and follows', async () => {
+test('a login brings what the user may do and follows', async () => {
   const { world, control } = await serviceAs()
   const { id: competitionID, sportType } = world.competitions.seeded.applying
   const page = new CompDetailsState({ args: CompPageRouter.of({ competitionID, sportType }) }).mount()
   await until(() => expect(page.detail?.canManage).toBe(false))
-  CacheUserTool.user = UserDataModel.fromJson(await control('signIn', { id: '1003' }))
-  page.didPopNext()
+  Provider.of(UserModelNoti).user = UserDataModel.fromJson(await control('signIn', { id: '1003' }))
   await until(() => expect(page.detail?.canManage).toBe(true))
 })
 

@@ -4,8 +4,10 @@ import { Loader } from '@/components/lists/loader'
 import type { CompDetailsModel } from '@/models/competition/comp_details_model'
 import type { CompInfoModel } from '@/models/competition/comp_info_model'
 import type { Period } from '@/models/competition/period'
+import { Provider } from '@/platform/notifier'
 import { ViewState } from '@/platform/view_state'
 import { CompetitionAppBarModel } from '@/provider/app_bar_models'
+import { UserModelNoti } from '@/provider/user_model_noti'
 import { RequestTool } from '@/request/request_tool'
 import type { CompPageRouter } from '@/routes/entity/competition_routers'
 import { G } from '@/utils/g'
@@ -63,12 +65,17 @@ export class CompDetailsState extends ViewState<{ args: CompPageRouter }> {
     G.updatePageVisitRecordParameter()
     UserActivityEventUtil.userActivityEvent(VISIT_ACTIVITY, `${competitionID}_${sportType}`)
     if (NetStateTool.isOffline) G.toast('没有网络')
+    // Any button may have led to the login, which needs no page where the carrier vouches for the user.
+    this.own(
+      Provider.of(UserModelNoti).addListener(() => {
+        if (this.detail && CacheUserTool.user?.id !== this._userId) void this._getUserData()
+      }),
+    )
   }
 
-  /** A notice's page can follow the competition, in this page's record; and any button may have led to the login. */
+  /** A notice's page can follow the competition, in this page's record. */
   didPopNext() {
     this.setState()
-    if (this.detail && CacheUserTool.user?.id !== this._userId) void this._getUserData()
   }
 
   dispose() {
