@@ -104,6 +104,19 @@ test('two quick taps on a dialog press nothing under it', async () => {
   expect(await clicked).toEqual(['确定', ''])
 })
 
+test('two quick taps on Back close one page', async () => {
+  const page = await app.open()
+  await page.emulateMedia({ reducedMotion: 'no-preference' })
+  await tap(page, '我的')
+  await tap(page, '设置')
+  const back = page.getByRole('button', { name: '返回' })
+  await page.getByText('关于我们').click()
+  await expect.poll(() => back.count()).toBe(2)
+  await quickTaps(page, (await restingBox(back.last())).centre, 2)
+  await expect.poll(() => back.count()).toBe(1)
+  await back.click()
+})
+
 test('a live room is reported, shielded and left, and let in again', async () => {
   const page = await app.gallery('app_dialogs', { user: true })
   await tap(page, 'live room')
