@@ -248,12 +248,14 @@ export class VideoTool {
   }
 
   /** One frame for each second. */
-  static generalPicWithStartTime(path: string, start: number, end: number): Promise<string[]> {
-    const length = Math.max(1, Math.round(end - start))
-    return _grabFrames(
-      path,
-      Array.from({ length }, (_, n) => start + n),
-    )
+  static generalPicWithStartTime(
+    path: string,
+    start: number,
+    end: number,
+    options?: GrabOptions,
+  ): Promise<string[]> {
+    const seconds = Array.from({ length: Math.max(1, Math.round(end - start)) }, (_, n) => start + n)
+    return _grabFrames(path, seconds, options)
   }
 
   // Clips from replays
