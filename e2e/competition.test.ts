@@ -50,6 +50,7 @@ test('a league, from a match card: its notices, sponsors and replays; it is foll
 test('a finished cup loads at the second try: placings, facts, charter, posts and teams', async () => {
   const page = await app.phone()
   const mend = await fail(page, 'CompetitionDetail')
+  const mendStages = await fail(page, 'CompPeriodList')
   await openStop(page, 'competitionDetails:banner')
   await page.getByText('页面加载错误').waitFor()
   await shot(page, 'competition-failed')
@@ -61,6 +62,11 @@ test('a finished cup loads at the second try: placings, facts, charter, posts an
   await restingBox(tab(page, '主页'))
   await drag(page, [180, 330], [180, 630])
   await reloaded
+
+  await tab(page, '赛程').tap()
+  await mendStages()
+  await button(page, '点击刷新').tap()
+  await tab(page, '决赛').waitFor()
 
   await tab(page, '榜单').tap()
   await expect.poll(async () => (await tab(page, '榜单').boundingBox())?.y).toBeLessThan(60)

@@ -22,6 +22,7 @@ interface Loaded {
   /** Absent when the server has none to give. */
   detail?: CompDetailsModel
   info?: CompInfoModel
+  /** Absent when they couldn't be fetched. */
   periods?: Period[]
 }
 
@@ -114,7 +115,7 @@ export class CompDetailsState extends ViewState<{ args: CompPageRouter }> {
       detail &&
         competition
           .getCompPeriodList(detail.competitionID, detail.seasonID, detail.sportType)
-          .catch(() => []),
+          .catch(() => this.loader.value?.periods),
     ])
     // The password may have been accepted after the page had forgotten it.
     if (!this.mounted) this.dispose()

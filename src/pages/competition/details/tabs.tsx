@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react'
+import { CusLoadErrorView } from '@/components/lists/empty_views'
 import type { CompDetailsModel } from '@/models/competition/comp_details_model'
 import { CompeRankView } from '@/pages/competition_data/compe_rank_view'
 import { ScheduleViewV2 } from '@/pages/competition_data/schedule_view'
@@ -49,7 +50,12 @@ const TAB_VIEWS: Partial<Record<number, Draw>> = {
       animateTo={page.animateTo}
     />
   ),
-  [CompTab.schedule]: (detail, page) => <ScheduleViewV2 router={_router(detail, page)} />,
+  [CompTab.schedule]: (detail, page) =>
+    page.loader.value?.periods ? (
+      <ScheduleViewV2 router={_router(detail, page)} />
+    ) : (
+      <CusLoadErrorView showButton onTap={() => void page.run(() => page.loader.refresh())} />
+    ),
   [CompTab.ranking]: (detail, page) => <CompeRankView router={_router(detail, page)} />,
   [CompTab.teams]: (detail, page) => <CompTeamView router={_teamsRouter(detail)} turn={page.entryCount} />,
   [CompTab.info]: (detail, page) => <CompetitionInfoWidget router={_router(detail, page)} />,
