@@ -44,6 +44,7 @@ test('advert, stream, definition, and Back out of landscape, the video and the p
   await app.control('playerAdverts', { only: [] })
   await shot(page, 'video-advert')
   expect(await player(page).count()).toBe(0)
+  expect(await app.control('advertReports'), 'the banner counts as shown once it can be seen').toEqual([])
   await button(page, '跳过').click()
   await plays(page)
   await page.getByRole('tab', { name: '赛况' }).click()

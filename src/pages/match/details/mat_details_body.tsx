@@ -75,9 +75,10 @@ export default function MatDetailBody(props: MatDetailProps) {
   )
 }
 
-function PageBanner({ state: { adverts, video } }: { state: MatDetailViewState }) {
+function PageBanner({ state: { adverts, video, isDataLoaded } }: { state: MatDetailViewState }) {
   const advert = adverts.bannerAdvert
-  if (!advert) return null
+  // Under the full-screen advert it would count as shown.
+  if (!advert || !isDataLoaded) return null
   return <MatBannerView advert={advert} radius={0} clickCallback={() => video.player.pause()} />
 }
 
