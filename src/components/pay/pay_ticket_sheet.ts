@@ -1,6 +1,5 @@
-import { createElement } from 'react'
+import { showSheetOnce } from '@/components/dialog/show_sheet_once'
 import type { PayTicketModel } from '@/models/wallet/pay_ticket_model'
-import { showSheet } from '@/platform/navigator'
 import { screen } from '@/platform/screen'
 import type { PayTicketProps } from './pay_ticket_state'
 import { checkIsSupportBuyByTicket, getProductModel } from './ticket_products'
@@ -17,7 +16,6 @@ export const PayTicketSheet = screen(() => import('./pay_ticket_body'), {
     onSuccess?: () => void,
     { ticketModel }: { ticketModel?: PayTicketModel } = {},
   ): void {
-    const sheet = createElement(PayTicketSheet, { match, isLive, onSuccess, ticketModel })
-    void PayTicketSheet.preload().then(() => showSheet(sheet))
+    void showSheetOnce(PayTicketSheet, { match, isLive, onSuccess, ticketModel })
   },
 })

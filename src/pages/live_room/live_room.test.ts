@@ -2,12 +2,15 @@ import { fakeScreens } from '@test/fake_screens'
 import { startLocalService } from '@test/local_service'
 import { startSocketHost } from '@test/socket_host'
 import { beforeEach, expect, it, onTestFinished, vi } from 'vitest'
+import { CacheUserTool } from '@/cache/cache_user_tool'
 import { MatchWebSocketCache } from '@/cache/match_web_socket_cache'
 import { LiRoomMenuType } from '@/common/match_menus'
+import { UserDataModel } from '@/models/account/user_data_model'
 import { FloatPlayModel } from '@/models/live/float_play_model'
 import { LeitaiChangedEventModel } from '@/models/live/leitai_changed_event_model'
 import { LiRoomDetailDataModel } from '@/models/live/li_room_detail_data_model'
 import { MatActivModel } from '@/models/match/mat_activ_model'
+import { ReportLiveRoomDialog } from '@/pages/dialog/report_live_room_dialog'
 import { Route, rootNavigator } from '@/platform/navigator'
 import { Provider } from '@/platform/notifier'
 import { RequestFind } from '@/request/request_find'
@@ -19,6 +22,7 @@ import { G } from '@/utils/g'
 import { NetStateTool } from '@/utils/host/net_state_tool'
 import { TimeTool } from '@/utils/text/time_tool'
 import { LiRoomDetailViewState } from './detail/li_room_detail_state'
+import { LiRoomDetailView } from './li_room_detail_view'
 import { heatText } from './room/heat_text'
 import { LiRoomTimeState } from './room/li_room_time_state'
 import type { RoomPageState, RoomProps } from './room/room_page_state'
@@ -86,6 +90,25 @@ it("a match's room likes under its own id and chats under the match's, and leave
   await until(() => groups().every(Boolean))
   page.unmount()
   await until(() => !groups().some(Boolean))
+})
+
+it('two quick taps open one room, and one sheet over it', async () => {
+  const { rooms } = await start()
+  const screens = fakeScreens('/index')
+  CacheUserTool.user = UserDataModel.of({ id: '1' })
+  const page = LiRoomDetailPageRouter.of({ roomId: rooms.live })
+  const report = { isShielded: false, onResult: () => {} }
+  for (const open of [
+    () => LiRoomDetailView.push(page),
+    () => ReportLiveRoomDialog.showReportDialog(report),
+  ]) {
+    const shown = screens.names().length
+    void open()
+    void open()
+    await until(() => screens.names().length > shown)
+    await G.sleep(50)
+  }
+  expect(screens.names()).toEqual(['/index', '/liveRoomDetail', 'sheet'])
 })
 
 it('leaving while the room is asked for joins nothing', async () => {
