@@ -8,6 +8,7 @@ import styles from './split_control.module.css'
 import type { Side } from './split_model'
 import type { SplitShortVideoViewState } from './split_short_video_state'
 
+const HEIGHT = 110
 const INWARD = { left: 1, right: -1 }
 const KEYS: Record<string, number> = { ArrowLeft: -1, ArrowRight: 1 }
 
@@ -47,7 +48,7 @@ function Handle({ side, state }: { side: Side; state: SplitShortVideoViewState }
 
 /** The video's frames, between the handles that choose the stretch. */
 export function SplitShortVideoControlWidget({ state }: { state: SplitShortVideoViewState }) {
-  const { frames, splitModel } = state
+  const { frames, splitModel, aspectRatio } = state
   const offsets = {
     '--left': StyleUtil.css(splitModel.offsets.left),
     '--right': StyleUtil.css(splitModel.offsets.right),
@@ -57,7 +58,16 @@ export function SplitShortVideoControlWidget({ state }: { state: SplitShortVideo
       <div ref={scrollByMouse} className={styles.frames}>
         {frames.length === 0 && <img src={Res.getPng('video_files_loading')} alt="加载中" />}
         {frames.map((frame) => (
-          <CusImgCacheView key={frame} url={frame} h={110} isLocalFile isPlaceholder={false} />
+          // The frames of a video that is stored sideways are made too wide.
+          <CusImgCacheView
+            key={frame}
+            url={frame}
+            w={aspectRatio && aspectRatio * HEIGHT}
+            h={HEIGHT}
+            fit="fill"
+            isLocalFile
+            isPlaceholder={false}
+          />
         ))}
       </div>
       <i className={styles.mask} data-side="left" />

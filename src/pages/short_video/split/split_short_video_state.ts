@@ -27,6 +27,12 @@ export class SplitShortVideoViewState extends BasicUmengState<{ args: ShortVideo
     return 'SplitShortVideoView'
   }
 
+  /** Width by height, as the video is shown. */
+  get aspectRatio(): number | undefined {
+    const { width, height } = this._mediaInfo ?? {}
+    return width && height ? width / height : undefined
+  }
+
   async initState(): Promise<void> {
     await this._initVideoInfo()
     if (this._mediaInfo) await this._initVideoFrame()
@@ -85,13 +91,12 @@ export class SplitShortVideoViewState extends BasicUmengState<{ args: ShortVideo
     this.preview.release()
     this._framing?.abort()
     const { args } = this.props
-    const { width = 0, height = 0, duration } = this._mediaInfo ?? {}
     Object.assign(args, {
       trimStart: startSecond,
       trimEnd: endSecond,
       clipLength: selectedSeconds,
-      duration,
-      aspectRatio: height ? width / height : undefined,
+      duration: this._mediaInfo?.duration,
+      aspectRatio: this.aspectRatio,
     })
     await G.pushNamedCallBack('/publishShortVideo', args)
     if (!this.mounted) return
