@@ -37,7 +37,8 @@ async function give(page: Page): Promise<void> {
 test('two viewers talk: entry, a kept text, colour, phrase and sticker, the pill, older pages, a lifted shield', async () => {
   const jie = await enter('1001')
   await log(jie).getByAltText('啤酒').first().waitFor()
-  const banner = jie.getByText('驾临').waitFor()
+  // It comes only once the other phone has started and joined.
+  const banner = jie.getByText('驾临').waitFor({ timeout: 60_000 })
   const lu = await enter('1002')
   await banner
   await shot(jie, 'chat-entry')
