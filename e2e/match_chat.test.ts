@@ -6,6 +6,7 @@ import { button } from './support/finders'
 import { giveGift } from './support/gifts'
 import { withoutStreams } from './support/match_page'
 import { toast } from './support/toasts'
+import { drag } from './support/touch'
 
 const app = useApp()
 
@@ -78,6 +79,9 @@ test('two viewers talk: entry, a kept text, colour, phrase and sticker, the pill
   }
   await toast(jie, '聊天室解除屏蔽成功')
   await expect.poll(() => log(jie).evaluate((list) => list.parentElement?.scrollTop)).toBe(0)
+
+  await drag(jie, [340, 500], [30, 500])
+  await jie.getByRole('tab', { name: '人气榜', selected: true }).waitFor()
 })
 
 test('support from the offered card moves the bar of another viewer, who sees the banner and the row', async () => {
