@@ -87,9 +87,9 @@ test('a first comment survives a failed load and a failed post', async () => {
   await closed(page)
 })
 
-test('two quick taps on a dialog press nothing under it', async () => {
+test('two quick taps open a dialog and leave it open, and two on its button press nothing under it', async () => {
   const page = await app.gallery('dialogs')
-  await tap(page, 'confirm')
+  await quickTaps(page, (await restingBox(page.getByRole('button', { name: 'confirm' }).first())).centre, 2)
   const { x, y } = await restingBox(page.getByRole('button', { name: '确定', exact: true }))
   const clicked = page.evaluate(
     () =>

@@ -1,4 +1,4 @@
-import { Fragment, memo, useEffect } from 'react'
+import { Fragment, memo, useEffect, useState } from 'react'
 import { ErrorBoundary } from './error_boundary'
 import { FailureView } from './failure_view'
 import { type Route, rootNavigator } from './navigator'
@@ -12,14 +12,18 @@ const _Content = memo(({ route }: { route: Route }) => (
   </RouteContext>
 ))
 
+const DOUBLE_TAP_MS = 300
+
 function _Modal({ route }: { route: Route }) {
+  const [openedAt] = useState(() => performance.now())
+  // The second of two quick taps on what opened it mustn't close it again.
+  const dismiss = () => {
+    if (route.barrierDismissible && performance.now() - openedAt > DOUBLE_TAP_MS)
+      void rootNavigator.maybePop()
+  }
   return (
     <>
-      <div
-        className={styles.barrier}
-        aria-hidden
-        onClick={() => route.barrierDismissible && void rootNavigator.maybePop()}
-      />
+      <div className={styles.barrier} aria-hidden onClick={dismiss} />
       <div className={styles.content} role="dialog" aria-modal>
         <_Content route={route} />
       </div>
