@@ -14,12 +14,19 @@ async function _authorise(list: DisDataModel[]): Promise<DisDataModel[]> {
   return [...list]
 }
 
+let _isAuthorising = false
+
 /** The feed of short videos. Without a user, the login opens in its place. */
 export const ShortVideoView = {
   /** Answers the item that was on screen, or a `ContentDelModel` after a delete. */
   async startMyselfCallback(list: DisDataModel[]): Promise<unknown> {
     if (!CacheUserTool.user) return G.launchLogin()
-    return G.pushNamedCallBack('/shortVideo', await _authorise(list))
+    // The second of two quick taps would open a second player.
+    if (_isAuthorising) return undefined
+    _isAuthorising = true
+    const videos = await _authorise(list)
+    _isAuthorising = false
+    return G.pushNamedCallBack('/shortVideo', videos)
   },
 
   async goHomeAndStartMyself(list: DisDataModel[]): Promise<void> {

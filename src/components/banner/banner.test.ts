@@ -1,5 +1,8 @@
 import { fakeScreens } from '@test/fake_screens'
+import { answer, ok } from '@test/replies'
 import { afterEach, expect, test, vi } from 'vitest'
+import { CacheUserTool } from '@/cache/cache_user_tool'
+import { UserDataModel } from '@/models/account/user_data_model'
 import { DisDataModel } from '@/models/content/dis_data_model'
 import { rootNavigator } from '@/platform/navigator'
 import { RequestURLCached } from '@/request/request_url_cached'
@@ -56,4 +59,16 @@ test.each([
   fakeScreens('/index')
   LoopPushTool.jumpTo(DisDataModel.of(values), { isCheckH5First })
   expect(rootNavigator.top).toMatchObject({ name, ...(args && { arguments: args }) })
+})
+
+test('two quick taps on a short video open one player', async () => {
+  answer(ok('http://a/1.mp4'), ok('http://a/1.mp4'))
+  CacheUserTool.user = UserDataModel.of({ id: '1' })
+  const screens = fakeScreens('/index')
+  const video = DisDataModel.fromJson({ act: 1022, mediaList: [{ videoUrl: 'http://a/1.mp4' }] })
+  LoopPushTool.jumpTo(video)
+  LoopPushTool.jumpTo(video)
+  await vi.waitUntil(() => screens.names().length > 1, 5000)
+  await new Promise((done) => setTimeout(done, 50))
+  expect(screens.names()).toEqual(['/index', '/shortVideo'])
 })
