@@ -80,7 +80,7 @@ test.each(['android', 'ios'])('the app starts in a native %s host that never ans
   expect(await page.evaluate('posted[0]')).toBe('{"type":"ready"}')
 })
 
-test('the status bar takes its icons from the tab on show', async () => {
+test('the status bar takes its icons from the page and the tab on show', async () => {
   const page = await app.phone()
   await page.addInitScript(`window.styles = []
     const postMessage = (text) => {
@@ -91,6 +91,10 @@ test('the status bar takes its icons from the tab on show', async () => {
   await page.goto('/')
   await tap(page, '我的')
   await page.getByRole('button', { name: '联系我们' }).scrollIntoViewIfNeeded()
+  await page.waitForFunction('styles[0] === "dark"')
+  await tap(page, '联系我们')
+  await page.waitForFunction('styles[0] === "light"')
+  await tap(page, '返回')
   await page.waitForFunction('styles[0] === "dark"')
   for (const [tab, style] of Object.entries({ 比赛: 'light', 我的: 'dark', 首页: 'light', 发布: 'dark' })) {
     await page.getByRole('navigation').getByRole('button', { name: tab }).click()

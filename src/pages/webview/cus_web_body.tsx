@@ -14,6 +14,9 @@ import { WebTitle } from './view/web_title'
 import styles from './view/web_view.module.css'
 import { WebViewContainer } from './view/web_view_container'
 
+/** A white title stands on a dark bar. */
+const WHITE = /^#?f{6}$/i
+
 function _StatusBar({ style }: { style: 'light' | 'dark' }) {
   useStatusBar(style)
   return null
@@ -28,6 +31,7 @@ function _Bar({ state }: { state: CusWebViewState }) {
       titleView={host && <WebTitle title={state.title} host={host} />}
       titleColor={titleColor && HexColor(titleColor)}
       bgColor={titleBgColor && HexColor(titleBgColor)}
+      brightness={WHITE.test(titleColor ?? '') ? 'dark' : 'light'}
       onBack={() => void state.goBack()}
       actions={
         <>

@@ -1,4 +1,5 @@
 import { HomeCareerEBModel } from '@/common/events'
+import { useStatusBar } from '@/components/bars/use_status_bar'
 import { useClose } from '@/platform/route_context'
 import { RequestTool } from '@/request/request_tool'
 import type { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
@@ -7,6 +8,7 @@ import { StartCareerView } from '../start_career_view'
 
 /** Closes with the reply's code, or with 0 when the user gives no name. */
 export default function StartPlayerCareer({ args }: { args: TeamDetailsPageRouter }) {
+  useStatusBar('light')
   const close = useClose()
   const start = async () => {
     const code = await new RequestTool().user.createPlayerLife(args.sportType)
