@@ -214,6 +214,8 @@ test('tabs: tap, swipe, the header collapses and returns, and the tab is handed 
   expect(tabs?.y).toBeCloseTo(top?.height ?? 0, 0)
   await shot(page, 'match-page-collapsed')
 
+  // Past the first tab there is nothing, though a browser may take that for Back.
+  await drag(page, [30, 500], [340, 500])
   await drag(page, [340, 500], [30, 500])
   await expect.poll(selected, PATIENCE).toBe('聊天')
   await expect
