@@ -7,7 +7,6 @@ import { HomeControlEBModel, LaunchEventBusModel } from '@/common/events'
 import { UserDataModel } from '@/models/account/user_data_model'
 import { LaunchPageModel } from '@/models/config/launch_page_model'
 import { DisDataModel } from '@/models/content/dis_data_model'
-import { Route, rootNavigator } from '@/platform/navigator'
 import { preferences } from '@/platform/preferences'
 import { Reply } from '@/request/reply'
 import { RequestTool } from '@/request/request_tool'
@@ -16,7 +15,6 @@ import { G } from '@/utils/g'
 import { WebviewUtil } from '@/utils/web/webview_util'
 import { splitList } from '../menu/home_menu_view'
 import { HomeRecommendMenuActUtil } from '../menu/home_recommend_menu_act_util'
-import { PointsState } from '../sign/h_sign_alert_view'
 import { takeSignReminder } from '../sign/sign_reminder'
 import { AdDialog, openPopupLink } from './ad_dialog'
 import { HomeControlState } from './home_control_state'
@@ -79,22 +77,6 @@ test('the reminder renews the token and comes once a day; only a refusal signs o
   expect(CacheUserTool.user?.id).toBe('1001')
   await takeSignReminder()
   expect(CacheUserTool.user).toBeUndefined()
-})
-
-test('the points outlast the second of two quick taps on the sign-in button', async () => {
-  vi.useFakeTimers()
-  onTestFinished(() => void vi.useRealTimers())
-  const screens = fakeScreens('/index')
-  const dialog = new Route(null, { kind: 'dialog' })
-  void rootNavigator.push(dialog)
-  new PointsState({}).mount(dialog)
-  const shown = []
-  for (const pause of [200, 400]) {
-    vi.advanceTimersByTime(pause)
-    await rootNavigator.maybePop()
-    shown.push(screens.names().length)
-  }
-  expect(shown).toEqual([2, 1])
 })
 
 test.each([

@@ -14,8 +14,6 @@ import { takeSignReminder } from './sign_reminder'
 /** From this day on the web page has a prize to show. */
 const PRIZE_DAY = 7
 const POINTS_MS = 3000
-/** A tap that comes sooner was meant for the sign-in button, which had stood there. */
-const STRAY_TAP_MS = 500
 
 export const HSignAlertView = {
   async showSignNoticeView(): Promise<void> {
@@ -59,20 +57,14 @@ function HomeSignAlertContentView(props: object) {
   )
 }
 
-export class PointsState extends ViewState {
-  private readonly _shownAt = Date.now()
-
+class _PointsState extends ViewState {
   initState() {
     this.after(POINTS_MS, () => this.close())
-  }
-
-  onWillPop(): boolean {
-    return Date.now() - this._shownAt >= STRAY_TAP_MS
   }
 }
 
 function HSignIntegralAlertView({ gain }: { gain: HomeSignDataModel }) {
-  useViewState(PointsState, {})
+  useViewState(_PointsState, {})
   return (
     <section
       className={styles.points}
