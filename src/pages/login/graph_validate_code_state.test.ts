@@ -1,6 +1,8 @@
+import { fakeScreens } from '@test/fake_screens'
 import { answer, ok } from '@test/replies'
 import { expect, test, vi } from 'vitest'
 import { toastOverlay } from '@/platform/overlay'
+import { GraphValidateCode } from './graph_validate_code_dialog'
 import { GraphValidateCodeState } from './graph_validate_code_state'
 
 const SOLVED = '{"ret":0,"ticket":"t","randstr":"r"}'
@@ -31,4 +33,10 @@ test.each([
   expect(sent.map(({ body }) => body)).toEqual(reply ? [request] : [])
   expect(callback.mock.calls).toEqual(reply ? [[code]] : [])
   expect(shown.mock.lastCall?.[0]).toBe(toast)
+})
+
+test('two quick taps open one captcha', async () => {
+  const screens = fakeScreens('/login')
+  await Promise.all([1, 2].map(() => GraphValidateCode.show(undefined, 2, '13800000001')))
+  expect(screens.names()).toEqual(['/login', 'dialog'])
 })
