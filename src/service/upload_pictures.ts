@@ -1,21 +1,18 @@
+import { oneAtATime } from '@/platform/one_at_a_time'
 import { FileTool } from '@/utils/files/file_tool'
 import { G } from '@/utils/g'
 import { Imgfilter } from '@/utils/media/img_filter'
 import { ImgTool } from '@/utils/media/img_tool'
 import { type PubModel, PubShareInstance } from './pub_share_instance'
 
-let _isPicking = false
-
 /**
  * Answers the paths of up to `count` pictures that the user has chosen for the open form. Broken ones are left
  * out and named. A second tap opens no second picker.
  */
 export async function pickPictures(count: number): Promise<string[]> {
-  if (_isPicking) return []
-  _isPicking = true
-  const paths = await FileTool.chooseImage({ limitCount: count, isCompressSize: true }).finally(() => {
-    _isPicking = false
-  })
+  const paths = await oneAtATime(pickPictures, () =>
+    FileTool.chooseImage({ limitCount: count, isCompressSize: true }),
+  )
   if (!paths) return []
   PubShareInstance.pickedFiles.push(...paths)
   const isImage = await Promise.all(paths.map(ImgTool.isImage))

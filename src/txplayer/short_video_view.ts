@@ -1,5 +1,6 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import type { DisDataModel } from '@/models/content/dis_data_model'
+import { oneAtATime } from '@/platform/one_at_a_time'
 import { RequestTool } from '@/request/request_tool'
 import { G } from '@/utils/g'
 
@@ -14,19 +15,13 @@ async function _authorise(list: DisDataModel[]): Promise<DisDataModel[]> {
   return [...list]
 }
 
-let _isAuthorising = false
-
 /** The feed of short videos. Without a user, the login opens in its place. */
 export const ShortVideoView = {
   /** Answers the item that was on screen, or a `ContentDelModel` after a delete. */
   async startMyselfCallback(list: DisDataModel[]): Promise<unknown> {
     if (!CacheUserTool.user) return G.launchLogin()
-    // The second of two quick taps would open a second player.
-    if (_isAuthorising) return undefined
-    _isAuthorising = true
-    const videos = await _authorise(list)
-    _isAuthorising = false
-    return G.pushNamedCallBack('/shortVideo', videos)
+    const videos = await oneAtATime(_authorise, () => _authorise(list))
+    return videos && G.pushNamedCallBack('/shortVideo', videos)
   },
 
   async goHomeAndStartMyself(list: DisDataModel[]): Promise<void> {

@@ -5,6 +5,7 @@ import { CusReportBottomSheet } from '@/components/report/cus_report_bottom_shee
 import { EmojiTool } from '@/components/text/emoji_tool'
 import { ReModel } from '@/models/account/report_models'
 import { rootNavigator, showDialog } from '@/platform/navigator'
+import { oneAtATime } from '@/platform/one_at_a_time'
 import { loadingOverlay } from '@/platform/overlay'
 import { useViewState } from '@/platform/view_state'
 import { G } from '@/utils/g'
@@ -12,17 +13,16 @@ import { Res } from '@/utils/look/res'
 import styles from './user_card_body.module.css'
 import { type CardRequest, loadSender, type Sender, UserCardState } from './user_card_state'
 
-let _isLoading = false
+export function showUserCard(request: CardRequest): Promise<void> {
+  return oneAtATime(showUserCard, () => _show(request))
+}
 
-export async function showUserCard(request: CardRequest): Promise<void> {
-  if (_isLoading) return
-  _isLoading = true
+async function _show(request: CardRequest): Promise<void> {
   if (document.activeElement instanceof HTMLElement) document.activeElement.blur()
   const opener = rootNavigator.top
   const endOverlay = request.place ? undefined : loadingOverlay.show(opener)
   const sender = await loadSender(request.message.userId).catch(console.warn)
   endOverlay?.()
-  _isLoading = false
   if (rootNavigator.top !== opener) return
   if (sender) await showDialog(<_UserCard {...request} {...sender} />)
   else G.toast(request.place ? '用户信息获取失败' : '获取用户信息失败')

@@ -3,6 +3,7 @@ import type { CompDetailsModel } from '@/models/competition/comp_details_model'
 import type { LiSourceModel } from '@/models/live/li_source_model'
 import type { MatDetailModel } from '@/models/match/mat_detail_model'
 import type { PlayerRankModel } from '@/models/match/rank_models'
+import { oneAtATime } from '@/platform/one_at_a_time'
 import { G } from '@/utils/g'
 
 export interface GiftSheetArgs {
@@ -24,17 +25,12 @@ export interface GiftSheetArgs {
   sendGiftSuccess?: (gift: LiChatGiftModel) => void
 }
 
-let _isOpen = false
-
 async function _open(args: GiftSheetArgs): Promise<void> {
-  _isOpen = true
   try {
     await (await import('./gift/li_chat_gift_body')).showGiftSheet(args)
   } catch (error) {
     console.warn('Could not open the gift sheet', error)
     G.toast('保存失败')
-  } finally {
-    _isOpen = false
   }
 }
 
@@ -43,6 +39,6 @@ export const LiChatGiftView = {
   giftViewH: 699,
 
   show(args: GiftSheetArgs): void {
-    if (!_isOpen && G.requireSignIn()) void _open(args)
+    if (G.requireSignIn()) void oneAtATime(LiChatGiftView, () => _open(args))
   },
 }

@@ -1,0 +1,12 @@
+const _running = new Set<unknown>()
+
+/** Does nothing while work with the same key goes on: the second of two quick taps would open a second screen. */
+export async function oneAtATime<T>(key: unknown, work: () => Promise<T>): Promise<T | undefined> {
+  if (_running.has(key)) return undefined
+  _running.add(key)
+  try {
+    return await work()
+  } finally {
+    _running.delete(key)
+  }
+}
