@@ -62,6 +62,18 @@ test('an applicant who is let in becomes a member, and a withdrawn invitation st
   expect(args.pendingApplications).toBe(0)
 })
 
+test('a list that is read again under a dialog still shows what the dialog has changed', async () => {
+  const { state, joins } = await open()
+  const [{ playerID }] = joins('申请中')
+  vi.mocked(G.showConfirmDialog).mockImplementationOnce(async () => {
+    await state.loader.refresh()
+    return true
+  })
+  await state.accept(joins('申请中')[0], true)
+  expect(joins('申请中')).toEqual([])
+  expect(state.members.filter((member) => member.playerID === playerID)).toHaveLength(1)
+})
+
 test('deleting a record keeps its player in the team; removing the player deletes both', async () => {
   const { state, joins } = await open()
   const [first, second] = joins('已确认')

@@ -68,6 +68,13 @@ export class PlayerListState extends BasicUmengState<PlayerListProps> {
     })
   }
 
+  /** The row that shows the record now: a reload may have replaced it under its dialog. */
+  private _rowOf(record: TeamAndPlayerModel): TeamAndPlayerModel | undefined {
+    const rows = [...this.members, ...(this.loader.value?.joins ?? [])]
+    const keys = ['playerID', 'isJoinRecord', 'joinType', 'playerState'] as const
+    return rows.includes(record) ? record : rows.find((row) => keys.every((key) => row[key] === record[key]))
+  }
+
   private _change(change: (lists: MemberLists) => void): void {
     const lists = this.loader.value
     if (!lists) return
@@ -102,20 +109,26 @@ export class PlayerListState extends BasicUmengState<PlayerListProps> {
     if (!isDone) return
     const { args } = this.props
     if (args.pendingApplications) args.pendingApplications--
+    const row = this._rowOf(record)
+    if (!row) return
     this._change((lists) => {
-      record.playerState = accepts ? JoinState.confirmed : JoinState.refused
+      row.playerState = accepts ? JoinState.confirmed : JoinState.refused
       if (!accepts) return
-      record.isJoinRecord = false
-      lists.joins = lists.joins.filter((one) => one !== record)
-      lists.members.push(record)
+      row.isJoinRecord = false
+      lists.joins = lists.joins.filter((one) => one !== row)
+      lists.members.push(row)
     })
-    if (accepts) await this._readMember(record)
+    if (accepts) await this._readMember(row)
   }
 
   /** The number that was applied for may be taken, so the server may have given another. */
   private async _readMember(record: TeamAndPlayerModel): Promise<void> {
-    const lists = await this.latest(this._load().catch(() => undefined))
-    const member = lists?.members.find(({ playerID }) => playerID === record.playerID)
+    // Another may be let in before this answer comes.
+    const loaded = await this.latest(
+      this._load().catch(() => undefined),
+      String(record.playerID),
+    )
+    const member = loaded?.members.find(({ playerID }) => playerID === record.playerID)
     if (member) this._change(() => Object.assign(record, member))
   }
 
@@ -124,10 +137,11 @@ export class PlayerListState extends BasicUmengState<PlayerListProps> {
     const isDone = await this._ask(question, (requests) =>
       requests.teamCancelInvite(record.playerID, record.sportType, this.props.args.teamID),
     )
-    if (isDone) {
+    const row = isDone && this._rowOf(record)
+    if (row) {
       this._change(() => {
-        record.playerState = JoinState.withdrawn
-        this.opened.delete(record)
+        row.playerState = JoinState.withdrawn
+        this.opened.delete(row)
       })
     }
   }
@@ -165,7 +179,7 @@ export class PlayerListState extends BasicUmengState<PlayerListProps> {
     if (!reply) return
     G.toast(reply.ok ? '保存成功' : `保存失败: ${reply.msg ?? '保存失败'}`)
     // The row keeps its place until the list is next sorted.
-    if (reply.ok) this.setState(() => Object.assign(record, { playerName, shirtNo }))
+    if (reply.ok) this.setState(() => Object.assign(this._rowOf(record) ?? {}, { playerName, shirtNo }))
   }
 
   private _saveInfo({ playerID, sportType }: TeamAndPlayerModel, name?: string, shirtNo?: string) {
@@ -182,7 +196,8 @@ export class PlayerListState extends BasicUmengState<PlayerListProps> {
     )
     if (chosen) {
       this.setState(() => {
-        record.dutys = chosen.toSorted((a, b) => a - b)
+        const row = this._rowOf(record) ?? record
+        row.dutys = chosen.toSorted((a, b) => a - b)
       })
     }
   }
