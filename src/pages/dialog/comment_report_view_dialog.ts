@@ -1,5 +1,6 @@
 import { createElement } from 'react'
 import { showDialog } from '@/platform/navigator'
+import { oneAtATime } from '@/platform/one_at_a_time'
 import { screen } from '@/platform/screen'
 
 export interface ReportReason {
@@ -11,7 +12,9 @@ export interface ReportReason {
 export const CommentReportViewDialog = screen(() => import('./comment_report_body'), {
   /** Answers the reason that was picked; the caller sends the report. */
   async show(reasons?: ReportReason[]): Promise<ReportReason | undefined> {
-    await CommentReportViewDialog.preload()
-    return showDialog(createElement(CommentReportViewDialog, { reasons }))
+    return oneAtATime(CommentReportViewDialog, async () => {
+      await CommentReportViewDialog.preload()
+      return showDialog<ReportReason>(createElement(CommentReportViewDialog, { reasons }))
+    })
   },
 })

@@ -1,8 +1,11 @@
+import { fakeScreens } from '@test/fake_screens'
 import { startLocalService } from '@test/local_service'
 import { expect, it, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { UserDataModel } from '@/models/account/user_data_model'
 import { loadingOverlay, toastOverlay } from '@/platform/overlay'
+import { CommentReportViewDialog } from './comment_report_view_dialog'
+import { CommentViewDialog } from './comment_view_dialog'
 import { CommentViewDialogState, type CommentViewProps } from './comment_view_state'
 
 async function open(props: CommentViewProps = {}) {
@@ -48,4 +51,16 @@ it('posts once for two taps, and keeps what was refused or typed meanwhile', asy
   await state.list.refresh()
   expect(state.list.items.map((comment) => comment.content)).toEqual(['好球'])
   expect(state.input.text).toBe('再来一个')
+})
+
+it('two quick taps open one list of comments, and ask once for the reason of a report', async () => {
+  const screens = fakeScreens('/index')
+  for (const open of [() => CommentViewDialog.show({}), () => CommentReportViewDialog.show()]) {
+    const shown = screens.names().length
+    void open()
+    void open()
+    await vi.waitUntil(() => screens.names().length > shown, 10_000)
+    await new Promise((resolve) => setTimeout(resolve, 20))
+  }
+  expect(screens.names()).toEqual(['/index', 'sheet', 'dialog'])
 })
