@@ -49,10 +49,12 @@ test('the comments page to their end, with an own one in front; two quick sends 
   expect([state.item.commentCount, comments.input.text]).toEqual([ids.length, ''])
 })
 
-test("a collection and a follow of the author last, and change the user's count", async () => {
+test("a collection and a follow of the author last, change the user's count and show on other pages", async () => {
   await signedIn('1006')
+  const below = await open({ id: '200001' })
   const state = await open({ id: '200001' })
   await Promise.all([state.onCollectClick(), state.onFollowClick(), state.onFollowClick()])
+  expect([below.item.isFlow, below.isFollowed]).toEqual([1, true])
   await state.loadData()
   expect([state.item.isFlow, state.isFollowed, CacheUserTool.user?.followManSum]).toEqual([1, true, 1])
   await Promise.all([state.onCollectClick(), state.onFollowClick()])

@@ -1,5 +1,6 @@
 import { createElement } from 'react'
 import { CacheUserTool } from '@/cache/cache_user_tool'
+import { FavoriteEBModel } from '@/common/events'
 import { FavType } from '@/common/fav_type'
 import { TargetType } from '@/common/target_type'
 import { countFollowedUser } from '@/components/buttons/follow_btniew_state'
@@ -101,6 +102,7 @@ export class ContentDetailViewState extends ViewState<{ args: ContentDetailPageR
         onShielded: (contentId) => this.removeRelated(contentId),
       }),
     )
+    this.own(G.eventBus.on(FavoriteEBModel, (event) => this._takeOver(event)))
     return this.loadData()
   }
 
@@ -216,6 +218,15 @@ export class ContentDetailViewState extends ViewState<{ args: ContentDetailPageR
     } else if (!TOLD_STATUSES.includes(reply.status) && reply.code !== SESSION_EXPIRED) {
       G.toast(reply.msg ?? '视频鉴权失败')
     }
+  }
+
+  /** The author is also followed on the homepage that opens from here, and the content collected on a second page. */
+  private _takeOver({ type, id, isFavorite }: FavoriteEBModel): void {
+    const { user, contentId } = this.item
+    if (type === FavType.user && user && user.id === id) user.isFavorite = isFavorite
+    else if (type === FavType.news && contentId === id) this.item.isFlow = Number(isFavorite)
+    else return
+    this.setState()
   }
 
   private async _loadRelated(): Promise<void> {
