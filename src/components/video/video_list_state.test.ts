@@ -1,5 +1,5 @@
 import { startLocalService } from '@test/local_service'
-import { answer } from '@test/replies'
+import { answer, ok } from '@test/replies'
 import { afterEach, expect, test, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { UserDataModel } from '@/models/account/user_data_model'
@@ -55,6 +55,13 @@ test('a failed page is asked for again, and only the videos of the bought match 
     list.items.filter(where).map((item) => item.contentId)
   const ofMatch = (await open({ isMatch: true, id: match.id })).items.map((item) => item.contentId)
   await expect.poll(() => ids((item) => item.checkVideoPurchase)).toEqual(ofMatch)
+})
+
+test("signed out, a team's paid video has the mark that the server gave it", async () => {
+  const videos = [true, undefined].map((checkVideoPurchase, id) => ({ id, paid: true, checkVideoPurchase }))
+  answer(ok(videos))
+  const { items } = await open({ isTeam: true, id: 1 })
+  expect(items.map((item) => item.checkVideoPurchase)).toEqual([true, false])
 })
 
 test('a refusal costs neither the videos that are shown nor the next page', async () => {

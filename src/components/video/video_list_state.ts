@@ -6,18 +6,17 @@ import { DisDataModel } from '@/models/content/dis_data_model'
 import { DisMediaData } from '@/models/content/dis_parts'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { TeamVideoDataModel } from '@/models/team/team_video_data_model'
+import type { Model } from '@/platform/model'
 import { ViewState } from '@/platform/view_state'
 import { RequestTool } from '@/request/request_tool'
 import type { CollectReplayData } from '@/routes/entity/match_routers'
 import { G } from '@/utils/g'
 import { NetStateTool } from '@/utils/host/net_state_tool'
 
-type Video = Partial<
-  Pick<TeamVideoDataModel, 'id' | 'matchID' | 'title' | 'url' | 'urlThumbnail' | 'time' | 'size' | 'paid'>
->
+type Video = Partial<Omit<TeamVideoDataModel, keyof Model>>
 
 function _entry(video: Video, { sportType, videoType }: CollectReplayData): DisDataModel {
-  const { id: contentId, title, urlThumbnail: cover } = video
+  const { id: contentId, title, urlThumbnail: cover, checkVideoPurchase = false } = video
   const media = DisMediaData.of({
     contentId,
     title,
@@ -30,7 +29,7 @@ function _entry(video: Video, { sportType, videoType }: CollectReplayData): DisD
     paid: video.paid,
   })
   const match = MatInfoDataModel.of({ matchID: video.matchID, sportType })
-  return DisDataModel.of({ contentId, title, iconUrl: cover, mediaList: [media], match })
+  return DisDataModel.of({ contentId, title, iconUrl: cover, mediaList: [media], match, checkVideoPurchase })
 }
 
 async function _readPage(source: CollectReplayData, page: number): Promise<Page<DisDataModel> | undefined> {
