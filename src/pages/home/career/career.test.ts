@@ -54,6 +54,13 @@ test('who has no archive is no failure; any other refusal is, and is told', asyn
   await vi.waitFor(() => expect(state.career.value?.hasArchive).toBe(false), 10_000)
   expect(toast).not.toHaveBeenCalled()
 
+  // They can start a career whatever becomes of the summary.
+  replies.MyCareerData = { code: 422, msg: '没有数据' }
+  await state.career.reload()
+  expect([state.career.phase, state.career.value?.hasArchive]).toEqual(['ready', false])
+  expect(toast).toHaveBeenCalledWith('没有数据')
+  replies.MyCareerData = { code: 200 }
+
   replies.MyPlayer = { code: 500, msg: '服务器繁忙' }
   await state.refresh()
   expect(toast).toHaveBeenCalledWith('服务器繁忙')

@@ -122,6 +122,8 @@ export class HomeContentCareerViewState extends ViewState {
     const hasArchive = player.code !== NO_ARCHIVE
     const archive = hasArchive ? _read(player, ArchiveDataModel) : undefined
     const summary = _read(career, MyCareerModel)
-    return summary && (archive || !hasArchive) ? { hasArchive, archive, summary } : undefined
+    // Who is no player yet is only offered a start, which needs no figures.
+    if (!hasArchive) return { hasArchive, summary: summary ?? new MyCareerModel() }
+    return archive && summary && { hasArchive, archive, summary }
   }
 }
