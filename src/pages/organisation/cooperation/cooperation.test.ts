@@ -61,10 +61,19 @@ test('a team applies with the code; a club waits until the manager confirms', as
   expect(clubs.linked.map(({ status }) => status)).toEqual([2])
   await signIn('1001')
   const requests = await partners(5)
-  const row = requests.list.items.find(({ cooperationStatus }) => cooperationStatus === 2) ?? expect.fail()
-  requests.actionOf(row)?.act?.()
-  await vi.waitFor(() => expect(requests.actionOf(row)?.label).toBe('取消合作'))
-  expect(toast()).toBe('确认合作成功')
+  const actions = () => requests.list.items.map((row) => requests.actionOf(row))
+  const at = actions().findIndex((action) => action?.label === '确认合作')
+  // On the way back from a partner's page the list is read again.
+  const confirm = RequestOrganization.prototype.organizationCooperationAudit
+  vi.spyOn(RequestOrganization.prototype, 'organizationCooperationAudit').mockImplementationOnce(
+    async function (this: RequestOrganization, ...ids) {
+      await requests.list.refresh()
+      return confirm.apply(this, ids)
+    },
+  )
+  actions()[at]?.act?.()
+  await vi.waitFor(() => expect(toast()).toBe('确认合作成功'))
+  expect(actions()[at]?.label).toBe('取消合作')
 
   await signIn('1003')
   const again = await own(5)

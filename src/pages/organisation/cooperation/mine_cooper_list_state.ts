@@ -19,6 +19,10 @@ enum Status {
   pending = 2,
 }
 
+/** The same partner, also when the list was read again meanwhile. */
+const _is = (row: OrganiDetailModel) => (one: OrganiDetailModel) =>
+  one.organizationID === row.organizationID && one.sportType === row.sportType
+
 export class MineCooperOrganizListState extends BasicUmengState<{ args: OrganiPageRouter }> {
   text = ''
   /** What the shown rows were searched by. */
@@ -128,17 +132,17 @@ export class MineCooperOrganizListState extends BasicUmengState<{ args: OrganiPa
     const isDone = await this._send(`确认${this.word}`, (organization) =>
       organization.organizationCooperationAudit(this.props.args.organizationID, row.organizationID),
     )
-    if (isDone)
-      this.list.setState(() => {
-        row.cooperationStatus = Status.linked
-      })
+    if (!isDone) return
+    this.list.setState(() => {
+      Object.assign(this.list.items.find(_is(row)) ?? row, { cooperationStatus: Status.linked })
+    })
   }
 
   private async _cancel(row: OrganiDetailModel): Promise<void> {
     const isDone = await this._send(`取消${this.word}`, (organization) =>
       organization.organizationCooperationCancel(this.props.args.organizationID, row.organizationID),
     )
-    if (isDone) this.list.remove((one) => one === row)
+    if (isDone) this.list.remove(_is(row))
   }
 
   private async _send(
