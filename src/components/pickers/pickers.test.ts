@@ -1,6 +1,7 @@
-import { expect, test } from 'vitest'
+import { fakeScreens } from '@test/fake_screens'
+import { expect, test, vi } from 'vitest'
 import { CityModel } from '@/models/config/city_model'
-import { cityRows } from './pickers'
+import { cityRows, pickOne } from './pickers'
 import { dateColumns, rowsOf, settleColumns } from './wheel_columns'
 
 test.each([
@@ -45,4 +46,14 @@ test.each<[place: string, rows: number[], cityId?: number]>([
     { name: '吉林省', list: [{ name: '长春市' }, { name: '吉林市' }] },
   ].map((json) => CityModel.fromJson(json))
   expect(cityRows(provinces, place, cityId)).toEqual(rows)
+})
+
+test('two quick taps with the keyboard up open one picker', async () => {
+  const screens = fakeScreens('/form')
+  const field = { matches: () => true, blur: () => vi.unstubAllGlobals() }
+  vi.stubGlobal('document', { activeElement: field })
+  const first = pickOne({ items: ['a'] })
+  void pickOne({ items: ['a'] })
+  expect(await first).toBeUndefined()
+  expect(screens.names()).toEqual(['/form', 'sheet'])
 })

@@ -12,8 +12,11 @@ const KEYBOARD_HIDES_MS = 200
 export async function pickColumns(props: WheelSheetProps): Promise<number[] | undefined> {
   const field = globalThis.document?.activeElement as HTMLElement | null | undefined
   if (field?.matches('input, textarea, [contenteditable]')) {
+    const opener = rootNavigator.top
     field.blur()
     await new Promise((resolve) => setTimeout(resolve, KEYBOARD_HIDES_MS))
+    // A second tap has opened the wheels already, or the user has left.
+    if (rootNavigator.top !== opener) return undefined
   }
   return showSheet(<WheelSheet {...props} />)
 }
