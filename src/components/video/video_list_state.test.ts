@@ -57,11 +57,12 @@ test('a failed page is asked for again, and only the videos of the bought match 
   await expect.poll(() => ids((item) => item.checkVideoPurchase)).toEqual(ofMatch)
 })
 
-test("signed out, a team's paid video has the mark that the server gave it", async () => {
+test("signed out, a team's paid videos have the marks that the server gave them; an empty refresh leaves them", async () => {
   const videos = [true, undefined].map((checkVideoPurchase, id) => ({ id, paid: true, checkVideoPurchase }))
-  answer(ok(videos))
-  const { items } = await open({ isTeam: true, id: 1 })
-  expect(items.map((item) => item.checkVideoPurchase)).toEqual([true, false])
+  answer(ok(videos), ok([]))
+  const list = await open({ isTeam: true, id: 1 })
+  await list.refresh()
+  expect(list.items.map((item) => item.checkVideoPurchase)).toEqual([true, false])
 })
 
 test('a refusal costs neither the videos that are shown nor the next page', async () => {

@@ -65,6 +65,7 @@ export class VideoListState extends ViewState<{ source: CollectReplayData }> {
     new PagedList<DisDataModel>({
       request: ({ page }) => _readPage(this.props.source, page),
       keyOf: (entry) => entry.contentId,
+      keepsRows: this.props.source.isTeam || this.props.source.isPlayer,
       onLoaded: (entries) => void this._markBought(entries),
     }),
   )
