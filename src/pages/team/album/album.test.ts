@@ -1,3 +1,4 @@
+import { fakeScreens } from '@test/fake_screens'
 import { startLocalService } from '@test/local_service'
 import { answer, ok } from '@test/replies'
 import { expect, test, vi } from 'vitest'
@@ -5,6 +6,7 @@ import { CacheUserTool } from '@/cache/cache_user_tool'
 import { UserDataModel } from '@/models/account/user_data_model'
 import { AlbumModel } from '@/models/competition/album_model'
 import { UploadMediaDataModel } from '@/models/content/media_models'
+import { rootNavigator } from '@/platform/navigator'
 import { AlbumPageRouter, TeamDetailsPageRouter } from '@/routes/entity/team_routers'
 import { FileTool } from '@/utils/files/file_tool'
 import { G } from '@/utils/g'
@@ -70,6 +72,20 @@ test('all photos are saved in their order, and one that is gone is no longer cho
   expect(save.mock.calls.flat()).toEqual(['1.png', '2.png', '3.png'])
   await state.photos.refresh()
   expect([state.selection.ids, state.allAreSelected]).toEqual([[1, 3], true])
+})
+
+test('an album that is chosen again stays the one which the page below shows', async () => {
+  answer(ok())
+  fakeScreens('/teamAlbumDetail', '/teamAlbumUpload')
+  vi.spyOn(G, 'showAlbumPubDialog').mockImplementation(async (_, choose) => choose(2))
+  const album = AlbumModel.of({ id: 3, publicType: 1 })
+  const state = new TeamAlbumUploadState({ args: AlbumPageRouter.of({ teamID: 1, album }) }).mount()
+  const chosen = state.chooseAlbum()
+  await vi.waitUntil(() => rootNavigator.top?.name === '/teamAlbumChoose')
+  G.pop(AlbumModel.of({ id: 3, publicType: 1 }))
+  await chosen
+  state.pickVisibility()
+  await vi.waitFor(() => expect(album.publicType).toBe(2))
 })
 
 test('photos that could not be stored are counted and stay; without any other, nothing is posted', async () => {

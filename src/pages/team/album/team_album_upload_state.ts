@@ -31,8 +31,12 @@ export class TeamAlbumUploadState extends BasicUmengState<{ args: AlbumPageRoute
   }
 
   async chooseAlbum(): Promise<void> {
-    const album = await G.pushNamedCallBack('/teamAlbumChoose', this.props.args)
-    if (album) this.setState(() => Object.assign(this, { album }))
+    const chosen = await G.pushNamedCallBack('/teamAlbumChoose', this.props.args)
+    if (!chosen) return
+    // The page below shows its album's own record, which has to learn of changes made here.
+    const { album: shown } = this.props.args
+    const album = shown && shown.id === chosen.id ? Object.assign(shown, chosen) : chosen
+    this.setState(() => Object.assign(this, { album }))
   }
 
   async choosePhotos(): Promise<void> {
