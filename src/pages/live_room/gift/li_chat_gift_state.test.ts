@@ -6,6 +6,7 @@ import { UserDataModel } from '@/models/account/user_data_model'
 import { CompDetailsModel } from '@/models/competition/comp_details_model'
 import { LiSourceModel } from '@/models/live/li_source_model'
 import { toastOverlay } from '@/platform/overlay'
+import { preferences } from '@/platform/preferences'
 import { RequestTool } from '@/request/request_tool'
 import type { GiftSheetArgs } from '../li_chat_gift_view'
 import { LiChatGiftViewState } from './li_chat_gift_state'
@@ -97,7 +98,7 @@ test("a choice from the cached list outlasts the server's, and a limited gift ru
   expect(told()).toBe('该礼物的剩余数量不足')
 })
 
-test("a room's streamer is the only receiver; without one, or without tickets, nothing is sent", async () => {
+test("a room's streamer is the only receiver; without one, without tickets or as a teenager, nothing is sent", async () => {
   const { tickets } = await signIn('1004')
   const room = { chatRoomID: 'room', isLiveRoom: true }
   await (await open(room)).send()
@@ -110,6 +111,10 @@ test("a room's streamer is the only receiver; without one, or without tickets, n
   await sheet.send()
   expect([told(), tickets()]).toEqual(['球票余额不足，请选充值', 5])
   choose(sheet, '2')
+  preferences.setJson('TeenagerModeIsOpen', true)
+  await sheet.send()
+  expect([told(), tickets()]).toEqual([expect.stringContaining('青少年模式下无法'), 5])
+  preferences.setJson('TeenagerModeIsOpen', false)
   await sheet.send()
   expect(tickets()).toBe(0)
 })

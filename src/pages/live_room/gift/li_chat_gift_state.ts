@@ -8,6 +8,7 @@ import { RechargeTicketPageView } from '@/pages/wallet/recharge_ticket_page_view
 import { ViewState } from '@/platform/view_state'
 import { readList } from '@/request/reply'
 import { RequestTool } from '@/request/request_tool'
+import { TeenagerModeTool } from '@/utils/account/teenager_mode_tool'
 import { G } from '@/utils/g'
 import { type GiftSheetArgs, LiChatGiftView } from '../li_chat_gift_view'
 import { competitionTab, type LiChatGiftTabModel, matchTabs, playersOf, streamerTab } from './receivers'
@@ -93,7 +94,7 @@ export class LiChatGiftViewState extends ViewState<GiftSheetArgs> {
 
   async send(): Promise<void> {
     // A closed sheet takes taps for as long as it slides away.
-    if (this.isAwaitingPlayer || this.route?.leaving) return
+    if (this.isAwaitingPlayer || this.route?.leaving || TeenagerModeTool.isTeenagerMode()) return
     const { gift, giftSum } = this
     const receiver = this.tabs[this.tabIndex].chosen
     if (!receiver?.sendToId) return G.toast('请选择礼物发送对象')
