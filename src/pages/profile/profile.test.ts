@@ -1,9 +1,12 @@
 import { startLocalService } from '@test/local_service'
+import { answer, ok } from '@test/replies'
 import { expect, test, vi } from 'vitest'
 import { PlayerFtbDataItemModel } from '@/models/player/player_ftb_data_model'
 import { PlayerMatDataModel } from '@/models/player/player_stat_model'
-import { CoachJudgePageRouter } from '@/routes/entity/team_routers'
+import { CoachJudgePageRouter, PlayerDetailsPageRouter } from '@/routes/entity/team_routers'
+import { announceLogin } from '@/utils/account/login_change'
 import { NetStateTool } from '@/utils/host/net_state_tool'
+import { PlayerDetailState } from './home/player_detail_state'
 import { CoachJudgeDetailState } from './staff/coach_judge_detail_state'
 import { efficiencyOf, startOf } from './stats/figures'
 
@@ -34,6 +37,17 @@ test('who is opened as a referee stays one, and is found to be a coach too', asy
   expect(state).toMatchObject({ isReferee: true, staffId: String(referee?.id) })
   expect(state.coachID).toBe(String(world.staff.seeded.both.id))
   state.unmount()
+})
+
+test('a login from anywhere on the page brings whom the user follows', async () => {
+  answer(ok({ playerID: 1 }), ok({ playerID: 1, isFavorite: true }))
+  const args = PlayerDetailsPageRouter.of({ playerId: 1, sportType: 0 })
+  const state = new PlayerDetailState({ args }).mount()
+  await vi.waitFor(() => expect(state.loader.phase).toBe('ready'))
+  announceLogin(true)
+  await vi.waitFor(() => expect(state.loader.value?.isFavorite).toBe(true))
+  state.unmount()
+  vi.restoreAllMocks()
 })
 
 test('without a network a coach’s page opens with what it knows', async () => {

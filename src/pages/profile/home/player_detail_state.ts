@@ -1,4 +1,5 @@
 import { Loader } from '@/components/lists/loader'
+import { LoginEBModel } from '@/models/account/login_models'
 import { PlayerDetailsDataModel } from '@/models/player/player_details_data_model'
 import { TeamDetailAppBarModel } from '@/provider/app_bar_models'
 import { RequestTool } from '@/request/request_tool'
@@ -27,6 +28,8 @@ export class PlayerDetailState extends BasicUmengState<{ args: PlayerDetailsPage
 
   initState() {
     if (NetStateTool.isOffline) G.toast('没有网络')
+    // A match's star or a video may have led to the login, too.
+    this.own(G.eventBus.on(LoginEBModel, () => void this.loader.refresh()))
   }
 
   readonly selectTab = (index: number) => {
