@@ -49,6 +49,15 @@ test.each([
   expect(state.isLiking).toBe(false)
 })
 
+test('a like whose outcome the page of the post has brought first counts once', async () => {
+  answer(ok())
+  const data = post({ isLike: 0, likeCount: 4 })
+  const liking = new LikeState({ data }).mount().clickLike()
+  Object.assign(data, { isLike: 1, likeCount: 5 })
+  await liking
+  expect([data.isLike, data.likeCount]).toEqual([1, 5])
+})
+
 test('a like reaches its own record after the card has been given another and has gone', async () => {
   answer(ok())
   const [liked, other] = [post(), post()]

@@ -11,7 +11,10 @@ const LIKING = 'like'
 export async function likeContent(action: ActionRunner, data: DisDataModel): Promise<void> {
   if (!G.requireSignIn()) return
   const like = async () => {
+    const { isLike } = data
     if (!(await new RequestTool().find.userLikeCont(data.contentId, data.pubTime))) return G.toast('操作失败')
+    // The content's page, opened meanwhile, may have brought the outcome already.
+    if (data.isLike !== isLike) return
     data.isLike = data.isLike ? 0 : 1
     if (data.isLike) data.likeCount = (data.likeCount ?? 0) + 1
     else data.likeCountReduce()
