@@ -96,7 +96,12 @@ test('the calendar collapses to the chosen week', async () => {
 })
 
 test('a dragged banner turns without opening, and a tapped one opens', async () => {
-  const page = await app.gallery('banner', { desk: true })
+  const page = await app.gallery('banner', { desk: true, width: 430 })
+  const frame = page.locator('div:has(> div > [aria-current=true])').first()
+  const next = frame.locator('[aria-current=true] + button')
+  const [shown, hidden] = await Promise.all([restingBox(frame), restingBox(next)])
+  // Its width is no whole number of pixels here, yet no line of the next banner shows.
+  expect(hidden.x).toBeGreaterThanOrEqual(shown.x + shown.width)
   await dragMouse(page, page.locator('[aria-current=true]').first(), [-160, 0])
   await page.getByRole('status').getByText('新款球鞋上市').waitFor()
   await shot(page, 'banner')
