@@ -37,7 +37,7 @@ async function pickTime(page: Page, title: string, parts: number[]) {
   await confirm(page)
 }
 
-test('a court is added, its field moves to another size, it is followed, and deleted', async () => {
+test('a court is added, its field moves to another size, it is followed, renamed, and deleted', async () => {
   const page = await app.screen('mineCourt', { user: true })
   await tap(page, '添加球场')
   await tap(page, '提交')
@@ -90,17 +90,27 @@ test('a court is added, its field moves to another size, it is followed, and del
   await toast(page, '关注成功')
   await page.getByText('1人收藏').waitFor()
   await tap(page, '返回')
-  await page.getByRole('tab', { name: '我关注的' }).tap()
-  await tap(page, '老厂房球场')
+  const showTab = (name: string) => page.getByRole('tab', { name }).tap()
+  const renamed = page.getByRole('article').filter({ hasText: '新厂房球场' })
+  await showTab('我关注的')
+  await row.last().waitFor()
+  await showTab('我管理的')
+  await tap(page, '管理')
+  await page.getByRole('textbox', { name: '球场名称' }).fill('新厂房球场')
+  await tap(page, '提交')
+  await renamed.first().waitFor()
+  await showTab('我关注的')
+  await tap(page, '新厂房球场')
   await page.getByText('1人收藏').tap()
   await toast(page, '取消关注成功')
   await tap(page, '返回')
-  await row.waitFor({ state: 'detached' })
-  await page.getByRole('tab', { name: '我管理的' }).tap()
+  await renamed.waitFor({ state: 'detached' })
+  await showTab('我管理的')
+  await tap(page, '新厂房球场')
   await tap(page, '删除')
   await confirm(page)
   await toast(page, '删除球馆成功')
-  await row.waitFor({ state: 'detached' })
+  await renamed.waitFor({ state: 'detached' })
 })
 
 test('a camera plays live and its recordings, and a clip of two of them is bought and returned to', async () => {

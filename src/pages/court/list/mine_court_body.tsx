@@ -27,6 +27,17 @@ export default function MineCourtView() {
   const lists = useRef<PagedList<StadiumDataModel>[]>([])
   useFavorites(FavType.stadium, () => void lists.current[FOLLOWED]?.refresh())
 
+  /** The user may follow a court that they manage, so it can be in both. */
+  const inLoadedLists = (change: (list: PagedList<StadiumDataModel>) => void) => {
+    for (const list of lists.current) if (list?.value) change(list)
+  }
+  const replace = (saved: StadiumDataModel) =>
+    inLoadedLists((list) =>
+      list.setItems(list.items.map((one) => (one.stadiumID === saved.stadiumID ? saved : one))),
+    )
+  const remove = (id: number | undefined) =>
+    inLoadedLists((list) => list.remove((one) => one.stadiumID === id))
+
   const add = async () => {
     if (!G.requireSignIn()) return
     const result = await CourtEditView.startMyselfCallback()
@@ -52,6 +63,8 @@ export default function MineCourtView() {
             onCreated={(list) => {
               lists.current[type] = list
             }}
+            onSaved={replace}
+            onDeleted={remove}
           />
         ))}
       </CusTabBarV>
@@ -62,9 +75,11 @@ export default function MineCourtView() {
 interface ListProps {
   type: number
   onCreated: (list: PagedList<StadiumDataModel>) => void
+  onSaved: (court: StadiumDataModel) => void
+  onDeleted: (id: number | undefined) => void
 }
 
-function CourtListView({ type, onCreated }: ListProps) {
+function CourtListView({ type, onCreated, onSaved, onDeleted }: ListProps) {
   const list: PagedList<StadiumDataModel> = usePagedList<StadiumDataModel>({
     request: async ({ page }) => {
       const courts = await new RequestTool().stadium.myStadiumList(page, type)
@@ -81,10 +96,8 @@ function CourtListView({ type, onCreated }: ListProps) {
     setExpanded(expanded.includes(court) ? expanded.filter((one) => one !== court) : [...expanded, court])
   const remove = (id: number | undefined) => {
     setExpanded([])
-    list.remove((one) => one.stadiumID === id)
+    onDeleted(id)
   }
-  const replace = (old: StadiumDataModel, court: StadiumDataModel) =>
-    list.setItems(list.items.map((one) => (one === old ? court : one)))
   return (
     <PagedListView
       list={list}
@@ -94,7 +107,7 @@ function CourtListView({ type, onCreated }: ListProps) {
           court={court}
           isExpanded={expanded.includes(court)}
           onTap={() => toggle(court)}
-          onSaved={(saved) => replace(court, saved)}
+          onSaved={onSaved}
           onDeleted={remove}
         />
       )}
