@@ -57,9 +57,10 @@ it('checks in order, follows only its latest order, and closes once it is paid',
     Provider.of(PayNoti).setPayResult(PayResultModel.of({ success: true, orderNo }))
   }
   await paid(orders[0])
-  expect(state.isRunning('confirm')).toBe(false)
+  expect([state.isRunning('confirm'), state.onWillPop()]).toEqual([false, true])
   await paid(orders[1])
   expect(Provider.of(PayNoti).payResult).toBeUndefined()
-  await vi.waitFor(() => expect(close.mock.calls).toEqual([[true]]), { timeout: 5000 })
+  expect([state.onWillPop(), close.mock.calls]).toEqual([false, [[true]]])
+  await vi.waitFor(() => expect(close.mock.calls).toEqual([[true], [true]]), { timeout: 5000 })
   expect(toastOverlay.value?.message).toBe('充值成功')
 })

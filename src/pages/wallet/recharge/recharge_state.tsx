@@ -24,6 +24,7 @@ export class RechargeTicketPageState extends BasicUmengState<{ args?: number }> 
   hasAgreed = false
   payType: number = PayType.alipay
   private _orderNo?: string
+  private _isPaid = false
 
   getName() {
     return 'RechargeTicketPageView'
@@ -36,6 +37,12 @@ export class RechargeTicketPageState extends BasicUmengState<{ args?: number }> 
         () => void this._confirm(),
       ),
     )
+  }
+
+  /** Who goes back before a payment has been booked still has to learn of it. */
+  onWillPop(): boolean {
+    if (this._isPaid) this.close(true)
+    return !this._isPaid
   }
 
   select(offer: TicketRechargeItemModel): void {
@@ -84,6 +91,7 @@ export class RechargeTicketPageState extends BasicUmengState<{ args?: number }> 
   private async _confirm(): Promise<void> {
     const orderNo = this._orderNo
     this._orderNo = undefined
+    this._isPaid = true
     const check = async () => {
       await _pause()
       return new RequestTool().wallet.getTicketRechargeResult(orderNo)
