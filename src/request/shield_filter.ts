@@ -1,6 +1,6 @@
 import { TargetType } from '@/common/target_type'
 import type { ShieldTarget } from '@/dao/shield_dao_provider'
-import type { DisGroupModel } from '@/models/content/feed_models'
+import type { FindPlazaModel } from '@/models/content/feed_models'
 import type { LiSourceModel } from '@/models/live/li_source_model'
 import type { MatDetailsLiveModel } from '@/models/match/mat_details_live_model'
 import { ShieldReqService } from '@/service/shield_req_service'
@@ -15,12 +15,15 @@ async function _unshielded<T>(rows: T[], targetType: TargetType, targetOf: (row:
 }
 
 /** Takes the blocks whose first item the user chose not to see out of a page of a feed. */
-export async function dropShielded<P extends { list?: DisGroupModel[] } | undefined>(page: P): Promise<P> {
-  if (!page?.list) return page
+export async function dropShielded<P extends Pick<FindPlazaModel, 'list' | 'hasMore'> | undefined>(
+  page: P,
+): Promise<P> {
+  if (!page?.list?.length) return page
   page.list = await _unshielded(page.list, TargetType.content, (block) => {
     const item = block.displayDatas?.at(0)
     return { contentId: item?.contentId, publishDate: item?.pubTime }
   })
+  if (page.list.length === 0) page.hasMore = true
   return page
 }
 

@@ -1,6 +1,9 @@
 import { startLocalService } from '@test/local_service'
+import { answer, ok } from '@test/replies'
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
+import { TargetType } from '@/common/target_type'
+import { ShieldDataModel } from '@/models/account/report_models'
 import { UserDataModel } from '@/models/account/user_data_model'
 import { ContentDelModel } from '@/models/content/content_detail_models'
 import { DisDataModel } from '@/models/content/dis_data_model'
@@ -9,6 +12,7 @@ import { toastOverlay } from '@/platform/overlay'
 import { DisplayDataSyncModelNoti } from '@/provider/content_notis'
 import { FindShieldModelNoti } from '@/provider/find_shield_model_noti'
 import { RequestTool } from '@/request/request_tool'
+import { ShieldReqService } from '@/service/shield_req_service'
 import { WatchHistoryReqService } from '@/service/watch_history_req_service'
 import { G } from '@/utils/g'
 import { type OpenContentOptions, openContent } from './content_actions'
@@ -50,6 +54,15 @@ test('every open list takes new counts and a shield; a banner is no post', async
     expect(itemOf(list, '200001')).toBeUndefined()
     expect(list.items).toHaveLength(length - 1)
   }
+})
+
+test('a first page that the user has shielded whole is not the end', async () => {
+  CacheUserTool.user = UserDataModel.of({ id: '1' })
+  const shield = ShieldDataModel.of({ targetType: TargetType.content, contentId: '1' })
+  await new ShieldReqService().saveShieldRecord(shield)
+  const page = (contentId: string) => ok({ list: [{ displayDatas: [{ contentId }] }], minTime: contentId })
+  answer(page('1'), page('2'))
+  expect((await loadedList()).items.map(contentIdOf)).toEqual(['2'])
 })
 
 test.each<[number, OpenContentOptions, string, number]>([

@@ -5,6 +5,7 @@ import {
   int,
   isJson,
   type Json,
+  local,
   looseInt,
   looseText,
   Model,
@@ -88,12 +89,15 @@ export class FindPlazaModel extends Model {
   /** The cursor of the next older page. */
   minTime?: string
   followData?: FindFollowData[]
+  /** Set when a page is empty only because the user has shielded all of it. */
+  hasMore?: boolean
 
   static fields: Fields<FindPlazaModel> = {
     list: records(() => DisGroupModel),
     maxTime: looseText,
     minTime: looseText,
     followData: records(() => FindFollowData),
+    hasMore: local,
   }
 }
 
