@@ -7,6 +7,7 @@ import { UserShareEventModel } from '@/models/account/user_activity_models'
 import { UserDataModel } from '@/models/account/user_data_model'
 import { toastOverlay } from '@/platform/overlay'
 import { RequestURLCached } from '@/request/request_url_cached'
+import { DownloadToolBusiness } from '@/utils/files/download_tool_business'
 import { G } from '@/utils/g'
 import { ShareContentType, ShareTool } from '@/utils/host/share_tool'
 import { UserActivityEventUtil } from '@/utils/stats/user_activity_event_util'
@@ -141,4 +142,15 @@ test('a save or a copy that fails is not called a success', async () => {
   expect([callback.mock.calls, toastOverlay.value?.message]).toEqual([[['fail']], '图片保存失败'])
   await tap('复制链接', { url: 'https://k/' })
   expect(toastOverlay.value?.message).toBe('复制链接失败')
+})
+
+test('a share works also while a download of the same sheet is still being asked for', async () => {
+  const host = fakeHost('ios')
+  vi.spyOn(DownloadToolBusiness, 'checkVideoReDownload').mockReturnValue(new Promise(() => {}))
+  const menuDisplayStatus = ShareMenuDisplayStatus.of({ showDownload: true })
+  const sheet = new ShareMenuViewState({ url: 'https://k/', videoUrl: 'https://k/a.mp4', menuDisplayStatus })
+  const entryOf = (label: string) => sheet.shareList.filter(({ name }) => name === label)[0]
+  void sheet.onTapShare(entryOf('保存到本地'))
+  await sheet.onTapShare(entryOf('微信'))
+  expect(host.sent('share')).toHaveLength(1)
 })

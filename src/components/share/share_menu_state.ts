@@ -132,10 +132,10 @@ export class ShareMenuViewState extends ViewState<ShareMenuOptions> {
     ].filter((each) => each !== false)
   }
 
-  async onTapShare({ action, failure, staysOpen }: ShareEntry): Promise<void> {
+  async onTapShare({ name, action, failure, staysOpen }: ShareEntry): Promise<void> {
     if (this.route?.leaving) return
     if (!staysOpen) this.close('autoClose')
-    await this.run(async () => action?.(), { failure, overlay: false })
+    await this.run(async () => action?.(), { key: name, failure, overlay: false })
   }
 
   private async _shareTo(target: ShareTarget): Promise<void> {
