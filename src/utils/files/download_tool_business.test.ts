@@ -1,5 +1,5 @@
 import { fakeHost } from '@test/fake_host'
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { DownloadHistoryDaoProvider } from '@/dao/download_history_dao_provider'
 import { DBTool } from '@/db/db_tool'
 import { KvlPath, VideoDownloadMediaInfo } from '@/models/content/download_models'
@@ -40,4 +40,12 @@ test('a complete video stays pending until the album has taken it, and goes ther
   ])
   expect(G.getDownloadVideoUnComplete()).toEqual([])
   expect(await files.exists('/documents/a.mp4')).toBe(false)
+})
+
+test('two quick taps on a video that was downloaded before ask once whether to do it again', async () => {
+  const url = 'https://v.test/again.mp4'
+  await DownloadToolBusiness.save(VideoDownloadMediaInfo.of({ url }), url, '决赛')
+  const confirm = vi.spyOn(G, 'showConfirmDialog').mockResolvedValue(false)
+  await Promise.all([1, 2].map(() => DownloadToolBusiness.checkVideoReDownload(url, '决赛')))
+  expect(confirm).toHaveBeenCalledTimes(1)
 })

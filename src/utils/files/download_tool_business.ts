@@ -9,6 +9,7 @@ import { DownloadEventModel } from '@/models/content/media_models'
 import { Platform } from '@/platform/host'
 import type { Json } from '@/platform/model'
 import { Provider } from '@/platform/notifier'
+import { oneAtATime } from '@/platform/one_at_a_time'
 import { VideoDownloadModelNoti } from '@/provider/video_download_model_noti'
 import type { Reply } from '@/request/reply'
 import { RequestTool } from '@/request/request_tool'
@@ -115,11 +116,14 @@ export class DownloadToolBusiness {
     url: string | undefined,
     name: string | undefined,
     video: MatchVideo = {},
-  ) {
-    const isKnown = await DownloadToolBusiness.isKnown(url)
-    const texts = { title: '重新下载', leftBtnText: '否', rightBtnText: '是' }
-    if (isKnown && !(await G.showConfirmDialog('已下载过当前视频，是否重新下载？', undefined, texts))) return
-    await DownloadToolBusiness.videoDownload(url, name, video)
+  ): Promise<void> {
+    await oneAtATime(`download ${url}`, async () => {
+      const isKnown = await DownloadToolBusiness.isKnown(url)
+      const texts = { title: '重新下载', leftBtnText: '否', rightBtnText: '是' }
+      if (isKnown && !(await G.showConfirmDialog('已下载过当前视频，是否重新下载？', undefined, texts)))
+        return
+      await DownloadToolBusiness.videoDownload(url, name, video)
+    })
   }
 
   static async videoDownload(url: string | undefined, name: string | undefined, video: MatchVideo = {}) {
