@@ -7,12 +7,20 @@ import { G } from '@/utils/g'
 
 const LIKING = 'like'
 
-/** Likes, or takes the like back. The record gets the outcome even if its card has scrolled away by then. */
-export async function likeContent(action: ActionRunner, data: DisDataModel): Promise<void> {
+/**
+ * Likes, or takes the like back. The record gets the outcome even if its card has scrolled away by then.
+ * `target` is for a page that was opened with another address than the record has.
+ */
+export async function likeContent(
+  action: ActionRunner,
+  data: DisDataModel,
+  target: Pick<DisDataModel, 'contentId' | 'pubTime'> = data,
+): Promise<void> {
   if (!G.requireSignIn()) return
   const like = async () => {
     const { isLike } = data
-    if (!(await new RequestTool().find.userLikeCont(data.contentId, data.pubTime))) return G.toast('操作失败')
+    if (!(await new RequestTool().find.userLikeCont(target.contentId, target.pubTime)))
+      return G.toast('操作失败')
     // The content's page, opened meanwhile, may have brought the outcome already.
     if (data.isLike !== isLike) return
     data.isLike = data.isLike ? 0 : 1

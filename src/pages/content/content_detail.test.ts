@@ -123,6 +123,27 @@ test("the bar's share offers neither delete nor report, and a post about a match
   })
 })
 
+test('a like and a report name the content as the page was opened, a deletion as its header does', async () => {
+  const user = UserDataModel.of({ id: '1' })
+  CacheUserTool.user = user
+  answer(ok({ contentDatas: [], headList: { detailId: '7', pubTime: 'header', user: { id: user.id } } }))
+  const state = await open({ id: '7' })
+  const show = vi.spyOn(G, 'showShareMenu').mockImplementation(() => {})
+  state.showShare()
+  expect(show.mock.lastCall?.[0]?.report).toMatchObject({ contentId: '7', publishDate: 'then' })
+  const sent = answer(ok(), ok())
+  await state.onLikeClicked()
+  vi.spyOn(G, 'showCustomDialog').mockImplementation((dialog) => dialog?.rightOnTap?.())
+  vi.spyOn(G, 'pop').mockImplementation(() => {})
+  show.mock.lastCall?.[0]?.deleteTap?.()
+  await expect
+    .poll(() => sent.map(({ body }) => body))
+    .toMatchObject([
+      { contentId: '7', PublishDate: 'then' },
+      { contentId: '7', publishDate: 'header' },
+    ])
+})
+
 test('blocks with odd values', () => {
   const sizes = ['?w=750&h=500#top', '?w=0&h=500', '?w=750', '?w=a&h=1', '?w=Infinity&h=1', '']
   expect(sizes.map((query) => aspectOf(`a.jpg${query}`) ?? '-').join()).toBe('1.5,-,-,-,-,-')

@@ -87,6 +87,12 @@ export class ContentDetailViewState extends ViewState<{ args: ContentDetailPageR
     return this.isNotice || (!!authorId && authorId !== CacheUserTool.user?.id)
   }
 
+  /** As the page was opened. The header may write the same time in another way. */
+  private get _address() {
+    const { id: contentId, publishDate: pubTime = this.item.pubTime } = this.props.args
+    return { contentId, pubTime }
+  }
+
   get shareTitle(): string {
     if (MATCH_TYPES.includes(this.item.relatedType)) return this.item.getShareTitle()
     return this.item.title || firstWords(this.blocks) || SHARE_TEXT
@@ -145,7 +151,7 @@ export class ContentDetailViewState extends ViewState<{ args: ContentDetailPageR
   }
 
   onLikeClicked(): Promise<void> {
-    return likeContent(this, this.item)
+    return likeContent(this, this.item, this._address)
   }
 
   onCollectClick(): Promise<void> {
@@ -190,7 +196,8 @@ export class ContentDetailViewState extends ViewState<{ args: ContentDetailPageR
     const { item } = this
     const onDeleted = () => this.close(ContentDelModel.of({ contentId: item.contentId }))
     const shareMenuDeleteTap = () => deleteContent(this, item, onDeleted)
-    shareContent(item, { showOwnerEntry: showReport, shareMenuDeleteTap }, this.shareTitle)
+    const shared = Object.assign(item.clone(), this._address)
+    shareContent(shared, { showOwnerEntry: showReport, shareMenuDeleteTap }, this.shareTitle)
   }
 
   get shareTool(): ShareTool {
