@@ -6,8 +6,10 @@ import { UserDataModel } from '@/models/account/user_data_model'
 import { RegisterState } from '@/pages/login/entry/register_state'
 import { InputPhoneViewState } from '@/pages/login/password/password_states'
 import { RegisterLoginView } from '@/pages/login/register_login_view'
+import { Provider } from '@/platform/notifier'
 import { toastOverlay } from '@/platform/overlay'
 import { ShareSdk } from '@/platform/system'
+import { UserModelNoti } from '@/provider/user_model_noti'
 import { FileTool } from '@/utils/files/file_tool'
 import { UserDestryState } from './profile/user_destry_state'
 import { UserDetailsState } from './profile/user_details_state'
@@ -57,6 +59,20 @@ test('a failed upload saves nothing; the next save uploads again and keeps a new
   expect(upload).toHaveBeenLastCalledWith('/tmp/me.jpg', 'UserAvatar/1001.jpg')
   expect(stored.photo).toMatch(/me\.jpg\?v=[\da-f]{32}$/)
   expect(CacheUserTool.user).toMatchObject({ nickName: '新名字', phoneNo: '13700001111' })
+})
+
+test('edits outlast a session that ends, but go to nobody else', async () => {
+  const { state, loaded, control } = await openEditor()
+  await loaded()
+  const noti = Provider.of(UserModelNoti)
+  const { user } = noti
+  state.edit({ nickName: '新名字' })
+  for (const next of [undefined, user]) noti.user = next
+  expect(state.user?.nickName).toBe('新名字')
+
+  noti.user = UserDataModel.fromJson(await control('signIn', { id: '1002' }))
+  await loaded()
+  expect(state.user).toMatchObject({ id: '1002', nickName: '小鹿看球' })
 })
 
 test('WeChat is not bound when it is missing, or belongs to another user', async () => {

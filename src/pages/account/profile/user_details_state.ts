@@ -21,7 +21,7 @@ export class UserDetailsState extends BasicUmengState {
     }),
   )
   /** Kept apart from the record, which a binding made on this page changes underneath. */
-  private readonly _edits: Partial<UserDataModel> = {}
+  private _edits: Partial<UserDataModel> = {}
   private _chosenAvatar?: AvatarChoice
 
   getName() {
@@ -29,7 +29,7 @@ export class UserDetailsState extends BasicUmengState {
   }
 
   initState() {
-    this.own(Provider.of(UserModelNoti).addListener(() => this.setState()))
+    this.own(Provider.of(UserModelNoti).addListener(() => this._onUserChanged()))
   }
 
   /** The record as it would be saved; nothing until it has loaded. */
@@ -97,6 +97,17 @@ export class UserDetailsState extends BasicUmengState {
       this.close()
     }
     await this.run(save, { status: '保存中...', failure: '保存失败' })
+  }
+
+  /** When the session ends here and somebody else signs in, these are not their edits. */
+  private _onUserChanged(): void {
+    const { value: loaded } = this.profile
+    if (loaded && CacheUserTool.user && CacheUserTool.user.id !== loaded.id) {
+      this._edits = {}
+      this._chosenAvatar = undefined
+      void this.profile.reload()
+    }
+    this.setState()
   }
 
   /** A reply that comes after a sign-out must not undo it. */
