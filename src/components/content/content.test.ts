@@ -1,12 +1,14 @@
 import { answer, ok } from '@test/replies'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
+import { DBTool } from '@/db/db_tool'
 import { UserDataModel } from '@/models/account/user_data_model'
 import { DisDataModel } from '@/models/content/dis_data_model'
 import { toastOverlay } from '@/platform/overlay'
 import { ViewState } from '@/platform/view_state'
+import { WatchHistoryReqService } from '@/service/watch_history_req_service'
 import { G } from '@/utils/g'
-import { pushUserPerson, shareContent } from './content_actions'
+import { deleteContent, pushUserPerson, shareContent } from './content_actions'
 import { LikeState } from './like_state'
 import { pictureMark } from './picture_mark'
 
@@ -98,4 +100,25 @@ test("an author's homepage opens once, a streamer's as their room, an unknown on
       ['/mineFollow', { userId: '2', tabIndex: 0 }],
       ['/liveRoomDetail', { roomId: '9', anchorTabIndex: undefined }],
     ])
+})
+
+test('a deleted post leaves the watch history, a refused one stays', async () => {
+  await DBTool.init()
+  const history = new WatchHistoryReqService()
+  await history.saveNewsHistory(post(), 1012)
+  vi.spyOn(G, 'showCustomDialog').mockImplementation((dialog) => dialog?.rightOnTap?.())
+  vi.spyOn(G, 'pop').mockImplementation(() => {})
+  const remove = (reply: Parameters<typeof answer>[0]) => {
+    answer(reply)
+    const done = vi.fn()
+    deleteContent(new LikeState({ data: post() }).mount(), post(), done)
+    return done
+  }
+  const rows = async () => (await history.listWatchHistoryNews(1)).list.length
+  remove({ code: 500, msg: '审核中' })
+  await expect.poll(() => toastOverlay.value?.message).toBe('审核中')
+  expect(await rows()).toBe(1)
+  const done = remove(ok())
+  await expect.poll(() => done.mock.calls.length).toBe(1)
+  await expect.poll(rows).toBe(0)
 })

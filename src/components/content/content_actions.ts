@@ -107,6 +107,7 @@ export function deleteContent(
     if (!reply.okOrToast('删除失败')) return
     // The other open lists drop it as they do a shielded post.
     Provider.of(FindShieldModelNoti).shield(DisDataModel.of({ contentId }))
+    if (contentId) void new WatchHistoryReqService().deleteById([contentId])
     onDeleted()
   }
   const tellFailure = (error: Error) => G.toast(broken ? broken + error.message : '删除失败')
