@@ -124,24 +124,23 @@ test("the bar's share offers neither delete nor report, and a post about a match
 })
 
 test('a like and a report name the content as the page was opened, a deletion as its header does', async () => {
-  const user = UserDataModel.of({ id: '1' })
-  CacheUserTool.user = user
-  answer(ok({ contentDatas: [], headList: { detailId: '7', pubTime: 'header', user: { id: user.id } } }))
+  CacheUserTool.user = UserDataModel.of({ id: '1' })
+  const headList = { detailId: '7', pubTime: 'header', user: { id: '1' } }
+  // The pages before may still ask for something.
+  const sent = answer(...Array(4).fill(ok({ contentDatas: [], headList })))
   const state = await open({ id: '7' })
   const show = vi.spyOn(G, 'showShareMenu').mockImplementation(() => {})
   state.showShare()
-  expect(show.mock.lastCall?.[0]?.report).toMatchObject({ contentId: '7', publishDate: 'then' })
-  const sent = answer(ok(), ok())
-  await state.onLikeClicked()
+  const [share] = show.mock.lastCall ?? []
+  expect(share?.report).toMatchObject({ contentId: '7', publishDate: 'then' })
+
   vi.spyOn(G, 'showCustomDialog').mockImplementation((dialog) => dialog?.rightOnTap?.())
   vi.spyOn(G, 'pop').mockImplementation(() => {})
-  show.mock.lastCall?.[0]?.deleteTap?.()
-  await expect
-    .poll(() => sent.map(({ body }) => body))
-    .toMatchObject([
-      { contentId: '7', PublishDate: 'then' },
-      { contentId: '7', publishDate: 'header' },
-    ])
+  await state.onLikeClicked()
+  share?.deleteTap?.()
+  const bodyOf = (endpoint: string) => sent.find(({ path }) => path === endpoint)?.body
+  await expect.poll(() => bodyOf('ContentDelete')).toMatchObject({ contentId: '7', publishDate: 'header' })
+  expect(bodyOf('UserLikeCont')).toEqual({ contentId: '7', PublishDate: 'then' })
 })
 
 test('blocks with odd values', () => {
