@@ -53,6 +53,15 @@ test('calls that need the password together share one dialog', async () => {
   expect(await answers).toEqual(['1234', '1234'])
   void G.showPwdDialog()
   expect(rootNavigator.routes).toHaveLength(2)
+
+  // A notification opens another protected match over the one that is still being asked for.
+  const { topPage } = rootNavigator
+  G.pushNamed('/about')
+  const above = Promise.all([G.showPwdDialog(), G.showPwdDialog()])
+  void G.showPwdDialog(topPage)
+  expect(rootNavigator.routes).toHaveLength(4)
+  G.pop('5678')
+  expect(await above).toEqual(['5678', '5678'])
 })
 
 test('a password cannot add parameters to a web address', () => {

@@ -1,10 +1,12 @@
 import { PasswordDialog, type PasswordTexts } from '@/components/dialog/password_dialog'
-import { rootNavigator, showDialog } from '@/platform/navigator'
+import { type Route, rootNavigator, showDialog } from '@/platform/navigator'
 
 /** Passwords that worked, in memory only. */
 export const pwdMap = new Map<string, string>()
 
-const _openDialogs = new Map<string, Promise<string | undefined>>()
+const _openDialogs = new Set<{ subject: string; route?: Route; answer: Promise<string | undefined> }>()
+
+const _height = (route?: Route) => (route ? rootNavigator.routes.indexOf(route) : -1)
 
 export function isCodeNeedPwd(code?: number, message?: string): boolean {
   return code === 403 || (code === 401 && /密码错误|验证码错误/.test(message ?? ''))
@@ -37,16 +39,20 @@ export function getCompPwdH5Param(competitionId?: number, sportType?: number): s
   return password ? `&accessPassword=${encodeURIComponent(password)}` : ''
 }
 
-/** Requests that are refused together share one dialog and its answer. */
-function _ask(texts: PasswordTexts, onLeave?: () => void): Promise<string | undefined> {
-  let answer = _openDialogs.get(texts.subject)
-  if (!answer) {
-    const dialog = <PasswordDialog {...texts} onLeave={onLeave} />
-    answer = showDialog<string>(dialog, { barrierDismissible: false, backDismissible: false }).finally(() =>
-      _openDialogs.delete(texts.subject),
-    )
-    _openDialogs.set(texts.subject, answer)
-  }
+/** Requests that are refused together share one dialog and its answer. One under their page is of no use. */
+function _ask(
+  texts: PasswordTexts,
+  page = rootNavigator.topPage,
+  onLeave?: () => void,
+): Promise<string | undefined> {
+  for (const { subject, route, answer } of _openDialogs)
+    if (subject === texts.subject && _height(route) > _height(page)) return answer
+
+  const dialog = <PasswordDialog {...texts} onLeave={onLeave} />
+  const options = { barrierDismissible: false, backDismissible: false }
+  const answer = showDialog<string>(dialog, options).finally(() => _openDialogs.delete(opened))
+  const opened = { subject: texts.subject, route: rootNavigator.top, answer }
+  _openDialogs.add(opened)
   return answer
 }
 
@@ -58,7 +64,7 @@ const VIEWING = {
 
 /** Leaving this dialog also leaves the protected page. */
 export function showPwdDialog(page = rootNavigator.topPage): Promise<string | undefined> {
-  return _ask(VIEWING, () => rootNavigator.close(page))
+  return _ask(VIEWING, page, () => rootNavigator.close(page))
 }
 
 /** For one of several things on a page, which stays. */
