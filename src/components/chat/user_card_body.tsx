@@ -13,19 +13,21 @@ import { Res } from '@/utils/look/res'
 import styles from './user_card_body.module.css'
 import { type CardRequest, loadSender, type Sender, UserCardState } from './user_card_state'
 
-export function showUserCard(request: CardRequest): Promise<void> {
-  return oneAtATime(showUserCard, () => _show(request))
+export async function showUserCard(request: CardRequest): Promise<void> {
+  const show = await oneAtATime(showUserCard, () => _load(request))
+  await show?.()
 }
 
-async function _show(request: CardRequest): Promise<void> {
+async function _load(request: CardRequest): Promise<(() => Promise<unknown>) | undefined> {
   if (document.activeElement instanceof HTMLElement) document.activeElement.blur()
   const opener = rootNavigator.top
   const endOverlay = request.place ? undefined : loadingOverlay.show(opener)
   const sender = await loadSender(request.message.userId).catch(console.warn)
   endOverlay?.()
-  if (rootNavigator.top !== opener) return
-  if (sender) await showDialog(<_UserCard {...request} {...sender} />)
-  else G.toast(request.place ? '用户信息获取失败' : '获取用户信息失败')
+  if (rootNavigator.top !== opener) return undefined
+  if (sender) return () => showDialog(<_UserCard {...request} {...sender} />)
+  G.toast(request.place ? '用户信息获取失败' : '获取用户信息失败')
+  return undefined
 }
 
 function _UserCard(props: CardRequest & Sender) {

@@ -1,13 +1,17 @@
 import { type ComponentType, createElement } from 'react'
-import { showSheet } from '@/platform/navigator'
+import { showDialog, showSheet } from '@/platform/navigator'
 import { oneAtATime } from '@/platform/one_at_a_time'
 
 type Door<P> = ComponentType<P> & { preload: () => Promise<boolean> }
 
-/** Loads the sheet's code and shows it until it is closed. Further taps meanwhile open no second one. */
-export async function showSheetOnce<P extends object>(door: Door<P>, props: P): Promise<void> {
-  await oneAtATime(door, async () => {
-    await door.preload()
-    await showSheet(createElement(door, props))
-  })
+/** Further taps open no second one while it loads. After that a page above it may need one of its own. */
+function _opener(show: typeof showSheet) {
+  return async <R, P extends object = object>(door: Door<P>, props: P): Promise<R | undefined> => {
+    const isFirstTap = await oneAtATime(door, door.preload)
+    return isFirstTap === undefined ? undefined : show<R>(createElement(door, props))
+  }
 }
+
+/** Loads the sheet's code and shows it. Answers what it is closed with. */
+export const showSheetOnce = _opener(showSheet)
+export const showDialogOnce = _opener(showDialog)

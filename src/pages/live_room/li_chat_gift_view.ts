@@ -27,7 +27,8 @@ export interface GiftSheetArgs {
 
 async function _open(args: GiftSheetArgs): Promise<void> {
   try {
-    await (await import('./gift/li_chat_gift_body')).showGiftSheet(args)
+    const code = await oneAtATime(LiChatGiftView, () => import('./gift/li_chat_gift_body'))
+    await code?.showGiftSheet(args)
   } catch (error) {
     console.warn('Could not open the gift sheet', error)
     G.toast('保存失败')
@@ -39,6 +40,6 @@ export const LiChatGiftView = {
   giftViewH: 699,
 
   show(args: GiftSheetArgs): void {
-    if (G.requireSignIn()) void oneAtATime(LiChatGiftView, () => _open(args))
+    if (G.requireSignIn()) void _open(args)
   },
 }
