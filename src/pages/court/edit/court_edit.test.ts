@@ -34,6 +34,18 @@ test('a photo that cannot be uploaded stops the save and stays; the next save se
   expect(close).toHaveBeenCalledWith(expect.objectContaining({ success: true, stadium: state.court }))
 })
 
+test('whoever goes back during the uploads saves nothing', async () => {
+  const { state, court } = await open()
+  const photos = court.photos.length
+  const upload = vi.spyOn(FileTool, 'uploadToOss').mockImplementation(async () => {
+    state.unmount()
+    return 'http://localhost/storage/a.jpg'
+  })
+  state.gallery.push(...['/a.jpg', '/b.jpg'].map((file) => StadiumGalleryModel.of({ file, isLocal: true })))
+  await state.onSubmit()
+  expect([upload.mock.calls.length, court.photos.length]).toEqual([1, photos])
+})
+
 test('a field of another size moves to the end of that group, which is made when there is none', async () => {
   const { state, court } = await open()
   const [, eleven, five] = state.groups

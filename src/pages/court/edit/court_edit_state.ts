@@ -79,7 +79,7 @@ export class CourtEditState extends BasicUmengState<{ args?: number }> {
 
   async showCityPicker(): Promise<void> {
     const cities = await this.run(() => ConstCityListJson.city, { failure: '城市列表加载失败' })
-    if (!cities) return
+    if (!cities || !this.mounted) return
     const childrenOf = ({ list }: CityModel) => list
     const picked = await pickLinked({
       title: '地区选择',
@@ -191,16 +191,19 @@ export class CourtEditState extends BasicUmengState<{ args?: number }> {
     await this.run(() => this._save(fields, location), { failure: '添加球场失败' })
   }
 
+  /** Whoever goes back during the uploads saves nothing. */
   private async _save(fields: StadiumDataModel[], location: UserLocationModel): Promise<void> {
     const { court } = this
     if (this.cover.isLocal) {
       const url = await this._upload(this.cover)
+      if (!this.mounted) return
       if (!url) return G.toast('封面图上传失败')
       court.thumbnail = url
     }
     const gallerys: string[] = []
     for (const photo of this.gallery) {
       const url = photo.isLocal ? await this._upload(photo) : photo.url
+      if (!this.mounted) return
       if (!url) return G.toast('球场图片上传失败')
       gallerys.push(url)
     }
