@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
 import { closed } from './support/dialogs'
+import { hold } from './support/endpoints'
 import { button } from './support/finders'
 import { pickPhotos } from './support/picker'
 import { pressControl } from './support/player'
@@ -159,7 +160,7 @@ test('a camera plays live and its recordings, and a clip of two of them is bough
   await expect.poll(() => page.getByRole('heading', { name: '订单' }).count()).toBe(0)
 })
 
-test('match orders: one is paid and watched, one cancelled, one runs out', async () => {
+test('match orders: one is left while it loads, one paid and watched, one cancelled, one runs out', async () => {
   const page = await app.screen('mineOrder', { user: true })
   const cards = page.getByRole('article')
   await cards
@@ -167,6 +168,12 @@ test('match orders: one is paid and watched, one cancelled, one runs out', async
     .getByText(/^待支付\(\d\d:\d\d\)$/)
     .waitFor()
   await shot(page, 'match-orders')
+  const release = await hold(page, 'MatchLiveOrderPay')
+  await button(cards.first(), '支付').tap()
+  await tap(page, '返回')
+  await Promise.all([page.waitForResponse(/MatchLiveOrderPay/), release()])
+  // It can't be reached under the question for the payment app.
+  await page.getByText('mineOrder', { exact: true }).tap()
   await button(cards.first(), '支付').tap()
   await page.getByRole('dialog').getByRole('button').last().tap()
   await button(page, /确认支付/).tap()

@@ -4,7 +4,7 @@ import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import { DownloadState, type HistoryDownload } from '@/models/content/download_models'
 import { files } from '@/platform/files'
 import { Platform } from '@/platform/host'
-import { showPage } from '@/platform/navigator'
+import { rootNavigator, showPage } from '@/platform/navigator'
 import { Provider } from '@/platform/notifier'
 import { PhotoLibrary } from '@/platform/photo_library'
 import { useAction } from '@/platform/view_state'
@@ -79,8 +79,14 @@ export function DownloadItemView({ state, row }: Props) {
 
 /** Plays a copy from the phone's library. Answers false when it is no longer there. */
 async function _play({ savePath, name }: HistoryDownload): Promise<boolean> {
+  const from = rootNavigator.top
   const path = savePath && (await PhotoLibrary.file(savePath).catch(() => undefined))
   if (!path) return false
+  // A large copy takes a while, and the user may have gone elsewhere.
+  if (rootNavigator.top !== from) {
+    await files.delete(path)
+    return true
+  }
   const url = await files.objectUrl(path)
   const uiState = UIState.of({ url, videoTitle: name, safeTop: true, showTvButton: false })
   void showPage(createElement(FullScreenVideoView, { uiState, startPosition: 0 })).then(() => {

@@ -143,7 +143,7 @@ export class ClipChoice {
     // Without a price the user would be charged unasked.
     if (day.ticket === undefined) {
       const isKnown = await this._page.run(() => this.updatePrice(), { key: 'price' })
-      if (!isKnown || day !== this._day) return
+      if (!isKnown || day !== this._day || !this._page.mounted) return
     }
     if (!day.ticket) return this._confirmPay()
     const rightOnTap = () => {
@@ -177,7 +177,7 @@ export class ClipChoice {
     if (!reply) return
     const isOrdered = reply.ok && reply.status === 1
     G.toast(reply.msg ?? (isOrdered ? '购买成功' : '下单失败，请稍后重试'))
-    if (isOrdered) MineOrderView.push()
+    if (isOrdered && this._page.mounted) MineOrderView.push()
   }
 
   private _isComplete(): boolean {

@@ -50,7 +50,7 @@ test('the bounds of a clip are refused with their reasons, and each day keeps it
   expect([page.day.cutStartTime, page.day.payTicket]).toEqual(['', '-球票'])
 })
 
-test('without a price nothing is bought: it is asked for again, and two taps order once', async () => {
+test('without a price nothing is bought: it is asked for again; two taps order once; whoever has left stays there', async () => {
   const { page, at, world } = await open()
   const [user] = world.users.named
   const balance = world.wallet.balance(user)
@@ -73,6 +73,12 @@ test('without a price nothing is bought: it is asked for again, and two taps ord
   question?.rightOnTap?.()
   await expect.poll(() => push.mock.calls.length).toBe(1)
   expect(world.wallet.balance(user)).toBe(balance - 2)
+
+  toastOverlay.cancel()
+  question?.rightOnTap?.()
+  page.unmount()
+  await expect.poll(() => toastOverlay.value?.message).toBe('购买成功，视频正在合成')
+  expect(push.mock.calls.length).toBe(1)
 })
 
 test('a stream that was asked for before a tap on the timeline no longer starts', async () => {
