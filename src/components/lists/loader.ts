@@ -1,3 +1,4 @@
+import { LoginEBModel } from '@/models/account/login_models'
 import { toastOverlay } from '@/platform/overlay'
 import { useViewState, ViewState } from '@/platform/view_state'
 import { G } from '@/utils/g'
@@ -11,6 +12,8 @@ export interface LoadOptions {
   query?: readonly unknown[]
   /** The request reads the device's own storage, at least when there is no network. */
   worksOffline?: boolean
+  /** It says what the user follows, has bought or may do, so it is refreshed after a login or a logout. */
+  isPersonal?: boolean
   /** The toast of a failed refresh whose request has shown none; an empty one for none at all. */
   failure?: string
 }
@@ -37,6 +40,7 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
         if (this.phase === 'offline' && !NetStateTool.isOffline) void this.reload()
       }),
     )
+    if (this.props.isPersonal) this.own(G.eventBus.on(LoginEBModel, () => void this.refresh()))
     return this.reload()
   }
 

@@ -1,7 +1,6 @@
 import { PayByTicketSucceEventModel } from '@/common/events'
 import { type Page, PagedList } from '@/components/lists/paged_list'
 import { dealWithResultList } from '@/components/video/video_purchase'
-import { LoginEBModel } from '@/models/account/login_models'
 import { DisDataModel } from '@/models/content/dis_data_model'
 import { DisMediaData } from '@/models/content/dis_parts'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
@@ -63,6 +62,7 @@ async function _readPage(source: CollectReplayData, page: number): Promise<Page<
 export class VideoListState extends ViewState<{ source: CollectReplayData }> {
   readonly list: PagedList<DisDataModel> = this.part(
     new PagedList<DisDataModel>({
+      isPersonal: true,
       request: ({ page }) => _readPage(this.props.source, page),
       keyOf: (entry) => entry.contentId,
       keepsRows: this.props.source.isTeam || this.props.source.isPlayer,
@@ -73,7 +73,6 @@ export class VideoListState extends ViewState<{ source: CollectReplayData }> {
   initState(): void {
     const { isTeam, isPlayer } = this.props.source
     if ((isTeam || isPlayer) && NetStateTool.isOffline) G.toast('当前无网络')
-    this.own(G.eventBus.on(LoginEBModel, () => void this.list.refresh()))
     this.own(
       G.eventBus.on(PayByTicketSucceEventModel, ({ isLive }) => isLive || this._markBought(this.list.items)),
     )

@@ -21,7 +21,7 @@ export class CircleMainPageState extends BasicUmengState<{ args: string }> {
   private readonly _target = this.props.args ?? ''
   readonly isTopic = this._target.startsWith('#') && this._target.endsWith('#')
   readonly favType = this.isTopic ? FavType.topic : FavType.clique
-  readonly header = this.part(new Loader({ request: () => this._loadHeader() }))
+  readonly header = this.part(new Loader({ isPersonal: true, request: () => this._loadHeader() }))
   readonly list = this.part(ContentList.of({ request: ({ cursor }) => this.getCircleMain(cursor) }))
   /** 0 the newest first, 1 the hottest. */
   orderType = 0

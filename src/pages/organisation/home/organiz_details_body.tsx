@@ -37,6 +37,7 @@ export default function OrganizDetailsView({ args }: { args: OrganiDetailModel }
   const [appBar] = useState(() => new OrganizationDetailsAppBarModel())
   const [index, setIndex] = useState(0)
   const loader = useLoader<OrganiDetailModel>({
+    isPersonal: true,
     request: () => new RequestTool().organization.getOrganizationIndex(organizationID, PUBLIC_PAGE),
   })
   const organisation = loader.value

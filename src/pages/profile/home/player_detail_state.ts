@@ -1,5 +1,4 @@
 import { Loader } from '@/components/lists/loader'
-import { LoginEBModel } from '@/models/account/login_models'
 import { PlayerDetailsDataModel } from '@/models/player/player_details_data_model'
 import { TeamDetailAppBarModel } from '@/provider/app_bar_models'
 import { RequestTool } from '@/request/request_tool'
@@ -14,6 +13,7 @@ export class PlayerDetailState extends BasicUmengState<{ args: PlayerDetailsPage
   readonly loader = this.part(
     new Loader<PlayerDetailsDataModel>({
       failure: '',
+      isPersonal: true,
       request: async () => {
         const { playerId, sportType } = this.props.args
         const reply = await new RequestTool().player.getPlayerDetails(playerId, sportType)
@@ -28,8 +28,6 @@ export class PlayerDetailState extends BasicUmengState<{ args: PlayerDetailsPage
 
   initState() {
     if (NetStateTool.isOffline) G.toast('没有网络')
-    // A match's star or a video may have led to the login, too.
-    this.own(G.eventBus.on(LoginEBModel, () => void this.loader.refresh()))
   }
 
   readonly selectTab = (index: number) => {

@@ -1,11 +1,9 @@
 import { Loader } from '@/components/lists/loader'
-import { LoginEBModel } from '@/models/account/login_models'
 import type { CoachJudgeDetailDataModel } from '@/models/career/coach_judge_detail_data_model'
 import { parseStr } from '@/platform/loose'
 import { TeamDetailAppBarModel } from '@/provider/app_bar_models'
 import { RequestTool } from '@/request/request_tool'
 import type { CoachJudgePageRouter } from '@/routes/entity/team_routers'
-import { G } from '@/utils/g'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
 
 const REFEREE = 1
@@ -20,16 +18,11 @@ export class CoachJudgeDetailState extends BasicUmengState<{ args: CoachJudgePag
   private _hasIds = false
   tabIndex = 0
   readonly loader = this.part(
-    new Loader<CoachJudgeDetailDataModel>({ failure: '', request: () => this._request() }),
+    new Loader<CoachJudgeDetailDataModel>({ failure: '', isPersonal: true, request: () => this._request() }),
   )
 
   getName() {
     return 'CoachJudgeDetailView'
-  }
-
-  initState() {
-    // A match's star or a post may have led to the login, too.
-    this.own(G.eventBus.on(LoginEBModel, () => void this.loader.refresh()))
   }
 
   /** The tabs ask by the ids. */

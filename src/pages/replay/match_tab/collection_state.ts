@@ -42,6 +42,7 @@ interface Collection {
 export class MatDetailCollectionViewState extends ViewState<CollectionProps> {
   readonly loader: Loader<Collection> = this.part(
     new Loader<Collection>({
+      isPersonal: true,
       request: () => this._loadData(),
       isEmpty: ({ videos }) => !videos,
       onLoaded: (collection) => this._didLoad(collection),
@@ -80,7 +81,6 @@ export class MatDetailCollectionViewState extends ViewState<CollectionProps> {
   initState(): void {
     const refresh = () => void this.loader.refresh()
     this.own(this.playing.addListener(() => this.setState()))
-    this.own(G.eventBus.on(LoginEBModel, refresh))
     this.own(G.eventBus.on(LoginEBModel, () => this._getMyLiveAuthorRates()))
     this.own(G.eventBus.on(MatchVideoPublishedEBModel, refresh))
     this.own(

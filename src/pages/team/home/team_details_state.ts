@@ -22,6 +22,7 @@ export class TeamDetailsState extends ViewState<{ args: TeamDetailsPageRouter }>
   readonly loader: Loader<TeamDetailsDataModel> = this.part(
     new Loader<TeamDetailsDataModel>({
       failure: '',
+      isPersonal: true,
       request: () => this._request(),
       onLoaded: (detail) => this._apply(detail),
     }),
