@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
 import { closed } from './support/dialogs'
-import { fail } from './support/endpoints'
+import { fail, hold } from './support/endpoints'
 import { button } from './support/finders'
 import { pickPhotos } from './support/picker'
 import { toast } from './support/toasts'
@@ -39,6 +39,16 @@ test('a player edits the archive, which others then see', async () => {
   await page.getByRole('heading', { name: '阿杰', exact: true }).waitFor()
   const card = await page.getByRole('tabpanel').first().innerText()
   for (const fact of ['100cm', '右脚', '守门员', '9号', '左右脚都行']) expect(card).toContain(fact)
+
+  // The user is back before it is saved.
+  const release = await hold(page, 'PlayerUpdate')
+  await tap(page, '编辑档案')
+  await field(page, '球员姓名').fill('追风的阿杰')
+  await tap(page, '保存')
+  await page.goBack()
+  await page.getByRole('heading', { name: '球员信息' }).waitFor({ state: 'detached' })
+  release()
+  await page.getByRole('heading', { name: '追风的阿杰' }).waitFor()
 
   const visitor = await app.screen('playerDetails:archive', { user: '1002' })
   await visitor.getByText('左右脚都行').waitFor()

@@ -36,9 +36,9 @@ export class MineArchivesSubPlayerState extends ViewState<PlayerArchiveProps> {
   }
 
   async toArchiveEditView(): Promise<void> {
-    await MyArchivesEditView.show(CompPageRouter.of({ sportType: this.props.sportType }))
-    await G.reloadUser()
-    await this.loader.refresh()
+    const args = CompPageRouter.of({ sportType: this.props.sportType })
+    await MyArchivesEditView.show(args, () => void this._reload())
+    await this._reload()
   }
 
   /** Who doesn't start a career has nothing to do here. */
@@ -48,5 +48,10 @@ export class MineArchivesSubPlayerState extends ViewState<PlayerArchiveProps> {
     G.eventBus.fire(new HomeCareerEBModel())
     void this.loader.reload()
     this.props.createdCallback?.()
+  }
+
+  private async _reload(): Promise<void> {
+    await G.reloadUser()
+    await this.loader.refresh()
   }
 }

@@ -31,7 +31,12 @@ export class StaffArchiveState extends ViewState<StaffArchiveProps> {
   async toArchiveEditView(archive?: StaffArchive): Promise<void> {
     const { kind, sportType } = this.props
     const editor = kind === 'coach' ? MyArchivesCoachEditView : MyArchivesPraetorEditView
-    await editor.show(sportType, archive)
+    await editor.show(sportType, archive, () => void this._reload())
+    await this._reload()
+  }
+
+  private async _reload(): Promise<void> {
+    const { kind, sportType } = this.props
     await G.reloadUser()
     // A new career has nothing to show until it is loaded.
     const isNew = !this.loader.value && hasStaffArchive(kind, sportType)

@@ -8,14 +8,13 @@ import { LoaderView } from '@/components/lists/loader_view'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import type { ArchiveDataModel } from '@/models/career/archive_data_model'
 import { useViewState } from '@/platform/view_state'
-import type { CompPageRouter } from '@/routes/entity/competition_routers'
 import { Res } from '@/utils/look/res'
 import form from '../form.module.css'
 import { FORM_ROW } from '../form_row'
 import styles from './my_archives_edit.module.css'
-import { FEET, MyArchivesEditState, READY } from './my_archives_edit_state'
+import { FEET, type MyArchivesEditProps, MyArchivesEditState, READY } from './my_archives_edit_state'
 
-export default function MyArchivesEditView(props: { args: CompPageRouter }) {
+export default function MyArchivesEditView(props: MyArchivesEditProps) {
   const state = useViewState(MyArchivesEditState, props)
   return (
     <div className={styles.page} onClickCapture={closeKeyboard}>

@@ -57,7 +57,12 @@ function _startOf(choices: Choice[], value: number | string | undefined): Choice
   return choices.find((choice) => choice.value === value) ?? first
 }
 
-export class MyArchivesEditState extends BasicUmengState<{ args: CompPageRouter }> {
+export interface MyArchivesEditProps {
+  args: CompPageRouter
+  onLateSave?: () => void
+}
+
+export class MyArchivesEditState extends BasicUmengState<MyArchivesEditProps> {
   /** The archive is changed in place. Without one there is nothing to save. */
   readonly loader = this.part(
     new Loader<ArchiveDataModel>({
@@ -136,6 +141,8 @@ export class MyArchivesEditState extends BasicUmengState<{ args: CompPageRouter 
       Profession: archive.profession,
     })
     G.toast(reply.ok ? '保存成功' : `保存失败：${reply.msg ?? ''}`)
-    if (reply.ok) this.close()
+    if (!reply.ok) return
+    if (this.route?.leaving) this.props.onLateSave?.()
+    else this.close()
   }
 }

@@ -20,6 +20,7 @@ export interface StaffEditProps {
   sportType: number | undefined
   /** Without it the form starts a career. */
   archive?: StaffArchive
+  onLateSave?: () => void
 }
 
 export class StaffEditState extends BasicUmengState<StaffEditProps> {
@@ -156,7 +157,9 @@ export class StaffEditState extends BasicUmengState<StaffEditProps> {
       cityID: this._cityID,
     })
     G.toast(reply.ok ? '保存成功' : `保存失败：${reply.msg ?? ''}`)
-    if (reply.ok) this.close()
+    if (!reply.ok) return
+    if (this.route?.leaving) this.props.onLateSave?.()
+    else this.close()
   }
 
   private _uploadPhoto(path: string): Promise<string | undefined> {
