@@ -16,14 +16,16 @@ const DOUBLE_TAP_MS = 300
 
 function _Modal({ route }: { route: Route }) {
   const [openedAt] = useState(() => performance.now())
-  // The second of two quick taps on what opened it mustn't close it again.
-  const dismiss = () => {
-    if (route.barrierDismissible && performance.now() - openedAt > DOUBLE_TAP_MS)
-      void rootNavigator.maybePop()
-  }
+  // The second of two quick taps on what opened it mustn't close it again, nor take the focus from its field.
+  const isDoubleTap = () => performance.now() - openedAt < DOUBLE_TAP_MS
   return (
     <>
-      <div className={styles.barrier} aria-hidden onClick={dismiss} />
+      <div
+        className={styles.barrier}
+        aria-hidden
+        onMouseDown={(event) => isDoubleTap() && event.preventDefault()}
+        onClick={() => route.barrierDismissible && !isDoubleTap() && void rootNavigator.maybePop()}
+      />
       <div className={styles.content} role="dialog" aria-modal>
         <_Content route={route} />
       </div>
