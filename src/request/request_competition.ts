@@ -98,6 +98,7 @@ export class RequestCompetition extends RequestGroup {
     return (reply.okOrToast() && reply.list(Period)) || []
   }
 
+  /** Nothing when the server refuses, so that a refresh keeps what is shown. */
   async getCompScheduleData(
     CompetitionID: Id,
     Mode: Id,
@@ -119,7 +120,7 @@ export class RequestCompetition extends RequestGroup {
       PlanID: isKnockout ? null : planId,
       roundName,
     })
-    return (reply.okOrToast() && reply.list(CompeScheduleGroup)) || []
+    return reply.okOrToast() ? reply.rows(CompeScheduleGroup) : undefined
   }
 
   compSchedulesPeriod(CompetitionID: Id, Periods: { Id: Id }[], SeasonID: Id, SportType: Id) {

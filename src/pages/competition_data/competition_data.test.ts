@@ -1,4 +1,5 @@
 import { startLocalService } from '@test/local_service'
+import { answer } from '@test/replies'
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { MatchWebSocketCache } from '@/cache/match_web_socket_cache'
@@ -9,6 +10,7 @@ import { Dic, Period } from '@/models/competition/period'
 import { PeriodsRequestBean } from '@/models/competition/rankings'
 import { CompetitionScoreRankData } from '@/models/competition/score_rank'
 import { Route } from '@/platform/navigator'
+import { toastOverlay } from '@/platform/overlay'
 import { SpecialTopiRankUpdataModel } from '@/provider/page_notis'
 import { CompPageRouter } from '@/routes/entity/competition_routers'
 import { ScorePushReqService } from '@/service/score_push_req_service'
@@ -117,7 +119,7 @@ async function cupSchedule() {
     await vi.waitFor(() => expect(list.phase).toBe('ready'), 5000)
     return [part, list.items] as const
   }
-  return { ...service, competition, load, closeOne }
+  return { ...service, competition, load, open, closeOne }
 }
 
 test('a group stage is listed by group and order, and a followed fixture is known as one', async () => {
@@ -135,6 +137,15 @@ test('a group stage is listed by group and order, and a followed fixture is know
   world.follows.add(world.users.require('1001'), 5, Number(match.matchID))
   const [, [again]] = await load(2, '五六名决赛')
   expect([match.isFavorite, again.match.isFavorite]).toEqual([false, true])
+})
+
+test('a refresh that the server refuses keeps the matches', async () => {
+  const { load, open } = await cupSchedule()
+  await load(0)
+  const [{ list }] = open
+  answer({ code: 500, msg: '稍后再试' })
+  await list.refresh()
+  expect([list.items.length, toastOverlay.value?.message]).toEqual([6, '稍后再试'])
 })
 
 test('the last schedule that shows a match quits its scores when it closes', async () => {

@@ -57,7 +57,7 @@ async function _markFollowed(matches: MatInfoDataModel[], sportType: number | un
     match.isFavorite = answers?.find(({ id }) => id === String(match.matchID))?.isFavorite
 }
 
-async function _rowsOf({ competition, period, entry }: SchedulePart): Promise<ScheduleRow[]> {
+async function _rowsOf({ competition, period, entry }: SchedulePart): Promise<ScheduleRow[] | undefined> {
   if (!period) return []
   const groups = await new RequestTool().competition.getCompScheduleData(
     competition.competitionID,
@@ -66,6 +66,7 @@ async function _rowsOf({ competition, period, entry }: SchedulePart): Promise<Sc
     competition.sportType,
     { roundGroupValue: entry?.value, planId: entry?.planID, roundName: entry?.name },
   )
+  if (!groups) return undefined
   const all = groups.flatMap((group) => group.groupScheduleList ?? [])
   const hasGroups = period.mode === CompModeType.group
   if (hasGroups)
@@ -97,9 +98,10 @@ export class ScheduleState extends ViewState<SchedulePart> {
     if (_keyOf(old) !== _keyOf(this.props)) void this.list.reload()
   }
 
-  private async _load(): Promise<ScheduleRow[]> {
+  private async _load(): Promise<ScheduleRow[] | undefined> {
     const part = this.props
     const rows = await _rowsOf(part)
+    if (!rows) return undefined
     const matches = rows.map((row) => row.match)
     this.own(new ScorePushReqService().holdScorePush(matches))
     await _markFollowed(matches, part.competition.sportType)
