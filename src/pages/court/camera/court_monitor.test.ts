@@ -95,6 +95,9 @@ test('a stream that was asked for before a tap on the timeline no longer starts'
   await held
   expect([page.uiState.url.includes('late'), page.isLive]).toEqual([false, false])
   expect(page.day.currentPlayPosition).toContain('19:30:00')
+  page.selectDay(2)
+  expect([page.uiState.url, page.uiState.disableCenterPlay]).toEqual(['', true])
+  page.selectDay(1)
   page.toggleLive()
   expect(page.day.currentPlayPosition).toBe('')
 })

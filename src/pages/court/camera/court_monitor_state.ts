@@ -250,7 +250,8 @@ export class CourtMonitorDetailState extends BasicUmengState<{ args: CourtMonito
     if (!this.days[index]) return
     if (!this.isLive) {
       this.stop()
-      this.uiState.url = ''
+      // Without a play button: there is nothing that it could go on with.
+      this.player.refreshUI({ url: '', disableCenterPlay: true })
     }
     this.setState(() => {
       this.dayIndex = index
