@@ -7,6 +7,7 @@ import { UserDataModel } from '@/models/account/user_data_model'
 import { FansDataModel, StatisticModel } from '@/models/organization/organi_stats'
 import { toastOverlay } from '@/platform/overlay'
 import { OrganiPageRouter } from '@/routes/entity/competition_routers'
+import { FileTool } from '@/utils/files/file_tool'
 import { OrganizEnterState } from '../mine/organiz_enter_state'
 import { canAdd, changesOf, fansTotal } from './figures'
 import { ManageOrganizAuthState } from './organiz_auth_state'
@@ -82,6 +83,21 @@ test('settings that this version does not know are saved back as they came', asy
   await state.onSubmit(organisation)
   expect([toast(), association.name]).toEqual(['机构信息修改成功', '新名称'])
   expect(association.terms).toEqual(before)
+})
+
+test('whoever goes back while the pictures are uploaded saves nothing', async () => {
+  const association = await signIn()
+  const state = new OrganizInfoEditState({ args: association.id }).mount()
+  await vi.waitFor(() => expect(state.loader.phase).toBe('ready'), PATIENCE)
+  const upload = vi.spyOn(FileTool, 'uploadToOss').mockImplementation(async () => {
+    state.unmount()
+    return 'http://localhost/storage/a.jpg'
+  })
+  const { name } = association
+  Object.assign(state.chosen, { pic: '/a.jpg', logo: '/b.jpg' })
+  state.change({ name: '新名称' })
+  await state.onSubmit(state.loader.value ?? expect.fail())
+  expect([upload.mock.calls.length, association.name]).toEqual([1, name])
 })
 
 test('changes lose their trailing zeros, and a missing one keeps the colour of a rise', () => {

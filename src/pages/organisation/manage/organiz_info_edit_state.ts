@@ -49,6 +49,7 @@ export class OrganizInfoEditState extends BasicUmengState<{ args: number | undef
     await this.run(() => this._send(organisation), { failure: '机构信息修改失败', overlay: false })
   }
 
+  /** Whoever goes back during the uploads saves nothing. */
   private async _send(organisation: OrganiInfoEditModel): Promise<void> {
     const id = this.props.args
     const addresses: Partial<Record<Picture, string>> = {}
@@ -57,6 +58,7 @@ export class OrganizInfoEditState extends BasicUmengState<{ args: number | undef
       if (!path) continue
       const objectKey = `OrganPicture/${id}/${name}${id}${FileTool.getFileSuffix(path)}`
       const address = await uploadLogo(path, objectKey, shownAs).catch(console.warn)
+      if (!this.mounted) return
       if (!address) return G.toast(failure)
       addresses[key] = address
     }

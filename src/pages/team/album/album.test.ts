@@ -13,6 +13,7 @@ import { G } from '@/utils/g'
 import { albumsOf } from '../../../../sandbox/world/albums.ts'
 import { createAlbum, deletePhotos, ownerOf } from './album_owner'
 import { TeamAlbumDetailState } from './team_album_detail_state'
+import { TeamAlbumNewState } from './team_album_new_state'
 import { TeamAlbumState } from './team_album_state'
 import { TeamAlbumUploadState } from './team_album_upload_state'
 
@@ -86,6 +87,21 @@ test('an album that is chosen again stays the one which the page below shows', a
   await chosen
   state.pickVisibility()
   await vi.waitFor(() => expect(album.publicType).toBe(2))
+})
+
+test('whoever goes back while the cover is uploaded creates no album', async () => {
+  vi.spyOn(FileTool, 'getImgPrameter').mockResolvedValue('')
+  vi.spyOn(FileTool, 'chooseOneImageOrVideo').mockResolvedValue('/a.png')
+  const sent = answer(ok())
+  const state = new TeamAlbumNewState({ args: AlbumPageRouter.of({ teamID: 1 }) }).mount()
+  vi.spyOn(FileTool, 'uploadToOss').mockImplementation(async () => {
+    state.unmount()
+    return 'http://x/a.png'
+  })
+  await state.draft.pickCover()
+  state.draft.rename('夏训')
+  await state.submit()
+  expect([state.draft.coverPath, sent]).toEqual(['/a.png', []])
 })
 
 test('photos that could not be stored are counted and stay; without any other, nothing is posted', async () => {

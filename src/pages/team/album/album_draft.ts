@@ -43,10 +43,11 @@ export class AlbumDraft extends ViewState<{ owner: AlbumPageRouter; album?: Albu
     void G.showAlbumPubDialog(album?.publicType ?? this.publicType, choose, owner.isCompetition === true)
   }
 
-  /** Answers the cover's address, having stored a picked one. Says so when that fails. */
+  /** Answers the cover's address, having stored a picked one. Says so when that fails. Nothing once the user has left. */
   async uploadCover(): Promise<string | undefined> {
     if (!this._isPicked) return this.coverPath
     const url = await uploadPicture(this.props.owner, this.coverPath)
+    if (!this.mounted) return undefined
     if (!url) return void G.toast('相册封面上传失败')
     this.coverPath = url
     this._isPicked = false
