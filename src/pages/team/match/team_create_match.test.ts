@@ -7,6 +7,7 @@ import { TeamModel } from '@/models/team/team_model'
 import { rootNavigator } from '@/platform/navigator'
 import { MatCreatePageRouter } from '@/routes/entity/match_routers'
 import { G } from '@/utils/g'
+import { TeamCreateMatchView } from '../team_create_match_view'
 import { TeamCreateMatchState } from './team_create_match_state'
 
 const mount = (args: Partial<MatCreatePageRouter>) =>
@@ -73,4 +74,17 @@ test('blank texts are missing, the home team is no opponent, and a typed one has
     CityId: null,
     matchID: null,
   })
+})
+
+test('who leaves the form while it saves is told in the end', async () => {
+  answer(ok())
+  fakeScreens('/index')
+  const args = MatCreatePageRouter.of({ ...home, sportType: 0 })
+  const result = TeamCreateMatchView.startMyselfCallback(args)
+  const state = new TeamCreateMatchState({ args }).mount()
+  state.edit({ AwayTeamName: '隔壁队', Title: '约战', Stadium: '操场', Date: '2027-01-01 08:00' })
+  const saved = state.save()
+  G.pop()
+  await saved
+  expect(await result).toBe(true)
 })

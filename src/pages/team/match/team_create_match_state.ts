@@ -92,13 +92,20 @@ export class TeamCreateMatchState extends BasicUmengState<{ args: MatCreatePageR
   async save(): Promise<void> {
     const format = this.hasRule ? 'Rule' : 'winOutCount'
     if (!this.match.isFilled([...REQUIRED, format])) return G.toast('表单未填写完整')
+    if (this.isRunning()) return
+    this.props.args.saving = this._save()
+    await this.props.args.saving
+  }
+
+  private async _save(): Promise<boolean> {
     const deed = this.isNew ? '比赛创建' : '比赛修改'
     const { match } = new RequestTool()
     const send = () => (this.isNew ? match.createMatch(this.match) : match.matchInfoUpdate(this.match))
     const reply = await this.run(send, { failure: `${deed}失败` })
-    if (!reply) return
+    if (!reply) return false
     G.toast(`${deed}${reply.ok ? '成功' : '失败'}`)
     if (reply.ok) this.close(true)
+    return reply.ok
   }
 
   private _readDate(text?: string): Date | undefined {

@@ -11,6 +11,7 @@ import { WebviewPageRouter } from '@/routes/entity/page_routers'
 import { G } from '@/utils/g'
 import { Res } from '@/utils/look/res'
 import { WEB_APP, WebviewUtil } from '@/utils/web/webview_util'
+import { TeamCreateMatchView } from '../team_create_match_view'
 import styles from './schedule_tab.module.css'
 
 interface Props {
@@ -29,7 +30,7 @@ export function CusExpansionPanelView({ match, isEditable, onDeleted, onChanged 
 
   const edit = async () => {
     const router = MatCreatePageRouter.of({ match, sportType, isNew: false })
-    if (await G.pushNamedCallBack('/teamCreateMatch', router)) onChanged()
+    if (await TeamCreateMatchView.startMyselfCallback(router)) onChanged()
   }
   const enterData = async () => {
     const page = WebviewUtil.getUrl(`${WEB_APP}/pages/MatchEditor/index`)

@@ -8,8 +8,8 @@ import { MatTimeHeaderView } from '@/components/match_card/mat_time_header_view'
 import { useViewState } from '@/platform/view_state'
 import { MatCreatePageRouter } from '@/routes/entity/match_routers'
 import type { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
-import { G } from '@/utils/g'
 import { Res } from '@/utils/look/res'
+import { TeamCreateMatchView } from '../team_create_match_view'
 import { CusExpansionPanelView } from './cus_expansion_panel_view'
 import { scheduleRows } from './schedule_days'
 import styles from './schedule_tab.module.css'
@@ -25,7 +25,7 @@ export function TeamScheduleView({ args }: { args: TeamDetailsPageRouter }) {
   const create = async () => {
     const team = { sportType, homeTeamID: teamID, homeTeamName: teamName }
     const router = MatCreatePageRouter.of({ ...team, isNew: true })
-    if (await G.pushNamedCallBack('/teamCreateMatch', router)) reload()
+    if (await TeamCreateMatchView.startMyselfCallback(router)) reload()
   }
 
   return (
