@@ -58,8 +58,8 @@ export function NavigatorView() {
       >
         {route.kind === 'page' ? <_Content route={route} /> : <_Modal route={route} />}
       </div>
-      {/* The second of two quick taps on a dialog's button mustn't land on what is under it. */}
-      {route.leaving && route.kind !== 'page' && <div className={styles.shield} />}
+      {/* The second of two quick taps on what closes it mustn't land on what is under it. */}
+      {route.leaving && <div className={styles.shield} />}
     </Fragment>
   ))
 }

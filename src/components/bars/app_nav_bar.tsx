@@ -2,7 +2,6 @@ import type { ReactNode } from 'react'
 import { Icon } from '@/components/pictures/icons'
 import { useClose } from '@/platform/route_context'
 import styles from './app_nav_bar.module.css'
-import { backOnce } from './back_once'
 import { useStatusBar } from './use_status_bar'
 
 interface Props {
@@ -24,9 +23,8 @@ interface Props {
 
 export function NavBackButton({ onBack }: { onBack?: () => void }) {
   const close = useClose()
-  const back = () => (onBack ?? close)()
   return (
-    <button type="button" className={styles.back} aria-label="返回" onClick={() => backOnce(back)}>
+    <button type="button" className={styles.back} aria-label="返回" onClick={() => (onBack ?? close)()}>
       <Icon name="back" />
     </button>
   )

@@ -1,5 +1,4 @@
 import type { UIEvent } from 'react'
-import { backOnce } from '@/components/bars/back_once'
 import { useStatusBar } from '@/components/bars/use_status_bar'
 import { turnOnePage } from '@/components/gestures/turn_one_page'
 import { PullToRefresh } from '@/components/lists/pull_to_refresh'
@@ -64,12 +63,7 @@ export default function ShortVideoBody(props: { args: DisDataModel[] }) {
           )}
         </div>
       </PullToRefresh>
-      <button
-        type="button"
-        className={styles.back}
-        aria-label="返回"
-        onClick={() => backOnce(() => state.onBackPressed())}
-      >
+      <button type="button" className={styles.back} aria-label="返回" onClick={() => state.onBackPressed()}>
         <Icon name="back" />
       </button>
       <button

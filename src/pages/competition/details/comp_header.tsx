@@ -1,6 +1,5 @@
 import { ImgCacheType } from '@/common/img_cache_type'
 import { SportType } from '@/common/sport_type'
-import { backOnce } from '@/components/bars/back_once'
 import { useStatusBar } from '@/components/bars/use_status_bar'
 import { FollowBtnView } from '@/components/competition/follow_btn_view'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
@@ -62,12 +61,7 @@ export function CompAppBar({ state }: Props) {
   return (
     <header className={styles.bar}>
       <img src={Res.competitionDetailsBg} alt="" style={{ opacity }} />
-      <button
-        type="button"
-        className={styles.back}
-        aria-label="返回"
-        onClick={() => backOnce(G.goBackNative)}
-      >
+      <button type="button" className={styles.back} aria-label="返回" onClick={() => G.goBackNative()}>
         <Icon name="back" />
       </button>
       <h1 className="ellipsis" style={{ opacity }}>
