@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
-import { EVERY_CALL, fail } from './support/endpoints'
+import { EVERY_CALL, fail, refuse } from './support/endpoints'
 import { button } from './support/finders'
 import { toast } from './support/toasts'
 
@@ -55,10 +55,13 @@ test('the lists of followed teams and competitions know what was followed on the
   await panel(other).getByText('暂无数据').waitFor()
 })
 
-test('a homepage that fails to load offers a retry', async () => {
+test.each([
+  ['mineFollow', (page: Page) => fail(page, 'UserPerson')],
+  ['mineCompetition', (page: Page) => refuse(page, 'MyCompetition', '服务器忙', 500)],
+])('%s offers a retry when it fails to load', async (stop, spoil) => {
   const page = await app.phone({ user: true })
-  const mend = await fail(page, 'UserPerson')
-  await page.goto('/gallery.html#tour/mineFollow')
+  const mend = await spoil(page)
+  await page.goto(`/gallery.html#tour/${stop}`)
   await page.getByText('页面加载错误').waitFor()
   await mend()
   await button(page, '点击刷新').tap()

@@ -215,8 +215,10 @@ export class RequestMatch extends RequestGroup {
     return this.post('CancelMatchLiveOrder', { OrderID })
   }
 
+  /** Nothing for a refusal. */
   private async _competitions(endpoint: string, body: Json) {
     const reply = await this.post(endpoint, body)
-    return reply.hasData ? reply.one(MatComp) : undefined
+    if (reply.hasData) return reply.one(MatComp)
+    return reply.ok ? new MatComp() : undefined
   }
 }

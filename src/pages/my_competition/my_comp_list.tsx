@@ -22,14 +22,14 @@ import { openToolPage } from './tool_pages'
 
 type Tab = 'managed' | 'joined' | 'followed'
 
-async function _request(tab: Tab, cursor?: string): Promise<Page<CompData>> {
+async function _request(tab: Tab, cursor?: string): Promise<Page<CompData> | undefined> {
   const { match } = new RequestTool()
   if (tab === 'followed') {
     const page = await match.getMyFollowCompetition(cursor)
-    return { items: page?.list ?? [], cursor: page?.minTime?.toString() }
+    return page && { items: page.list ?? [], cursor: page.minTime?.toString() }
   }
   const page = await (tab === 'managed' ? match.getMyCompetition() : match.getMyJoinCompetition())
-  return { items: page?.list ?? [], hasMore: false }
+  return page && { items: page.list ?? [], hasMore: false }
 }
 
 /** One tab of the user's competitions. Another `turn` loads it again. */
