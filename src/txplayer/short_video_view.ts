@@ -1,5 +1,6 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import type { DisDataModel } from '@/models/content/dis_data_model'
+import { rootNavigator } from '@/platform/navigator'
 import { oneAtATime } from '@/platform/one_at_a_time'
 import { RequestTool } from '@/request/request_tool'
 import { G } from '@/utils/g'
@@ -20,7 +21,8 @@ export const ShortVideoView = {
   /** Answers the item that was on screen, or a `ContentDelModel` after a delete. */
   async startMyselfCallback(list: DisDataModel[]): Promise<unknown> {
     if (!CacheUserTool.user) return G.launchLogin()
-    const videos = await oneAtATime(_authorise, () => _authorise(list))
+    // For each page, as a password question may still wait under this one.
+    const videos = await oneAtATime(rootNavigator.topPage, () => _authorise(list))
     return videos && G.pushNamedCallBack('/shortVideo', videos)
   },
 

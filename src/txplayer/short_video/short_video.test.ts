@@ -1,10 +1,15 @@
+import { fakeScreens } from '@test/fake_screens'
 import { startLocalService } from '@test/local_service'
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { UserDataModel } from '@/models/account/user_data_model'
 import { DisDataModel } from '@/models/content/dis_data_model'
 import type { Json } from '@/platform/model'
+import { Route, rootNavigator } from '@/platform/navigator'
+import { Reply } from '@/request/reply'
+import { RequestMatchDetails } from '@/request/request_match_details'
 import { G } from '@/utils/g'
+import { ShortVideoView } from '../short_video_view'
 import type { Clip } from './clip'
 import { ShortVideoListItemViewState } from './item_state'
 import { ShortVideoViewState } from './short_video_state'
@@ -167,4 +172,18 @@ test('a refused delete stays on the page; an accepted one tells the opener', asy
   const own = feed.videoList[2].data
   feed.onShareClicked(own, true)
   await expect.poll(() => leave.mock.calls).toMatchObject([[{ data: { contentId: own.contentId } }]])
+})
+
+test('a page asks for one video at a time, whatever the one below still waits for', async () => {
+  CacheUserTool.user = UserDataModel.of({ id: '1' })
+  const screens = fakeScreens('/index')
+  const clip = DisDataModel.fromJson({ mediaList: [{ videoUrl: 'http://a/1.mp4' }] })
+  const ask = vi.spyOn(RequestMatchDetails.prototype, 'matchLiveAuth').mockResolvedValue(new Reply({}))
+  ask.mockReturnValueOnce(new Promise(() => {}))
+  void ShortVideoView.startMyselfCallback([clip])
+  expect(await ShortVideoView.startMyselfCallback([clip])).toBeUndefined()
+
+  void rootNavigator.push(new Route(null, { name: '/about' }))
+  void ShortVideoView.startMyselfCallback([clip])
+  await expect.poll(screens.names).toEqual(['/index', '/about', '/shortVideo'])
 })

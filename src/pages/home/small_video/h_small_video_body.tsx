@@ -6,7 +6,6 @@ import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import { UserAvatar } from '@/components/pictures/user_avatar'
 import type { DisDataModel } from '@/models/content/dis_data_model'
 import { cx } from '@/platform/class_names'
-import { useAction } from '@/platform/view_state'
 import { ShortVideoView } from '@/txplayer/short_video_view'
 import { Res } from '@/utils/look/res'
 import { StyleUtil } from '@/utils/look/style_util'
@@ -28,14 +27,10 @@ function _estimate(item: DisDataModel): number {
 }
 
 export default function HSmallVideoView() {
-  const action = useAction()
   const list = usePagedList<DisDataModel>({ request: ({ page }) => getVideoDataList(page === 1) })
   const { controller, items, phase } = list
   // Two requests at once would each move the server's place in the series.
   const refresh = () => (controller.isLoading ? controller.refreshCompleted() : void list.refresh())
-  // As an action, so that a second tap opens no second player.
-  const open = (item: DisDataModel) =>
-    action.run(() => ShortVideoView.startMyselfCallback([item]), { overlay: false })
   return (
     <RefreshScroll
       className={styles.page}
@@ -48,7 +43,9 @@ export default function HSmallVideoView() {
         <StaggeredGrid
           items={items}
           estimate={_estimate}
-          renderItem={(item) => <HSmallVideoItemView item={item} onTap={() => open(item)} />}
+          renderItem={(item) => (
+            <HSmallVideoItemView item={item} onTap={() => void ShortVideoView.startMyselfCallback([item])} />
+          )}
         />
       ) : (
         <PhaseView of={list} />
