@@ -58,9 +58,9 @@ it('two quick taps open one list of comments, and ask once for the reason of a r
   for (const open of [() => CommentViewDialog.show({}), () => CommentReportViewDialog.show()]) {
     const shown = screens.names().length
     void open()
-    void open()
+    // Had it opened one too, it would wait for that to be closed.
+    await open()
     await vi.waitUntil(() => screens.names().length > shown, 10_000)
-    await new Promise((resolve) => setTimeout(resolve, 20))
   }
   expect(screens.names()).toEqual(['/index', 'sheet', 'dialog'])
 })

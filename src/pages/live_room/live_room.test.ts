@@ -104,9 +104,9 @@ it('two quick taps open one room, and one sheet over it', async () => {
   ]) {
     const shown = screens.names().length
     void open()
-    void open()
+    // Had it opened one too, it would wait for that to be closed.
+    await open()
     await until(() => screens.names().length > shown)
-    await G.sleep(50)
   }
   expect(screens.names()).toEqual(['/index', '/liveRoomDetail', 'sheet'])
 })

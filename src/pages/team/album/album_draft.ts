@@ -43,7 +43,7 @@ export class AlbumDraft extends ViewState<{ owner: AlbumPageRouter; album?: Albu
     void G.showAlbumPubDialog(album?.publicType ?? this.publicType, choose, owner.isCompetition === true)
   }
 
-  /** Answers the cover's address, having stored a picked one. Says so when that fails. Nothing once the user has left. */
+  /** Stores a picked cover and answers its address. Says when that fails; nothing comes of it once the user has left. */
   async uploadCover(): Promise<string | undefined> {
     if (!this._isPicked) return this.coverPath
     const url = await uploadPicture(this.props.owner, this.coverPath)
