@@ -18,10 +18,14 @@ const playing = (page: Page) =>
     )
 const plays = (page: Page) => expect.poll(() => playing(page), LONG).toEqual(['true'])
 
-async function swipeTo(page: Page, index: number) {
-  await drag(page, [150, 600], [150, 100])
+async function turnsTo(page: Page, index: number) {
   const slot = page.locator('[data-pages] > div').nth(index)
   await expect.poll(async () => (await slot.boundingBox())?.y, LONG).toBeCloseTo(0, 0)
+}
+
+async function swipeTo(page: Page, index: number) {
+  await drag(page, [150, 600], [150, 100])
+  await turnsTo(page, index)
 }
 
 test('from the host: like, collect, follow, comment, scrub and swipe; the next opening has it all', async () => {
@@ -92,6 +96,8 @@ test('three clips hold media at most, and all let go on Back', async () => {
   for (const index of [1, 2]) await swipeTo(page, index)
   await plays(page)
   expect(await videos()).toEqual({ loaded: 3, playing: 1 })
+  await page.mouse.wheel(0, 600)
+  await turnsTo(page, 3)
 
   await page.goBack()
   await expect.poll(videos, LONG).toEqual({ loaded: 0, playing: 0 })

@@ -109,7 +109,7 @@ function _Pages({ kind, positions, columns, pages }: PagesProps) {
         ref={scroller}
         className={cx(styles.pages, kind === 'gif' && styles.gifs)}
         style={grid}
-        onPointerDown={({ currentTarget }) => turnOnePage(currentTarget)}
+        onPointerDown={turnOnePage}
         onScroll={({ currentTarget }) => {
           positions[kind] = Math.round(currentTarget.scrollLeft / currentTarget.clientWidth)
           setCurrent(positions[kind])

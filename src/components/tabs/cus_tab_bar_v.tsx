@@ -58,9 +58,8 @@ export function CusTabBarV({ index, onChange, children, className }: Props) {
     if (Math.round(position) !== index) onChange?.(Math.round(position))
   }
 
-  const onTouch = () => {
+  const lead = () => {
     if (swipe.current === 'none') swipe.current = 'leads'
-    if (area.current) turnOnePage(area.current)
   }
 
   return (
@@ -68,8 +67,11 @@ export function CusTabBarV({ index, onChange, children, className }: Props) {
       ref={area}
       className={cx(styles.pages, onChange && styles.swiped, className)}
       onScroll={onScroll}
-      onPointerDown={onTouch}
-      onWheel={onTouch}
+      onPointerDown={(event) => {
+        lead()
+        turnOnePage(event)
+      }}
+      onWheel={lead}
     >
       {pages.map((page, at) => (
         <div key={keys[at]} role="tabpanel" className={styles.page} aria-hidden={at !== index}>

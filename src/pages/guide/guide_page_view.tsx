@@ -29,7 +29,7 @@ export function GuidePageView(props: object) {
         ref={pager}
         className={styles.pager}
         aria-hidden
-        onPointerDown={({ currentTarget }) => turnOnePage(currentTarget)}
+        onPointerDown={turnOnePage}
         onClick={() => turnTo(state.index + 1)}
         onScroll={({ currentTarget }) =>
           state.showPage(Math.round(currentTarget.scrollLeft / currentTarget.clientWidth))

@@ -28,8 +28,8 @@ export default function ShortVideoBody(props: { args: DisDataModel[] }) {
           className={styles.pages}
           data-pages
           onScroll={(event) => state.onScroll(_position(event))}
-          onPointerDown={({ currentTarget }) => {
-            turnOnePage(currentTarget)
+          onPointerDown={(event) => {
+            turnOnePage(event)
             state.onGrab()
           }}
           onPointerUp={(event) => state.onLetGo(_position(event))}
