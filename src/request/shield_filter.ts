@@ -15,15 +15,16 @@ async function _unshielded<T>(rows: T[], targetType: TargetType, targetOf: (row:
 }
 
 /** Takes the blocks whose first item the user chose not to see out of a page of a feed. */
-export async function dropShielded<P extends Pick<FindPlazaModel, 'list' | 'hasMore'> | undefined>(
-  page: P,
-): Promise<P> {
+export async function dropShielded<
+  P extends Pick<FindPlazaModel, 'list' | 'minTime' | 'hasMore'> | undefined,
+>(page: P): Promise<P> {
   if (!page?.list?.length) return page
   page.list = await _unshielded(page.list, TargetType.content, (block) => {
     const item = block.displayDatas?.at(0)
     return { contentId: item?.contentId, publishDate: item?.pubTime }
   })
-  if (page.list.length === 0) page.hasMore = true
+  // Without a cursor the next page would be this one again.
+  if (page.list.length === 0 && page.minTime) page.hasMore = true
   return page
 }
 

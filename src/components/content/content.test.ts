@@ -51,11 +51,17 @@ test.each([
   expect(state.isLiking).toBe(false)
 })
 
-test('a like whose outcome the page of the post has brought first counts once', async () => {
+test.each([
+  [
+    { isLike: 0, likeCount: 4 },
+    { isLike: 1, likeCount: 5 },
+  ],
+  [{ likeCount: 4 }, { isLike: 0 }],
+])('a like of %o counts once, though the page of the post has brought %o first', async (fields, brought) => {
   answer(ok())
-  const data = post({ isLike: 0, likeCount: 4 })
+  const data = post(fields)
   const liking = new LikeState({ data }).mount().clickLike()
-  Object.assign(data, { isLike: 1, likeCount: 5 })
+  Object.assign(data, brought)
   await liking
   expect([data.isLike, data.likeCount]).toEqual([1, 5])
 })

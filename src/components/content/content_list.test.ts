@@ -56,13 +56,18 @@ test('every open list takes new counts and a shield; a banner is no post', async
   }
 })
 
-test('a first page that the user has shielded whole is not the end', async () => {
+test('a first page that the user has shielded whole is the end only without a cursor', async () => {
   CacheUserTool.user = UserDataModel.of({ id: '1' })
   const shield = ShieldDataModel.of({ targetType: TargetType.content, contentId: '1' })
   await new ShieldReqService().saveShieldRecord(shield)
-  const page = (contentId: string) => ok({ list: [{ displayDatas: [{ contentId }] }], minTime: contentId })
-  answer(page('1'), page('2'))
-  expect((await loadedList()).items.map(contentIdOf)).toEqual(['2'])
+  const page = (contentId: string, minTime?: string) =>
+    ok({ list: [{ displayDatas: [{ contentId }] }], minTime })
+  answer(page('1', 'older'), page('2'))
+  const list = await loadedList()
+  expect(list.items.map(contentIdOf)).toEqual(['2'])
+  const sent = answer(page('1'), page('1'))
+  await list.refresh()
+  expect([list.phase, sent.length]).toEqual(['empty', 1])
 })
 
 test.each<[number, OpenContentOptions, string, number]>([

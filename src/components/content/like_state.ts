@@ -18,11 +18,11 @@ export async function likeContent(
 ): Promise<void> {
   if (!G.requireSignIn()) return
   const like = async () => {
-    const { isLike } = data
+    const wasLiked = Boolean(data.isLike)
     if (!(await new RequestTool().find.userLikeCont(target.contentId, target.pubTime)))
       return G.toast('操作失败')
     // The content's page, opened meanwhile, may have brought the outcome already.
-    if (data.isLike !== isLike) return
+    if (Boolean(data.isLike) !== wasLiked) return
     data.isLike = data.isLike ? 0 : 1
     if (data.isLike) data.likeCount = (data.likeCount ?? 0) + 1
     else data.likeCountReduce()
