@@ -7,8 +7,8 @@ type Door<P> = ComponentType<P> & { preload: () => Promise<boolean> }
 /** Further taps open no second one while it loads. After that a page above it may need one of its own. */
 function _opener(show: typeof showSheet) {
   return async <R, P extends object = object>(door: Door<P>, props: P): Promise<R | undefined> => {
-    const isFirstTap = await oneAtATime(door, door.preload)
-    return isFirstTap === undefined ? undefined : show<R>(createElement(door, props))
+    const isLoaded = await oneAtATime(door, door.preload)
+    return isLoaded === undefined ? undefined : show<R>(createElement(door, props))
   }
 }
 

@@ -8,11 +8,8 @@ export function showShareMenu({
   ...options
 }: ShareMenuOptions & { closeCallback?: (result: string) => void } = {}): void {
   if (options.imageUrl === 'null') options.imageUrl = undefined
-  void oneAtATime(showShareMenu, () => import('@/components/share/share_menu_view')).then(
-    (view) => view?.showShareSheet(options).then((result) => closeCallback?.(result ?? 'default')),
-    () => {
-      toast('分享失败')
-      closeCallback?.('default')
-    },
-  )
+  void oneAtATime(showShareMenu, () => import('@/components/share/share_menu_view'))
+    .then((view) => view?.showShareSheet(options))
+    .catch(() => void toast('分享失败'))
+    .then((result) => closeCallback?.(result ?? 'default'))
 }
