@@ -110,6 +110,17 @@ test.each([
   expect((screens.topArguments() as { referer?: string }).referer).toBe(referer)
 })
 
+test('the second of two quick taps opens nothing, but each request is answered', async () => {
+  vi.spyOn(globalThis, 'fetch').mockImplementation(async () => Response.json(ok(7)))
+  const { post, screens, calls } = open()
+  for (let tap = 0; tap < 2; tap++) {
+    post('openAppView', { uriValue: 'kvl://korvel#/pagesUser/Personal/MyTeam' })
+    post('getData', { method: 'post', path: 'Any', callback: 'done' })
+  }
+  expect(screens.names()).toEqual(['/index', '/webViewPage', '/mineTeam'])
+  await expect.poll(() => calls).toHaveLength(2)
+})
+
 test.each([
   [1, 'page'],
   [4, 'dialog'],

@@ -13,6 +13,7 @@ import { VenueVideos } from '../bridge/venue_videos'
 /** A page that has the script answers within this time. */
 const ANSWER_MS = 500
 const LOAD_MS = 10_000
+const DOUBLE_TAP_MS = 300
 
 export interface WebViewContainerProps {
   url: string
@@ -50,6 +51,7 @@ export class WebViewContainerState extends ViewState<WebViewContainerProps> {
   private _address = this.props.url
   private _waiting: (() => void)[] = []
   private _lastId = 0
+  private _lastPost?: { channel: string; text: string; at: number }
   private readonly _asked = new Map<number, (text?: string) => void>()
   private _endWatch?: () => void
   private _isTurned = false
@@ -118,12 +120,22 @@ export class WebViewContainerState extends ViewState<WebViewContainerProps> {
     if (!message) return
     this._origin = origin
     if (message.korvel === 'message') {
+      if (this._isSecondTap(message.channel, message.text)) return
       const answer = (name: string, ...args: unknown[]) => this._callBackDataToH5(origin, name, args)
       void runChannel(message.channel, message.text, { view: this, answer })
     } else if (message.korvel === 'result') this._asked.get(message.id)?.(message.text)
     else if (message.korvel === 'address') this._onAddress(message.url, origin)
     else if (isWebAddress(message.url)) this._load(message.url)
     else void openOutside(message.url, { isEncode: false })
+  }
+
+  /** A frame still gets the second of two quick taps when the first has opened something over it. */
+  private _isSecondTap(channel: string, text: string): boolean {
+    // Every request has its answer.
+    if (channel === 'getData') return false
+    const last = this._lastPost
+    this._lastPost = { channel, text, at: performance.now() }
+    return last?.channel === channel && last.text === text && this._lastPost.at - last.at < DOUBLE_TAP_MS
   }
 
   /** A foreign page could lead the frame to an upload on an own origin; an authorisation leads back to us. */
@@ -139,6 +151,7 @@ export class WebViewContainerState extends ViewState<WebViewContainerProps> {
       this.isSilent = false
       this._loads = 0
       this._origin = undefined
+      this._lastPost = undefined
     })
     this._watch(isWebAddress(url) ? LOAD_MS : 0)
   }
