@@ -22,6 +22,7 @@ import styles from './schedule.module.css'
 const NAME_LENGTH = 12
 const NARROW_NAME_LENGTH = 10
 const GROUND_LENGTH = 11
+const GROUP_LENGTH = 4
 
 interface Props {
   competition: CompPageRouter
@@ -77,7 +78,7 @@ export default function CompetitionScheduleQrCode({ competition, poster }: Props
       ) : (
         day
       ),
-      isRoundLayout ? !isLeague && (groupName ?? '-') : weekday,
+      isRoundLayout ? !isLeague && StringTool.shorten(groupName ?? '-', GROUP_LENGTH) : weekday,
       TimeTool.formatDate(date, 'HH:mm'),
       StringTool.shorten(match.homeTeamName, nameLength),
       <Score key="score" match={match} competition={competition} />,
