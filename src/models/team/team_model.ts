@@ -150,13 +150,15 @@ export class CreateTeamModel extends Model {
 
   /** The server also expects the keys that the form doesn't ask for. */
   toJson(): Json {
+    const { EntryCode, ...team } = super.toJson()
     return {
       TeamId: null,
-      ...super.toJson(),
+      ...team,
       ContactName: null,
       ContactPhone: null,
       HomeClothesColor: null,
       AwayClothesColor: null,
+      EntryCode,
     }
   }
 }
