@@ -62,13 +62,13 @@ test.each([
 })
 
 test('two quick taps on a short video open one player', async () => {
-  answer(ok('http://a/1.mp4'), ok('http://a/1.mp4'))
+  const sent = answer(ok('http://a/1.mp4'), ok('http://a/1.mp4'))
   CacheUserTool.user = UserDataModel.of({ id: '1' })
   const screens = fakeScreens('/index')
   const video = DisDataModel.fromJson({ act: 1022, mediaList: [{ videoUrl: 'http://a/1.mp4' }] })
   LoopPushTool.jumpTo(video)
   LoopPushTool.jumpTo(video)
   await vi.waitUntil(() => screens.names().length > 1, 5000)
-  await new Promise((done) => setTimeout(done, 50))
   expect(screens.names()).toEqual(['/index', '/shortVideo'])
+  expect(sent.filter(({ path }) => path === 'VideoUrl')).toHaveLength(1)
 })
