@@ -123,14 +123,26 @@ test('two quick taps on what opens a dialog press no button that appears under t
 test('two quick taps on Back close one page', async () => {
   const page = await app.open()
   await page.emulateMedia({ reducedMotion: 'no-preference' })
+  const pages = page.locator('[data-route]')
+  const back = page.getByRole('button', { name: '返回' }).last()
   await tap(page, '我的')
   await tap(page, '设置')
-  const back = page.getByRole('button', { name: '返回' })
   await page.getByText('关于我们').click()
-  await expect.poll(() => back.count()).toBe(2)
-  await quickTaps(page, (await restingBox(back.last())).centre, 2)
-  await expect.poll(() => back.count()).toBe(1)
+  await expect.poll(() => pages.count()).toBe(3)
+  // From inside the page: on a busy machine the page would be gone before a second tap arrived.
+  await page.evaluate(
+    async ([x, y]) => {
+      const press = () =>
+        document.elementFromPoint(x, y)?.dispatchEvent(new MouseEvent('click', { bubbles: true }))
+      press()
+      await new Promise(requestAnimationFrame)
+      press()
+    },
+    (await restingBox(back)).centre,
+  )
+  await expect.poll(() => pages.count()).toBe(2)
   await back.click()
+  await expect.poll(() => pages.count()).toBe(1)
 })
 
 test('a live room is reported, shielded and left, and let in again', async () => {
