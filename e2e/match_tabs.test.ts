@@ -83,7 +83,7 @@ test('the competition card follows the competition and opens its rankings, its s
     const sheet = page.getByRole('region', { name })
     await sheet.locator('img[src*="/storage/"]').first().waitFor()
     await shot(page, `tabs-sheet-${name}`)
-    await page.mouse.click(180, 40)
+    await page.keyboard.press('Escape')
     await sheet.waitFor({ state: 'detached' })
   }
   await shot(page, 'tabs-competition')

@@ -1,6 +1,12 @@
-import type { Locator, Page } from 'playwright-core'
+import type { CDPSession, Locator, Page } from 'playwright-core'
 
 type Point = [x: number, y: number]
+
+/** A screen that is leaving shields the rest from touches, and only clicks wait for that by themselves. */
+async function _finger(page: Page): Promise<CDPSession> {
+  await page.locator('[data-leaving]').first().waitFor({ state: 'detached' })
+  return page.context().newCDPSession(page)
+}
 
 /** Drags a finger over the page. `whileHeld` runs before it is lifted, `beforeMove` before it moves. */
 export async function drag(
@@ -10,7 +16,7 @@ export async function drag(
   whileHeld?: () => Promise<unknown>,
   beforeMove?: () => Promise<unknown>,
 ) {
-  const session = await page.context().newCDPSession(page)
+  const session = await _finger(page)
   const at = (part: number) => [
     { x: from[0] + (to[0] - from[0]) * part, y: from[1] + (to[1] - from[1]) * part },
   ]
@@ -26,7 +32,7 @@ export async function drag(
 
 /** Holds a finger on the point until `opened` shows. */
 export async function longPress(page: Page, [x, y]: Point, opened: Locator) {
-  const session = await page.context().newCDPSession(page)
+  const session = await _finger(page)
   await session.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x, y }] })
   await opened.waitFor()
   await session.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
@@ -35,7 +41,7 @@ export async function longPress(page: Page, [x, y]: Point, opened: Locator) {
 
 /** The touches are sent together, so that a busy machine can't stretch a tap or pull two apart. */
 export async function quickTaps(page: Page, [x, y]: Point, count: number) {
-  const session = await page.context().newCDPSession(page)
+  const session = await _finger(page)
   const tap = () => [
     session.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x, y }] }),
     session.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] }),
@@ -46,7 +52,7 @@ export async function quickTaps(page: Page, [x, y]: Point, count: number) {
 
 /** Two fingers beside the point, which go from one distance apart to another. */
 export async function pinch(page: Page, [x, y]: Point, from: number, to: number) {
-  const session = await page.context().newCDPSession(page)
+  const session = await _finger(page)
   const at = (part: number) =>
     [-0.5, 0.5].map((side, id) => ({ id, x: x + side * (from + (to - from) * part), y }))
   await session.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: at(0) })
