@@ -9,7 +9,7 @@ export const LiRoomDetailView = {
   async push(args: LiRoomDetailPageRouter): Promise<unknown> {
     const check = () =>
       new ShieldReqService().checkShield(TargetType.liveRoom, { liveRoomId: args.roomId }).catch(() => false)
-    const shielded = await oneAtATime(LiRoomDetailView, check)
+    const shielded = await oneAtATime(`room ${args.roomId}`, check)
     if (shielded === undefined) return undefined
     return shielded ? G.toast('您已经屏蔽此直播间') : G.pushNamedCallBack('/liveRoomDetail', args)
   },
