@@ -4,6 +4,7 @@ import { FailureView } from './failure_view'
 import { type Route, rootNavigator } from './navigator'
 import styles from './navigator_view.module.css'
 import { useListen } from './notifier'
+import { DOUBLE_TAP_MS } from './one_at_a_time'
 import { RouteContext } from './route_context'
 
 const _Content = memo(({ route }: { route: Route }) => (
@@ -11,8 +12,6 @@ const _Content = memo(({ route }: { route: Route }) => (
     <ErrorBoundary fallback={(retry) => <FailureView onRetry={retry} />}>{route.view}</ErrorBoundary>
   </RouteContext>
 ))
-
-const DOUBLE_TAP_MS = 300
 
 function _Modal({ route }: { route: Route }) {
   const [openedAt] = useState(() => performance.now())

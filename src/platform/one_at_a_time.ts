@@ -1,3 +1,6 @@
+/** A second tap within this time belongs to the first. */
+export const DOUBLE_TAP_MS = 300
+
 const _running = new Set<unknown>()
 
 /** Does nothing while work with the same key goes on: the second of two quick taps would open a second screen. */

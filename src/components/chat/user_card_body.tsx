@@ -14,18 +14,18 @@ import styles from './user_card_body.module.css'
 import { type CardRequest, loadSender, type Sender, UserCardState } from './user_card_state'
 
 export async function showUserCard(request: CardRequest): Promise<void> {
-  const show = await oneAtATime(showUserCard, () => _load(request))
-  await show?.()
+  const sender = await oneAtATime(showUserCard, () => _load(request))
+  if (sender) await showDialog(<_UserCard {...request} {...sender} />)
 }
 
-async function _load(request: CardRequest): Promise<(() => Promise<unknown>) | undefined> {
+async function _load(request: CardRequest): Promise<Sender | undefined> {
   if (document.activeElement instanceof HTMLElement) document.activeElement.blur()
   const opener = rootNavigator.top
   const endOverlay = request.place ? undefined : loadingOverlay.show(opener)
   const sender = await loadSender(request.message.userId).catch(console.warn)
   endOverlay?.()
   if (rootNavigator.top !== opener) return undefined
-  if (sender) return () => showDialog(<_UserCard {...request} {...sender} />)
+  if (sender) return sender
   G.toast(request.place ? '用户信息获取失败' : '获取用户信息失败')
   return undefined
 }

@@ -1,4 +1,5 @@
 import { ChangeNotifier } from '@/platform/notifier'
+import { DOUBLE_TAP_MS } from '@/platform/one_at_a_time'
 
 /** A finger, in pixels from the page's top left corner. */
 export interface Finger {
@@ -34,7 +35,6 @@ export interface PhotoPager {
 
 const AT_REST: Zoom = { scale: 1, x: 0, y: 0 }
 const DOUBLE_TAP_SCALE = 3
-const DOUBLE_TAP_MS = 300
 const DOUBLE_TAP_REACH = 60
 const TAP_MS = 500
 const SLOP = 10

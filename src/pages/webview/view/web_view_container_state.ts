@@ -1,5 +1,6 @@
 import { settings } from '@/common/settings'
 import { Provider } from '@/platform/notifier'
+import { DOUBLE_TAP_MS } from '@/platform/one_at_a_time'
 import { ViewState } from '@/platform/view_state'
 import { UserModelNoti } from '@/provider/user_model_noti'
 import { OrientationTool } from '@/utils/host/orientation_tool'
@@ -13,7 +14,6 @@ import { VenueVideos } from '../bridge/venue_videos'
 /** A page that has the script answers within this time. */
 const ANSWER_MS = 500
 const LOAD_MS = 10_000
-const DOUBLE_TAP_MS = 300
 
 export interface WebViewContainerProps {
   url: string
