@@ -78,20 +78,20 @@ test('whoever wants to clip a paid match buys its videos, and goes on to the cli
 
 test('the replay page: another video takes the place of the first, and a lost address is asked for again', async () => {
   const page = await app.screen('collectRelay')
-  await plays(page, /v\d+\.mp4/)
+  const first = await plays(page, /v\d+\.mp4/)
   const title = page.getByRole('button', { expanded: false })
-  const first = await title.innerText()
-  const cell = (name: string) => page.getByRole('button', { name }).filter({ hasText: /\d\d:\d\d/ })
+  const firstTitle = await title.innerText()
+  const cells = page.getByRole('button').filter({ hasText: /\d\d:\d\d/ })
   await shot(page, 'collect-replay')
 
   const mend = await fail(page, 'VideoUrl')
-  await cell('全场集锦').first().tap()
+  await cells.first().tap()
   await page.getByText('锦集播放失败！是否重试？').waitFor()
   await mend()
   await button(page, '确定').tap()
-  await plays(page, /wide-\d+v10/)
-  const second = await title.innerText()
-  expect([second === first, await cell(second).count()]).toEqual([false, 0])
+  expect(await plays(page, /v\d+\.mp4/)).not.toBe(first)
+  expect(await title.innerText()).not.toBe(firstTitle)
+  expect(await cells.filter({ hasText: await title.innerText() }).count()).toBe(0)
 })
 
 test("a competition's paid replay: too few tickets, then a package, which takes every mark away", async () => {

@@ -22,9 +22,12 @@ export async function pressControl(page: Page, name: string): Promise<void> {
   await expect.poll(pressed, { timeout: 20_000, interval: 350 }).toBe(1)
 }
 
-/** Waits until a video whose address holds this is running. */
-export async function plays(page: Page, address: RegExp): Promise<void> {
+/** Waits until a video whose address holds this is running, and gives the address. */
+export async function plays(page: Page, address: RegExp): Promise<string> {
   const running = (videos: HTMLVideoElement[]) =>
     videos.find((video) => !video.paused && video.readyState > 2)?.src ?? ''
-  await expect.poll(() => page.locator('video').evaluateAll(running), { timeout: 20_000 }).toMatch(address)
+  let found = ''
+  const look = async () => (found = await page.locator('video').evaluateAll(running))
+  await expect.poll(look, { timeout: 20_000 }).toMatch(address)
+  return found
 }
