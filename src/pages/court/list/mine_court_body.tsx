@@ -87,6 +87,7 @@ function CourtListView({ type, onCreated, onSaved, onDeleted }: ListProps) {
       return courts ?? (list.items.length > 0 ? undefined : [])
     },
     keyOf: (court) => court.stadiumID,
+    isPersonal: true,
     failure: '',
   })
   onCreated(list)

@@ -8,6 +8,7 @@ import { LiSourceModel } from '@/models/live/li_source_model'
 import { toastOverlay } from '@/platform/overlay'
 import { preferences } from '@/platform/preferences'
 import { RequestTool } from '@/request/request_tool'
+import { announceLogin } from '@/utils/account/login_change'
 import type { GiftSheetArgs } from '../li_chat_gift_view'
 import { LiChatGiftViewState } from './li_chat_gift_state'
 
@@ -117,6 +118,18 @@ test("a room's streamer is the only receiver; without one, without tickets or as
   preferences.setJson('TeenagerModeIsOpen', false)
   await sheet.send()
   expect(tickets()).toBe(0)
+})
+
+test('whoever signs in while the sheet is open sees their own tickets', async () => {
+  const { room, tickets } = await signIn()
+  const { user } = CacheUserTool
+  CacheUserTool.user = undefined
+  const sheet = new LiChatGiftViewState(room).mount()
+  await vi.waitFor(() => expect(sheet.gifts).toBeDefined(), 10_000)
+  expect(sheet.balance).toBeUndefined()
+  CacheUserTool.user = user
+  announceLogin(true)
+  await vi.waitFor(() => expect(sheet.balance).toBe(tickets()), 10_000)
 })
 
 test("a gift to a competition's team moves it up that ranking", async () => {

@@ -1,6 +1,7 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { ImageGifCached } from '@/cache/image_gif_cached'
 import { type GiftReceiver, LiChatGiftModel } from '@/components/gift/li_chat_gift_model'
+import { LoginEBModel } from '@/models/account/login_models'
 import { GiftSendSuccessEventModel, GiftSendToTypeEventModel } from '@/models/chat/gift_events'
 import { TeamSquadDataModel } from '@/models/team/team_squad_data_model'
 import type { GiftDataModel } from '@/models/wallet/gift_models'
@@ -44,9 +45,10 @@ export class LiChatGiftViewState extends ViewState<GiftSheetArgs> {
   initState(): void {
     LiChatGiftView.giftViewH = this.height
     this._showGifts(ImageGifCached.getMapValue(this._cacheKey))
-    void this.loadGifts()
-    void this._loadUserWalletData()
     void this._loadTeamPlayersData()
+    const loadOwn = () => void Promise.all([this.loadGifts(), this._loadUserWalletData()])
+    this.own(G.eventBus.on(LoginEBModel, loadOwn))
+    loadOwn()
   }
 
   selectTab(index: number): void {
