@@ -9,6 +9,7 @@ import { Reply } from '@/request/reply'
 import { RequestMatch } from '@/request/request_match'
 import { RequestTool } from '@/request/request_tool'
 import { RequestUser } from '@/request/request_user'
+import { StatUtil } from '@/utils/stats/stat_util'
 import { MatActivState } from './mat_activ_state'
 
 async function open() {
@@ -19,9 +20,11 @@ async function open() {
   return { ...service, state, list: state.activities }
 }
 
-test('a failed later page keeps the list and is asked for again; a shielded room leaves it', async () => {
+test('the visit is recorded; a failed later page keeps the list and is asked for again; a shielded room leaves it', async () => {
   const favourites = vi.spyOn(RequestUser.prototype, 'getMyIsFavorite')
+  const visits = vi.spyOn(StatUtil, 'visitRecord')
   const { list } = await open()
+  expect(visits.mock.calls).toEqual([['活动']])
   const first = list.items
   vi.spyOn(RequestMatch.prototype, 'liveProgramList').mockResolvedValueOnce(new Reply({ code: 500 }))
   await list.loadMore()

@@ -7,6 +7,7 @@ import { ViewState } from '@/platform/view_state'
 import { FindShieldModelNoti } from '@/provider/find_shield_model_noti'
 import { UserModelNoti } from '@/provider/user_model_noti'
 import { RequestTool } from '@/request/request_tool'
+import { StatUtil } from '@/utils/stats/stat_util'
 
 function _isShielded({ roomID }: MatActivModel): boolean {
   return roomID !== undefined && roomID === Provider.of(FindShieldModelNoti).shieldedLiveRoomId
@@ -27,6 +28,7 @@ export class MatActivState extends ViewState {
   private _userId = CacheUserTool.user?.id
 
   initState() {
+    StatUtil.visitRecord('活动')
     this.own(Provider.of(FindShieldModelNoti).addListener(() => this.activities.remove(_isShielded)))
     // The tab lives on while users sign in and out.
     this.own(Provider.of(UserModelNoti).addListener(() => this._followUser()))
