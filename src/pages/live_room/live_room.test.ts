@@ -20,6 +20,7 @@ import { LiRoomDetailPagePlayBackModel, LiRoomDetailPageRouter } from '@/routes/
 import { ChatTools } from '@/utils/chat/chat_tools'
 import { G } from '@/utils/g'
 import { NetStateTool } from '@/utils/host/net_state_tool'
+import { StatUtil } from '@/utils/stats/stat_util'
 import { TimeTool } from '@/utils/text/time_tool'
 import { LiRoomDetailViewState } from './detail/li_room_detail_state'
 import { LiRoomDetailView } from './li_room_detail_view'
@@ -63,6 +64,17 @@ it.each([
   const { rooms } = await start()
   const { video, match } = await open(LiveStreamingDetailsState, { roomId: rooms[name] })
   expect({ plays: video.isShown, hasMatch: match.detail !== undefined }).toEqual(expected)
+})
+
+it('a refreshed stream is one visit', async () => {
+  const { rooms } = await start()
+  const visits = vi.spyOn(StatUtil, 'visitRecord')
+  const { video } = await open(LiveStreamingDetailsState, { roomId: rooms.live })
+  await until(() => video.ui.url)
+  const authorised = video.ui.url
+  video.flow.refresh()
+  await until(() => video.ui.url !== authorised)
+  expect(visits.mock.calls.map(([name]) => name)).toEqual(['主播节目比赛'])
 })
 
 it('the activities lead to a room of every kind', async () => {

@@ -67,6 +67,8 @@ export class RoomVideo extends ViewState<Props> {
   /** The page was opened for a replay, and Back from that leads to where it was chosen. */
   readonly isForReplay = this._page.props.args.playBack?.play === true
   private _interrupted?: RoomPlay
+  /** A refresh of the stream is no new visit. */
+  private _isNewVisit = false
 
   /** The player has something to show, or is about to. */
   get isShown(): boolean {
@@ -151,6 +153,7 @@ export class RoomVideo extends ViewState<Props> {
   }
 
   private _play(play: RoomPlay): void {
+    this._isNewVisit = true
     this.setState(() => void this.flow.play(play))
   }
 
@@ -161,7 +164,9 @@ export class RoomVideo extends ViewState<Props> {
       floatModel: FloatPlayModel.of({ roomId: props.args.roomId, videoId, time }),
     })
     const visit = this.visitMap()
-    if (isLive && (visit.mthid || visit.progid)) StatUtil.visitRecord('主播节目比赛', { arguments: visit })
+    if (this._isNewVisit && isLive && (visit.mthid || visit.progid))
+      StatUtil.visitRecord('主播节目比赛', { arguments: visit })
+    this._isNewVisit = false
   }
 
   private _restorePlay(model: FloatPlayModel): void {
