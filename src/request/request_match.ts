@@ -124,8 +124,8 @@ export class RequestMatch extends RequestGroup {
 
   /** `cityID` 0 asks for all cities, `sportType` -1 for all sports. */
   getCompetitionList(cityID: Id, IsHot: boolean | undefined, keyWord: Text, page: number, sportType: Id) {
-    const filters = competitionFilter({ cityID, keyWord, sportType })
-    return this._competitions('CompetitionList', { ...filters, State: null, Nature: null, IsHot, page })
+    const filters = competitionFilter({ cityID, keyWord, sportType }, { State: null, Nature: null })
+    return this._competitions('CompetitionList', { ...filters, IsHot, page })
   }
 
   getMyCompetition({ minTime, sportType }: { minTime?: unknown; sportType?: number } = {}) {

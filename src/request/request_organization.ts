@@ -78,9 +78,7 @@ export class RequestOrganization extends RequestGroup {
   ) {
     const reply = await this.post('OrganizationCompetitionList', {
       organizationID,
-      ...competitionFilter(filter),
-      State: state,
-      Nature: null,
+      ...competitionFilter(filter, { State: state, Nature: null }),
       page,
     })
     return reply.ok ? reply.one(MatComp) : undefined

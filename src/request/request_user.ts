@@ -302,16 +302,20 @@ export class RequestUser extends RequestGroup {
   }
 
   /** `unit` is the employer. */
-  coachingCareerUpdate(isNew: boolean, coachID: Id | string, career: StaffCareer & { unit: Text }) {
+  coachingCareerUpdate(
+    isNew: boolean,
+    coachID: Id | string,
+    { unit, cityID, ...career }: StaffCareer & { unit: Text },
+  ) {
     return isNew
-      ? this.post('StartCoachingCareer', career)
-      : this.post('CoachCareerUpdate', { ...career, coachID })
+      ? this.post('StartCoachingCareer', { ...career, unit, cityID })
+      : this.post('CoachCareerUpdate', { ...career, coachID, unit, cityID })
   }
 
-  refereeCareerUpdate(isNew: boolean, refereeID: Id | string, career: StaffCareer) {
+  refereeCareerUpdate(isNew: boolean, refereeID: Id | string, { cityID, ...career }: StaffCareer) {
     return isNew
-      ? this.post('StartRefereeCareer', career)
-      : this.post('RefereeCareerUpdate', { ...career, refereeID })
+      ? this.post('StartRefereeCareer', { ...career, cityID })
+      : this.post('RefereeCareerUpdate', { ...career, refereeID, cityID })
   }
 
   async getStaffCareerMatchList(sportType: Id, staffId: Id | string, staffTypes: number[]) {

@@ -1,3 +1,4 @@
+import type { Json } from '@/platform/model'
 import { SportTool } from '@/utils/sport/sport_tool'
 import type { Id } from './request_group'
 
@@ -24,14 +25,15 @@ export interface CompetitionFilter {
   sportType?: number
 }
 
-/** The keys that every list of competitions sends, most of them never with a value. */
-export function competitionFilter({ cityID, keyWord, sportType }: CompetitionFilter) {
+/** The keys that every list of competitions sends, most of them never with a value. `more` has some lists' own. */
+export function competitionFilter({ cityID, keyWord, sportType }: CompetitionFilter, more: Json = {}) {
   return {
     SportType: menuSport(sportType),
     ProvinceID: null,
     CityID: cityID || null,
     AreaID: null,
     StartDate: null,
+    ...more,
     KeyWord: keyWord,
     IsHot: null,
   }
