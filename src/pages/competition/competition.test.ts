@@ -78,13 +78,16 @@ test('an open competition starts on its registration tab; a reload stays on the 
   await until(() => expect(unknown.loader.phase).toBe('empty'))
 })
 
-test('a login brings what the user may do and follows', async () => {
+test('a login brings what the user may do and follows, and a logout takes it away', async () => {
   const { world, control } = await serviceAs()
   const { id: competitionID, sportType } = world.competitions.seeded.applying
   const page = new CompDetailsState({ args: CompPageRouter.of({ competitionID, sportType }) }).mount()
   await until(() => expect(page.detail?.canManage).toBe(false))
   Provider.of(UserModelNoti).user = UserDataModel.fromJson(await control('signIn', { id: '1003' }))
   await until(() => expect(page.detail?.canManage).toBe(true))
+  const { state } = page.detail ?? {}
+  Provider.of(UserModelNoti).logout({ accelerate: false })
+  expect(page.detail).toMatchObject({ canManage: undefined, userRole: undefined, state })
 })
 
 test('the texts of the header', () => {

@@ -1,7 +1,7 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { CompStateType } from '@/common/competition_enums'
 import { Loader } from '@/components/lists/loader'
-import type { CompDetailsModel } from '@/models/competition/comp_details_model'
+import { type CompDetailsModel, CompUserInfoModel } from '@/models/competition/comp_details_model'
 import type { CompInfoModel } from '@/models/competition/comp_info_model'
 import type { Period } from '@/models/competition/period'
 import { Provider } from '@/platform/notifier'
@@ -69,7 +69,10 @@ export class CompDetailsState extends ViewState<{ args: CompPageRouter }> {
     // Any button may have led to the login, which needs no page where the carrier vouches for the user.
     this.own(
       Provider.of(UserModelNoti).addListener(() => {
-        if (this.detail && CacheUserTool.user?.id !== this._userId) void this._getUserData()
+        if (!this.detail || CacheUserTool.user?.id === this._userId) return
+        // The marks were the last user's, and without a user none follow.
+        this.detail.mergeUserInfo(CompUserInfoModel.of({ state: this.detail.state }))
+        void this._getUserData()
       }),
     )
   }

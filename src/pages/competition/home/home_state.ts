@@ -2,6 +2,7 @@ import { CompStateType } from '@/common/competition_enums'
 import { PayByTicketSucceEventModel } from '@/common/events'
 import type { RefreshController } from '@/components/lists/refresh_controller'
 import { dealWithResultList } from '@/components/video/video_purchase'
+import { LoginEBModel } from '@/models/account/login_models'
 import type { CompDetailsModel } from '@/models/competition/comp_details_model'
 import type { DisDataModel } from '@/models/content/dis_data_model'
 import type { CompCityModel } from '@/models/match/comp_city_model'
@@ -63,6 +64,7 @@ export class HomeViewState extends ViewState<HomeProps> {
 
   initState() {
     this._takeDetail()
+    this.own(G.eventBus.on(LoginEBModel, () => void this._markBought()))
     this.own(G.eventBus.on(PayByTicketSucceEventModel, ({ isLive }) => isLive || this._markBought()))
   }
 
