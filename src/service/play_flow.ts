@@ -60,6 +60,8 @@ export interface Play {
   paid?: boolean
   /** Without one no stream is sold. */
   match?: MatDetailModel
+  /** A stream that no ticket is asked for, whatever its match's own streams cost. */
+  isFree?: boolean
   /** Picks a remembered password. */
   competitionId?: number
   /** The one that `url` has been changed to. */
@@ -124,7 +126,7 @@ export class PlayFlow<P extends Play = Play> extends ViewState<PlayFlowOptions<P
     this.current = play
     this._mustBuy = undefined
     this._mustBuy = await this.latest(
-      play.isLive ? this.checkLivePurchase(play.match) : this._mustBuyVideo(play),
+      play.isLive ? this.checkLivePurchase(play.isFree ? undefined : play.match) : this._mustBuyVideo(play),
     )
     await this._playLive(play)
   }

@@ -29,7 +29,7 @@ export class FtbDynamicEventModel extends Model {
   teamType?: number
   playerID?: number
   playerName?: string
-  /** The second player: at a substitution the one coming on. */
+  /** The second player: at a substitution the one going off. */
   subPlayerId?: number
   subPlayerName?: string
   subPlayerNo?: string

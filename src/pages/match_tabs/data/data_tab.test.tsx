@@ -5,6 +5,7 @@ import { MatDetailModel } from '@/models/match/mat_detail_model'
 import { MatDetailsDataModel } from '@/models/match/mat_details_data_model'
 import { MatchDataHistoryBattleDetails } from '@/models/match/match_data_battle_models'
 import type { Json } from '@/platform/model'
+import { RequestMatchDetails } from '@/request/request_match_details'
 import { leaderShares, resultOf, segmentsOf } from './figures'
 import { DataSection, loadData } from './mat_detail_data_body'
 
@@ -129,10 +130,9 @@ describe('the cards', () => {
 
 describe('with the local service', () => {
   async function load(match: unknown) {
-    const { sections = [], hasRankingPoints } = await loadData({
-      detail: MatDetailModel.fromJson(match),
-      tabId: '9',
-    })
+    const detail = MatDetailModel.fromJson(match)
+    const { sections = [], hasRankingPoints } =
+      (await loadData({ detail, tabId: '9' })) ?? expect.unreachable()
     const [table, , history, recent, future, overview, average] = sections
     return {
       hasRankingPoints,
@@ -166,6 +166,15 @@ describe('with the local service', () => {
     )
     expect(after.average).not.toEqual(before.average)
     expect(after.fixtures?.homeFutureRecord?.futureRecordDatas).toHaveLength(3)
+  })
+
+  test.each([
+    [undefined, { sections: undefined, hasRankingPoints: false }],
+    [{ modeData: [] }, { sections: [], hasRankingPoints: false }],
+    [{ modeData: null }, undefined],
+  ])('a reply of %j loads as %j', async (reply, loaded) => {
+    vi.spyOn(RequestMatchDetails.prototype, 'matchDetail').mockResolvedValueOnce(reply)
+    expect(await loadData({ detail: new MatDetailModel() })).toEqual(loaded)
   })
 
   test('a new team has no past; only a competition with shoot-out points gets their columns', async () => {

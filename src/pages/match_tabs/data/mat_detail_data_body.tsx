@@ -22,7 +22,8 @@ export async function loadData({ detail, tabId }: TabProps) {
     new RequestTool().matchDetails.matchDetail(detail.matchID, detail.sportType, tabId),
     loadHasRankingPoints(detail),
   ])
-  return { sections: data ? recordsOf(MatDetailsDataModel, data.modeData) : undefined, hasRankingPoints }
+  if (data && !data.modeData) return undefined
+  return { sections: data && recordsOf(MatDetailsDataModel, data.modeData), hasRankingPoints }
 }
 
 export default function MatDetailDataBody(props: TabProps) {

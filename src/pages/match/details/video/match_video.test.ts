@@ -100,6 +100,22 @@ it('a web-only row is refused and the stream stays current; Back then stops it, 
   expect([page.onWillPop(), video.isShown, page.onWillPop()]).toEqual([false, false, true])
 })
 
+it('outside links are free until the match has a stream of its own, which is sold', async () => {
+  const { page, video } = await open()
+  vi.spyOn(RequestMatchDetails.prototype, 'verifyMatchLiveNeedPay').mockResolvedValue(true)
+  const { sources } = page.detail
+  const [link] = page.detail.thirdPartySources
+
+  page.detail.sources = []
+  video.playSource(link)
+  await until(() => video.flow.shown?.id === link.sourceId)
+  expect([video.flow.mustBuyLive, video.ui.tryToWatchVideoModel]).toEqual([false, undefined])
+
+  page.detail.sources = sources
+  video.onSourcesLoaded({ mayStart: false })
+  await until(() => video.flow.mustBuyLive)
+})
+
 it('the stream stops under another match and starts again after it', async () => {
   const { page, video } = await open()
   fakeScreens('/match')

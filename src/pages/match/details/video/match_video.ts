@@ -83,6 +83,11 @@ export class MatchVideo extends ViewState<MatDetailViewState> {
     return this.props.detail
   }
 
+  /** Only these are sold. Without any, the outside links are free. */
+  private get _hasOwnStreams(): boolean {
+    return Boolean(this._match.sources?.length)
+  }
+
   initState() {
     this.own(
       G.eventBus.on(FloatPlayModel, (model) => {
@@ -113,14 +118,14 @@ export class MatchVideo extends ViewState<MatDetailViewState> {
 
   /** After each load of the match's sources. A load that the user didn't ask for starts nothing. */
   onSourcesLoaded({ mayStart }: { mayStart: boolean }): void {
-    const { sources = [], thirdPartySources } = this._match
+    const { sources = [] } = this._match
     const { sourceId } = this.props.props.args
     const source = this.sources.find(sourceId) ?? sources.find(({ isWeb }) => isWeb === 1)
     if (source && mayStart && !this._isAutoPlayDone) {
       this.playSource(source)
       return
     }
-    if (sources.length + thirdPartySources.length > 0) void this.flow.checkLivePurchase(this._match)
+    void this.flow.checkLivePurchase(this._hasOwnStreams ? this._match : undefined)
     // The floating window hands back a stream before its room is known.
     const playing = this.ui.isLive && this.sources.find(this.currentVideoId)
     if (playing && !this._match.currentSourceModel) this._updateCurrentSourceModel(playing)
@@ -197,7 +202,7 @@ export class MatchVideo extends ViewState<MatDetailViewState> {
   private _play(play: MatchPlay): void {
     this._isAutoPlayDone = true
     this.flow.retryCount = 0
-    void this.flow.play({ ...play, match: this._match })
+    void this.flow.play({ ...play, match: this._match, isFree: !this._hasOwnStreams })
   }
 
   private _show({ id, source }: MatchPlay): void {
