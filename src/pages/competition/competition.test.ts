@@ -90,6 +90,18 @@ test('a login brings what the user may do and follows, and a logout takes it awa
   expect(page.detail).toMatchObject({ canManage: undefined, userRole: undefined, state })
 })
 
+test('a password is kept until the last page of its competition has closed', async () => {
+  await serviceAs()
+  const open = (sportType: number) =>
+    new CompDetailsState({ args: CompPageRouter.of({ competitionID: 7, sportType }) }).mount()
+  const [first, second] = [open(0), open(0), open(1)]
+  G.setCompetitionPwd(7, 0, '1234')
+  second.unmount()
+  expect(G.getCompetitionPwd(7, 0)).toBe('1234')
+  first.unmount()
+  expect(G.getCompetitionPwd(7, 0)).toBeUndefined()
+})
+
 test('the texts of the header', () => {
   expect([999, 1000, 1001, 99_999_999, 1e8].map(hotText)).toEqual(['999', '1000', '0.1W', '9999.9W', '1.0亿'])
   const format = (sportType: number, competitionRules?: number) =>

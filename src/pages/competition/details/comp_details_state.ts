@@ -26,6 +26,9 @@ interface Loaded {
   periods?: Period[]
 }
 
+/** A competition can be open twice: from itself through one of its matches. */
+const _openPages = new Set<CompDetailsState>()
+
 export class CompDetailsState extends ViewState<{ args: CompPageRouter }> {
   readonly appBar = new CompetitionAppBarModel()
   readonly loader: Loader<Loaded> = this.part(
@@ -62,6 +65,7 @@ export class CompDetailsState extends ViewState<{ args: CompPageRouter }> {
   }
 
   initState() {
+    _openPages.add(this)
     const { competitionID, sportType } = this.props.args
     G.updatePageVisitRecordParameter()
     UserActivityEventUtil.userActivityEvent(VISIT_ACTIVITY, `${competitionID}_${sportType}`)
@@ -83,7 +87,11 @@ export class CompDetailsState extends ViewState<{ args: CompPageRouter }> {
   }
 
   dispose() {
-    G.setCompetitionPwd(this.props.args.competitionID, this.props.args.sportType)
+    _openPages.delete(this)
+    const { competitionID, sportType } = this.props.args
+    const isSame = ({ props: { args } }: CompDetailsState) =>
+      args.competitionID === competitionID && args.sportType === sportType
+    if (![..._openPages].some(isSame)) G.setCompetitionPwd(competitionID, sportType)
   }
 
   readonly refresh = (): void => void this.loader.refresh()
