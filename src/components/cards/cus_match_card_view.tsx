@@ -41,7 +41,10 @@ export function MatchCard(props: MatchCardProps) {
       btnText={videoTextOf(match)}
       btnIcon={hasCamera ? <img src={Res.matchLiveCamera} alt="" /> : !hasEnded && <i />}
       timeText={isPlaying ? undefined : matchDateText(match)}
-      onScoreUpdate={(score) => new WatchHistoryReqService().saveMatch(score, { isInsert: false })}
+      // A score isn't a visit: the match keeps its day in the watch history.
+      onScoreUpdate={(score) =>
+        new WatchHistoryReqService().saveMatch(score, { editUpdateTime: false, isInsert: false })
+      }
     />
   )
 }

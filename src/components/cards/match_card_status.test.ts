@@ -1,6 +1,9 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { BkbPausedType } from '@/common/basketball_enums'
+import { HistoryMatchInfo } from '@/models/match/history_match_model'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
+import { WatchHistoryReqService } from '@/service/watch_history_req_service'
+import { MatchCard } from './cus_match_card_view'
 import { statusLineOf, videoTextOf } from './match_card_status'
 
 type Values = Partial<MatInfoDataModel>
@@ -41,4 +44,17 @@ test.each<[string, Values]>([
   ['暂无集锦', { status: 4 }],
 ])('the video button reads %s', (text, values) => {
   expect(videoTextOf(football(values))).toBe(text)
+})
+
+test('a score that a schedule shows leaves a watched match on its day', async () => {
+  vi.setSystemTime('2026-03-01T10:00:00+08:00')
+  const history = new WatchHistoryReqService()
+  await history.saveMatch(HistoryMatchInfo.of({ matchID: 7, sportType: 0 }))
+  vi.setSystemTime('2026-03-02T10:00:00+08:00')
+  const card = MatchCard({ matchData: MatInfoDataModel.of({ matchID: 7, sportType: 0 }) })
+  await card.props.onScoreUpdate(HistoryMatchInfo.of({ matchID: 7, sportType: 0, homeScoreAll: 2 }))
+  vi.useRealTimers()
+  expect(await history.getMatchInfoList()).toMatchObject([
+    { homeScoreAll: 2, updateTime: '2026-03-01 10:00:00' },
+  ])
 })
