@@ -19,6 +19,9 @@ const VISIT_KEYS = [
 
 export type VisitDetails = Partial<Record<(typeof VISIT_KEYS)[number], number | string>>
 
+/** The `source` of a build for testers. */
+const UNPUBLISHED = 4
+
 function _source(): number {
   return Platform.isIOS ? 2 : 1
 }
@@ -46,7 +49,7 @@ export class RequestStat extends RequestGroup {
       BootID: G.bootID,
       BootDeep: G.bootDeep,
       UserID: CacheUserTool.user?.id,
-      source: _source(),
+      source: G.isPubVersion ? _source() : UNPUBLISHED,
       URI: pageName,
       ElapsedMilliseconds: Date.now() - G.pageVisitTime,
       ..._position(),
