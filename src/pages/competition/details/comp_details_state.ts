@@ -1,5 +1,7 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { CompStateType } from '@/common/competition_enums'
+import { FavoriteEBModel } from '@/common/events'
+import { FavType } from '@/common/fav_type'
 import { Loader } from '@/components/lists/loader'
 import { type CompDetailsModel, CompUserInfoModel } from '@/models/competition/comp_details_model'
 import type { CompInfoModel } from '@/models/competition/comp_info_model'
@@ -43,6 +45,8 @@ export class CompDetailsState extends ViewState<{ args: CompPageRouter }> {
   /** How many teams the user has entered from this page. */
   entryCount = 0
   private _isVisitReported = false
+  /** What the user last did about it, on whatever screen. */
+  private _isFollowed?: boolean
   /** Whose relation to the competition the record holds. */
   private _userId?: string
 
@@ -70,10 +74,17 @@ export class CompDetailsState extends ViewState<{ args: CompPageRouter }> {
     G.updatePageVisitRecordParameter()
     UserActivityEventUtil.userActivityEvent(VISIT_ACTIVITY, `${competitionID}_${sportType}`)
     if (NetStateTool.isOffline) G.toast('没有网络')
+    this.own(
+      G.eventBus.on(FavoriteEBModel, ({ type, id, isFavorite, ...followed }) => {
+        const isThis = id === String(competitionID) && followed.sportType === sportType
+        if (type === FavType.competition && isThis) this._isFollowed = isFavorite
+      }),
+    )
     // Any button may have led to the login, which needs no page where the carrier vouches for the user.
     this.own(
       Provider.of(UserModelNoti).addListener(() => {
         if (!this.detail || CacheUserTool.user?.id === this._userId) return
+        this._isFollowed = undefined
         // The marks were the last user's, and without a user none follow.
         this.detail.mergeUserInfo(CompUserInfoModel.of({ state: this.detail.state }))
         void this._getUserData()
@@ -81,9 +92,12 @@ export class CompDetailsState extends ViewState<{ args: CompPageRouter }> {
     )
   }
 
-  /** A notice's page can follow the competition, in this page's record. */
+  /** A notice's page can follow the competition in this page's record, a match's page elsewhere. */
   didPopNext() {
-    this.setState()
+    const { isFavorite = false, fansCount = 0 } = this.detail ?? {}
+    const isFollowed = this._isFollowed ?? isFavorite
+    const change = Number(isFollowed) - Number(isFavorite)
+    this.updateFavorite(Math.max(0, fansCount + change), isFollowed)
   }
 
   dispose() {
