@@ -27,6 +27,7 @@ describe('push groups', () => {
   const sent = () => commands.splice(0)
 
   beforeEach(() => {
+    sent()
     NativeSocketTool.isRegistered = true
     vi.spyOn(NativeSocketTool, 'sendSocketMsg').mockImplementation((frame) => {
       const { Command, Action, IDs } = JSON.parse(frame)
@@ -48,6 +49,13 @@ describe('push groups', () => {
       pageLocation: PageIndexType.listPages,
       pushActions: new Set(['FBScore']),
     })
+  })
+
+  it('leaves the score table to the other page of the same match', () => {
+    const scoreCount = { homeList: [30], awayList: [28] }
+    MatchWebSocketCache.put(new MatchWebSocketCache(match({ sportType: 1 }), { scoreCount }))
+    service.joinPush(match({ sportType: 1 }))
+    expect(MatchWebSocketCache.find(7, 1)?.scoreCount).toEqual(scoreCount)
   })
 
   it('has nothing to say for a net sport, an unknown match or one without an id', () => {

@@ -45,7 +45,9 @@ export class MatchDetailsReqService {
   joinPush(match: MatInfoDataModel, { isLiveRoom = false } = {}): void {
     const { matchID, sportType } = match
     if (matchID === undefined) return
-    const fresh = new MatchWebSocketCache(match)
+    // Another page may be showing the score table, which a record lacks.
+    const scoreCount = MatchWebSocketCache.find(matchID, sportType)?.scoreCount
+    const fresh = new MatchWebSocketCache(match, { scoreCount })
     ScorePushModelNoti.getMatchPushCache(fresh)
     const entry = MatchWebSocketCache.find(matchID, sportType) ?? fresh
 
