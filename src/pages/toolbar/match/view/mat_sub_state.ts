@@ -27,6 +27,8 @@ export class MatSubState extends MatchListState<MatSubProps> {
   private readonly _chosenSport = [SportType.football, SportType.basketball].find(
     (sport) => sport === G.customSportType,
   )
+  /** Days that only a follow has brought here. The next pages start from those that the server has sent. */
+  private readonly _addedDays = new WeakSet<MatDataModel>()
 
   getName() {
     return 'MatSubView'
@@ -42,7 +44,8 @@ export class MatSubState extends MatchListState<MatSubProps> {
   protected async request(load: Load) {
     const { type } = this.props
     const isFuture = load === 'pullUp' || (load === 'pullDown' ? false : undefined)
-    const edge = isFuture === undefined ? undefined : this.matchList.at(isFuture ? -1 : 0)
+    const sent = this.matchList.filter((day) => !this._addedDays.has(day))
+    const edge = isFuture === undefined ? undefined : sent.at(isFuture ? -1 : 0)
     const anchor = edge && TimeTool.formatDate(edge.displayDate, 'yyyy-MM-dd HH:mm:ss.SSS')
     const filter =
       type === MatMenuType.hot
@@ -51,7 +54,7 @@ export class MatSubState extends MatchListState<MatSubProps> {
           ? { isFavorite: true }
           : { sportType: type }
     const save = type === MatMenuType.hot && !edge
-    const days = await new ToolBarReqService().getMatchData(anchor, save, isFuture, filter)
+    const days = await new ToolBarReqService().getMatchData(anchor, save, edge && isFuture, filter)
     if (type === MatMenuType.hot && load === 'start') G.addPageVisitRecord('/match')
     return days
   }
@@ -66,8 +69,10 @@ export class MatSubState extends MatchListState<MatSubProps> {
   protected merge(days: MatDataModel[], load: Load) {
     if (matchesOf(days).length === 0) return false
     const before = this.rows
+    let hasCompleted = false
     for (const day of days) {
       const shown = this._dayOf(day.displayDate)
+      if (shown && this._addedDays.delete(shown)) hasCompleted = true
       // The pages of followed matches can end in the middle of a day.
       if (shown && this.props.type === MatMenuType.follow && load !== 'catchUp') {
         for (const match of day.matchInfos ?? []) this._add(match, shown)
@@ -80,12 +85,12 @@ export class MatSubState extends MatchListState<MatSubProps> {
     if (load === 'pullDown' && oldTop > 0) {
       this.refreshController.jumpTo(oldTop, MatTimeHeaderView.height + CARD_HEIGHT)
     }
-    return after.length > before.length
+    return hasCompleted || after.length > before.length
   }
 
   protected onFollowChange(match: MatInfoDataModel, isFollow: boolean) {
     if (this.props.type !== MatMenuType.follow) return super.onFollowChange(match, isFollow)
-    if (isFollow) return this._add(match, this._dayOf(match.date) ?? this._insert(_newDay(match.date)))
+    if (isFollow) return this._add(match, this._dayOf(match.date) ?? this._addDay(match.date))
     for (const day of this.matchList) day.matchInfos = day.matchInfos?.filter((it) => !_isSame(it, match))
     this.matchList = this.matchList.filter((day) => day.matchInfos?.length)
     // Days that weren't loaded may hold more.
@@ -96,8 +101,14 @@ export class MatSubState extends MatchListState<MatSubProps> {
     return this.matchList.find((day) => dayKey(day.displayDate) === dayKey(date))
   }
 
-  private _insert(day: MatDataModel): MatDataModel {
+  private _insert(day: MatDataModel): void {
     this.matchList = [...this.matchList, day].sort((a, b) => compareTexts(a.displayDate, b.displayDate))
+  }
+
+  private _addDay(date: string | undefined): MatDataModel {
+    const day = _newDay(date)
+    this._addedDays.add(day)
+    this._insert(day)
     return day
   }
 

@@ -198,6 +198,18 @@ test('the followed list merges split days, follows changes made elsewhere, and g
   expect([ids(state), state.phase, matchesOf(other.matchList)[0].isFavorite]).toEqual([[], 'loaded', false])
 })
 
+test('a match followed further on than the list has got leaves no gap before it', async () => {
+  CacheUserTool.user = UserDataModel.of({ id: '1' })
+  const state = await open(MatMenuType.follow, day(12, 1201))
+  Provider.of(MatchFollowNoti).changeFollowStatus(FavType.match, '1501', true, match(1501))
+  for (const days of [[day(13, 1301)], [day(15, 1500, 1501)], []]) {
+    pullUp(state)
+    await answer(days)
+  }
+  expect(asked.slice(1).map(({ anchor }) => anchor?.slice(8, 10))).toEqual(['12', '13', '15'])
+  expect(ids(state)).toEqual([1201, 1301, 1500, 1501])
+})
+
 test('marks that arrive after their user has gone are dropped', async () => {
   CacheUserTool.user = UserDataModel.of({ id: '1' })
   let mark = (_: MyIsFavModel[]) => {}
