@@ -134,6 +134,16 @@ describe('failures', () => {
   })
 })
 
+it('of two pages of one match the last to close forgets its password', async () => {
+  const { id, sportType } = (await start()).world.showcase.football
+  const [below, above] = [mount({ id, sportType }), mount({ id, sportType })]
+  G.setMatchPwd(id, sportType, '1234')
+  above.unmount()
+  expect(G.getMatchPwd(id, sportType)).toBe('1234')
+  below.unmount()
+  expect(G.getMatchPwd(id, sportType)).toBeUndefined()
+})
+
 describe('pushes', () => {
   it('of two pages of one match the last to close leaves its groups, and the list keeps its own', async () => {
     const { world, members } = await start()

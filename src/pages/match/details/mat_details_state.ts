@@ -58,6 +58,9 @@ interface LoadOptions {
   isNewAccess?: boolean
 }
 
+/** A match can be open twice: from itself through a team's schedule. */
+const _openPages = new Set<MatDetailViewState>()
+
 export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
   /** The list's record until the page's own has come. */
   detail = this.props.args.matchInfo?.toMatchDetails() ?? new MatDetailModel()
@@ -89,6 +92,7 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
   }
 
   initState() {
+    _openPages.add(this)
     const { matchID, sportType } = this.detail
     UserActivityEventUtil.userActivityEvent(VISIT_EVENT, `${matchID}_${sportType}`)
     if (!NetStateTool.isOffline) this._request.getMatchCilckCallback(matchID, sportType).catch(console.warn)
@@ -104,7 +108,12 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
   }
 
   dispose() {
-    for (const id of this._unlocked) G.setMatchPwd(id, this.detail.sportType, undefined)
+    _openPages.delete(this)
+    const { sportType } = this.detail
+    const others = [..._openPages].filter(({ detail }) => detail.sportType === sportType)
+    for (const id of this._unlocked) {
+      if (!others.some((page) => page._unlocked.has(id))) G.setMatchPwd(id, sportType, undefined)
+    }
   }
 
   didPushNext() {
