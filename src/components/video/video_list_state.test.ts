@@ -5,6 +5,7 @@ import { CacheUserTool } from '@/cache/cache_user_tool'
 import { UserDataModel } from '@/models/account/user_data_model'
 import { RequestTool } from '@/request/request_tool'
 import { CollectReplayData } from '@/routes/entity/match_routers'
+import { G } from '@/utils/g'
 import { VideoListState } from './video_list_state'
 
 afterEach(() => {
@@ -62,6 +63,16 @@ test("signed out, a team's paid videos have the marks that the server gave them;
   answer(ok(videos), ok([]))
   const list = await open({ isTeam: true, id: 1 })
   await list.refresh()
+  expect(list.items.map((item) => item.checkVideoPurchase)).toEqual([true, false])
+})
+
+test('a lost question about a purchase leaves the marks as they were', async () => {
+  CacheUserTool.user = UserDataModel.of({ id: '1' })
+  const videos = [true, false].map((checkVideoPurchase, id) => ({ id, paid: true, checkVideoPurchase }))
+  const sent = answer(ok(videos), new TypeError('lost'))
+  const list = await open({ isTeam: true, id: 1 })
+  await vi.waitUntil(() => sent.length === 2)
+  await G.sleep(0)
   expect(list.items.map((item) => item.checkVideoPurchase)).toEqual([true, false])
 })
 

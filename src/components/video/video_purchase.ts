@@ -8,15 +8,25 @@ export async function checkVideoPurchase(paid: boolean, matchId?: number, sportT
   return new RequestTool().matchDetails.verifyTheMatchVideoPurchase(matchId, sportType).catch(() => false)
 }
 
-/** Sets `checkVideoPurchase` on the entries of a page with paid videos, asking once for each match. */
+/**
+ * Sets `checkVideoPurchase` on the entries of a page with paid videos, asking once for each match. A question
+ * that gets no answer leaves them as they were.
+ */
 export async function dealWithResultList(entries: readonly DisDataModel[]): Promise<void> {
   const isPaid = (entry: DisDataModel) => entry.mediaList?.[0]?.paid === true
   if (!CacheUserTool.user || !entries.some(isPaid)) return
-  const answers = new Map<number | undefined, Promise<boolean>>()
-  for (const { match } of entries.filter(isPaid)) {
-    if (!answers.has(match?.matchID))
-      answers.set(match?.matchID, checkVideoPurchase(true, match?.matchID, match?.sportType))
+  const { matchDetails } = new RequestTool()
+  const answers = new Map<number | undefined, Promise<boolean | undefined>>()
+  for (const { match: { matchID, sportType } = {} } of entries.filter(isPaid)) {
+    if (answers.has(matchID)) continue
+    const asking = matchDetails.verifyTheMatchVideoPurchase(matchID, sportType)
+    answers.set(
+      matchID,
+      asking.catch(() => undefined),
+    )
   }
-  for (const entry of entries)
-    entry.checkVideoPurchase = !isPaid(entry) || (await answers.get(entry.match?.matchID)) === true
+  for (const entry of entries) {
+    const isBought = !isPaid(entry) || (await answers.get(entry.match?.matchID))
+    entry.checkVideoPurchase = isBought ?? entry.checkVideoPurchase
+  }
 }
