@@ -118,7 +118,7 @@ test('a start of the other kind goes back first, and then calls to start over', 
 })
 
 test('controls hide while playing only, and the foreground resumes only what the user did not pause', () => {
-  const { ui, state } = playing()
+  const { ui, state, player, controller } = playing()
   vi.advanceTimersByTime(2000)
   expect(ui.isControlViewShown).toBe(false)
   state.playback.onPaused()
@@ -130,6 +130,12 @@ test('controls hide while playing only, and the foreground resumes only what the
   state.playback.onPaused()
   state.playback.onResumed()
   expect(ui).toMatchObject({ playerState: 'paused', isControlViewShown: true })
+
+  void player.startWithAd()
+  controller.resume()
+  state.playback.onPaused()
+  state.playback.onResumed()
+  expect(ui.playerState, 'the next video').toBe('playing')
 })
 
 test('a video that is still without data when it is left a second time goes on all the same', () => {

@@ -138,6 +138,8 @@ export class Playback extends PlayerPart {
       this._onPlayerError(0, ui.isLive ? LIVE_FAILED : VIDEO_FAILED)
       this.update({ playerState: state })
     } else if (state === 'playing') {
+      // The user may have paused the video before this one.
+      this.player.resumeOnForeground = true
       // One that goes on after its end has no other first frame.
       if (!ui.isLive) ui.videoPlayTimeStart ||= Date.now()
       this.update({ playerState: state, isError: false, isLoading: false, hideCenterButton: true })
