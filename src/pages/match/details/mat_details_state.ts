@@ -279,7 +279,9 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
   private async _loadStreams({ isCatchUp, isNewAccess }: LoadOptions, isNextRound: boolean): Promise<void> {
     const { detail, video } = this
     void video.sources.getMyLiveAuthorRates()
-    await this.latest(video.sources.load(), 'streams')
+    // Neither the stream nor the chat waits for the outside links.
+    void video.sources.getThirdPartyMatchLiveUrls()
+    await this.latest(video.sources.getMatchNewLiveSources(), 'streams')
     // The streamer of a challenge stays on while the new round doesn't list them yet.
     const stayer = isNextRound && video.ui.isLive && !detail.sources?.length && detail.currentSourceModel
     if (stayer) this.setState(() => (detail.sources = [stayer]))

@@ -102,6 +102,7 @@ it('a web-only row is refused and the stream stays current; Back then stops it, 
 
 it('outside links are free until the match has a stream of its own, which is sold', async () => {
   const { page, video } = await open()
+  await until(() => page.detail.thirdPartySources.length)
   vi.spyOn(RequestMatchDetails.prototype, 'verifyMatchLiveNeedPay').mockResolvedValue(true)
   const { sources } = page.detail
   const [link] = page.detail.thirdPartySources
