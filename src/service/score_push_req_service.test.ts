@@ -70,6 +70,16 @@ describe('joining', () => {
   })
 })
 
+it('leaves the group of a room with the last screen that joined it', () => {
+  const leave = () => service.quitGroup(['9870'], ['MatchChange'])
+  for (let screens = 0; screens < 2; screens++) service.joinMatchChangeInRoom('9870')
+  sent()
+  leave()
+  expect(sent()).toEqual([])
+  leave()
+  expect(sent()).toEqual(['QuitGroup MatchChange 9870'])
+})
+
 describe('after a registration', () => {
   it('joins all that was subscribed, also while the socket was down', async () => {
     NativeSocketTool.isRegistered = false

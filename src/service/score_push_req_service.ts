@@ -20,8 +20,11 @@ const IDS_PER_COMMAND = 30
 const MATCHES_PER_REQUEST = 300
 const NO_PAUSE = { paused: false, pausedType: BkbPausedType.noPaused }
 
-/** The groups that name a room, by kind. The match cache can't tell them after a reconnect. */
-const _rooms = new Map<string, Set<string>>()
+/**
+ * The groups that name a room, by kind, each with the number of joins: a screen that closes must not take the
+ * group from the one below. The match cache can't tell them after a reconnect.
+ */
+const _rooms = new Map<string, Map<string, number>>()
 
 /** The matches that no screen needs but those that hold them, and how many those are. */
 const _holds = new WeakMap<MatchWebSocketCache, number>()
@@ -42,6 +45,15 @@ function _send(command: string, ids: Iterable<string>, kinds: string[]): void {
       NativeSocketTool.sendSocketMsg(JSON.stringify(MatWebSocketOperCommand.of({ command, action, iDs })))
     }
   }
+}
+
+/** Whether nobody else is in the group. */
+function _leaveRoom(kind: string, id: string): boolean {
+  const rooms = _rooms.get(kind)
+  const others = (rooms?.get(id) ?? 1) - 1
+  if (others > 0) rooms?.set(id, others)
+  else rooms?.delete(id)
+  return others === 0
 }
 
 function _scoreKindOf({ sportType }: MatchBase): string | undefined {
@@ -95,8 +107,13 @@ export class ScorePushReqService {
 
   quitGroup(ids: Iterable<string>, kinds: string[]): void {
     const left = [...ids]
-    for (const kind of kinds) for (const id of left) _rooms.get(kind)?.delete(id)
-    _send('QuitGroup', left, kinds)
+    for (const kind of kinds) {
+      _send(
+        'QuitGroup',
+        left.filter((id) => _leaveRoom(kind, id)),
+        [kind],
+      )
+    }
   }
 
   joinMatchChangeInRoom(chatRoomId: string | undefined): void {
@@ -163,7 +180,7 @@ export class ScorePushReqService {
       this.joinGroup(ids, WebSocketAction.getMatchDetailAllAction(sportType))
     }
     Provider.of(MatTxtLiModel).rejoinSocket()
-    for (const [kind, ids] of _rooms) this.joinGroup(ids, [kind])
+    for (const [kind, rooms] of _rooms) this.joinGroup(rooms.keys(), [kind])
     return this.updateMatchPushCache()
   }
 
@@ -193,7 +210,8 @@ export class ScorePushReqService {
 
   private _joinRoom(kind: string, id: string | undefined): void {
     if (id === undefined) return
-    _rooms.set(kind, (_rooms.get(kind) ?? new Set<string>()).add(id))
+    const rooms = _rooms.get(kind) ?? new Map<string, number>()
+    _rooms.set(kind, rooms.set(id, (rooms.get(id) ?? 0) + 1))
     this.joinGroup([id], [kind])
   }
 }

@@ -40,7 +40,7 @@ export interface RoomProps {
   args: LiRoomDetailPageRouter
 }
 
-/** How many pages show each room: a replay's lies over the stream's. The last to close leaves the likes. */
+/** How many pages show each room: a replay's lies over the stream's. The last to close forgets the likes. */
 const _pages = new Map<string, number>()
 
 function _followLikes(id: string): () => void {
@@ -48,10 +48,10 @@ function _followLikes(id: string): () => void {
   pushes.joinLiveRoomLikeCount(id)
   _pages.set(id, (_pages.get(id) ?? 0) + 1)
   return () => {
+    pushes.quitGroup([id], [WebSocketAction.ChatRoomLike])
     const others = (_pages.get(id) ?? 1) - 1
     if (others > 0) return void _pages.set(id, others)
     _pages.delete(id)
-    pushes.quitGroup([id], [WebSocketAction.ChatRoomLike])
     Provider.of(LiveRoomLikeCountModelNoti).disposeLiveRoom(id)
   }
 }
@@ -144,11 +144,12 @@ export abstract class RoomPageState extends BasicUmengState<RoomProps> {
     if (!this.isLoading) void this.match.load().then(() => this.setState())
   }
 
+  /** The button hands over its last ones while the page closes. */
   readonly addLikes = (count: number): void => {
     const { room } = this
     if (!room) return
     LiveRoomLikeManager.instance.addLikes(count, room)
-    Provider.of(LiveRoomLikeCountModelNoti).update(room.likeCount, room.id)
+    if (this.mounted) Provider.of(LiveRoomLikeCountModelNoti).update(room.likeCount, room.id)
   }
 
   showGifts(options: Pick<GiftSheetArgs, 'toPlayerId' | 'isLandscape' | 'isSupportHomeTeam'> = {}): void {
