@@ -96,6 +96,13 @@ test('only the latest choice is announced and shown, with the chosen season', as
   await answer(2)
   await vi.waitFor(() => expect(state.detail?.competitionID).toBe(3))
   expect([state.detail?.seasonID, announced]).toEqual([9, [3]])
+  // There and back while the first is still on its way.
+  answers.clear()
+  for (const at of [0, 1, 0]) void state.chageSelect(0, at)
+  await vi.waitFor(() => expect(answers.size).toBe(2))
+  await answer(1)
+  await vi.waitFor(() => expect(announced).toEqual([3, 1]))
+  expect(state.detail?.competitionID).toBe(1)
   state.unmount()
   stop()
   vi.restoreAllMocks()

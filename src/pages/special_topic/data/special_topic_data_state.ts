@@ -72,7 +72,7 @@ export class SpecialTopicDataState extends ViewState<{ organizationId: number | 
       this.isLoading = true
     })
     const detail = await this.latest(
-      this.run(() => _readDetail(this.chosen), { key: this.chosen, failure: '加载失败' }),
+      this.run(() => _readDetail(this.chosen), { key: Symbol(), failure: '加载失败' }),
     )
     onRead?.()
     this.setState(() => {
