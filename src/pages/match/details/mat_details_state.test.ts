@@ -124,6 +124,21 @@ describe('failures', () => {
     expect(page.tabs).toHaveLength(4)
   })
 
+  it('a round that fails to load leaves the page as it was, and says so', async () => {
+    const { world } = await start()
+    vi.spyOn(console, 'warn').mockImplementation(() => {})
+    const page = await open(world.showcase.challenge)
+    const { detail } = page
+    const toasts = vi.spyOn(G, 'toast')
+    vi.spyOn(RequestMatchDetails.prototype, 'matchInfo').mockRejectedValue(new Error('down'))
+    await page.initData({ isCatchUp: true })
+    await page.initData({ newMatchID: 1 })
+    NetStateTool.currentState = 'none'
+    await page.initData({ newMatchID: 1 })
+    expect(toasts.mock.calls).toEqual([['加载失败'], ['没有网络']])
+    expect([page.detail, page.tabs.length]).toEqual([detail, 4])
+  })
+
   it('a page that closes while it loads joins nothing', async () => {
     const { world } = await start()
     const fetch = vi.spyOn(RequestMatchDetails.prototype, 'matchInfo')

@@ -48,6 +48,9 @@ export interface MatDetailProps {
 /** What the tab area shows while there are no tabs. */
 export type Placeholder = 'loading' | 'offline' | 'error' | 'noInfo' | 'noTabs'
 
+/** What a toast says instead while there are some. */
+const FAILURES: Partial<Record<Placeholder, string>> = { offline: '没有网络', error: '加载失败' }
+
 interface LoadOptions {
   isFirst?: boolean
   /** Another round of the challenge. */
@@ -180,6 +183,8 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
     const { isFirst, isCatchUp } = options
     const show = (placeholder: Placeholder) => {
       if (isCatchUp) return
+      const failure = FAILURES[placeholder]
+      if (failure && this.tabs.length > 0) G.toast(failure)
       this.setState(() => {
         this.placeholder = placeholder
       })
