@@ -10,7 +10,7 @@ export type Id = number | undefined
 /** The same for ids, dates and paging cursors that are texts. */
 export type Text = string | undefined
 
-interface PasswordOptions {
+export interface PasswordOptions {
   /** The remembered password, tried first. */
   password?: string
   /** The body key that carries it. */

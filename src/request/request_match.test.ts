@@ -49,6 +49,15 @@ describe('a protected match', () => {
     expect(G.pwdMap.size).toBe(0)
   })
 
+  test('in the background nobody is asked or told', async () => {
+    const { matchID, sportType } = (await showcase()).protected
+    const dialog = typing('1234')
+    G.setMatchPwd(matchID, sportType, '0000')
+    expect(await matchDetails.matchInfo(matchID, sportType, { inBackground: true })).toBeUndefined()
+    expect(dialog).not.toHaveBeenCalled()
+    expect(toastOverlay.value).toBeUndefined()
+  })
+
   test('the last call of a closing page goes out with its password', async () => {
     const { protected: locked } = await showcase()
     const { matchID, sportType } = locked

@@ -17,7 +17,7 @@ import { AndroidTool } from '@/utils/host/android_tool'
 import { IOSTool } from '@/utils/host/ios_tool'
 import { VideoTool } from '@/utils/media/video_tool'
 import { Reply, readList } from './reply'
-import { type Id, RequestGroup, type Text } from './request_group'
+import { type Id, type PasswordOptions, RequestGroup, type Text } from './request_group'
 import { dropShielded, withoutShieldedRooms } from './shield_filter'
 
 const STATUS_ARCHIVED = 404
@@ -30,6 +30,8 @@ interface MatchInfoOptions {
   /** Gets the reason why there is no match, unless the user left the password dialog. */
   failResponse?: (message: string) => void
   showToast?: boolean
+  /** No page waits for the match, so the user is neither told anything nor asked for a password. */
+  inBackground?: boolean
 }
 
 interface LiveAuthOptions {
@@ -84,7 +86,8 @@ export class RequestMatchDetails extends RequestGroup {
       G.getMatchPwd(options.challengeID, sportType) ?? G.getCompetitionPwd(options.competitionId, sportType)
     const { reply, cancelled } = await this._unlock('MatchInfo', { MatchID, sportType }, MatchID, sportType, {
       otherPassword,
-      showToast: options.showToast,
+      showToast: options.inBackground ? false : options.showToast,
+      ask: options.inBackground ? async () => undefined : undefined,
     })
     const match = reply.ok && reply.hasData ? reply.one(MatDetailModel) : undefined
     // The sources that count come from `getMatchLiveSources`.
@@ -262,10 +265,13 @@ export class RequestMatchDetails extends RequestGroup {
     body: Json,
     matchId: Id,
     sportType: Id,
-    { otherPassword, showToast }: { otherPassword?: string; showToast?: boolean } = {},
+    {
+      otherPassword,
+      ...options
+    }: Pick<PasswordOptions, 'showToast' | 'ask'> & { otherPassword?: string } = {},
   ) {
     const own = G.getMatchPwd(matchId, sportType)
-    const result = await this.postProtected(endpoint, body, { password: own ?? otherPassword, showToast })
+    const result = await this.postProtected(endpoint, body, { password: own ?? otherPassword, ...options })
     const { reply, password } = result
     // A page forgets its passwords when it closes, and a late reply must not bring them back.
     const isLate = this.isPageGone || (own !== undefined && G.getMatchPwd(matchId, sportType) === undefined)

@@ -24,7 +24,8 @@ function _roundBefore(chatRoomId: string, matchID: number): MatInfoDataModel | u
 async function _updateLeitaiMatch(chatRoomId: string, matchID: number, sportType: number): Promise<void> {
   // A chat room's id ends with the sport's digit.
   const challengeID = /^\d{2,}$/.test(chatRoomId) ? Number(chatRoomId.slice(0, -1)) : undefined
-  const detail = await new RequestTool().matchDetails.matchInfo(matchID, sportType, { challengeID })
+  const options = { challengeID, inBackground: true }
+  const detail = await new RequestTool().matchDetails.matchInfo(matchID, sportType, options)
   if (!detail) return
 
   const round = detail.toMatchInfo()
