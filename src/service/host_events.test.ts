@@ -3,6 +3,7 @@ import { beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { PrivacyEventModel } from '@/common/events'
 import { UserDataModel } from '@/models/account/user_data_model'
+import { RealNameAuthView } from '@/pages/account/real_name_auth_view'
 import { WebViewOpenApp } from '@/pages/webview/open_app'
 import { ANDROID_EVENTS_CHANNEL, IOS_CHANNEL, SCREEN_STATE_CHANNEL } from '@/platform/channel_names'
 import { Provider } from '@/platform/notifier'
@@ -148,6 +149,19 @@ describe('iOS', () => {
     const { onReady } = await start()
     vi.advanceTimersByTime(3000)
     expect(onReady).toHaveBeenCalledOnce()
+  })
+
+  test('an ID card that was read goes to the open page; a malformed one is refused', async () => {
+    const { send } = await start()
+    const read: string[][] = []
+    RealNameAuthView.page = { getFaceId: async (...card) => void read.push(card), validate: async () => {} }
+    onTestFinished(() => {
+      RealNameAuthView.page = undefined
+    })
+    for (const args of [...MALFORMED, '{"name":"王东"}'])
+      await expect(send('cameraGetSignAndFaceId', args)).rejects.toThrow()
+    expect(await send('cameraGetSignAndFaceId', '{"name":"王东","idNum":"11"}')).toBeUndefined()
+    expect(read).toEqual([['王东', '11']])
   })
 
   test('socket, network and consent', async () => {

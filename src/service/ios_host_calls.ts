@@ -27,8 +27,15 @@ function _setAppVersion(args: unknown): void {
   })
 }
 
+/** Of all malformed calls, the host is told of this one. */
+function _onCardRead(args: unknown): void {
+  const { name, idNum } = decodeObject(args)
+  if (typeof name !== 'string' || typeof idNum !== 'string') throw new TypeError('malformed ID card')
+  RealNameAuthView.getFaceId(name, idNum).catch(console.warn)
+}
+
 export function iosCallHandler(onVersionReport: () => void): CallHandler {
-  return hostCallHandler({
+  const handle = hostCallHandler({
     setAppVersion(args) {
       _setAppVersion(args)
       onVersionReport()
@@ -49,13 +56,10 @@ export function iosCallHandler(onVersionReport: () => void): CallHandler {
     displayDataSync: recordCall('displayDataSync'),
     imgPickerCallBack: recordCall('mediaChoosed'),
     appleIdLogin: (args) => RegisterLoginView.appleIdLogin(decodeObject(args)),
-    cameraGetSignAndFaceId(args) {
-      const { name, idNum } = decodeObject(args)
-      return RealNameAuthView.getFaceId(name, idNum)
-    },
     realNameAuthenticationCallback: (outcome) => RealNameAuthView.onFaceChecked(outcome === '1', '认证失败'),
     webViewCallApp: linkCall,
     webViewOnNavigationDelegate: (args) =>
       G.eventBus.fire(OnNavigationDelegateEBModel.fromJson(decodeObject(args))),
   })
+  return (method, args) => (method === 'cameraGetSignAndFaceId' ? _onCardRead(args) : handle(method, args))
 }
