@@ -27,7 +27,7 @@ test('a schedule is saved in the chosen colour, and both its codes lead to the c
   expect(green).toBeGreaterThan(Math.max(red, blue))
 })
 
-test('a manager puts a photo behind a round, whose codes may be missing', async () => {
+test('a manager puts a photo behind a round, whose codes may be missing until the device is online again', async () => {
   await app.control('failMiniCodes', {})
   const page = await app.screen('competitionDetails:posts', { user: '1003' })
   await page.getByRole('tab', { name: '赛程' }).tap()
@@ -42,6 +42,8 @@ test('a manager puts a photo behind a round, whose codes may be missing', async 
   const picture = await savePoster(page, 'poster-round')
   expect(await picture.scan(page.getByRole('img', { name: '二维码' }))).toContain('?competitionid=')
   await app.control('failMiniCodes', { isOn: false })
+  for (const isOffline of [true, false]) await page.context().setOffline(isOffline)
+  await page.getByRole('img', { name: '小程序码' }).waitFor()
 })
 
 test("a match's schedule leads to a report, with won shoot-outs where they earn points and scorers of any name", async () => {

@@ -3,8 +3,10 @@ import { CacheUserTool } from '@/cache/cache_user_tool'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import type { MatDetailModel } from '@/models/match/mat_detail_model'
 import { cx } from '@/platform/class_names'
+import { useListen } from '@/platform/notifier'
 import { RequestConstUrl } from '@/request/request_const_url'
 import { FileTool } from '@/utils/files/file_tool'
+import { NetStateTool } from '@/utils/host/net_state_tool'
 import { Res } from '@/utils/look/res'
 import { StyleUtil } from '@/utils/look/style_util'
 import { StringTool } from '@/utils/text/string_tool'
@@ -109,6 +111,8 @@ export function AppletCode({ id, sportType, codeKind = 1 }: BottomProps) {
   // Empty after a failure, which leaves the box white.
   const [path, setPath] = useState<string>()
   const [isShown, setIsShown] = useState(false)
+  // The poster loads once the device is online again, and its code with it.
+  const isOffline = useListen(NetStateTool.state).value === 'none'
   useEffect(() => {
     let isWanted = true
     const take = (answer: string) => isWanted && setPath(answer)
@@ -116,7 +120,7 @@ export function AppletCode({ id, sportType, codeKind = 1 }: BottomProps) {
     return () => {
       isWanted = false
     }
-  }, [id, sportType, codeKind])
+  }, [id, sportType, codeKind, isOffline])
   return (
     <div className={styles.code} aria-busy={path !== '' && !isShown} onLoadCapture={() => setIsShown(true)}>
       {path && (
