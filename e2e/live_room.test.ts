@@ -89,6 +89,11 @@ test('a live room: watch, like, follow, chat, give, turn, float and come back', 
   await region(page, '小窗').waitFor({ state: 'detached' })
   await button(page, '已关注').waitFor()
   await plays(page, 'stream')
+
+  const liked = page.waitForRequest(/LikeChatRoom/)
+  await button(page, '点赞').tap()
+  await button(page, '关闭').tap()
+  await liked
 })
 
 test('a room with a match: its data, the other mode and back, the streamer and a replay', async () => {

@@ -1,11 +1,9 @@
 import { useCallback } from 'react'
-import { LiveRomeLikeCountEBModel } from '@/common/events'
 import { ChatList, LatestEntry } from '@/components/chat/chat_list'
 import { DarkChatRow, DarkChatRules } from '@/components/chat/dark_chat_rows'
 import { LiveRoomLikeAnimateView } from '@/components/chat/live_room_like_animate_view'
 import { VideoPlayNewUserInView } from '@/components/chat/video_play_new_user_in_view'
 import type { ChatMsgContentModel } from '@/models/chat/chat_msg_content_model'
-import { G } from '@/utils/g'
 import { IconButton } from './icon_button'
 import type { LiveStreamingDetailsState } from './live_streaming_details_state'
 import styles from './streaming.module.css'
@@ -55,11 +53,7 @@ export function CustomChatListView({ page }: { page: LiveStreamingDetailsState }
             onTap={() => page.exchangeMode()}
           />
         )}
-        <LiveRoomLikeAnimateView
-          size={72}
-          imageName="icon_like_black_bg"
-          onLikeCount={(count) => G.eventBus.fire(LiveRomeLikeCountEBModel.of({ count }))}
-        />
+        <LiveRoomLikeAnimateView size={72} imageName="icon_like_black_bg" onLikeCount={page.addLikes} />
       </footer>
     </div>
   )
