@@ -9,6 +9,7 @@ import { ChatMsgContentModel } from '@/models/chat/chat_msg_content_model'
 import { GiftMsgEventModel } from '@/models/chat/gift_events'
 import { TabBarDataModel } from '@/models/config/tab_models'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
+import { MatUserInfoModel } from '@/models/match/mat_user_info_model'
 import { PayResultModel } from '@/models/wallet/pay_models'
 import { Provider } from '@/platform/notifier'
 import { loadingOverlay, toastOverlay } from '@/platform/overlay'
@@ -137,6 +138,19 @@ describe('failures', () => {
     await page.initData({ newMatchID: 1 })
     expect(toasts.mock.calls).toEqual([['加载失败'], ['没有网络']])
     expect([page.detail, page.tabs.length]).toEqual([detail, 4])
+  })
+
+  it('a reload that learns nothing of the viewer keeps the side they support, until they sign out', async () => {
+    const { world, control } = await start()
+    CacheUserTool.user = UserDataModel.fromJson(await control('signIn'))
+    const info = vi.spyOn(RequestMatchDetails.prototype, 'matchUserInfo')
+    info.mockResolvedValueOnce(MatUserInfoModel.of({ userIsSupport: 2 })).mockRejectedValue(new Error('down'))
+    const page = await open(world.showcase.football)
+    await page.initData()
+    expect(page.detail.userIsSupport).toBe(2)
+    CacheUserTool.user = undefined
+    await page.initData()
+    expect(page.detail.userIsSupport).toBeUndefined()
   })
 
   it('a page that closes while it loads joins nothing', async () => {

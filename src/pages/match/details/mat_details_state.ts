@@ -255,6 +255,9 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
       detail.isFavorite = before.isFavorite ?? detail.isFavorite
       const { funcFee, sources, thirdPartySources, videoPurchased, clipAvailable } = before
       Object.assign(detail, { funcFee, sources, thirdPartySources, videoPurchased, clipAvailable })
+      const { isManager, hasGiftGiving, userIsSupport } = before
+      // The reply doesn't know the viewer, and the request that does may take a while or fail.
+      if (CacheUserTool.user) Object.assign(detail, { isManager, hasGiftGiving, userIsSupport })
     }
     // A full-screen advert may have held the first load up.
     if (!this.isDataLoaded) this.after(GIFT_PRELOAD_MS, () => this._getGiftList4Cache())
