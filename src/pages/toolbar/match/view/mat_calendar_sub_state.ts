@@ -48,7 +48,7 @@ export class MatCalendarSubState extends MatchListState<MatCalendarSubProps> {
   /** The new round may also be the first of a series that the day doesn't show yet. */
   protected updateChallenge(round: MatInfoDataModel | undefined) {
     super.updateChallenge(round)
-    if (round) this.catchUp()
+    this.catchUp()
   }
 
   private _asDays(matchInfos: MatInfoDataModel[]): MatDataModel[] {

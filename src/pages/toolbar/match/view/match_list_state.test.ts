@@ -224,13 +224,15 @@ test('marks that arrive after their user has gone are dropped', async () => {
   expect(matchesOf(state.matchList)[0].isFavorite).toBe(false)
 })
 
-test('every day of a sport reloads for an app-wide refresh, although they share one type', async () => {
+test('every day of a sport reloads for an app-wide refresh, although they share one type, and when a challenge moves on', async () => {
   const request = vi.spyOn(RequestMatch.prototype, 'getMatchListByDate').mockResolvedValue([])
   for (const date of ['a', 'b']) mount(new MatCalendarSubState({ type: MatMenuType.football, date }))
   await vi.waitFor(() => expect(request).toHaveBeenCalledTimes(2))
   Provider.of(MatchFollowNoti).notifyRefresh()
   await vi.waitFor(() => expect(request).toHaveBeenCalledTimes(4))
   expect(Provider.of(MatchFollowNoti).isRefresh).toBe(false)
+  G.eventBus.fire(LeitaiChangedEventModel.of({ matchID: 1209 }))
+  await vi.waitFor(() => expect(request).toHaveBeenCalledTimes(6))
 })
 
 test("a challenge's row moves on to the next round, and the round before keeps its live copy", async () => {
