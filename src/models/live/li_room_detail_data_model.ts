@@ -57,8 +57,9 @@ export class LiRoomDetailDataModel extends Model {
     likeCount: count,
   }
 
-  /** After the server has agreed. */
+  /** After the server has agreed. Telling it twice changes nothing. */
   updateFollowStatus(isFollow: boolean): void {
+    if (isFollow === this.isFavoriteAuthor) return
     this.isFavoriteAuthor = isFollow
     this.authorFansCount = Math.max(0, (this.authorFansCount ?? 0) + (isFollow ? 1 : -1))
   }

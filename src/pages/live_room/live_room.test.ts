@@ -4,6 +4,8 @@ import { startSocketHost } from '@test/socket_host'
 import { beforeEach, expect, it, onTestFinished, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { MatchWebSocketCache } from '@/cache/match_web_socket_cache'
+import { FavoriteEBModel } from '@/common/events'
+import { FavType } from '@/common/fav_type'
 import { LiRoomMenuType } from '@/common/match_menus'
 import { UserDataModel } from '@/models/account/user_data_model'
 import { FloatPlayModel } from '@/models/live/float_play_model'
@@ -75,6 +77,18 @@ it('a refreshed stream is one visit', async () => {
   video.flow.refresh()
   await until(() => video.ui.url !== authorised)
   expect(visits.mock.calls.map(([name]) => name)).toEqual(['主播节目比赛'])
+})
+
+it('a follow of its streamer shows and counts once, wherever it was made', async () => {
+  const { rooms } = await start()
+  const { room, followNotifier } = await open(LiveStreamingDetailsState, { roomId: rooms.live })
+  if (!room) throw new Error('no room')
+  const { userID: id, authorFansCount: fans = 0 } = room
+  G.eventBus.fire(FavoriteEBModel.of({ type: FavType.user, id, isFavorite: true }))
+  // As the page's own button does.
+  room.updateFollowStatus(true)
+  await until(() => followNotifier.value)
+  expect(room.authorFansCount).toBe(fans + 1)
 })
 
 it('the activities lead to a room of every kind', async () => {

@@ -1,4 +1,6 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
+import { FavoriteEBModel } from '@/common/events'
+import { FavType } from '@/common/fav_type'
 import { TargetType } from '@/common/target_type'
 import { WebSocketAction } from '@/common/web_socket_action'
 import { ChatInputState } from '@/components/chat/chat_input_state'
@@ -92,6 +94,7 @@ export abstract class RoomPageState extends BasicUmengState<RoomProps> {
   async initState() {
     this.own(G.eventBus.on(LeitaiChangedEventModel, (event) => this._onNextRound(event)))
     this.own(G.eventBus.on(GiftMsgEventModel, ({ msg }) => this._onGift(msg)))
+    this.own(G.eventBus.on(FavoriteEBModel, (event) => this._onFollowed(event)))
     this.own(Provider.of(UserModelNoti).addListener(() => this._onUserChanged()))
     this.own(
       NetStateTool.state.addListener(() => {
@@ -251,6 +254,13 @@ export abstract class RoomPageState extends BasicUmengState<RoomProps> {
   private _onGift(gift: ChatMsgContentModel | undefined): void {
     if (gift && this.room && gift.chatRoomId === this.room.roomID && this.route === rootNavigator.topPage)
       this.showGiftBanner(LiChatGiftModel.fromMsg(gift))
+  }
+
+  /** The streamer can also be followed from a chat card, or while the page's own button is hidden. */
+  private _onFollowed({ type, id, isFavorite }: FavoriteEBModel): void {
+    if (!this.room || type !== FavType.user || id !== this.room.userID) return
+    this.room.updateFollowStatus(isFavorite)
+    this.followNotifier.value = isFavorite
   }
 
   /** Following, buying and chatting all depend on who watches. */
