@@ -3,6 +3,7 @@ import { rootNavigator } from '@/platform/navigator'
 import type { ActionRunner } from '@/platform/view_state'
 import { RequestTool } from '@/request/request_tool'
 import { ContentDetailPageRouter } from '@/routes/entity/page_routers'
+import { ShortVideoView } from '@/txplayer/short_video_view'
 import { G } from '@/utils/g'
 import styles from './message.module.css'
 import { chatTime, VIDEO_BLOCK } from './message_texts'
@@ -17,7 +18,7 @@ export async function openContent(action: ActionRunner, item: CommentDetails): P
   const found = await action.run(() => new RequestTool().find.contentListByIds([id]), { failure: '加载失败' })
   if (!found || rootNavigator.top !== from) return
   const video = found.list?.[0]?.displayDatas?.[0]
-  if (video) G.pushNamed('/shortVideo', [video])
+  if (video) void ShortVideoView.startMyselfCallback([video])
   else G.toast('加载数据为空')
 }
 
