@@ -15,7 +15,11 @@ import styles from './view/web_view.module.css'
 import { WebViewContainer } from './view/web_view_container'
 
 /** A white title stands on a dark bar. */
-const WHITE = /^#?f{6}$/i
+const WHITE = /^#?(ff)?f{6}$/i
+const COLOUR = /^#?([\da-f]{6}|[\da-f]{8})$/i
+
+/** A page may name anything. What is no colour would hide the back arrow. */
+const _colour = (text = '') => (COLOUR.test(text) ? HexColor(text) : undefined)
 
 function _StatusBar({ style }: { style: 'light' | 'dark' }) {
   useStatusBar(style)
@@ -29,8 +33,8 @@ function _Bar({ state }: { state: CusWebViewState }) {
     <AppNavBar
       title={state.title}
       titleView={host && <WebTitle title={state.title} host={host} />}
-      titleColor={titleColor && HexColor(titleColor)}
-      bgColor={titleBgColor && HexColor(titleBgColor)}
+      titleColor={_colour(titleColor)}
+      bgColor={_colour(titleBgColor)}
       brightness={WHITE.test(titleColor ?? '') ? 'dark' : 'light'}
       onBack={() => void state.goBack()}
       actions={
