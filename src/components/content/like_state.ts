@@ -1,3 +1,4 @@
+import { CacheUserTool } from '@/cache/cache_user_tool'
 import type { DisDataModel } from '@/models/content/dis_data_model'
 import { Provider } from '@/platform/notifier'
 import { type ActionRunner, ViewState } from '@/platform/view_state'
@@ -19,8 +20,11 @@ export async function likeContent(
   if (!G.requireSignIn()) return
   const like = async () => {
     const wasLiked = Boolean(data.isLike)
-    if (!(await new RequestTool().find.userLikeCont(target.contentId, target.pubTime)))
-      return G.toast('操作失败')
+    if (!(await new RequestTool().find.userLikeCont(target.contentId, target.pubTime))) {
+      // A session that has just expired was announced.
+      if (CacheUserTool.user) G.toast('操作失败')
+      return
+    }
     // The content's page, opened meanwhile, may have brought the outcome already.
     if (Boolean(data.isLike) !== wasLiked) return
     data.isLike = data.isLike ? 0 : 1
