@@ -44,8 +44,11 @@ describe('sessions', () => {
     decline()
     await G.sleep(0)
     await app.post('UserPerson')
+    G.toast('收藏失败')
     expect(openLogin).toHaveBeenCalledTimes(2)
     decline()
+    await G.sleep(0)
+    expect(toastOverlay.value?.message).toBe('登录已失效，请重新登录！')
   })
 
   test('the service refuses a call signed with another key', async () => {

@@ -3,6 +3,7 @@ import { settings } from '@/common/settings'
 import { Platform } from '@/platform/host'
 import { isJson } from '@/platform/model'
 import { Provider } from '@/platform/notifier'
+import { toastOverlay } from '@/platform/overlay'
 import { UserModelNoti } from '@/provider/user_model_noti'
 import { TeenagerModeTool } from '@/utils/account/teenager_mode_tool'
 import { G } from '@/utils/g'
@@ -92,11 +93,18 @@ async function _fetch(url: string, init: RequestInit, needsEnvelope: boolean): P
   }
 }
 
+const SESSION_ENDED = '登录已失效，请重新登录！'
 let _login: Promise<unknown> | undefined
+
+function _announceEnd(): void {
+  if (toastOverlay.value?.message !== SESSION_ENDED) G.toast(SESSION_ENDED)
+}
 
 /** Calls that are refused while the login is open open no second one. */
 function _endSession(): void {
-  G.toast('登录已失效，请重新登录！')
+  _announceEnd()
+  // The caller may have covered it by then, with a failure of its own.
+  setTimeout(_announceEnd)
   if (CacheUserTool.user) Provider.of(UserModelNoti).logout({ accelerate: false })
   _login ??= G.launchLogin().finally(() => {
     _login = undefined

@@ -63,10 +63,8 @@ export class TeamItemState extends ViewState<TeamItemProps> {
     const rightOnTap = async () => {
       G.pop()
       const reply = await this.run(send, { failure: `${deed}失败` })
-      // An expired session has been announced already.
-      if (!reply || reply.code === 400) return
-      G.toast(`${deed}${reply.ok ? '成功' : '失败'}`)
-      if (reply.ok) this.props.callback?.()
+      if (reply) G.toast(`${deed}${reply.ok ? '成功' : '失败'}`)
+      if (reply?.ok) this.props.callback?.()
     }
     G.showCustomDialog({ contentText: `确定${deed}？`, rightOnTap })
   }

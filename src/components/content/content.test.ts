@@ -38,7 +38,6 @@ test.each([
   [{}, ok(), [1, 1], undefined],
   [{ isLike: 2, likeCount: 0 }, ok(), [0, 0], undefined],
   [{ isLike: 0, likeCount: 4 }, { code: 500 }, [0, 4], '操作失败'],
-  [{ isLike: 0, likeCount: 4 }, { code: 400 }, [0, 4], '登录已失效，请重新登录！'],
   [{ isLike: 0, likeCount: 4 }, new TypeError('connection lost'), [0, 4], '操作失败'],
 ])('two quick likes of %o, answered %o, are one request', async (fields, reply, after, message) => {
   const sent = answer(reply)

@@ -1,4 +1,3 @@
-import { CacheUserTool } from '@/cache/cache_user_tool'
 import type { DisDataModel } from '@/models/content/dis_data_model'
 import { Provider } from '@/platform/notifier'
 import { type ActionRunner, ViewState } from '@/platform/view_state'
@@ -20,11 +19,8 @@ export async function likeContent(
   if (!G.requireSignIn()) return
   const like = async () => {
     const wasLiked = Boolean(data.isLike)
-    if (!(await new RequestTool().find.userLikeCont(target.contentId, target.pubTime))) {
-      // A session that has just expired was announced.
-      if (CacheUserTool.user) G.toast('操作失败')
-      return
-    }
+    if (!(await new RequestTool().find.userLikeCont(target.contentId, target.pubTime)))
+      return G.toast('操作失败')
     // The content's page, opened meanwhile, may have brought the outcome already.
     if (Boolean(data.isLike) !== wasLiked) return
     data.isLike = data.isLike ? 0 : 1
