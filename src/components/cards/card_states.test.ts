@@ -7,6 +7,7 @@ import { OrganiDetailModel } from '@/models/organization/organi_detail_model'
 import { TeamModel } from '@/models/team/team_model'
 import { loadingOverlay, toastOverlay } from '@/platform/overlay'
 import { OrganiPageRouter } from '@/routes/entity/competition_routers'
+import { NetStateTool } from '@/utils/host/net_state_tool'
 import { CooperationState } from './cooperation_state'
 import { TeamTranState } from './team_tran_state'
 
@@ -21,6 +22,7 @@ async function signIn(): Promise<void> {
 
 afterEach(() => {
   CacheUserTool.user = undefined
+  NetStateTool.currentState = 'wifi'
   vi.restoreAllMocks()
 })
 
@@ -89,5 +91,8 @@ test('a transfer that fails keeps the sheet as it was', async () => {
   cutTheLine()
   await state.transfer()
   expect([toast(), loadingOverlay.value, state.recipient?.userID]).toEqual(['移交失败', false, '1002'])
+  NetStateTool.currentState = 'none'
+  await state.transfer()
+  expect(toast()).toBe('当前无法连接到网络!')
   expect(onSuccess).not.toHaveBeenCalled()
 })

@@ -4,6 +4,7 @@ import type { Reply } from '@/request/reply'
 import { RequestTool } from '@/request/request_tool'
 import type { SearchPageRouter } from '@/routes/entity/page_routers'
 import { G } from '@/utils/g'
+import { NetStateTool } from '@/utils/host/net_state_tool'
 
 /** The list that a team's row stands in. */
 export enum TeamListType {
@@ -62,7 +63,8 @@ export class TeamItemState extends ViewState<TeamItemProps> {
   private _quit(deed: string, send: () => Promise<Reply>): void {
     const rightOnTap = async () => {
       G.pop()
-      const reply = await this.run(send, { failure: `${deed}失败` })
+      // Without a network, the request itself says so.
+      const reply = await this.run(send, { failure: NetStateTool.isOffline ? '' : `${deed}失败` })
       if (reply) G.toast(`${deed}${reply.ok ? '成功' : '失败'}`)
       if (reply?.ok) this.props.callback?.()
     }

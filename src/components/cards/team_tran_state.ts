@@ -4,6 +4,7 @@ import type { TeamModel } from '@/models/team/team_model'
 import { ViewState } from '@/platform/view_state'
 import { RequestTool } from '@/request/request_tool'
 import { G } from '@/utils/g'
+import { NetStateTool } from '@/utils/host/net_state_tool'
 
 export interface TeamTranProps {
   team: TeamModel
@@ -50,6 +51,7 @@ export class TeamTranState extends ViewState<TeamTranProps> {
 
   private _busy(failure: string, work: () => Promise<void>): Promise<void> {
     G.hideKeyboard()
-    return this.run(work, { failure })
+    // Without a network, the request itself says so.
+    return this.run(work, { failure: NetStateTool.isOffline ? '' : failure })
   }
 }
