@@ -5,10 +5,11 @@ import { MyAssetsModel } from '@/models/account/my_assets_model'
 import { UserDataModel } from '@/models/account/user_data_model'
 import { toastOverlay } from '@/platform/overlay'
 import { G } from '@/utils/g'
+import { NetStateTool } from '@/utils/host/net_state_tool'
 import { MyViewState } from './my_state'
 import { usageText } from './my_storage_space_view'
 
-test('a pull without a user asks to sign in, but says nothing over the news that the session is over', async () => {
+test('a pull without a user asks to sign in, but says nothing over the news that network or session are gone', async () => {
   const { control } = await startLocalService()
   const pull = async () => {
     const state = new MyViewState({}).mount()
@@ -17,6 +18,12 @@ test('a pull without a user asks to sign in, but says nothing over the news that
     return [state.refreshController.isRefresh, toastOverlay.value?.message]
   }
   expect(await pull()).toEqual([false, '请先登录，再执行刷新操作'])
+  CacheUserTool.user = UserDataModel.fromJson(await control('signIn'))
+  NetStateTool.currentState = 'none'
+  const cut = vi.spyOn(globalThis, 'fetch').mockRejectedValue(new TypeError('offline'))
+  expect(await pull()).toEqual([false, '当前无法连接到网络!'])
+  cut.mockRestore()
+  NetStateTool.currentState = 'wifi'
   CacheUserTool.user = UserDataModel.fromJson({ ...(await control('signIn')), accessToken: 'expired' })
   expect(await pull()).toEqual([false, '登录已失效，请重新登录！'])
 })

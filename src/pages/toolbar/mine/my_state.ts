@@ -6,6 +6,7 @@ import type { MyAssetsModel } from '@/models/account/my_assets_model'
 import type { UserDataModel } from '@/models/account/user_data_model'
 import { RequestTool } from '@/request/request_tool'
 import { G } from '@/utils/g'
+import { NetStateTool } from '@/utils/host/net_state_tool'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
 import { MyView } from '../my_view'
 
@@ -39,8 +40,8 @@ export class MyViewState extends BasicUmengState {
     else {
       this.refreshController.refreshFailed()
       if (!wasSignedIn) G.toast('请先登录，再执行刷新操作')
-      // A session that has just expired was announced.
-      else if (CacheUserTool.user) G.toast('刷新失败')
+      // A session that has just expired was announced, and so was a missing network.
+      else if (CacheUserTool.user && !NetStateTool.isOffline) G.toast('刷新失败')
     }
     return user
   }
