@@ -37,8 +37,10 @@ export async function promptForNotifications(shell: Shell): Promise<void> {
   if (now < _promptBeginTime() || !TimeTool.isPopNotifyTime()) return
   const dialogs = await _loadDialogs()
   if (!dialogs || !shell.mounted) return
-  preferences.setJson(LAST_PROMPT_KEY, now)
-  showUnasked(() => showDialog(<dialogs.NotiViewDialog />, { barrierDismissible: false }))
+  showUnasked(() => {
+    preferences.setJson(LAST_PROMPT_KEY, now)
+    return showDialog(<dialogs.NotiViewDialog />, { barrierDismissible: false })
+  })
 }
 
 function _promptBeginTime(): number {
