@@ -62,7 +62,7 @@ test('a retry asks again for what the user may do', async () => {
 test('all photos are saved in their order, and one that is gone is no longer chosen', async () => {
   const save = vi.spyOn(FileTool, 'downloadImage').mockResolvedValue()
   const page = (...ids: number[]) => ok(ids.map((id) => ({ id, url: `${id}.png` })))
-  answer(page(1, 2, 3), page(1, 3))
+  answer(page(1, 2, 3), page(1, 3), page())
   const args = AlbumPageRouter.of({ isCompetition: true, sportType: 0, album: AlbumModel.of({ id: 3 }) })
   const state = new TeamAlbumDetailState({ args }).mount()
   await vi.waitUntil(() => state.photos.items.length === 3)
@@ -73,6 +73,8 @@ test('all photos are saved in their order, and one that is gone is no longer cho
   expect(save.mock.calls.flat()).toEqual(['1.png', '2.png', '3.png'])
   await state.photos.refresh()
   expect([state.selection.ids, state.allAreSelected]).toEqual([[1, 3], true])
+  await state.photos.refresh()
+  expect(state.photos.items.map(({ id }) => id)).toEqual([1, 3])
 })
 
 test('an album that is chosen again stays the one which the page below shows', async () => {

@@ -17,6 +17,7 @@ export class TeamAlbumDetailState extends BasicUmengState<{ args: AlbumPageRoute
     new PagedList<AlbumItemModel>({
       request: (start) => this._request(start),
       keyOf: ({ id }) => id,
+      keepsRows: this.props.args.isCompetition,
       failure: '',
       onLoaded: (added) => {
         this.selection.retain(this._ids)
