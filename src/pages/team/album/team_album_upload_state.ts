@@ -93,9 +93,9 @@ export class TeamAlbumUploadState extends BasicUmengState<{ args: AlbumPageRoute
     if (items.length === 0) return G.toast(failure)
     const reply = await addPhotos(owner, items)
     await new Promise((resolve) => setTimeout(resolve, MESSAGE_AFTER_MS))
-    const message = reply.ok && failed.length > 0 ? failure : reply.msg
+    if (!reply.okOrToast()) return
+    const message = failed.length > 0 ? failure : reply.msg
     if (message) G.toast(message)
-    if (!reply.ok) return
     this._isChanged = true
     this.photos = failed
     if (failed.length === 0) this.close(true)
