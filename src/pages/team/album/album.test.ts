@@ -3,6 +3,7 @@ import { startLocalService } from '@test/local_service'
 import { answer, ok } from '@test/replies'
 import { expect, test, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
+import { LoginEBModel } from '@/models/account/login_models'
 import { UserDataModel } from '@/models/account/user_data_model'
 import { AlbumModel } from '@/models/competition/album_model'
 import { UploadMediaDataModel } from '@/models/content/media_models'
@@ -31,6 +32,7 @@ test('each role sees and may do its own', async () => {
     CacheUserTool.user = id ? UserDataModel.fromJson(await control('signIn', { id })) : undefined
     const state = new TeamAlbumState({ args }).mount()
     await vi.waitUntil(() => state.albums.phase !== 'loading', 10_000)
+    state.unmount()
     return state.albums.items.map(({ id, name }) => (id === -1 ? '+' : name?.slice(0, 3)))
   }
   expect(await names(ofTeam)).toEqual(['春季联', '还没来'])
@@ -51,12 +53,14 @@ test('each role sees and may do its own', async () => {
   expect(album.photos.length).toBe(25)
 })
 
-test('a retry asks again for what the user may do', async () => {
-  answer({ code: 500 }, { code: 500 }, ok({ isManager: true }), ok([]))
+test('a retry and a login ask again for what the user may do', async () => {
+  answer({ code: 500 }, { code: 500 }, ok({ isManager: true }), ok([]), ok({}), ok([]))
   const state = new TeamAlbumState({ args: TeamDetailsPageRouter.of({ teamID: 1, sportType: 0 }) }).mount()
   await vi.waitUntil(() => state.albums.phase === 'failed')
   await state.albums.reload()
   expect(state.albums.items.map(({ id }) => id)).toEqual([-1])
+  G.eventBus.fire(LoginEBModel.of({ isLogin: false }))
+  await vi.waitUntil(() => state.albums.phase === 'empty')
 })
 
 test('all photos are saved in their order, and one that is gone is no longer chosen', async () => {

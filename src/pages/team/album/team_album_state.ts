@@ -1,4 +1,5 @@
 import { PagedList } from '@/components/lists/paged_list'
+import { LoginEBModel } from '@/models/account/login_models'
 import type { AlbumModel } from '@/models/competition/album_model'
 import { AlbumPageRouter, type TeamDetailsPageRouter } from '@/routes/entity/team_routers'
 import { G } from '@/utils/g'
@@ -14,8 +15,22 @@ export interface TeamAlbumProps {
 export class TeamAlbumState extends BasicUmengState<TeamAlbumProps> {
   readonly owner = ownerOf(this.props.args)
   readonly albums = this.part(
-    new PagedList<AlbumModel>({ request: () => this._load(), keyOf: ({ id }) => id, failure: '' }),
+    new PagedList<AlbumModel>({
+      request: () => this._load(),
+      keyOf: ({ id }) => id,
+      isPersonal: true,
+      failure: '',
+    }),
   )
+
+  initState() {
+    // The list starts after this, so it asks again for what the next user may do.
+    this.own(
+      G.eventBus.on(LoginEBModel, () => {
+        this.owner.permission = undefined
+      }),
+    )
+  }
 
   getName() {
     return 'TeamAlbumView'
