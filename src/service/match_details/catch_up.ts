@@ -55,18 +55,22 @@ function _asPushed(rows: unknown): ScoreCount | undefined {
   }
 }
 
+/** What the reply lacks stays as it was. */
 function _storeBasketball(entry: MatchWebSocketCache, held: Held, modeData: unknown): void {
   const sections = basketball.getBasketballDetailsDynamic(modeData, entry.matchInfo)
-  if (entry.scoreCount === held.scoreCount) entry.scoreCount = _asPushed(sections.scoreCount)
+  if (sections.scoreCount && entry.scoreCount === held.scoreCount)
+    entry.scoreCount = _asPushed(sections.scoreCount)
   // The box score has minutes of its own, which are newer than an earlier push.
-  if (entry.bkbPlayingTimes === held.bkbPlayingTimes) entry.bkbPlayingTimes = undefined
+  if (sections.playerCount && entry.bkbPlayingTimes === held.bkbPlayingTimes)
+    entry.bkbPlayingTimes = undefined
   if (entry.bkbStat === held.bkbStat) {
-    const stat = BkbDetailsDynamicModel.of({
-      optimal: basketball.listBasketBallOptimal(sections.optimal),
-      playerCount: basketball.getBasketballPlayerCount(sections.playerCount),
-      teamCount: basketball.getBasketballTeamCount(sections.teamCount),
-      fullCount: sections.fullCount,
-    })
+    const stat = BkbDetailsDynamicModel.of(held.bkbStat)
+    if (sections.optimal) stat.optimal = basketball.listBasketBallOptimal(sections.optimal)
+    if (sections.playerCount) {
+      stat.playerCount = basketball.getBasketballPlayerCount(sections.playerCount)
+      stat.teamCount = basketball.getBasketballTeamCount(sections.teamCount)
+    }
+    if (sections.teamCount) stat.fullCount = sections.fullCount
     Provider.of(BkbMatStatModelNoti).updateMatchStat(stat, entry.matchInfo.matchID)
   } else entry.notifyListeners()
 }

@@ -77,6 +77,11 @@ test('a pull-down shows new totals, and forgets playing times pushed before it',
   await state.loader.refresh()
   expect(stat().fullCount?.[0]).toMatchObject({ title: '得分', home: '2' })
   expect(entry.bkbPlayingTimes).toBeUndefined()
+
+  const { scoreCount, bkbStat } = entry
+  vi.spyOn(RequestMatchDetails.prototype, 'matchDetail').mockResolvedValueOnce({ modeData: [] })
+  await state.loader.refresh()
+  expect([entry.scoreCount, entry.bkbStat], 'sections that a reply lacks').toEqual([scoreCount, bkbStat])
 })
 
 test("a pushed box score without totals has its players' sum, not the totals before", async () => {

@@ -26,7 +26,7 @@ export function ShirtPhoto({ photo, playerNo, isHome, large }: Props) {
         w={Infinity}
         h={Infinity}
       />
-      <b>{playerNo?.replaceAll('号', '').trim() ?? '-'}</b>
+      <b>{playerNo?.replaceAll('号', '').trim() || '-'}</b>
     </span>
   )
 }
