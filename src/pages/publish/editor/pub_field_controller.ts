@@ -1,4 +1,4 @@
-import { CusInputController } from '@/components/input/cus_input_controller'
+import { CusInputController, type InputMode } from '@/components/input/cus_input_controller'
 import { EmojiTool } from '@/components/text/emoji_tool'
 import { PubSpecialBuilder } from './pub_special_builder'
 
@@ -29,6 +29,12 @@ export class PubFieldController extends CusInputController {
 
   count(): void {
     this.remaining = this.limit - textCount(this.text)
+  }
+
+  /** What an undone edit has left no longer counts when the field is entered again. */
+  override setMode(mode: InputMode): void {
+    if (!this.isActive) this.count()
+    super.setMode(mode)
   }
 
   override edit(text: string, cursor: number): void {

@@ -19,6 +19,8 @@ it.each([
   controller.edit(`${text}x`, text.length + 1)
   expect([controller.text, controller.selection.end]).toEqual([text, text.length])
   expect(controller.remaining).toBeLessThan(0)
+  controller.setMode('keyboard')
+  expect(controller.remaining).toBe(remaining)
 })
 
 it('a topic may make the text too long, which can then only become shorter', () => {

@@ -172,7 +172,6 @@ export class PubViewState extends BasicUmengState<PubProps> {
     if (field.isActive && this.field !== field) {
       this.field.hideInput()
       this.field = field
-      field.count()
     }
     this._wasWritten ||= field.isActive
     this.setState()
