@@ -20,8 +20,9 @@ export async function showSexPicker({ sex }: UserDataModel) {
   return label ? { sex: GENDERS.indexOf(label) + 1 } : undefined
 }
 
-export async function showCityPicker({ city }: UserDataModel) {
-  const picked = await pickCity({ title: '地区选择', place: city })
+export async function showCityPicker({ province = '', city = '' }: UserDataModel) {
+  // The city alone may be read as a province of that name, such as 吉林.
+  const picked = await pickCity({ title: '地区选择', place: `${province} ${city}`.trim() })
   return picked && { province: picked.province.name, city: picked.city.name }
 }
 
