@@ -14,7 +14,9 @@ enum Status {
 /** What the user manages and can offer to an organisation for cooperation. */
 export class CooperListState extends BasicUmengState<{ args: OrganiPageRouter }> {
   readonly texts = screenFor(this.props.args.partnerKind)
-  readonly loader = this.part(new Loader<OwnParty[]>({ request: () => this.texts.load(this.props.args) }))
+  readonly loader = this.part(
+    new Loader<OwnParty[]>({ request: () => this.texts.load(this.props.args), isPersonal: true }),
+  )
 
   getName() {
     return this.texts.name

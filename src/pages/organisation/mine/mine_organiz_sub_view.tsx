@@ -33,6 +33,7 @@ function Managed({ registered }: { registered?: number }) {
       items: await new RequestTool().organization.myManagerOrganization(),
       hasMore: false,
     }),
+    isPersonal: true,
     query: [registered],
   })
   // There it may be renamed, or its manager may step down.
@@ -54,6 +55,7 @@ function Followed() {
   const list = usePagedList<OrganiDetailModel>({
     request: ({ page }) => new RequestTool().organization.myFollowOrganization(page),
     keyOf: (one) => one.organizationID,
+    isPersonal: true,
   })
   useFavorites(FavType.organization, (id, isFlow) => {
     const organisation = list.items.find(({ organizationID }) => String(organizationID) === id)
