@@ -4,6 +4,7 @@ import type { TeamModel } from '@/models/team/team_model'
 import { RequestTool } from '@/request/request_tool'
 import type { MatCreatePageRouter } from '@/routes/entity/match_routers'
 import { G } from '@/utils/g'
+import { NetStateTool } from '@/utils/host/net_state_tool'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
 import { TimeTool } from '@/utils/text/time_tool'
 
@@ -23,6 +24,9 @@ const REQUIRED = [
   'CityId',
   'CityName',
 ] as const
+
+/** Without a network, the request itself says so. */
+const _unlessOffline = (failure: string) => (NetStateTool.isOffline ? '' : failure)
 
 export class CreateMatchState extends BasicUmengState<{ args: MatCreatePageRouter }> {
   readonly match = CreateMatchModel.of({
@@ -76,7 +80,7 @@ export class CreateMatchState extends BasicUmengState<{ args: MatCreatePageRoute
     if (!this.match.isFilled(REQUIRED)) return G.toast('表单未填写完整')
     const failure = '比赛创建失败'
     const send = () => new RequestTool().match.createMatch(this.match)
-    const reply = await this.run(send, { failure, overlay: false })
+    const reply = await this.run(send, { failure: _unlessOffline(failure), overlay: false })
     if (!reply) return
     const isCreated = reply.status === 1
     G.toast(isCreated ? '比赛创建成功' : failure)
@@ -84,7 +88,10 @@ export class CreateMatchState extends BasicUmengState<{ args: MatCreatePageRoute
   }
 
   private async _pickTeam(title: string, current?: number, other?: number): Promise<TeamModel | undefined> {
-    const items = await this.run(() => this._loadTeams(), { failure: '球队加载失败', key: 'teams' })
+    const items = await this.run(() => this._loadTeams(), {
+      failure: _unlessOffline('球队加载失败'),
+      key: 'teams',
+    })
     if (!items) return undefined
     if (items.length === 0) return void G.toast('你还没有管理的球队')
     const label = ({ teamName }: TeamModel) => teamName

@@ -1,13 +1,15 @@
-import { afterEach, expect, test, vi } from 'vitest'
+import { afterEach, expect, onTestFinished, test, vi } from 'vitest'
 import { UserLocationModel } from '@/models/account/user_location_model'
 import { PubParamModel } from '@/models/content/publish_models'
 import { files } from '@/platform/files'
 import { toastOverlay } from '@/platform/overlay'
+import { TransportError } from '@/request/http_client'
 import { Reply } from '@/request/reply'
 import { RequestMinePublish } from '@/request/request_mine_publish'
 import { PubModel, PubShareInstance } from '@/service/pub_share_instance'
 import { FileTool } from '@/utils/files/file_tool'
 import { G } from '@/utils/g'
+import { NetStateTool } from '@/utils/host/net_state_tool'
 import { Imgfilter } from '@/utils/media/img_filter'
 import { ImgTool } from '@/utils/media/img_tool'
 import { ArticleBlocks } from './editor/article_blocks'
@@ -62,6 +64,17 @@ test('a failed upload or a refusal keeps everything, and the next attempt stamps
   send.mockRejectedValueOnce(new Error('offline'))
   await publish()
   expect([message(), state.isRunning()]).toEqual(['发布失败，请重试', false])
+  // A request that finds no network has said so itself.
+  NetStateTool.currentState = 'none'
+  onTestFinished(() => {
+    NetStateTool.currentState = 'wifi'
+  })
+  upload.mockResolvedValueOnce(undefined)
+  await publish()
+  expect(message()).toBeUndefined()
+  send.mockRejectedValueOnce(new TransportError('offline'))
+  await publish()
+  expect(message()).toBeUndefined()
   send.mockResolvedValueOnce(new Reply({ code: 422, msg: '内容含有敏感信息' }))
   await publish()
   expect([message(), state.content.text]).toEqual(['内容含有敏感信息', '周末约球'])

@@ -14,6 +14,7 @@ import { VideoDownloadModelNoti } from '@/provider/video_download_model_noti'
 import type { Reply } from '@/request/reply'
 import { RequestTool } from '@/request/request_tool'
 import { G } from '@/utils/g'
+import { NetStateTool } from '@/utils/host/net_state_tool'
 import { PermissionTool } from '@/utils/host/permission_tool'
 import { StatUtil } from '@/utils/stats/stat_util'
 import { DownloadTool } from './download_tool'
@@ -98,7 +99,8 @@ async function _start(
     _run(info)
   } catch (error) {
     console.warn(error)
-    G.toast(FAILED)
+    // Without a network, the request itself says so.
+    if (!NetStateTool.isOffline) G.toast(FAILED)
   } finally {
     _starting.delete(id)
   }

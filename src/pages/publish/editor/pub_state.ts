@@ -8,10 +8,12 @@ import { ImgFilterPageView } from '@/pages/release/img_filter_page_view'
 import { Provider } from '@/platform/notifier'
 import { loadingOverlay } from '@/platform/overlay'
 import { ChooseMediaModelNoti } from '@/provider/choose_media_model_noti'
+import { noReply } from '@/request/no_reply'
 import { finishPublishing } from '@/service/finish_publishing'
 import { PubModel, PubShareInstance } from '@/service/pub_share_instance'
 import { pickPictures, uploadPictures } from '@/service/upload_pictures'
 import { G } from '@/utils/g'
+import { NetStateTool } from '@/utils/host/net_state_tool'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
 import { PubView } from '../pub_view'
 import { ArticleBlocks } from './article_blocks'
@@ -25,6 +27,12 @@ export interface PubProps {
 
 const GUARD_MS = 3000
 const PRESET_TOPIC_MS = 500
+const FAILED = '发布失败，请重试'
+
+/** Without a network, the requests themselves have said so. */
+function _tell(failure: string): void {
+  if (!NetStateTool.isOffline) G.toast(failure)
+}
 
 export class PubViewState extends BasicUmengState<PubProps> {
   readonly pubType = this.props.args?.pubType
@@ -121,7 +129,7 @@ export class PubViewState extends BasicUmengState<PubProps> {
     const problem = findProblem(draft)
     if (problem) return G.toast(problem)
     PubShareInstance.articleImgList = draft.blockImages
-    await this.run(() => this._publish(draft), { overlay: false, failure: '发布失败，请重试' })
+    await this.run(() => this._publish(draft), { overlay: false, failure: FAILED })
   }
 
   /** Until the next picture has arrived. */
@@ -141,9 +149,11 @@ export class PubViewState extends BasicUmengState<PubProps> {
     this.hideProgress()
     // Who leaves meanwhile doesn't want it published.
     if (!this.mounted) return
-    if (!isUploaded) return G.toast('图片上传失败，请重试')
+    if (!isUploaded) return _tell('图片上传失败，请重试')
     const endLoading = this.own(loadingOverlay.show(this.route))
-    finishPublishing(await send(draft).finally(endLoading), this.mounted)
+    const reply = await send(draft).catch(noReply).finally(endLoading)
+    if (reply) finishPublishing(reply, this.mounted)
+    else _tell(FAILED)
   }
 
   private _draft(): Draft {
