@@ -112,6 +112,7 @@ function Field(props: FieldProps) {
       rows={Tag === 'textarea' ? minLines : undefined}
       aria-label={props.title || props.hintText}
       placeholder={props.hintText}
+      inputMode={props.formatter?.includes(digitsOnly) ? 'numeric' : undefined}
       enterKeyHint="done"
       onInput={onInput}
       onCompositionStart={() => {
