@@ -120,7 +120,7 @@ export function ScheduleList({ list, pullDown }: { list: PagedList<ScheduleRow>;
       renderItem={({ match, heading }, index) => (
         <div className={styles.row} data-last={index === list.items.length - 1 || undefined}>
           {heading && <MatTimeHeaderView title={heading} />}
-          <MatCardView match={match} showDate showPosition onTap={() => openMatch(match)} />
+          <MatCardView match={match} showDate showPosition showShirtImg onTap={() => openMatch(match)} />
         </div>
       )}
     />

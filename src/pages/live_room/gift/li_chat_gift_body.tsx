@@ -162,7 +162,7 @@ function LiChatGiftBottomView({ state }: Props) {
           type="button"
           aria-label={`数量 ${state.giftSum}`}
           onClick={({ currentTarget }) =>
-            BrnPopupListWindow.showGiftNumListWindow(currentTarget, COUNTS, 10, (at) =>
+            BrnPopupListWindow.showGiftNumListWindow(currentTarget, COUNTS, 25, (at) =>
               state.selectCount(COUNTS[at]),
             )
           }
