@@ -26,7 +26,7 @@ async function _request(tab: Tab, cursor?: string): Promise<Page<CompData> | und
   const { match } = new RequestTool()
   if (tab === 'followed') {
     const page = await match.getMyFollowCompetition(cursor)
-    return page && { items: page.list ?? [], cursor: page.minTime?.toString() }
+    return page && { items: page.list ?? [], cursor: page.minTime as string }
   }
   const page = await (tab === 'managed' ? match.getMyCompetition() : match.getMyJoinCompetition())
   return page && { items: page.list ?? [], hasMore: false }

@@ -4,6 +4,9 @@ import { type Route, rootNavigator, showDialog } from '@/platform/navigator'
 /** Passwords that worked, in memory only. */
 export const pwdMap = new Map<string, string>()
 
+/** How many pages need each of them. */
+const _holders = new Map<string, number>()
+
 const _openDialogs = new Set<{ subject: string; route?: Route; answer: Promise<string | undefined> }>()
 
 const _height = (route?: Route) => (route ? rootNavigator.routes.indexOf(route) : -1)
@@ -17,6 +20,24 @@ function _set(kind: string, id?: number, sportType?: number, password?: string):
   if (password === undefined) pwdMap.delete(`${kind}_${id}_${sportType}`)
   else pwdMap.set(`${kind}_${id}_${sportType}`, password)
 }
+
+/** Answers what lets go of the password. When the last page has, it is forgotten. */
+function _hold(kind: string, id?: number, sportType?: number): () => void {
+  const key = `${kind}_${id}_${sportType}`
+  const count = (change: number) => (_holders.get(key) ?? 0) + change
+  _holders.set(key, count(1))
+  return () => {
+    _holders.set(key, count(-1))
+    if (_holders.get(key) !== 0) return
+    _holders.delete(key)
+    pwdMap.delete(key)
+  }
+}
+
+export const holdMatchPwd = (matchId?: number, sportType?: number) => _hold('match', matchId, sportType)
+
+export const holdCompetitionPwd = (competitionId?: number, sportType?: number) =>
+  _hold('comp', competitionId, sportType)
 
 export function setMatchPwd(matchId?: number, sportType?: number, password?: string): void {
   _set('match', matchId, sportType, password)

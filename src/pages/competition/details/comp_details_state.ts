@@ -28,9 +28,6 @@ interface Loaded {
   periods?: Period[]
 }
 
-/** A competition can be open twice: from itself through one of its matches. */
-const _openPages = new Set<CompDetailsState>()
-
 export class CompDetailsState extends ViewState<{ args: CompPageRouter }> {
   readonly appBar = new CompetitionAppBarModel()
   readonly loader: Loader<Loaded> = this.part(
@@ -69,8 +66,8 @@ export class CompDetailsState extends ViewState<{ args: CompPageRouter }> {
   }
 
   initState() {
-    _openPages.add(this)
     const { competitionID, sportType } = this.props.args
+    this.own(G.holdCompetitionPwd(competitionID, sportType))
     G.updatePageVisitRecordParameter()
     UserActivityEventUtil.userActivityEvent(VISIT_ACTIVITY, `${competitionID}_${sportType}`)
     if (NetStateTool.isOffline) G.toast('没有网络')
@@ -98,14 +95,6 @@ export class CompDetailsState extends ViewState<{ args: CompPageRouter }> {
     const isFollowed = this._isFollowed ?? isFavorite
     const change = Number(isFollowed) - Number(isFavorite)
     this.updateFavorite(Math.max(0, fansCount + change), isFollowed)
-  }
-
-  dispose() {
-    _openPages.delete(this)
-    const { competitionID, sportType } = this.props.args
-    const isSame = ({ props: { args } }: CompDetailsState) =>
-      args.competitionID === competitionID && args.sportType === sportType
-    if (![..._openPages].some(isSame)) G.setCompetitionPwd(competitionID, sportType)
   }
 
   readonly refresh = (): void => void this.loader.refresh()
@@ -143,7 +132,7 @@ export class CompDetailsState extends ViewState<{ args: CompPageRouter }> {
           .catch(() => this.loader.value?.periods),
     ])
     // The password may have been accepted after the page had forgotten it.
-    if (!this.mounted) this.dispose()
+    if (!this.mounted) G.holdCompetitionPwd(competitionID, sportType)()
     else if (!this._isVisitReported) G.addPageVisitRecord('/competitionDetails')
     this._isVisitReported = true
     return detail ? { detail, info, periods } : (this.loader.value ?? {})

@@ -61,9 +61,6 @@ interface LoadOptions {
   isNewAccess?: boolean
 }
 
-/** A match can be open twice: from itself through a team's schedule. */
-const _openPages = new Set<MatDetailViewState>()
-
 export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
   /** The list's record until the page's own has come. */
   detail = this.props.args.matchInfo?.toMatchDetails() ?? new MatDetailModel()
@@ -87,16 +84,14 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
   private _followsChallenge = false
   private _userInfo?: Promise<MatUserInfoModel | undefined>
   private _unsubscribe?: () => void
-  /** The matches and challenges whose passwords the page may have had remembered. */
-  private readonly _unlocked = new Set([this.detail.matchID, this.detail.challengeMatchID])
 
   getName() {
     return 'MatDetailView'
   }
 
   initState() {
-    _openPages.add(this)
     const { matchID, sportType } = this.detail
+    this._holdPasswords(this.detail)
     UserActivityEventUtil.userActivityEvent(VISIT_EVENT, `${matchID}_${sportType}`)
     if (!NetStateTool.isOffline) this._request.getMatchCilckCallback(matchID, sportType).catch(console.warn)
 
@@ -108,15 +103,6 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
     this.own(Provider.of(ScorePushModelNoti).addListener(() => this._takePushedScore()))
     this.own(onOtherPlayer(() => this.video.giveWay()))
     return this.initData({ isFirst: true })
-  }
-
-  dispose() {
-    _openPages.delete(this)
-    const { sportType } = this.detail
-    const others = [..._openPages].filter(({ detail }) => detail.sportType === sportType)
-    for (const id of this._unlocked) {
-      if (!others.some((page) => page._unlocked.has(id))) G.setMatchPwd(id, sportType, undefined)
-    }
   }
 
   didPushNext() {
@@ -206,6 +192,11 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
     if (isFirst) G.addPageVisitRecord('/matchDetails')
   }
 
+  /** What the user types for a match or its challenge is remembered while a page of it is open. */
+  private _holdPasswords({ matchID, challengeMatchID, sportType }: Partial<MatDetailModel>): void {
+    for (const id of [matchID, challengeMatchID]) this.own(G.holdMatchPwd(id, sportType))
+  }
+
   private async _fetch({ newMatchID, isCatchUp }: LoadOptions): Promise<MatDetailModel | undefined> {
     const failResponse =
       this.isDataLoaded && !isCatchUp ? (why: string) => this._offerToLeave(why) : undefined
@@ -215,7 +206,7 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
         challengeID: known.challengeMatchID,
         failResponse,
       }
-      this._unlocked.add(matchID).add(known.challengeMatchID)
+      this._holdPasswords({ ...known, matchID })
       return this.latest(fetchIntoCache(() => this._request.matchInfo(matchID, known.sportType, options)))
     }
 
@@ -223,7 +214,7 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
     if (!asked?.isChallengeMatch) return asked
 
     const { challengeMatchID, sportType } = asked
-    this._unlocked.add(challengeMatchID)
+    this._holdPasswords(asked)
     // The match itself is there: it can be shown without its series.
     const [newestID, rounds] = await this.latest(
       Promise.all([

@@ -1,6 +1,6 @@
 import { fakeScreens } from '@test/fake_screens'
 import { startLocalService } from '@test/local_service'
-import { expect, test, vi } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { UserDataModel } from '@/models/account/user_data_model'
 import { Comp, CompData } from '@/models/match/mat_comp'
@@ -17,6 +17,7 @@ async function pageAs(userId?: string, seed: 'applying' | 'editing' = 'applying'
   const { id: competitionID, seasonId: seasonID, sportType } = world.competitions.seeded[seed]
   const competition = Comp.of({ competitionID, seasonID, sportType })
   const state = new CompManageState({ args: CompData.of({ competition }) }).mount()
+  onTestFinished(() => state.unmount())
   await vi.waitFor(() => expect(state.loader.phase).toBe('ready'), 5000)
   return { state, competition, screens: fakeScreens(), toast: vi.spyOn(G, 'toast') }
 }

@@ -47,10 +47,7 @@ export class CompManageState extends BasicUmengState<{ args: CompData }> {
 
   initState() {
     if (NetStateTool.isOffline) G.toast('没有网络')
-  }
-
-  dispose() {
-    G.setCompetitionPwd(this._competition?.competitionID, this._competition?.sportType)
+    this.own(G.holdCompetitionPwd(this._competition?.competitionID, this._competition?.sportType))
   }
 
   /** Tells the user whose role is not enough. */
