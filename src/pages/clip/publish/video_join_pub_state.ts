@@ -109,7 +109,7 @@ export class VideoJoinPubViewState extends BasicUmengState<{ args: VideoEditPage
     this.preview.pause()
     this.preview.rewind()
     if (!audio.url) return
-    const address = await this.run(() => authUrl(audio.url ?? '', this.props.args.match), { key: 'music' })
+    const address = await this.run(() => authUrl(audio.url ?? '', this.props.args.match), { key: Symbol() })
     if (address && this.mounted && audio === this.audioSelect.audio) this._musicPlayer.setUrl(address)
   }
 
