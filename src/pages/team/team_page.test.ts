@@ -1,6 +1,6 @@
 import { fakeScreens } from '@test/fake_screens'
 import { startLocalService } from '@test/local_service'
-import { answer } from '@test/replies'
+import { answer, ok } from '@test/replies'
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { UserDataModel } from '@/models/account/user_data_model'
@@ -50,6 +50,17 @@ describe('schedule', () => {
     list.controller.beginLoading()
     await list.loadLater()
     expect(list.controller.footerStatus).toBe('noMore')
+  })
+
+  test('a reload that brings nothing, or fails, leaves the matches in sight', async () => {
+    answer(ok([{ matchID: 7 }]), ok([]), { code: 500 })
+    const args = TeamDetailsPageRouter.of({ teamID: 1, sportType: 0 })
+    const list = new TeamMatchList({ args, withinCompetition: true }).mount()
+    await ready(list)
+    for (const _ of ['nothing', 'failure']) {
+      await list.refresh()
+      expect(list.matches.map(({ matchID }) => matchID)).toEqual([7])
+    }
   })
 
   test('days are named, and a match without a date stands alone', () => {

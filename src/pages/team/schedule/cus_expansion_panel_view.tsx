@@ -28,14 +28,18 @@ export function CusExpansionPanelView({ match, isEditable, onDeleted, onChanged 
   const action = useAction()
   const { matchID, sportType } = match
 
+  const finish = () => {
+    setOpen(false)
+    onChanged()
+  }
   const edit = async () => {
     const router = MatCreatePageRouter.of({ match, sportType, isNew: false })
-    if (await TeamCreateMatchView.startMyselfCallback(router)) onChanged()
+    if (await TeamCreateMatchView.startMyselfCallback(router)) finish()
   }
   const enterData = async () => {
     const page = WebviewUtil.getUrl(`${WEB_APP}/pages/MatchEditor/index`)
     const url = `${page}&matchID=${matchID}&sportType=${sportType}`
-    if (await CusWebView.launchForm(WebviewPageRouter.of({ url }))) onChanged()
+    if (await CusWebView.launchForm(WebviewPageRouter.of({ url }))) finish()
   }
   const remove = async () => {
     if (!(await G.showConfirmDialog('确定删除这场比赛吗？'))) return

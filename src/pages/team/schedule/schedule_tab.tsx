@@ -19,7 +19,7 @@ import { TeamMatchList } from './team_match_list'
 export function TeamScheduleView({ args }: { args: TeamDetailsPageRouter }) {
   const list = useViewState(TeamMatchList, { args, withinCompetition: true })
   const { sportType, teamID, teamName, isManager } = args
-  const reload = () => void list.reload()
+  const reload = () => void list.refresh()
   const header = (day: string) => <MatTimeHeaderView title={day} align="center" />
 
   const create = async () => {

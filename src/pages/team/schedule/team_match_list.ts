@@ -39,7 +39,8 @@ export class TeamMatchList extends LoadState<MatInfoDataModel[], Props> {
   }
 
   protected async fetch() {
-    return _inOrder(await this._request())
+    const matches = await this._request()
+    return matches.length > 0 ? _inOrder(matches) : (this.value ?? matches)
   }
 
   protected isEmpty(matches: MatInfoDataModel[]) {
