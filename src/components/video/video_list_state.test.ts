@@ -3,6 +3,7 @@ import { answer, ok } from '@test/replies'
 import { afterEach, expect, test, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { UserDataModel } from '@/models/account/user_data_model'
+import { toastOverlay } from '@/platform/overlay'
 import { RequestTool } from '@/request/request_tool'
 import { CollectReplayData } from '@/routes/entity/match_routers'
 import { G } from '@/utils/g'
@@ -86,4 +87,14 @@ test('a refusal costs neither the videos that are shown nor the next page', asyn
   expect(lists[0].controller.footerStatus).toBe('failed')
   for (const list of lists) await list.refresh()
   expect(lists.map(({ items }) => items.length)).toEqual(shown)
+})
+
+test.each([
+  ['服务器繁忙', '服务器繁忙'],
+  [undefined, '数据获取失败'],
+])("a team's videos that are refused with %s say %s", async (msg, message) => {
+  answer({ code: 500, msg })
+  const { list } = new VideoListState({ source: CollectReplayData.of({ isTeam: true, id: 1 }) }).mount()
+  await vi.waitUntil(() => list.phase === 'failed')
+  expect(toastOverlay.value?.message).toBe(message)
 })

@@ -38,9 +38,8 @@ async function _readPage(source: CollectReplayData, page: number): Promise<Page<
     const reply = await (source.isPlayer
       ? api.player.playerMatchVideo(page, id, sportType, videoType)
       : api.team.teamMatchVideo(page, sportType, id, videoType))
-    return reply.ok
-      ? { items: (reply.list(TeamVideoDataModel) ?? []).map((video) => _entry(video, source)) }
-      : undefined
+    if (!reply.okOrToast('数据获取失败')) return undefined
+    return { items: (reply.list(TeamVideoDataModel) ?? []).map((video) => _entry(video, source)) }
   }
   if (source.isOrganization) {
     const items = await api.organization.getOrganizationVideos(id, page, videoType)
