@@ -7,6 +7,7 @@ import { ViewState } from '@/platform/view_state'
 import { RequestTool } from '@/request/request_tool'
 import type { PlayerDetailsPageRouter } from '@/routes/entity/team_routers'
 import { G } from '@/utils/g'
+import { NetStateTool } from '@/utils/host/net_state_tool'
 
 export const MATCH_TYPES = [{ label: '全部类型' }, { label: '联赛', value: 1 }, { label: '友谊赛', value: 2 }]
 const ALL_TEAMS = JoinTeamModel.of({ teamName: '全部球队' })
@@ -48,7 +49,9 @@ export class FootPlayerDataState extends ViewState<{ data: PlayerDetailsPageRout
       this.team.teamID,
       year,
     )
-    const record = await this.latest(request.catch(() => void G.toast('加载失败')))
+    // Without a network, the request itself says so.
+    const tell = () => void (NetStateTool.isOffline || G.toast('加载失败'))
+    const record = await this.latest(request.catch(tell))
     this.setState(() => {
       this.isLoading = false
       if (record) this._take(record)

@@ -1,4 +1,3 @@
-import { useState } from 'react'
 import { RingChart } from '@/components/charts/ring_chart'
 import { PlayerFtbDataItemModel } from '@/models/player/player_ftb_data_model'
 import { FigureCard, Legend } from './figure_card'
@@ -35,7 +34,7 @@ export function GoalChartView({ title, lines, countList }: Props) {
   const known = linesByRule(lines)
   const rules = known.length > 0 ? known : NO_LINES
   const overall = lines.find(({ matchRule }) => matchRule === 0)
-  const [start] = useState(() => startOf(rules, ({ count }) => count >= 1, 2))
+  const start = startOf(rules, ({ count }) => count >= 1, 2)
   const legend = rules.map((line, at) => <Legend key={at} color={_colorOf(line)} text={line.title} />)
   return (
     <FigureCard title={title} legend={legend}>

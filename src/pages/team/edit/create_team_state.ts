@@ -79,8 +79,10 @@ export class CreateTeamState extends BasicUmengState<CreateTeamProps> {
     await this.run(() => this._send(logo), { failure: '球队创建失败', overlay: false })
   }
 
+  /** Whoever goes back during the upload creates nothing. */
   private async _send(logo: string): Promise<void> {
     const teamLogo = await uploadLogo(logo, `TeamLogo/${FileTool.getFileName(logo)}`, ImgCacheType.sportTeam)
+    if (!this.mounted) return
     if (!teamLogo) return G.toast('球队LOGO上传失败')
     this.team.teamLogo = teamLogo
     const reply = await new RequestTool().team.createTeam(this.team)

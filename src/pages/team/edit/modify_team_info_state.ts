@@ -80,13 +80,17 @@ export class ModifyTeamInfoState extends BasicUmengState<ModifyTeamInfoProps> {
   async save(team: TeamModel): Promise<void> {
     if (!team.teamName?.trim()) return G.toast('球队名称不能为空')
     if (!team.areaName) return G.toast('请选择球队所在城市')
-    await this.run(() => this._send(team), { failure: '球队信息修改失败', overlay: false })
+    // Without a network, the request itself says so.
+    const failure = NetStateTool.isOffline ? '' : '球队信息修改失败'
+    await this.run(() => this._send(team), { failure, overlay: false })
   }
 
+  /** Whoever goes back during the upload saves nothing. */
   private async _send(team: TeamModel): Promise<void> {
     if (this.logo) {
       const key = `TeamLogo/${team.teamId}${FileTool.getFileSuffix(this.logo)}`
       const address = await uploadLogo(this.logo, key, ImgCacheType.sportTeam)
+      if (!this.mounted) return
       if (!address) return G.toast('球队LOGO上传失败')
       team.teamLogo = address
     }

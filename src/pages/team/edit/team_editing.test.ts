@@ -68,6 +68,18 @@ test('saving what was not touched changes nothing, and a failure keeps what was 
   await state.save(record)
   expect([toast(), state.isRunning(), record.stadium]).toEqual(['球队LOGO上传失败', false, '黄龙'])
   expect(upload).toHaveBeenCalledWith('/tmp/logo.PNG', `TeamLogo/${team.id}.PNG`)
+
+  const { name } = team
+  upload.mockImplementationOnce(async () => {
+    left.state.unmount()
+    return 'http://localhost/logo.png'
+  })
+  const left = await open()
+  left.state.logo = '/tmp/logo.PNG'
+  left.state.change({ teamName: '别名' })
+  await left.state.save(left.record)
+  expect(team.name).toBe(name)
+
   state.change({ areaName: '' })
   await state.save(record)
   expect(toast()).toBe('请选择球队所在城市')

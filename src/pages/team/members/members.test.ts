@@ -7,6 +7,7 @@ import { TeamAndPlayerModel, TeamManager } from '@/models/match/team_and_player_
 import { loadingOverlay, toastOverlay } from '@/platform/overlay'
 import { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
 import { G } from '@/utils/g'
+import { NetStateTool } from '@/utils/host/net_state_tool'
 import { joinText, sortMembers } from './member_list'
 import { PlayerListState } from './player_list_state'
 import { formatShirtNo, sortPlayers } from './roster_order'
@@ -15,6 +16,7 @@ const toast = () => toastOverlay.value?.message
 
 afterEach(() => {
   CacheUserTool.user = undefined
+  NetStateTool.currentState = 'wifi'
   vi.restoreAllMocks()
 })
 
@@ -95,6 +97,9 @@ test('a refusal and a lost connection change nothing and leave nothing on the sc
   expect([toast(), state.members.length, loadingOverlay.value]).toEqual(['删除失败', 16, false])
   await state.dialPhone(state.members[0])
   expect(toast()).toBe('操作失败')
+  NetStateTool.currentState = 'none'
+  await state.dialPhone(state.members[0])
+  expect(toast()).toBe('当前无法连接到网络!')
 })
 
 test('clearing the nicknames gives every member the own name back and keeps the numbers', async () => {
@@ -108,7 +113,9 @@ test('clearing the nicknames gives every member the own name back and keeps the 
 })
 
 test('who may not see the applicants sees the members, and an empty answer keeps the rows', async () => {
-  const groups = (...ids: number[]) => ok([{ groupData: ids.map((playerID) => ({ playerID })) }, {}])
+  const unreadable = { playerID: 9, shirtNo: 9 }
+  const groups = (...ids: number[]) =>
+    ok([{ groupData: [unreadable, ...ids.map((playerID) => ({ playerID }))] }, {}])
   const refused = { code: 403, msg: '无权限' }
   const joins = ok([{ playerID: 3, joinType: 1, playerState: 0 }])
   answer(groups(1, 2), refused, groups(1), joins, ok([]), ok([]), ok(), ok())

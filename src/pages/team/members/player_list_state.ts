@@ -2,10 +2,11 @@ import { Loader } from '@/components/lists/loader'
 import { TeamAndPlayerModel } from '@/models/match/team_and_player_model'
 import { System } from '@/platform/system'
 import type { ActionOptions } from '@/platform/view_state'
-import type { Reply } from '@/request/reply'
+import { type Reply, readList } from '@/request/reply'
 import { RequestTool } from '@/request/request_tool'
 import { type TeamDetailsPageRouter, TeamDutyPageRouter } from '@/routes/entity/team_routers'
 import { G } from '@/utils/g'
+import { NetStateTool } from '@/utils/host/net_state_tool'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
 import { editMember } from './member_edit_dialog'
 import { JoinState, type MemberLists, sortMembers } from './member_list'
@@ -14,6 +15,9 @@ export interface PlayerListProps {
   /** `pendingApplications` goes down with every answer. */
   args: TeamDetailsPageRouter
 }
+
+/** Without a network, the request itself says so. */
+const _failure = () => (NetStateTool.isOffline ? '' : '操作失败')
 
 export class PlayerListState extends BasicUmengState<PlayerListProps> {
   readonly loader = this.part(
@@ -52,9 +56,7 @@ export class PlayerListState extends BasicUmengState<PlayerListProps> {
     const shown = this.loader.value
     // A list that comes back empty, or is refused to this viewer, leaves what is shown.
     const lists = {
-      members: groups.length
-        ? members.map((json) => TeamAndPlayerModel.fromJson(json))
-        : (shown?.members ?? []),
+      members: groups.length ? (readList(TeamAndPlayerModel, members) ?? []) : (shown?.members ?? []),
       joins: joins?.length ? joins : (shown?.joins ?? []),
     }
     for (const record of [...lists.members, ...lists.joins]) record.realName ??= record.playerName
@@ -90,7 +92,7 @@ export class PlayerListState extends BasicUmengState<PlayerListProps> {
     options?: ActionOptions,
   ): Promise<boolean> {
     if (!(await G.showConfirmDialog(question))) return false
-    const reply = await this.run(() => send(new RequestTool().team), options)
+    const reply = await this.run(() => send(new RequestTool().team), { failure: _failure(), ...options })
     if (reply) G.toast(reply.msg)
     return reply?.ok === true
   }
@@ -206,7 +208,7 @@ export class PlayerListState extends BasicUmengState<PlayerListProps> {
     const { playerID, sportType } = record
     if (!record.phone) {
       const ask = async () => ({ phone: await new RequestTool().player.getPlayerPhone(playerID, sportType) })
-      const found = await this.run(ask)
+      const found = await this.run(ask, { failure: _failure() })
       if (!found) return
       record.phone = found.phone
     }
@@ -218,12 +220,13 @@ export class PlayerListState extends BasicUmengState<PlayerListProps> {
 
   async clearNicknames(): Promise<void> {
     if (!(await G.showConfirmDialog('确定要清空所有成员的队内昵称吗？'))) return
-    await this.run(async () => {
+    const clear = async () => {
       const changes = this.members.map((member) => this._saveInfo(member, member.realName, member.shirtNo))
       // The reload waits for all of them, also when one fails at once.
       await Promise.allSettled(changes)
       await Promise.all(changes)
-    })
+    }
+    await this.run(clear, { failure: _failure() })
     await this.loader.refresh()
   }
 }
