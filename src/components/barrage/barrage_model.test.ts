@@ -1,8 +1,10 @@
+import type { CSSProperties, ReactElement } from 'react'
 import { expect, it, onTestFinished, vi } from 'vitest'
 import { ChatMsgContentModel } from '@/models/chat/chat_msg_content_model'
 import { Provider } from '@/platform/notifier'
 import { ChatModelNoti } from '@/provider/chat_model_noti'
 import { BarrageModelState } from './barrage_model'
+import { CusBarrageStyleTool } from './cus_barrage_style_tool'
 
 it('gives each message of a burst its lane, and starts at the top once the layer has emptied', () => {
   vi.useFakeTimers()
@@ -20,4 +22,15 @@ it('gives each message of a burst its lane, and starts at the top once the layer
   expect(topsAfter(5)).toEqual(['0%', '50%', '25%', '50%', '0%'])
   vi.advanceTimersByTime(10_000)
   expect(topsAfter(2)).toEqual(['0%', '25%'])
+})
+
+it('frames what the members of the chat write, which membership 10005 is not', () => {
+  const frameOf = (vipId: string) => {
+    const message = ChatMsgContentModel.of({ vipId })
+    const { props } = CusBarrageStyleTool.normal('好球', [], message) as ReactElement<{
+      style: CSSProperties
+    }>
+    return props.style.borderColor
+  }
+  expect(['10003', '10005'].map(frameOf)).toEqual(['#E0594C', undefined])
 })

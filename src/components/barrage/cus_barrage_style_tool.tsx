@@ -14,7 +14,6 @@ const FRAME_COLORS = new Map<string | undefined, string>([
   ['10001', '#F5D6A0'],
   ['10003', '#E0594C'],
   ['10000', '#29A5FD'],
-  ['10005', '#AD815B'],
 ])
 
 /** How a chat message looks in flight. */
