@@ -14,6 +14,7 @@ import { TeamDetailNoti } from '@/provider/page_notis'
 import { RequestTool } from '@/request/request_tool'
 import { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
 import { G } from '@/utils/g'
+import { NetStateTool } from '@/utils/host/net_state_tool'
 import { TeamDetailsState } from './home/team_details_state'
 import { dayTitle, scheduleRows } from './schedule/schedule_days'
 import { TeamMatchList } from './schedule/team_match_list'
@@ -61,6 +62,17 @@ describe('schedule', () => {
       await list.refresh()
       expect(list.matches.map(({ matchID }) => matchID)).toEqual([7])
     }
+  })
+
+  test('without a network it says so, asks nothing, and loads once there is one', async () => {
+    const sent = answer(ok([{ matchID: 7 }]))
+    NetStateTool.currentState = 'none'
+    const args = TeamDetailsPageRouter.of({ teamID: 1, sportType: 0 })
+    const list = new TeamMatchList({ args, withinCompetition: false }).mount()
+    await ready(list)
+    expect([list.phase, toastOverlay.value?.message, sent]).toEqual(['offline', '没有网络', []])
+    NetStateTool.currentState = 'wifi'
+    await vi.waitUntil(() => list.phase === 'ready')
   })
 
   test('days are named, and a match without a date stands alone', () => {

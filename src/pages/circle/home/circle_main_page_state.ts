@@ -12,6 +12,7 @@ import { ToolBarReqService } from '@/service/tool_bar_req_service'
 import { G } from '@/utils/g'
 import { AndroidTool } from '@/utils/host/android_tool'
 import { IOSTool } from '@/utils/host/ios_tool'
+import { NetStateTool } from '@/utils/host/net_state_tool'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
 
 const PubType = { post: 4, topic: 5 }
@@ -34,6 +35,10 @@ export class CircleMainPageState extends BasicUmengState<{ args: string }> {
 
   get circle() {
     return this.header.value?.circle
+  }
+
+  initState() {
+    if (NetStateTool.isOffline) G.toast('没有网络')
   }
 
   getCircleMain(cursor: string | undefined) {

@@ -1,3 +1,4 @@
+import { useEffect } from 'react'
 import { MatchInfoCard } from '@/components/cards/cus_match_info_card_view'
 import { CusNoDataView } from '@/components/lists/empty_views'
 import { usePagedList } from '@/components/lists/paged_list'
@@ -7,6 +8,8 @@ import type { CompData } from '@/models/match/mat_comp'
 import { openCompetition } from '@/pages/competition/comp_details_view'
 import { RequestTool } from '@/request/request_tool'
 import type { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
+import { G } from '@/utils/g'
+import { NetStateTool } from '@/utils/host/net_state_tool'
 import styles from './team_comp_body.module.css'
 
 /** The competitions that a team takes part in. */
@@ -22,6 +25,9 @@ export default function TeamCompView({ args }: { args: TeamDetailsPageRouter }) 
       return items && { items: items.map((item) => item.toCompData()), hasMore: false }
     },
   })
+  useEffect(() => {
+    if (NetStateTool.isOffline) G.toast('没有网络')
+  }, [])
   return (
     <PagedListView
       list={list}

@@ -4,6 +4,8 @@ import { RequestTool } from '@/request/request_tool'
 import type { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
 import { keepingPushedScores } from '@/service/push/score_push'
 import { ScorePushReqService } from '@/service/score_push_req_service'
+import { G } from '@/utils/g'
+import { NetStateTool } from '@/utils/host/net_state_tool'
 import { TimeTool } from '@/utils/text/time_tool'
 
 interface Props extends LoadOptions {
@@ -22,6 +24,11 @@ function _inOrder(matches: MatInfoDataModel[]): MatInfoDataModel[] {
 export class TeamMatchList extends LoadState<MatInfoDataModel[], Props> {
   get matches(): readonly MatInfoDataModel[] {
     return this.value ?? []
+  }
+
+  initState() {
+    if (NetStateTool.isOffline) G.toast('没有网络')
+    return super.initState()
   }
 
   loadEarlier(): Promise<void> {
