@@ -6,6 +6,7 @@ import { UserLocationModel } from '@/models/account/user_location_model'
 import { CompDetailsModel } from '@/models/competition/comp_details_model'
 import { LocationView } from '@/pages/city/location_view'
 import { toastOverlay } from '@/platform/overlay'
+import { RequestTeam } from '@/request/request_team'
 import { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
 import { FileTool } from '@/utils/files/file_tool'
 import { CreateTeamState } from './create_team_state'
@@ -69,16 +70,15 @@ test('saving what was not touched changes nothing, and a failure keeps what was 
   expect([toast(), state.isRunning(), record.stadium]).toEqual(['球队LOGO上传失败', false, '黄龙'])
   expect(upload).toHaveBeenCalledWith('/tmp/logo.PNG', `TeamLogo/${team.id}.PNG`)
 
-  const { name } = team
+  const update = vi.spyOn(RequestTeam.prototype, 'teamUpdate')
   upload.mockImplementationOnce(async () => {
     left.state.unmount()
     return 'http://localhost/logo.png'
   })
   const left = await open()
   left.state.logo = '/tmp/logo.PNG'
-  left.state.change({ teamName: '别名' })
   await left.state.save(left.record)
-  expect(team.name).toBe(name)
+  expect(update).not.toHaveBeenCalled()
 
   state.change({ areaName: '' })
   await state.save(record)
