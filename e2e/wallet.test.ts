@@ -11,7 +11,12 @@ const back = (page: Page) => button(page, '返回').last().tap()
 test('from the mine tab a recharge that is cancelled costs nothing, and one that is paid raises the balance', async () => {
   const page = await app.open({ user: true })
   await page.getByRole('navigation').getByText('我的').tap()
+  // Whoever has to sign in again on the page still sees their balance.
+  const mend = await refuse(page, 'UserWallet', '', 400)
   await button(page, '钱包').tap()
+  await button(page, /^13800000001/).waitFor()
+  await mend()
+  await button(page, /^13800000001/).tap()
   const balance = page.getByRole('button', { name: /^我的球票/ })
   await expect.poll(() => balance.innerText()).toContain('600')
 

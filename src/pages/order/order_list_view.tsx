@@ -20,6 +20,7 @@ export function OrderListView<Order extends { orderID?: string }>(props: Props<O
     request: async ({ page }) => (await props.request(page)) ?? [],
     keyOf: (order) => order.orderID,
     keepsRows: true,
+    isPersonal: true,
   })
   useEffect(() => {
     const orderOf = ({ orderID }: PayResultModel) =>

@@ -16,7 +16,7 @@ export default function CareerMyMatView({ args: sportType }: { args: number }) {
     (status: number) =>
     async ({ cursor }: PageStart<unknown>) => {
       const page = await new RequestTool().user.getMyAllMatch(status, cursor, sportType)
-      return page && { items: page.list ?? [], cursor: page.minTime?.toString() }
+      return page && { items: page.list ?? [], cursor: page.minTime as string }
     }
   return (
     <BandTabsView title="我的比赛" tabs={Object.keys(STATUS)} index={index} onChange={setIndex}>

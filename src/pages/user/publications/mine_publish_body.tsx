@@ -25,6 +25,7 @@ const ROWS: ContentRowOptions = {
 export default function MinePubHome() {
   const list = useContentList({
     request: ({ cursor }) => new RequestTool().minePublish.getMinePublishCircle(cursor),
+    isPersonal: true,
   })
   return (
     <BandPage title="我的发布">

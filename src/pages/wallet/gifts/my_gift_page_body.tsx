@@ -55,6 +55,7 @@ function GitListPageView({ isReceived }: { isReceived: boolean }) {
       return page && { items: page.list ?? [], cursor: page.refreshTime }
     },
     keepsRows: true,
+    isPersonal: true,
     onLoaded: () => list.setItems(_byMonth(list.items)),
   })
   const header = (gift: GiftListItemModel) => <h2 className={styles.month}>{_monthOf(gift)}</h2>

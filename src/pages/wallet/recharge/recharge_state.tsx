@@ -18,7 +18,10 @@ const _pause = () => new Promise((resolve) => setTimeout(resolve, PAUSE_MS))
 
 export class RechargeTicketPageState extends BasicUmengState<{ args?: number }> {
   readonly offers = this.part(
-    new Loader({ request: async () => (await new RequestTool().wallet.getRechargeList())?.list }),
+    new Loader({
+      request: async () => (await new RequestTool().wallet.getRechargeList())?.list,
+      isPersonal: true,
+    }),
   )
   selected?: TicketRechargeItemModel
   hasAgreed = false

@@ -23,7 +23,7 @@ async function _loadTickets(): Promise<{ items: TicketRow[]; hasMore: boolean } 
 }
 
 export class MyTicketViewState extends BasicUmengState {
-  readonly list = this.part(new PagedList<TicketRow>({ request: _loadTickets }))
+  readonly list = this.part(new PagedList<TicketRow>({ request: _loadTickets, isPersonal: true }))
 
   getName() {
     return 'MyTicketView'

@@ -32,7 +32,11 @@ const ENTRIES: Record<number, () => void> = {
 }
 
 export default function MyWalletView() {
-  const wallet = useLoader({ request: () => new RequestTool().wallet.getUserWallet(), failure: '' })
+  const wallet = useLoader({
+    request: () => new RequestTool().wallet.getUserWallet(),
+    isPersonal: true,
+    failure: '',
+  })
   const recharge = async () => {
     if (await RechargeTicketPageView.startMyself(wallet.value)) await wallet.refresh()
   }
