@@ -75,7 +75,7 @@ test('edits outlast a session that ends, but go to nobody else', async () => {
   expect(state.user).toMatchObject({ id: '1002', nickName: '小鹿看球' })
 })
 
-test('WeChat is not bound when it is missing, or belongs to another user', async () => {
+test('WeChat is not bound when it is missing, belongs to another user or never answers', async () => {
   const { state, loaded, control } = await openEditor()
   await loaded()
   vi.spyOn(ShareSdk, 'cancelAuth').mockResolvedValue(undefined)
@@ -88,6 +88,11 @@ test('WeChat is not bound when it is missing, or belongs to another user', async
   sdk.mockResolvedValueOnce({ state: 'success', user: { dbInfo } })
   await state.openWechat()
   expect([toasted(), state.hasWechat]).toEqual(['该微信已绑定其他账号', false])
+
+  sdk.mockReturnValueOnce(new Promise(() => {}))
+  void state.openWechat()
+  await state.saveUserDetail()
+  expect(toasted()).toBe('保存成功')
 })
 
 test('a refused deletion leaves the user signed in', async () => {

@@ -12,7 +12,9 @@ export const MyBindWechat = {
   push: () => G.pushNamedCallBack('/mineBindWechat'),
 
   async bind(action: ActionRunner): Promise<void> {
-    const data = await action.run(() => authorise('wechat', { afresh: true }), { overlay: false, failure })
+    // With a key of its own, one that was left in WeChat doesn't block the page's other actions.
+    const options = { overlay: false, failure, key: 'wechat' }
+    const data = await action.run(() => authorise('wechat', { afresh: true }), options)
     if (!data) return
     const send = async () => {
       const { openid, token, headimgurl, nickname, unionid } = readExternalAccount('wechat', data)

@@ -60,6 +60,8 @@ export class RegisterLoginState extends BasicUmengState {
     const data = await this.run(() => authorise(target, { afresh: target === 'qq' && Platform.isIOS }), {
       overlay: false,
       failure: FAILED,
+      // One that was left in the other app blocks no other way to sign in.
+      key: target,
     })
     if (!data) return
     await this._signIn(() => {
