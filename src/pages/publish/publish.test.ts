@@ -64,17 +64,16 @@ test('a failed upload or a refusal keeps everything, and the next attempt stamps
   send.mockRejectedValueOnce(new Error('offline'))
   await publish()
   expect([message(), state.isRunning()]).toEqual(['发布失败，请重试', false])
-  // A request that finds no network has said so itself.
   NetStateTool.currentState = 'none'
   onTestFinished(() => {
     NetStateTool.currentState = 'wifi'
   })
   upload.mockResolvedValueOnce(undefined)
   await publish()
-  expect(message()).toBeUndefined()
+  expect(message()).toBe('当前无法连接到网络!')
   send.mockRejectedValueOnce(new TransportError('offline'))
   await publish()
-  expect(message()).toBeUndefined()
+  expect(message()).toBe('当前无法连接到网络!')
   send.mockResolvedValueOnce(new Reply({ code: 422, msg: '内容含有敏感信息' }))
   await publish()
   expect([message(), state.content.text]).toEqual(['内容含有敏感信息', '周末约球'])

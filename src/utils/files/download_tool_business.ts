@@ -11,6 +11,7 @@ import type { Json } from '@/platform/model'
 import { Provider } from '@/platform/notifier'
 import { oneAtATime } from '@/platform/one_at_a_time'
 import { VideoDownloadModelNoti } from '@/provider/video_download_model_noti'
+import { toastIfOffline } from '@/request/http_client'
 import type { Reply } from '@/request/reply'
 import { RequestTool } from '@/request/request_tool'
 import { G } from '@/utils/g'
@@ -99,8 +100,9 @@ async function _start(
     _run(info)
   } catch (error) {
     console.warn(error)
-    // Without a network, the request itself says so.
-    if (!NetStateTool.isOffline) G.toast(FAILED)
+    // A missing network explains more.
+    if (NetStateTool.isOffline) toastIfOffline()
+    else G.toast(FAILED)
   } finally {
     _starting.delete(id)
   }

@@ -8,6 +8,7 @@ import { ImgFilterPageView } from '@/pages/release/img_filter_page_view'
 import { Provider } from '@/platform/notifier'
 import { loadingOverlay } from '@/platform/overlay'
 import { ChooseMediaModelNoti } from '@/provider/choose_media_model_noti'
+import { toastIfOffline } from '@/request/http_client'
 import { noReply } from '@/request/no_reply'
 import { finishPublishing } from '@/service/finish_publishing'
 import { PubModel, PubShareInstance } from '@/service/pub_share_instance'
@@ -29,9 +30,10 @@ const GUARD_MS = 3000
 const PRESET_TOPIC_MS = 500
 const FAILED = '发布失败，请重试'
 
-/** Without a network, the requests themselves have said so. */
+/** A missing network explains more. */
 function _tell(failure: string): void {
-  if (!NetStateTool.isOffline) G.toast(failure)
+  if (NetStateTool.isOffline) toastIfOffline()
+  else G.toast(failure)
 }
 
 export class PubViewState extends BasicUmengState<PubProps> {
