@@ -19,13 +19,15 @@ import { TeamMatchList } from './team_match_list'
 export function TeamScheduleView({ args }: { args: TeamDetailsPageRouter }) {
   const list = useViewState(TeamMatchList, { args, withinCompetition: true })
   const { sportType, teamID, teamName, isManager } = args
-  const reload = () => void list.refresh()
   const header = (day: string) => <MatTimeHeaderView title={day} align="center" />
 
   const create = async () => {
     const team = { sportType, homeTeamID: teamID, homeTeamName: teamName }
     const router = MatCreatePageRouter.of({ ...team, isNew: true })
-    if (await TeamCreateMatchView.startMyselfCallback(router)) reload()
+    if (!(await TeamCreateMatchView.startMyselfCallback(router))) return
+    await list.refresh()
+    // The list begins with the next matches, and the new one is most likely among them.
+    list.controller.jumpTo(0)
   }
 
   return (
@@ -43,7 +45,7 @@ export function TeamScheduleView({ args }: { args: TeamDetailsPageRouter }) {
               match={match}
               isEditable={isManager === true && !match.competitionID}
               onDeleted={() => list.remove(match)}
-              onChanged={reload}
+              onChanged={() => void list.refresh()}
             />
           ) : (
             header(day)
