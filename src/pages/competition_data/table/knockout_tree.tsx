@@ -1,6 +1,9 @@
 import { MatchStatusType, MatStateType } from '@/common/match_status'
 import { CardTap } from '@/components/buttons/card_tap'
+import { clockText, isInHalf } from '@/components/match_card/match_card_texts'
+import { TimeKeepFlickerView, useMinutesSince } from '@/components/match_card/match_clocks'
 import type { CompetitionScheduleData } from '@/models/competition/competition_schedule_data'
+import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { openMatch } from '@/pages/match/open_match'
 import { cx } from '@/platform/class_names'
 import type { CompPageRouter } from '@/routes/entity/competition_routers'
@@ -99,9 +102,22 @@ function _Pairing({ row, competition, caption, isLeg }: PairingProps) {
             点球 {homeScorePoint} - {awayScorePoint}
           </mark>
         ) : (
-          state === MatStateType.playing && <mark>进行中</mark>
+          state === MatStateType.playing && <_Running match={matchOf(row, competition)} />
         )}
       </footer>
     </article>
+  )
+}
+
+/** The minute of a half, which runs by itself. A tree gets no pushes, so any other clock would stand still. */
+function _Running({ match }: { match: MatInfoDataModel }) {
+  const minutes = useMinutesSince(isInHalf(match) ? match.realTime : undefined)
+  const clock = minutes === undefined ? undefined : clockText(match, minutes)
+  if (!clock) return <mark>进行中</mark>
+  return (
+    <mark>
+      {clock}
+      <TimeKeepFlickerView />
+    </mark>
   )
 }
