@@ -10,7 +10,8 @@ import { CusTabBarV } from '@/components/tabs/cus_tab_bar_v'
 import { TabBar } from '@/components/tabs/tab_bar'
 import type { GiftListItemModel } from '@/models/wallet/gift_models'
 import { cx } from '@/platform/class_names'
-import { useListen } from '@/platform/notifier'
+import { useListen, useProvider } from '@/platform/notifier'
+import { UserModelNoti } from '@/provider/user_model_noti'
 import { RequestTool } from '@/request/request_tool'
 import { TimeTool } from '@/utils/text/time_tool'
 import styles from './my_gift_page.module.css'
@@ -49,13 +50,14 @@ function _byMonth(gifts: readonly GiftListItemModel[]): GiftListItemModel[] {
 }
 
 function GitListPageView({ isReceived }: { isReceived: boolean }) {
+  const { user } = useProvider(UserModelNoti)
   const list = usePagedList<GiftListItemModel>({
     async request({ cursor }) {
       const page = await new RequestTool().wallet.getMyGiftList(cursor, isReceived)
       return page && { items: page.list ?? [], cursor: page.refreshTime }
     },
     keepsRows: true,
-    isPersonal: true,
+    query: [user?.id],
     onLoaded: () => list.setItems(_byMonth(list.items)),
   })
   const header = (gift: GiftListItemModel) => <h2 className={styles.month}>{_monthOf(gift)}</h2>
