@@ -32,6 +32,8 @@ it('checks in order, follows only its latest order, and closes once it is paid',
   expect(toastOverlay.value?.message).toBe('请选择充值球票金额')
   const [offer] = state.offers.value ?? []
   state.select(offer)
+  await state.offers.refresh()
+  expect(state.offers.value?.indexOf(state.selected as typeof offer)).toBe(0)
 
   const sheet = () => {
     const shown = state.recharge()

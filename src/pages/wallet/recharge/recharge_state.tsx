@@ -21,6 +21,9 @@ export class RechargeTicketPageState extends BasicUmengState<{ args?: number }> 
     new Loader({
       request: async () => (await new RequestTool().wallet.getRechargeList())?.list,
       isPersonal: true,
+      onLoaded: (offers) => {
+        this.selected &&= offers.find(({ id }) => id === this.selected?.id)
+      },
     }),
   )
   selected?: TicketRechargeItemModel
