@@ -1,6 +1,7 @@
 import { PagedList } from '@/components/lists/paged_list'
 import { Platform } from '@/platform/host'
 import { rootNavigator } from '@/platform/navigator'
+import { oneAtATime } from '@/platform/one_at_a_time'
 import { PhotoLibrary } from '@/platform/photo_library'
 import { ImgPickerModel, ImgPickPreviewModel } from '@/routes/entity/picker_routers'
 import { G } from '@/utils/g'
@@ -48,8 +49,9 @@ export class ImgPickState extends SelectionState<ImgPickerModel> {
   }
 
   async takePhoto(): Promise<void> {
-    if (!(await _mayUseCamera())) return
-    const path = await G.pushNamedCallBack('/kvlImagePickerTakePhoto')
+    const path = await oneAtATime(ImgPickState, async () =>
+      (await _mayUseCamera()) ? G.pushNamedCallBack('/kvlImagePickerTakePhoto') : undefined,
+    )
     if (path) this.closeWith([CusMideaInfo.of({ path })])
   }
 

@@ -1,4 +1,5 @@
 import { Platform } from '@/platform/host'
+import { oneAtATime } from '@/platform/one_at_a_time'
 import { System } from '@/platform/system'
 import { ImgPickerModel } from '@/routes/entity/picker_routers'
 import { G } from '@/utils/g'
@@ -14,15 +15,21 @@ export async function askForLibrary(explanation = LIBRARY_EXPLANATION): Promise<
   return access === 'granted' || access === 'limited' ? 'granted' : PermissionTool.ask('photos')
 }
 
+interface PickOptions {
+  maxCount?: number
+  maxSize?: number
+  showRatio?: boolean
+}
+
 export class ImgPick {
   /** The pictures in the order of choosing: none after a refusal, nothing when the user has left. */
-  static async pickImage(
+  static pickImage(showCamera: boolean, options?: PickOptions): Promise<CusMideaInfo[] | undefined> {
+    return oneAtATime(ImgPick, () => ImgPick._pickImage(showCamera, options))
+  }
+
+  private static async _pickImage(
     showCamera: boolean,
-    {
-      maxCount = 1,
-      maxSize,
-      showRatio = false,
-    }: { maxCount?: number; maxSize?: number; showRatio?: boolean } = {},
+    { maxCount = 1, maxSize, showRatio = false }: PickOptions = {},
   ): Promise<CusMideaInfo[] | undefined> {
     if (maxCount <= 0) return undefined
     const outcome = await askForLibrary()

@@ -1,0 +1,22 @@
+import { fakeHost } from '@test/fake_host'
+import { expect, test, vi } from 'vitest'
+import { openAlbum } from '@/pages/short_video/open_album'
+import { Route, rootNavigator } from '@/platform/navigator'
+import { ImgPickerModel } from '@/routes/entity/picker_routers'
+import { G } from '@/utils/g'
+import { ImgPickState } from './img_pick_state'
+import { ImgPick } from './img_pick_view'
+
+test.each([
+  ['/kvlImagePicker', () => ImgPick.pickImage(true)],
+  ['/kvlImagePickerTakePhoto', () => new ImgPickState({ args: new ImgPickerModel() }).takePhoto()],
+  ['/selectShortVideo', () => openAlbum()],
+])('a double tap opens %s once', async (name, open) => {
+  fakeHost('android', { permissionStatus: () => 'granted' })
+  rootNavigator.onGenerateRoute = (name) => new Route(null, { name })
+  void open()
+  void open()
+  await vi.waitUntil(() => rootNavigator.top?.name === name)
+  await G.sleep(10)
+  expect(rootNavigator.routes.filter((route) => route.name === name)).toHaveLength(1)
+})
