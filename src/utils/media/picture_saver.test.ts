@@ -19,11 +19,12 @@ test.each([
   ['ios', {}, () => Promise.reject(new TypeError('offline')), '图片保存失败！'],
   ['ios', { requestPermission: () => 'denied' }, found, '没有存储权限'],
 ] as const)(
-  'saving an address (%s, case %#) tells the outcome and leaves no file',
-  async (host, answers, reply, said) => {
-    fakeHost(host, { ...granted, ...answers })
+  'saving an address (%s, case %#) by a double tap tells the outcome, and leaves one copy and no file',
+  async (platform, answers, reply, said) => {
+    const host = fakeHost(platform, { ...granted, ...answers })
     vi.spyOn(globalThis, 'fetch').mockImplementation(async () => reply())
-    await FileTool.downloadImage(ADDRESS)
+    await Promise.all([FileTool.downloadImage(ADDRESS), FileTool.downloadImage(ADDRESS)])
+    expect(host.calls.filter(([method]) => method.startsWith('save')).length).toBeLessThan(2)
     expect(toastOverlay.value?.message).toBe(said)
     expect(await files.list(DownloadTool.findLocalPath())).toEqual([])
   },

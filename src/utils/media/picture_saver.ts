@@ -1,6 +1,7 @@
 // Saving pictures into the phone's album. Every outcome is told to the user; nothing here fails.
 import { files } from '@/platform/files'
 import { Platform } from '@/platform/host'
+import { oneAtATime } from '@/platform/one_at_a_time'
 import { DownloadTool } from '@/utils/files/download_tool'
 import { FileTool } from '@/utils/files/file_tool'
 import { NO_STORAGE_PERMISSION, storageExplanation } from '@/utils/files/storage_texts'
@@ -32,7 +33,12 @@ async function _savePng(png: Blob): Promise<boolean | undefined> {
   return (await AndroidTool.saveImage(new Uint8Array(await png.arrayBuffer()), name))?.isSuccess
 }
 
+/** Nothing shows that a download is on its way, so a user may well tap again. */
 export async function saveAddress(url: string | undefined): Promise<void> {
+  await oneAtATime(`save ${url}`, () => _saveAddress(url))
+}
+
+async function _saveAddress(url: string | undefined): Promise<void> {
   if (!(await PermissionTool.request('photos', { refusal: NO_STORAGE_PERMISSION }))) return
   if (!url) return G.toast(FAILED)
   const response = await fetch(url, { signal: AbortSignal.timeout(DOWNLOAD_MS) }).catch(() => undefined)
