@@ -92,7 +92,7 @@ export class CreateMatchState extends BasicUmengState<{ args: MatCreatePageRoute
       failure: _unlessOffline('球队加载失败'),
       key: 'teams',
     })
-    if (!items) return undefined
+    if (!items || !this.mounted) return undefined
     if (items.length === 0) return void G.toast('你还没有管理的球队')
     const label = ({ teamName }: TeamModel) => teamName
     const selected = ({ teamId }: TeamModel) => teamId === current

@@ -1,6 +1,7 @@
 import { afterEach, expect, onTestFinished, test, vi } from 'vitest'
 import { UserLocationModel } from '@/models/account/user_location_model'
 import { PubParamModel } from '@/models/content/publish_models'
+import { ImgFilterPageView } from '@/pages/release/img_filter_page_view'
 import { files } from '@/platform/files'
 import { toastOverlay } from '@/platform/overlay'
 import { TransportError } from '@/request/http_client'
@@ -117,6 +118,17 @@ test('a double tap opens one picker, and its copies go with the editor', async (
   expect(choose).toHaveBeenCalledTimes(1)
   state.unmount()
   await vi.waitFor(async () => expect(await files.exists('/tmp/a.jpg')).toBe(false))
+})
+
+test('photos that are ready only after the editor has gone open no filters', async () => {
+  const filter = vi.spyOn(ImgFilterPageView, 'launch').mockResolvedValue(undefined)
+  vi.spyOn(ImgTool, 'isImage').mockResolvedValue(true)
+  vi.spyOn(FileTool, 'chooseImage').mockResolvedValue(['/tmp/a.jpg'])
+  const { state } = open(3)
+  const picking = state.pickImages(9)
+  state.unmount()
+  await picking
+  expect(filter).not.toHaveBeenCalled()
 })
 
 test("a topic's page starts its post, half a second after it has opened", () => {

@@ -116,7 +116,8 @@ export class PubViewState extends BasicUmengState<PubProps> {
   /** Answers the paths of up to `count` pictures; those of an album have been through the filters. */
   async pickImages(count: number): Promise<string[] | undefined> {
     const images = await pickPictures(count)
-    if (images.length === 0) return undefined
+    // Converting them takes a while, in which the user may have left.
+    if (images.length === 0 || !this.mounted) return undefined
     return this.pubType === PubType.album ? ImgFilterPageView.launch(images) : images
   }
 
