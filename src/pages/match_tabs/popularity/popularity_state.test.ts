@@ -4,6 +4,7 @@ import { GiftSendSuccessEventModel } from '@/models/chat/gift_events'
 import { MatDetailModel } from '@/models/match/mat_detail_model'
 import { UserContriRankModel } from '@/models/match/rank_models'
 import { RequestMatchDetails } from '@/request/request_match_details'
+import { UIState } from '@/txplayer/ui_state'
 import { G } from '@/utils/g'
 import { PopularityListDetailsState } from './popularity_state'
 
@@ -34,4 +35,15 @@ test('the fans are read when first shown, by a pull while shown, and after a gif
   await asked(2, 2)
   tab.onSwitch()
   await asked(2, 3)
+})
+
+test('once it has been opened, its card is the only one that a starting stream brings', () => {
+  vi.spyOn(RequestMatchDetails.prototype, 'getPlayerSupportRank').mockResolvedValue([])
+  const offerDialog = vi.fn()
+  const uiState = UIState.of({ liveStartedCallback: offerDialog })
+  const tab = new PopularityListDetailsState({ detail: new MatDetailModel(), uiState }).mount()
+  uiState.liveStartedCallback?.()
+  expect(offerDialog).not.toHaveBeenCalled()
+  tab.unmount()
+  expect(uiState.liveStartedCallback).toBe(offerDialog)
 })

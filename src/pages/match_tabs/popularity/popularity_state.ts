@@ -66,16 +66,12 @@ export class PopularityListDetailsState extends BasicUmengState<TabProps> {
     void this._fans.refresh()
   }
 
-  /** Over a video that is already up, the tab's card takes the place of the page's dialog. */
+  /** The tab's card takes the place of the page's dialog, which is the same card. */
   private _followPlayer(): void {
     const { uiState } = this.props
     if (!uiState) return
     const offerDialog = uiState.liveStartedCallback
-    const replacesDialog = this._playing.isLivePlay
-    uiState.liveStartedCallback = () => {
-      if (!replacesDialog) offerDialog?.()
-      this.after(0, () => this.setState())
-    }
+    uiState.liveStartedCallback = () => this.after(0, () => this.setState())
     this.own(() => {
       uiState.liveStartedCallback = offerDialog
     })
