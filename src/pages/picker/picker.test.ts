@@ -1,5 +1,6 @@
 import { fakeHost } from '@test/fake_host'
 import { expect, test, vi } from 'vitest'
+import { openScanner } from '@/pages/scanner/open_scanner'
 import { openAlbum } from '@/pages/short_video/open_album'
 import { Route, rootNavigator } from '@/platform/navigator'
 import { ImgPickerModel } from '@/routes/entity/picker_routers'
@@ -11,6 +12,7 @@ test.each([
   ['/kvlImagePicker', () => ImgPick.pickImage(true)],
   ['/kvlImagePickerTakePhoto', () => new ImgPickState({ args: new ImgPickerModel() }).takePhoto()],
   ['/selectShortVideo', () => openAlbum()],
+  ['/qrCodeScanView', openScanner],
 ])('a double tap opens %s once', async (name, open) => {
   fakeHost('android', { permissionStatus: () => 'granted' })
   rootNavigator.onGenerateRoute = (name) => new Route(null, { name })

@@ -1,4 +1,5 @@
 import { Platform } from '@/platform/host'
+import { oneAtATime } from '@/platform/one_at_a_time'
 import { G } from '@/utils/g'
 import { PermissionTool } from '@/utils/host/permission_tool'
 import { LIBRARY_EXPLANATION, LIBRARY_REFUSED } from '@/utils/media/permission_texts'
@@ -11,5 +12,6 @@ const EXPLANATION = {
 /** Opens the scanner once the camera and the album may be used. */
 export async function openScanner(): Promise<void> {
   const texts = { explanation: Platform.isAndroid ? EXPLANATION : undefined, refusal: LIBRARY_REFUSED }
-  if (await PermissionTool.request(['camera', 'library'], texts)) G.pushNamed('/qrCodeScanView')
+  const ask = () => PermissionTool.request(['camera', 'library'], texts)
+  if (await oneAtATime(openScanner, ask)) G.pushNamed('/qrCodeScanView')
 }
