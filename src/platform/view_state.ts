@@ -11,7 +11,10 @@ interface Part extends ChangeNotifier {
 }
 
 export interface ActionOptions {
-  /** The toast when the work throws, if not empty. A refusal that the server explains is the work's to tell. */
+  /**
+   * The toast when the work throws, if not empty, unless the error `isTold` already. A refusal that the
+   * server explains is the work's to tell.
+   */
   failure?: string
   /** False for what shows its outcome in place, such as a like. */
   overlay?: boolean
@@ -98,8 +101,9 @@ export abstract class ViewState<P = object> extends ChangeNotifier {
       return await work()
     } catch (error) {
       console.warn(error)
+      const isTold = error instanceof Error && 'isTold' in error && error.isTold
       // An empty toast would take away what the work has said.
-      if (failure) toastOverlay.show(failure)
+      if (failure && !isTold) toastOverlay.show(failure)
       return undefined
     } finally {
       endOverlay?.()

@@ -7,6 +7,7 @@ import { settings } from '@/common/settings'
 import { UserDataModel } from '@/models/account/user_data_model'
 import { toastOverlay } from '@/platform/overlay'
 import { preferences } from '@/platform/preferences'
+import { ViewState } from '@/platform/view_state'
 import { TeenagerModeTool } from '@/utils/account/teenager_mode_tool'
 import { G } from '@/utils/g'
 import { NetStateTool } from '@/utils/host/net_state_tool'
@@ -85,6 +86,8 @@ describe('no usable reply', () => {
     await Promise.allSettled([new HttpClient('stat').post('X'), app.post('X', {}, { quiet: true })])
     expect(toastOverlay.value).toBeUndefined()
     await expect(app.post('X')).rejects.toThrow()
+    class Form extends ViewState {}
+    await new Form({}).mount().run(() => app.post('X'), { failure: '登录失败' })
     expect(toastOverlay.value?.message).toBe('当前无法连接到网络!')
   })
 })

@@ -32,6 +32,9 @@ interface RawReply {
 
 /** No usable reply: no connection, a time-out, an HTTP error or a body that is no JSON object. */
 export class TransportError extends Error {
+  /** The user has just read that there is no network. */
+  isTold = false
+
   constructor(
     message: string,
     readonly httpStatus?: number,
@@ -42,6 +45,12 @@ export class TransportError extends Error {
 
 export function toastIfOffline(): void {
   if (NetStateTool.isOffline) G.toast('当前无法连接到网络!')
+}
+
+/** The same for a request's error, which an action then covers with no failure of its own. */
+export function tellIfOffline(error: unknown): void {
+  toastIfOffline()
+  if (error instanceof TransportError) error.isTold = NetStateTool.isOffline
 }
 
 /** The server expects every key, so an empty value goes as null. */
@@ -152,7 +161,7 @@ export class HttpClient {
       if (!isStat && reply.code === 400 && token === _token()) _endSession()
       return raw
     } catch (error) {
-      if (!isStat && !options.quiet) toastIfOffline()
+      if (!isStat && !options.quiet) tellIfOffline(error)
       if (!NetStateTool.isOffline) G.upLoadUmDioErrorEvent(error)
       if (this._kind === 'app' && !NetStateTool.isOffline) void RequestURLCached.filterTheBestApiHost()
       throw error

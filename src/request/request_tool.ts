@@ -1,5 +1,5 @@
 import { type Route, rootNavigator } from '@/platform/navigator'
-import { HttpClient, TransportError, toastIfOffline } from './http_client'
+import { HttpClient, TransportError, tellIfOffline } from './http_client'
 import { Reply } from './reply'
 
 type Calls<R> = {
@@ -24,9 +24,10 @@ function _lazy<R>(
     const inBackground = method in background
     const page = rootNavigator.topPage
     try {
-      const type = await Promise.resolve(load()).catch((error: Error) => {
-        if (!inBackground) toastIfOffline()
-        throw new TransportError(error.message)
+      const type = await Promise.resolve(load()).catch(({ message }: Error) => {
+        const error = new TransportError(message)
+        if (!inBackground) tellIfOffline(error)
+        throw error
       })
       const group = new type(client, page) as Record<string | symbol, (...args: unknown[]) => unknown>
       return await group[method](...args)
