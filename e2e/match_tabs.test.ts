@@ -60,7 +60,8 @@ test('a goal reaches the timeline, the statistics and the commentary, which page
   const all = await entries.count()
   await page.getByRole('switch', { name: '只看进球' }).click()
   await expect.poll(() => entries.count()).toBeLessThan(all)
-  await entries.getByText('1-0').waitFor()
+  // The latest entry comes first, and the final score may be the same.
+  await entries.getByText('1-0').last().waitFor()
 
   await showTab(page, '文字直播')
   await shot(page, 'tabs-text-live')
