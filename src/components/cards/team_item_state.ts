@@ -4,7 +4,6 @@ import type { Reply } from '@/request/reply'
 import { RequestTool } from '@/request/request_tool'
 import type { SearchPageRouter } from '@/routes/entity/page_routers'
 import { G } from '@/utils/g'
-import { NetStateTool } from '@/utils/host/net_state_tool'
 
 /** The list that a team's row stands in. */
 export enum TeamListType {
@@ -63,8 +62,7 @@ export class TeamItemState extends ViewState<TeamItemProps> {
   private _quit(deed: string, send: () => Promise<Reply>): void {
     const rightOnTap = async () => {
       G.pop()
-      // Without a network, the request itself says so.
-      const reply = await this.run(send, { failure: NetStateTool.isOffline ? '' : `${deed}失败` })
+      const reply = await this.run(send, { failure: `${deed}失败` })
       if (reply) G.toast(`${deed}${reply.ok ? '成功' : '失败'}`)
       if (reply?.ok) this.props.callback?.()
     }

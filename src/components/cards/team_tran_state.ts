@@ -4,7 +4,6 @@ import type { TeamModel } from '@/models/team/team_model'
 import { ViewState } from '@/platform/view_state'
 import { RequestTool } from '@/request/request_tool'
 import { G } from '@/utils/g'
-import { NetStateTool } from '@/utils/host/net_state_tool'
 
 export interface TeamTranProps {
   team: TeamModel
@@ -51,7 +50,6 @@ export class TeamTranState extends ViewState<TeamTranProps> {
 
   private _busy(failure: string, work: () => Promise<void>): Promise<void> {
     G.hideKeyboard()
-    // Without a network, the request itself says so.
-    return this.run(work, { failure: NetStateTool.isOffline ? '' : failure })
+    return this.run(work, { failure })
   }
 }

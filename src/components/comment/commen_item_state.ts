@@ -9,7 +9,6 @@ import { CommentReplyedModelNoti } from '@/provider/content_notis'
 import { RequestTool } from '@/request/request_tool'
 import { CommentPageRouter } from '@/routes/entity/page_routers'
 import { G } from '@/utils/g'
-import { NetStateTool } from '@/utils/host/net_state_tool'
 import { sendReport } from '../report/send_report'
 
 export interface CommenItemProps {
@@ -44,8 +43,7 @@ export class CommenItemViewState extends ViewState<CommenItemProps> {
   async like(): Promise<void> {
     if (!G.requireSignIn()) return
     const { comment } = this.props
-    // Without a network, the request itself says so.
-    const options = { overlay: false, failure: NetStateTool.isOffline ? '' : '操作失败' }
+    const options = { overlay: false }
     if (!(await this.run(() => new RequestTool().find.userLikeComment(comment.id), options))) return
     comment.isLike = comment.isLike ? 0 : 1
     comment.likeCount = Math.max(0, (comment.likeCount ?? 0) + (comment.isLike ? 1 : -1))

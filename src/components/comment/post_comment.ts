@@ -2,7 +2,6 @@ import type { CusInputController } from '@/components/input/cus_input_controller
 import { CommentModel, type ReplyCommentData } from '@/models/content/comment_models'
 import type { ActionRunner } from '@/platform/view_state'
 import { RequestTool } from '@/request/request_tool'
-import { NetStateTool } from '@/utils/host/net_state_tool'
 
 const TEXT_PART = 1
 
@@ -18,7 +17,7 @@ export async function postComment(
   const post = () => new RequestTool().comments.contentComment(contentId, publishDate, parts, { commentId })
   const comment = await action.run(post, {
     overlay: false,
-    failure: NetStateTool.isOffline ? '' : '发送失败',
+    failure: '发送失败',
   })
   if (comment && input.text === content) input.setText('')
   return comment

@@ -19,7 +19,6 @@ import { UserPageRouter } from '@/routes/entity/page_routers'
 import { WatchHistoryReqService } from '@/service/watch_history_req_service'
 import { ShortVideoView } from '@/txplayer/short_video_view'
 import { G } from '@/utils/g'
-import { NetStateTool } from '@/utils/host/net_state_tool'
 import type { ShareItem } from '@/utils/host/share_tool'
 
 export const SHARE_TEXT = '快人一步来Korvel看比赛直播'
@@ -35,8 +34,7 @@ export async function pushUserPerson(
   const id = author?.id
   if (!id) return onMissing?.()
   const from = rootNavigator.top
-  // Without a network, the request itself says so.
-  const options = { key: 'author', failure: NetStateTool.isOffline ? '' : '加载失败', overlay: false }
+  const options = { key: 'author', failure: '加载失败', overlay: false }
   const user = await action.run(async () => {
     const profile = await new RequestTool().user.getUserPerson(id)
     if (!profile) onMissing?.()

@@ -4,7 +4,6 @@ import { type ActionRunner, ViewState } from '@/platform/view_state'
 import { DisplayDataSyncModelNoti } from '@/provider/content_notis'
 import { RequestTool } from '@/request/request_tool'
 import { G } from '@/utils/g'
-import { NetStateTool } from '@/utils/host/net_state_tool'
 
 const LIKING = 'like'
 
@@ -29,9 +28,7 @@ export async function likeContent(
     else data.likeCountReduce()
     Provider.of(DisplayDataSyncModelNoti).setDisplayData(data)
   }
-  // Without a network, the request itself says so.
-  const failure = NetStateTool.isOffline ? '' : '操作失败'
-  await action.run(like, { key: LIKING, overlay: false, failure })
+  await action.run(like, { key: LIKING, overlay: false })
 }
 
 export class LikeState extends ViewState<{ data: DisDataModel }> {

@@ -5,7 +5,6 @@ import { ViewState } from '@/platform/view_state'
 import { LiveAuthorChangeNotifier } from '@/provider/live_author_change_notifier'
 import { RequestTool } from '@/request/request_tool'
 import { G } from '@/utils/g'
-import { NetStateTool } from '@/utils/host/net_state_tool'
 
 export interface HostListItemProps {
   sourceModel: LiSourceModel
@@ -42,8 +41,7 @@ export class HostListItemState extends ViewState<HostListItemProps> {
   async rate(grade: number): Promise<void> {
     this.setState(() => (this.picked = grade))
     if (await G.showConfirmDialog(`是否评分为${Math.trunc(grade / 2)}星，确认后提交评分`)) {
-      const failure = NetStateTool.isOffline ? '' : '提交失败，请稍后再试'
-      await this.run(() => this._send(grade), { failure })
+      await this.run(() => this._send(grade), { failure: '提交失败，请稍后再试' })
     }
     this.setState(() => (this.picked = undefined))
   }

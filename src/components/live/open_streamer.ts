@@ -3,7 +3,6 @@ import { MyFollowView } from '@/pages/mine/my_follow_view'
 import type { ActionRunner } from '@/platform/view_state'
 import { RequestTool } from '@/request/request_tool'
 import { UserPageRouter } from '@/routes/entity/page_routers'
-import { NetStateTool } from '@/utils/host/net_state_tool'
 
 /** Opens the page of a source's streamer, or its room when it names nobody. */
 export async function openStreamer(
@@ -17,7 +16,6 @@ export async function openStreamer(
   }
   const user = await runner.run(() => new RequestTool().user.getUserPerson(authorUserID), {
     key: openStreamer,
-    failure: NetStateTool.isOffline ? '' : '操作失败',
   })
   if (!user) return
   beforeUserPage?.()

@@ -3,15 +3,12 @@ import type { ActionRunner } from '@/platform/view_state'
 import { RequestTool } from '@/request/request_tool'
 import { ReportReqService } from '@/service/report_req_service'
 import { G } from '@/utils/g'
-import { NetStateTool } from '@/utils/host/net_state_tool'
 
 export const REPORTING = 'report'
 
 /** Sends the report, tells the user how it went and keeps one that was accepted. Answers whether it was. */
 export async function sendReport(action: ActionRunner, report: ReModel): Promise<boolean> {
-  // Without a network, the request itself says so.
-  const failure = NetStateTool.isOffline ? '' : '举报失败'
-  const options = { key: REPORTING, failure, overlay: false }
+  const options = { key: REPORTING, failure: '举报失败', overlay: false }
   return (await action.run(() => _send(report), options)) ?? false
 }
 

@@ -4,7 +4,6 @@ import type { TeamModel } from '@/models/team/team_model'
 import { RequestTool } from '@/request/request_tool'
 import type { MatCreatePageRouter } from '@/routes/entity/match_routers'
 import { G } from '@/utils/g'
-import { NetStateTool } from '@/utils/host/net_state_tool'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
 import { TimeTool } from '@/utils/text/time_tool'
 
@@ -24,9 +23,6 @@ const REQUIRED = [
   'CityId',
   'CityName',
 ] as const
-
-/** Without a network, the request itself says so. */
-const _unlessOffline = (failure: string) => (NetStateTool.isOffline ? '' : failure)
 
 export class CreateMatchState extends BasicUmengState<{ args: MatCreatePageRouter }> {
   readonly match = CreateMatchModel.of({
@@ -80,7 +76,7 @@ export class CreateMatchState extends BasicUmengState<{ args: MatCreatePageRoute
     if (!this.match.isFilled(REQUIRED)) return G.toast('表单未填写完整')
     const failure = '比赛创建失败'
     const send = () => new RequestTool().match.createMatch(this.match)
-    const reply = await this.run(send, { failure: _unlessOffline(failure), overlay: false })
+    const reply = await this.run(send, { failure, overlay: false })
     if (!reply) return
     const isCreated = reply.status === 1
     G.toast(isCreated ? '比赛创建成功' : failure)
@@ -89,7 +85,7 @@ export class CreateMatchState extends BasicUmengState<{ args: MatCreatePageRoute
 
   private async _pickTeam(title: string, current?: number, other?: number): Promise<TeamModel | undefined> {
     const items = await this.run(() => this._loadTeams(), {
-      failure: _unlessOffline('球队加载失败'),
+      failure: '球队加载失败',
       key: 'teams',
     })
     if (!items || !this.mounted) return undefined

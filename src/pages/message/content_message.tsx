@@ -5,7 +5,6 @@ import { RequestTool } from '@/request/request_tool'
 import { ContentDetailPageRouter } from '@/routes/entity/page_routers'
 import { ShortVideoView } from '@/txplayer/short_video_view'
 import { G } from '@/utils/g'
-import { NetStateTool } from '@/utils/host/net_state_tool'
 import styles from './message.module.css'
 import { chatTime, VIDEO_BLOCK } from './message_texts'
 
@@ -16,9 +15,7 @@ export async function openContent(action: ActionRunner, item: CommentDetails): P
     return G.pushNamed('/contentDetails', ContentDetailPageRouter.of({ id, publishDate }))
   }
   const from = rootNavigator.top
-  // Without a network, the request itself says so.
-  const failure = NetStateTool.isOffline ? '' : '加载失败'
-  const found = await action.run(() => new RequestTool().find.contentListByIds([id]), { failure })
+  const found = await action.run(() => new RequestTool().find.contentListByIds([id]), { failure: '加载失败' })
   if (!found || rootNavigator.top !== from) return
   const video = found.list?.[0]?.displayDatas?.[0]
   if (video) void ShortVideoView.startMyselfCallback([video])

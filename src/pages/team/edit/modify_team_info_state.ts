@@ -80,9 +80,7 @@ export class ModifyTeamInfoState extends BasicUmengState<ModifyTeamInfoProps> {
   async save(team: TeamModel): Promise<void> {
     if (!team.teamName?.trim()) return G.toast('球队名称不能为空')
     if (!team.areaName) return G.toast('请选择球队所在城市')
-    // Without a network, the request itself says so.
-    const failure = NetStateTool.isOffline ? '' : '球队信息修改失败'
-    await this.run(() => this._send(team), { failure, overlay: false })
+    await this.run(() => this._send(team), { failure: '球队信息修改失败', overlay: false })
   }
 
   /** Whoever goes back during the upload saves nothing. */

@@ -6,7 +6,6 @@ import { type Reply, readList } from '@/request/reply'
 import { RequestTool } from '@/request/request_tool'
 import { type TeamDetailsPageRouter, TeamDutyPageRouter } from '@/routes/entity/team_routers'
 import { G } from '@/utils/g'
-import { NetStateTool } from '@/utils/host/net_state_tool'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
 import { editMember } from './member_edit_dialog'
 import { JoinState, type MemberLists, sortMembers } from './member_list'
@@ -15,9 +14,6 @@ export interface PlayerListProps {
   /** `pendingApplications` goes down with every answer. */
   args: TeamDetailsPageRouter
 }
-
-/** Without a network, the request itself says so. */
-const _failure = () => (NetStateTool.isOffline ? '' : '操作失败')
 
 export class PlayerListState extends BasicUmengState<PlayerListProps> {
   readonly loader = this.part(
@@ -92,7 +88,7 @@ export class PlayerListState extends BasicUmengState<PlayerListProps> {
     options?: ActionOptions,
   ): Promise<boolean> {
     if (!(await G.showConfirmDialog(question))) return false
-    const reply = await this.run(() => send(new RequestTool().team), { failure: _failure(), ...options })
+    const reply = await this.run(() => send(new RequestTool().team), options)
     if (reply) G.toast(reply.msg)
     return reply?.ok === true
   }
@@ -208,7 +204,7 @@ export class PlayerListState extends BasicUmengState<PlayerListProps> {
     const { playerID, sportType } = record
     if (!record.phone) {
       const ask = async () => ({ phone: await new RequestTool().player.getPlayerPhone(playerID, sportType) })
-      const found = await this.run(ask, { failure: _failure() })
+      const found = await this.run(ask)
       if (!found) return
       record.phone = found.phone
     }
@@ -226,7 +222,7 @@ export class PlayerListState extends BasicUmengState<PlayerListProps> {
       await Promise.allSettled(changes)
       await Promise.all(changes)
     }
-    await this.run(clear, { failure: _failure() })
+    await this.run(clear)
     await this.loader.refresh()
   }
 }
