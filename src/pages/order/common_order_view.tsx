@@ -1,3 +1,4 @@
+import { useCallback, useContext } from 'react'
 import { SportType } from '@/common/sport_type'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import type { UserMatOrderModel } from '@/models/match/user_mat_order_model'
@@ -5,6 +6,7 @@ import { PayParamModel } from '@/models/wallet/pay_models'
 import { CompDetailsView2 } from '@/pages/competition/comp_details_view'
 import { MatDetailView } from '@/pages/match/mat_details_view'
 import { rootNavigator } from '@/platform/navigator'
+import { RouteContext } from '@/platform/route_context'
 import { type ActionRunner, useAction } from '@/platform/view_state'
 import { RequestTool } from '@/request/request_tool'
 import { CompPageRouter } from '@/routes/entity/competition_routers'
@@ -22,17 +24,22 @@ const CLOSED = 3
 const STATE_TEXTS: Record<number, string> = { [PAID]: '支付成功', [CLOSED]: '交易关闭' }
 
 /** Orders for watching matches, and for all of a competition's. */
-export const CommonOrderView = () => (
-  <OrderListView<UserMatOrderModel>
-    request={(page) => new RequestTool().user.getMineMatchLiveOrders(page)}
-    onPaid={_onPaid}
-    renderItem={(order, onChanged) => <OrderItemView order={order} onChanged={onChanged} />}
-  />
-)
-
-function _onPaid(order: UserMatOrderModel): void {
-  order.orderStatus = PAID
-  if (order.matchID === undefined) G.pop()
+export function CommonOrderView() {
+  const route = useContext(RouteContext)
+  const onPaid = useCallback(
+    (order: UserMatOrderModel) => {
+      order.orderStatus = PAID
+      if (order.matchID === undefined) rootNavigator.close(route)
+    },
+    [route],
+  )
+  return (
+    <OrderListView<UserMatOrderModel>
+      request={(page) => new RequestTool().user.getMineMatchLiveOrders(page)}
+      onPaid={onPaid}
+      renderItem={(order, onChanged) => <OrderItemView order={order} onChanged={onChanged} />}
+    />
+  )
 }
 
 function OrderItemView({ order, onChanged }: { order: UserMatOrderModel; onChanged: () => void }) {
