@@ -47,6 +47,11 @@ export abstract class ReplayPageState<P> extends BasicUmengState<P> {
     return false
   }
 
+  /** Such as the login once the session has ended, which is made for portrait. */
+  override didPushNext(): void {
+    if (this.uiState.isLandscape) this.playerView.exitFullscreenMode()
+  }
+
   override onWillPop(): boolean {
     if (!this.uiState.isLandscape) return true
     if (!this.uiState.isLock) this.playerView.exitFullscreenMode()

@@ -17,3 +17,11 @@ test.each([
   state.shareMenu(true, '')
   expect(share.mock.lastCall?.[0]).toMatchObject({ visitMap, url: expect.stringMatching(/contentid=b$/) })
 })
+
+test('a page that opens over the full-screen player is seen in portrait', () => {
+  const state = new CollectReplayViewState({ args: new CollectReplayData() })
+  state.playerView.changeOrientation(true)
+  expect(state.uiState.isLandscape).toBe(true)
+  state.didPushNext()
+  expect(state.uiState.isLandscape).toBe(false)
+})
