@@ -17,6 +17,7 @@ export default defineConfig({
   test: {
     env: { TZ: ZONE },
     silent: 'passed-only',
+    setupFiles: ['test/late_logs.ts'],
     projects: [
       {
         extends: true,
@@ -24,7 +25,7 @@ export default defineConfig({
           name: 'unit',
           include: ['{src,sandbox,tools}/**/*.test.{ts,tsx}'],
           globalSetup: 'test/samples.ts',
-          setupFiles: 'test/setup.ts',
+          setupFiles: ['test/setup.ts'],
           restoreMocks: true,
           testTimeout: 20_000,
           // A busy machine answers late; the default gives it one second.

@@ -1,4 +1,4 @@
-import { afterAll, beforeEach } from 'vitest'
+import { beforeEach } from 'vitest'
 import { toastOverlay } from '@/platform/overlay'
 
 const stored = new Map<string, string>()
@@ -13,9 +13,4 @@ globalThis.localStorage ??= {
 beforeEach(() => {
   localStorage.clear()
   toastOverlay.cancel()
-})
-
-/** Work that outlives its test may still log. A line on its way while the worker ends fails the whole run. */
-afterAll(() => {
-  for (const level of ['debug', 'info', 'log', 'warn', 'error'] as const) console[level] = () => {}
 })
