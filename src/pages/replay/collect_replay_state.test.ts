@@ -1,3 +1,4 @@
+import { fakeScreens } from '@test/fake_screens'
 import { expect, test, vi } from 'vitest'
 import { DisDataModel } from '@/models/content/dis_data_model'
 import { CollectReplayData } from '@/routes/entity/match_routers'
@@ -24,4 +25,15 @@ test('a page that opens over the full-screen player is seen in portrait', () => 
   expect(state.uiState.isLandscape).toBe(true)
   state.didPushNext()
   expect(state.uiState.isLandscape).toBe(false)
+})
+
+test('it falls silent under another page with a player, which a notification may open', () => {
+  fakeScreens('/collectRelay')
+  const state = new CollectReplayViewState({ args: new CollectReplayData() }).mount()
+  const pause = vi.spyOn(state.playerView, 'pause')
+  void G.openRoute('/about')
+  expect(pause).not.toHaveBeenCalled()
+  void G.openRoute('/shootShortVideo')
+  expect(pause).toHaveBeenCalledOnce()
+  state.unmount()
 })
