@@ -49,9 +49,8 @@ export class ImgPickState extends SelectionState<ImgPickerModel> {
   }
 
   async takePhoto(): Promise<void> {
-    const path = await oneAtATime(ImgPickState, async () =>
-      (await _mayUseCamera()) ? G.pushNamedCallBack('/kvlImagePickerTakePhoto') : undefined,
-    )
+    if (!(await oneAtATime(ImgPickState, _mayUseCamera))) return
+    const path = await G.pushNamedCallBack('/kvlImagePickerTakePhoto')
     if (path) this.closeWith([CusMideaInfo.of({ path })])
   }
 

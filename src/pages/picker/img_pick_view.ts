@@ -15,25 +15,19 @@ export async function askForLibrary(explanation = LIBRARY_EXPLANATION): Promise<
   return access === 'granted' || access === 'limited' ? 'granted' : PermissionTool.ask('photos')
 }
 
-interface PickOptions {
-  maxCount?: number
-  maxSize?: number
-  showRatio?: boolean
-}
-
 export class ImgPick {
   /** The pictures in the order of choosing: none after a refusal, nothing when the user has left. */
-  static pickImage(showCamera: boolean, options?: PickOptions): Promise<CusMideaInfo[] | undefined> {
-    return oneAtATime(ImgPick, () => ImgPick._pickImage(showCamera, options))
-  }
-
-  private static async _pickImage(
+  static async pickImage(
     showCamera: boolean,
-    { maxCount = 1, maxSize, showRatio = false }: PickOptions = {},
+    {
+      maxCount = 1,
+      maxSize,
+      showRatio = false,
+    }: { maxCount?: number; maxSize?: number; showRatio?: boolean } = {},
   ): Promise<CusMideaInfo[] | undefined> {
     if (maxCount <= 0) return undefined
-    const outcome = await askForLibrary()
-    if (outcome === 'cancelled') return undefined
+    const outcome = await oneAtATime(ImgPick, () => askForLibrary())
+    if (!outcome || outcome === 'cancelled') return undefined
     if (outcome === 'refused') {
       G.toast(LIBRARY_REFUSED)
       return []

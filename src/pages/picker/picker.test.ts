@@ -13,12 +13,15 @@ test.each([
   ['/kvlImagePickerTakePhoto', () => new ImgPickState({ args: new ImgPickerModel() }).takePhoto()],
   ['/selectShortVideo', () => openAlbum()],
   ['/qrCodeScanView', openScanner],
-])('a double tap opens %s once', async (name, open) => {
+])('a double tap opens %s once, but another page above it may open one of its own', async (name, open) => {
   fakeHost('android', { permissionStatus: () => 'granted' })
   rootNavigator.onGenerateRoute = (name) => new Route(null, { name })
   void open()
   void open()
   await vi.waitUntil(() => rootNavigator.top?.name === name)
   await G.sleep(10)
-  expect(rootNavigator.routes.filter((route) => route.name === name)).toHaveLength(1)
+  const opened = () => rootNavigator.routes.filter((route) => route.name === name).length
+  expect(opened()).toBe(1)
+  void open()
+  await vi.waitUntil(() => opened() === 2)
 })
