@@ -42,7 +42,7 @@ export class CompDetailsState extends ViewState<{ args: CompPageRouter }> {
   /** How many teams the user has entered from this page. */
   entryCount = 0
   private _isVisitReported = false
-  /** What the user last did about it, on whatever screen. */
+  /** What the user has done about it since the record was loaded, on whatever screen. */
   private _isFollowed?: boolean
   /** Whose relation to the competition the record holds. */
   private _userId?: string
@@ -139,6 +139,7 @@ export class CompDetailsState extends ViewState<{ args: CompPageRouter }> {
   }
 
   private _apply(detail: CompDetailsModel): void {
+    this._isFollowed = undefined
     const shown = this.tabs.at(this.tabIndex)
     this.tabs = tabsOf(detail) ?? this.tabs
     const registration = detail.state === CompStateType.applying ? this._indexOf(CompTab.applyInfo) : 0
