@@ -84,10 +84,7 @@ export class CreateMatchState extends BasicUmengState<{ args: MatCreatePageRoute
   }
 
   private async _pickTeam(title: string, current?: number, other?: number): Promise<TeamModel | undefined> {
-    const items = await this.run(() => this._loadTeams(), {
-      failure: '球队加载失败',
-      key: 'teams',
-    })
+    const items = await this.run(() => this._loadTeams(), { failure: '球队加载失败', key: 'teams' })
     if (!items || !this.mounted) return undefined
     if (items.length === 0) return void G.toast('你还没有管理的球队')
     const label = ({ teamName }: TeamModel) => teamName

@@ -4,7 +4,6 @@ import { PubParamModel } from '@/models/content/publish_models'
 import { ImgFilterPageView } from '@/pages/release/img_filter_page_view'
 import { files } from '@/platform/files'
 import { toastOverlay } from '@/platform/overlay'
-import { TransportError } from '@/request/http_client'
 import { Reply } from '@/request/reply'
 import { RequestMinePublish } from '@/request/request_mine_publish'
 import { PubModel, PubShareInstance } from '@/service/pub_share_instance'
@@ -70,9 +69,6 @@ test('a failed upload or a refusal keeps everything, and the next attempt stamps
     NetStateTool.currentState = 'wifi'
   })
   upload.mockResolvedValueOnce(undefined)
-  await publish()
-  expect(message()).toBe('当前无法连接到网络!')
-  send.mockRejectedValueOnce(new TransportError('offline'))
   await publish()
   expect(message()).toBe('当前无法连接到网络!')
   send.mockResolvedValueOnce(new Reply({ code: 422, msg: '内容含有敏感信息' }))

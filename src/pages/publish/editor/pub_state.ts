@@ -9,12 +9,10 @@ import { Provider } from '@/platform/notifier'
 import { loadingOverlay } from '@/platform/overlay'
 import { ChooseMediaModelNoti } from '@/provider/choose_media_model_noti'
 import { toastIfOffline } from '@/request/http_client'
-import { noReply } from '@/request/no_reply'
 import { finishPublishing } from '@/service/finish_publishing'
 import { PubModel, PubShareInstance } from '@/service/pub_share_instance'
 import { pickPictures, uploadPictures } from '@/service/upload_pictures'
 import { G } from '@/utils/g'
-import { NetStateTool } from '@/utils/host/net_state_tool'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
 import { PubView } from '../pub_view'
 import { ArticleBlocks } from './article_blocks'
@@ -28,13 +26,6 @@ export interface PubProps {
 
 const GUARD_MS = 3000
 const PRESET_TOPIC_MS = 500
-const FAILED = '发布失败，请重试'
-
-/** A missing network explains more. */
-function _tell(failure: string): void {
-  if (NetStateTool.isOffline) toastIfOffline()
-  else G.toast(failure)
-}
 
 export class PubViewState extends BasicUmengState<PubProps> {
   readonly pubType = this.props.args?.pubType
@@ -132,7 +123,7 @@ export class PubViewState extends BasicUmengState<PubProps> {
     const problem = findProblem(draft)
     if (problem) return G.toast(problem)
     PubShareInstance.articleImgList = draft.blockImages
-    await this.run(() => this._publish(draft), { overlay: false, failure: FAILED })
+    await this.run(() => this._publish(draft), { overlay: false, failure: '发布失败，请重试' })
   }
 
   /** Until the next picture has arrived. */
@@ -152,11 +143,13 @@ export class PubViewState extends BasicUmengState<PubProps> {
     this.hideProgress()
     // Who leaves meanwhile doesn't want it published.
     if (!this.mounted) return
-    if (!isUploaded) return _tell('图片上传失败，请重试')
+    if (!isUploaded) {
+      G.toast('图片上传失败，请重试')
+      // A missing network explains more.
+      return toastIfOffline()
+    }
     const endLoading = this.own(loadingOverlay.show(this.route))
-    const reply = await send(draft).catch(noReply).finally(endLoading)
-    if (reply) finishPublishing(reply, this.mounted)
-    else _tell(FAILED)
+    finishPublishing(await send(draft).finally(endLoading), this.mounted)
   }
 
   private _draft(): Draft {

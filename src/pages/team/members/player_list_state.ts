@@ -216,13 +216,12 @@ export class PlayerListState extends BasicUmengState<PlayerListProps> {
 
   async clearNicknames(): Promise<void> {
     if (!(await G.showConfirmDialog('确定要清空所有成员的队内昵称吗？'))) return
-    const clear = async () => {
+    await this.run(async () => {
       const changes = this.members.map((member) => this._saveInfo(member, member.realName, member.shirtNo))
       // The reload waits for all of them, also when one fails at once.
       await Promise.allSettled(changes)
       await Promise.all(changes)
-    }
-    await this.run(clear)
+    })
     await this.loader.refresh()
   }
 }
