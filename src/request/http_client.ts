@@ -105,15 +105,11 @@ async function _fetch(url: string, init: RequestInit, needsEnvelope: boolean): P
 const SESSION_ENDED = '登录已失效，请重新登录！'
 let _login: Promise<unknown> | undefined
 
-function _announceEnd(): void {
-  if (toastOverlay.value?.message !== SESSION_ENDED) G.toast(SESSION_ENDED)
-}
-
 /** Calls that are refused while the login is open open no second one. */
 function _endSession(): void {
-  _announceEnd()
+  G.toast(SESSION_ENDED)
   // The caller may have covered it by then, with a failure of its own.
-  setTimeout(_announceEnd)
+  setTimeout(() => toastOverlay.value?.message === SESSION_ENDED || G.toast(SESSION_ENDED))
   if (CacheUserTool.user) Provider.of(UserModelNoti).logout({ accelerate: false })
   _login ??= G.launchLogin().finally(() => {
     _login = undefined

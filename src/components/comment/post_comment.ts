@@ -15,10 +15,7 @@ export async function postComment(
   if (!content) return undefined
   const parts = [CommentModel.of({ content, type: TEXT_PART })]
   const post = () => new RequestTool().comments.contentComment(contentId, publishDate, parts, { commentId })
-  const comment = await action.run(post, {
-    overlay: false,
-    failure: '发送失败',
-  })
+  const comment = await action.run(post, { overlay: false, failure: '发送失败' })
   if (comment && input.text === content) input.setText('')
   return comment
 }

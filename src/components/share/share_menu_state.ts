@@ -29,7 +29,6 @@ import { NO_STORAGE_PERMISSION, storageExplanation } from '@/utils/files/storage
 import { G } from '@/utils/g'
 import { AndroidTool } from '@/utils/host/android_tool'
 import { IOSTool } from '@/utils/host/ios_tool'
-import { NetStateTool } from '@/utils/host/net_state_tool'
 import { PermissionTool } from '@/utils/host/permission_tool'
 import { ShareTool } from '@/utils/host/share_tool'
 import { Res } from '@/utils/look/res'
@@ -117,7 +116,7 @@ export class ShareMenuViewState extends ViewState<ShareMenuOptions> {
         entry('举报', Res.shareReportz, () => CusReportBottomSheet.show(report)),
       (show.showSaveImage || shareSource === 'QrCodeDetail') &&
         entry('下载', Res.shareDownload, () => this._savePicture(), '图片保存失败'),
-      show.showQuitTeam && entry('退出球队', Res.quitTeam, () => this._quitTeam()),
+      show.showQuitTeam && entry('退出球队', Res.quitTeam, () => this._quitTeam(), '退出球队失败'),
       show.showDownload && Boolean(this.props.videoUrl) && this._downloadEntry(),
       show.showReportChatRoom &&
         isChatRoom &&
@@ -244,11 +243,8 @@ export class ShareMenuViewState extends ViewState<ShareMenuOptions> {
     const { shareSourceDetails: team, callback } = this.props
     if (!(team instanceof TeamModel)) return
     if (!(await G.showConfirmDialog('您确定要退出球队吗？', undefined, { title: '退出球队' }))) return
-    const request = new RequestTool().team.playerWithdraw(team.sportType, team.teamId)
-    const reply = await request.catch(() => undefined)
-    // Without a network, the request itself says so.
-    if (!reply && NetStateTool.isOffline) return
-    if (reply?.ok) callback?.('success')
-    G.toast(reply?.ok ? '退出球队成功' : '退出球队失败')
+    const reply = await new RequestTool().team.playerWithdraw(team.sportType, team.teamId)
+    if (reply.ok) callback?.('success')
+    G.toast(reply.ok ? '退出球队成功' : '退出球队失败')
   }
 }

@@ -19,11 +19,8 @@ export async function dealWithResultList(entries: readonly DisDataModel[]): Prom
   const answers = new Map<number | undefined, Promise<boolean | undefined>>()
   for (const { match: { matchID, sportType } = {} } of entries.filter(isPaid)) {
     if (answers.has(matchID)) continue
-    const asking = matchDetails.verifyTheMatchVideoPurchase(matchID, sportType)
-    answers.set(
-      matchID,
-      asking.catch(() => undefined),
-    )
+    const asking = matchDetails.verifyTheMatchVideoPurchase(matchID, sportType).catch(() => undefined)
+    answers.set(matchID, asking)
   }
   for (const entry of entries) {
     const isBought = !isPaid(entry) || (await answers.get(entry.match?.matchID))
