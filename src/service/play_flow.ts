@@ -35,6 +35,8 @@ const PAGES_WITH_A_PLAYER = [
   '/shootShortVideo',
   '/selectShortVideo',
   '/delayPlayerWidget',
+  // It has none, but nothing plays on under the lock of the teenager mode.
+  '/teenagerModePassword',
 ]
 
 /**

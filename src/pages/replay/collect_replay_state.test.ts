@@ -2,6 +2,7 @@ import { fakeScreens } from '@test/fake_screens'
 import { expect, test, vi } from 'vitest'
 import { DisDataModel } from '@/models/content/dis_data_model'
 import { CollectReplayData } from '@/routes/entity/match_routers'
+import { TeenagerModeParametersModel } from '@/routes/entity/page_routers'
 import { G } from '@/utils/g'
 import { CollectReplayViewState } from './collect_replay_state'
 
@@ -27,7 +28,7 @@ test('a page that opens over the full-screen player is seen in portrait', () => 
   expect(state.uiState.isLandscape).toBe(false)
 })
 
-test('it falls silent under another page with a player, which a notification may open', () => {
+test('it falls silent under the lock, and under another page with a player, which a link may open', () => {
   fakeScreens('/collectRelay')
   const state = new CollectReplayViewState({ args: new CollectReplayData() }).mount()
   const pause = vi.spyOn(state.playerView, 'pause')
@@ -35,5 +36,7 @@ test('it falls silent under another page with a player, which a notification may
   expect(pause).not.toHaveBeenCalled()
   void G.openRoute('/shootShortVideo')
   expect(pause).toHaveBeenCalledOnce()
+  void G.openRoute('/teenagerModePassword', new TeenagerModeParametersModel())
+  expect(pause).toHaveBeenCalledTimes(2)
   state.unmount()
 })
