@@ -45,8 +45,9 @@ export class MatchDetailsReqService {
   joinPush(match: MatInfoDataModel, { isLiveRoom = false } = {}): void {
     const { matchID, sportType } = match
     if (matchID === undefined) return
-    // Another page may be showing the score table, which a record lacks.
-    const scoreCount = MatchWebSocketCache.find(matchID, sportType)?.scoreCount
+    const cached = MatchWebSocketCache.find(matchID, sportType)
+    // A record lacks the score table. One that no open page has kept up to date may be old.
+    const scoreCount = cached?.pageLocation === PageIndexType.matchDetail ? cached.scoreCount : undefined
     const fresh = new MatchWebSocketCache(match, { scoreCount })
     ScorePushModelNoti.getMatchPushCache(fresh)
     const entry = MatchWebSocketCache.find(matchID, sportType) ?? fresh
