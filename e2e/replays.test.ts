@@ -80,18 +80,21 @@ test('the replay page: another video takes the place of the first, and a lost ad
   const page = await app.screen('collectRelay')
   const first = await plays(page, /v\d+\.mp4/)
   const title = page.getByRole('button', { expanded: false })
-  const firstTitle = await title.innerText()
   const cells = page.getByRole('button').filter({ hasText: /\d\d:\d\d/ })
+  const other = cells.filter({ hasNotText: await title.innerText() }).first()
+  const name = (await other.locator('.clamp').innerText()).trim()
+  // Two shots of one player can have the same title.
+  const alike = cells.filter({ hasText: name })
+  const count = await alike.count()
   await shot(page, 'collect-replay')
 
   const mend = await fail(page, 'VideoUrl')
-  await cells.first().tap()
+  await other.tap()
   await page.getByText('锦集播放失败！是否重试？').waitFor()
   await mend()
   await button(page, '确定').tap()
   expect(await plays(page, /v\d+\.mp4/)).not.toBe(first)
-  expect(await title.innerText()).not.toBe(firstTitle)
-  expect(await cells.filter({ hasText: await title.innerText() }).count()).toBe(0)
+  expect([await title.innerText(), await alike.count()]).toEqual([name, count - 1])
 })
 
 test("a competition's paid replay: too few tickets, then a package, which takes every mark away", async () => {
