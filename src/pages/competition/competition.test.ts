@@ -107,6 +107,14 @@ test('what was followed on a page above is followed here, and counted once', asy
   page.didPopNext()
   page.didPopNext()
   expect(page.detail).toMatchObject({ isFavorite: true, fansCount: fans + 1 })
+
+  // As from another device.
+  vi.spyOn(G.eventBus, 'fire').mockImplementationOnce(() => {})
+  await message.getUserFavoriteDelete(String(competitionID), FavType.competition, { sportType })
+  await page.loader.refresh()
+  await until(() => expect(page.detail?.isFavorite).toBe(false))
+  page.didPopNext()
+  expect(page.detail).toMatchObject({ isFavorite: false, fansCount: fans })
 })
 
 test('a password is kept until the last page of its competition has closed', async () => {
