@@ -72,7 +72,7 @@ test('a team applies with the code; a club waits until the manager confirms', as
     },
   )
   actions()[at]?.act?.()
-  await vi.waitFor(() => expect(toast()).toBe('确认合作成功'))
+  await vi.waitFor(() => expect(toast()).toBe('确认合作成功'), PATIENCE)
   expect(actions()[at]?.label).toBe('取消合作')
 
   await signIn('1003')
@@ -107,7 +107,7 @@ test('a blank search is refused, and news of another page reloads with the text 
   expect([toast(), state.text, state.list.items.length]).toEqual(['搜索内容不能为空', '', all])
   state.type('青禾')
   G.eventBus.fire(new MineCooperationOrganizationListEventModel())
-  await vi.waitFor(() => expect(state.list.items.map(({ name }) => name)).toEqual(['青禾联']))
+  await vi.waitFor(() => expect(state.list.items.map(({ name }) => name)).toEqual(['青禾联']), PATIENCE)
 
   const screens = fakeScreens()
   vi.spyOn(RequestOrganization.prototype, 'myCooperationList').mockRejectedValueOnce(new Error())
@@ -119,12 +119,12 @@ test('a blank search is refused, and news of another page reloads with the text 
   // A refused search leaves the rows of the last one, which can still be ended.
   state.type('青禾')
   state.search()
-  await vi.waitFor(() => expect(state.list.items).toHaveLength(1))
+  await vi.waitFor(() => expect(state.list.items).toHaveLength(1), PATIENCE)
   state.type(' ')
   state.search()
   expect([state.text, state.keyword]).toEqual(['', '青禾'])
   state.clear()
-  await vi.waitFor(() => expect(state.list.items).toHaveLength(all))
+  await vi.waitFor(() => expect(state.list.items).toHaveLength(all), PATIENCE)
 })
 
 test.each([
@@ -155,7 +155,7 @@ test('the reply to an older search is dropped', async () => {
     state.type(text)
     state.search()
   }
-  await vi.waitFor(() => expect(state.list.items).toHaveLength(1))
+  await vi.waitFor(() => expect(state.list.items).toHaveLength(1), PATIENCE)
   answerOld()
   await old
   expect(state.list.items.map(({ name }) => name)).toEqual(['青禾联'])

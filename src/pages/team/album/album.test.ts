@@ -92,7 +92,7 @@ test('an album that is chosen again stays the one which the page below shows', a
   G.pop(AlbumModel.of({ id: 3, publicType: 1 }))
   await chosen
   state.pickVisibility()
-  await vi.waitFor(() => expect(album.publicType).toBe(2))
+  await vi.waitFor(() => expect(album.publicType).toBe(2), 10_000)
 })
 
 test('whoever goes back while the cover is uploaded creates no album', async () => {

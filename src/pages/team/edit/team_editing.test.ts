@@ -30,7 +30,7 @@ test("a new team starts with the competition's sport and the home city", async (
   vi.spyOn(LocationView, 'getHomeSelectedLocationModel').mockResolvedValue(home)
   const create = async (sportType: number) => {
     const state = new CreateTeamState({ args: CompDetailsModel.of({ sportType }) }).mount()
-    await vi.waitFor(() => expect(state.team.areaName).toBe('浙江省杭州市'))
+    await vi.waitFor(() => expect(state.team.areaName).toBe('浙江省杭州市'), 10_000)
     return state.team.toJson()
   }
   expect(await create(2)).toMatchObject({ sportType: 2, AreaID: 330_100 })

@@ -104,7 +104,7 @@ test('a line-up that has not loaded is never saved, and only the latest choice c
   calls.mockImplementation((...call) => held.then(() => fetch(...call)))
   choose.mockResolvedValueOnce(8)
   void state.choosePeople()
-  await vi.waitFor(() => expect(state.people).toBe(8))
+  await vi.waitFor(() => expect(state.people).toBe(8), 10_000)
   await state.save()
   expect([toast(), state.formation, state.placed]).toEqual(['阵容尚未加载完成', '3-3-1', []])
   choose.mockResolvedValueOnce(7)

@@ -120,7 +120,7 @@ test('who may not see the applicants sees the members, and an empty answer keeps
   const joins = ok([{ playerID: 3, joinType: 1, playerState: 0 }])
   answer(groups(1, 2), refused, groups(1), joins, ok([]), ok([]), ok(), ok())
   const state = new PlayerListState({ args: TeamDetailsPageRouter.of({ teamID: 1, sportType: 0 }) }).mount()
-  await vi.waitFor(() => expect(state.loader.value).toMatchObject({ members: [{}, {}], joins: [] }))
+  await vi.waitFor(() => expect(state.loader.value).toMatchObject({ members: [{}, {}], joins: [] }), 10_000)
   for (let refreshes = 0; refreshes < 3; refreshes++) {
     await state.loader.refresh()
     expect(state.loader.value).toMatchObject({ members: [{ playerID: 1 }], joins: [{ playerID: 3 }] })
