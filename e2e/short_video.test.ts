@@ -96,6 +96,9 @@ test('three clips hold media at most, and all let go on Back', async () => {
   for (const index of [1, 2]) await swipeTo(page, index)
   await plays(page)
   expect(await videos()).toEqual({ loaded: 3, playing: 1 })
+  // After a swipe only the neighbours can hold the page until the wheel has moved, and a busy page learns it late.
+  await page.mouse.wheel(0, 2)
+  await restingBox(shown(page))
   await page.mouse.wheel(0, 600)
   await turnsTo(page, 3)
 

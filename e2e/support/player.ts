@@ -13,9 +13,15 @@ export async function pressControl(page: Page, name: string): Promise<void> {
       return shown.length
     })
     if (found === 0) {
+      // The tap counts once no second has come. On a busy page that could be after the press, and undo it.
+      const counted = await page.evaluateHandle((ms) => {
+        const isOver = new Promise((done) =>
+          addEventListener('pointerup', () => setTimeout(done, ms), { once: true }),
+        )
+        return { isOver }
+      }, DOUBLE_TAP_MS)
       await page.getByRole('region', { name: '播放器' }).tap({ position: { x: 90, y: 120 } })
-      // A tap counts once no second has come. On a busy page that could be after the press, and undo it.
-      await page.evaluate((ms) => new Promise((done) => setTimeout(done, ms)), DOUBLE_TAP_MS)
+      await counted.evaluate(({ isOver }) => isOver)
     }
     return found
   }
