@@ -8,6 +8,7 @@ import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import type { MatchBase } from '@/models/match/match_base'
 import { MatWebSocketOperCommand } from '@/models/socket/socket_messages'
 import { Provider } from '@/platform/notifier'
+import { Sharers } from '@/platform/sharers'
 import { MatTxtLiModel } from '@/provider/mat_txt_li_model'
 import { ScorePushModelNoti } from '@/provider/score_push_model_noti'
 import { RequestTool } from '@/request/request_tool'
@@ -21,10 +22,10 @@ const MATCHES_PER_REQUEST = 300
 const NO_PAUSE = { paused: false, pausedType: BkbPausedType.noPaused }
 
 /**
- * The groups that name a room, by kind, each with the number of joins: a screen that closes must not take the
- * group from the one below. The match cache can't tell them after a reconnect.
+ * The groups that name a room, by kind. A screen that closes must not take one from the screen below, and the
+ * match cache can't tell them after a reconnect.
  */
-const _rooms = new Map<string, Map<string, number>>()
+const _rooms = new Map<string, Sharers>()
 
 /** The matches that no screen needs but those that hold them, and how many those are. */
 const _holds = new WeakMap<MatchWebSocketCache, number>()
@@ -45,15 +46,6 @@ function _send(command: string, ids: Iterable<string>, kinds: string[]): void {
       NativeSocketTool.sendSocketMsg(JSON.stringify(MatWebSocketOperCommand.of({ command, action, iDs })))
     }
   }
-}
-
-/** Whether nobody else is in the group. */
-function _leaveRoom(kind: string, id: string): boolean {
-  const rooms = _rooms.get(kind)
-  const others = (rooms?.get(id) ?? 1) - 1
-  if (others > 0) rooms?.set(id, others)
-  else rooms?.delete(id)
-  return others === 0
 }
 
 function _scoreKindOf({ sportType }: MatchBase): string | undefined {
@@ -108,11 +100,9 @@ export class ScorePushReqService {
   quitGroup(ids: Iterable<string>, kinds: string[]): void {
     const left = [...ids]
     for (const kind of kinds) {
-      _send(
-        'QuitGroup',
-        left.filter((id) => _leaveRoom(kind, id)),
-        [kind],
-      )
+      const rooms = _rooms.get(kind)
+      const empty = rooms ? left.filter((id) => rooms.leave(id)) : left
+      _send('QuitGroup', empty, [kind])
     }
   }
 
@@ -210,8 +200,9 @@ export class ScorePushReqService {
 
   private _joinRoom(kind: string, id: string | undefined): void {
     if (id === undefined) return
-    const rooms = _rooms.get(kind) ?? new Map<string, number>()
-    _rooms.set(kind, rooms.set(id, (rooms.get(id) ?? 0) + 1))
+    const rooms = _rooms.get(kind) ?? new Sharers()
+    _rooms.set(kind, rooms)
+    rooms.join(id)
     this.joinGroup([id], [kind])
   }
 }

@@ -4,13 +4,14 @@ import { isSetScored } from '@/common/sport_type'
 import type { MatDetailModel } from '@/models/match/mat_detail_model'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { Provider } from '@/platform/notifier'
+import { Sharers } from '@/platform/sharers'
 import { ScorePushModelNoti } from '@/provider/score_push_model_noti'
 import { MatchDetailsReqService } from '@/service/match_details_req_service'
 import { keepingPushedScores } from '@/service/push/score_push'
 import { ScorePushReqService } from '@/service/score_push_req_service'
 
 /** How many pages show each match. They share its groups, so only the last to close may leave them. */
-const _pages = new Map<string, number>()
+const _pages = new Sharers()
 
 function _listRecord(detail: MatDetailModel): MatInfoDataModel {
   const match = detail.toMatchInfo()
@@ -43,12 +44,9 @@ export function subscribeToMatch(detail: MatDetailModel, { isLiveRoom = false } 
   // These sports have only their score group, which no list has joined when a link opens the page.
   if (isSetScored(sportType)) new ScorePushReqService().joinScorePush([match], PageIndexType.listPages)
   service.joinPush(match, { isLiveRoom })
-  _pages.set(key, (_pages.get(key) ?? 0) + 1)
+  _pages.join(key)
 
   return () => {
-    const others = (_pages.get(key) ?? 1) - 1
-    if (others > 0) return void _pages.set(key, others)
-    _pages.delete(key)
-    service.quitGroup(String(matchID), sportType)
+    if (_pages.leave(key)) service.quitGroup(String(matchID), sportType)
   }
 }

@@ -1,11 +1,12 @@
 import { PasswordDialog, type PasswordTexts } from '@/components/dialog/password_dialog'
 import { type Route, rootNavigator, showDialog } from '@/platform/navigator'
+import { Sharers } from '@/platform/sharers'
 
 /** Passwords that worked, in memory only. */
 export const pwdMap = new Map<string, string>()
 
 /** How many pages need each of them. */
-const _holders = new Map<string, number>()
+const _holders = new Sharers()
 
 const _openDialogs = new Set<{ subject: string; route?: Route; answer: Promise<string | undefined> }>()
 
@@ -24,13 +25,9 @@ function _set(kind: string, id?: number, sportType?: number, password?: string):
 /** Answers what lets go of the password. When the last page has, it is forgotten. */
 function _hold(kind: string, id?: number, sportType?: number): () => void {
   const key = `${kind}_${id}_${sportType}`
-  const count = (change: number) => (_holders.get(key) ?? 0) + change
-  _holders.set(key, count(1))
+  _holders.join(key)
   return () => {
-    _holders.set(key, count(-1))
-    if (_holders.get(key) !== 0) return
-    _holders.delete(key)
-    pwdMap.delete(key)
+    if (_holders.leave(key)) pwdMap.delete(key)
   }
 }
 

@@ -18,6 +18,7 @@ import { MatDetailModel } from '@/models/match/mat_detail_model'
 import { ReportLiveRoomDialog } from '@/pages/dialog/report_live_room_dialog'
 import { rootNavigator } from '@/platform/navigator'
 import { Provider, ValueNotifier } from '@/platform/notifier'
+import { Sharers } from '@/platform/sharers'
 import { LiveRoomLikeCountModelNoti } from '@/provider/live_room_like_count_model_noti'
 import { UserModelNoti } from '@/provider/user_model_noti'
 import { RequestTool } from '@/request/request_tool'
@@ -43,18 +44,15 @@ export interface RoomProps {
 }
 
 /** How many pages show each room: a replay's lies over the stream's. The last to close forgets the likes. */
-const _pages = new Map<string, number>()
+const _pages = new Sharers()
 
 function _followLikes(id: string): () => void {
   const pushes = new ScorePushReqService()
   pushes.joinLiveRoomLikeCount(id)
-  _pages.set(id, (_pages.get(id) ?? 0) + 1)
+  _pages.join(id)
   return () => {
     pushes.quitGroup([id], [WebSocketAction.ChatRoomLike])
-    const others = (_pages.get(id) ?? 1) - 1
-    if (others > 0) return void _pages.set(id, others)
-    _pages.delete(id)
-    Provider.of(LiveRoomLikeCountModelNoti).disposeLiveRoom(id)
+    if (_pages.leave(id)) Provider.of(LiveRoomLikeCountModelNoti).disposeLiveRoom(id)
   }
 }
 
