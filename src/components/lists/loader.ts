@@ -14,6 +14,8 @@ export interface LoadOptions {
   worksOffline?: boolean
   /** It says what the user follows, has bought or may do, so it is refreshed after a login or a logout. */
   isPersonal?: boolean
+  /** A start without a network is also told by a toast. */
+  tellsOffline?: boolean
   /** The toast of a failed refresh whose request has shown none; an empty one for none at all. */
   failure?: string
 }
@@ -40,6 +42,7 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
         if (this.phase === 'offline' && !NetStateTool.isOffline) void this.reload()
       }),
     )
+    if (this.props.tellsOffline) this.refusesOffline()
     if (this.props.isPersonal) this.own(G.eventBus.on(LoginEBModel, () => void this.refresh()))
     return this.reload()
   }

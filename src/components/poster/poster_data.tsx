@@ -1,16 +1,11 @@
-import { type ReactNode, useEffect } from 'react'
+import type { ReactNode } from 'react'
 import { type Loader, useLoader } from '@/components/lists/loader'
 import { PhaseView } from '@/components/lists/loader_view'
 import { useListen } from '@/platform/notifier'
-import { G } from '@/utils/g'
-import { NetStateTool } from '@/utils/host/net_state_tool'
 import styles from './poster.module.css'
 
 export function usePosterData<T>(request: () => Promise<T | undefined>): Loader<T> {
-  useEffect(() => {
-    if (NetStateTool.isOffline) G.toast('没有网络')
-  }, [])
-  return useLoader({ request })
+  return useLoader({ request, tellsOffline: true })
 }
 
 interface DataProps<T> {

@@ -12,7 +12,6 @@ import { ToolBarReqService } from '@/service/tool_bar_req_service'
 import { G } from '@/utils/g'
 import { AndroidTool } from '@/utils/host/android_tool'
 import { IOSTool } from '@/utils/host/ios_tool'
-import { NetStateTool } from '@/utils/host/net_state_tool'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
 
 const PubType = { post: 4, topic: 5 }
@@ -22,7 +21,9 @@ export class CircleMainPageState extends BasicUmengState<{ args: string }> {
   private readonly _target = this.props.args ?? ''
   readonly isTopic = this._target.startsWith('#') && this._target.endsWith('#')
   readonly favType = this.isTopic ? FavType.topic : FavType.clique
-  readonly header = this.part(new Loader({ isPersonal: true, request: () => this._loadHeader() }))
+  readonly header = this.part(
+    new Loader({ isPersonal: true, tellsOffline: true, request: () => this._loadHeader() }),
+  )
   readonly list = this.part(ContentList.of({ request: ({ cursor }) => this.getCircleMain(cursor) }))
   /** 0 the newest first, 1 the hottest. */
   orderType = 0
@@ -35,10 +36,6 @@ export class CircleMainPageState extends BasicUmengState<{ args: string }> {
 
   get circle() {
     return this.header.value?.circle
-  }
-
-  initState() {
-    if (NetStateTool.isOffline) G.toast('没有网络')
   }
 
   getCircleMain(cursor: string | undefined) {

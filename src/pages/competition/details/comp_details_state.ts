@@ -13,7 +13,6 @@ import { UserModelNoti } from '@/provider/user_model_noti'
 import { RequestTool } from '@/request/request_tool'
 import type { CompPageRouter } from '@/routes/entity/competition_routers'
 import { G } from '@/utils/g'
-import { NetStateTool } from '@/utils/host/net_state_tool'
 import { UserActivityEventUtil } from '@/utils/stats/user_activity_event_util'
 import { CompTab } from './comp_tab'
 import { type MenuTab, tabsOf } from './tabs'
@@ -32,6 +31,7 @@ export class CompDetailsState extends ViewState<{ args: CompPageRouter }> {
   readonly appBar = new CompetitionAppBarModel()
   readonly loader: Loader<Loaded> = this.part(
     new Loader<Loaded>({
+      tellsOffline: true,
       request: () => this._request(),
       isEmpty: ({ detail }) => !detail,
       onLoaded: ({ detail }) => detail && this._apply(detail),
@@ -70,7 +70,6 @@ export class CompDetailsState extends ViewState<{ args: CompPageRouter }> {
     this.own(G.holdCompetitionPwd(competitionID, sportType))
     G.updatePageVisitRecordParameter()
     UserActivityEventUtil.userActivityEvent(VISIT_ACTIVITY, `${competitionID}_${sportType}`)
-    if (NetStateTool.isOffline) G.toast('没有网络')
     this.own(
       G.eventBus.on(FavoriteEBModel, ({ type, id, isFavorite, ...followed }) => {
         const isThis = id === String(competitionID) && followed.sportType === sportType

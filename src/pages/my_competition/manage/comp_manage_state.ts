@@ -6,7 +6,6 @@ import { TeamAlbumView } from '@/pages/team/team_album_view'
 import { RequestTool } from '@/request/request_tool'
 import { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
 import { G } from '@/utils/g'
-import { NetStateTool } from '@/utils/host/net_state_tool'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
 import { TimeTool } from '@/utils/text/time_tool'
 import { openToolPage } from '../tool_pages'
@@ -26,6 +25,7 @@ export class CompManageState extends BasicUmengState<{ args: CompData }> {
   )
   readonly loader = this.part(
     new Loader<{ detail?: CompDetailsModel }>({
+      tellsOffline: true,
       request: async () => ({
         detail: await this._request.getCompetitionDetail(
           this._competition?.competitionID,
@@ -46,7 +46,6 @@ export class CompManageState extends BasicUmengState<{ args: CompData }> {
   }
 
   initState() {
-    if (NetStateTool.isOffline) G.toast('没有网络')
     this.own(G.holdCompetitionPwd(this._competition?.competitionID, this._competition?.sportType))
   }
 

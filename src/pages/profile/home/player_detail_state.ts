@@ -3,8 +3,6 @@ import { PlayerDetailsDataModel } from '@/models/player/player_details_data_mode
 import { TeamDetailAppBarModel } from '@/provider/app_bar_models'
 import { RequestTool } from '@/request/request_tool'
 import type { PlayerDetailsPageRouter } from '@/routes/entity/team_routers'
-import { G } from '@/utils/g'
-import { NetStateTool } from '@/utils/host/net_state_tool'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
 
 export class PlayerDetailState extends BasicUmengState<{ args: PlayerDetailsPageRouter }> {
@@ -14,6 +12,7 @@ export class PlayerDetailState extends BasicUmengState<{ args: PlayerDetailsPage
     new Loader<PlayerDetailsDataModel>({
       failure: '',
       isPersonal: true,
+      tellsOffline: true,
       request: async () => {
         const { playerId, sportType } = this.props.args
         const reply = await new RequestTool().player.getPlayerDetails(playerId, sportType)
@@ -24,10 +23,6 @@ export class PlayerDetailState extends BasicUmengState<{ args: PlayerDetailsPage
 
   getName() {
     return 'PlayerDetailView'
-  }
-
-  initState() {
-    if (NetStateTool.isOffline) G.toast('没有网络')
   }
 
   readonly selectTab = (index: number) => {

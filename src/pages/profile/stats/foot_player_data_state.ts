@@ -6,8 +6,6 @@ import {
 import { ViewState } from '@/platform/view_state'
 import { RequestTool } from '@/request/request_tool'
 import type { PlayerDetailsPageRouter } from '@/routes/entity/team_routers'
-import { G } from '@/utils/g'
-import { NetStateTool } from '@/utils/host/net_state_tool'
 
 export const MATCH_TYPES = [{ label: '全部类型' }, { label: '联赛', value: 1 }, { label: '友谊赛', value: 2 }]
 const ALL_TEAMS = JoinTeamModel.of({ teamName: '全部球队' })
@@ -42,16 +40,16 @@ export class FootPlayerDataState extends ViewState<{ data: PlayerDetailsPageRout
   async load(): Promise<void> {
     const { playerId, embedded } = this.props.data
     const year = this.year > 0 ? `${this.year}-01-01` : undefined
-    const request = new RequestTool().player.fbPlayerStatData(
-      embedded ? undefined : playerId,
-      embedded,
-      this.matchType.value,
-      this.team.teamID,
-      year,
-    )
-    // Without a network, the request itself says so.
-    const tell = () => void (NetStateTool.isOffline || G.toast('加载失败'))
-    const record = await this.latest(request.catch(tell))
+    const ask = () =>
+      new RequestTool().player.fbPlayerStatData(
+        embedded ? undefined : playerId,
+        embedded,
+        this.matchType.value,
+        this.team.teamID,
+        year,
+      )
+    const options = { key: Symbol(), overlay: false, failure: '加载失败' }
+    const record = await this.latest(this.run(ask, options))
     this.setState(() => {
       this.isLoading = false
       if (record) this._take(record)

@@ -1,4 +1,3 @@
-import { useEffect } from 'react'
 import { MatchInfoCard } from '@/components/cards/cus_match_info_card_view'
 import { CusNoDataView } from '@/components/lists/empty_views'
 import { usePagedList } from '@/components/lists/paged_list'
@@ -8,14 +7,13 @@ import type { CompData } from '@/models/match/mat_comp'
 import { openCompetition } from '@/pages/competition/comp_details_view'
 import { RequestTool } from '@/request/request_tool'
 import type { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
-import { G } from '@/utils/g'
-import { NetStateTool } from '@/utils/host/net_state_tool'
 import styles from './team_comp_body.module.css'
 
 /** The competitions that a team takes part in. */
 export default function TeamCompView({ args }: { args: TeamDetailsPageRouter }) {
   const list = usePagedList<CompData>({
     failure: '',
+    tellsOffline: true,
     async request() {
       const { fromCompetition, competitionID, seasonID, sportType, teamID } = args
       const [competition, season] = fromCompetition ? [competitionID, seasonID] : []
@@ -25,9 +23,6 @@ export default function TeamCompView({ args }: { args: TeamDetailsPageRouter }) 
       return items && { items: items.map((item) => item.toCompData()), hasMore: false }
     },
   })
-  useEffect(() => {
-    if (NetStateTool.isOffline) G.toast('没有网络')
-  }, [])
   return (
     <PagedListView
       list={list}

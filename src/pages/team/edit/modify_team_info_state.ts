@@ -7,7 +7,6 @@ import { RequestTool } from '@/request/request_tool'
 import type { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
 import { FileTool } from '@/utils/files/file_tool'
 import { G } from '@/utils/g'
-import { NetStateTool } from '@/utils/host/net_state_tool'
 import { uploadLogo } from '@/utils/media/upload_logo'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
 import { TimeTool } from '@/utils/text/time_tool'
@@ -21,6 +20,7 @@ export class ModifyTeamInfoState extends BasicUmengState<ModifyTeamInfoProps> {
   /** The team is changed in place. */
   readonly loader = this.part(
     new Loader<TeamModel>({
+      tellsOffline: true,
       request: async () => {
         const { sportType, teamID } = this.props.args
         return (await new RequestTool().team.getTeamInfo(sportType, teamID)) ?? new TeamModel()
@@ -33,10 +33,6 @@ export class ModifyTeamInfoState extends BasicUmengState<ModifyTeamInfoProps> {
 
   getName() {
     return 'ModifyTeamInfoView'
-  }
-
-  initState() {
-    if (NetStateTool.isOffline) G.toast('没有网络')
   }
 
   change(values: Partial<TeamModel>): void {

@@ -11,7 +11,6 @@ import { RequestConstUrl } from '@/request/request_const_url'
 import { RequestTool } from '@/request/request_tool'
 import type { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
 import { G } from '@/utils/g'
-import { NetStateTool } from '@/utils/host/net_state_tool'
 import { SportTool } from '@/utils/sport/sport_tool'
 import { applyToJoin, showAddPlayerMenu } from '../join/open_join'
 import { ModifyTeamInfoView } from '../modify_team_info_view'
@@ -23,6 +22,7 @@ export class TeamDetailsState extends ViewState<{ args: TeamDetailsPageRouter }>
     new Loader<TeamDetailsDataModel>({
       failure: '',
       isPersonal: true,
+      tellsOffline: true,
       request: () => this._request(),
       onLoaded: (detail) => this._apply(detail),
     }),
@@ -47,7 +47,6 @@ export class TeamDetailsState extends ViewState<{ args: TeamDetailsPageRouter }>
   }
 
   initState() {
-    if (NetStateTool.isOffline) G.toast('没有网络')
     this.own(Provider.of(TeamDetailNoti).addListener(() => this.setState()))
   }
 

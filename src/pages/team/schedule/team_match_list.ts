@@ -4,8 +4,6 @@ import { RequestTool } from '@/request/request_tool'
 import type { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
 import { keepingPushedScores } from '@/service/push/score_push'
 import { ScorePushReqService } from '@/service/score_push_req_service'
-import { G } from '@/utils/g'
-import { NetStateTool } from '@/utils/host/net_state_tool'
 import { TimeTool } from '@/utils/text/time_tool'
 
 interface Props extends LoadOptions {
@@ -27,7 +25,7 @@ export class TeamMatchList extends LoadState<MatInfoDataModel[], Props> {
   }
 
   initState() {
-    if (NetStateTool.isOffline) G.toast('没有网络')
+    this.refusesOffline()
     return super.initState()
   }
 
