@@ -228,3 +228,13 @@ export abstract class Model extends Struct {
     return Object.assign(new (this.constructor as new () => this)(), this)
   }
 }
+
+/** Visits every record of what was read, also those inside others. */
+export function eachRecord(value: unknown, visit: (record: Model) => void): void {
+  if (Array.isArray(value)) {
+    for (const item of value) eachRecord(item, visit)
+  } else if (value instanceof Model) {
+    visit(value)
+    for (const field of Object.values(value)) if (typeof field === 'object') eachRecord(field, visit)
+  }
+}

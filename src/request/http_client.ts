@@ -2,6 +2,7 @@ import { CacheUserTool } from '@/cache/cache_user_tool'
 import { settings } from '@/common/settings'
 import { Platform } from '@/platform/host'
 import { isJson } from '@/platform/model'
+import { nextMoment } from '@/platform/moment'
 import { Provider } from '@/platform/notifier'
 import { toastOverlay } from '@/platform/overlay'
 import { UserModelNoti } from '@/provider/user_model_noti'
@@ -90,13 +91,14 @@ function _decode(text: string): unknown {
 }
 
 async function _fetch(url: string, init: RequestInit, needsEnvelope: boolean): Promise<RawReply> {
+  const askedAt = nextMoment()
   let response: Response | undefined
   try {
     response = await fetch(url, init)
     if (!response.ok) throw new Error(`HTTP ${response.status}`)
     const body = _decode(await response.text())
     if (needsEnvelope && !isJson(body)) throw new Error('the reply is no object')
-    return { status: response.status, body, reply: new Reply(isJson(body) ? body : {}) }
+    return { status: response.status, body, reply: new Reply(isJson(body) ? body : {}, askedAt) }
   } catch (error) {
     throw new TransportError((error as Error).message, response?.status)
   }

@@ -1,9 +1,17 @@
 import { isJson, type Json, type Model, type ModelClass } from '@/platform/model'
 import { G } from '@/utils/g'
+import { handOn } from './reply_news'
 
-/** The envelope of every reply. Reading it never throws: what doesn't parse counts as missing. */
+/**
+ * The envelope of every reply. Reading it never throws: what doesn't parse counts as missing.
+ * The records that are read here are handed on (`reply_news.ts`).
+ */
 export class Reply {
-  constructor(readonly body: Json = {}) {}
+  constructor(
+    readonly body: Json = {},
+    /** The moment of the request; a stored copy has none. */
+    readonly askedAt?: number,
+  ) {}
 
   get code(): number | undefined {
     return typeof this.body.code === 'number' ? this.body.code : undefined
@@ -65,12 +73,12 @@ export class Reply {
 
   /** `data` as a record. */
   one<M extends Model>(type: ModelClass<M>): M | undefined {
-    return readOne(type, this.data)
+    return this._handOn(readOne(type, this.data))
   }
 
-  /** `data` as a list of records; nothing when it is no list. */
-  list<M extends Model>(type: ModelClass<M>): M[] | undefined {
-    return readList(type, this.data)
+  /** `data`, or what it has under `key`, as a list of records; nothing when it is no list. */
+  list<M extends Model>(type: ModelClass<M>, key?: string): M[] | undefined {
+    return this._handOn(readList(type, key === undefined ? this.data : this.map?.[key]))
   }
 
   /** Like `list`, where an accepted reply without data means no rows. */
@@ -87,6 +95,10 @@ export class Reply {
   require<T>(value: T | undefined): T {
     if (value === undefined) throw new Error(this.msg ?? '数据获取失败')
     return value
+  }
+
+  private _handOn<T>(records: T): T {
+    return this.askedAt === undefined ? records : handOn(records, this.askedAt)
   }
 }
 

@@ -13,7 +13,6 @@ import { MatDetailVideoModel } from '@/models/match/mat_detail_video_model'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import type { Json } from '@/platform/model'
 import { G } from '@/utils/g'
-import { readList } from './reply'
 import { RequestGroup, type Text } from './request_group'
 import { dropShielded } from './shield_filter'
 import { feedSport } from './sport_filter'
@@ -65,7 +64,7 @@ export class RequestFind extends RequestGroup {
   }
 
   async getFindLive() {
-    return readList(GroupDataModel, (await this.post('FindLive')).map?.groupData)
+    return (await this.post('FindLive')).list(GroupDataModel, 'groupData')
   }
 
   async getRecommendFollows() {

@@ -9,7 +9,6 @@ import { TeamModel } from '@/models/team/team_model'
 import { preferences } from '@/platform/preferences'
 import { JsonTool } from '@/utils/files/json_tool'
 import { G } from '@/utils/g'
-import { readList } from './reply'
 import { type Id, RequestGroup, type Text } from './request_group'
 import { RequestURLCached } from './request_url_cached'
 import { dropShielded } from './shield_filter'
@@ -46,7 +45,7 @@ export class RequestHome extends RequestGroup {
   /** Keeps the reply for the next start, like the followed competitions. */
   async getHomeRecommendData(sportType: Id) {
     const reply = await this.post('IndexRecommend', feedSport(sportType))
-    const groups = reply.okOrToastCode() ? readList(GroupDataModel, reply.map?.groupData) : undefined
+    const groups = reply.okOrToastCode() ? reply.list(GroupDataModel, 'groupData') : undefined
     if (groups?.length) void JsonTool.createJsonFlie('homeRecommendData', reply.body)
     return groups
   }
@@ -65,7 +64,7 @@ export class RequestHome extends RequestGroup {
 
   async getHomeSameCityData() {
     const reply = await this.post('IndexCity', _homeChoices())
-    const groups = readList(GroupDataModel, reply.map?.groupData)
+    const groups = reply.list(GroupDataModel, 'groupData')
     await dropShielded(groups?.find(({ groupKey }) => groupKey === 'citynews'))
     return groups
   }

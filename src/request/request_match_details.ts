@@ -16,7 +16,7 @@ import { G } from '@/utils/g'
 import { AndroidTool } from '@/utils/host/android_tool'
 import { IOSTool } from '@/utils/host/ios_tool'
 import { VideoTool } from '@/utils/media/video_tool'
-import { Reply, readList } from './reply'
+import { Reply } from './reply'
 import { type Id, type PasswordOptions, RequestGroup, type Text } from './request_group'
 import { dropShielded, withoutShieldedRooms } from './shield_filter'
 
@@ -155,7 +155,7 @@ export class RequestMatchDetails extends RequestGroup {
 
   async getChallengeList(ChallengeMatchID: Id, sportType: Id) {
     const reply = await this.post('ChallengeMatchList', { ChallengeMatchID, sportType })
-    return readList(MatInfoDataModel, reply.map?.matchInfos)
+    return reply.list(MatInfoDataModel, 'matchInfos')
   }
 
   async getChallengeNewestMatchId(ChallengeMatchID: Id, sportType: Id) {

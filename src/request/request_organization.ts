@@ -16,7 +16,6 @@ import { OrganiManagerModel } from '@/models/organization/organi_manager_model'
 import { OrganizPrizeRankModel } from '@/models/organization/organiz_prize_rank_model'
 import type { Json, Model, ModelClass } from '@/platform/model'
 import { G } from '@/utils/g'
-import { readList } from './reply'
 import { type Id, RequestGroup, type Text } from './request_group'
 import { dropShielded } from './shield_filter'
 import { type CompetitionFilter, competitionFilter } from './sport_filter'
@@ -56,7 +55,7 @@ export class RequestOrganization extends RequestGroup {
   /** The display groups of an organisation's topic page. */
   async getOrganization(OrganizationID: Id) {
     const reply = await this.post('Organization', { OrganizationID })
-    return reply.okOrToastCode() ? readList(GroupDataModel, reply.map?.groupData) : undefined
+    return reply.okOrToastCode() ? reply.list(GroupDataModel, 'groupData') : undefined
   }
 
   getOrganizationCompetitions(OrganizationID: Id) {

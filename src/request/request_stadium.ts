@@ -1,7 +1,6 @@
 import type { UserLocationModel } from '@/models/account/user_location_model'
 import { StadiumDataModel, StadiumDetailsDataModel } from '@/models/court/stadium_data_model'
 import type { Json } from '@/platform/model'
-import { readList } from './reply'
 import { type Id, RequestGroup, type Text } from './request_group'
 
 function _courtBody(fields: StadiumDataModel[], location: UserLocationModel, court: StadiumDataModel) {
@@ -88,6 +87,6 @@ export class RequestStadium extends RequestGroup {
 
   private async _courts(endpoint: string, body: Json) {
     const reply = await this.post(endpoint, body)
-    return reply.okOrToast('场馆列表获取失败') ? readList(StadiumDataModel, reply.map?.list ?? []) : undefined
+    return reply.okOrToast('场馆列表获取失败') ? (reply.list(StadiumDataModel, 'list') ?? []) : undefined
   }
 }

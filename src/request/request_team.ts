@@ -9,7 +9,6 @@ import { TeamDetailLineUpDataModel, type TeamDetailLineUpPlayerModel } from '@/m
 import { type CreateTeamModel, TeamModel } from '@/models/team/team_model'
 import { TeamBtbStatDataModel, TeamFtbStatDataModel } from '@/models/team/team_stat_data'
 import { isJson } from '@/platform/model'
-import { readList } from './reply'
 import { type Id, RequestGroup, type Text } from './request_group'
 import { dropShielded } from './shield_filter'
 
@@ -137,7 +136,7 @@ export class RequestTeam extends RequestGroup {
 
   async teamFans(Page: number, sportType: Id, teamID: Id) {
     const reply = await this.post('TeamFans', { teamID, sportType, Page })
-    return (reply.ok && readList(UserDataModel, reply.map?.list)) || []
+    return (reply.ok && reply.list(UserDataModel, 'list')) || []
   }
 
   // Members

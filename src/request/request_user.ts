@@ -25,7 +25,7 @@ import { Provider } from '@/platform/notifier'
 import { UserModelNoti } from '@/provider/user_model_noti'
 import { G } from '@/utils/g'
 import { UserActivityEventUtil } from '@/utils/stats/user_activity_event_util'
-import { Reply, readList } from './reply'
+import { Reply } from './reply'
 import { type Id, RequestGroup, type Text } from './request_group'
 
 const LIST_FAILED = '列表查询失败'
@@ -332,7 +332,7 @@ export class RequestUser extends RequestGroup {
 
   async getMineMatchLiveOrders(Page: number) {
     const reply = await this.post('QueryMyMatchOrders', { Page })
-    return reply.ok ? readList(UserMatOrderModel, reply.map?.orders ?? []) : undefined
+    return reply.ok ? (reply.list(UserMatOrderModel, 'orders') ?? []) : undefined
   }
 
   async getStadiumVideoOrder(Page: number) {

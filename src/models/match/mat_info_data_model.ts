@@ -8,7 +8,6 @@ import { LiveProgramDataModel } from './match_parts'
 
 interface LiveCopy {
   matchInfo: MatInfoDataModel
-  notifyListeners(): void
 }
 
 let _readingStored = false
@@ -129,10 +128,8 @@ export class MatInfoDataModel extends MatchBase {
     return { ...super.toJson(), haveLiveProgram: this.haveLiveProgram }
   }
 
-  /** Whichever screen read the match, its live copy learns the news. */
   protected override afterRead(): void {
-    const entry = MatInfoDataModel.findLiveCopy?.(this.matchID, this.sportType)
-    if (_readingStored) MatInfoDataModel.copy(entry?.matchInfo, this)
-    else if (entry && MatInfoDataModel.copy(this, entry.matchInfo)) entry.notifyListeners()
+    if (!_readingStored) return
+    MatInfoDataModel.copy(MatInfoDataModel.findLiveCopy?.(this.matchID, this.sportType)?.matchInfo, this)
   }
 }
