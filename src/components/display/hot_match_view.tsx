@@ -8,6 +8,7 @@ import type { DisDataModel } from '@/models/content/dis_data_model'
 import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { MatDetailView } from '@/pages/match/mat_details_view'
 import { cx } from '@/platform/class_names'
+import { useNow } from '@/platform/clock'
 import { Res } from '@/utils/look/res'
 import { scoreText, timeText } from './hot_match_texts'
 import styles from './hot_match_view.module.css'
@@ -46,6 +47,7 @@ interface CardProps {
 
 export function HotMatchItemView({ item, onTap, className }: CardProps) {
   const match = useMatchCache(item.match?.matchID, item.match?.sportType)?.matchInfo ?? item.match
+  const time = useNow(() => match && timeText(match))
   if (!match) return null
   const isLive = match.isOnline || match.matchStatus === MatStateType.playing
   const hasVideos = match.isHaveCollectVideo || match.isHaveRecord
@@ -60,7 +62,7 @@ export function HotMatchItemView({ item, onTap, className }: CardProps) {
           <img src={Res.png(isLive ? 'home_hot_match_video_living' : 'home_hot_match_video_live')} alt="" />
         )}
         <span className={cx(isLive && styles.live)}>
-          {timeText(match)}
+          {time}
           {match.matchStatus === MatStateType.end && match.isHaveCollectVideo && <em> 集锦</em>}
         </span>
       </span>

@@ -1,10 +1,10 @@
-import type { ReactNode } from 'react'
 import { LiveFlgAnimateView } from '@/components/badges/live_flg_animate_view'
 import { CardButton, CardTap } from '@/components/buttons/card_tap'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import { UserAvatar } from '@/components/pictures/user_avatar'
 import type { MatActivModel } from '@/models/match/mat_activ_model'
 import { cx } from '@/platform/class_names'
+import { useNow } from '@/platform/clock'
 import { useAction } from '@/platform/view_state'
 import { G } from '@/utils/g'
 import { Res } from '@/utils/look/res'
@@ -42,7 +42,7 @@ export function LiColumnView({ activModel, popularity = 10, ...props }: Props) {
       />
       <CardTap label={title} onTap={props.onTap} />
       <header className={styles.top}>
-        {activModel ? _activityBadge(activModel) : props.isRoomLiving && <_LiveBadge />}
+        {activModel ? <_ActivityBadge activity={activModel} /> : props.isRoomLiving && <_LiveBadge />}
         <CardButton
           className={styles.close}
           aria-label="更多功能"
@@ -89,10 +89,10 @@ function _LiveBadge() {
   )
 }
 
-function _activityBadge({ status, startTime }: MatActivModel): ReactNode {
+function _ActivityBadge({ activity: { status, startTime } }: { activity: MatActivModel }) {
+  const start = useNow(() => TimeTool.toNearDay(startTime))
   if (status === 1) return <_LiveBadge />
   if (status !== 0) return <span className={cx(styles.badge, styles.ended)}>直播结束</span>
-  const start = TimeTool.toNearDay(startTime)
   return (
     <span className={styles.upcoming}>
       <span className={styles.badge}>即将开播</span>

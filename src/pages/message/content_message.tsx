@@ -1,4 +1,5 @@
 import type { CommentDetails } from '@/models/content/comment_models'
+import { useNow } from '@/platform/clock'
 import { rootNavigator } from '@/platform/navigator'
 import type { ActionRunner } from '@/platform/view_state'
 import { RequestTool } from '@/request/request_tool'
@@ -24,6 +25,7 @@ export async function openContent(action: ActionRunner, item: CommentDetails): P
 
 /** Who did it, and when. */
 export function Deed({ item: { atUser, atTime }, verb }: { item: CommentDetails; verb: string }) {
+  const time = useNow(() => chatTime(atTime))
   return (
     <>
       <span className={styles.deed}>
@@ -31,7 +33,7 @@ export function Deed({ item: { atUser, atTime }, verb }: { item: CommentDetails;
         {atUser?.isFavorite && <small>已关注</small>}
         {verb}
       </span>
-      <time>{chatTime(atTime)}</time>
+      <time>{time}</time>
     </>
   )
 }

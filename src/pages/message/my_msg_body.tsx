@@ -1,5 +1,6 @@
 import { AppNavBar } from '@/components/bars/app_nav_bar'
 import type { MsgModel } from '@/models/account/message_models'
+import { useNow } from '@/platform/clock'
 import { useViewState } from '@/platform/view_state'
 import { RequestTool } from '@/request/request_tool'
 import { G } from '@/utils/g'
@@ -46,6 +47,7 @@ export default function MyMsgView(props: object) {
 
 function _Row({ kind, news }: { kind: MessageKind; news?: MsgModel }) {
   const isNotice = kind === MESSAGE_KINDS.system || kind === MESSAGE_KINDS.audit
+  const time = useNow(() => relativeTime(news?.recentTime))
   const count = getNoReadCount(news?.noReadCount)
   return (
     <button type="button" className={styles.kind} onClick={() => G.pushNamed(kind.route)}>
@@ -56,7 +58,7 @@ function _Row({ kind, news }: { kind: MessageKind; news?: MsgModel }) {
           {isNotice && news?.newMsg !== undefined && <span className="ellipsis">{news.newMsg}</span>}
         </span>
         <span className={styles.marks}>
-          <time>{relativeTime(news?.recentTime)}</time>
+          <time>{time}</time>
           {count && <b>{count}</b>}
         </span>
       </span>

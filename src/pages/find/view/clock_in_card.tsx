@@ -8,6 +8,7 @@ import { UserAvatar } from '@/components/pictures/user_avatar'
 import { CusTextEmojiView } from '@/components/text/cus_text_emoji_view'
 import type { DisDataModel } from '@/models/content/dis_data_model'
 import type { DisGroupModel } from '@/models/content/feed_models'
+import { useNow } from '@/platform/clock'
 import { useAction } from '@/platform/view_state'
 import { TimeTool } from '@/utils/text/time_tool'
 import styles from './find_cards.module.css'
@@ -54,6 +55,7 @@ function FindTopContentItemView({
   onDeleted,
 }: Props & { item: DisDataModel; displayType?: number }) {
   const action = useAction()
+  const date = useNow(() => clockInDate(item.pubTime))
   return (
     <ContentTap action={action} item={item} groupType={displayType} options={{ onDeleted }}>
       <article className={styles.clockInItem}>
@@ -62,7 +64,7 @@ function FindTopContentItemView({
             <UserAvatar user={item.user} size={51} badgeSize={20} />
             <b className="ellipsis">{item.user?.nickName}</b>
           </CardButton>
-          <time>{clockInDate(item.pubTime)}</time>
+          <time>{date}</time>
         </header>
         <CusTextEmojiView text={item.title} maxLines={2} />
         <BottomLine data={item} className={styles.clockInFoot} />

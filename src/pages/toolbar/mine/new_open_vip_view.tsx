@@ -1,5 +1,6 @@
 import { CusUserLvMarkView } from '@/components/badges/cus_user_lv_mark_view'
 import type { UserDataModel } from '@/models/account/user_data_model'
+import { useToday } from '@/platform/clock'
 import { Res } from '@/utils/look/res'
 import { TimeTool } from '@/utils/text/time_tool'
 import styles from './cards.module.css'
@@ -25,6 +26,7 @@ function _Title({ vipId, text }: { vipId: string; text: string }) {
 }
 
 export function NewOpenVipView({ user, onTap }: { user?: UserDataModel; onTap: (vipId: string) => void }) {
+  useToday()
   const card = (vipId: string, background: string) => ({
     style: { backgroundImage: `url(${Res.png(background)})` },
     onClick: () => onTap(vipId),

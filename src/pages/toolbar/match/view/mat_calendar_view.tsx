@@ -4,6 +4,7 @@ import { RefresherStyle } from '@/components/lists/refresher_style'
 import { Icon } from '@/components/pictures/icons'
 import { CusTabBarV } from '@/components/tabs/cus_tab_bar_v'
 import { TabBar } from '@/components/tabs/tab_bar'
+import { useToday } from '@/platform/clock'
 import { useViewState } from '@/platform/view_state'
 import { MatCalPageRouter } from '@/routes/entity/match_routers'
 import { G } from '@/utils/g'
@@ -29,6 +30,7 @@ function _label(date: Date) {
 
 /** A sport's matches, a page for each day of the week around today. */
 export function MatCalendarView({ type }: { type: MatMenuType }) {
+  useToday()
   const [dates] = useState(() => _datesAround(new Date()))
   const [index, setIndex] = useState(DAYS.indexOf(0))
   const texts = dates.map((date) => TimeTool.dateToString(date))

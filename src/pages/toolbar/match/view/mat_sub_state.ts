@@ -76,7 +76,7 @@ export class MatSubState extends MatchListState<MatSubProps> {
       // The pages of followed matches can end in the middle of a day.
       if (shown && this.props.type === MatMenuType.follow && load !== 'catchUp') {
         for (const match of day.matchInfos ?? []) this._add(match, shown)
-      } else if (shown) shown.matchInfos = day.matchInfos
+      } else if (shown) Object.assign(shown, day)
       else this._insert(day)
     }
     const after = this.rows

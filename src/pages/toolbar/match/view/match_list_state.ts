@@ -9,6 +9,7 @@ import { type MatchRow, matchesOf, rowsOf } from '@/components/match_days/match_
 import { LeitaiChangedEventModel } from '@/models/live/leitai_changed_event_model'
 import type { MatDataModel } from '@/models/match/mat_data_model'
 import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
+import { watchDay } from '@/platform/clock'
 import { Provider } from '@/platform/notifier'
 import { MatchFollowNoti } from '@/provider/match_follow_noti'
 import { UserModelNoti } from '@/provider/user_model_noti'
@@ -55,6 +56,7 @@ export abstract class MatchListState<P extends { type: MatMenuType }> extends Ba
     this.own(G.eventBus.on(LeitaiChangedEventModel, ({ matchInfo }) => this.updateChallenge(matchInfo)))
     this.own(G.eventBus.on(SocketReconnectedEBModel, () => this.catchUp()))
     this.own(NetStateTool.state.addListener(() => this.catchUp()))
+    this.own(watchDay(() => this.catchUp()))
     StatUtil.visitRecord(ExtensionMatMenuType.name(this.props.type) ?? '')
     void this._load('start')
   }

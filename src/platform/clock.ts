@@ -1,0 +1,72 @@
+// The time as it goes on while a page is open.
+import { useSyncExternalStore } from 'react'
+import { watchBackground } from './app_lifecycle'
+import { ChangeNotifier } from './notifier'
+
+const MINUTE_MS = 60_000
+
+/** What the device's clock lacks to the server's. */
+let _lag = 0
+
+/** The time by which the server opens, closes and starts things, as far as its replies have told it. */
+export function serverNow(): number {
+  return Date.now() + _lag
+}
+
+/** Takes a reply's `Date` header, which names the second in which it was sent. A clock that agrees is left alone. */
+export function learnServerTime(date: string | null, askedAt: number): void {
+  const second = Date.parse(date ?? '')
+  if (!Number.isNaN(second)) _lag = Math.min(second + 1000 - askedAt, Math.max(second - Date.now(), _lag))
+}
+
+const _minutes = new ChangeNotifier()
+let _stop = () => {}
+
+function _start(): () => void {
+  let timer: ReturnType<typeof setTimeout>
+  const wait = () => {
+    timer = setTimeout(tick, MINUTE_MS - (Date.now() % MINUTE_MS))
+  }
+  const tick = () => {
+    wait()
+    _minutes.notifyListeners()
+  }
+  wait()
+  const leaveBackground = watchBackground((inBackground) => inBackground || _minutes.notifyListeners())
+  return () => {
+    clearTimeout(timer)
+    leaveBackground()
+  }
+}
+
+/** Tells at every full minute, and on return to the front, because timers sleep in the background. */
+export function watchMinutes(listener: () => void): () => void {
+  if (!_minutes.hasListeners) _stop = _start()
+  const leave = _minutes.addListener(listener)
+  return () => {
+    leave()
+    if (!_minutes.hasListeners) _stop()
+  }
+}
+
+const _today = () => new Date().toDateString()
+
+/** Tells when another day has begun. */
+export function watchDay(listener: () => void): () => void {
+  let shown = _today()
+  return watchMinutes(() => {
+    if (shown === _today()) return
+    shown = _today()
+    listener()
+  })
+}
+
+/** What `read` makes of the present time, such as "今天 19:30". The view is drawn again when that changes. */
+export function useNow<T extends string | number | boolean | undefined>(read: () => T): T {
+  return useSyncExternalStore(watchMinutes, read)
+}
+
+/** Draws a view again when another day begins, for one that names many days. */
+export function useToday(): void {
+  useNow(_today)
+}
