@@ -115,13 +115,14 @@ function Rows<T>(props: Props<T>) {
     }
   }
 
-  // The list could open there by itself, but would wait for several frames first.
+  // The list could open there by itself, but would wait for several frames first. Safari goes back to the top
+  // when the rows take the place of the room, so it is told again before it paints them.
   useLayoutEffect(() => {
     const scroller = headBox.current?.closest('[data-virtuoso-scroller]')
     if (!start.top || !scroller) return
     view.top = start.top
     scroller.scrollTop = start.top + (headBox.current?.offsetHeight ?? 0)
-  }, [start, view])
+  }, [start, view, room])
 
   useLayoutEffect(() => {
     if (!jump || jump === start.jump) return
