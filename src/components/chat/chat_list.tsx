@@ -40,7 +40,8 @@ export function ChatList({ renderRow, head, loadsHistory, overVideo, className }
       <div
         ref={scroller}
         className={styles.scroller}
-        onScroll={({ currentTarget }) => state.onScroll(currentTarget.scrollTop > -1)}
+        // Safari rests at -1 where heights are fractions of a pixel.
+        onScroll={({ currentTarget }) => state.onScroll(currentTarget.scrollTop > -2)}
       >
         <div role="log" aria-label="聊天">
           {loadsHistory && <HistoryEnd state={state} />}
