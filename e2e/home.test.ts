@@ -55,10 +55,17 @@ test('推荐 shows every kind of section, follows a goal, and is still there wit
   }
   expect(await heading(page, '旧版主播').count()).toBe(0)
 
-  await fail(page, /IndexRecommend|UserRefreshToken|StartUp/)
+  const mend = await fail(page, /IndexRecommend|UserRefreshToken|StartUp/)
   await restart(page)
   await cards.first().waitFor()
   expect(await page.evaluate(() => localStorage.user)).toContain('1001')
+  const notice = page.getByRole('alert').getByText('比分可能不是最新的')
+  await notice.waitFor()
+  await shot(page, 'home-without-server')
+  await mend()
+  await page.context().setOffline(true)
+  await page.context().setOffline(false)
+  await notice.waitFor({ state: 'detached' })
 })
 
 test('banners and the three pages of the menu lead on', async () => {

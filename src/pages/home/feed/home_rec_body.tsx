@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react'
+import { OfflineNotice } from '@/components/bars/offline_notice'
 import { DisplayType } from '@/components/display/display_type'
 import type { LoadOptions } from '@/components/lists/loader'
 import type { DisDataModel } from '@/models/content/dis_data_model'
@@ -52,5 +53,10 @@ export default function HomeRecBody() {
       draw: () => view,
     })),
   )
-  return <FeedList state={state} rows={rows} />
+  return (
+    <>
+      <OfflineNotice isStale={state.isStale && state.phase === 'ready'} />
+      <FeedList state={state} rows={rows} />
+    </>
+  )
 }

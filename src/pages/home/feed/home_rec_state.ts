@@ -1,15 +1,15 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
-import { CusSportTypeEBModel } from '@/common/events'
+import { CusSportTypeEBModel, SocketReconnectedEBModel } from '@/common/events'
 import { DisplayType } from '@/components/display/display_type'
 import { LoginEBModel } from '@/models/account/login_models'
 import { DisDataModel } from '@/models/content/dis_data_model'
 import { DisGroupModel, GroupDataModel } from '@/models/content/feed_models'
-import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
+import { watchDay } from '@/platform/clock'
 import { Provider } from '@/platform/notifier'
 import { preferences } from '@/platform/preferences'
 import { showUnasked } from '@/platform/unasked'
 import { HomeContentRecommendViewModel } from '@/provider/home_notis'
-import { Reply, readList } from '@/request/reply'
+import { Reply } from '@/request/reply'
 import { ToolBarReqService } from '@/service/tool_bar_req_service'
 import { G } from '@/utils/g'
 import { NetStateTool } from '@/utils/host/net_state_tool'
@@ -26,11 +26,9 @@ async function _keptSections(): Promise<GroupDataModel[]> {
   const feed = await G.homeRecommendCacheJsonData()
   const isOwn = CacheUserTool.user && preferences.getString('currentCashUserIdKey') === CacheUserTool.user.id
   const followed = isOwn ? await G.homeRecommendAttenCompCacheJsonData() : undefined
-  return MatInfoDataModel.readStored(() => {
-    const sections = readList(GroupDataModel, new Reply(feed).map?.groupData) ?? []
-    if (sections.length > 0) insertFollowed(new Reply(followed).list(DisGroupModel) ?? [], sections)
-    return sections
-  })
+  const sections = new Reply(feed).list(GroupDataModel, 'groupData') ?? []
+  if (sections.length > 0) insertFollowed(new Reply(followed).list(DisGroupModel) ?? [], sections)
+  return sections
 }
 
 function _bannerAdvert(): DisDataModel | undefined {
@@ -46,7 +44,13 @@ export class HomeRecState extends HomeContentBasicViewState {
   private _scores?: FeedScores
   private _sportType = HomeCusView.sportType()
   private _hasLoaded = false
+  /** The server has answered for what is shown. */
   private _isFresh = false
+
+  /** What is shown comes from an earlier run, or the server didn't answer when it was asked again. */
+  get isStale(): boolean {
+    return this._hasLoaded && !this._isFresh
+  }
 
   initState() {
     this.after(0, () => showUnasked(() => G.determinePosition().catch(() => {})))
@@ -57,12 +61,9 @@ export class HomeRecState extends HomeContentBasicViewState {
       }),
     )
     this.own(G.eventBus.on(LoginEBModel, () => void this.renew()))
-    this.own(
-      NetStateTool.state.addListener(() => {
-        const showsKept = !this._isFresh && this._hasLoaded && this.phase === 'ready'
-        if (showsKept && !NetStateTool.isOffline) void this.refresh()
-      }),
-    )
+    this.own(NetStateTool.state.addListener(() => this.isStale && this._catchUp()))
+    this.own(G.eventBus.on(SocketReconnectedEBModel, () => this._catchUp()))
+    this.own(watchDay(() => this._catchUp()))
     this._showKept().catch(console.warn)
     return super.initState()
   }
@@ -83,18 +84,20 @@ export class HomeRecState extends HomeContentBasicViewState {
       ])
       insertFollowed(followed, sections)
     }
-    return sections?.length ? sections : this.groups
+    return sections?.length === 0 ? this.groups : sections
   }
 
   protected didLoad(sections: GroupDataModel[] | undefined) {
     super.didLoad(sections)
     if (!this._hasLoaded) G.addPageVisitRecord('/home')
     this._hasLoaded = true
-    if (sections?.length) {
-      this._isFresh = true
-      this.value = acceptRecommended(sections)
-    }
+    this._isFresh = sections !== undefined
+    if (sections?.length) this.value = acceptRecommended(sections)
     this._goLive()
+  }
+
+  private _catchUp(): void {
+    if (this.phase === 'ready' && !NetStateTool.isOffline) void this.refresh()
   }
 
   private async _showKept(): Promise<void> {
