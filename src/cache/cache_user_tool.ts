@@ -6,6 +6,7 @@ import { isJson } from '@/platform/model'
 import { Provider } from '@/platform/notifier'
 import { preferences } from '@/platform/preferences'
 import { UserModelNoti } from '@/provider/user_model_noti'
+import { announceLogin } from '@/utils/account/login_change'
 import { G } from '@/utils/g'
 import { AndroidTool } from '@/utils/host/android_tool'
 import { FloatPlayPlugin } from '@/utils/host/float_play_plugin'
@@ -33,13 +34,14 @@ export class CacheUserTool {
   }
 
   static init(): void {
-    CacheUserTool._initUserInfo()
+    CacheUserTool.user = preferences.getParsed(USER_KEY, _readUser)
+    if (CacheUserTool.user && Platform.isIOS) _tellHost(CacheUserTool.user)
+    preferences.watch(USER_KEY, CacheUserTool._followOtherTab)
   }
 
   /** For when the host has changed the saved user. */
   static reloadUserInfo(): void {
-    CacheUserTool._initUserInfo()
-    Provider.of(UserModelNoti).user = CacheUserTool.user
+    Provider.of(UserModelNoti).user = preferences.getParsed(USER_KEY, _readUser) ?? CacheUserTool.user
   }
 
   static saveUser(user: UserDataModel | undefined): void {
@@ -49,11 +51,12 @@ export class CacheUserTool {
     _tellHost(user)
   }
 
-  private static _initUserInfo(): void {
+  private static _followOtherTab(): void {
+    const users = Provider.of(UserModelNoti)
     const user = preferences.getParsed(USER_KEY, _readUser)
-    if (user) {
-      CacheUserTool.user = user
-      if (Platform.isIOS) _tellHost(user)
-    }
+    const isSame = user?.id === users.user?.id
+    if (user) users.user = user
+    else users.logout({ accelerate: false })
+    if (user && !isSame) announceLogin(true)
   }
 }

@@ -56,11 +56,22 @@ function _readJson(key: string): unknown {
   }
 }
 
+/** Tells when another tab of the browser has changed the value. Answers the function that ends it. */
+function _watch(key: string, listener: () => void): () => void {
+  const onStorage = (event: StorageEvent) => {
+    // Without a key the whole storage was cleared.
+    if (event.key === key || event.key === null) listener()
+  }
+  globalThis.addEventListener?.('storage', onStorage)
+  return () => globalThis.removeEventListener?.('storage', onStorage)
+}
+
 /** Small values that outlive the run. Nothing here throws; a write answers whether it was stored. */
 export const preferences = {
   getString: _read,
   setString: (key: string, value: string): boolean => _write(key, value),
   remove: (key: string): boolean => _write(key, null),
+  watch: _watch,
 
   /** Empty for a text that doesn't parse. */
   getJson: _readJson,

@@ -3,26 +3,33 @@ import type { UserDataModel } from '@/models/account/user_data_model'
 import { Platform } from '@/platform/host'
 import { ChangeNotifier } from '@/platform/notifier'
 import { Analytics } from '@/platform/system'
+import { announceLogin } from '@/utils/account/login_change'
 import { G } from '@/utils/g'
 import { AndroidTool } from '@/utils/host/android_tool'
 import { IOSTool } from '@/utils/host/ios_tool'
 
 export class UserModelNoti extends ChangeNotifier {
+  /** Tells when somebody else is signed in, or nobody; the notifier itself also of each change to the record. */
+  readonly identity = new ChangeNotifier()
+
   get user(): UserDataModel | undefined {
     return CacheUserTool.user
   }
 
   set user(user: UserDataModel | undefined) {
+    const isSame = user?.id === CacheUserTool.user?.id
     if (user?.id && G.hasConsent()) void Analytics.signIn(user.id)
     CacheUserTool.user = user
     CacheUserTool.saveUser(user)
     this.notifyListeners()
+    if (!isSame) this.identity.notifyListeners()
   }
 
-  /** With `accelerate` the host gets the next one-key login ready. */
+  /** However a session ends, it ends here. With `accelerate` the host gets the next one-key login ready. */
   logout({ accelerate = true } = {}): void {
     if (G.hasConsent()) void Analytics.signOut()
     this.user = undefined
+    announceLogin(false)
     if (accelerate) (Platform.isIOS ? IOSTool : AndroidTool).onKeyLogin({ accelerate }).catch(console.warn)
   }
 }

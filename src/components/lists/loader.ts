@@ -1,6 +1,8 @@
-import { LoginEBModel } from '@/models/account/login_models'
+import { CacheUserTool } from '@/cache/cache_user_tool'
+import { Provider } from '@/platform/notifier'
 import { toastOverlay } from '@/platform/overlay'
 import { useViewState, ViewState } from '@/platform/view_state'
+import { UserModelNoti } from '@/provider/user_model_noti'
 import { G } from '@/utils/g'
 import { NetStateTool } from '@/utils/host/net_state_tool'
 import { RefreshController } from './refresh_controller'
@@ -12,8 +14,13 @@ export interface LoadOptions {
   query?: readonly unknown[]
   /** The request reads the device's own storage, at least when there is no network. */
   worksOffline?: boolean
-  /** It says what the user follows, has bought or may do, so it is refreshed after a login or a logout. */
+  /**
+   * It says what the user has bought or may do. When that user goes it starts over; when somebody signs in it is
+   * refreshed.
+   */
   isPersonal?: boolean
+  /** It is all the user's own. When that user goes it is empty until somebody signs in. */
+  isOwn?: boolean
   /** A start without a network is also told by a toast. */
   tellsOffline?: boolean
   /** The toast of a failed refresh whose request has shown none; an empty one for none at all. */
@@ -25,6 +32,7 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
   readonly controller = new RefreshController()
   value?: V
   private _lack: 'loading' | 'offline' | 'failed' = 'loading'
+  private _viewerId?: string
 
   /** Nothing, like a rejection, is a failure. */
   protected abstract fetch(): Promise<V | undefined>
@@ -43,7 +51,8 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
       }),
     )
     if (this.props.tellsOffline) this.refusesOffline()
-    if (this.props.isPersonal) this.own(G.eventBus.on(LoginEBModel, () => void this.refresh()))
+    const { isPersonal, isOwn } = this.props
+    if (isPersonal || isOwn) this.own(Provider.of(UserModelNoti).identity.addListener(() => this._onUser()))
     return this.reload()
   }
 
@@ -53,14 +62,14 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
   }
 
   /** Starts over with nothing shown: for a retry, and after the keyword, the filter or the user has changed. */
-  reload(): Promise<void> {
+  reload({ asks = true } = {}): Promise<void> {
     if (this.phase === 'offline') this.refusesOffline()
     this.setState(() => {
       this.value = undefined
       this._lack = 'loading'
       this.controller.jump = undefined
     })
-    return this._load()
+    return this._load(asks)
   }
 
   /** Loads again behind what is shown, which stays if that fails. */
@@ -83,9 +92,17 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
     return NetStateTool.isOffline && !this.props.worksOffline
   }
 
-  private async _load(): Promise<void> {
+  private _onUser(): void {
+    // Without a user the server would ask for a login that nobody wants.
+    const asks = !this.props.isOwn || CacheUserTool.user !== undefined
+    if (this._viewerId || this.value === undefined) void this.reload({ asks })
+    else void this.refresh()
+  }
+
+  private async _load(asks = true): Promise<void> {
+    this._viewerId = CacheUserTool.user?.id
     const oldToast = toastOverlay.value
-    const value = await this.attempt(this._isCutOff ? Promise.resolve(undefined) : this.fetch())
+    const value = await this.attempt(asks && !this._isCutOff ? this.fetch() : Promise.resolve(undefined))
     if (value === undefined) {
       this._lack = NetStateTool.isOffline ? 'offline' : 'failed'
       const { failure = '加载失败' } = this.props

@@ -67,7 +67,10 @@ test('edits outlast a session that ends, but go to nobody else', async () => {
   const noti = Provider.of(UserModelNoti)
   const { user } = noti
   state.edit({ nickName: '新名字' })
-  for (const next of [undefined, user]) noti.user = next
+  noti.logout({ accelerate: false })
+  expect(state.user).toBeUndefined()
+  noti.user = user
+  await loaded()
   expect(state.user?.nickName).toBe('新名字')
 
   noti.user = UserDataModel.fromJson(await control('signIn', { id: '1002' }))

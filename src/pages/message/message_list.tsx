@@ -23,6 +23,7 @@ export function MessageList<T>({ title, request, ...view }: Props<T>) {
       const { list = [], minTime } = await request(cursor)
       return { items: list, cursor: minTime }
     },
+    isOwn: true,
   })
   return (
     <>

@@ -10,8 +10,6 @@ import { Icon } from '@/components/pictures/icons'
 import type { CompData } from '@/models/match/mat_comp'
 import { openCompetition } from '@/pages/competition/comp_details_view'
 import { cx } from '@/platform/class_names'
-import { useProvider } from '@/platform/notifier'
-import { UserModelNoti } from '@/provider/user_model_noti'
 import { RequestTool } from '@/request/request_tool'
 import { ConstCityListJson } from '@/service/const_city_list_json'
 import { G } from '@/utils/g'
@@ -34,11 +32,11 @@ async function _request(tab: Tab, cursor?: string): Promise<Page<CompData> | und
 
 /** One tab of the user's competitions. Another `turn` loads it again. */
 export function MyCompSubView({ tab, turn }: { tab: Tab; turn?: number }) {
-  const { user } = useProvider(UserModelNoti)
   const list = usePagedList<CompData>({
     request: ({ cursor }) => _request(tab, cursor),
     keyOf: ({ competition }) => competition && `${competition.competitionID} ${competition.seasonID}`,
-    query: [turn, user?.id],
+    isOwn: true,
+    query: [turn],
     async onLoaded(rows) {
       for (const row of rows) {
         const id = row.competition?.cityID

@@ -2,8 +2,6 @@ import { type ReactNode, useEffect } from 'react'
 import { usePagedList } from '@/components/lists/paged_list'
 import { PagedListView } from '@/components/lists/paged_list_view'
 import type { PayResultModel } from '@/models/wallet/pay_models'
-import { useProvider } from '@/platform/notifier'
-import { UserModelNoti } from '@/provider/user_model_noti'
 import { watchPayments } from '@/service/host_payment'
 import styles from './order.module.css'
 
@@ -17,13 +15,12 @@ interface Props<Order> {
 /** The user's orders of one kind. `onPaid` has to stay the same function. */
 export function OrderListView<Order extends { orderID?: string }>(props: Props<Order>) {
   const { onPaid } = props
-  const { user } = useProvider(UserModelNoti)
   const list = usePagedList<Order>({
     // A refusal ends the list.
     request: async ({ page }) => (await props.request(page)) ?? [],
     keyOf: (order) => order.orderID,
     keepsRows: true,
-    query: [user?.id],
+    isOwn: true,
   })
   useEffect(() => {
     const orderOf = ({ orderID }: PayResultModel) =>

@@ -1,10 +1,12 @@
 import { startLocalService } from '@test/local_service'
 import { answer, ok } from '@test/replies'
 import { expect, test, vi } from 'vitest'
+import { UserDataModel } from '@/models/account/user_data_model'
 import { PlayerFtbDataItemModel } from '@/models/player/player_ftb_data_model'
 import { PlayerMatDataModel } from '@/models/player/player_stat_model'
+import { Provider } from '@/platform/notifier'
+import { UserModelNoti } from '@/provider/user_model_noti'
 import { CoachJudgePageRouter, PlayerDetailsPageRouter } from '@/routes/entity/team_routers'
-import { announceLogin } from '@/utils/account/login_change'
 import { NetStateTool } from '@/utils/host/net_state_tool'
 import { PlayerDetailState } from './home/player_detail_state'
 import { CoachJudgeDetailState } from './staff/coach_judge_detail_state'
@@ -44,7 +46,7 @@ test('a login from anywhere on the page brings whom the user follows', async () 
   const args = PlayerDetailsPageRouter.of({ playerId: 1, sportType: 0 })
   const state = new PlayerDetailState({ args }).mount()
   await vi.waitFor(() => expect(state.loader.phase).toBe('ready'), 10_000)
-  announceLogin(true)
+  Provider.of(UserModelNoti).user = UserDataModel.of({ id: '1' })
   await vi.waitFor(() => expect(state.loader.value?.isFavorite).toBe(true), 10_000)
   state.unmount()
   vi.restoreAllMocks()

@@ -13,6 +13,7 @@ export default function BlacklistV() {
   const shields = usePagedList<ShieldDataModel>({
     request: async () => ({ items: (await new ShieldReqService().getShieldList()) ?? [], hasMore: false }),
     worksOffline: true,
+    isOwn: true,
   })
 
   const removeShield = ({ userId, nickname = '' }: ShieldDataModel) =>

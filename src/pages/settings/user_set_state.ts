@@ -5,7 +5,6 @@ import { RequestURLCached } from '@/request/request_url_cached'
 import { EtagReqService } from '@/service/etag_req_service'
 import { LocalNotiReqService } from '@/service/local_noti_req_service'
 import { WatchHistoryReqService } from '@/service/watch_history_req_service'
-import { announceLogin } from '@/utils/account/login_change'
 import { CacheTool } from '@/utils/files/cache_tool'
 import { G } from '@/utils/g'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
@@ -54,7 +53,6 @@ export class UserSetViewState extends BasicUmengState {
       rightOnTap: () => {
         G.pop()
         Provider.of(UserModelNoti).logout()
-        announceLogin(false)
         this.after(100, () => this.close('logOut'))
       },
     })

@@ -3,7 +3,6 @@ import { ViewState } from '@/platform/view_state'
 import { UserModelNoti } from '@/provider/user_model_noti'
 import { RequestTool } from '@/request/request_tool'
 import { WebviewPageRouter } from '@/routes/entity/page_routers'
-import { announceLogin } from '@/utils/account/login_change'
 import { G } from '@/utils/g'
 import { WebviewUtil } from '@/utils/web/webview_util'
 
@@ -30,7 +29,6 @@ export class UserDestryState extends ViewState {
     if (reply.status !== 1) return G.toast(reply.msg ?? failure)
     this._isDeleted = true
     Provider.of(UserModelNoti).logout()
-    announceLogin(false)
     // However the dialog is closed, there is no account left to look at.
     await G.shoInfoDialog(reply.msg ?? '账号已注销')
     this.after(500, () => this.close(true))

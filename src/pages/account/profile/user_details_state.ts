@@ -17,19 +17,21 @@ export class UserDetailsState extends BasicUmengState {
   readonly profile = this.part(
     new Loader<UserDataModel>({
       request: () => new RequestTool().user.detail(),
-      onLoaded: (user) => this._signInAs(user),
+      isOwn: true,
+      onLoaded: (user) => this._onLoaded(user),
     }),
   )
   /** Kept apart from the record, which a binding made on this page changes underneath. */
   private _edits: Partial<UserDataModel> = {}
   private _chosenAvatar?: AvatarChoice
+  private _editorId?: string
 
   getName() {
     return 'UserDetailsView'
   }
 
   initState() {
-    this.own(Provider.of(UserModelNoti).addListener(() => this._onUserChanged()))
+    this.own(Provider.of(UserModelNoti).addListener(() => this.setState()))
   }
 
   /** The record as it would be saved; nothing until it has loaded. */
@@ -99,15 +101,14 @@ export class UserDetailsState extends BasicUmengState {
     await this.run(save, { status: '保存中...', failure: '保存失败' })
   }
 
-  /** When the session ends here and somebody else signs in, these are not their edits. */
-  private _onUserChanged(): void {
-    const { value: loaded } = this.profile
-    if (loaded && CacheUserTool.user && CacheUserTool.user.id !== loaded.id) {
+  /** The session may have ended here. What was edited waits for the same user. */
+  private _onLoaded(user: UserDataModel): void {
+    if (this._editorId !== user.id) {
       this._edits = {}
       this._chosenAvatar = undefined
-      void this.profile.reload()
     }
-    this.setState()
+    this._editorId = user.id
+    this._signInAs(user)
   }
 
   /** A reply that comes after a sign-out must not undo it. */

@@ -23,6 +23,7 @@ const sectionsOf = ({ list = [], listOther = [], listBind = [] }: ClaimListDataM
 export function ClaimListSubV({ sportType }: { sportType: number }) {
   const loader = useLoader<ClaimListDataModel>({
     request: () => new RequestTool().user.userReqClaimPlayers(sportType),
+    isOwn: true,
     isEmpty: (lists) => sectionsOf(lists).every(({ items }) => items.length === 0),
   })
   useEffect(

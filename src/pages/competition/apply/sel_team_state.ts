@@ -28,7 +28,7 @@ export interface SelTeamProps {
 export class SelTeamState extends ViewState<SelTeamProps> {
   readonly list = this.part(
     new PagedList<TeamModel>({
-      isPersonal: true,
+      isOwn: true,
       request: ({ page }) => {
         const { sportType, competitionID: competitionId } = this.props.detail
         return new RequestTool().team.getMineTeam(page, MANAGED_TEAMS, { sportType, competitionId })

@@ -87,7 +87,7 @@ function CourtListView({ type, onCreated, onSaved, onDeleted }: ListProps) {
       return courts ?? (list.items.length > 0 ? undefined : [])
     },
     keyOf: (court) => court.stadiumID,
-    isPersonal: true,
+    isOwn: true,
     failure: '',
   })
   onCreated(list)

@@ -3,7 +3,6 @@ import { Provider } from '@/platform/notifier'
 import { preferences } from '@/platform/preferences'
 import { UserModelNoti } from '@/provider/user_model_noti'
 import { RequestTool } from '@/request/request_tool'
-import { announceLogin } from '@/utils/account/login_change'
 import { TimeTool } from '@/utils/text/time_tool'
 
 const REMINDED_KEY = 'signDayKey'
@@ -18,7 +17,6 @@ async function _renewSession(): Promise<boolean> {
   if (!users.user || users.user.id !== id) return false
   if (!token || typeof token !== 'string') {
     users.logout()
-    announceLogin(false)
     return false
   }
   users.user.accessToken = token

@@ -25,6 +25,7 @@ export class CompManageState extends BasicUmengState<{ args: CompData }> {
   )
   readonly loader = this.part(
     new Loader<{ detail?: CompDetailsModel }>({
+      isPersonal: true,
       tellsOffline: true,
       request: async () => ({
         detail: await this._request.getCompetitionDetail(

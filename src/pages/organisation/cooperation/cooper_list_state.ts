@@ -15,7 +15,7 @@ enum Status {
 export class CooperListState extends BasicUmengState<{ args: OrganiPageRouter }> {
   readonly texts = screenFor(this.props.args.partnerKind)
   readonly loader = this.part(
-    new Loader<OwnParty[]>({ request: () => this.texts.load(this.props.args), isPersonal: true }),
+    new Loader<OwnParty[]>({ request: () => this.texts.load(this.props.args), isOwn: true }),
   )
 
   getName() {

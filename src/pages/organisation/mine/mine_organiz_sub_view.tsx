@@ -33,7 +33,7 @@ function Managed({ registered }: { registered?: number }) {
       items: await new RequestTool().organization.myManagerOrganization(),
       hasMore: false,
     }),
-    isPersonal: true,
+    isOwn: true,
     query: [registered],
   })
   // There it may be renamed, or its manager may step down.
@@ -55,7 +55,7 @@ function Followed() {
   const list = usePagedList<OrganiDetailModel>({
     request: ({ page }) => new RequestTool().organization.myFollowOrganization(page),
     keyOf: (one) => one.organizationID,
-    isPersonal: true,
+    isOwn: true,
   })
   useFavorites(FavType.organization, (id, isFlow) => {
     const organisation = list.items.find(({ organizationID }) => String(organizationID) === id)

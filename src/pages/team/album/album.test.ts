@@ -3,11 +3,12 @@ import { startLocalService } from '@test/local_service'
 import { answer, ok } from '@test/replies'
 import { expect, test, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
-import { LoginEBModel } from '@/models/account/login_models'
 import { UserDataModel } from '@/models/account/user_data_model'
 import { AlbumModel } from '@/models/competition/album_model'
 import { UploadMediaDataModel } from '@/models/content/media_models'
 import { rootNavigator } from '@/platform/navigator'
+import { Provider } from '@/platform/notifier'
+import { UserModelNoti } from '@/provider/user_model_noti'
 import { AlbumPageRouter, TeamDetailsPageRouter } from '@/routes/entity/team_routers'
 import { FileTool } from '@/utils/files/file_tool'
 import { G } from '@/utils/g'
@@ -59,7 +60,7 @@ test('a retry and a login ask again for what the user may do', async () => {
   await vi.waitUntil(() => state.albums.phase === 'failed')
   await state.albums.reload()
   expect(state.albums.items.map(({ id }) => id)).toEqual([-1])
-  G.eventBus.fire(LoginEBModel.of({ isLogin: false }))
+  Provider.of(UserModelNoti).user = UserDataModel.of({ id: '1' })
   await vi.waitUntil(() => state.albums.phase === 'empty')
 })
 

@@ -1,6 +1,7 @@
 import { PagedList } from '@/components/lists/paged_list'
-import { LoginEBModel } from '@/models/account/login_models'
 import type { AlbumModel } from '@/models/competition/album_model'
+import { Provider } from '@/platform/notifier'
+import { UserModelNoti } from '@/provider/user_model_noti'
 import { AlbumPageRouter, type TeamDetailsPageRouter } from '@/routes/entity/team_routers'
 import { G } from '@/utils/g'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
@@ -26,7 +27,7 @@ export class TeamAlbumState extends BasicUmengState<TeamAlbumProps> {
   initState() {
     // The list starts after this, so it asks again for what the next user may do.
     this.own(
-      G.eventBus.on(LoginEBModel, () => {
+      Provider.of(UserModelNoti).identity.addListener(() => {
         this.owner.permission = undefined
       }),
     )

@@ -7,6 +7,7 @@ import { Provider } from '@/platform/notifier'
 import { ViewState } from '@/platform/view_state'
 import { TeamDetailAppBarModel } from '@/provider/app_bar_models'
 import { TeamDetailNoti } from '@/provider/page_notis'
+import { UserModelNoti } from '@/provider/user_model_noti'
 import { RequestConstUrl } from '@/request/request_const_url'
 import { RequestTool } from '@/request/request_tool'
 import type { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
@@ -27,7 +28,7 @@ export class TeamDetailsState extends ViewState<{ args: TeamDetailsPageRouter }>
       onLoaded: (detail) => this._apply(detail),
     }),
   )
-  /** Once true it stays so for the visit. */
+  /** Once true it stays so for the visit, or until its user goes. */
   isManager = this.props.args.isManager ?? false
   isPlayer = false
   hasEntryCode = false
@@ -48,6 +49,12 @@ export class TeamDetailsState extends ViewState<{ args: TeamDetailsPageRouter }>
 
   initState() {
     this.own(Provider.of(TeamDetailNoti).addListener(() => this.setState()))
+    this.own(
+      Provider.of(UserModelNoti).identity.addListener(() => {
+        this.isManager = this.isPlayer = this.hasEntryCode = false
+        this.props.args.isManager = false
+      }),
+    )
   }
 
   /** The line-up editor, which lay above this page, may have chosen another default. */

@@ -39,6 +39,7 @@ export default function ContestListBody({ args }: { args: TeamDetailsPageRouter 
       if (!reply.ok || !reply.hasData) return loader.value ?? new TeamAndPlayerParticipatModel()
       return reply.one(TeamAndPlayerParticipatModel)
     },
+    isPersonal: true,
   })
   const share = async () => {
     const picked = await pickOne({ items: POSTERS, label: ({ label }) => label, confirmColor: '#3067FF' })

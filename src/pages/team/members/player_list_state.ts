@@ -19,6 +19,7 @@ export class PlayerListState extends BasicUmengState<PlayerListProps> {
   readonly loader = this.part(
     new Loader<MemberLists>({
       request: () => this._load(),
+      isPersonal: true,
       isEmpty: ({ members, joins }) => members.length + joins.length === 0,
     }),
   )

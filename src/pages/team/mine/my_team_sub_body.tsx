@@ -44,7 +44,8 @@ export default function MyTeamSubView({ type, sportType, onTap, topInset = 20, .
     },
     onLoaded: () => void readPins().catch(console.warn),
     keyOf: (team) => `${team.teamId} ${team.sportType}`,
-    query: [user?.id, sportType, props.turn],
+    isOwn: true,
+    query: [sportType, props.turn],
   })
   useFavorites(FavType.team, (id, isFavorite, sport) => {
     if (type !== TeamListType.followed) return

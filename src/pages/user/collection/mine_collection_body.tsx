@@ -38,7 +38,7 @@ export default function MineCollectView() {
 function MineCollectSubView({ type }: { type: number }) {
   const list = useContentList({
     request: ({ cursor }) => new RequestTool().user.getMineCollection(type, { minTime: cursor }),
-    isPersonal: true,
+    isOwn: true,
   })
   useFavorites(FavType.news, (id, isFavorite) => {
     if (isFavorite) void list.refresh()

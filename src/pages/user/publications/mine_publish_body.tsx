@@ -25,7 +25,7 @@ const ROWS: ContentRowOptions = {
 export default function MinePubHome() {
   const list = useContentList({
     request: ({ cursor }) => new RequestTool().minePublish.getMinePublishCircle(cursor),
-    isPersonal: true,
+    isOwn: true,
   })
   return (
     <BandPage title="我的发布">

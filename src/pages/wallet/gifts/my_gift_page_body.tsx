@@ -10,8 +10,7 @@ import { CusTabBarV } from '@/components/tabs/cus_tab_bar_v'
 import { TabBar } from '@/components/tabs/tab_bar'
 import type { GiftListItemModel } from '@/models/wallet/gift_models'
 import { cx } from '@/platform/class_names'
-import { useListen, useProvider } from '@/platform/notifier'
-import { UserModelNoti } from '@/provider/user_model_noti'
+import { useListen } from '@/platform/notifier'
 import { RequestTool } from '@/request/request_tool'
 import { TimeTool } from '@/utils/text/time_tool'
 import styles from './my_gift_page.module.css'
@@ -50,14 +49,13 @@ function _byMonth(gifts: readonly GiftListItemModel[]): GiftListItemModel[] {
 }
 
 function GitListPageView({ isReceived }: { isReceived: boolean }) {
-  const { user } = useProvider(UserModelNoti)
   const list = usePagedList<GiftListItemModel>({
     async request({ cursor }) {
       const page = await new RequestTool().wallet.getMyGiftList(cursor, isReceived)
       return page && { items: page.list ?? [], cursor: page.refreshTime }
     },
     keepsRows: true,
-    query: [user?.id],
+    isOwn: true,
     onLoaded: () => list.setItems(_byMonth(list.items)),
   })
   const header = (gift: GiftListItemModel) => <h2 className={styles.month}>{_monthOf(gift)}</h2>

@@ -20,7 +20,7 @@ export class RechargeTicketPageState extends BasicUmengState<{ args?: number }> 
   readonly offers = this.part(
     new Loader({
       request: async () => (await new RequestTool().wallet.getRechargeList())?.list,
-      isPersonal: true,
+      isOwn: true,
       onLoaded: (offers) => {
         this.selected &&= offers.find(({ id }) => id === this.selected?.id)
       },

@@ -23,7 +23,7 @@ async function _loadTickets(): Promise<{ items: TicketRow[]; hasMore: boolean } 
 }
 
 export class MyTicketViewState extends BasicUmengState {
-  readonly list = this.part(new PagedList<TicketRow>({ request: _loadTickets, isPersonal: true }))
+  readonly list = this.part(new PagedList<TicketRow>({ request: _loadTickets, isOwn: true }))
 
   getName() {
     return 'MyTicketView'

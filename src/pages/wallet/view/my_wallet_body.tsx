@@ -34,7 +34,7 @@ const ENTRIES: Record<number, () => void> = {
 export default function MyWalletView() {
   const wallet = useLoader({
     request: () => new RequestTool().wallet.getUserWallet(),
-    isPersonal: true,
+    isOwn: true,
     failure: '',
   })
   const recharge = async () => {

@@ -4,7 +4,6 @@ import { RealNameAuthView } from '@/pages/account/real_name_auth_view'
 import { MyView } from '@/pages/toolbar/my_view'
 import { Provider } from '@/platform/notifier'
 import { UserModelNoti } from '@/provider/user_model_noti'
-import { announceLogin } from '@/utils/account/login_change'
 import { G } from '@/utils/g'
 import type { Caller } from './caller'
 import { readFields } from './protocol'
@@ -24,7 +23,6 @@ async function _checkLogin(): Promise<boolean> {
 
 async function _forceLogin(): Promise<Outcome> {
   Provider.of(UserModelNoti).logout({ accelerate: false })
-  announceLogin(false)
   return [await _checkLogin()]
 }
 
