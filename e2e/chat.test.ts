@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { openStop, shot, useApp } from './support/app'
+import { hold } from './support/endpoints'
 import { toast } from './support/toasts'
 
 const app = useApp()
@@ -11,8 +12,8 @@ const lines = async (page: Page) =>
 const sees = (page: Page, line: string) => expect.poll(() => lines(page), { timeout: 20_000 }).toContain(line)
 const joined = (page: Page) => page.waitForResponse(/JoinChatRoom/, { timeout: 45_000 })
 
-async function enter(user: string): Promise<Page> {
-  const page = await app.phone({ user })
+async function enter(user: string, phone?: Page): Promise<Page> {
+  const page = phone ?? (await app.phone({ user }))
   await page.clock.install()
   const socket = page.waitForEvent('websocket').then((opened) => opened.waitForEvent('framereceived'))
   await page.goto('/gallery.html#chat')
@@ -49,16 +50,39 @@ test('two people talk in one room, mention each other, and hear nothing after le
   expect(await lines(jie)).toEqual([])
 })
 
-test('the room is joined again after the connection is lost', async () => {
-  const page = await enter('1003')
+test('what is said before a phone has joined, or while it is cut off, is read after the join', async () => {
+  const lu = await enter('1002')
+  const jie = await app.phone({ user: '1001' })
+  const release = await hold(jie, 'JoinChatRoom')
+  const entering = enter('1001', jie)
+  await jie.waitForRequest(/JoinChatRoom/, { timeout: 45_000 })
+  await say(lu, '刚才那球')
+  release()
+  await entering
+  await sees(jie, '小鹿看球：刚才那球')
+
   await app.control('dropSockets')
-  const size = async () => {
-    await page.clock.fastForward(4000)
-    return app.control('groupSize', { kind: 'ChatRoom', id: 'gallery' })
+  await jie.getByRole('textbox').fill('掉线了吗')
+  const rejoin = async (page: Page, members: number) => {
+    const size = async () => {
+      await page.clock.fastForward(4000)
+      return app.control('groupSize', { kind: 'ChatRoom', id: 'gallery' })
+    }
+    await expect.poll(size, { timeout: 30_000, interval: 300 }).toBe(members)
   }
-  await expect.poll(size, { timeout: 30_000, interval: 300 }).toBe(1)
-  await say(page, '回来了')
-  await sees(page, '老周说球：回来了')
+  await rejoin(lu, 1)
+  await say(lu, '越位了')
+  await say(lu, '没有进')
+  await rejoin(jie, 2)
+  await tap(jie, '发送')
+  await sees(jie, '追风的阿杰：掉线了吗')
+  const talk = (await lines(jie)).filter((line) => !line.includes('进入直播间'))
+  expect(talk.slice(0, 4)).toEqual([
+    '追风的阿杰：掉线了吗',
+    '小鹿看球：没有进',
+    '小鹿看球：越位了',
+    '小鹿看球：刚才那球',
+  ])
 })
 
 test('a series of likes shows at once, and reaches the other phone in two requests', async () => {

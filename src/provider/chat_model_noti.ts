@@ -22,6 +22,10 @@ export class ChatModelNoti extends ChangeNotifier {
   private _flipOverStatus = false
   private _visit = 0
 
+  get latestSendTime(): string | undefined {
+    return [...this.preChatList, ...this.chatMsgList].find(({ sendTime }) => sendTime)?.sendTime
+  }
+
   /** Whether the last history page was an older one. Reading it clears it. */
   get flipOverStatus(): boolean {
     const status = this._flipOverStatus
@@ -30,14 +34,16 @@ export class ChatModelNoti extends ChangeNotifier {
   }
 
   async addChatMsgContent(message: ChatMsgContentModel): Promise<void> {
-    if (ChatTools.getInstance().isShield) return
+    const { isShield, rId } = ChatTools.getInstance()
+    // Other rooms may be heard too: that of a match whose page lies below, or whose commentary is shown.
+    if (isShield || (message.chatRoomId ?? rId) !== rId) return
     if (this.chatMsgList.length >= MESSAGE_LIMIT) this._dropOldest()
     if (message.type === ChatMsgType.enter) this.memberCount = message.memberCount ?? this.memberCount
 
     const visit = this._visit
     const blocked = await this._isBlocked(message)
     // The user may have gone on to another room while the block list was read.
-    if (blocked || visit !== this._visit) return
+    if (blocked || visit !== this._visit || this._isKnown(message)) return
     this.lastChatMsg = message
     this.currentMsgToBarrage = message
     if (this.isMsgListOnBottom) {
@@ -75,6 +81,24 @@ export class ChatModelNoti extends ChangeNotifier {
     this.notifyListeners()
   }
 
+  /**
+   * Messages that no push has brought, newest first. Each goes to its place by time. When they don't reach back
+   * to those that are shown, these are dropped.
+   */
+  async addMissedMsgList(missed: ChatMsgContentModel[], { isWhole = true } = {}): Promise<void> {
+    const visit = this._visit
+    const blocked = await Promise.all(missed.map((message) => this._isBlocked(message)))
+    if (visit !== this._visit) return
+    if (!isWhole) this._dropBefore(missed.at(-1)?.sendTime)
+    const list = this.isMsgListOnBottom ? this.chatMsgList : this.preChatList
+    const fresh = missed.filter((message, at) => !blocked[at] && !this._isKnown(message))
+    for (const message of fresh) {
+      const older = list.findIndex(({ sendTime }) => sendTime && sendTime < (message.sendTime ?? ''))
+      list.splice(older < 0 ? list.length : older, 0, message)
+    }
+    this.notifyListeners()
+  }
+
   setNoMoreData(): void {
     this.noMoreData = true
     this.notifyListeners()
@@ -96,13 +120,29 @@ export class ChatModelNoti extends ChangeNotifier {
     this.currentMsgToBarrage = undefined
   }
 
-  /** What is dropped comes back as history when the reader scrolls up to it. */
   private _dropOldest(): void {
     this.chatMsgList.splice(-TRIM_SIZE)
-    const oldest = this.chatMsgList.findLast(({ sendTime }) => sendTime)
-    if (!oldest) return
-    ChatTools.getInstance().lastSendTime = oldest.sendTime
+    this._continueHistoryAt(this.chatMsgList.findLast(({ sendTime }) => sendTime)?.sendTime)
+  }
+
+  private _dropBefore(time = ''): void {
+    const isKept = ({ sendTime = '' }: ChatMsgContentModel) => sendTime >= time
+    this.chatMsgList.splice(0, Infinity, ...this.chatMsgList.filter(isKept))
+    this.preChatList = this.preChatList.filter(isKept)
+    this._continueHistoryAt(time)
+  }
+
+  /** What was dropped comes back when the reader scrolls up to it. */
+  private _continueHistoryAt(time: string | undefined): void {
+    if (!time) return
+    ChatTools.getInstance().lastSendTime = time
     this.noMoreData = false
+  }
+
+  private _isKnown({ msgId }: ChatMsgContentModel): boolean {
+    return (
+      msgId !== undefined && [...this.preChatList, ...this.chatMsgList].some((shown) => shown.msgId === msgId)
+    )
   }
 
   private async _isBlocked({ userId }: ChatMsgContentModel): Promise<boolean> {

@@ -8,10 +8,10 @@ export class RequestChat extends RequestGroup {
     return typeof data === 'string' ? data : undefined
   }
 
-  /** The messages before `sendTime`; without it the latest. */
+  /** The messages before `sendTime`; without it the latest. Nothing when they can't be had. */
   async historyChatMsgList(chatRoomId: Text, sendTime?: string) {
     const reply = await this.tryPost('ChatMsgList', { chatRoomId, sendTime }, { quiet: true })
-    return (reply.ok && reply.list(ChatMsgContentModel)) || []
+    return reply.ok ? (reply.list(ChatMsgContentModel) ?? []) : undefined
   }
 
   /** Accepted with `status` 1, like a message. */

@@ -1,6 +1,5 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { ImageGifCached } from '@/cache/image_gif_cached'
-import { LiveRoomLikeSocketRegisterEbModel } from '@/common/events'
 import { WebSocketAction } from '@/common/web_socket_action'
 import { CusDataTeamHeadView } from '@/components/charts/cus_data_team_head_view'
 import { MatCardView } from '@/components/match_card/mat_card_view'
@@ -124,7 +123,7 @@ class HostState extends ViewState<Props> {
       pushes.quitGroup([id ?? ''], [WebSocketAction.ChatRoomLike])
     })
     const liveRoom = LiRoomDetailDataModel.of({ id, userID, authorName, authorPhoto })
-    G.eventBus.fire(LiveRoomLikeSocketRegisterEbModel.of({ liveRoom }))
+    this.player.refreshUI({ likeLiveRoomDetail: liveRoom })
     await this._start(sourceUrl, true)
   }
 

@@ -204,7 +204,7 @@ test('a preview counts once through a restart, and stops nothing once the stream
 
 test('a message stays in the input until it is sent', async () => {
   const sendMsg = vi.fn().mockResolvedValueOnce(false).mockResolvedValueOnce(true)
-  const { chat } = playing({ chatTools: { isJoined: true, sendMsg } as unknown as ChatTools }).state
+  const { chat } = playing({ chatTools: { isIn: () => true, sendMsg } as unknown as ChatTools }).state
   chat.invokeInput(true)
   chat.inputController.setText('好球')
   await chat.onSendMsg()

@@ -142,6 +142,10 @@ export class UIState extends Struct {
   /** Chat and likes lie over the picture. A video that plays outside a match or a room has neither. */
   get showsRoomLayer(): boolean {
     return this.isLiveControlViewShown && this.isLandscape && (this.isLive || this.fromPageType !== undefined)
+  get chatRoomId(): string | undefined {
+    return this.liveRoomDetail?.roomID ?? this.matchDetail?.getChatRoomId()
+  }
+
   }
 
   getRealPlayUrl(): string {

@@ -8,7 +8,7 @@ import { ChatInputState } from './chat_input_state'
 
 test('the text stays until it is sent: through a login, a shield, a lost room and a refusal', async () => {
   const chat = ChatTools.getInstance()
-  const isJoined = vi.spyOn(chat, 'isJoined', 'get').mockReturnValue(false)
+  const isIn = vi.spyOn(chat, 'isIn').mockReturnValue(false)
   const joinRoom = vi.spyOn(chat, 'joinRoom').mockResolvedValue()
   const sendMsg = vi.spyOn(chat, 'sendMsg').mockResolvedValueOnce(false).mockResolvedValue(true)
   vi.spyOn(G, 'launchLogin').mockImplementation(async () => (CacheUserTool.user = new UserDataModel()))
@@ -26,7 +26,7 @@ test('the text stays until it is sent: through a login, a shield, a lost room an
   await input.send()
   expect([toastOverlay.value?.message, sendMsg.mock.calls]).toEqual(['与聊天室断开，正在重连...', []])
 
-  isJoined.mockReturnValue(true)
+  isIn.mockImplementation((room) => room === '50')
   await input.send()
   await input.sendGif('[GIF666]')
   expect([controller.text, controller.barrageFontColors]).toEqual(['加油', ['#f00']])

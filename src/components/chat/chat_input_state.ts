@@ -29,7 +29,7 @@ export class ChatInputState extends ViewState<Props> {
   private _maySend(): boolean {
     if (!CacheUserTool.user) void G.launchLogin().then(this.rejoin)
     else if (this._chat.isShield) G.toast('已屏蔽聊天室！')
-    else if (!this._chat.isJoined) G.toast('与聊天室断开，正在重连...')
+    else if (!this._chat.isIn(this.props.chatRoomId())) G.toast('与聊天室断开，正在重连...')
     else return true
     return false
   }

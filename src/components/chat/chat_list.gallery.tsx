@@ -42,8 +42,8 @@ export default function ChatListGallery() {
           background: '#fff',
         }}
       >
-        <ChatList renderRow={_row} loadsHistory />
-        <LatestEntry render={(entry) => <MatChatEnterViewDialog message={entry} />} />
+        <ChatList chatRoomId={ROOM_ID} renderRow={_row} loadsHistory />
+        <LatestEntry chatRoomId={ROOM_ID} render={(entry) => <MatChatEnterViewDialog message={entry} />} />
       </div>
       <Action title="join" run={() => chat.joinRoom(ROOM_ID)} />
       <Action title="push" run={() => control('pushChat', { chatRoomId: ROOM_ID })} />

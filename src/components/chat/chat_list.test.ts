@@ -4,21 +4,24 @@ import { UserDataModel } from '@/models/account/user_data_model'
 import { ChatMsgContentModel } from '@/models/chat/chat_msg_content_model'
 import { Provider } from '@/platform/notifier'
 import { ChatModelNoti } from '@/provider/chat_model_noti'
+import { ChatTools } from '@/utils/chat/chat_tools'
 import { ChatListState, LatestEntryState } from './chat_list_state'
 import { tapSender } from './chat_rows'
 
 const chat = Provider.of(ChatModelNoti)
+const ROOM = { chatRoomId: '70' }
 const arrive = (msgId: string, type: number, broadcastType?: number) =>
-  chat.addChatMsgContent(ChatMsgContentModel.of({ msgId, type, broadcastType }))
+  chat.addChatMsgContent(ChatMsgContentModel.of({ msgId, type, broadcastType, chatRoomId: '70' }))
 
 beforeEach(() => {
   chat.clearChatMsg()
+  ChatTools.getInstance().rId = '70'
   vi.spyOn(chat.shieldReqService, 'checkShield').mockResolvedValue(false)
 })
 afterEach(() => void vi.useRealTimers())
 
 test('scrolled up, all is held back, and only talk raises the pill, which then stays', async () => {
-  const list = new ChatListState({}).mount()
+  const list = new ChatListState(ROOM).mount()
   const shown = () => [list.messages.map(({ msgId }) => msgId).join(''), list.showNewMsgTip]
   await arrive('a', 0)
   list.onScroll(false)
@@ -34,11 +37,28 @@ test('scrolled up, all is held back, and only talk raises the pill, which then s
   list.unmount()
 })
 
+test('a chat shows its own room alone, whichever is open and whichever is heard', async () => {
+  const chats = ['70', '80'].map((chatRoomId) => new ChatListState({ chatRoomId }).mount())
+  const entries = ['70', '80'].map((chatRoomId) => new LatestEntryState({ chatRoomId }).mount())
+  const shown = () => [
+    ...chats.map(({ messages }) => messages.length),
+    ...entries.map(({ entry }) => entry?.msgId),
+  ]
+  await arrive('a', 0)
+  await arrive('b', 1)
+  expect(shown()).toEqual([1, 0, 'b', undefined])
+  ChatTools.getInstance().rId = '80'
+  chat.clearChatMsg()
+  await arrive('c', 0)
+  expect([shown(), chat.chatMsgList]).toEqual([[0, 0, undefined, undefined], []])
+  for (const each of [...chats, ...entries]) each.unmount()
+})
+
 test('a list that is covered or gone while scrolled up holds nothing back from the next', async () => {
-  const below = new ChatListState({}).mount()
+  const below = new ChatListState(ROOM).mount()
   below.onScroll(false)
   await arrive('a', 0)
-  const above = new ChatListState({}).mount()
+  const above = new ChatListState(ROOM).mount()
   expect([above.messages.length, below.showNewMsgTip]).toEqual([1, false])
   above.onScroll(false)
   above.unmount()
@@ -48,7 +68,7 @@ test('a list that is covered or gone while scrolled up holds nothing back from t
 })
 
 test('an entry is the latest until another message or an older page comes', async () => {
-  const banners = [new LatestEntryState({}).mount(), new LatestEntryState({}).mount()]
+  const banners = [new LatestEntryState(ROOM).mount(), new LatestEntryState(ROOM).mount()]
   const shown = () => banners.map(({ entry }) => entry?.msgId ?? '-').join('')
   await arrive('a', 1)
   expect(shown()).toBe('aa')

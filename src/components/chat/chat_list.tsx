@@ -6,14 +6,14 @@ import { cx } from '@/platform/class_names'
 import { useViewState } from '@/platform/view_state'
 import { Res } from '@/utils/look/res'
 import styles from './chat_list.module.css'
-import { ChatListState, LatestEntryState } from './chat_list_state'
+import { ChatListState, type ChatRoomProps, LatestEntryState } from './chat_list_state'
 
 export const CHAT_RULES =
   'Korvel君倡导绿色直播、文明观看，如出现低俗、涉黄、涉暴等内容，我们将对违规者账号进行封禁处理！'
 
 type RenderRow = (message: ChatMsgContentModel) => ReactNode
 
-interface Props {
+interface Props extends ChatRoomProps {
   /** Answers nothing for a message that this list leaves out. */
   renderRow: RenderRow
   /** Stands above the oldest message. */
@@ -25,9 +25,9 @@ interface Props {
   className?: string
 }
 
-/** The open room's messages, the newest at the bottom. It fills a flex column. */
-export function ChatList({ renderRow, head, loadsHistory, overVideo, className }: Props) {
-  const state = useViewState(ChatListState, {})
+/** A room's messages while it is open, the newest at the bottom. It fills a flex column. */
+export function ChatList({ chatRoomId, renderRow, head, loadsHistory, overVideo, className }: Props) {
+  const state = useViewState(ChatListState, { chatRoomId })
   const scroller = useRef<HTMLDivElement>(null)
   useEffect(() => scrollByMouse(scroller.current), [])
   const { messages } = state
@@ -57,8 +57,8 @@ export function ChatList({ renderRow, head, loadsHistory, overVideo, className }
 }
 
 /** Draws the banner of whoever has just come in, and spares its owner a redraw for every message. */
-export function LatestEntry({ render }: { render: RenderRow }) {
-  const { entry } = useViewState(LatestEntryState, {})
+export function LatestEntry({ chatRoomId, render }: ChatRoomProps & { render: RenderRow }) {
+  const { entry } = useViewState(LatestEntryState, { chatRoomId })
   return entry && render(entry)
 }
 

@@ -6,14 +6,20 @@ import { ChatTools } from '@/utils/chat/chat_tools'
 import { G } from '@/utils/g'
 import { NetStateTool } from '@/utils/host/net_state_tool'
 
+/** Another room may be open: that of the page below until this one has joined, later that of a page above. */
+export interface ChatRoomProps {
+  chatRoomId: string | undefined
+}
+
 /** While the reader is away from the newest message the room holds new ones back, and a pill tells of them. */
-export class ChatListState extends ViewState {
+export class ChatListState extends ViewState<ChatRoomProps> {
   readonly chat = Provider.of(ChatModelNoti)
   isListAtBottom = true
   showNewMsgTip = false
 
   /** Oldest first. Entries have a banner instead of a row. */
   get messages(): ChatMsgContentModel[] {
+    if (ChatTools.getInstance().rId !== this.props.chatRoomId) return []
     return this.chat.chatMsgList.filter(({ type }) => type !== ChatMsgType.enter).reverse()
   }
 
@@ -39,20 +45,20 @@ export class ChatListState extends ViewState {
   }
 
   private _onChatChanged(): void {
-    const { preChatList, lastChatMsg } = this.chat
-    const isTalk = lastChatMsg?.type === ChatMsgType.text && !lastChatMsg.isBroadcast
-    this.showNewMsgTip = preChatList.length > 0 && !this.isListAtBottom && (this.showNewMsgTip || isTalk)
+    const isTalk = ({ type, isBroadcast }: ChatMsgContentModel) => type === ChatMsgType.text && !isBroadcast
+    this.showNewMsgTip = !this.isListAtBottom && this.chat.preChatList.some(isTalk)
     this.setState()
   }
 }
 
 /** Who has just come in: the room's latest message, as long as that is an entry. */
-export class LatestEntryState extends ViewState {
+export class LatestEntryState extends ViewState<ChatRoomProps> {
   private readonly _chat = Provider.of(ChatModelNoti)
 
   get entry(): ChatMsgContentModel | undefined {
     const { lastChatMsg } = this._chat
-    return lastChatMsg?.type === ChatMsgType.enter ? lastChatMsg : undefined
+    const isOpen = ChatTools.getInstance().rId === this.props.chatRoomId
+    return isOpen && lastChatMsg?.type === ChatMsgType.enter ? lastChatMsg : undefined
   }
 
   initState(): void {

@@ -18,6 +18,7 @@ import { VideoPlayNewUserInView } from './video_play_new_user_in_view'
 const Broadcast = { unlisted: 1, support: 2 }
 
 interface Props {
+  chatRoomId: string | undefined
   place: ChatPlace
   /** Whoever streams one of them is a 主播. */
   sources?: LiSourceModel[]
@@ -30,8 +31,8 @@ interface Props {
   onMove?: () => void
 }
 
-/** The open room's talk on white, under the rules and with the banners of those who enter. */
-export function ChatPanel({ place, sources, match, isEnded, isShield, onMove }: Props) {
+/** A room's talk on white, under the rules and with the banners of those who enter. */
+export function ChatPanel({ chatRoomId, place, sources, match, isEnded, isShield, onMove }: Props) {
   const { matchId, sportType, roomId } = place
   const [lifts, countLift] = useReducer((count) => count + 1, 0)
   useEffect(() => isShield?.addListener(() => isShield.value || countLift()), [isShield])
@@ -46,18 +47,29 @@ export function ChatPanel({ place, sources, match, isEnded, isShield, onMove }: 
       <div className={styles.rules}>
         <p>{CHAT_RULES}</p>
         <LatestEntry
+          chatRoomId={chatRoomId}
           render={(entry) => entry.isVip && <VideoPlayNewUserInView message={entry} isEnded={isEnded} />}
         />
       </div>
-      <ChatList key={lifts} className={styles.list} renderRow={renderRow} loadsHistory />
+      <ChatList
+        key={lifts}
+        chatRoomId={chatRoomId}
+        className={styles.list}
+        renderRow={renderRow}
+        loadsHistory
+      />
       <LatestEntry
+        chatRoomId={chatRoomId}
         render={(entry) => !entry.isVip && <MatChatEnterViewDialog message={entry} isEnded={isEnded} />}
       />
     </div>
   )
 }
 
-function _getMsgItem(message: ChatMsgContentModel, { place, sources, match }: Props) {
+function _getMsgItem(
+  message: ChatMsgContentModel,
+  { place, sources, match }: Pick<Props, 'place' | 'sources' | 'match'>,
+) {
   if (message.type === ChatMsgType.gift) return <ChatListGiftView message={message} place={place} />
   if (message.isBroadcast) return _getBroadcastMsg(message, match)
   const openCard = () => showUserOptionDialog(message, place)

@@ -64,7 +64,9 @@ export class ChatRoomStay extends ViewState<Props> {
     const isDone = await saving.catch(() => false)
     if (lifts) G.toast(isDone ? '聊天室解除屏蔽成功' : '聊天室解除屏蔽失败')
     else G.toast(isDone ? '聊天室屏蔽成功' : '聊天室屏蔽失败')
-    if (isDone && this.mounted) this._setShield(!lifts)
+    if (!isDone || !this.mounted) return
+    this._setShield(!lifts)
+    if (lifts) void this._tools.loadMissed()
   }
 
   reportChatRoom(): void {

@@ -32,6 +32,7 @@ async function chat() {
 beforeEach(() => {
   MatchWebSocketCache.matchMap.clear()
   Provider.reset()
+  ChatTools.getInstance().rId = '71'
   for (const sportType of [0, 1, 4]) subscribe(sportType)
 })
 
@@ -203,6 +204,8 @@ describe('text live', () => {
     const lines: unknown[] = []
     Provider.of(MatTxtLiModel).register(7, 1, (registry) => lines.push(registry.getValue(7)[0]?.msg))
     push(action, ...[1, 0, 3].map((showType) => ({ showType, msg: `${showType}` })), null)
+    subscribe(1, 8)
+    service.updateScore([{ action, data: [{ dataID: '8', data: { showType: 1, msg: 'another match' } }] }])
     expect(lines).toEqual(['1', '0', '3', undefined])
     expect((await chat()).map((message) => message.chatMsg)).toEqual(broadcasts)
   })
@@ -221,6 +224,7 @@ describe('the chat room', () => {
     [1, '欢迎张三', '欢迎张三', []],
     [0, '欢迎李四进入直播间', '欢迎李四进入直播间', []],
   ])('shows a message of type %i, %s', async (type, chatMsg, shown, names) => {
+    ChatTools.getInstance().rId = chatMsg
     push('ChatRoom', { type, chatMsg, nickName: '小王', chatRoomId: chatMsg })
     expect((await chat())[0].chatMsg?.replaceAll('\u200b', '')).toBe(shown)
     expect(G.getNickList(chatMsg)).toEqual(['小王', ...names])

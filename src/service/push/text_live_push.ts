@@ -1,3 +1,5 @@
+import { MatchWebSocketCache } from '@/cache/match_web_socket_cache'
+import { SportType } from '@/common/sport_type'
 import { ChatMsgContentModel } from '@/models/chat/chat_msg_content_model'
 import { MatchTextLivePushData } from '@/models/match/text_live_models'
 import { getInt } from '@/platform/loose'
@@ -15,12 +17,14 @@ export function updateMatchTextLiveData({ dataID, data }: PushItem): MatchTextLi
   return line
 }
 
-/** Basketball's broadcasts also appear in the chat. */
+/** Basketball's broadcasts also appear in the chat of their match. */
 export function updateBasketballTextLive(item: PushItem): void {
   const line = updateMatchTextLiveData(item)
-  if (!line || !BROADCAST_TYPES.has(line.showType)) return
+  const match = MatchWebSocketCache.find(getInt(item.dataID), SportType.basketball)?.matchInfo
+  if (!line || !match || !BROADCAST_TYPES.has(line.showType)) return
   void Provider.of(ChatModelNoti).addChatMsgContent(
     ChatMsgContentModel.of({
+      chatRoomId: match.getChatRoomId(),
       chatMsg: line.msg,
       broadcastType: line.showType,
       userId: line.playerID?.toString(),

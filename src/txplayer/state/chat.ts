@@ -30,9 +30,9 @@ export class Chat extends PlayerPart {
 
   /** The input keeps its text until the message is sent. */
   async onSendMsg(text = this.inputController.text): Promise<void> {
-    const { chatTools } = this.ui
+    const { chatTools, chatRoomId } = this.ui
     if (!text || !chatTools) return
-    if (!chatTools.isJoined) return G.toast('与聊天室断开，正在重连...')
+    if (!chatTools.isIn(chatRoomId)) return G.toast('与聊天室断开，正在重连...')
     const barrageColors = [...this.inputController.barrageFontColors]
     if (!(await this.run(() => chatTools.sendMsg(text, barrageColors), { overlay: false }))) return
     this.inputController.setText('')

@@ -48,9 +48,8 @@ export class VideoPlayerViewState extends ViewState<{ player: VideoPlayerView }>
     this.own(this.player.addListener(() => this.setState()))
     this.own(System.keepAwake())
     this.own(
-      G.eventBus.on(LiveRoomLikeSocketRegisterEbModel, ({ liveRoom }) =>
-        this.player.refreshUI({ likeLiveRoomDetail: liveRoom }),
-      ),
+      // Its page has told it of its own room. Another match's may be that of a page above.
+      G.eventBus.on(LiveRoomLikeSocketRegisterEbModel, () => this.setState()),
     )
   }
 

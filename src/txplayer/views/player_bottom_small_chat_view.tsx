@@ -21,7 +21,10 @@ export function PlayerBottomSmallChatView({ state }: Props) {
     <div className={cx(styles.overlay, ui.isFullFill && styles.filled)}>
       {ui.enableBarrage && !ui.isFullScreenBarrageOpen && (
         <div className={styles.area}>
-          <LatestEntry render={(entry) => <VideoPlayNewUserInView message={entry} />} />
+          <LatestEntry
+            chatRoomId={ui.chatRoomId}
+            render={(entry) => <VideoPlayNewUserInView message={entry} />}
+          />
           <Messages state={state} />
         </div>
       )}
@@ -91,5 +94,5 @@ function Messages({ state: { ui, player } }: Props) {
     ),
     [matchId, sportType, roomId, hasGifts, player],
   )
-  return <ChatList overVideo head={<DarkChatRules />} renderRow={renderRow} />
+  return <ChatList chatRoomId={ui.chatRoomId} overVideo head={<DarkChatRules />} renderRow={renderRow} />
 }

@@ -53,6 +53,7 @@ beforeEach(() => {
   })
   socket('s1')
   chat = new ChatTools()
+  vi.spyOn(ChatTools, 'getInstance').mockReturnValue(chat)
 })
 afterEach(() => {
   vi.useRealTimers()
@@ -126,14 +127,51 @@ describe('leaving', () => {
 
 describe('history', () => {
   it('pages by the last row as sent, and shows the newest first', async () => {
-    server.historyChatMsgList.mockResolvedValueOnce(page('4', '5', '3')).mockResolvedValueOnce(page('2'))
-    await chat.joinRoom('paged')
+    const pages = new Map([
+      [undefined, ['4', '5', '3']],
+      ['3', ['2']],
+    ])
+    server.historyChatMsgList.mockImplementation(async (_, cursor) => page(...(pages.get(cursor) ?? [])))
+    await chat.joinRoom('paged', { isFinish: true })
     await chat.queryHistoryMsg()
     await chat.queryHistoryMsg()
     expect(server.historyChatMsgList.mock.calls.map(([, cursor]) => cursor)).toEqual([undefined, '3', '2'])
     expect(shown()).toEqual(['5', '4', '3', '2'])
     expect(Provider.of(ChatModelNoti).noMoreData).toBe(true)
     expect(G.getNickList('paged')).toEqual(['at 5', 'at 4', 'at 3', 'at 2'])
+  })
+
+  it('after a join reads what the pushes left out, each once, and starts over after a long absence', async () => {
+    const said = Array.from({ length: 500 }, (_, n) => String(1000 + n))
+    let count = 30
+    server.historyChatMsgList.mockImplementation(async (_, before) => {
+      const earlier = said.slice(0, count).filter((time) => !before || time < before)
+      return page(...earlier.slice(-20).reverse())
+    })
+    const push = (time: string) => Provider.of(ChatModelNoti).addChatMsgContent(page(time)[0])
+    const loses = async (sessionId: string) => {
+      socket(sessionId)
+      await pass(13_000)
+    }
+    await chat.joinRoom('a')
+    count = 32
+    await pass(0)
+    expect(shown()).toEqual(said.slice(10, 32).reverse())
+
+    count = 80
+    server.historyChatMsgList.mockResolvedValueOnce(undefined)
+    await loses('s2')
+    await push(said[80])
+    count = 81
+    expect(shown()).toHaveLength(23)
+    await pass(10_000)
+    expect(shown()).toEqual(said.slice(10, 81).reverse())
+
+    count = 500
+    await loses('s3')
+    expect(shown()).toEqual(said.slice(300).reverse())
+    await chat.queryHistoryMsg()
+    expect(shown()).toEqual(said.slice(280).reverse())
   })
 
   it('drops the late page of the room before', async () => {

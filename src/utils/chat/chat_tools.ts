@@ -1,4 +1,5 @@
 import { WebSocketAction } from '@/common/web_socket_action'
+import type { ChatMsgContentModel } from '@/models/chat/chat_msg_content_model'
 import { JoinChatRomeModel, SendChatMsgModel } from '@/models/chat/chat_request_models'
 import { MatWebSocketOperCommand } from '@/models/socket/socket_messages'
 import { Provider } from '@/platform/notifier'
@@ -15,6 +16,8 @@ const SOCKET_CHECK_MS = 3000
 const FORCED_JOIN_DELAY_MS = 2000
 const NICKNAME_LENGTH = 10
 const CHAT_ACTIVITY = 63
+/** More than were missed in a while; after a longer absence the list starts over. */
+const MISSED_LIMIT = 200
 
 interface JoinOptions {
   /** Joins again although the room is the current one. */
@@ -22,6 +25,14 @@ interface JoinOptions {
   /** The match is over: only its history is loaded. */
   isFinish?: boolean
   isShield?: boolean
+}
+
+/** Their senders can be mentioned from now on. */
+function _newestFirst(messages: ChatMsgContentModel[], chatRoomId: string | undefined) {
+  messages.sort((a, b) => (b.sendTime ?? '').localeCompare(a.sendTime ?? ''))
+  const names = messages.map(({ nickName }) => nickName)
+  G.addNickList(names, chatRoomId)
+  return messages
 }
 
 function _sendQuit(chatRoomId: string): void {
@@ -49,8 +60,10 @@ export class ChatTools {
   lastSendTime?: string
   retryTimer?: ReturnType<typeof setTimeout>
   socketStateTimer?: ReturnType<typeof setInterval>
-  /** Not always `rId`: the history of a finished match is read without leaving. */
-  private _joinedId?: string
+  /** Not always in `rId`: the history of a finished match is read without leaving. */
+  private _joined?: { chatRoomId: string; sessionId: string }
+  /** The last message before the connection was lost, until what followed has been read. */
+  private _heardUpTo?: string
   /** Goes up whenever a room is entered or left, so that late replies know they are late. */
   private _visit = 0
 
@@ -66,7 +79,18 @@ export class ChatTools {
   }
 
   get isJoined(): boolean {
-    return this._joinedId !== undefined
+    return this.isIn(this.rId)
+  }
+
+  /** What is said now goes to that room, and is heard there. */
+  isIn(chatRoomId: string | undefined): boolean {
+    const { rId, _joined } = this
+    return rId === chatRoomId && _joined?.chatRoomId === rId && this._isConnected
+  }
+
+  /** A socket that came back between two checks has a new session, which is in no room. */
+  private get _isConnected(): boolean {
+    return NativeSocketTool.isRegistered && NativeSocketTool.sessionId === this._joined?.sessionId
   }
 
   get isRetrying(): boolean {
@@ -124,6 +148,7 @@ export class ChatTools {
     this.retryTimer = undefined
     this.rId = chatRoomId
     this.lastSendTime = undefined
+    this._heardUpTo = undefined
     Provider.of(ChatModelNoti).clearChatMsg()
     return ++this._visit
   }
@@ -131,7 +156,7 @@ export class ChatTools {
   private async _loadHistory(isOlderPage: boolean): Promise<void> {
     const { rId, lastSendTime, _visit: visit } = this
     if (rId === undefined) return
-    const page = await new RequestTool().chat.historyChatMsgList(rId, lastSendTime)
+    const page = (await new RequestTool().chat.historyChatMsgList(rId, lastSendTime)) ?? []
     if (visit !== this._visit) return
     // Old messages were dropped meanwhile, so this page would leave a gap.
     if (lastSendTime !== this.lastSendTime) return this._loadHistory(isOlderPage)
@@ -139,10 +164,28 @@ export class ChatTools {
     if (page.length === 0) return chat.setNoMoreData()
 
     this.lastSendTime = page.at(-1)?.sendTime
-    page.sort((a, b) => (b.sendTime ?? '').localeCompare(a.sendTime ?? ''))
-    const names = page.map((message) => message.nickName)
-    G.addNickList(names, rId)
-    chat.addHistoryMsgList(page, isOlderPage)
+    chat.addHistoryMsgList(_newestFirst(page, rId), isOlderPage)
+  }
+
+  /** Reads back, from the newest message to those that are shown, what the pushes left out. */
+  async loadMissed(): Promise<void> {
+    const { rId, _visit: visit, _joined: joined } = this
+    const chat = Provider.of(ChatModelNoti)
+    this._heardUpTo ??= chat.latestSendTime
+    const heardUpTo = this._heardUpTo
+    const missed: ChatMsgContentModel[] = []
+    for (let cursor: string | undefined; ; ) {
+      const page = await new RequestTool().chat.historyChatMsgList(rId, cursor)
+      if (!page) await G.sleep(RETRY_MS)
+      if (visit !== this._visit || joined !== this._joined) return
+      if (!page) continue
+      missed.push(...page)
+      cursor = page.at(-1)?.sendTime
+      const isWhole = !cursor || (heardUpTo !== undefined && cursor <= heardUpTo)
+      if (!isWhole && heardUpTo !== undefined && missed.length < MISSED_LIMIT) continue
+      this._heardUpTo = undefined
+      return chat.addMissedMsgList(_newestFirst(missed, rId), { isWhole })
+    }
   }
 
   private async _join(): Promise<void> {
@@ -152,6 +195,8 @@ export class ChatTools {
     if (chatRoomId === undefined) return
     if (!isRegistered || !sessionId) return this._retry()
 
+    // Once the room is joined, pushes may be later than what has been missed.
+    this._heardUpTo ??= Provider.of(ChatModelNoti).latestSendTime
     const join = JoinChatRomeModel.of({ chatRoomId, sessionId, chatRoomType })
     const reply = await new RequestTool().chat.joinChatRoom(join).catch(console.warn)
     const accepted = reply?.status === 1
@@ -161,12 +206,10 @@ export class ChatTools {
     }
     if (!accepted) return this._retry()
 
-    this._joinedId = chatRoomId
+    this._joined = { chatRoomId, sessionId }
     clearInterval(this.socketStateTimer)
-    this.socketStateTimer = setInterval(() => {
-      // A socket that came back between two checks has a new session, which is in no room.
-      if (!NativeSocketTool.isRegistered || NativeSocketTool.sessionId !== sessionId) this._retry()
-    }, SOCKET_CHECK_MS)
+    this.socketStateTimer = setInterval(() => this._isConnected || this._retry(), SOCKET_CHECK_MS)
+    await this.loadMissed()
   }
 
   private _retry(): void {
@@ -175,13 +218,13 @@ export class ChatTools {
   }
 
   private _leaveGroup(): void {
-    if (this._joinedId !== undefined) _sendQuit(this._joinedId)
+    if (this._joined) _sendQuit(this._joined.chatRoomId)
     this._forgetGroup()
   }
 
   private _forgetGroup(): void {
     clearInterval(this.socketStateTimer)
     this.socketStateTimer = undefined
-    this._joinedId = undefined
+    this._joined = undefined
   }
 }

@@ -28,9 +28,13 @@ export function CustomChatListView({ page }: { page: LiveStreamingDetailsState }
   return (
     <div className={styles.chat}>
       <div className={styles.entry}>
-        <LatestEntry render={(entry) => <VideoPlayNewUserInView message={entry} />} />
+        <LatestEntry
+          chatRoomId={page.room?.roomID}
+          render={(entry) => <VideoPlayNewUserInView message={entry} />}
+        />
       </div>
       <ChatList
+        chatRoomId={page.room?.roomID}
         className={styles.messages}
         overVideo
         loadsHistory

@@ -19,6 +19,7 @@ export default function MatDetailChatBody(props: TabProps) {
   return (
     <div ref={keepInView} className={styles.tab} style={{ paddingBottom: useKeyboardInset() }}>
       <ChatPanel
+        chatRoomId={detail.getChatRoomId()}
         place={{ matchId: detail.getChatMatchId(), sportType }}
         sources={sources}
         match={detail}

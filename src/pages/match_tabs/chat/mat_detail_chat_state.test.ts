@@ -7,6 +7,7 @@ import { Provider } from '@/platform/notifier'
 import { toastOverlay } from '@/platform/overlay'
 import { MatchDetailsModelNoti } from '@/provider/match_details_model_noti'
 import { RequestMatchDetails } from '@/request/request_match_details'
+import { UIState } from '@/txplayer/ui_state'
 import { LiveRoomLikeManager } from '@/utils/chat/live_room_like_manager'
 import { G } from '@/utils/g'
 import { MatDetailChatViewState } from './mat_detail_chat_state'
@@ -16,7 +17,8 @@ test('likes go to the room whose stream plays; before that a tap offers the stre
   const addLikes = vi.spyOn(LiveRoomLikeManager.instance, 'addLikes').mockReturnValue()
   const showSources = vi.fn()
   const detail = new MatDetailModel()
-  const tab = new MatDetailChatViewState({ detail, showSources }).mount()
+  const uiState = new UIState()
+  const tab = new MatDetailChatViewState({ detail, showSources, uiState }).mount()
   tab.dealWithStartClickLikeBtn()
   expect(toastOverlay.value?.message).toBe('暂无开播的主播')
 
@@ -32,9 +34,10 @@ test('likes go to the room whose stream plays; before that a tap offers the stre
   expect(tab.areLikesEnabled).toBe(true)
 
   const liveRoom = LiRoomDetailDataModel.of({ id: 'a' })
-  const heard = new Promise((resolve) => G.eventBus.on(LiveRoomLikeSocketRegisterEbModel, resolve))
-  G.eventBus.fire(LiveRoomLikeSocketRegisterEbModel.of({ liveRoom }))
-  await heard
+  uiState.likeLiveRoomDetail = liveRoom
+  // A match that lies above this one has chosen its stream.
+  G.eventBus.fire(LiveRoomLikeSocketRegisterEbModel.of({ liveRoom: LiRoomDetailDataModel.of({ id: 'b' }) }))
+  await G.sleep(0)
   tab.dealWithClickLikeBtn(3)
   expect(addLikes.mock.calls).toEqual([[3, liveRoom]])
 })

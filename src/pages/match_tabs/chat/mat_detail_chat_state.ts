@@ -21,7 +21,6 @@ export class MatDetailChatViewState extends ViewState<TabProps> {
     }),
   )
   private readonly _playing = Provider.of(MatchDetailsModelNoti)
-  private _likeRoom = this.props.uiState?.likeLiveRoomDetail
 
   get isEnded(): boolean {
     return this.props.detail.matchStatus === MatStateType.end
@@ -42,12 +41,6 @@ export class MatDetailChatViewState extends ViewState<TabProps> {
     this.own(this._playing.addListener(() => this.setState()))
     // The final whistle closes the input.
     this.own(Provider.of(ScorePushModelNoti).addListener(() => this.setState()))
-    this.own(
-      G.eventBus.on(LiveRoomLikeSocketRegisterEbModel, ({ liveRoom }) => {
-        this._likeRoom = liveRoom
-        this.setState()
-      }),
-    )
   }
 
   dealWithStartClickLikeBtn(): void {
@@ -56,7 +49,7 @@ export class MatDetailChatViewState extends ViewState<TabProps> {
   }
 
   dealWithClickLikeBtn(count: number): void {
-    const liveRoom = this._likeRoom
+    const liveRoom = this.props.uiState?.likeLiveRoomDetail
     if (!liveRoom) return
     LiveRoomLikeManager.instance.addLikes(count, liveRoom)
     G.eventBus.fire(LiveRoomLikeSocketRegisterEbModel.of({ liveRoom }))
