@@ -39,28 +39,69 @@ function _inMemory(): Backing {
   }
 }
 
-async function _inIndexedDb(): Promise<Backing> {
-  const db = await new Promise<IDBDatabase>((resolve, reject) => {
+function _connect(): Promise<IDBDatabase> {
+  return new Promise((resolve, reject) => {
     const request = indexedDB.open('korvel-files')
     request.onupgradeneeded = () => request.result.createObjectStore('files', { keyPath: 'path' })
-    request.onsuccess = () => resolve(request.result)
+    request.onsuccess = () => {
+      const db = request.result
+      db.onversionchange = () => db.close()
+      resolve(db)
+    }
     request.onerror = () => reject(request.error)
   })
-  // A full disk only shows when the transaction ends, after the request itself has succeeded.
-  const run = <T>(mode: IDBTransactionMode, ask: (store: IDBObjectStore) => IDBRequest<T>) =>
-    new Promise<T>((resolve, reject) => {
-      const transaction = db.transaction('files', mode)
-      const request = ask(transaction.objectStore('files'))
-      transaction.oncomplete = () => resolve(request.result)
-      transaction.onabort = () => reject(transaction.error)
-    })
+}
+
+type Ask<T> = (store: IDBObjectStore) => IDBRequest<T>
+
+/** A full disk only shows when the transaction ends, after the request itself has succeeded. */
+function _transact<T>(db: IDBDatabase, mode: IDBTransactionMode, ask: Ask<T>): Promise<T> {
+  return new Promise((resolve, reject) => {
+    const transaction = db.transaction('files', mode)
+    const request = ask(transaction.objectStore('files'))
+    transaction.oncomplete = () => resolve(request.result)
+    transaction.onabort = () => reject(transaction.error)
+  })
+}
+
+const _isFull = (error: unknown) => (error as Error | null)?.name === 'QuotaExceededError'
+
+async function _inIndexedDb(): Promise<Backing> {
+  let connection = _connect()
+  /** The system may end the connection of an app in the background, so what fails is tried on a new one. */
+  const run = async <T>(mode: IDBTransactionMode, ask: Ask<T>) => {
+    const used = connection
+    try {
+      return await _transact(await used, mode, ask)
+    } catch (error) {
+      if (_isFull(error)) throw error
+      if (connection === used) {
+        connection = _connect()
+        used.then((db) => db.close()).catch(() => {})
+      }
+      return _transact(await connection, mode, ask)
+    }
+  }
   const whole = (path: string) => IDBKeyRange.bound(path, _endOf(path))
+
+  // A private window of Safari opens the database, but takes no Blobs.
+  const probe: StoredFile = { path: '', data: new Blob(['?']), modified: 0 }
+  await _transact(await connection, 'readwrite', (store) => {
+    const storing = store.put(probe)
+    storing.onsuccess = () => store.delete(probe.path)
+    return storing
+  }).catch((error) => {
+    if (!_isFull(error)) throw error
+  })
+
   return {
     between: (first, last) => run('readonly', (store) => store.getAll(IDBKeyRange.bound(first, last))),
     put: (file) =>
       run('readwrite', (store) => {
-        store.delete(whole(file.path))
-        return store.put(file)
+        const clearing = store.delete(whole(file.path))
+        // Not before: if Safari can't store the Blob while another request runs, the transaction never ends.
+        clearing.onsuccess = () => store.put(file)
+        return clearing
       }),
     append: (piece) =>
       run('readwrite', (store) => {
