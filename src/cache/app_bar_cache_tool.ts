@@ -8,7 +8,6 @@ import {
 } from '@/models/content/feed_models'
 import { MatComp } from '@/models/match/mat_comp'
 import { MatDataModel } from '@/models/match/mat_data_model'
-import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import type { Model, ModelClass } from '@/platform/model'
 import { preferences } from '@/platform/preferences'
 import { readList, readOne } from '@/request/reply'
@@ -35,7 +34,7 @@ const KEYS = {
 const HOME_FILES = ['homeRecommendData', 'homeRecommendAttentionCompetitionData', 'homeRecommendHotLiveData']
 
 function _savedList<M extends Model>(type: ModelClass<M>, key: string): M[] {
-  return MatInfoDataModel.readStored(() => readList(type, preferences.getJson(key))) ?? []
+  return readList(type, preferences.getJson(key)) ?? []
 }
 
 function _saveList(key: string, list: Model[] | undefined): void {
@@ -69,9 +68,7 @@ export class AppBarCacheTool {
   }
 
   getFindTopContent(): FindTopContentModel | undefined {
-    return MatInfoDataModel.readStored(() =>
-      preferences.getParsed(KEYS.findTop, FindTopContentModel.fromJsonDecode),
-    )
+    return preferences.getParsed(KEYS.findTop, FindTopContentModel.fromJsonDecode)
   }
 
   findPlazaSave(plaza: FindPlazaModel): void {
@@ -79,7 +76,7 @@ export class AppBarCacheTool {
   }
 
   getFindPlaza(): FindPlazaModel | undefined {
-    return MatInfoDataModel.readStored(() => readOne(FindPlazaModel, preferences.getJson(KEYS.findPlaza)))
+    return readOne(FindPlazaModel, preferences.getJson(KEYS.findPlaza))
   }
 
   findLiveSave(groups: GroupDataModel[]): void {

@@ -4,6 +4,7 @@ import type { BkbPlayingTimeModel } from '@/models/match/bkb_player_model'
 import type { FtbDynamicEventModel } from '@/models/match/ftb_dynamic_event_model'
 import type { FullStatCountModel } from '@/models/match/full_stat_count_model'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
+import { LIVE_FIELDS } from '@/models/match/match_merge'
 import { ChangeNotifier, useListen } from '@/platform/notifier'
 
 /** The rows of a match's score table, by period. The overtime rows are basketball's. */
@@ -12,6 +13,8 @@ export type ScoreCount = Partial<Record<'homeList' | 'awayList' | 'aScoreOT' | '
 type Subscription = Partial<
   Pick<MatchWebSocketCache, 'pageLocation' | 'pushActions' | 'time' | 'scoreCount' | 'paused' | 'pausedType'>
 >
+
+const LEARNED = [...LIVE_FIELDS, 'date'] as const
 
 /** Stand-ins for the entries that views wait for. */
 const _awaited = new Map<string, ChangeNotifier>()
@@ -38,6 +41,9 @@ export class MatchWebSocketCache extends ChangeNotifier {
   bkbStat?: BkbDetailsDynamicModel
   /** Pushed since the box score was last loaded. */
   bkbPlayingTimes?: BkbPlayingTimeModel[]
+  /** The moment of each value that came after the first record. */
+  private readonly _toldAt: Partial<Record<(typeof LEARNED)[number], number>> = {}
+  private readonly _begunAt = this.matchInfo.asOf ?? 0
 
   constructor(
     public matchInfo: MatInfoDataModel,
@@ -45,6 +51,26 @@ export class MatchWebSocketCache extends ChangeNotifier {
   ) {
     super()
     Object.assign(this, subscription)
+  }
+
+  /**
+   * Takes what is newer than what is known, and what is missing. A reply that a push has overtaken still brings
+   * the rest. Answers whether that was a change.
+   */
+  learn(match: MatInfoDataModel): boolean {
+    const held = this.matchInfo
+    const news = match.clone()
+    const at = match.asOf ?? 0
+    for (const field of LEARNED) {
+      if (match[field] === undefined) continue
+      const isOld = held[field] !== undefined && at < (this._toldAt[field] ?? this._begunAt)
+      if (isOld) news[field] = undefined
+      else this._toldAt[field] = at
+    }
+    // The row of a challenge keeps the day when its series began.
+    const isMoved = !match.isChallengeMatch && news.date !== undefined && news.date !== held.date
+    if (isMoved) held.date = news.date
+    return MatInfoDataModel.copy(news, held) || isMoved
   }
 
   static getKey(matchID?: number | string, sportType?: number): string {
@@ -55,12 +81,22 @@ export class MatchWebSocketCache extends ChangeNotifier {
     return MatchWebSocketCache.matchMap.get(MatchWebSocketCache.getKey(matchID, sportType))
   }
 
+  /** The match as it stands now. */
+  static liveOf(match: MatInfoDataModel): MatInfoDataModel {
+    const live = MatchWebSocketCache.find(match.matchID, match.sportType)?.matchInfo
+    // The record of the list that subscribed first is the live copy itself.
+    if (!live || live === match) return match
+    const copy = match.clone()
+    copy.date = live.date || match.date
+    MatInfoDataModel.copy(live, copy)
+    return copy
+  }
+
   /** Stores the entry under its match's key, and tells the views that waited for it or showed the one before. */
   static put(entry: MatchWebSocketCache): void {
     const key = MatchWebSocketCache.getKey(entry.matchInfo.matchID, entry.matchInfo.sportType)
     const before = MatchWebSocketCache.matchMap.get(key) ?? _awaited.get(key)
     MatchWebSocketCache.matchMap.set(key, entry)
-    MatInfoDataModel.findLiveCopy = MatchWebSocketCache.find
     _awaited.delete(key)
     before?.notifyListeners()
   }

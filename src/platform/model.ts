@@ -127,7 +127,7 @@ type DataKey<M> = {
 }[keyof M]
 
 /** A record's table. It must name every field, with a reader of the field's type. */
-export type Fields<M> = { [K in Exclude<DataKey<M>, keyof Struct>]: Field<M[K]> }
+export type Fields<M> = { [K in Exclude<DataKey<M>, keyof Model>]: Field<M[K]> }
 
 /** A record's `static checks`: keys that aren't kept, though a wrong value still fails the record. */
 export type Checks = Record<string, Field<unknown>>
@@ -186,6 +186,9 @@ function _encode(value: unknown): unknown {
 
 /** A record. A subclass declares its fields and a static `fields: Fields<Itself>`. */
 export abstract class Model extends Struct {
+  /** The moment (`nextMoment`) that it tells of, where that matters. What was stored has none. */
+  asOf?: number
+
   /** Null reads like an empty object. Throws where a strict field has another type. */
   static fromJson<M extends Model>(this: new () => M, source: unknown): M {
     const json = source ?? {}

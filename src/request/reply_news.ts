@@ -1,17 +1,26 @@
 // What replies tell, whoever asked for them, reaches those who keep it current.
 import { MatchWebSocketCache } from '@/cache/match_web_socket_cache'
+import { MatDetailModel } from '@/models/match/mat_detail_model'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
-import { eachRecord } from '@/platform/model'
+import { eachRecord, type Model } from '@/platform/model'
+import { Provider } from '@/platform/notifier'
+import { ScorePushModelNoti } from '@/provider/score_push_model_noti'
 
-function _updateLiveCopy(match: MatInfoDataModel): void {
-  const entry = MatchWebSocketCache.find(match.matchID, match.sportType)
-  if (entry && MatInfoDataModel.copy(match, entry.matchInfo)) entry.notifyListeners()
+/** Only matches that somebody has subscribed to have a live copy. Answers whether it changed. */
+function _updateLiveCopy(record: Model): boolean {
+  const isMatch = record instanceof MatInfoDataModel || record instanceof MatDetailModel
+  if (!isMatch || !MatchWebSocketCache.find(record.matchID, record.sportType)) return false
+  const match = record instanceof MatDetailModel ? record.toNews() : record
+  return ScorePushModelNoti.getMatchPushCache(new MatchWebSocketCache(match))
 }
 
 /** `askedAt` is the moment (`nextMoment`) of the request: what was learned after it is newer than the reply. */
 export function handOn<T>(records: T, askedAt: number): T {
+  let hasNewScores = false
   eachRecord(records, (record) => {
-    if (record instanceof MatInfoDataModel) _updateLiveCopy(record)
+    if ('matchID' in record) record.asOf = askedAt
+    hasNewScores = _updateLiveCopy(record) || hasNewScores
   })
+  if (hasNewScores) Provider.of(ScorePushModelNoti).notifyListeners()
   return records
 }

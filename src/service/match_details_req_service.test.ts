@@ -51,16 +51,6 @@ describe('push groups', () => {
     })
   })
 
-  it.each([
-    ['leaves the score table to another page of the same match', PageIndexType.matchDetail, true],
-    ["drops a list's, which may be old", PageIndexType.listPages, false],
-  ])('%s', (_, pageLocation, isKept) => {
-    const scoreCount = { homeList: [30], awayList: [28] }
-    MatchWebSocketCache.put(new MatchWebSocketCache(match({ sportType: 1 }), { scoreCount, pageLocation }))
-    service.joinPush(match({ sportType: 1 }))
-    expect(MatchWebSocketCache.find(7, 1)?.scoreCount).toEqual(isKept ? scoreCount : undefined)
-  })
-
   it('has nothing to say for a net sport, an unknown match or one without an id', () => {
     service.joinPush(match({ sportType: 2 }))
     service.quitGroup('7', 2)

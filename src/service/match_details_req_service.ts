@@ -41,14 +41,11 @@ export class MatchDetailsReqService {
 
   private readonly _push = new ScorePushReqService()
 
-  /** Merges the match into the cache, so it must be fresh, and joins the groups that it is not in yet. */
+  /** Tells the cache of the match, and joins the groups that it is not in yet. */
   joinPush(match: MatInfoDataModel, { isLiveRoom = false } = {}): void {
     const { matchID, sportType } = match
     if (matchID === undefined) return
-    const cached = MatchWebSocketCache.find(matchID, sportType)
-    // A record lacks the score table. One that no open page has kept up to date may be old.
-    const scoreCount = cached?.pageLocation === PageIndexType.matchDetail ? cached.scoreCount : undefined
-    const fresh = new MatchWebSocketCache(match, { scoreCount })
+    const fresh = new MatchWebSocketCache(match)
     ScorePushModelNoti.getMatchPushCache(fresh)
     const entry = MatchWebSocketCache.find(matchID, sportType) ?? fresh
 

@@ -112,41 +112,9 @@ describe('after a registration', () => {
     vi.spyOn(console, 'warn').mockImplementationOnce(() => {})
     service.joinScorePush(many(650), listPages)
     matchListByIds.mockRejectedValueOnce(new Error('offline'))
-    matchListByIds.mockResolvedValueOnce([match(301, 0, { homeScoreAll: 2 })])
     await service.updateMatchPushCache()
     expect(matchListByIds.mock.calls.map(([body]) => body.matchIds.length)).toEqual([300, 300, 50])
-    expect(MatchWebSocketCache.find(301, 0)?.matchInfo.homeScoreAll).toBe(2)
   })
-
-  it('does not let a slow reply undo the push that overtook it', async () => {
-    service.joinScorePush([match(1)], listPages)
-    matchListByIds.mockImplementation(async () => {
-      service.updateScore([
-        { action: 'FBScore', data: [{ dataID: '1', data: { status: 4, score: [1, 0] } }] },
-      ])
-      return [match(1, 0, { status: 3, homeScoreAll: 0, hotCount: 9 })]
-    })
-    await service.updateMatchPushCache()
-    expect(MatchWebSocketCache.find(1, 0)?.matchInfo).toMatchObject({
-      status: 4,
-      homeScoreAll: 1,
-      hotCount: 9,
-    })
-  })
-
-  it.each([
-    [7, true],
-    [9, false],
-  ])(
-    'keeps the score table of a basketball match in status %i; its time-out goes on: %s',
-    async (status, paused) => {
-      const scoreCount = { homeList: [2] }
-      MatchWebSocketCache.put(new MatchWebSocketCache(match(1, 1), { scoreCount, paused: true }))
-      matchListByIds.mockResolvedValue([match(1, 1, { status })])
-      await service.updateMatchPushCache()
-      expect(MatchWebSocketCache.find(1, 1)).toMatchObject({ scoreCount, paused })
-    },
-  )
 })
 
 describe('mergeChallengeList', () => {

@@ -1,10 +1,8 @@
 import { MatchWebSocketCache } from '@/cache/match_web_socket_cache'
-import { BkbPausedType } from '@/common/basketball_enums'
-import { MatStateType } from '@/common/match_status'
 import { PageIndexType } from '@/common/page_index_type'
 import { isSetScored, SportType } from '@/common/sport_type'
 import { WebSocketAction } from '@/common/web_socket_action'
-import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
+import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import type { MatchBase } from '@/models/match/match_base'
 import { MatWebSocketOperCommand } from '@/models/socket/socket_messages'
 import { Provider } from '@/platform/notifier'
@@ -15,11 +13,9 @@ import { RequestTool } from '@/request/request_tool'
 import { NativeSocketTool } from './native_socket_tool'
 import { getFullCount, hitRate, initBasketballTeamStats } from './push/basketball_full_count'
 import { dispatchBatch } from './push/dispatch'
-import { keepingPushedScores } from './push/score_push'
 
 const IDS_PER_COMMAND = 30
 const MATCHES_PER_REQUEST = 300
-const NO_PAUSE = { paused: false, pausedType: BkbPausedType.noPaused }
 
 /**
  * The groups that name a room, by kind. A screen that closes must not take one from the screen below, and the
@@ -73,14 +69,7 @@ function _remember(match: MatInfoDataModel, pageLocation: PageIndexType): void {
   }
   // A list that reloads underneath the match page must not cost the page its groups at the next reconnect.
   if (entry.pageLocation !== PageIndexType.matchDetail) entry.pageLocation = pageLocation
-  if (MatInfoDataModel.copy(match, entry.matchInfo)) entry.notifyListeners()
-}
-
-/** A match record has no score table, so the cached one stays. It has no pause either, but may rule one out. */
-function _refresh(match: MatInfoDataModel): void {
-  const scoreCount = MatchWebSocketCache.find(match.matchID, match.sportType)?.scoreCount
-  const pause = match.matchStatus === MatStateType.playing ? {} : NO_PAUSE
-  ScorePushModelNoti.getMatchPushCache(new MatchWebSocketCache(match, { scoreCount, ...pause }))
+  ScorePushModelNoti.getMatchPushCache(new MatchWebSocketCache(match))
 }
 
 /**
@@ -181,15 +170,15 @@ export class ScorePushReqService {
     )
     if (ids.length === 0) return
     await Promise.all(_slices(ids, MATCHES_PER_REQUEST).map((slice) => this.updateMatchList(slice)))
-    Provider.of(ScorePushModelNoti).notifyListeners()
   }
 
-  /** A request that fails changes nothing. */
-  updateMatchList(matchIds: { matchId: number; sportType?: number }[]): Promise<void> {
-    return keepingPushedScores(async () => {
-      const matches = await new RequestTool().match.matchListByIds({ matchIds })
-      for (const match of matches ?? []) _refresh(match)
-    }).catch((error) => console.warn('Could not refresh the cached matches', error))
+  /** Like every reply, this one reaches the cache as it is read. One that fails changes nothing. */
+  async updateMatchList(matchIds: { matchId: number; sportType?: number }[]): Promise<void> {
+    try {
+      await new RequestTool().match.matchListByIds({ matchIds })
+    } catch (error) {
+      console.warn('Could not refresh the cached matches', error)
+    }
   }
 
   private _joinScores(matches: MatchBase[]): void {

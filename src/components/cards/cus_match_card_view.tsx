@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useEffectEvent } from 'react'
-import { type MatchWebSocketCache, useMatchCache } from '@/cache/match_web_socket_cache'
+import { MatchWebSocketCache, useMatchCache } from '@/cache/match_web_socket_cache'
 import { ImgCacheType } from '@/common/img_cache_type'
 import { MatStateType } from '@/common/match_status'
 import { CardButton, CardTap } from '@/components/buttons/card_tap'
@@ -8,7 +8,7 @@ import { TimeKeepFlickerView, useMinutesSince } from '@/components/match_card/ma
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import { MarqueeText } from '@/components/text/marquee_text'
 import { HistoryMatchInfo } from '@/models/match/history_match_model'
-import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
+import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { WatchHistoryReqService } from '@/service/watch_history_req_service'
 import { Res } from '@/utils/look/res'
 import styles from './cus_match_card_view.module.css'
@@ -118,9 +118,7 @@ function useScoreReport(live: MatInfoDataModel | undefined, onScoreUpdate: Props
 
 function Centre({ matchData, timeText, btnText, btnIcon, onBtnPressed, onScoreUpdate }: Props) {
   const entry = useMatchCache(matchData.matchID, matchData.sportType)
-  const live = matchData.clone()
-  MatInfoDataModel.copy(entry?.matchInfo, live)
-  live.date = entry?.matchInfo.date || live.date
+  const live = MatchWebSocketCache.liveOf(matchData).clone()
   live.proceedTime ??= entry?.time
   useScoreReport(entry && live, onScoreUpdate)
   const minutes = useHalfMinutes(live, entry)

@@ -8,7 +8,7 @@ import { TimeTool } from '@/utils/text/time_tool'
 
 /** The item's match as the pushes have left it. */
 export function liveMatchOf({ match }: DisDataModel): MatInfoDataModel | undefined {
-  return match && (MatchWebSocketCache.find(match.matchID, match.sportType)?.matchInfo ?? match)
+  return match && MatchWebSocketCache.liveOf(match)
 }
 
 export const isMatching = (item: DisDataModel) => liveMatchOf(item)?.matchStatus === MatStateType.playing

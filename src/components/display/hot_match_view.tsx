@@ -10,7 +10,7 @@ import { MatDetailView } from '@/pages/match/mat_details_view'
 import { cx } from '@/platform/class_names'
 import { useNow } from '@/platform/clock'
 import { Res } from '@/utils/look/res'
-import { scoreText, timeText } from './hot_match_texts'
+import { liveMatchOf, scoreText, timeText } from './hot_match_texts'
 import styles from './hot_match_view.module.css'
 
 interface StripProps {
@@ -46,7 +46,8 @@ interface CardProps {
 }
 
 export function HotMatchItemView({ item, onTap, className }: CardProps) {
-  const match = useMatchCache(item.match?.matchID, item.match?.sportType)?.matchInfo ?? item.match
+  useMatchCache(item.match?.matchID, item.match?.sportType)
+  const match = liveMatchOf(item)
   const time = useNow(() => match && timeText(match))
   if (!match) return null
   const isLive = match.isOnline || match.matchStatus === MatStateType.playing
@@ -57,7 +58,7 @@ export function HotMatchItemView({ item, onTap, className }: CardProps) {
       <HotMatchTeamView match={match} side="home" />
       <HotMatchTeamView match={match} side="away" />
       <span className={styles.bottom}>
-        <span className="ellipsis">{match.competitionName || item.match?.competitionName}</span>
+        <span className="ellipsis">{match.competitionName}</span>
         {(isLive || !hasVideos) && (
           <img src={Res.png(isLive ? 'home_hot_match_video_living' : 'home_hot_match_video_live')} alt="" />
         )}

@@ -1,10 +1,10 @@
-import { useMatchCache } from '@/cache/match_web_socket_cache'
+import { MatchWebSocketCache, useMatchCache } from '@/cache/match_web_socket_cache'
 import { ImgCacheType } from '@/common/img_cache_type'
 import { MatchStatusType, MatStateType } from '@/common/match_status'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import { Icon } from '@/components/pictures/icons'
 import { MarqueeText } from '@/components/text/marquee_text'
-import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
+import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { openCompetition } from '@/pages/competition/comp_details_view'
 import { MatDetailView } from '@/pages/match/mat_details_view'
 import { cx } from '@/platform/class_names'
@@ -91,12 +91,7 @@ function Shirt({ match, side }: { match: MatInfoDataModel; side: Side }) {
 function LiveColumns({ match, showDate, notUsePushCache }: Props) {
   const cached = useMatchCache(match.matchID, match.sportType)
   const entry = notUsePushCache ? undefined : cached
-  let live = match
-  // The record of the list that subscribed first is the live copy itself.
-  if (entry && entry.matchInfo !== match) {
-    live = match.clone()
-    MatInfoDataModel.copy(entry.matchInfo, live)
-  }
+  const live = entry ? MatchWebSocketCache.liveOf(match) : match
 
   const isPlaying = live.matchStatus === MatStateType.playing
   const hasScore = isPlaying || live.matchStatus === MatStateType.end

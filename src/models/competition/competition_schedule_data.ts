@@ -283,6 +283,7 @@ export class Schedule extends Model {
 
 function _matchValuesOf(row: CompetitionScheduleData | Schedule): Partial<MatInfoDataModel> {
   return {
+    asOf: row.asOf,
     matchID: row.matchID,
     homeTeamID: row.homeTeamID,
     homeTeamName: row.homeTeamName,

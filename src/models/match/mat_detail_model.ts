@@ -131,4 +131,9 @@ export class MatDetailModel extends MatchBase {
       isOnline: Boolean(this.sources?.length),
     })
   }
+
+  /** What it tells the lists. A match's streams are asked for apart, so it can't say whether one is on air. */
+  toNews(): MatInfoDataModel {
+    return Object.assign(this.toMatchInfo(), { isOnline: undefined })
+  }
 }

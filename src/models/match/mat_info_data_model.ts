@@ -6,12 +6,6 @@ import { MatchBase } from './match_base'
 import { mergeLiveFields } from './match_merge'
 import { LiveProgramDataModel } from './match_parts'
 
-interface LiveCopy {
-  matchInfo: MatInfoDataModel
-}
-
-let _readingStored = false
-
 /** A match as lists and cards show it, and as the push cache keeps it current. */
 export class MatInfoDataModel extends MatchBase {
   /** The server's row id, not the match id. */
@@ -76,23 +70,9 @@ export class MatInfoDataModel extends MatchBase {
     matchPointTeamID: int.readOnly(),
   }
 
-  /** Set by the push cache, once it holds a match. */
-  static findLiveCopy?: (matchID?: number | string, sportType?: number) => LiveCopy | undefined
-
   /** Merges what changes during a match into `to`, and tells whether that counts as a change. */
   static copy(from?: MatInfoDataModel, to?: MatInfoDataModel): boolean {
     return from !== undefined && to !== undefined && mergeLiveFields(from, to)
-  }
-
-  /** Matches that `read` parses are old copies: they learn from a live score instead of rolling it back. */
-  static readStored<T>(read: () => T): T {
-    const before = _readingStored
-    _readingStored = true
-    try {
-      return read()
-    } finally {
-      _readingStored = before
-    }
   }
 
   get haveLiveProgram(): boolean {
@@ -126,10 +106,5 @@ export class MatInfoDataModel extends MatchBase {
 
   override toJson(): Json {
     return { ...super.toJson(), haveLiveProgram: this.haveLiveProgram }
-  }
-
-  protected override afterRead(): void {
-    if (!_readingStored) return
-    MatInfoDataModel.copy(MatInfoDataModel.findLiveCopy?.(this.matchID, this.sportType)?.matchInfo, this)
   }
 }

@@ -166,7 +166,8 @@ export abstract class MatchBase extends Model {
 
   /** The values of the fields above. Lists and nested records are shared. */
   protected _baseValues(): Partial<Pick<MatchBase, keyof Fields<MatchBase>>> {
-    return Object.fromEntries(Object.keys(MatchBase.fields).map((name) => [name, this[name as keyof this]]))
+    const names = [...Object.keys(MatchBase.fields), 'asOf']
+    return Object.fromEntries(names.map((name) => [name, this[name as keyof this]]))
   }
 
   private _checkScore(score?: number, teamID?: number): string {

@@ -1,8 +1,9 @@
 import { isSetScored, SportType } from '@/common/sport_type'
+import type { Fields } from '@/platform/model'
 import { TimeTool } from '@/utils/text/time_tool'
 import type { MatInfoDataModel } from './mat_info_data_model'
 
-type Key = keyof MatInfoDataModel
+type Key = keyof Fields<MatInfoDataModel>
 
 const _everySport: Key[] = [
   'homeTeamName',
@@ -32,6 +33,15 @@ const _setScored: Key[] = [
   'quarterScores',
   'winOutCount',
   'winOutTeamID',
+]
+
+/** What changes during a match. */
+export const LIVE_FIELDS: readonly Key[] = [
+  ..._everySport,
+  ..._football,
+  'realTime',
+  ..._basketball,
+  ..._setScored,
 ]
 
 /** The same instant may come in several spellings, and an unreadable one is of no use. */

@@ -1,3 +1,4 @@
+import { MatchWebSocketCache } from '@/cache/match_web_socket_cache'
 import { HistoryMatchInfo } from '@/models/match/history_match_model'
 import { MatActivModel } from '@/models/match/mat_activ_model'
 import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
@@ -6,7 +7,9 @@ import { WatchHistoryReqService } from '@/service/watch_history_req_service'
 import { MatDetailView } from './mat_details_view'
 
 function _remember(match: MatInfoDataModel): void {
-  if (match.matchID) void new WatchHistoryReqService().saveMatch(HistoryMatchInfo.fromJson(match.toJson()))
+  if (!match.matchID) return
+  const live = MatchWebSocketCache.liveOf(match)
+  void new WatchHistoryReqService().saveMatch(HistoryMatchInfo.fromJson(live.toJson()))
 }
 
 /** Opens a list's match and notes it in the watch history. */

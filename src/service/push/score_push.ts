@@ -8,31 +8,14 @@ import { QuarterScoresDataModel } from '@/models/match/match_parts'
 import { BkbPushModel, FtbPushModel, TMatchScoreWebSocketModel } from '@/models/socket/score_push_models'
 import { getInt } from '@/platform/loose'
 import type { Json } from '@/platform/model'
+import { nextMoment } from '@/platform/moment'
 import { Provider } from '@/platform/notifier'
 import { FtbMatchEventPushModelNoti, FtbMatchStatPushModelNoti } from '@/provider/match_stat_notis'
 import { ScorePushModelNoti } from '@/provider/score_push_model_noti'
 
-/** One list for each request under way. */
-const _recordings = new Set<MatchWebSocketCache[]>()
-
 function _apply(pushed: MatchWebSocketCache): void {
-  for (const recording of _recordings) recording.push(pushed)
+  pushed.matchInfo.asOf = nextMoment()
   Provider.of(ScorePushModelNoti).addMapMatchInfo(pushed)
-}
-
-/**
- * A reply may be older than a push that overtook it, and after the final whistle no push would put that
- * right. So the scores pushed while `refresh` runs are applied again after it.
- */
-export async function keepingPushedScores<T>(refresh: () => Promise<T>): Promise<T> {
-  const recording: MatchWebSocketCache[] = []
-  _recordings.add(recording)
-  try {
-    return await refresh()
-  } finally {
-    _recordings.delete(recording)
-    for (const pushed of recording) Provider.of(ScorePushModelNoti).addMapMatchInfo(pushed)
-  }
 }
 
 /** Of a football match, with the shoot-out counted in. */

@@ -13,7 +13,6 @@ import { openMatch } from '@/pages/match/open_match'
 import { ViewState } from '@/platform/view_state'
 import { RequestTool } from '@/request/request_tool'
 import type { CompPageRouter } from '@/routes/entity/competition_routers'
-import { keepingPushedScores } from '@/service/push/score_push'
 import { ScorePushReqService } from '@/service/score_push_req_service'
 import { groupLabel } from '@/utils/sport/stage_names'
 import styles from './schedule.module.css'
@@ -90,7 +89,7 @@ const _keyOf = ({ competition, period, entry }: SchedulePart) =>
 export class ScheduleState extends ViewState<SchedulePart> {
   readonly list = this.part(
     new PagedList<ScheduleRow>({
-      request: async () => ({ items: await keepingPushedScores(() => this._load()), hasMore: false }),
+      request: async () => ({ items: await this._load(), hasMore: false }),
     }),
   )
 

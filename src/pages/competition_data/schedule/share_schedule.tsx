@@ -54,8 +54,7 @@ export async function posterFor(
 }
 
 function _hasBegun({ match }: ScheduleRow): boolean {
-  const live = MatchWebSocketCache.find(match.matchID, match.sportType)?.matchInfo ?? match
-  return live.matchStatus !== MatStateType.noStart
+  return MatchWebSocketCache.liveOf(match).matchStatus !== MatStateType.noStart
 }
 
 async function _stagePoster(period: Period): Promise<Poster | undefined> {

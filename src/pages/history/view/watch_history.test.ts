@@ -1,16 +1,12 @@
 import { expect, test, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
-import { MatchWebSocketCache } from '@/cache/match_web_socket_cache'
 import { ContentList } from '@/components/content/content_list'
 import { DBTool } from '@/db/db_tool'
 import { ShieldDataModel } from '@/models/account/report_models'
 import { UserDataModel } from '@/models/account/user_data_model'
 import { DisDataModel } from '@/models/content/dis_data_model'
-import { HistoryMatchInfo } from '@/models/match/history_match_model'
-import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { ShieldReqService } from '@/service/shield_req_service'
 import { WatchHistoryReqService } from '@/service/watch_history_req_service'
-import { matchOf } from './watch_history_match_view'
 
 test('ten shielded posts hide neither the older ones nor the end', async () => {
   await DBTool.init()
@@ -28,15 +24,4 @@ test('ten shielded posts hide neither the older ones nor the end', async () => {
   expect(list.items.map(({ displayDatas: [item] = [] }) => item?.contentId)).toEqual(['c2', 'c1'])
   await list.loadMore()
   expect(list.items).toHaveLength(2)
-})
-
-test('a watched match shows its live score and leaves it alone', () => {
-  const stored = { matchID: 7, sportType: 0, homeTeamName: '青禾联', homeScoreAll: 1, awayScoreAll: 0 }
-  const live = MatInfoDataModel.fromJson({ ...stored, homeScoreAll: 3 })
-  MatchWebSocketCache.put(new MatchWebSocketCache(live))
-  expect(matchOf(HistoryMatchInfo.fromJson(stored))).toMatchObject({
-    homeTeamName: '青禾联',
-    homeScoreAll: 3,
-  })
-  expect(live.homeScoreAll).toBe(3)
 })

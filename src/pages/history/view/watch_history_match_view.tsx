@@ -124,10 +124,9 @@ function CustomMatchTimeTitle({ day }: { day: HistoryMatchModel }) {
   return <div className={styles.floatingDay}>{_label(day)}</div>
 }
 
-/** What was stored is old: it mustn't take back a live score. */
-export function matchOf(info: HistoryMatchInfo): MatInfoDataModel {
+function _matchOf(info: HistoryMatchInfo): MatInfoDataModel {
   const { id: _rowId, ...json } = info.toJson()
-  return MatInfoDataModel.readStored(() => MatInfoDataModel.fromJson(json))
+  return MatInfoDataModel.fromJson(json)
 }
 
 interface MatchProps {
@@ -136,7 +135,7 @@ interface MatchProps {
 }
 
 function _Match({ row: { id, info, isFirst, isLast }, selection }: MatchProps) {
-  const match = matchOf(info)
+  const match = _matchOf(info)
   return (
     <SelectableRow
       ring

@@ -6,7 +6,7 @@ import type { LiRoomDetailDataModel } from '@/models/live/li_room_detail_data_mo
 import type { MatDetailModel } from '@/models/match/mat_detail_model'
 import { ViewState } from '@/platform/view_state'
 import { RequestTool } from '@/request/request_tool'
-import { fetchIntoCache, subscribeToMatch } from '@/service/match_details/match_subscription'
+import { subscribeToMatch } from '@/service/match_details/match_subscription'
 import { MatchTabType } from '@/service/match_details/tab_type'
 import { getTabBarModel } from '@/service/match_details/tabs'
 import { ScorePushReqService } from '@/service/score_push_req_service'
@@ -45,9 +45,7 @@ export class RoomMatch extends ViewState<RoomPageState> {
     if (!room || !RoomMatch.isWithMatch(room)) return
     room.matchID = newMatchID ?? room.matchID
     const options = { challengeID: this.detail?.challengeMatchID, showToast: false }
-    const asking = fetchIntoCache(() =>
-      this._request.matchDetails.matchInfo(room.matchID, room.sportType, options),
-    )
+    const asking = this._request.matchDetails.matchInfo(room.matchID, room.sportType, options)
     const detail = await this.latest(asking.catch(() => undefined))
     this.hasFailed = !detail
     if (!detail) return

@@ -21,7 +21,7 @@ import { ScorePushModelNoti } from '@/provider/score_push_model_noti'
 import { MatchJianjiShiftNoti } from '@/provider/signal_notis'
 import { RequestTool } from '@/request/request_tool'
 import type { MatDetailsPageRouter } from '@/routes/entity/match_routers'
-import { fetchIntoCache, subscribeToMatch } from '@/service/match_details/match_subscription'
+import { subscribeToMatch } from '@/service/match_details/match_subscription'
 import { MatchTabType } from '@/service/match_details/tab_type'
 import type { TabHost, TabViews } from '@/service/match_details/tabs'
 import { MatchDetailsReqService } from '@/service/match_details_req_service'
@@ -207,7 +207,7 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
         failResponse,
       }
       this._holdPasswords({ ...known, matchID })
-      return this.latest(fetchIntoCache(() => this._request.matchInfo(matchID, known.sportType, options)))
+      return this.latest(this._request.matchInfo(matchID, known.sportType, options))
     }
 
     const asked = await fetchMatch(newMatchID ?? this.detail.matchID, this.detail)

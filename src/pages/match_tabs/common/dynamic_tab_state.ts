@@ -3,7 +3,6 @@ import { Loader } from '@/components/lists/loader'
 import type { MatDetailModel } from '@/models/match/mat_detail_model'
 import { RequestTool } from '@/request/request_tool'
 import { loadSections } from '@/service/match_details/catch_up'
-import { fetchIntoCache } from '@/service/match_details/match_subscription'
 import { getMatchVideoMap, sectionOf, VIDEO_SECTION } from '@/service/match_details/sections'
 import type { TabProps } from '@/service/match_details/tabs'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
@@ -38,7 +37,7 @@ export abstract class DynamicTabState<Sections> extends BasicUmengState<TabProps
   private async onRefresh(): Promise<Sections | undefined> {
     const { matchID, sportType, competitionID: competitionId } = this.match
     const request = new RequestTool().matchDetails
-    const fresh = await fetchIntoCache(() => request.matchInfo(matchID, sportType, { competitionId }))
+    const fresh = await request.matchInfo(matchID, sportType, { competitionId })
     this.setState(() => {
       this.match = fresh ?? this.match
     })

@@ -4,7 +4,7 @@ import type { DisDataModel } from '@/models/content/dis_data_model'
 import { TimeTool } from '@/utils/text/time_tool'
 
 function _place({ match }: DisDataModel): number {
-  const live = MatchWebSocketCache.find(match?.matchID, match?.sportType)?.matchInfo ?? match
+  const live = match && MatchWebSocketCache.liveOf(match)
   if (live?.matchStatus === MatStateType.playing) return 0
   return live?.matchStatus === MatStateType.end ? 2 : 1
 }

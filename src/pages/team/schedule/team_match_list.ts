@@ -2,7 +2,6 @@ import { type LoadOptions, LoadState } from '@/components/lists/loader'
 import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { RequestTool } from '@/request/request_tool'
 import type { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
-import { keepingPushedScores } from '@/service/push/score_push'
 import { ScorePushReqService } from '@/service/score_push_req_service'
 import { TimeTool } from '@/utils/text/time_tool'
 
@@ -73,9 +72,7 @@ export class TeamMatchList extends LoadState<MatInfoDataModel[], Props> {
     const { sportType, teamID, competitionID, seasonID } = args
     const season = withinCompetition && args.fromCompetition ? { competitionID, seasonID } : {}
     const { team } = new RequestTool()
-    const matches = await keepingPushedScores(() =>
-      team.getTeamMatchSchedule(isFuture, date, sportType, teamID, season),
-    )
+    const matches = await team.getTeamMatchSchedule(isFuture, date, sportType, teamID, season)
     this.own(new ScorePushReqService().holdScorePush(matches))
     return matches
   }

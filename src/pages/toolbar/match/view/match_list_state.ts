@@ -14,7 +14,6 @@ import { Provider } from '@/platform/notifier'
 import { MatchFollowNoti } from '@/provider/match_follow_noti'
 import { UserModelNoti } from '@/provider/user_model_noti'
 import { RequestTool } from '@/request/request_tool'
-import { keepingPushedScores } from '@/service/push/score_push'
 import { ScorePushReqService } from '@/service/score_push_req_service'
 import { G } from '@/utils/g'
 import { NetStateTool } from '@/utils/host/net_state_tool'
@@ -144,9 +143,10 @@ export abstract class MatchListState<P extends { type: MatMenuType }> extends Ba
   private async _fetch(load: Load): Promise<MatDataModel[] | undefined> {
     if (this._needsLogin) return []
     if (NetStateTool.isOffline) return undefined
-    return keepingPushedScores(async () => this._joinGroup(await this.request(load))).catch(
+    const days = await this.request(load).catch(
       (error) => void console.warn('Could not load the matches', error),
     )
+    return this._joinGroup(days)
   }
 
   private _replace(days: MatDataModel[]) {
