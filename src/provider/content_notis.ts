@@ -11,7 +11,7 @@ export class FindFollowNoti extends ChangeNotifier {
   }
 }
 
-/** The new like and comment counts of an item, for every list that shows it. */
+/** The new comment count of an item, for every list that shows it. */
 export class DisplayDataSyncModelNoti extends ChangeNotifier {
   displayData?: DisDataModel
 
@@ -21,7 +21,7 @@ export class DisplayDataSyncModelNoti extends ChangeNotifier {
   }
 }
 
-/** A comment was liked or answered. */
+/** A comment was answered. */
 export class CommentReplyedModelNoti extends ChangeNotifier {
   args?: CommentPageRouter
   replyData?: ReplyCommentData

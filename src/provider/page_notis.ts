@@ -16,10 +16,6 @@ export class TeamDetailNoti extends ChangeNotifier {
     this.defaultLineupId = undefined
     this.lineup = undefined
   }
-
-  updateFansCount(): void {
-    this.notifyListeners()
-  }
 }
 
 /** The match calendar's first visible day. */

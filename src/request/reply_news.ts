@@ -1,9 +1,11 @@
 // What replies tell, whoever asked for them, reaches those who keep it current.
 import { MatchWebSocketCache } from '@/cache/match_web_socket_cache'
+import type { RelationNews } from '@/common/thing'
 import { MatDetailModel } from '@/models/match/mat_detail_model'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { eachRecord, type Model } from '@/platform/model'
 import { Provider } from '@/platform/notifier'
+import { Relations } from '@/provider/relations'
 import { ScorePushModelNoti } from '@/provider/score_push_model_noti'
 
 /** Only matches that somebody has subscribed to have a live copy. Answers whether it changed. */
@@ -16,11 +18,14 @@ function _updateLiveCopy(record: Model): boolean {
 
 /** `askedAt` is the moment (`nextMoment`) of the request: what was learned after it is newer than the reply. */
 export function handOn<T>(records: T, askedAt: number): T {
+  const relations: RelationNews[] = []
   let hasNewScores = false
   eachRecord(records, (record) => {
     if ('matchID' in record) record.asOf = askedAt
     hasNewScores = _updateLiveCopy(record) || hasNewScores
+    if ('relations' in record) relations.push(...(record.relations as RelationNews[]))
   })
+  Provider.of(Relations).learn(relations, askedAt)
   if (hasNewScores) Provider.of(ScorePushModelNoti).notifyListeners()
   return records
 }

@@ -1,5 +1,6 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { CompModeType } from '@/common/competition_enums'
+import { FavType } from '@/common/fav_type'
 import { settings } from '@/common/settings'
 import { SportType as Sport } from '@/common/sport_type'
 import { AlbumItemModel, AlbumModel } from '@/models/competition/album_model'
@@ -12,6 +13,8 @@ import { FindPlazaModel } from '@/models/content/feed_models'
 import { CompCityModel } from '@/models/match/comp_city_model'
 import { TeamModel } from '@/models/team/team_model'
 import { TeamSchedModel } from '@/models/team/team_sched_model'
+import { Provider } from '@/platform/notifier'
+import { Relations } from '@/provider/relations'
 import { G } from '@/utils/g'
 import { type Id, RequestGroup, type Text } from './request_group'
 import { RequestURLCached } from './request_url_cached'
@@ -41,7 +44,10 @@ export class RequestCompetition extends RequestGroup {
   async getCompetitionUserInfo(CompetitionID: Id, SportType: Id) {
     if (!CacheUserTool.user) return undefined
     const reply = await this.post('CompetitionUserInfo', { SportType, CompetitionID })
-    return reply.ok ? reply.one(CompUserInfoModel) : undefined
+    const info = reply.ok ? reply.one(CompUserInfoModel) : undefined
+    const competition = { type: FavType.competition, id: CompetitionID, sportType: SportType }
+    Provider.of(Relations).learn([{ ...competition, is: info?.isFavorite }], reply.askedAt)
+    return info
   }
 
   async getCompetitionCityList(CompetitionID: Id, SeasonID: Id, SportType: Id) {

@@ -2,6 +2,7 @@ import { CacheUserTool } from '@/cache/cache_user_tool'
 import { MenuAct } from '@/common/menu_act'
 import { RefereeCoachDataModel } from '@/models/career/referee_coach_data_model'
 import { LaunchPageModel } from '@/models/config/launch_page_model'
+import { DisDataModel } from '@/models/content/dis_data_model'
 import { DisGroupModel, GroupDataModel } from '@/models/content/feed_models'
 import { LiveRoomListModel } from '@/models/live/live_room_list_model'
 import { PlayerInfoDataModel } from '@/models/player/player_info_data_model'
@@ -9,6 +10,7 @@ import { TeamModel } from '@/models/team/team_model'
 import { preferences } from '@/platform/preferences'
 import { JsonTool } from '@/utils/files/json_tool'
 import { G } from '@/utils/g'
+import { learnFollowed } from './follows'
 import { type Id, RequestGroup, type Text } from './request_group'
 import { RequestURLCached } from './request_url_cached'
 import { dropShielded } from './shield_filter'
@@ -86,8 +88,10 @@ export class RequestHome extends RequestGroup {
     return this.post('LiveAuthorPopularity', { SportType: menuSport(sportType), page, ..._city(cityId) })
   }
 
-  getMyFollowAnchorList(page: number, sportType: Id) {
-    return this.post('MyFollowLiveAuthor', { SportType: menuSport(sportType), page })
+  async getMyFollowAnchorList(page: number, sportType: Id) {
+    const reply = await this.post('MyFollowLiveAuthor', { SportType: menuSport(sportType), page })
+    learnFollowed(reply.list(DisDataModel), reply)
+    return reply
   }
 
   /** `action` is that of the menu entry: 10015 for referees, 10016 for coaches. */

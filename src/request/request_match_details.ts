@@ -1,5 +1,6 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { ImageGifCached } from '@/cache/image_gif_cached'
+import { FavType } from '@/common/fav_type'
 import { AudioDataModel } from '@/models/content/audio_data_model'
 import { FindPlazaModel } from '@/models/content/feed_models'
 import { LiSourceModel, LiveAuthorRatesModel } from '@/models/live/li_source_model'
@@ -12,6 +13,8 @@ import { GiftDataModel } from '@/models/wallet/gift_models'
 import { Platform } from '@/platform/host'
 import { parseBool, parseStr } from '@/platform/loose'
 import { isJson, type Json } from '@/platform/model'
+import { Provider } from '@/platform/notifier'
+import { Relations } from '@/provider/relations'
 import { G } from '@/utils/g'
 import { AndroidTool } from '@/utils/host/android_tool'
 import { IOSTool } from '@/utils/host/ios_tool'
@@ -106,7 +109,10 @@ export class RequestMatchDetails extends RequestGroup {
 
   async matchUserInfo(MatchID: Id, sportType: Id) {
     const { reply } = await this._unlock('MatchUserInfo', { MatchID, sportType }, MatchID, sportType)
-    return reply.ok ? reply.one(MatUserInfoModel) : undefined
+    const info = reply.ok ? reply.one(MatUserInfoModel) : undefined
+    const match = { type: FavType.match, id: MatchID, sportType }
+    Provider.of(Relations).learn([{ ...match, is: info?.isFavorite }], reply.askedAt)
+    return info
   }
 
   /**

@@ -1,10 +1,11 @@
-import { FavoriteEBModel, FollUserEBModel } from '@/common/events'
+import { FollUserEBModel } from '@/common/events'
 import { FavType } from '@/common/fav_type'
 import { FansDataModel } from '@/models/account/follow_models'
 import { MsgModel, NotiModel } from '@/models/account/message_models'
 import { CommentModel } from '@/models/content/comment_models'
 import type { Json } from '@/platform/model'
 import { G } from '@/utils/g'
+import { announceFollow } from './follows'
 import { RequestGroup, type Text } from './request_group'
 
 export class RequestMessage extends RequestGroup {
@@ -50,7 +51,7 @@ export class RequestMessage extends RequestGroup {
       ...more,
     })
     if (type === FavType.user) G.eventBus.fire(new FollUserEBModel())
-    if (reply.ok) G.eventBus.fire(FavoriteEBModel.of({ type, id, sportType, isFavorite }))
+    if (reply.ok) announceFollow({ type, id, sportType }, isFavorite, reply.askedAt)
     return reply
   }
 }

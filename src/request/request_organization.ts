@@ -16,6 +16,7 @@ import { OrganiManagerModel } from '@/models/organization/organi_manager_model'
 import { OrganizPrizeRankModel } from '@/models/organization/organiz_prize_rank_model'
 import type { Json, Model, ModelClass } from '@/platform/model'
 import { G } from '@/utils/g'
+import { learnFollowed } from './follows'
 import { type Id, RequestGroup, type Text } from './request_group'
 import { dropShielded } from './shield_filter'
 import { type CompetitionFilter, competitionFilter } from './sport_filter'
@@ -40,8 +41,9 @@ export class RequestOrganization extends RequestGroup {
   }
 
   async myFollowOrganization(page: number) {
-    const organizations = await this._list(OrganiDetailModel, 'FollowOrganizationList', { page })
-    for (const organization of organizations ?? []) organization.isFlow = true
+    const reply = await this.tryPost('FollowOrganizationList', { page })
+    const organizations = reply.ok ? reply.rows(OrganiDetailModel) : undefined
+    learnFollowed(organizations, reply)
     return organizations
   }
 

@@ -1,9 +1,12 @@
+import { FavType } from '@/common/fav_type'
 import { FansDataModel } from '@/models/account/follow_models'
 import { CoachJudgeDetailDataModel } from '@/models/career/coach_judge_detail_data_model'
 import { PlayerFtbDataModel } from '@/models/player/player_ftb_data_model'
 import { FtbPlayerHonorModel } from '@/models/player/player_honors'
 import { PlayerStatModel } from '@/models/player/player_stat_model'
 import { parseStr } from '@/platform/loose'
+import { Provider } from '@/platform/notifier'
+import { Relations } from '@/provider/relations'
 import { type Id, RequestGroup, type Text } from './request_group'
 
 export class RequestPlayer extends RequestGroup {
@@ -63,6 +66,9 @@ export class RequestPlayer extends RequestGroup {
     const reply = await (role === 1
       ? this.post('RefereeInfo', { sportType, refereeId: personID })
       : this.post('CoachInfo', { sportType, coachId: personID }))
-    return reply.okOrToast() ? reply.one(CoachJudgeDetailDataModel) : undefined
+    const person = reply.okOrToast() ? reply.one(CoachJudgeDetailDataModel) : undefined
+    const thing = { type: role === 1 ? FavType.judge : FavType.coach, id: personID, sportType }
+    Provider.of(Relations).learn([{ ...thing, is: person?.isFlow, count: person?.fansSum }], reply.askedAt)
+    return person
   }
 }

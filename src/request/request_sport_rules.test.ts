@@ -1,8 +1,11 @@
 import { answer } from '@test/replies'
 import { beforeEach, describe, expect, test, vi } from 'vitest'
+import { FavType } from '@/common/fav_type'
 import { Period } from '@/models/competition/period'
 import { OrganiCooperApplyModel } from '@/models/organization/cooperation'
 import type { Json } from '@/platform/model'
+import { Provider } from '@/platform/notifier'
+import { Relations } from '@/provider/relations'
 import { G } from '@/utils/g'
 import { RequestTool } from './request_tool'
 
@@ -124,7 +127,8 @@ test('a refused list of teams is a failure, not an empty list', async () => {
 
 test('followed organisations are marked as followed', async () => {
   answer({ code: 200, data: [{ organizationID: 1 }] })
-  expect(await api.organization.myFollowOrganization(1)).toMatchObject([{ isFlow: true }])
+  await api.organization.myFollowOrganization(1)
+  expect(Provider.of(Relations).get({ type: FavType.organization, id: 1 }).is).toBe(true)
 })
 
 test("a team's news leave out the blocks whose first item is shielded", async () => {

@@ -1,5 +1,5 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
-import { FavoriteEBModel, FollUserEBModel } from '@/common/events'
+import { FollUserEBModel } from '@/common/events'
 import { FavType } from '@/common/fav_type'
 import { SportType as Sport } from '@/common/sport_type'
 import { FansDataModel, MyDataModelFollow, MyIsFavModel } from '@/models/account/follow_models'
@@ -22,9 +22,11 @@ import { Platform } from '@/platform/host'
 import { parseStr } from '@/platform/loose'
 import type { Json } from '@/platform/model'
 import { Provider } from '@/platform/notifier'
+import { Relations } from '@/provider/relations'
 import { UserModelNoti } from '@/provider/user_model_noti'
 import { G } from '@/utils/g'
 import { UserActivityEventUtil } from '@/utils/stats/user_activity_event_util'
+import { announceFollow, learnFollowed } from './follows'
 import { Reply } from './reply'
 import { type Id, RequestGroup, type Text } from './request_group'
 
@@ -209,7 +211,9 @@ export class RequestUser extends RequestGroup {
 
   async getMyFollow({ minTime }: { minTime?: string } = {}) {
     const reply = await this.post('MyFollow', { MinTime: minTime, FollowType: 2 })
-    return reply.okOrToast() ? reply.page(MyDataModelFollow) : undefined
+    const follows = reply.okOrToast() ? reply.page(MyDataModelFollow) : undefined
+    learnFollowed(follows?.list, reply)
+    return follows
   }
 
   async getMyIsFavorite(Ids: string[], FavoriteType: FavType, { sportType }: InSport = {}) {
@@ -218,7 +222,10 @@ export class RequestUser extends RequestGroup {
       { FavoriteType, SportType: sportType, Ids },
       { quiet: true },
     )
-    return reply.list(MyIsFavModel)
+    const states = reply.list(MyIsFavModel)
+    const news = states?.map(({ id, isFavorite }) => ({ type: FavoriteType, id, sportType, is: isFavorite }))
+    Provider.of(Relations).learn(news ?? [], reply.askedAt)
+    return states
   }
 
   /** Answers whether it worked. */
@@ -364,9 +371,9 @@ export class RequestUser extends RequestGroup {
   private async _follow(isFavorite: boolean, id: Text, type: FavType, sportType: Id) {
     const endpoint = isFavorite ? 'UserFavoriteCreate' : 'UserFavoriteDelete'
     const body = { FavoriteType: type, FavoriteID: id, SportType: sportType, PublishDate: null }
-    const { ok } = await this.post(endpoint, body)
-    if (ok && type === FavType.user) G.eventBus.fire(new FollUserEBModel())
-    if (ok) G.eventBus.fire(FavoriteEBModel.of({ type, id, sportType, isFavorite }))
-    return ok
+    const reply = await this.post(endpoint, body)
+    if (reply.ok && type === FavType.user) G.eventBus.fire(new FollUserEBModel())
+    if (reply.ok) announceFollow({ type, id, sportType }, isFavorite, reply.askedAt)
+    return reply.ok
   }
 }

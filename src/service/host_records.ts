@@ -8,6 +8,7 @@ import { Provider } from '@/platform/notifier'
 import { ChooseMediaModelNoti } from '@/provider/choose_media_model_noti'
 import { DisplayDataSyncModelNoti } from '@/provider/content_notis'
 import { PayNoti } from '@/provider/pay_noti'
+import { Relations } from '@/provider/relations'
 import { TvDevicesModelNoti } from '@/provider/tv_devices_model_noti'
 
 const CastEvent = { deviceFound: 0, connection: 1, playback: 2 }
@@ -31,7 +32,9 @@ export function cast(json: Json): void {
 }
 
 export function displayDataSync(json: Json): void {
-  Provider.of(DisplayDataSyncModelNoti).setDisplayData(DisDataModel.fromJson(json))
+  const item = DisDataModel.fromJson(json)
+  Provider.of(Relations).learn(item.relations)
+  Provider.of(DisplayDataSyncModelNoti).setDisplayData(item)
 }
 
 export function mediaChoosed(json: Json): void {

@@ -1,9 +1,8 @@
 import type { ReactNode } from 'react'
 import { cx } from '@/platform/class_names'
-import { useViewState } from '@/platform/view_state'
 import { CardButton } from './card_tap'
 import styles from './follow_btniew.module.css'
-import { FollowBtniewState, type FollowProps } from './follow_btniew_state'
+import { type FollowProps, useFollow } from './use_follow'
 
 interface Props extends FollowProps {
   /** The label while followed. */
@@ -17,18 +16,18 @@ interface Props extends FollowProps {
   className?: string
 }
 
-/** Follows anything. Its tap doesn't reach the row that it is in. */
+/** Follows anything, and shows what any screen has done to it. Its tap doesn't reach the row that it is in. */
 export function FollowBtniew(props: Props) {
   const { text = '已关注', unText = '+关注', look = 'filled', className } = props
-  const state = useViewState(FollowBtniewState, props)
+  const { isFollow, onTap } = useFollow(props)
   return (
     <CardButton
-      className={cx(styles.follow, styles[state.isFollow ? 'followed' : look], className)}
-      aria-pressed={state.isFollow}
+      className={cx(styles.follow, styles[isFollow ? 'followed' : look], className)}
+      aria-pressed={isFollow}
       disabled={props.disabled}
-      onTap={() => state.onFollowClick()}
+      onTap={onTap}
     >
-      {state.isFollow ? text : unText}
+      {isFollow ? text : unText}
     </CardButton>
   )
 }

@@ -18,9 +18,6 @@ interface Props {
   title?: string
   logo?: string
   bgImage: string
-  /** The button goes back to it whenever the parent draws, so the parent keeps what `onAttention` tells it. */
-  isAttention?: boolean
-  onAttention?: (isAttention: boolean) => void
   /** Without it the card is as high as its content. */
   height?: number
   maxLines?: number
@@ -36,11 +33,6 @@ interface Props {
 export function BgCardView(props: Props) {
   const { competitionID, sportType, title, maxLines = 3, titleSize = 32, titleColor = '#fff' } = props
   const target = { favoriteId: competitionID?.toString(), favType: FavType.competition, sportType }
-  const follow = async (isAttention: boolean) => {
-    const isDone = await sendFeedFollow(target, isAttention)
-    if (isDone) props.onAttention?.(isAttention)
-    return isDone
-  }
   const open = () => openCompetition({ sportType, competitionID, name: title })
   return (
     <section className={cx(styles.card, props.className)} style={{ height: StyleUtil.css(props.height) }}>
@@ -61,14 +53,13 @@ export function BgCardView(props: Props) {
         <FollowBtniew
           {...target}
           className={styles.follow}
-          isFollow={props.isAttention}
           unText={
             <>
               <Icon name="add" />
               关注
             </>
           }
-          send={follow}
+          send={(isFollow) => sendFeedFollow(target, isFollow)}
         />
       </header>
       <div className={cx(styles.content, props.contentClassName)}>{props.children}</div>

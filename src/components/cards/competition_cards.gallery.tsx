@@ -1,14 +1,11 @@
-import { CacheUserTool } from '@/cache/cache_user_tool'
-import { FavType } from '@/common/fav_type'
 import { OrganiType } from '@/common/organization_enums'
 import { Sample } from '@/gallery/sample'
 import { Comp, CompData, SeasonDataModel } from '@/models/match/mat_comp'
-import { RequestTool } from '@/request/request_tool'
 import { Res } from '@/utils/look/res'
 import { BgCardView } from './bg_card_view'
 import { MatchInfoCard } from './cus_match_info_card_view'
 import { CusSpecialMatchInfoCardView } from './cus_special_match_info_card_view'
-import { Inset, Organization, picture, SignedIn, tapped, useLoaded } from './gallery_support'
+import { Inset, Organization, picture, SignedIn, tapped } from './gallery_support'
 
 const LEAGUE = '杭州城市足球超级联赛'
 const CUP = '“钱江杯”长三角高校校友会八人制足球邀请赛'
@@ -44,33 +41,22 @@ const content = (
   <p style={{ margin: '0 8px 8px', padding: 28, borderRadius: 8, background: '#fff' }}>正在直播的比赛</p>
 )
 
-function FollowedCard() {
-  const [followed, reload] = useLoaded(
-    async () => CacheUserTool.user && new RequestTool().user.getMyIsFavorite(['11001'], FavType.competition),
-  )
-  return (
-    <BgCardView
-      competitionID={11_001}
-      sportType={0}
-      title={LEAGUE}
-      logo={picture('competition', LEAGUE)}
-      bgImage={Res.hotMatchLiveFootball}
-      isAttention={followed?.[0]?.isFavorite}
-      onAttention={reload}
-    >
-      {content}
-    </BgCardView>
-  )
-}
-
 export default function CompetitionCardsGallery() {
   return (
     <>
       <Sample title="follow">
-        <FollowedCard />
+        <BgCardView
+          competitionID={11_001}
+          sportType={0}
+          title={LEAGUE}
+          logo={picture('competition', LEAGUE)}
+          bgImage={Res.hotMatchLiveFootball}
+        >
+          {content}
+        </BgCardView>
       </Sample>
       <Sample title="long name, no logo">
-        <BgCardView title={CUP.repeat(3)} bgImage={Res.hotMatchLiveBasketball} isAttention>
+        <BgCardView title={CUP.repeat(3)} bgImage={Res.hotMatchLiveBasketball}>
           {content}
         </BgCardView>
       </Sample>

@@ -48,10 +48,6 @@ export function CusTeamGroupItem(props: TeamItemProps) {
             favoriteId={team.teamId?.toString()}
             favType={FavType.team}
             sportType={sportType}
-            isFollow={team.isFlow === 1}
-            onChanged={(isFollow) => {
-              team.isFlow = isFollow ? 1 : 0
-            }}
           />
         )}
         {hasActions && (

@@ -76,7 +76,7 @@ it.each([
   }).mount()
   const close = vi.spyOn(state, 'close')
   await Promise.all([state.onFollowClick(), state.onFollowClick()])
-  expect([user.isFavorite, (await person())?.isFavorite, me.followManSum]).toEqual([true, true, 1])
+  expect([(await person())?.isFavorite, me.followManSum]).toEqual([true, 1])
   await state.onFollowClick()
   expect([me.followManSum, toastOverlay.value?.message, close.mock.calls.length]).toEqual([
     0,

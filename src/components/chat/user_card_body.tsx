@@ -1,3 +1,4 @@
+import { FavType } from '@/common/fav_type'
 import { TargetType } from '@/common/target_type'
 import { Icon } from '@/components/pictures/icons'
 import { UserAvatar } from '@/components/pictures/user_avatar'
@@ -8,6 +9,7 @@ import { rootNavigator, showDialog } from '@/platform/navigator'
 import { oneAtATime } from '@/platform/one_at_a_time'
 import { loadingOverlay } from '@/platform/overlay'
 import { useViewState } from '@/platform/view_state'
+import { useRelation } from '@/service/relation_service'
 import { G } from '@/utils/g'
 import { Res } from '@/utils/look/res'
 import styles from './user_card_body.module.css'
@@ -34,6 +36,7 @@ function _UserCard(props: CardRequest & Sender) {
   const state = useViewState(UserCardState, props)
   const { user, shielded, reported, message } = props
   const { nickname, userPhoto } = state.face
+  const { is: isFollowed } = useRelation({ type: FavType.user, id: user.id })
   const report = () => {
     state.close()
     void CusReportBottomSheet.show(ReModel.of({ reportType: TargetType.user, userId: message.userId }), {
@@ -55,7 +58,7 @@ function _UserCard(props: CardRequest & Sender) {
           主页
         </button>
         <button type="button" className={styles.follow} onClick={() => void state.onFollowClick()}>
-          {user.isFavorite ? '√ 已关注' : '+ 关注'}
+          {isFollowed ? '√ 已关注' : '+ 关注'}
         </button>
         <button type="button" data-done={shielded} onClick={() => void state.shieldUser()}>
           {shielded ? '已屏蔽' : '屏蔽'}

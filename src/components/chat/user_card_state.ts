@@ -1,7 +1,6 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { FavType } from '@/common/fav_type'
 import { TargetType } from '@/common/target_type'
-import { countFollowedUser } from '@/components/buttons/follow_btniew_state'
 import { ShieldDataModel } from '@/models/account/report_models'
 import type { UserDataModel } from '@/models/account/user_data_model'
 import type { ChatMsgContentModel } from '@/models/chat/chat_msg_content_model'
@@ -9,11 +8,14 @@ import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { LiveRoomMatchDetailMain } from '@/pages/live_room/live_room_match_detail_main_view'
 import { MyFollowView } from '@/pages/mine/my_follow_view'
 import { rootNavigator } from '@/platform/navigator'
+import { Provider } from '@/platform/notifier'
 import { ViewState } from '@/platform/view_state'
+import { Relations } from '@/provider/relations'
 import { RequestTool } from '@/request/request_tool'
 import { LiRoomDetailPageRouter, MatDetailsPageRouter } from '@/routes/entity/match_routers'
 import { UserPageRouter } from '@/routes/entity/page_routers'
 import { FollowReqService } from '@/service/follow_req_service'
+import { turnRelation } from '@/service/relation_service'
 import { ReportReqService } from '@/service/report_req_service'
 import { ShieldReqService } from '@/service/shield_req_service'
 import { ChatTools } from '@/utils/chat/chat_tools'
@@ -82,12 +84,13 @@ export class UserCardState extends ViewState<CardRequest & Sender> {
   async onFollowClick(): Promise<void> {
     if (!this._requireSignIn()) return
     const { user, place } = this.props
-    const change = user.isFavorite ? 'favoriteDelete' : 'favoriteCreate'
-    const follow = place
-      ? () => this._followAndClose()
-      : () => new FollowReqService()[change](user.id, FavType.user, () => this._flipFollow())
-    const failure = user.isFavorite ? '取消关注失败' : '关注失败'
-    await this.run(follow, { key: 'follow', overlay: false, failure })
+    const thing = { type: FavType.user, id: user.id }
+    const send = (is: boolean) =>
+      place
+        ? this._followAndClose(is)
+        : new FollowReqService()[is ? 'favoriteCreate' : 'favoriteDelete'](user.id, FavType.user)
+    const failure = Provider.of(Relations).get(thing).is ? '取消关注失败' : '关注失败'
+    await this.run(() => turnRelation(thing, send), { key: 'follow', overlay: false, failure })
   }
 
   async shieldUser(): Promise<void> {
@@ -117,19 +120,11 @@ export class UserCardState extends ViewState<CardRequest & Sender> {
     return G.requireSignIn()
   }
 
-  private async _followAndClose(): Promise<void> {
-    const { id, isFavorite } = this.props.user
-    const change = isFavorite ? 'getUserFavoriteDelete' : 'getUserFavoriteCreate'
-    const reply = await new RequestTool().message[change](id, FavType.user)
-    if (!reply.ok) return G.toast(isFavorite ? '取消关注失败' : '关注失败')
+  private async _followAndClose(is: boolean): Promise<void> {
+    const change = is ? 'getUserFavoriteCreate' : 'getUserFavoriteDelete'
+    const reply = await new RequestTool().message[change](this.props.user.id, FavType.user)
+    if (!reply.ok) return G.toast(is ? '关注失败' : '取消关注失败')
     this.close()
-    G.toast(isFavorite ? '取消关注' : '关注成功')
-    this._flipFollow()
-  }
-
-  private _flipFollow(): void {
-    const { user } = this.props
-    user.isFavorite = !user.isFavorite
-    countFollowedUser(user.isFavorite)
+    G.toast(is ? '关注成功' : '取消关注')
   }
 }

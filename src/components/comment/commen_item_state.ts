@@ -8,11 +8,12 @@ import { ViewState } from '@/platform/view_state'
 import { CommentReplyedModelNoti } from '@/provider/content_notis'
 import { RequestTool } from '@/request/request_tool'
 import { CommentPageRouter } from '@/routes/entity/page_routers'
+import { turnLike } from '@/service/relation_service'
 import { G } from '@/utils/g'
 import { sendReport } from '../report/send_report'
 
 export interface CommenItemProps {
-  /** Its likes and replies are changed in place. */
+  /** Its replies are counted in place. */
   comment: ReplyCommentData
   contentId?: string
   publishDate?: string
@@ -43,12 +44,8 @@ export class CommenItemViewState extends ViewState<CommenItemProps> {
   async like(): Promise<void> {
     if (!G.requireSignIn()) return
     const { comment } = this.props
-    const options = { overlay: false }
-    if (!(await this.run(() => new RequestTool().find.userLikeComment(comment.id), options))) return
-    comment.isLike = comment.isLike ? 0 : 1
-    comment.likeCount = Math.max(0, (comment.likeCount ?? 0) + (comment.isLike ? 1 : -1))
-    Provider.of(CommentReplyedModelNoti).replyed(CommentPageRouter.of(this._address), comment)
-    this.setState()
+    const send = () => new RequestTool().find.userLikeComment(comment.id)
+    await this.run(() => turnLike({ type: 'comment', id: comment.id }, send), { overlay: false })
   }
 
   async showReply(): Promise<void> {
@@ -68,15 +65,13 @@ export class CommenItemViewState extends ViewState<CommenItemProps> {
     )
   }
 
-  /** Takes over what another row or page has done to the same comment. */
+  /** Takes over an answer given in another row or page. */
   private _keepInStep({ args, replyData }: CommentReplyedModelNoti): void {
     const { contentId, publishDate, comment } = this.props
     if (!replyData || !args || args.commentId !== comment.id) return
     if (args.contentId !== contentId || args.publishDate !== publishDate) return
     this.setState(() => {
       comment.answerCount = replyData.answerCount
-      comment.isLike = replyData.isLike
-      comment.likeCount = replyData.likeCount
       comment.lastAnswerName = replyData.lastAnswerName || comment.lastAnswerName
     })
   }

@@ -9,6 +9,7 @@ import type { ContentData } from '@/models/content/content_data'
 import { Spinner } from '@/platform/overlay_view'
 import { useViewState } from '@/platform/view_state'
 import { UserPageRouter } from '@/routes/entity/page_routers'
+import { useRelation } from '@/service/relation_service'
 import { G } from '@/utils/g'
 import { Res } from '@/utils/look/res'
 import { CusUserLvMarkView } from '../badges/cus_user_lv_mark_view'
@@ -20,6 +21,7 @@ export function CommenItemView(props: CommenItemProps) {
   const state = useViewState(CommenItemViewState, props)
   const { comment, inReplyList } = props
   const { user } = comment
+  const { is: isLiked = false, count = 0 } = useRelation({ type: 'comment', id: comment.id })
   const openAuthor = () =>
     G.pushNamed('/mineFollow', UserPageRouter.of({ userId: user?.id ?? '', isLive: false }))
   return (
@@ -35,16 +37,16 @@ export function CommenItemView(props: CommenItemProps) {
         <button
           type="button"
           className={styles.like}
-          aria-pressed={Boolean(comment.isLike)}
+          aria-pressed={isLiked}
           aria-busy={state.isLiking}
           onClick={() => void state.like()}
         >
           {state.isLiking ? (
             <Spinner />
           ) : (
-            <img src={comment.isLike ? Res.iconLikeActive : Res.iconLike} alt="点赞" />
+            <img src={isLiked ? Res.iconLikeActive : Res.iconLike} alt="点赞" />
           )}
-          {comment.likeCount ?? 0}
+          {count}
         </button>
         <time>{comment.postdate}</time>
         <div className={styles.body}>

@@ -4,13 +4,14 @@ import type { DisDataModel } from '@/models/content/dis_data_model'
 import { cx } from '@/platform/class_names'
 import { Provider } from '@/platform/notifier'
 import { Spinner } from '@/platform/overlay_view'
-import { useViewState } from '@/platform/view_state'
+import { useAction } from '@/platform/view_state'
 import { FindShieldModelNoti } from '@/provider/find_shield_model_noti'
+import { useRelation } from '@/service/relation_service'
 import { Res } from '@/utils/look/res'
 import { OrganiRelatType } from '@/utils/sport/organi_relat_type'
 import styles from './bottom_line.module.css'
 import { CusInformDialogBtn } from './cus_inform_dialog_btn'
-import { LikeState } from './like_state'
+import { LIKING, likeContent } from './like_content'
 
 export interface ContentItemProps {
   data: DisDataModel
@@ -48,18 +49,25 @@ export function BottomLine({
   )
 }
 
-function LikeButton(props: { data: DisDataModel }) {
-  const state = useViewState(LikeState, props)
-  const { isLike, likeCount = 0 } = props.data
+function LikeButton({ data }: { data: DisDataModel }) {
+  const action = useAction()
+  const { is: isLiked = false, count = data.likeCount ?? 0 } = useRelation({
+    type: 'post',
+    id: data.contentId,
+  })
   return (
     <CardButton
       className={styles.count}
-      aria-label={`点赞 ${likeCount}`}
-      aria-pressed={Boolean(isLike)}
-      onTap={() => state.clickLike()}
+      aria-label={`点赞 ${count}`}
+      aria-pressed={isLiked}
+      onTap={() => likeContent(action, data)}
     >
-      {state.isLiking ? <Spinner /> : <img src={Res.png(isLike ? 'icon_like_active' : 'icon_like')} alt="" />}
-      {likeCount}
+      {action.isRunning(LIKING) ? (
+        <Spinner />
+      ) : (
+        <img src={Res.png(isLiked ? 'icon_like_active' : 'icon_like')} alt="" />
+      )}
+      {count}
     </CardButton>
   )
 }

@@ -4,13 +4,17 @@ import { CacheUserTool } from '@/cache/cache_user_tool'
 import { DBTool } from '@/db/db_tool'
 import { UserDataModel } from '@/models/account/user_data_model'
 import { DisDataModel } from '@/models/content/dis_data_model'
+import { Provider } from '@/platform/notifier'
 import { toastOverlay } from '@/platform/overlay'
 import { ViewState } from '@/platform/view_state'
+import { Relations } from '@/provider/relations'
 import { WatchHistoryReqService } from '@/service/watch_history_req_service'
 import { G } from '@/utils/g'
 import { deleteContent, pushUserPerson, shareContent } from './content_actions'
-import { LikeState } from './like_state'
+import { LIKING, likeContent } from './like_content'
 import { pictureMark } from './picture_mark'
+
+class Card extends ViewState {}
 
 const post = (fields: object = {}) =>
   DisDataModel.fromJson({ contentId: '7', pubTime: '2025-05-18 21:30:00', user: { id: '2' }, ...fields })
@@ -34,47 +38,22 @@ test.each([
 })
 
 test.each([
-  [{ isLike: 0, likeCount: 4 }, ok(), [1, 5], undefined],
-  [{}, ok(), [1, 1], undefined],
-  [{ isLike: 2, likeCount: 0 }, ok(), [0, 0], undefined],
-  [{ isLike: 0, likeCount: 4 }, { code: 500 }, [0, 4], '操作失败'],
-  [{ isLike: 0, likeCount: 4 }, new TypeError('connection lost'), [0, 4], '操作失败'],
+  [{ isLike: 0, likeCount: 4 }, ok(), { is: true, count: 5 }, undefined],
+  [{ isLike: 2, likeCount: 0 }, ok(), { is: false, count: 0 }, undefined],
+  [{ isLike: 0, likeCount: 4 }, { code: 500 }, { is: false, count: 4 }, '操作失败'],
+  [{ isLike: 0, likeCount: 4 }, new TypeError('connection lost'), { is: false, count: 4 }, '操作失败'],
 ])('two quick likes of %o, answered %o, are one request', async (fields, reply, after, message) => {
   const sent = answer(reply)
   const toast = vi.spyOn(toastOverlay, 'show')
   const data = post(fields)
-  const state = new LikeState({ data }).mount()
-  await Promise.all([state.clickLike(), state.clickLike()])
+  const relations = Provider.of(Relations)
+  relations.learn(data.relations)
+  const card = new Card({}).mount()
+  await Promise.all([likeContent(card, data), likeContent(card, data)])
   expect(sent.map(({ body }) => body)).toEqual([{ contentId: '7', PublishDate: '2025-05-18 21:30:00' }])
-  expect([data.isLike, data.likeCount]).toEqual(after)
+  expect(relations.get(data.relations[0])).toEqual(after)
   expect(toast.mock.lastCall?.[0]).toBe(message)
-  expect(state.isLiking).toBe(false)
-})
-
-test.each([
-  [
-    { isLike: 0, likeCount: 4 },
-    { isLike: 1, likeCount: 5 },
-  ],
-  [{ likeCount: 4 }, { isLike: 0 }],
-])('a like of %o counts once, though the page of the post has brought %o first', async (fields, brought) => {
-  answer(ok())
-  const data = post(fields)
-  const liking = new LikeState({ data }).mount().clickLike()
-  Object.assign(data, brought)
-  await liking
-  expect([data.isLike, data.likeCount]).toEqual([1, 5])
-})
-
-test('a like reaches its own record after the card has been given another and has gone', async () => {
-  answer(ok())
-  const [liked, other] = [post(), post()]
-  const state = new LikeState({ data: liked }).mount()
-  const liking = state.clickLike()
-  state.props = { data: other }
-  state.unmount()
-  await liking
-  expect([liked.isLike, other.isLike]).toEqual([1, undefined])
+  expect(card.isRunning(LIKING)).toBe(false)
 })
 
 test.each([
@@ -97,7 +76,7 @@ test("an author's homepage opens once, a streamer's as their room, an unknown on
   CacheUserTool.user = undefined
   answer({ code: 422, msg: '用户不存在' }, ok({ id: '2' }), ok({ id: '2', canLive: true, roomID: '9' }))
   const push = vi.spyOn(G, 'pushNamedCallBack').mockResolvedValue(undefined)
-  const card = new (class extends ViewState {})({})
+  const card = new Card({})
   const tap = () => pushUserPerson(card, post())
   for (let round = 0; round < 3; round++) await Promise.all([tap(), tap()])
   await expect
@@ -117,7 +96,7 @@ test('a deleted post leaves the watch history, a refused one stays', async () =>
   const remove = (reply: Parameters<typeof answer>[0]) => {
     answer(reply)
     const done = vi.fn()
-    deleteContent(new LikeState({ data: post() }).mount(), post(), done)
+    deleteContent(new Card({}).mount(), post(), done)
     return done
   }
   const rows = async () => (await history.listWatchHistoryNews(1)).list.length

@@ -43,7 +43,7 @@ test('the pages hold every post once, and what is in the watch history arrives a
 test('every open list takes new counts and a shield; a banner is no post', async () => {
   await startLocalService()
   const lists = [await loadedList(), await loadedList()]
-  const counts = { contentId: '200002', likeCount: 77, commentCount: 8, isLike: 1 }
+  const counts = { contentId: '200002', commentCount: 8 }
   const bannerId = lists[0].items.find(({ displayType }) => displayType === 1001)?.displayDatas?.[0].contentId
   const { length } = lists[0].items
   Provider.of(DisplayDataSyncModelNoti).setDisplayData(DisDataModel.of(counts))

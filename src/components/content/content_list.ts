@@ -28,7 +28,7 @@ export async function getDisplayModels(groups: DisGroupModel[]): Promise<DisGrou
 
 interface ContentHolder {
   groups(): readonly DisGroupModel[]
-  /** Counts have changed in place. */
+  /** The comments' count has changed in place. */
   onChanged(): void
   onShielded?(contentId: string): void
 }
@@ -39,10 +39,9 @@ export function watchContents({ groups, onChanged, onShielded }: ContentHolder):
   const shields = Provider.of(FindShieldModelNoti)
   const stopCounts = counts.addListener(() => {
     if (!counts.displayData?.contentId) return
-    const { contentId, commentCount, likeCount, isLike } = counts.displayData
+    const { contentId, commentCount } = counts.displayData
     const cards = groups().filter((group) => contentIdOf(group) === contentId)
-    for (const { displayDatas: [item] = [] } of cards)
-      Object.assign(item, { commentCount, likeCount, isLike })
+    for (const { displayDatas: [item] = [] } of cards) if (item) item.commentCount = commentCount
     if (cards.length > 0) onChanged()
   })
   const stopShields = shields.addListener(() => {
@@ -67,7 +66,7 @@ export interface ContentListOptions
   >
 }
 
-/** A feed of posts, page by page, with their read flags, new counts and shields. `ContentListView` draws it. */
+/** A feed of posts, page by page, with their read flags, new comments and shields. `ContentListView` draws it. */
 export class ContentList extends PagedList<DisGroupModel> {
   /** For a state's field: `this.part(ContentList.of({ request }))`. */
   static of(options: ContentListOptions): ContentList {

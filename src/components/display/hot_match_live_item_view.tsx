@@ -17,8 +17,6 @@ interface Props {
   logo?: string
   sportType?: number
   competitionId?: number
-  isFollowed?: boolean
-  onFollowed?: (isFollowed: boolean) => void
   bgColor?: string
   className?: string
 }
@@ -31,8 +29,6 @@ export function HotMatchLiveItemView({ items, sportType, bgColor, ...props }: Pr
       logo={props.logo}
       sportType={sportType}
       competitionID={props.competitionId}
-      isAttention={props.isFollowed}
-      onAttention={props.onFollowed}
       bgImage={Res.png(
         sportType === SportType.football ? 'hot_match_live_football' : 'hot_match_live_basketball',
       )}

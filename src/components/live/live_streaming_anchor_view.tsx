@@ -33,7 +33,6 @@ export function LiveStreamingAnchorView({ room, onTapAvatar, followNotifier }: P
         className={styles.follow}
         favoriteId={room.userID ?? ''}
         favType={FavType.user}
-        isFollow={room.isFavoriteAuthor}
         unText="关注"
         onChanged={(isFollow) => {
           room.updateFollowStatus(isFollow)

@@ -1,8 +1,10 @@
 import type { ReactNode } from 'react'
+import { FavType } from '@/common/fav_type'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import { Icon } from '@/components/pictures/icons'
 import { CusLimitDisplayTextView } from '@/components/text/cus_limit_display_text_view'
 import type { OrganiDetailModel } from '@/models/organization/organi_detail_model'
+import { useRelation } from '@/service/relation_service'
 import { Res } from '@/utils/look/res'
 import { SportTool } from '@/utils/sport/sport_tool'
 import { OrganisationLogo } from './base_content_item_view'
@@ -22,6 +24,7 @@ interface Props {
 
 /** The top of an organisation's page: the header of a `CollapsingView`. */
 export function OrganisationHead({ organisation, sportType, action, children }: Props) {
+  const fans = useRelation({ type: FavType.organization, id: organisation?.organizationID }).count
   const ground = SportTool.getTeamDetailBg(sportType)
   return (
     <header className={styles.head}>
@@ -43,7 +46,7 @@ export function OrganisationHead({ organisation, sportType, action, children }: 
                   </span>
                 )}
                 <span className="ellipsis">
-                  粉丝：{organisation.fansCount ?? 0}
+                  粉丝：{fans ?? 0}
                   {'\u00a0\u00a0\u00a0'}所在地：{regionOf(organisation) ?? '-'}
                 </span>
               </p>

@@ -1,3 +1,5 @@
+import { FavType } from '@/common/fav_type'
+import type { RelationNews } from '@/common/thing'
 import { bool, type Fields, flag, looseInt, looseText, Model, records } from '@/platform/model'
 import { levelLabel } from './user_data_model'
 
@@ -33,6 +35,10 @@ export class FansDetailsModel extends Model {
     lvColor: looseText,
     vipId: looseText,
     isOnline: flag,
+  }
+
+  get relations(): RelationNews[] {
+    return [{ type: FavType.user, id: this.id, is: this.isFavorite }]
   }
 }
 

@@ -1,3 +1,5 @@
+import { FavType } from '@/common/fav_type'
+import type { RelationNews } from '@/common/thing'
 import { getInt } from '@/platform/loose'
 import {
   bool,
@@ -114,6 +116,10 @@ export class UserDataModel extends Model {
     isBtbCoach: flag,
     isFbReferee: flag,
     isBtbReferee: flag,
+  }
+
+  get relations(): RelationNews[] {
+    return [{ type: FavType.user, id: this.id, is: this.isFavorite, count: this.fansSum }]
   }
 
   static getLvLabel(json: Json): string {

@@ -1,3 +1,5 @@
+import { FavType } from '@/common/fav_type'
+import type { RelationNews } from '@/common/thing'
 import { ContentData } from '@/models/content/content_data'
 import type { DisDataModel } from '@/models/content/dis_data_model'
 import { GroupDataModel } from '@/models/content/feed_models'
@@ -128,6 +130,11 @@ export class CompDetailsModel extends Model {
     userRole: int,
     address: text,
     vipId: text,
+  }
+
+  get relations(): RelationNews[] {
+    const { competitionID: id, sportType, isFavorite, fansCount } = this
+    return [{ type: FavType.competition, id, sportType, is: isFavorite, count: fansCount }]
   }
 
   getNoticeList(): DisDataModel[] | undefined {

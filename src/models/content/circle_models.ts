@@ -1,3 +1,5 @@
+import { FavType } from '@/common/fav_type'
+import type { RelationNews } from '@/common/thing'
 import { type Fields, int, list, Model, record, text } from '@/platform/model'
 
 /** A circle, or the head of a topic. */
@@ -21,6 +23,10 @@ export class CircleMainPageCircleDataModel extends Model {
     isFlow: int,
     introduction: text,
     h5Url: text,
+  }
+
+  get relations(): RelationNews[] {
+    return [{ type: FavType.clique, id: this.circleId, is: this.isFlow }]
   }
 }
 
@@ -54,5 +60,9 @@ export class HuatiDataModel extends Model {
     isFlow: int,
     introduction: text,
     attributes: list(int),
+  }
+
+  get relations(): RelationNews[] {
+    return [{ type: FavType.topic, id: this.topicId, is: this.isFlow }]
   }
 }

@@ -1,3 +1,4 @@
+import type { RelationNews } from '@/common/thing'
 import { type Fields, int, looseInt, looseText, Model, raw, record, records, text } from '@/platform/model'
 import { UserDataModel } from '../account/user_data_model'
 import { ContentData } from './content_data'
@@ -38,6 +39,10 @@ export class ReplyCommentData extends Model {
     lastAnswerName: text,
     likeCount: int,
     answerCount: int,
+  }
+
+  get relations(): RelationNews[] {
+    return [{ type: 'comment', id: this.id, is: this.isLike, count: this.likeCount }]
   }
 }
 

@@ -1,7 +1,8 @@
+import type { RelationNews } from '@/common/thing'
 import { type Fields, looseInt, looseText, Model, raw, record, records, Struct } from '@/platform/model'
 import { UserDataModel } from '../account/user_data_model'
 import { ContentData } from './content_data'
-import { DisDataModel } from './dis_data_model'
+import { DisDataModel, postRelations } from './dis_data_model'
 import { DisCircleModel, DisMediaData, DisRelatedData } from './dis_parts'
 
 /** The header of a content detail. */
@@ -50,6 +51,10 @@ export class HeadList extends Model {
     relatedType: looseInt,
     relatedTypeID: looseText,
     relatedData: record(() => DisRelatedData),
+  }
+
+  get relations(): RelationNews[] {
+    return postRelations(this.detailId, this)
   }
 
   /** The same content as an item of a feed. */

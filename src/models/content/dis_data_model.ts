@@ -1,3 +1,5 @@
+import { FavType } from '@/common/fav_type'
+import type { RelationNews } from '@/common/thing'
 import {
   bool,
   count,
@@ -20,6 +22,17 @@ import { PlayerInfoDataModel } from '../player/player_info_data_model'
 import { TeamModel } from '../team/team_model'
 import { ContentData } from './content_data'
 import { DisCircleModel, DisMediaData, DisRelatedData } from './dis_parts'
+
+/** What the record of a post says of it and the viewer. */
+export function postRelations(
+  id: string | undefined,
+  { isLike, likeCount, isFlow }: Pick<DisDataModel, 'isLike' | 'likeCount' | 'isFlow'>,
+): RelationNews[] {
+  return [
+    { type: 'post', id, is: isLike, count: likeCount },
+    { type: FavType.news, id, is: isFlow },
+  ]
+}
 
 /** An item of a feed: an article, video or album, or a card for a match, team, player or competition. */
 export class DisDataModel extends Model {
@@ -141,6 +154,13 @@ export class DisDataModel extends Model {
     displayHeight: local,
     txVodPlayerModel: local,
     isCurrent: local,
+  }
+
+  /** Only posts can be liked. A streamer's card has no content of its own. */
+  get relations(): RelationNews[] {
+    const { contentId, user, isFlow } = this
+    if (this.isLike !== undefined) return postRelations(contentId, this)
+    return contentId ? [] : [{ type: FavType.user, id: user?.id, is: isFlow }]
   }
 
   getShareTitle(): string {

@@ -1,3 +1,5 @@
+import { FavType } from '@/common/fav_type'
+import type { RelationNews } from '@/common/thing'
 import {
   blankText,
   custom,
@@ -45,6 +47,12 @@ export class DisGroupModel extends Model {
     groupBackgroundUrl: text,
     resultCount: int,
     displayDatas: records(() => DisDataModel),
+  }
+
+  /** A block about one competition. */
+  get relations(): RelationNews[] {
+    const { groupKey: id, sportType, isFlow } = this
+    return [{ type: FavType.competition, id, sportType, is: isFlow === undefined ? isFlow : isFlow === 1 }]
   }
 }
 

@@ -1,5 +1,7 @@
+import { FavType } from '@/common/fav_type'
 import { fieldScaleBtbMap, fieldScaleFootMap } from '@/common/field_scales'
 import { SportType } from '@/common/sport_type'
+import type { RelationNews } from '@/common/thing'
 import {
   bool,
   custom,
@@ -75,6 +77,10 @@ export class StadiumDataModel extends Model {
     stadium: cutInt,
     fieldScale: cutInt,
     sportType: int,
+  }
+
+  get relations(): RelationNews[] {
+    return [{ type: FavType.stadium, id: this.stadiumID, is: this.isFollow, count: this.fansCount }]
   }
 
   /** A field as the court editor sends it. A new one has no id yet. */

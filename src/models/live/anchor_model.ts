@@ -1,3 +1,5 @@
+import { FavType } from '@/common/fav_type'
+import type { RelationNews } from '@/common/thing'
 import { bool, type Fields, flag, looseInt, looseText, Model } from '@/platform/model'
 import { levelLabel } from '../account/user_data_model'
 
@@ -41,5 +43,9 @@ export class AnchorModel extends Model {
     lvLabel: levelLabel,
     lvColor: looseText,
     vipId: looseText,
+  }
+
+  get relations(): RelationNews[] {
+    return [{ type: FavType.user, id: this.userID, is: this.isFollow, count: this.fansCount }]
   }
 }

@@ -1,3 +1,5 @@
+import { FavType } from '@/common/fav_type'
+import type { RelationNews } from '@/common/thing'
 import { bool, count, type Fields, flag, looseInt, looseText, Model } from '@/platform/model'
 import { LiSourceModel } from './li_source_model'
 
@@ -55,6 +57,10 @@ export class LiRoomDetailDataModel extends Model {
     muted: flag,
     officialAccountsQrCode: looseText,
     likeCount: count,
+  }
+
+  get relations(): RelationNews[] {
+    return [{ type: FavType.user, id: this.userID, is: this.isFavoriteAuthor, count: this.authorFansCount }]
   }
 
   /** After the server has agreed. Telling it twice changes nothing. */

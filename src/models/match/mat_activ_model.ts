@@ -1,3 +1,5 @@
+import { FavType } from '@/common/fav_type'
+import type { RelationNews } from '@/common/thing'
 import { levelLabel, userLevel } from '@/models/account/user_data_model'
 import { bool, type Fields, int, looseText, Model, text } from '@/platform/model'
 
@@ -37,5 +39,9 @@ export class MatActivModel extends Model {
     lvLabel: levelLabel.readOnly(),
     lvColor: looseText.readOnly(),
     vipId: text.readOnly(),
+  }
+
+  get relations(): RelationNews[] {
+    return [{ type: FavType.liveActivity, id: this.id, is: this.isFav }]
   }
 }

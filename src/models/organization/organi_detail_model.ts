@@ -1,3 +1,5 @@
+import { FavType } from '@/common/fav_type'
+import type { RelationNews } from '@/common/thing'
 import { CompDetailsModel } from '@/models/competition/comp_details_model'
 import { bool, type Fields, int, local, Model, record, records, text } from '@/platform/model'
 import { CooperCompModel } from './cooperation'
@@ -89,6 +91,10 @@ export class OrganiDetailModel extends Model {
     relatedSchool: record(() => OrganizationRelatedSchoolModel),
     activeCooperative: bool.or(false),
     competitionInfo: record(() => CompDetailsModel),
+  }
+
+  get relations(): RelationNews[] {
+    return [{ type: FavType.organization, id: this.organizationID, is: this.isFlow, count: this.fansCount }]
   }
 }
 

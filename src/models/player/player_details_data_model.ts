@@ -1,3 +1,5 @@
+import { FavType } from '@/common/fav_type'
+import type { RelationNews } from '@/common/thing'
 import { PlayerComp } from '@/models/competition/comp_item'
 import { Schedule } from '@/models/competition/competition_schedule_data'
 import { bool, type Checks, type Fields, int, Model, real, records, text } from '@/platform/model'
@@ -118,6 +120,18 @@ export class PlayerDetailsDataModel extends Model {
     historyTeams: records(() => HistoryTeamsModel).omitEmpty(),
     schedules: records(() => Schedule).omitEmpty(),
     competitions: records(() => PlayerComp).readOnly(),
+  }
+
+  get relations(): RelationNews[] {
+    return [
+      {
+        type: FavType.player,
+        id: this.playerID,
+        sportType: this.sportType,
+        is: this.isFavorite,
+        count: this.fansSum,
+      },
+    ]
   }
 
   static checks: Checks = { threeNum: real, threeShots: real, fastBreak: real, slamDunk: real }

@@ -1,3 +1,5 @@
+import { FavType } from '@/common/fav_type'
+import type { RelationNews } from '@/common/thing'
 import { parseBool } from '@/platform/loose'
 import {
   bool,
@@ -121,6 +123,10 @@ export class PlayerInfoDataModel extends _PlayerRow {
     OnlyPating: bool,
     ID: text,
     cooperationStatus: int.or(0).key('cooperationStatus', 'isAddToCooperation'),
+  }
+
+  get relations(): RelationNews[] {
+    return [{ type: FavType.player, id: this.playerID, sportType: this.sportType, is: this.isFavorite }]
   }
 
   static checks: Checks = { yellowCard: int, redCard: int, twoRedYellow: int }

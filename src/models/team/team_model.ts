@@ -1,3 +1,5 @@
+import { FavType } from '@/common/fav_type'
+import type { RelationNews } from '@/common/thing'
 import {
   bool,
   cutInt,
@@ -128,6 +130,18 @@ export class TeamModel extends Model {
     cooperationStatus: int.or(0),
     unTeamAcceptCount: int.or(0),
     isPinned: local,
+  }
+
+  get relations(): RelationNews[] {
+    return [
+      {
+        type: FavType.team,
+        id: this.teamId,
+        sportType: this.sportType,
+        is: this.isFlow,
+        count: this.fansCount,
+      },
+    ]
   }
 }
 

@@ -2,7 +2,9 @@ import { startLocalService } from '@test/local_service'
 import { afterEach, expect, test, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { UserDataModel } from '@/models/account/user_data_model'
+import { Provider } from '@/platform/notifier'
 import { toastOverlay } from '@/platform/overlay'
+import { Relations } from '@/provider/relations'
 import { RequestCircle } from '@/request/request_circle'
 import { RequestFind } from '@/request/request_find'
 import { RequestTool } from '@/request/request_tool'
@@ -54,15 +56,16 @@ test('a follow shows at once, and a failed unfollow is taken back', async () => 
   await signIn()
   const [{ circleId = '' }] = (await new RequestTool().circle.getCircleList({})) ?? []
   const state = await open(circleId)
+  const isFollowed = () => Provider.of(Relations).get({ type: state.favType, id: circleId }).is
   const followed = state.follow(true)
-  expect(state.circle?.isFlow).toBe(1)
+  expect(isFollowed()).toBe(true)
   await followed
   await state.header.refresh()
   expect(state.circle).toMatchObject({ isFlow: 1, followCount: '1' })
 
   vi.spyOn(RequestUser.prototype, 'userFavoriteDelete').mockRejectedValue(new Error('lost'))
   expect(await state.follow(false)).toBe(false)
-  expect([state.circle?.isFlow, toastOverlay.value?.message]).toEqual([1, '取消关注失败'])
+  expect([isFollowed(), toastOverlay.value?.message]).toEqual([true, '取消关注失败'])
 })
 
 test('a header that failed comes with the next load of the posts', async () => {

@@ -2,7 +2,6 @@ import { startLocalService } from '@test/local_service'
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { MatchWebSocketCache } from '@/cache/match_web_socket_cache'
-import { FavType } from '@/common/fav_type'
 import { PageIndexType } from '@/common/page_index_type'
 import { settings } from '@/common/settings'
 import { RefreshController } from '@/components/lists/refresh_controller'
@@ -17,7 +16,6 @@ import { CusWebView } from '@/pages/webview/cus_web_view'
 import type { Json } from '@/platform/model'
 import { Provider } from '@/platform/notifier'
 import { UserModelNoti } from '@/provider/user_model_noti'
-import { RequestTool } from '@/request/request_tool'
 import { CompMoreRouter, CompPageRouter, OrganiPageRouter } from '@/routes/entity/competition_routers'
 import { ScorePushReqService } from '@/service/score_push_req_service'
 import { G } from '@/utils/g'
@@ -90,31 +88,6 @@ test('a login brings what the user may do and follows, and a logout takes it awa
   const { state } = page.detail ?? {}
   Provider.of(UserModelNoti).logout({ accelerate: false })
   expect(page.detail).toMatchObject({ canManage: undefined, userRole: undefined, state })
-})
-
-test('what was followed on a page above is followed here, and counted once', async () => {
-  const { world } = await serviceAs('1001')
-  const { id: competitionID, sportType } = world.competitions.seeded.applying
-  const page = new CompDetailsState({ args: CompPageRouter.of({ competitionID, sportType }) }).mount()
-  await until(() => expect(page.detail?.isFavorite).toBe(false))
-  const fans = page.detail?.fansCount ?? 0
-  const { message } = new RequestTool()
-  await message.getUserFavoriteCreate('1', FavType.competition, { sportType })
-  page.didPopNext()
-  expect(page.detail).toMatchObject({ isFavorite: false, fansCount: fans })
-
-  await message.getUserFavoriteCreate(String(competitionID), FavType.competition, { sportType })
-  page.didPopNext()
-  page.didPopNext()
-  expect(page.detail).toMatchObject({ isFavorite: true, fansCount: fans + 1 })
-
-  // As from another device.
-  vi.spyOn(G.eventBus, 'fire').mockImplementationOnce(() => {})
-  await message.getUserFavoriteDelete(String(competitionID), FavType.competition, { sportType })
-  await page.loader.refresh()
-  await until(() => expect(page.detail?.isFavorite).toBe(false))
-  page.didPopNext()
-  expect(page.detail).toMatchObject({ isFavorite: false, fansCount: fans })
 })
 
 test('a password is kept until the last page of its competition has closed', async () => {
@@ -208,7 +181,7 @@ describe('the home tab', () => {
     expect(quit.mock.calls).toEqual([[['4'], ['FBScore']]])
     second.unmount()
     expect(quit.mock.lastCall).toEqual([['3'], ['FBScore']])
-    expect([1, 2, 3, 4].filter((id) => MatchWebSocketCache.find(id, 0))).toEqual([1, 2])
+    expect([1, 2, 3, 4].filter((id) => MatchWebSocketCache.find(id, 0)?.pushActions)).toEqual([1, 2])
   })
 
   test("only the service's own sponsor page gets the token", async () => {

@@ -2,10 +2,13 @@ import { startLocalService } from '@test/local_service'
 import { answer, ok } from '@test/replies'
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
+import { FavType } from '@/common/fav_type'
 import { UserDataModel } from '@/models/account/user_data_model'
 import { CompDetailsModel } from '@/models/competition/comp_details_model'
 import { ContentData } from '@/models/content/content_data'
+import { Provider } from '@/platform/notifier'
 import { toastOverlay } from '@/platform/overlay'
+import { Relations } from '@/provider/relations'
 import { ContentDetailPageRouter } from '@/routes/entity/page_routers'
 import { G } from '@/utils/g'
 import { UserActivityEventUtil } from '@/utils/stats/user_activity_event_util'
@@ -49,31 +52,31 @@ test('the comments page to their end, with an own one in front; two quick sends 
   expect([state.item.commentCount, comments.input.text]).toEqual([ids.length, ''])
 })
 
-test("a collection and a follow of the author last, change the user's count and show on other pages", async () => {
+test("a collection and a follow of the author last and change the user's count", async () => {
   await signedIn('1006')
-  const below = await open({ id: '200001' })
   const state = await open({ id: '200001' })
+  const shown = () => [
+    Provider.of(Relations).get({ type: FavType.news, id: '200001' }).is,
+    Provider.of(Relations).get(state.followed).is,
+    CacheUserTool.user?.followManSum,
+  ]
   await Promise.all([state.onCollectClick(), state.onFollowClick(), state.onFollowClick()])
-  expect([below.item.isFlow, below.isFollowed]).toEqual([1, true])
+  expect(shown()).toEqual([true, true, 1])
   await state.loadData()
-  expect([state.item.isFlow, state.isFollowed, CacheUserTool.user?.followManSum]).toEqual([1, true, 1])
+  expect(shown()).toEqual([true, true, 1])
   await Promise.all([state.onCollectClick(), state.onFollowClick()])
   await state.loadData()
-  expect([state.item.isFlow, state.isFollowed, CacheUserTool.user?.followManSum]).toEqual([0, false, 0])
+  expect(shown()).toEqual([false, false, 0])
 })
 
-test("a notice follows its competition, in the opener's record", async () => {
+test('a notice follows its competition', async () => {
   const { world } = await signedIn('1003')
   const { league } = world.competitions.seeded
   const comp = CompDetailsModel.of({ competitionID: league.id, sportType: league.sportType })
   const state = await open({ id: world.contents.noticesOf(league)[0].id, comp })
   const { followManSum } = CacheUserTool.user ?? {}
   await state.onFollowClick()
-  expect([state.canFollow, comp.isFavorite, CacheUserTool.user?.followManSum]).toEqual([
-    true,
-    true,
-    followManSum,
-  ])
+  expect([state.canFollow, CacheUserTool.user?.followManSum]).toEqual([true, followManSum])
   expect(world.follows.has(world.users.require('1003'), 4, league.id)).toBe(true)
 })
 
@@ -125,7 +128,7 @@ test("the bar's share offers neither delete nor report, and a post about a match
 
 test('a like and a report name the content as the page was opened, a deletion as its header does', async () => {
   CacheUserTool.user = UserDataModel.of({ id: '1' })
-  const headList = { detailId: '7', pubTime: 'header', user: { id: '1' } }
+  const headList = { detailId: '7', pubTime: 'header', isLike: 0, user: { id: '1' } }
   // The pages before may still ask for something.
   const sent = answer(...Array(4).fill(ok({ contentDatas: [], headList })))
   const state = await open({ id: '7' })

@@ -1,12 +1,10 @@
 import { createElement } from 'react'
 import { CacheUserTool } from '@/cache/cache_user_tool'
-import { FavoriteEBModel } from '@/common/events'
 import { FavType } from '@/common/fav_type'
 import { TargetType } from '@/common/target_type'
-import { countFollowedUser } from '@/components/buttons/follow_btniew_state'
 import { deleteContent, SHARE_TEXT, shareContent, shareItemOf } from '@/components/content/content_actions'
 import { contentIdOf, getDisplayModels, watchContents } from '@/components/content/content_list'
-import { likeContent } from '@/components/content/like_state'
+import { likeContent } from '@/components/content/like_content'
 import { sendReport } from '@/components/report/send_report'
 import { ReModel } from '@/models/account/report_models'
 import type { ContentData } from '@/models/content/content_data'
@@ -23,9 +21,11 @@ import { showPage } from '@/platform/navigator'
 import { Provider } from '@/platform/notifier'
 import { ViewState } from '@/platform/view_state'
 import { DisplayDataSyncModelNoti } from '@/provider/content_notis'
+import { Relations } from '@/provider/relations'
 import { RequestTool } from '@/request/request_tool'
 import { dropShielded } from '@/request/shield_filter'
 import type { ContentDetailPageRouter } from '@/routes/entity/page_routers'
+import { turnRelation } from '@/service/relation_service'
 import { FullScreenVideoView } from '@/txplayer/full_screen_video_view'
 import { UIState } from '@/txplayer/ui_state'
 import { G } from '@/utils/g'
@@ -44,22 +44,10 @@ const SESSION_EXPIRED = 400
 /** Archived, and the password dialog was left: the user knows already. */
 const TOLD_STATUSES: unknown[] = [404, -100]
 
-const FOLLOW_TEXTS = { on: '关注', off: '取消关注' }
-
-interface Favorite {
-  id: string | undefined
-  type: FavType
-  isOn: boolean | undefined
-  texts: typeof FOLLOW_TEXTS
-  sportType?: number
-  publishDate?: string
-  onChanged(isOn: boolean): void
-}
-
 export class ContentDetailViewState extends ViewState<{ args: ContentDetailPageRouter }> {
   readonly comments = this.part(new ContentComments(this.props.args))
   detail?: ContentDetailDataModel
-  /** The header as a feed item. It holds the counts and what the user has done to the content. */
+  /** The header as a feed item. */
   item = new DisDataModel()
   related: DisGroupModel[] = []
   hasFailed = false
@@ -78,8 +66,12 @@ export class ContentDetailViewState extends ViewState<{ args: ContentDetailPageR
     return !this.isNotice && this.item.circle?.circleId ? this.item.circle : undefined
   }
 
-  get isFollowed(): boolean {
-    return (this.props.args.comp ?? this.item.user)?.isFavorite === true
+  /** A notice's competition, else the author. */
+  get followed() {
+    const { comp } = this.props.args
+    return comp
+      ? { type: FavType.competition, id: comp.competitionID?.toString(), sportType: comp.sportType }
+      : { type: FavType.user, id: this.item.user?.id }
   }
 
   get canFollow(): boolean {
@@ -108,7 +100,6 @@ export class ContentDetailViewState extends ViewState<{ args: ContentDetailPageR
         onShielded: (contentId) => this.removeRelated(contentId),
       }),
     )
-    this.own(G.eventBus.on(FavoriteEBModel, (event) => this._takeOver(event)))
     return this.loadData()
   }
 
@@ -151,37 +142,16 @@ export class ContentDetailViewState extends ViewState<{ args: ContentDetailPageR
   }
 
   onLikeClicked(): Promise<void> {
-    return likeContent(this, this.item, this._address)
+    return likeContent(this, this._address)
   }
 
   onCollectClick(): Promise<void> {
-    const { contentId: id, pubTime: publishDate, isFlow } = this.item
-    return this._toggle({
-      ...{ id, publishDate, type: FavType.news, isOn: isFlow === 1 },
-      texts: { on: '收藏', off: '取消收藏' },
-      onChanged: (isOn) => {
-        this.item.isFlow = Number(isOn)
-      },
-    })
+    const { contentId: id, pubTime: publishDate } = this.item
+    return this._turn({ type: FavType.news, id }, '收藏', publishDate)
   }
 
-  /** Follows the competition of a notice, else the author. */
   onFollowClick(): Promise<void> {
-    const { comp } = this.props.args
-    const target = comp
-      ? { id: comp.competitionID?.toString(), type: FavType.competition, sportType: comp.sportType }
-      : { id: this.item.user?.id, type: FavType.user }
-    return this._toggle({
-      ...target,
-      isOn: this.isFollowed,
-      texts: FOLLOW_TEXTS,
-      onChanged: (isOn) => {
-        const followed = comp ?? this.item.user
-        if (followed) followed.isFavorite = isOn
-        if (comp) comp.fansCount = Math.max(0, (comp.fansCount ?? 0) + (isOn ? 1 : -1))
-        else countFollowedUser(isOn)
-      },
-    })
+    return this._turn(this.followed, '关注')
   }
 
   /** Answers whether the comment was posted. */
@@ -227,15 +197,6 @@ export class ContentDetailViewState extends ViewState<{ args: ContentDetailPageR
     }
   }
 
-  /** The author is also followed on the homepage that opens from here, and the content collected on a second page. */
-  private _takeOver({ type, id, isFavorite }: FavoriteEBModel): void {
-    const { user, contentId } = this.item
-    if (type === FavType.user && user && user.id === id) user.isFavorite = isFavorite
-    else if (type === FavType.news && contentId === id) this.item.isFlow = Number(isFavorite)
-    else return
-    this.setState()
-  }
-
   private async _loadRelated(): Promise<void> {
     const { id, publishDate } = this.props.args
     const groups = this._request.content
@@ -265,19 +226,21 @@ export class ContentDetailViewState extends ViewState<{ args: ContentDetailPageR
     Provider.of(DisplayDataSyncModelNoti).setDisplayData(this.item)
   }
 
-  private async _toggle({ id, type, isOn, texts, onChanged, ...options }: Favorite): Promise<void> {
+  private async _turn(thing: ContentDetailViewState['followed'], deed: string, publishDate?: string) {
+    const { type, id, sportType } = thing
     if (!id) return
     if (!CacheUserTool.user) {
       await G.launchLogin()
       return this.loadData()
     }
-    const failure = isOn ? '取消失败' : `${texts.on}失败`
-    const change = async () => {
-      const call = isOn ? 'getUserFavoriteDelete' : 'getUserFavoriteCreate'
-      if (!(await this._request.message[call](id, type, options)).ok) return G.toast(failure)
-      G.toast(`${isOn ? texts.off : texts.on}成功`)
-      onChanged(!isOn)
+    const failure = Provider.of(Relations).get(thing).is ? '取消失败' : `${deed}失败`
+    const send = async (is: boolean) => {
+      const { message } = this._request
+      const reply = await (is
+        ? message.getUserFavoriteCreate(id, type, { sportType, publishDate })
+        : message.getUserFavoriteDelete(id, type, { sportType }))
+      G.toast(reply.ok ? `${is ? deed : `取消${deed}`}成功` : failure)
     }
-    await this.run(change, { key: type, overlay: false, failure })
+    await this.run(() => turnRelation(thing, send), { key: type, overlay: false, failure })
   }
 }

@@ -174,15 +174,10 @@ describe('home page', () => {
     expect([args.matchRules, args.lineup]).toEqual([8, '3-3-1'])
   })
 
-  test('a stranger sees no password, and counts as a fan once followed', async () => {
+  test('a stranger sees no password', async () => {
     const { state } = await open('1006', 'neighbours')
     expect([state.isManager, state.isPlayer, state.hasEntryCode]).toEqual([false, false, true])
     expect(state.team).toMatchObject({ entryCode: undefined, unTeamAcceptCount: 0 })
-    const { fansCount = 0 } = state.team ?? {}
-    state.refreshFavorite(true)
-    expect(state.team).toMatchObject({ isFlow: 1, fansCount: fansCount + 1 })
-    for (let fan = 0; fan <= fansCount + 1; fan++) state.refreshFavorite(false)
-    expect(state.team?.fansCount).toBe(0)
   })
 
   test('a refused reload keeps the page; a failed first load does no harm', async () => {
@@ -198,7 +193,6 @@ describe('home page', () => {
     const screens = fakeScreens('/index')
     blank.share()
     await blank.openMembers()
-    blank.refreshFavorite(true)
     expect([blank.loader.phase, screens.names()]).toEqual(['failed', ['/index']])
   })
 })

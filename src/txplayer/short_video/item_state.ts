@@ -1,12 +1,16 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { FavType } from '@/common/fav_type'
+import { LIKING } from '@/components/content/like_content'
 import type { DisDataModel } from '@/models/content/dis_data_model'
 import { CommentViewDialog } from '@/pages/dialog/comment_view_dialog'
 import { MyFollowView } from '@/pages/mine/my_follow_view'
+import { Provider } from '@/platform/notifier'
 import { PlayEvent, type PlayerEvent, type PlayerState } from '@/platform/video/player_events'
 import { ViewState } from '@/platform/view_state'
+import { Relations } from '@/provider/relations'
 import { RequestTool } from '@/request/request_tool'
 import { UserPageRouter } from '@/routes/entity/page_routers'
+import { turnLike, turnRelation } from '@/service/relation_service'
 import { G } from '@/utils/g'
 import { OrganiRelatType } from '@/utils/sport/organi_relat_type'
 import { errorTip, PLAYER_ERRORS } from '../player_errors'
@@ -37,7 +41,6 @@ export interface ItemProps {
   onPlay(): void
   onShare(): void
   onTips(tips: Tips): void
-  onFollowChanged(isFollow: boolean): void
 }
 
 export class ShortVideoListItemViewState extends ViewState<ItemProps> {
@@ -181,29 +184,29 @@ export class ShortVideoListItemViewState extends ViewState<ItemProps> {
     const { contentId, pubTime } = this.videoData
     if (!contentId) return void G.toast(LIKE_FAILED)
     if (!this.requireSignIn()) return
-    const like = async () => {
-      this._toggleLike()
-      if (await new RequestTool().find.userLikeCont(contentId, pubTime).catch(console.warn)) return
-      G.toast(LIKE_FAILED)
-      this._toggleLike()
+    const send = async () => {
+      const isDone = await new RequestTool().find.userLikeCont(contentId, pubTime)
+      if (!isDone) G.toast(LIKE_FAILED)
+      return isDone
     }
-    await this.run(like, { key: 'like', overlay: false })
+    const like = () => turnLike({ type: 'post', id: contentId }, send)
+    await this.run(like, { key: LIKING, overlay: false, failure: LIKE_FAILED })
   }
 
   async onFavClick(): Promise<void> {
     if (!this.requireSignIn()) return
-    const data = this.videoData
-    const collects = data.isFlow !== 1
-    const deed = collects ? '收藏' : '取消收藏'
-    const change = async () => {
+    const { contentId, pubTime: publishDate } = this.videoData
+    const thing = { type: FavType.news, id: contentId }
+    const deed = Provider.of(Relations).get(thing).is ? '取消收藏' : '收藏'
+    const send = async (is: boolean) => {
       const { message } = new RequestTool()
-      const reply = await (collects
-        ? message.getUserFavoriteCreate(data.contentId, FavType.news, { publishDate: data.pubTime })
-        : message.getUserFavoriteDelete(data.contentId, FavType.news))
-      if (reply.ok) data.isFlow = Number(collects)
+      const reply = await (is
+        ? message.getUserFavoriteCreate(contentId, FavType.news, { publishDate })
+        : message.getUserFavoriteDelete(contentId, FavType.news))
       G.toast(`${deed}${reply.ok ? '成功' : '失败'}`)
     }
-    await this.run(change, { key: 'collect', overlay: false, failure: `${deed}失败` })
+    const collect = () => turnRelation(thing, send)
+    await this.run(collect, { key: 'collect', overlay: false, failure: `${deed}失败` })
   }
 
   onCommentClicked(): void {
@@ -236,15 +239,8 @@ export class ShortVideoListItemViewState extends ViewState<ItemProps> {
     const heart = { key: this._hearts++, x, y, tilt: (Math.floor(Math.random() * 49) - 24) / 100 }
     this._set({ likeOverlays: [...this.likeOverlays, heart] })
     this.after(HEART_MS, () => this._set({ likeOverlays: this.likeOverlays.filter((one) => one !== heart) }))
-    if (this.videoData.isLike !== 1) void this.onLikeClicked()
-  }
-
-  private _toggleLike(): void {
-    const data = this.videoData
-    data.isLike = data.isLike === 1 ? 0 : 1
-    if (data.isLike) data.likeCount = (data.likeCount ?? 0) + 1
-    else data.likeCountReduce()
-    this.setState()
+    const thing = { type: 'post', id: this.videoData.contentId } as const
+    if (!Provider.of(Relations).get(thing).is) void this.onLikeClicked()
   }
 
   private _set(fields: Partial<ShortVideoListItemViewState>): void {

@@ -2,13 +2,15 @@ import { CacheUserTool } from '@/cache/cache_user_tool'
 import { FavType } from '@/common/fav_type'
 import { CusUserLvMarkView } from '@/components/badges/cus_user_lv_mark_view'
 import { CusIconBtn } from '@/components/buttons/cus_icon_btn'
-import { FollowBtniewState, type FollowProps } from '@/components/buttons/follow_btniew_state'
+import { useFollow } from '@/components/buttons/use_follow'
+import { LIKING } from '@/components/content/like_content'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import { UserAvatar } from '@/components/pictures/user_avatar'
 import { cx } from '@/platform/class_names'
 import { pointIn } from '@/platform/landscape'
 import { VideoSurface } from '@/platform/video/video_surface'
 import { useViewState } from '@/platform/view_state'
+import { useRelation } from '@/service/relation_service'
 import { DefThemeColor } from '@/utils/look/def_theme_color'
 import { Res } from '@/utils/look/res'
 import { OrganiRelatType } from '@/utils/sport/organi_relat_type'
@@ -92,7 +94,12 @@ function Caption({ state }: Props) {
 }
 
 function Actions({ state }: Props) {
-  const { user, isLike, likeCount = 0, commentCount = 0, isFlow } = state.videoData
+  const { user, contentId: id, commentCount = 0 } = state.videoData
+  const { is = false, count = 0 } = useRelation({ type: 'post', id })
+  const { is: isCollected } = useRelation({ type: FavType.news, id })
+  // A like shows at once, and is taken back when the server refuses it.
+  const isLiked = is !== state.isRunning(LIKING)
+  const likes = Math.max(0, count + Number(isLiked) - Number(is))
   const button = { arrange: 'vertical', iconSize: 64, interval: 4 } as const
   return (
     <div className={styles.actions}>
@@ -102,7 +109,7 @@ function Actions({ state }: Props) {
         </button>
         {user?.id && user.id !== CacheUserTool.user?.id && <FollowBadge state={state} />}
       </div>
-      <LikeAnimationView isLiked={isLike === 1} likeCount={likeCount} onTap={() => state.onLikeClicked()} />
+      <LikeAnimationView isLiked={isLiked} likeCount={likes} onTap={() => state.onLikeClicked()} />
       <CusIconBtn
         {...button}
         icon={Res.svideoComment}
@@ -111,7 +118,7 @@ function Actions({ state }: Props) {
       />
       <CusIconBtn
         {...button}
-        icon={isFlow === 1 ? Res.detailCollected : Res.svideoCollect}
+        icon={isCollected ? Res.detailCollected : Res.svideoCollect}
         text="收藏"
         onTap={() => state.onFavClick()}
       />
@@ -122,22 +129,10 @@ function Actions({ state }: Props) {
 
 function FollowBadge({ state }: Props) {
   const { user } = state.videoData
-  const follow = useViewState<FollowProps, FollowBtniewState>(FollowBtniewState, {
-    favoriteId: user?.id,
-    favType: FavType.user,
-    isFollow: user?.isFavorite,
-    onChanged: state.props.onFollowChanged,
-  })
+  const { isFollow, onTap } = useFollow({ favoriteId: user?.id, favType: FavType.user })
   return (
-    <button
-      type="button"
-      className={styles.follow}
-      onClick={() => state.requireSignIn() && follow.onFollowClick()}
-    >
-      <img
-        src={follow.isFollow ? Res.svideoFollowed : Res.svideoFollow}
-        alt={follow.isFollow ? '已关注' : '关注'}
-      />
+    <button type="button" className={styles.follow} onClick={() => state.requireSignIn() && onTap()}>
+      <img src={isFollow ? Res.svideoFollowed : Res.svideoFollow} alt={isFollow ? '已关注' : '关注'} />
     </button>
   )
 }

@@ -6,6 +6,8 @@ import { UserDataModel } from '@/models/account/user_data_model'
 import { DisDataModel } from '@/models/content/dis_data_model'
 import type { Json } from '@/platform/model'
 import { Route, rootNavigator } from '@/platform/navigator'
+import { Provider } from '@/platform/notifier'
+import { Relations } from '@/provider/relations'
 import { Reply } from '@/request/reply'
 import { RequestMatchDetails } from '@/request/request_match_details'
 import { G } from '@/utils/g'
@@ -39,7 +41,6 @@ function itemOf(feed: ShortVideoViewState, clip: Clip) {
     onPlay: () => feed.resume(),
     onTips: (tips) => feed.onTips(tips),
     onShare() {},
-    onFollowChanged() {},
   })
   return item.mount()
 }
@@ -147,15 +148,14 @@ test("an error of the shown clip stops it until the retry; a neighbour's shows n
   expect([feed.isShow, shown?.state]).toEqual([false, 'playing'])
 })
 
-test('a missing `isLike` is not liked, and a refused like is undone', async () => {
+test('a refused like is undone', async () => {
   const { feed, tapped, world, toast } = await open()
   const item = itemOf(feed, feed.videoList[0])
-  Object.assign(tapped, { isLike: undefined, likeCount: 7 })
+  const relation = () => Provider.of(Relations).get(tapped.relations[0])
+  const before = relation()
   world.contents.remove(world.contents.shortVideos[0])
-  const like = item.onLikeClicked()
-  expect([tapped.isLike, tapped.likeCount]).toEqual([1, 8])
-  await like
-  expect([tapped.isLike, tapped.likeCount]).toEqual([0, 7])
+  await item.onLikeClicked()
+  expect([before.is, relation()]).toEqual([false, before])
   expect(toast).toHaveBeenLastCalledWith('点赞失败，请稍后再试')
 })
 

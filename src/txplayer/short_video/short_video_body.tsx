@@ -47,7 +47,6 @@ export default function ShortVideoBody(props: { args: DisDataModel[] }) {
                   onPlay={() => state.resume()}
                   onShare={() => state.onShareClicked(clip.data, false)}
                   onTips={(tips) => state.onTips(tips)}
-                  onFollowChanged={(isFollow) => state.onFollowChanged(clip.data.user?.id, isFollow)}
                 />
               )}
             </div>

@@ -162,12 +162,6 @@ export class ShortVideoViewState extends ViewState<{ args: DisDataModel[] }> {
     this.resume()
   }
 
-  /** An author may have several clips in the feed. */
-  onFollowChanged(authorId: string | undefined, isFavorite: boolean): void {
-    for (const { user } of this._seen) if (user && user.id === authorId) user.isFavorite = isFavorite
-    this.setState()
-  }
-
   onBackPressed(): void {
     this._leave(this.currentData)
   }

@@ -73,7 +73,6 @@ function CircelMainPageHeaderView({ state }: { state: CircleMainPageState }) {
             unText="+ 关注"
             favoriteId={circle?.circleId}
             favType={state.favType}
-            isFollow={circle?.isFlow === 1}
             send={(isFollow) => state.follow(isFollow)}
             refresh={() => void header.refresh()}
           />

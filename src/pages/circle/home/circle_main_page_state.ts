@@ -6,6 +6,8 @@ import { downloadPageUrl } from '@/components/share/share_link'
 import { CircleMainPageDataModel } from '@/models/content/circle_models'
 import { PubParamModel } from '@/models/content/publish_models'
 import { Platform } from '@/platform/host'
+import { Provider } from '@/platform/notifier'
+import { Relations } from '@/provider/relations'
 import { RequestTool } from '@/request/request_tool'
 import { CircleReqService } from '@/service/circle_req_service'
 import { ToolBarReqService } from '@/service/tool_bar_req_service'
@@ -69,15 +71,13 @@ export class CircleMainPageState extends BasicUmengState<{ args: string }> {
   async follow(isFollow: boolean): Promise<boolean> {
     const { circle } = this
     if (!circle) return false
-    const show = (followed: boolean) =>
-      this.setState(() => {
-        circle.isFlow = Number(followed)
-      })
-    show(isFollow)
+    const thing = { type: this.favType, id: circle.circleId }
+    const relations = Provider.of(Relations)
+    relations.change(thing, isFollow)
     const change = isFollow ? 'userFavoriteCreate' : 'userFavoriteDelete'
     const isDone = await new RequestTool().user[change](circle.circleId, this.favType).catch(() => false)
     if (isDone) return true
-    show(!isFollow)
+    relations.change(thing, !isFollow)
     if (!isFollow) G.toast('取消关注失败')
     return false
   }

@@ -1,9 +1,10 @@
 import { AppNavBar } from '@/components/bars/app_nav_bar'
+import { usePagedList } from '@/components/lists/paged_list'
 import { PagedListView } from '@/components/lists/paged_list_view'
+import type { HuatiDataModel } from '@/models/content/circle_models'
 import { RequestTool } from '@/request/request_tool'
 import { Res } from '@/utils/look/res'
 import { CircleMainPageView } from '../circle_main_page_view'
-import { useTopicList } from './topic_list'
 import { TopicRow } from './topic_row'
 import styles from './topics.module.css'
 
@@ -11,7 +12,10 @@ const MEDALS = ['data_rank_one', 'data_rank_two', 'data_rank_three']
 const HOT = 1
 
 export default function FindTopicRankBody() {
-  const topics = useTopicList({ request: ({ page }) => new RequestTool().circle.getHotTopicList(page) })
+  const topics = usePagedList<HuatiDataModel>({
+    request: ({ page }) => new RequestTool().circle.getHotTopicList(page),
+    keyOf: ({ topicId }) => topicId,
+  })
   return (
     <>
       <div className={styles.rankHeader} style={{ backgroundImage: `url(${Res.png('find_topic_top_bg')})` }}>

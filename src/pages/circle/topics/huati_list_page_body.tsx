@@ -3,12 +3,13 @@ import { AppNavBar } from '@/components/bars/app_nav_bar'
 import { Button } from '@/components/buttons/button'
 import { SearchField } from '@/components/forms/search_field'
 import { CusNoDataView } from '@/components/lists/empty_views'
+import { usePagedList } from '@/components/lists/paged_list'
 import { PagedListView } from '@/components/lists/paged_list_view'
+import type { HuatiDataModel } from '@/models/content/circle_models'
 import { useClose } from '@/platform/route_context'
 import { RequestTool } from '@/request/request_tool'
 import { CircleMainPageView } from '../circle_main_page_view'
 import { TopicPicture } from '../topic_picture'
-import { useTopicList } from './topic_list'
 import { TopicRow } from './topic_row'
 import styles from './topics.module.css'
 
@@ -16,8 +17,9 @@ import styles from './topics.module.css'
 export default function HuatiListPageBody({ args: picks }: { args?: boolean }) {
   const close = useClose()
   const [text, setText] = useState('')
-  const topics = useTopicList({
+  const topics = usePagedList<HuatiDataModel>({
     request: ({ page }) => new RequestTool().circle.getHuatiList(page, { searchkey: text || undefined }),
+    keyOf: ({ topicId }) => topicId,
     query: [text],
   })
   return (

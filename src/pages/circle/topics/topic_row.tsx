@@ -18,7 +18,6 @@ export function TopicRow({ topic, overlay, onLoginClosed, ...row }: Props) {
       follow={{
         favoriteId: topic.topicId,
         favType: FavType.topic,
-        isFollow: topic.isFlow === 1,
         overlay,
         refresh: onLoginClosed,
       }}

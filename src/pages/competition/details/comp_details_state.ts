@@ -1,7 +1,5 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { CompStateType } from '@/common/competition_enums'
-import { FavoriteEBModel } from '@/common/events'
-import { FavType } from '@/common/fav_type'
 import { Loader } from '@/components/lists/loader'
 import { type CompDetailsModel, CompUserInfoModel } from '@/models/competition/comp_details_model'
 import type { CompInfoModel } from '@/models/competition/comp_info_model'
@@ -42,8 +40,6 @@ export class CompDetailsState extends ViewState<{ args: CompPageRouter }> {
   /** How many teams the user has entered from this page. */
   entryCount = 0
   private _isVisitReported = false
-  /** What the user has done about it since the record was loaded, on whatever screen. */
-  private _isFollowed?: boolean
   /** Whose relation to the competition the record holds. */
   private _userId?: string
 
@@ -70,30 +66,15 @@ export class CompDetailsState extends ViewState<{ args: CompPageRouter }> {
     this.own(G.holdCompetitionPwd(competitionID, sportType))
     G.updatePageVisitRecordParameter()
     UserActivityEventUtil.userActivityEvent(VISIT_ACTIVITY, `${competitionID}_${sportType}`)
-    this.own(
-      G.eventBus.on(FavoriteEBModel, ({ type, id, isFavorite, ...followed }) => {
-        const isThis = id === String(competitionID) && followed.sportType === sportType
-        if (type === FavType.competition && isThis) this._isFollowed = isFavorite
-      }),
-    )
     // Any button may have led to the login, which needs no page where the carrier vouches for the user.
     this.own(
       Provider.of(UserModelNoti).addListener(() => {
         if (!this.detail || CacheUserTool.user?.id === this._userId) return
-        this._isFollowed = undefined
         // The marks were the last user's, and without a user none follow.
         this.detail.mergeUserInfo(CompUserInfoModel.of({ state: this.detail.state }))
         void this._getUserData()
       }),
     )
-  }
-
-  /** A notice's page can follow the competition in this page's record, a match's page elsewhere. */
-  didPopNext() {
-    const { isFavorite = false, fansCount = 0 } = this.detail ?? {}
-    const isFollowed = this._isFollowed ?? isFavorite
-    const change = Number(isFollowed) - Number(isFavorite)
-    this.updateFavorite(Math.max(0, fansCount + change), isFollowed)
   }
 
   readonly refresh = (): void => void this.loader.refresh()
@@ -105,9 +86,6 @@ export class CompDetailsState extends ViewState<{ args: CompPageRouter }> {
 
   /** To the first tab when there is none of that id. */
   readonly animateTo = (id: CompTab): void => this.selectTab(Math.max(0, this._indexOf(id)))
-
-  readonly updateFavorite = (fansCount: number, isFavorite: boolean): void =>
-    this.setState(() => this.detail && Object.assign(this.detail, { fansCount, isFavorite }))
 
   readonly onTeamEntered = (): void => {
     this.entryCount++
@@ -138,7 +116,6 @@ export class CompDetailsState extends ViewState<{ args: CompPageRouter }> {
   }
 
   private _apply(detail: CompDetailsModel): void {
-    this._isFollowed = undefined
     const shown = this.tabs.at(this.tabIndex)
     this.tabs = tabsOf(detail) ?? this.tabs
     const registration = detail.state === CompStateType.applying ? this._indexOf(CompTab.applyInfo) : 0

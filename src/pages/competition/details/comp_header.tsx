@@ -73,9 +73,6 @@ export function CompAppBar({ state }: Props) {
             className={styles.follow}
             competitionId={detail.competitionID?.toString()}
             sportType={detail.sportType}
-            isFavorite={detail.isFavorite}
-            fansCount={detail.fansCount}
-            onChanged={state.updateFavorite}
             refresh={state.refresh}
           />
           <i />

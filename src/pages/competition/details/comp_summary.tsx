@@ -1,9 +1,11 @@
 import { CompTypeTool } from '@/common/competition_enums'
+import { FavType } from '@/common/fav_type'
 import { CusIconBtn } from '@/components/buttons/cus_icon_btn'
 import { CompStateBadge } from '@/components/competition/comp_state_badge'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import type { CompDetailsModel } from '@/models/competition/comp_details_model'
 import type { CompInfoModel } from '@/models/competition/comp_info_model'
+import { useRelation } from '@/service/relation_service'
 import { G } from '@/utils/g'
 import { Res } from '@/utils/look/res'
 import { SportTool } from '@/utils/sport/sport_tool'
@@ -79,11 +81,13 @@ function _Hot({ count }: { count?: number }) {
 }
 
 function _Counts({ detail }: { detail?: CompDetailsModel }) {
+  const { competitionID: id, sportType } = detail ?? {}
+  const fans = useRelation({ type: FavType.competition, id, sportType }).count
   return (
     <p className={styles.counts}>
       <span>参赛球队 : {detail?.teamCount ?? 0}</span>
       <span>参赛球员 : {detail?.playerCount ?? 0}</span>
-      <span>粉丝 : {detail?.fansCount ?? 0}</span>
+      <span>粉丝 : {fans ?? 0}</span>
     </p>
   )
 }

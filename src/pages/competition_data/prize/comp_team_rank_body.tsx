@@ -41,10 +41,6 @@ export default function CompTeamRankView({ args }: { args: CompetitionTeamRankVi
                   favoriteId={team.teamID?.toString()}
                   favType={FavType.team}
                   sportType={sportType}
-                  isFollow={team.isFollow}
-                  onChanged={(isFollow) => {
-                    team.isFollow = isFollow
-                  }}
                   refresh={() => loader.refresh()}
                 />
               </li>

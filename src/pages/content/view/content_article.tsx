@@ -7,6 +7,7 @@ import { HeadList } from '@/models/content/content_detail_models'
 import { MyFollowView } from '@/pages/mine/my_follow_view'
 import { cx } from '@/platform/class_names'
 import { UserPageRouter } from '@/routes/entity/page_routers'
+import { useRelation } from '@/service/relation_service'
 import { Res } from '@/utils/look/res'
 import { OrganiRelatType } from '@/utils/sport/organi_relat_type'
 import { TimeTool } from '@/utils/text/time_tool'
@@ -26,7 +27,8 @@ interface Props {
 /** The content itself, from its title to its source. */
 export function ContentArticle({ state }: Props) {
   const { item } = state
-  const { title, relatedType = -1, relatedData, isLike, likeCount = 0 } = item
+  const { title, relatedType = -1, relatedData } = item
+  const { is: isLiked = false, count = 0 } = useRelation({ type: 'post', id: item.contentId })
   const relatedName =
     relatedType >= 0 &&
     relatedType !== RELATED_TO_CIRCLE &&
@@ -52,9 +54,9 @@ export function ContentArticle({ state }: Props) {
         </button>
       )}
       <div className={styles.actions}>
-        <button type="button" aria-pressed={!!isLike} onClick={() => void state.onLikeClicked()}>
-          <img src={isLike ? Res.iconLikeActive : Res.iconLike} alt="点赞" />
-          <span className="ellipsis">{likeCount}</span>
+        <button type="button" aria-pressed={isLiked} onClick={() => void state.onLikeClicked()}>
+          <img src={isLiked ? Res.iconLikeActive : Res.iconLike} alt="点赞" />
+          <span className="ellipsis">{count}</span>
         </button>
         <button type="button" onClick={() => void state.showReportDialog()}>
           <img src={Res.detailJubao} alt="" />
@@ -80,6 +82,7 @@ function _Author({ state }: Props) {
   const { user: author, pubTime = '' } = state.item
   // A link or a notification brings no record of the author.
   const { comp, user = author } = state.props.args
+  const { is: isFollowed = false } = useRelation(state.followed)
   const onUserClicked = () =>
     MyFollowView.startMyself(UserPageRouter.of({ userId: author?.id ?? '', isLive: false }))
   return (
@@ -109,8 +112,8 @@ function _Author({ state }: Props) {
       {state.canFollow && (
         <button type="button" className={styles.follow} onClick={() => void state.onFollowClick()}>
           <img
-            src={state.isFollowed ? Res.buttonUnFollow : Res.buttonFollow}
-            alt={state.isFollowed ? '已关注' : '关注'}
+            src={isFollowed ? Res.buttonUnFollow : Res.buttonFollow}
+            alt={isFollowed ? '已关注' : '关注'}
           />
         </button>
       )}

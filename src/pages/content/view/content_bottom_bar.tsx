@@ -1,6 +1,8 @@
+import { FavType } from '@/common/fav_type'
 import { CusInputBtn2 } from '@/components/input/publish_bars'
 import { showSheet } from '@/platform/navigator'
 import { useClose } from '@/platform/route_context'
+import { useRelation } from '@/service/relation_service'
 import { G } from '@/utils/g'
 import { Res } from '@/utils/look/res'
 import styles from '../content_detail.module.css'
@@ -14,7 +16,9 @@ interface Props {
 }
 
 export function ContentBottomBar({ state, onCommentScroll }: Props) {
-  const { commentCount = 0, likeCount = 0, isLike, isFlow } = state.item
+  const { commentCount = 0, contentId: id } = state.item
+  const { is: isLiked = false, count: likes = 0 } = useRelation({ type: 'post', id })
+  const { is: isCollected = false } = useRelation({ type: FavType.news, id })
   const write = () => G.requireSignIn() && showSheet(<_CommentSheet state={state} />)
   return (
     <footer className={styles.bar}>
@@ -26,12 +30,12 @@ export function ContentBottomBar({ state, onCommentScroll }: Props) {
         <img src={Res.detailComment} alt="查看评论" />
         {commentCount > 0 && <span className={styles.badge}>{Math.min(commentCount, MOST_SHOWN)}</span>}
       </button>
-      <button type="button" aria-pressed={!!isLike} onClick={() => void state.onLikeClicked()}>
-        <img src={isLike ? Res.detailLiked : Res.detailLike} alt="赞" />
-        {likeCount > 0 && <b>{Math.min(likeCount, MOST_SHOWN)}</b>}
+      <button type="button" aria-pressed={isLiked} onClick={() => void state.onLikeClicked()}>
+        <img src={isLiked ? Res.detailLiked : Res.detailLike} alt="赞" />
+        {likes > 0 && <b>{Math.min(likes, MOST_SHOWN)}</b>}
       </button>
-      <button type="button" aria-pressed={!!isFlow} onClick={() => void state.onCollectClick()}>
-        <img src={isFlow ? Res.detailCollected : Res.detailCollect} alt="收藏" />
+      <button type="button" aria-pressed={isCollected} onClick={() => void state.onCollectClick()}>
+        <img src={isCollected ? Res.detailCollected : Res.detailCollect} alt="收藏" />
       </button>
       <button type="button" onClick={() => state.showShare({ showReport: false })}>
         <img src={Res.detailShare} alt="分享" />

@@ -2,14 +2,13 @@ import { FavType } from '@/common/fav_type'
 import { ImgCacheType } from '@/common/img_cache_type'
 import { SportType } from '@/common/sport_type'
 import { AppNavBar } from '@/components/bars/app_nav_bar'
-import { FollowBtniewState, type FollowProps } from '@/components/buttons/follow_btniew_state'
+import { useFollow } from '@/components/buttons/use_follow'
 import { useLoader } from '@/components/lists/loader'
 import { LoaderView } from '@/components/lists/loader_view'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import { CusPhotoWidget } from '@/components/pictures/photo_viewer/cus_photo_widget'
 import { type StadiumDataModel, StadiumDetailsDataModel } from '@/models/court/stadium_data_model'
 import { System } from '@/platform/system'
-import { useViewState } from '@/platform/view_state'
 import { RequestTool } from '@/request/request_tool'
 import type { StadiumPageRouter } from '@/routes/entity/page_routers'
 import { G } from '@/utils/g'
@@ -144,22 +143,16 @@ function _Court({ details, reload }: { details: StadiumDetailsDataModel; reload:
 }
 
 function _Follow({ court, reload }: { court: StadiumDataModel; reload: () => void }) {
-  const state: FollowBtniewState = useViewState<FollowProps, FollowBtniewState>(FollowBtniewState, {
+  const { isFollow, count, onTap } = useFollow({
     favoriteId: court.stadiumID?.toString(),
     favType: FavType.stadium,
-    isFollow: court.isFollow,
     overlay: true,
     refresh: reload,
-    onChanged: (isFollow) => {
-      court.isFollow = isFollow
-      court.fansCount = Math.max(0, (court.fansCount ?? 0) + (isFollow ? 1 : -1))
-      state.setState()
-    },
   })
   return (
-    <button type="button" aria-pressed={state.isFollow} onClick={() => void state.onFollowClick()}>
-      <img src={Res.png(state.isFollow ? 'my_collecting' : 'grey_collect')} alt="" />
-      {court.fansCount ?? 0}人收藏
+    <button type="button" aria-pressed={isFollow} onClick={onTap}>
+      <img src={Res.png(isFollow ? 'my_collecting' : 'grey_collect')} alt="" />
+      {count ?? 0}人收藏
     </button>
   )
 }

@@ -3,7 +3,6 @@ import { AppNavBar } from '@/components/bars/app_nav_bar'
 import { FollowRow } from '@/components/cards/follow_row'
 import { usePagedList } from '@/components/lists/paged_list'
 import { PagedListView } from '@/components/lists/paged_list_view'
-import { useFavorites } from '@/components/lists/use_favorites'
 import { UserAvatar } from '@/components/pictures/user_avatar'
 import { CusTabBarV } from '@/components/tabs/cus_tab_bar_v'
 import { TabBar } from '@/components/tabs/tab_bar'
@@ -35,10 +34,6 @@ export default function FollowMoreBody() {
 function FollowMoreListView({ kind }: { kind: FollowMoreList }) {
   const action = useAction()
   const list = usePagedList<Followable>({ request: ({ page }) => kind.request(page), keyOf: ({ id }) => id })
-  useFavorites(kind.favType, (id, isFollow) => {
-    for (const row of list.items) if (row.id === id) row.isFollow = isFollow
-    list.setState()
-  })
   return (
     <PagedListView
       list={list}
@@ -50,7 +45,6 @@ function FollowMoreListView({ kind }: { kind: FollowMoreList }) {
           follow={{
             favoriteId: row.id,
             favType: kind.favType,
-            isFollow: row.isFollow,
             unText: '+ 关注',
             needsSignIn: false,
           }}

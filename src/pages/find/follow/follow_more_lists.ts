@@ -8,7 +8,6 @@ export interface Followable {
   id?: string
   name?: string
   pic?: string
-  isFollow?: boolean
 }
 
 export interface FollowMoreList {
@@ -24,9 +23,7 @@ export const FOLLOW_MORE_LISTS: FollowMoreList[] = [
     favType: FavType.clique,
     async request(page) {
       const circles = await new RequestTool().circle.getCircleList({ page })
-      return circles?.map(({ circleId: id, circleName: name, circlePic: pic, isFlow }) => {
-        return { id, name, pic, isFollow: isFlow !== 0 }
-      })
+      return circles?.map(({ circleId: id, circleName: name, circlePic: pic }) => ({ id, name, pic }))
     },
     open: ({ id }) => CircleMainPageView.startMyself(id),
   },
@@ -35,9 +32,7 @@ export const FOLLOW_MORE_LISTS: FollowMoreList[] = [
     favType: FavType.topic,
     async request(page) {
       const topics = await new RequestTool().circle.getHuatiList(page)
-      return topics?.map(({ topicId: id, topicName: name, topicPic: pic, isFlow }) => {
-        return { id, name, pic, isFollow: isFlow !== 0 }
-      })
+      return topics?.map(({ topicId: id, topicName: name, topicPic: pic }) => ({ id, name, pic }))
     },
     open: ({ name }) => CircleMainPageView.startMyself(name),
   },
@@ -46,9 +41,7 @@ export const FOLLOW_MORE_LISTS: FollowMoreList[] = [
     favType: FavType.user,
     async request(page) {
       const anchors = await new RequestTool().find.getAnchorList(page)
-      return anchors?.map(({ userID: id, authorName: name, photo: pic, isFollow }) => {
-        return { id, name, pic, isFollow }
-      })
+      return anchors?.map(({ userID: id, authorName: name, photo: pic }) => ({ id, name, pic }))
     },
     open: ({ id }, action) => void pushStreamer(action, id),
   },

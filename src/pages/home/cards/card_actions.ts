@@ -10,46 +10,23 @@ import { PlayerDetailsPageRouter, TeamDetailsPageRouter } from '@/routes/entity/
 import type { FeedFollowTarget } from '@/service/follow_req_service'
 import { G } from '@/utils/g'
 
-/** What a card's button follows, and where its record keeps that. */
-export interface Followable extends FeedFollowTarget {
-  isFollow: boolean
-  keep(isFollow: boolean): void
+export function competitionFollow({ contentId, sportType }: DisDataModel): FeedFollowTarget {
+  return { favType: FavType.competition, favoriteId: contentId, sportType }
 }
 
-function _byFlow(record: { isFlow?: number; sportType?: number }) {
-  return {
-    sportType: record.sportType,
-    isFollow: !!record.isFlow,
-    keep(isFollow: boolean) {
-      record.isFlow = Number(isFollow)
-    },
-  }
+export function anchorFollow({ user, sportType, pubTime }: DisDataModel): FeedFollowTarget {
+  return { favType: FavType.user, favoriteId: user?.id, sportType, publishDate: pubTime }
 }
 
-export function competitionFollow(item: DisDataModel): Followable {
-  const isFollow = item.isFlow === 1
-  return { ..._byFlow(item), isFollow, favType: FavType.competition, favoriteId: item.contentId }
+export function teamFollow({ teamId, sportType }: TeamModel, publishDate?: string): FeedFollowTarget {
+  return { favType: FavType.team, favoriteId: teamId?.toString(), sportType, publishDate }
 }
 
-export function anchorFollow(item: DisDataModel): Followable {
-  return { ..._byFlow(item), favType: FavType.user, favoriteId: item.user?.id, publishDate: item.pubTime }
-}
-
-export function teamFollow(team: TeamModel, publishDate?: string): Followable {
-  return { ..._byFlow(team), favType: FavType.team, favoriteId: team.teamId?.toString(), publishDate }
-}
-
-export function playerFollow(player: PlayerInfoDataModel, publishDate?: string): Followable {
-  return {
-    favType: FavType.player,
-    favoriteId: player.playerID?.toString(),
-    sportType: player.sportType,
-    publishDate,
-    isFollow: player.isFavorite === true,
-    keep(isFollow) {
-      player.isFavorite = isFollow
-    },
-  }
+export function playerFollow(
+  { playerID, sportType }: PlayerInfoDataModel,
+  publishDate?: string,
+): FeedFollowTarget {
+  return { favType: FavType.player, favoriteId: playerID?.toString(), sportType, publishDate }
 }
 
 export function isOwnEntry({ user }: DisDataModel): boolean {

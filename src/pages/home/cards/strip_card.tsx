@@ -3,8 +3,8 @@ import { CardTap } from '@/components/buttons/card_tap'
 import { scrollByMouse } from '@/components/gestures/scroll_by_mouse'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import { cx } from '@/platform/class_names'
+import type { FeedFollowTarget } from '@/service/follow_req_service'
 import { Res } from '@/utils/look/res'
-import type { Followable } from './card_actions'
 import { CardFollowBtn } from './card_follow_btn'
 import { stripGradient } from './card_texts'
 import styles from './strip_card.module.css'
@@ -27,7 +27,7 @@ interface Props {
   picture: ReactNode
   name?: string
   note: ReactNode
-  follow: Followable
+  follow: FeedFollowTarget
   onTap: () => void
 }
 

@@ -94,10 +94,6 @@ function CompetitionMatches({ block, isLast }: { block: DisGroupModel; isLast: b
       logo={block.groupImgUrl}
       sportType={block.sportType}
       competitionId={block.groupKey}
-      isFollowed={block.isFlow === 1}
-      onFollowed={(isFollowed) => {
-        block.isFlow = Number(isFollowed)
-      }}
       bgColor="#F4F4F4"
       className={cx(styles.competition, !isLast && styles.beforeAnother)}
     />

@@ -1,8 +1,10 @@
 import { startLocalService } from '@test/local_service'
+import { answer, ok } from '@test/replies'
 import { describe, expect, onTestFinished, test, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { MatchWebSocketCache } from '@/cache/match_web_socket_cache'
 import { SocketReconnectedEBModel, TaskCenterEBModel } from '@/common/events'
+import { FavType } from '@/common/fav_type'
 import { PageIndexType } from '@/common/page_index_type'
 import { LoginEBModel } from '@/models/account/login_models'
 import { UserDataModel } from '@/models/account/user_data_model'
@@ -15,7 +17,7 @@ import { Provider } from '@/platform/notifier'
 import { preferences } from '@/platform/preferences'
 import type { ViewState } from '@/platform/view_state'
 import { FindShieldModelNoti } from '@/provider/find_shield_model_noti'
-import { RequestUser } from '@/request/request_user'
+import { Relations } from '@/provider/relations'
 import { NativeSocketTool } from '@/service/native_socket_tool'
 import { ScorePushReqService } from '@/service/score_push_req_service'
 import { ToolBarReqService } from '@/service/tool_bar_req_service'
@@ -83,14 +85,12 @@ describe('sections', () => {
   )
 
   test('a follow marks the competition of its own sport, and one failure spoils no other', async () => {
-    vi.spyOn(RequestUser.prototype, 'getMyIsFavorite').mockImplementation(async (_ids, _type, options) => {
-      if (options?.sportType === 2) throw new Error('lost')
-      return [{ id: '7', isFavorite: options?.sportType === 1 }] as never
-    })
-    const items = [2, 0, 1].map((sportType) => ({ contentId: '7', sportType }))
-    const hot = section('hotcomption', 1002, items)
-    await markFollowedCompetitions([hot])
-    expect(itemsOf(hot).map(({ isFlow }) => isFlow)).toEqual([undefined, 0, 1])
+    const reply = (isFavorite: boolean) => ok([{ id: '7', isFavorite }])
+    answer(new TypeError('lost'), reply(false), reply(true))
+    const things = [2, 0, 1].map((sportType) => ({ type: FavType.competition, id: '7', sportType }))
+    const items = things.map(({ id, sportType }) => ({ contentId: id, sportType }))
+    await markFollowedCompetitions([section('hotcomption', 1002, items)])
+    expect(things.map((one) => Provider.of(Relations).get(one).is)).toEqual([undefined, false, true])
   })
 })
 

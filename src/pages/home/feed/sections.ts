@@ -2,7 +2,6 @@ import { TaskCenterEBModel } from '@/common/events'
 import { FavType } from '@/common/fav_type'
 import { MenuAct } from '@/common/menu_act'
 import { DisplayType } from '@/components/display/display_type'
-import type { DisDataModel } from '@/models/content/dis_data_model'
 import { type DisGroupModel, GroupDataModel } from '@/models/content/feed_models'
 import { Platform } from '@/platform/host'
 import { RequestTool } from '@/request/request_tool'
@@ -80,27 +79,16 @@ export function acceptRecommended(sections: GroupDataModel[]): GroupDataModel[] 
   })
 }
 
-/** Marks the hot competitions that the user follows. A request that fails leaves its marks as they are. */
+/** Asks which of the hot competitions the user follows: the feed is the same for everybody. */
 export async function markFollowedCompetitions(sections: GroupDataModel[]): Promise<void> {
   const section = sections.find(({ list }) =>
     list?.some((block) => block.displayType === DisplayType.hotCompetition),
   )
   const items = section ? _allItems(section) : []
-  const mark = async (sportType: number | undefined, ofSport: DisDataModel[]) => {
-    const ids = ofSport.flatMap(({ contentId }) => contentId ?? [])
-    const states = await new RequestTool().user.getMyIsFavorite(ids, FavType.competition, { sportType })
-    for (const { id, isFavorite } of states ?? []) {
-      const item = ofSport.find(({ contentId }) => contentId === id)
-      if (item) item.isFlow = isFavorite ? 1 : 0
-    }
+  const ask = (sportType: number | undefined) => {
+    const ids = items.flatMap((item) => (item.sportType === sportType && item.contentId) || [])
+    return new RequestTool().user.getMyIsFavorite(ids, FavType.competition, { sportType })
   }
   const sports = [...new Set(items.map(({ sportType }) => sportType))]
-  await Promise.allSettled(
-    sports.map((sport) =>
-      mark(
-        sport,
-        items.filter(({ sportType }) => sportType === sport),
-      ),
-    ),
-  )
+  await Promise.allSettled(sports.map(ask))
 }

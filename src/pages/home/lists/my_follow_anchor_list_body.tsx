@@ -19,14 +19,11 @@ export default function MyFollowAnchorListView() {
   const list = useAnchorList((page) => new RequestTool().home.getMyFollowAnchorList(page, G.customSportType))
   const row = (item: DisDataModel) => {
     const target = { favoriteId: item.user?.id, favType: FavType.user }
-    // Whatever its flag says, an anchor in this list can only be let go.
     const unfollow = (
       <FollowBtniew
         {...target}
-        isFollow
-        text={item.isFlow === 0 ? '+关注' : '已关注'}
-        send={() => sendFeedFollow(target, false)}
-        onChanged={() => list.remove(({ user }) => user?.id === target.favoriteId)}
+        send={(isFollow) => sendFeedFollow(target, isFollow)}
+        onChanged={(isFollow) => isFollow || list.remove(({ user }) => user?.id === target.favoriteId)}
       />
     )
     return (

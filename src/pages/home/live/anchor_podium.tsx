@@ -53,14 +53,7 @@ function _Entry({ anchor, at }: { anchor: AnchorModel; at: number }) {
         <img src={Res.iconHot} alt="人气" />
         {G.getClickCount(anchor.clickCount)}
       </b>
-      <FollowBtniew
-        favoriteId={anchor.authorID}
-        favType={FavType.user}
-        isFollow={anchor.isFollow}
-        onChanged={(isFollow) => {
-          anchor.isFollow = isFollow
-        }}
-      />
+      <FollowBtniew favoriteId={anchor.authorID} favType={FavType.user} />
     </article>
   )
 }

@@ -1,12 +1,12 @@
 import { answer, ok } from '@test/replies'
 import { expect, onTestFinished, test } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
-import { FollUserEBModel } from '@/common/events'
+import { FavType } from '@/common/fav_type'
 import { UserDataModel } from '@/models/account/user_data_model'
 import { Provider } from '@/platform/notifier'
 import { FindShieldModelNoti } from '@/provider/find_shield_model_noti'
+import { Relations } from '@/provider/relations'
 import { LiveMoreRouter } from '@/routes/entity/page_routers'
-import { G } from '@/utils/g'
 import { HotLiMoreState } from './hot_li_more_state'
 
 const page = (ids: string, authorRanks?: object[]) =>
@@ -32,18 +32,10 @@ test('a room shows once, a page of known ones is not the end, and a shielded one
   expect([shown(), state.anchors.length]).toEqual(['a', 0])
 })
 
-test("the podium shows the user's follows until they sign out", async () => {
+test("the podium comes with the user's follows", async () => {
   CacheUserTool.user = UserDataModel.of({ id: '7' })
-  const replies = [page('a', [{ authorID: '1' }, { authorID: '2' }]), ok([{ id: '2', isFavorite: true }])]
-  answer(...replies, ...replies)
-  const { state } = await open()
-  const follows = () => state.anchors.map(({ isFollow }) => !!isFollow)
-  expect(follows()).toEqual([false, true])
-  const drawn = new Set<string>()
-  state.addListener(() => drawn.add(follows().join()))
-  await state.rooms.refresh()
-  expect([...drawn], 'a pull flips no button').toEqual(['false,true'])
-  CacheUserTool.user = undefined
-  G.eventBus.fire(new FollUserEBModel())
-  await expect.poll(follows).toEqual([false, false])
+  answer(page('a', [{ authorID: '1' }, { authorID: '2' }]), ok([{ id: '2', isFavorite: true }]))
+  await open()
+  const thing = { type: FavType.user, id: '2' }
+  expect(Provider.of(Relations).get(thing).is).toBe(true)
 })

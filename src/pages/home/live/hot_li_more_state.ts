@@ -1,5 +1,4 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
-import { FollUserEBModel } from '@/common/events'
 import { FavType } from '@/common/fav_type'
 import { PagedList } from '@/components/lists/paged_list'
 import type { AnchorModel } from '@/models/live/anchor_model'
@@ -10,26 +9,16 @@ import { FindShieldModelNoti } from '@/provider/find_shield_model_noti'
 import { RequestTool } from '@/request/request_tool'
 import type { LiveMoreRouter } from '@/routes/entity/page_routers'
 import { ToolBarReqService } from '@/service/tool_bar_req_service'
-import { G } from '@/utils/g'
 
 function _isShielded({ id }: MatDetailsLiveModel): boolean {
   return id !== undefined && id === Provider.of(FindShieldModelNoti).shieldedLiveRoomId
 }
 
-type Follows = { id?: string; isFavorite?: boolean }[]
-
-/** A failure tells of nobody. */
-async function _getAuthorFollowStatus(anchors: AnchorModel[]): Promise<Follows> {
+/** The ranking is the same for everybody. */
+async function _askFollows(anchors: AnchorModel[]): Promise<void> {
   const ids = anchors.flatMap(({ authorID }) => authorID ?? [])
-  if (!CacheUserTool.user || ids.length === 0) return ids.map((id) => ({ id, isFavorite: false }))
-  return (await new RequestTool().user.getMyIsFavorite(ids, FavType.user).catch(() => undefined)) ?? []
-}
-
-function _markFollows(anchors: AnchorModel[], follows: Follows): void {
-  for (const { id, isFavorite } of follows) {
-    const anchor = anchors.find(({ authorID }) => authorID === id)
-    if (anchor) anchor.isFollow = isFavorite
-  }
+  if (CacheUserTool.user && ids.length > 0)
+    await new RequestTool().user.getMyIsFavorite(ids, FavType.user).catch(console.warn)
 }
 
 export class HotLiMoreState extends ViewState<{ args: LiveMoreRouter }> {
@@ -44,8 +33,6 @@ export class HotLiMoreState extends ViewState<{ args: LiveMoreRouter }> {
 
   initState() {
     this.own(Provider.of(FindShieldModelNoti).addListener(() => this.rooms.remove(_isShielded)))
-    // The tab lives on while the user signs in, or follows on other pages.
-    this.own(G.eventBus.on(FollUserEBModel, () => void this._showFollows()))
   }
 
   private async _loadData(page: number) {
@@ -53,17 +40,10 @@ export class HotLiMoreState extends ViewState<{ args: LiveMoreRouter }> {
     const reply = await new ToolBarReqService().getLiveRoomList(liveType, page, sportType)
     if (!reply) return undefined
     if (page === 1) {
-      const anchors = reply.authorRanks
-      // Before they are shown, or every pull would flip the followed ones' buttons and back.
-      if (CacheUserTool.user) _markFollows(anchors, await _getAuthorFollowStatus(anchors))
-      this.anchors = anchors
+      await _askFollows(reply.authorRanks)
+      this.anchors = reply.authorRanks
     }
     // The ranking moves, so a page of rooms that are all known is not the end.
     return { items: reply.list, hasMore: reply.list.length > 0 }
-  }
-
-  private async _showFollows(): Promise<void> {
-    _markFollows(this.anchors, await this.latest(_getAuthorFollowStatus(this.anchors)))
-    this.setState()
   }
 }

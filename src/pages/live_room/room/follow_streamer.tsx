@@ -19,7 +19,6 @@ export function FollowStreamer({ room, followNotifier }: StreamerProps) {
     <FollowBtniew
       favoriteId={room.userID}
       favType={FavType.user}
-      isFollow={room.isFavoriteAuthor}
       onChanged={(isFollow) => {
         room.updateFollowStatus(isFollow)
         followNotifier.value = isFollow

@@ -19,19 +19,12 @@ export class MatCompInfoViewState extends ViewState<TabProps> {
     return sportType === SportType.basketball && length !== undefined ? Math.trunc(length / 60) : undefined
   }
 
-  updateData(isFollow: boolean): void {
-    this.setState(() => {
-      this.props.detail.isCompetitionFavorite = isFollow
-    })
-  }
-
   onLoginEnded(): void {
     if (CacheUserTool.user) this.props.refresh?.()
   }
 
   async openCompetition(): Promise<void> {
     const { sportType, competitionID, competitionName } = this.props.detail
-    this.props.pauseVideo?.()
     await CompDetailsView2.startMyselfCallback(
       CompPageRouter.of({ sportType, competitionID, competitionName }),
     )

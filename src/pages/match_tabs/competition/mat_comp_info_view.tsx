@@ -48,8 +48,6 @@ export function MatCompInfoView(props: TabProps) {
           favoriteId={String(detail.competitionID)}
           favType={FavType.competition}
           sportType={detail.sportType}
-          isFollow={detail.isCompetitionFavorite}
-          onChanged={(isFollow) => state.updateData(isFollow)}
           refresh={() => state.onLoginEnded()}
         />
       </div>

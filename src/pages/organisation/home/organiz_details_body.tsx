@@ -50,12 +50,6 @@ export default function OrganizDetailsView({ args }: { args: OrganiDetailModel }
     )
   }
 
-  const refreshFavorite = (isFlow: boolean) => {
-    if (!organisation) return
-    organisation.isFlow = isFlow
-    organisation.fansCount = Math.max(0, (organisation.fansCount ?? 0) + (isFlow ? 1 : -1))
-    loader.setState()
-  }
   const actions = (
     <div className={styles.actions}>
       {organisation && (
@@ -64,10 +58,8 @@ export default function OrganizDetailsView({ args }: { args: OrganiDetailModel }
           favoriteId={organizationID?.toString()}
           favType={FavType.organization}
           sportType={organisation.sportType}
-          isFollow={organisation.isFlow}
           unText="+ 关注"
           overlay
-          onChanged={refreshFavorite}
           refresh={() => void loader.refresh()}
         />
       )}

@@ -4,7 +4,6 @@ import { AppNavBar } from '@/components/bars/app_nav_bar'
 import { FollowRow } from '@/components/cards/follow_row'
 import { usePagedList } from '@/components/lists/paged_list'
 import { PagedListView } from '@/components/lists/paged_list_view'
-import { useFollowedUsers } from '@/components/lists/use_favorites'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import type { UserDataModel } from '@/models/account/user_data_model'
 import { MyFollowView } from '@/pages/mine/my_follow_view'
@@ -24,7 +23,6 @@ export default function ManageOrganizFansView({ args }: { args: OrganiPageRouter
     keyOf: (fan) => fan.id,
     keepsRows: true,
   })
-  useFollowedUsers(fans)
   const openFan = (fan: UserDataModel) =>
     action.run(async () => {
       const user = await new RequestTool().user.getUserPerson(fan.id)
@@ -59,7 +57,6 @@ export default function ManageOrganizFansView({ args }: { args: OrganiPageRouter
             follow={{
               favoriteId: fan.id,
               favType: FavType.user,
-              isFollow: fan.isFavorite,
               unText: '+ 关注',
               refresh: () => void fans.reload(),
             }}

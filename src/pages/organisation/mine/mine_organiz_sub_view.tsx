@@ -58,10 +58,8 @@ function Followed() {
     isOwn: true,
   })
   useFavorites(FavType.organization, (id, isFlow) => {
-    const organisation = list.items.find(({ organizationID }) => String(organizationID) === id)
-    if (!organisation && isFlow) return void list.refresh()
-    if (organisation) organisation.isFlow = isFlow
-    list.setState()
+    const isListed = list.items.some(({ organizationID }) => String(organizationID) === id)
+    if (isFlow && !isListed) void list.refresh()
   })
   return (
     <PagedListView
@@ -77,7 +75,6 @@ function Followed() {
               favoriteId={one.organizationID?.toString()}
               favType={FavType.organization}
               sportType={one.sportType}
-              isFollow={one.isFlow}
               text="取消关注"
               unText="+ 关注"
             />

@@ -11,6 +11,7 @@ import { useProvider } from '@/platform/notifier'
 import { useViewState } from '@/platform/view_state'
 import { UserModelNoti } from '@/provider/user_model_noti'
 import { type PlayerDetailsPageRouter, TeamDetailsPageRouter } from '@/routes/entity/team_routers'
+import { useRelation } from '@/service/relation_service'
 import { G } from '@/utils/g'
 import { ProfileFrame } from '../frame/profile_frame'
 import styles from '../frame/profile_frame.module.css'
@@ -26,6 +27,8 @@ export default function PlayerDetailView(props: { args: PlayerDetailsPageRouter 
   const state = useViewState(PlayerDetailState, props)
   const { user } = useProvider(UserModelNoti)
   const { loader } = state
+  const { playerID, sportType: sport } = loader.value ?? NOBODY
+  const fans = useRelation({ type: FavType.player, id: playerID, sportType: sport }).count
   if (loader.phase === 'loading') {
     return (
       <>
@@ -53,8 +56,6 @@ export default function PlayerDetailView(props: { args: PlayerDetailsPageRouter 
             favoriteId={player.playerID?.toString()}
             favType={FavType.player}
             sportType={player.sportType}
-            isFollow={player.isFavorite}
-            onChanged={state.refreshFavorite}
             refresh={() => void loader.refresh()}
             disabled={!loader.value}
           />
@@ -67,7 +68,7 @@ export default function PlayerDetailView(props: { args: PlayerDetailsPageRouter 
         <>
           <span>关注：{player.followSum ?? 0}</span>
           <button type="button" onClick={showFans}>
-            粉丝：{player.fansSum ?? 0}
+            粉丝：{fans ?? 0}
           </button>
           <span>身价：{G.formatHotCount(player.worth)}</span>
         </>

@@ -30,12 +30,4 @@ export class PlayerDetailState extends BasicUmengState<{ args: PlayerDetailsPage
       this.tabIndex = index
     })
   }
-
-  readonly refreshFavorite = (isFollow: boolean) => {
-    const player = this.loader.value
-    if (!player) return
-    player.isFavorite = isFollow
-    player.fansSum = Math.max(0, (player.fansSum ?? 0) + (isFollow ? 1 : -1))
-    this.setState()
-  }
 }

@@ -6,6 +6,7 @@ import { CusLoadingView } from '@/components/lists/empty_views'
 import { MyFollowSubViewDynamic } from '@/pages/user/user_posts_view'
 import { useViewState } from '@/platform/view_state'
 import type { CoachJudgePageRouter } from '@/routes/entity/team_routers'
+import { useRelation } from '@/service/relation_service'
 import { G } from '@/utils/g'
 import { ProfileFrame } from '../frame/profile_frame'
 import { CoachJudgeCompView } from '../lists/staff_competitions'
@@ -21,6 +22,9 @@ const COACH_POSTS = [7, 8, 9, 10]
 
 export default function CoachJudgeDetailView(props: { args: CoachJudgePageRouter }) {
   const state = useViewState(CoachJudgeDetailState, props)
+  const { sportType, userID } = props.args
+  const thing = { type: state.isReferee ? FavType.judge : FavType.coach, id: state.staffId, sportType }
+  const fans = useRelation(thing).count
   if (state.isFindingIds) {
     return (
       <>
@@ -31,7 +35,6 @@ export default function CoachJudgeDetailView(props: { args: CoachJudgePageRouter
   }
 
   const { loader, isReferee, staffId } = state
-  const { sportType, userID } = props.args
   const person = loader.value
   const coachPosts = sportType === SportType.football ? FOOTBALL_COACH_POSTS : COACH_POSTS
   const career = { sportType, staffId, staffTypes: isReferee ? REFEREE_POSTS : coachPosts }
@@ -47,8 +50,6 @@ export default function CoachJudgeDetailView(props: { args: CoachJudgePageRouter
           favoriteId={staffId}
           favType={isReferee ? FavType.judge : FavType.coach}
           sportType={sportType}
-          isFollow={person?.isFlow}
-          onChanged={state.refreshFavorite}
           refresh={() => void loader.refresh()}
           disabled={!person}
         />
@@ -62,7 +63,7 @@ export default function CoachJudgeDetailView(props: { args: CoachJudgePageRouter
       counts={
         <>
           <span>关注：{person?.followSum ?? 0}</span>
-          <span>粉丝：{person?.fansSum ?? 0}</span>
+          <span>粉丝：{fans ?? 0}</span>
         </>
       }
       tabs={[

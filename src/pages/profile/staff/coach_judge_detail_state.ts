@@ -40,14 +40,6 @@ export class CoachJudgeDetailState extends BasicUmengState<{ args: CoachJudgePag
     })
   }
 
-  readonly refreshFavorite = (isFollow: boolean) => {
-    const person = this.loader.value
-    if (!person) return
-    person.isFlow = isFollow
-    person.fansSum = Math.max(0, (person.fansSum ?? 0) + (isFollow ? 1 : -1))
-    this.setState()
-  }
-
   private async _request(): Promise<CoachJudgeDetailDataModel | undefined> {
     await this._completeIds()
     this.setState(() => {

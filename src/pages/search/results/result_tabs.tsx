@@ -12,7 +12,6 @@ import { pushStreamer } from '@/components/content/content_actions'
 import { CusNoSearchView } from '@/components/lists/empty_views'
 import { usePagedList } from '@/components/lists/paged_list'
 import { PagedListView } from '@/components/lists/paged_list_view'
-import { useFavorites } from '@/components/lists/use_favorites'
 import { LiProgCardView } from '@/components/match_card/li_prog_card_view'
 import { MatCardView } from '@/components/match_card/mat_card_view'
 import { MatTimeHeaderView } from '@/components/match_card/mat_time_header_view'
@@ -119,10 +118,6 @@ function SearAuthorSubView({ keyword }: Props) {
   const list = useResults(keyword, (page) =>
     new RequestTool().find.getAnchorList(page, { keyWords: keyword }),
   )
-  useFavorites(FavType.user, (id, isFollow) => {
-    for (const anchor of list.items) if (anchor.userID === id) anchor.isFollow = isFollow
-    list.setState()
-  })
   return (
     <CardListView
       list={list}
@@ -136,7 +131,6 @@ function SearAuthorSubView({ keyword }: Props) {
           follow={{
             favoriteId: anchor.userID,
             favType: FavType.user,
-            isFollow: anchor.isFollow,
             unText: '+ 关注',
             refresh: () => void list.refresh(),
           }}

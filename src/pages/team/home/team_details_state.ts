@@ -78,14 +78,6 @@ export class TeamDetailsState extends ViewState<{ args: TeamDetailsPageRouter }>
     if (this.team && this.loader.value !== before) this.props.args.onTeamChanged?.(this.team)
   }
 
-  readonly refreshFavorite = (isFollow: boolean): void => {
-    const { team } = this
-    if (!team) return
-    team.isFlow = Number(isFollow)
-    team.fansCount = Math.max(0, (team.fansCount ?? 0) + (isFollow ? 1 : -1))
-    Provider.of(TeamDetailNoti).updateFansCount()
-  }
-
   async applyToJoin(): Promise<void> {
     const { args } = this.props
     if (!CacheUserTool.user) await G.launchLogin()

@@ -6,6 +6,7 @@ import { CusIconBtn } from '@/components/buttons/cus_icon_btn'
 import { FollowBtniew } from '@/components/buttons/follow_btniew'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import type { TeamModel } from '@/models/team/team_model'
+import { useRelation } from '@/service/relation_service'
 import { G } from '@/utils/g'
 import { Res } from '@/utils/look/res'
 import { SportTool } from '@/utils/sport/sport_tool'
@@ -31,6 +32,7 @@ export function TeamHeader({ state }: Props) {
   const { sportType } = args
   const team: Partial<TeamModel> = state.team ?? {}
   const { teamLogo = args.teamLogo, establishDate, areaName } = team
+  const fans = useRelation({ type: FavType.team, id: args.teamID, sportType }).count
   const menu = state.isTMatch ? MENU.filter(({ title }) => title !== '阵容') : MENU
   return (
     <div className={styles.header}>
@@ -60,7 +62,7 @@ export function TeamHeader({ state }: Props) {
         {!state.isTMatch && (
           <div className={styles.counts}>
             <button type="button" onClick={() => G.pushNamed('/teamFans', args)}>
-              <b>{team.fansCount ?? 0}</b>粉丝
+              <b>{fans ?? 0}</b>粉丝
             </button>
             <button type="button" onClick={() => void state.openMembers()}>
               <b>
@@ -115,8 +117,6 @@ function _Actions({ state }: Props) {
           favoriteId={teamID?.toString()}
           favType={FavType.team}
           sportType={sportType}
-          isFollow={team?.isFlow === 1}
-          onChanged={state.refreshFavorite}
           refresh={() => void state.refresh()}
         />
       )}

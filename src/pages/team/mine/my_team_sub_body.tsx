@@ -49,12 +49,10 @@ export default function MyTeamSubView({ type, sportType, onTap, topInset = 20, .
   })
   useFavorites(FavType.team, (id, isFavorite, sport) => {
     if (type !== TeamListType.followed) return
-    const team = teams.items.find(
+    const isListed = teams.items.some(
       (it) => String(it.teamId) === id && it.sportType === (sport ?? it.sportType),
     )
-    if (!team && isFavorite) return void teams.refresh()
-    if (team) team.isFlow = Number(isFavorite)
-    teams.setState()
+    if (isFavorite && !isListed) void teams.refresh()
   })
 
   /** The teams don't wait for the device's storage, which is slow to open. */

@@ -46,15 +46,7 @@ function _Fan({ fan, onLogin }: { fan: UserDataModel; onLogin: () => void }) {
         <p className="clamp">{fan.signature ?? '暂无个性签名'}</p>
       </div>
       {(!user || user.id !== fan.id) && (
-        <FollowBtniew
-          favoriteId={fan.id}
-          favType={FavType.user}
-          isFollow={fan.isFavorite}
-          onChanged={(isFollow) => {
-            fan.isFavorite = isFollow
-          }}
-          refresh={onLogin}
-        />
+        <FollowBtniew favoriteId={fan.id} favType={FavType.user} refresh={onLogin} />
       )}
     </article>
   )

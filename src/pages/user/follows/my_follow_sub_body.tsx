@@ -4,7 +4,6 @@ import { CardTap } from '@/components/buttons/card_tap'
 import { FollowBtniew } from '@/components/buttons/follow_btniew'
 import { usePagedList } from '@/components/lists/paged_list'
 import { PagedListView } from '@/components/lists/paged_list_view'
-import { useFollowedUsers } from '@/components/lists/use_favorites'
 import { UserAvatar } from '@/components/pictures/user_avatar'
 import type { FansDataModel, FansDetailsModel } from '@/models/account/follow_models'
 import { MyFollowView } from '@/pages/mine/my_follow_view'
@@ -34,9 +33,7 @@ async function _request(
   }
   if (!isOwn) return user[isFans ? 'getUserFans' : 'getUserFlows'](cursor, userId)
   if (isFans) return message.getMyFans(cursor)
-  const follows = await user.getMyFollow({ minTime: cursor })
-  for (const one of follows?.list ?? []) one.isFavorite = true
-  return follows
+  return user.getMyFollow({ minTime: cursor })
 }
 
 export default function MyFollowSubBody(props: FollowListProps) {
@@ -55,7 +52,6 @@ export default function MyFollowSubBody(props: FollowListProps) {
     keyOf: ({ id }) => id,
     query: [listType, userId, playerId, user?.id, version],
   })
-  useFollowedUsers(list)
   return (
     <PagedListView
       list={list}
@@ -77,7 +73,7 @@ function _Person({ person, isSelf }: { person: FansDetailsModel; isSelf: boolean
         <h3 className="ellipsis">{nickName}</h3>
         <CusUserLvMarkView user={person} />
       </div>
-      {!isSelf && <FollowBtniew favoriteId={userId} favType={FavType.user} isFollow={person.isFavorite} />}
+      {!isSelf && <FollowBtniew favoriteId={userId} favType={FavType.user} />}
     </article>
   )
 }

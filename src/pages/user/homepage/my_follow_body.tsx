@@ -88,9 +88,7 @@ function _Header({ person, counted, isOwn }: HeaderProps) {
           ))}
         </p>
       </div>
-      {!isOwn && person?.isFavorite !== undefined && (
-        <AttBtn key={person.id} className={styles.follow} userId={person.id} isFollow={person.isFavorite} />
-      )}
+      {!isOwn && person?.isFavorite !== undefined && <AttBtn className={styles.follow} userId={person.id} />}
       <p className={`${styles.signature} clamp`}>签名：{person?.signature}</p>
     </header>
   )

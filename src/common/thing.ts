@@ -1,0 +1,36 @@
+import { FavType } from './fav_type'
+
+/** What a user can like. The server numbers only what can be followed. */
+export type LikeType = 'post' | 'comment'
+
+/** Something that the viewer follows, has collected (`FavType.news`) or likes. */
+export interface Thing {
+  type: FavType | LikeType
+  id: string | number | undefined
+  sportType?: number
+}
+
+/** What a record says of the viewer and a thing. Absent is unknown. */
+export interface RelationNews extends Thing {
+  is?: boolean | number
+  /** All who like or follow it. */
+  count?: number
+}
+
+/** Each sport numbers its own. */
+const OF_A_SPORT: Thing['type'][] = [
+  FavType.player,
+  FavType.team,
+  FavType.competition,
+  FavType.match,
+  FavType.judge,
+  FavType.coach,
+]
+
+/** The same for the same thing, whatever record or page names it. Nothing without an id. */
+export function keyOfThing({ type, id, sportType }: Thing): string | undefined {
+  if (id === undefined || id === '') return undefined
+  // A streamer is a user.
+  const kind = type === FavType.anchor ? FavType.user : type
+  return OF_A_SPORT.includes(kind) ? `${kind}_${id}_${sportType ?? ''}` : `${kind}_${id}`
+}

@@ -1,0 +1,34 @@
+import { CacheUserTool } from '@/cache/cache_user_tool'
+import { FavoriteEBModel } from '@/common/events'
+import { FavType } from '@/common/fav_type'
+import type { RelationNews, Thing } from '@/common/thing'
+import { Provider } from '@/platform/notifier'
+import { Relations } from '@/provider/relations'
+import { UserModelNoti } from '@/provider/user_model_noti'
+import { G } from '@/utils/g'
+import type { Reply } from './reply'
+
+interface Followed extends Thing {
+  type: FavType
+  id: string | undefined
+}
+
+function _countFollowedUser(isFollow: boolean): void {
+  const { user } = CacheUserTool
+  if (!user) return
+  user.followManSum = Math.max(0, (user.followManSum ?? 0) + (isFollow ? 1 : -1))
+  Provider.of(UserModelNoti).user = user
+}
+
+/** For when the server has accepted a follow, or its end. `askedAt` is the moment of the request. */
+export function announceFollow(thing: Followed, isFavorite: boolean, askedAt?: number): void {
+  const isNew = Provider.of(Relations).change(thing, isFavorite, askedAt)
+  if (isNew && thing.type === FavType.user) _countFollowedUser(isFavorite)
+  G.eventBus.fire(FavoriteEBModel.of({ ...thing, isFavorite }))
+}
+
+/** For a list of what the user follows: its rows need not say so themselves. */
+export function learnFollowed(rows: readonly { relations: RelationNews[] }[] = [], { askedAt }: Reply): void {
+  const news = rows.flatMap(({ relations }) => relations).map((one) => ({ ...one, is: true }))
+  Provider.of(Relations).learn(news, askedAt)
+}

@@ -1,0 +1,84 @@
+import { useEffect, useSyncExternalStore } from 'react'
+import { CacheUserTool } from '@/cache/cache_user_tool'
+import { keyOfThing, type Thing } from '@/common/thing'
+import { nextMoment } from '@/platform/moment'
+import { Provider } from '@/platform/notifier'
+import { type Relation, Relations } from '@/provider/relations'
+import { RequestTool } from '@/request/request_tool'
+import { NetStateTool } from '@/utils/host/net_state_tool'
+
+/** A page that loads again after a login brings most of it. */
+const PATIENCE_MS = 300
+
+const _unknown = new Map<string, Thing>()
+const _changing = new Set<string | undefined>()
+
+/** Asks the server what the signed-in user has to do with them. Its replies fill the store. */
+async function _ask(things: Thing[]): Promise<void> {
+  if (!CacheUserTool.user) return
+  const { comments, find, user } = new RequestTool()
+  const kinds = new Map<string, Thing[]>()
+  for (const thing of things) {
+    const kind = `${thing.type}_${thing.sportType}`
+    kinds.set(kind, [...(kinds.get(kind) ?? []), thing])
+  }
+  const requests = [...kinds.values()].map((kind) => {
+    const [{ type, sportType }] = kind
+    const ids = kind.map(({ id }) => String(id))
+    if (type === 'post') return find.contentListByIds(ids)
+    if (type === 'comment') return Promise.all(ids.map((id) => comments.getCommentReplyList(id)))
+    return user.getMyIsFavorite(ids, type, { sportType })
+  })
+  await Promise.all(requests)
+}
+
+function _askSoon(key: string, thing: Thing): void {
+  if (_unknown.size === 0) {
+    setTimeout(() => {
+      const things = [..._unknown.values()].filter((one) => Provider.of(Relations).get(one).is === undefined)
+      _unknown.clear()
+      if (!NetStateTool.isOffline) _ask(things).catch(console.warn)
+    }, PATIENCE_MS)
+  }
+  _unknown.set(key, thing)
+}
+
+/** What the viewer has to do with the thing. The view redraws when that changes, wherever it was changed. */
+export function useRelation(thing: Thing): Relation {
+  const store = Provider.of(Relations)
+  const relation = useSyncExternalStore(store.addListener, () => store.get(thing))
+  const unknown = relation.is === undefined && CacheUserTool.user ? keyOfThing(thing) : undefined
+  // The key stands for the thing.
+  useEffect(() => {
+    if (unknown) _askSoon(unknown, thing)
+  }, [unknown])
+  return relation
+}
+
+/**
+ * Turns round what the viewer sees of the thing, once for any number of taps. Nothing is sent when the server
+ * has it so already, as after a login.
+ */
+export async function turnRelation(thing: Thing, send: (is: boolean) => Promise<unknown>): Promise<void> {
+  const store = Provider.of(Relations)
+  const key = keyOfThing(thing)
+  const is = !store.get(thing).is
+  if (_changing.has(key)) return
+  _changing.add(key)
+  try {
+    if (key && store.get(thing).is === undefined) await _ask([thing])
+    if (store.get(thing).is !== is) await send(is)
+  } finally {
+    _changing.delete(key)
+  }
+}
+
+/** Likes the thing or takes the like back. The server only toggles, so nothing is sent on a guess. */
+export function turnLike(thing: Thing, send: () => Promise<boolean>): Promise<void> {
+  return turnRelation(thing, async (is) => {
+    const store = Provider.of(Relations)
+    if (store.get(thing).is === undefined) throw new Error('the server does not tell what is liked')
+    const askedAt = nextMoment()
+    if (await send()) store.change(thing, is, askedAt)
+  })
+}
