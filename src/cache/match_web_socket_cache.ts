@@ -20,7 +20,7 @@ const LEARNED = [...LIVE_FIELDS, 'date'] as const
 const _awaited = new Map<string, ChangeNotifier>()
 
 /**
- * The live copy of one match and what it is subscribed to. An entry lasts for the whole run, unless it was only held.
+ * The live copy of one match and what it is subscribed to. An entry lasts for the whole run.
  * Whoever changes an entry calls its `notifyListeners`, so that only the views of that match redraw.
  */
 export class MatchWebSocketCache extends ChangeNotifier {
@@ -99,12 +99,6 @@ export class MatchWebSocketCache extends ChangeNotifier {
     MatchWebSocketCache.matchMap.set(key, entry)
     _awaited.delete(key)
     before?.notifyListeners()
-  }
-
-  static remove(entry: MatchWebSocketCache): void {
-    const { matchID, sportType } = entry.matchInfo
-    MatchWebSocketCache.matchMap.delete(MatchWebSocketCache.getKey(matchID, sportType))
-    entry.notifyListeners()
   }
 
   /** What a view of the match listens to: its entry, or until there is one, a notifier that announces it. */

@@ -23,7 +23,7 @@ const MATCHES_PER_REQUEST = 300
  */
 const _rooms = new Map<string, Sharers>()
 
-/** The matches that no screen needs but those that hold them, and how many those are. */
+/** The matches that no screen needs but those that hold them, and how many those are. At none the entry only rests. */
 const _holds = new WeakMap<MatchWebSocketCache, number>()
 
 const _entryOf = ({ matchID, sportType }: MatchBase) => MatchWebSocketCache.find(matchID, sportType)
@@ -56,9 +56,9 @@ function _idsOf(matches: MatchBase[]): string[] {
 
 function _remember(match: MatInfoDataModel, pageLocation: PageIndexType): void {
   const entry = _entryOf(match)
+  const kind = _scoreKindOf(match)
+  if (!kind) return
   if (!entry) {
-    const kind = _scoreKindOf(match)
-    if (!kind) return
     const subscription = { pageLocation, pushActions: new Set([kind]), time: match.proceedTime }
     MatchWebSocketCache.put(new MatchWebSocketCache(match, subscription))
     return
@@ -69,6 +69,7 @@ function _remember(match: MatInfoDataModel, pageLocation: PageIndexType): void {
   }
   // A list that reloads underneath the match page must not cost the page its groups at the next reconnect.
   if (entry.pageLocation !== PageIndexType.matchDetail) entry.pageLocation = pageLocation
+  entry.pushActions ??= new Set([kind])
   ScorePushModelNoti.getMatchPushCache(new MatchWebSocketCache(match))
 }
 
@@ -133,7 +134,8 @@ export class ScorePushReqService {
         _holds.set(entry, holds - 1)
         if (holds > 1 || entry.pageLocation === PageIndexType.matchDetail) continue
         this.quitGroup(_idsOf([entry.matchInfo]), [...(entry.pushActions ?? [])])
-        MatchWebSocketCache.remove(entry)
+        // What it knows stays: a list below may have an older score.
+        Object.assign(entry, { pageLocation: undefined, pushActions: undefined, paused: undefined })
       }
     }
   }
@@ -147,7 +149,9 @@ export class ScorePushReqService {
   againJoinScorePush(): Promise<void> {
     const entries = [...MatchWebSocketCache.matchMap.values()]
     const listed = entries.filter(
-      (entry) => entry.pageLocation === PageIndexType.listPages || isSetScored(entry.matchInfo.sportType),
+      ({ pageLocation, matchInfo }) =>
+        pageLocation === PageIndexType.listPages ||
+        (pageLocation !== undefined && isSetScored(matchInfo.sportType)),
     )
     this._joinScores(listed.map((entry) => entry.matchInfo))
 
@@ -163,9 +167,10 @@ export class ScorePushReqService {
     return this.updateMatchPushCache()
   }
 
-  /** Refreshes every cached match from the server. */
+  /** Refreshes every match that is subscribed from the server. */
   async updateMatchPushCache(): Promise<void> {
-    const ids = [...MatchWebSocketCache.matchMap.values()].flatMap(({ matchInfo: { matchID, sportType } }) =>
+    const entries = [...MatchWebSocketCache.matchMap.values()].filter(({ pushActions }) => pushActions)
+    const ids = entries.flatMap(({ matchInfo: { matchID, sportType } }) =>
       matchID === undefined ? [] : { matchId: matchID, sportType },
     )
     if (ids.length === 0) return

@@ -75,7 +75,7 @@ export function dealWithFullCountStatData(
     ...side(teamCount?.homeTeamStat, true, match.homePaused, match.homeTeamName),
     ...side(teamCount?.awayTeamStat, false, match.awayPaused, match.awayTeamName),
   ]
-  return getFullCount(sides, match.matchID)
+  return getFullCount(sides)
 }
 
 function _bestPlayer(entries?: unknown[]): BkbPlayerModel {

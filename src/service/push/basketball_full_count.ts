@@ -1,6 +1,4 @@
-import { MatchWebSocketCache } from '@/cache/match_web_socket_cache'
 import { BkbStatType, ExtensionBkbStatType } from '@/common/basketball_enums'
-import { SportType } from '@/common/sport_type'
 import { BkbTeamStatsModel } from '@/models/match/bkb_team_model'
 import { FullStatCountModel } from '@/models/match/full_stat_count_model'
 
@@ -34,21 +32,11 @@ const ROWS: [BkbStatType, (side: BkbTeamStatsModel) => number | string | undefin
   [BkbStatType.timeOut, (side) => side.timeOut],
 ]
 
-/** The table that compares the two sides. The cached match learns their time-outs on the way. */
-export function getFullCount(
-  teamRows: unknown[],
-  matchId: number | string | undefined,
-): FullStatCountModel[] {
+/** The table that compares the two sides. */
+export function getFullCount(teamRows: unknown[]): FullStatCountModel[] {
   const sides = teamRows.map((row) => BkbTeamStatsModel.fromJson(row))
-  const pushedHome = sides.findLast((side) => side.home)
-  const pushedAway = sides.findLast((side) => !side.home)
-
-  const match = MatchWebSocketCache.find(matchId, SportType.basketball)?.matchInfo
-  if (match && pushedHome) match.homePaused = pushedHome.paused
-  if (match && pushedAway) match.awayPaused = pushedAway.paused
-
-  const home = pushedHome ?? initBasketballTeamStats(true)
-  const away = pushedAway ?? initBasketballTeamStats(false)
+  const home = sides.findLast((side) => side.home) ?? initBasketballTeamStats(true)
+  const away = sides.findLast((side) => !side.home) ?? initBasketballTeamStats(false)
   return ROWS.map(([key, value]) =>
     FullStatCountModel.of({
       key,

@@ -8,10 +8,12 @@ import {
 } from '@/models/match/bkb_details_dynamic_model'
 import { BkbPlayerModel, BkbPlayingTimeModel } from '@/models/match/bkb_player_model'
 import { BkbTeamModel, PushBkbTeamModel } from '@/models/match/bkb_team_model'
-import { bool, type Json, list, map, records } from '@/platform/model'
+import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
+import { bool, type Json, list, map, rawList, records } from '@/platform/model'
 import { Provider } from '@/platform/notifier'
 import { BkbMatStatModelNoti, BkbPlayingTimeModelNoti } from '@/provider/match_stat_notis'
 import { getFullCount } from './basketball_full_count'
+import { applyPush } from './score_push'
 
 const _rowsOf = (data: Json, key: string) => list(map).read(data[key], data) ?? []
 const _ofSide = (rows: Json[], home: boolean) =>
@@ -55,6 +57,16 @@ function _getBasketBallOptimal(rows: Json[], before: BkbBallOptimalModel[] = [])
   return optimal.sort((a, b) => (a.sort ?? 0) - (b.sort ?? 0))
 }
 
+/** The lists show them. */
+function _tellTimeOuts(matchID: number, teams: Json[]): void {
+  if (!MatchWebSocketCache.find(matchID, SportType.basketball)) return
+  const [homePaused, awayPaused] = [true, false].map((home) => {
+    const row = _ofSide(teams, home).at(-1)
+    return row && rawList.read(row.paused, row)
+  })
+  applyPush(MatInfoDataModel.of({ matchID, sportType: SportType.basketball, homePaused, awayPaused }))
+}
+
 /** A part that the push leaves out stays as it was, but old totals would not add up with new players. */
 export function updateBasketballStat(matchID: number, data: Json): void {
   const players = _rowsOf(data, 'playerStats')
@@ -66,7 +78,8 @@ export function updateBasketballStat(matchID: number, data: Json): void {
   if (data.playerStats) stat.playerCount = _getPlayerStats(players, before?.playerCount)
   if (data.theBest) stat.optimal = _getBasketBallOptimal(_rowsOf(data, 'theBest'), before?.optimal)
   stat.teamCount = _getTeamStats(teams)
-  if (data.teamStats) stat.fullCount = getFullCount(teams, matchID)
+  if (data.teamStats) stat.fullCount = getFullCount(teams)
+  _tellTimeOuts(matchID, teams)
   Provider.of(BkbMatStatModelNoti).updateMatchStat(stat, matchID)
 }
 

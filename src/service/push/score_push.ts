@@ -13,9 +13,13 @@ import { Provider } from '@/platform/notifier'
 import { FtbMatchEventPushModelNoti, FtbMatchStatPushModelNoti } from '@/provider/match_stat_notis'
 import { ScorePushModelNoti } from '@/provider/score_push_model_noti'
 
-function _apply(pushed: MatchWebSocketCache): void {
-  pushed.matchInfo.asOf = nextMoment()
-  Provider.of(ScorePushModelNoti).addMapMatchInfo(pushed)
+/** Tells the match's live copy. The record has only what was pushed. */
+export function applyPush(
+  match: MatInfoDataModel,
+  live?: ConstructorParameters<typeof MatchWebSocketCache>[1],
+): void {
+  match.asOf = nextMoment()
+  Provider.of(ScorePushModelNoti).addMapMatchInfo(new MatchWebSocketCache(match, live))
 }
 
 /** Of a football match, with the shoot-out counted in. */
@@ -46,7 +50,7 @@ export function getFootballScore(matchID: number, data: Json): void {
     realTime: push.tStartTime,
   })
   if (score?.length) {
-    _apply(new MatchWebSocketCache(match))
+    applyPush(match)
     markFinalWhistle(match)
   }
   if (match.matchStatus === MatStateType.noStart) {
@@ -73,7 +77,7 @@ export function getBasketballScore(matchID: number, data: Json): void {
     otQuarter: push.otQuarter,
     proceedTime: getInt(push.time),
   })
-  _apply(new MatchWebSocketCache(match, { paused: push.paused, pausedType: push.pausedType, scoreCount }))
+  applyPush(match, { paused: push.paused, pausedType: push.pausedType, scoreCount })
 }
 
 /** Badminton, table tennis and volleyball. */
@@ -95,5 +99,5 @@ export function tmatchScoreMsg(matchID: number, data: Json): void {
       ? [QuarterScoresDataModel.of({ quarterID: 1, homeScore: 0, awayScore: 0 })]
       : push.quarterScores,
   })
-  _apply(new MatchWebSocketCache(match))
+  applyPush(match)
 }

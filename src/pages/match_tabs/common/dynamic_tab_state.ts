@@ -1,11 +1,24 @@
 import { MatchWebSocketCache } from '@/cache/match_web_socket_cache'
 import { Loader } from '@/components/lists/loader'
 import type { MatDetailModel } from '@/models/match/mat_detail_model'
+import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
+import { ScorePushModelNoti } from '@/provider/score_push_model_noti'
 import { RequestTool } from '@/request/request_tool'
 import { loadSections } from '@/service/match_details/catch_up'
 import { getMatchVideoMap, sectionOf, VIDEO_SECTION } from '@/service/match_details/sections'
 import type { TabProps } from '@/service/match_details/tabs'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
+
+/** The match's own record doesn't tell the lists of its videos. */
+function _tellVideos({ matchID, sportType, asOf }: MatDetailModel, modeData: unknown): void {
+  const video = sectionOf(modeData, VIDEO_SECTION)
+  if (!video || !MatchWebSocketCache.find(matchID, sportType)) return
+  const { collectionData, playBackData } = getMatchVideoMap(video)
+  const isHaveCollectVideo = collectionData.length > 0
+  const isHaveRecord = playBackData.length > 0
+  const news = MatInfoDataModel.of({ matchID, sportType, asOf, isHaveCollectVideo, isHaveRecord })
+  ScorePushModelNoti.getMatchPushCache(new MatchWebSocketCache(news))
+}
 
 /** Loads and refreshes the sections of a dynamic tab. They also reach the match's entry, where pushes follow. */
 export abstract class DynamicTabState<Sections> extends BasicUmengState<TabProps> {
@@ -42,17 +55,7 @@ export abstract class DynamicTabState<Sections> extends BasicUmengState<TabProps
       this.match = fresh ?? this.match
     })
     const data = await loadSections(this.match, this.props.tabId)
-    if (fresh) this._markVideos(data?.modeData)
+    if (fresh) _tellVideos(fresh, data?.modeData)
     return data && this.read(data.modeData)
-  }
-
-  private _markVideos(modeData: unknown): void {
-    const entry = MatchWebSocketCache.find(this.match.matchID, this.match.sportType)
-    const video = sectionOf(modeData, VIDEO_SECTION)
-    if (!entry || !video) return
-    const { collectionData, playBackData } = getMatchVideoMap(video)
-    entry.matchInfo.isHaveCollectVideo = collectionData.length > 0
-    entry.matchInfo.isHaveRecord = playBackData.length > 0
-    entry.notifyListeners()
   }
 }
