@@ -120,3 +120,21 @@ test('a booked reminder outlives a restart, and rings once at its time', async (
   await expect.poll(() => page.evaluate('rung'), { timeout: 20_000 }).toEqual(['活动直播，开播提醒'])
   expect(await page.evaluate(() => localStorage.standInReminders)).toBe('[]')
 })
+
+test('a file that the system has closed is opened again', async () => {
+  const page = await app.gallery('store')
+  await page.context().route(/\/worker-[^/]*\.js$/, async (route) => {
+    const recordHandles = `self.handles = []
+      const open = FileSystemFileHandle.prototype.createSyncAccessHandle
+      FileSystemFileHandle.prototype.createSyncAccessHandle = async function () {
+        handles.push(await open.call(this))
+        return handles.at(-1)
+      };`
+    const response = await route.fetch()
+    await route.fulfill({ response, body: recordHandles + (await response.text()) })
+  })
+  await watch(page)
+  await page.workers()[0].evaluate('handles.forEach((handle) => handle.close())')
+  await watch(page)
+  await expectWatched(page, 100)
+})

@@ -12,11 +12,14 @@ export function isEngineMissing(error: unknown): boolean {
   return error instanceof Error && error.message === NOT_RUNNING
 }
 
+const _isFileLost = (answer: Answer) => 'error' in answer && answer.error.startsWith('SQLITE_IOERR')
+
 /** The engine, off the UI thread. One that couldn't be loaded is tried again by the next call. */
 export class WorkerDatabase implements OwnedDatabase {
   private readonly _pending = new PendingCalls()
   private _worker?: Worker
   private _inMemory = false
+  private _hasReopened = false
 
   constructor(private readonly _fileName: string) {}
 
@@ -42,11 +45,24 @@ export class WorkerDatabase implements OwnedDatabase {
     worker.postMessage(this._fileName)
     worker.onerror = () => this.close()
     worker.onmessage = ({ data }: MessageEvent<WorkerMessage>) => {
+      if (worker !== this._worker) return
       if (data === 'broken') this.close()
       else if (data === 'inMemory') this._goOnInMemory()
-      else this._pending.settle(data)
+      else if (_isFileLost(data) && !this._hasReopened) this._reopen()
+      else {
+        this._hasReopened = false
+        this._pending.settle(data)
+      }
     }
     return worker
+  }
+
+  /** The system may close a file that is in use. What waits for an answer is tried once more. */
+  private _reopen(): void {
+    this._hasReopened = true
+    this._worker?.terminate()
+    this._worker = this._start()
+    for (const call of this._pending.calls) this._worker.postMessage(call)
   }
 
   private _goOnInMemory(): void {
