@@ -22,6 +22,7 @@ export class VideoController {
   private _state: PlayerState = 'stopped'
   private _autoPlay = true
   private _muted = false
+  private _isSilent = false
   private _url?: string
   private _connection?: AbortController
   /** The wait for data, or for the next attempt. */
@@ -37,7 +38,7 @@ export class VideoController {
   constructor(readonly isLive = false) {
     this.element.playsInline = true
     this.element.preload = 'auto'
-    this.element.volume = PageVolume.value
+    this.setVolume(1)
   }
 
   get state(): PlayerState {
@@ -59,13 +60,18 @@ export class VideoController {
 
   setMute(muted: boolean): void {
     this._muted = muted
-    this.element.muted = muted
+    this.element.muted = muted || this._isSilent
   }
 
   /** A share of the system's volume, from 0 to 1. */
   setVolume(volume: number): void {
     this._volume = volume
-    this.element.volume = PageVolume.value * volume
+    const level = PageVolume.value * volume
+    this.element.volume = level
+    // iOS lets scripts silence a player, but not set its volume.
+    if (this._isSilent === (level === 0)) return
+    this._isSilent = level === 0
+    this.setMute(this._muted)
   }
 
   startPlay(url: string): void {
@@ -193,7 +199,7 @@ export class VideoController {
   private _play(): void {
     const video = this.element
     const signal = this._connection?.signal
-    video.muted = this._muted
+    this.setMute(this._muted)
     video.play().catch((error: Error) => {
       if (error.name !== 'NotAllowedError' || signal?.aborted || !this._wantsToPlay) return
       // Sound needs a tap first.
