@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { shot, useApp } from './support/app'
+import { openStop, shot, useApp } from './support/app'
 import { refuse, rewrite } from './support/endpoints'
 import { giveGift } from './support/gifts'
 import { toast } from './support/toasts'
@@ -198,6 +198,28 @@ test('an activity about to start: programme and ranking, then the stream; shield
   await tab(page, '节目介绍').waitFor({ state: 'detached' })
   await enter()
   await toast(page, '您已经屏蔽此直播间')
+})
+
+test('on a phone whose clock is fast: a moved start is counted down to, and a late streamer awaited', async () => {
+  await app.control('activityStartsIn', { seconds: 3600 })
+  const page = await app.phone({ user: '1001' })
+  await page.clock.install({ time: Date.now() + 2 * 3_600_000 })
+  await openStop(page, 'match')
+  await tab(page, '活动').tap()
+  await button(page, /赛前一分钟/).tap()
+  await page
+    .getByRole('timer')
+    .getByText(/^0天0时59分/)
+    .waitFor()
+
+  await app.control('activityStartsIn', { seconds: 6, late: 4 })
+  await page
+    .getByRole('timer')
+    .getByText(/^0天0时00分/)
+    .waitFor()
+  await page.getByText('等待主播开播').waitFor()
+  await shot(page, 'activity-awaited')
+  await plays(page, 'stream')
 })
 
 test('a paid room: the preview ends, and a ticket opens the stream', async () => {

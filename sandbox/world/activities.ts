@@ -17,11 +17,13 @@ export interface Activity {
   address: string
   startsAt: number
   lasts: number
+  /** How long after the announced start the streamer goes on air. */
+  delay?: number
   room: Room
 }
 
-export function statusOf({ startsAt, lasts }: Pick<Activity, 'startsAt' | 'lasts'>): number {
-  if (Date.now() < startsAt) return ActivityStatus.coming
+export function statusOf({ startsAt, lasts, delay = 0 }: Activity): number {
+  if (Date.now() < startsAt + delay) return ActivityStatus.coming
   return Date.now() < startsAt + lasts ? ActivityStatus.live : ActivityStatus.ended
 }
 

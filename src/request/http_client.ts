@@ -1,5 +1,6 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { settings } from '@/common/settings'
+import { learnServerTime } from '@/platform/clock'
 import { Platform } from '@/platform/host'
 import { isJson } from '@/platform/model'
 import { nextMoment } from '@/platform/moment'
@@ -92,9 +93,11 @@ function _decode(text: string): unknown {
 
 async function _fetch(url: string, init: RequestInit, needsEnvelope: boolean): Promise<RawReply> {
   const askedAt = nextMoment()
+  const started = Date.now()
   let response: Response | undefined
   try {
     response = await fetch(url, init)
+    learnServerTime(response.headers.get('date'), started)
     if (!response.ok) throw new Error(`HTTP ${response.status}`)
     const body = _decode(await response.text())
     if (needsEnvelope && !isJson(body)) throw new Error('the reply is no object')

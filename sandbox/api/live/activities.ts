@@ -80,10 +80,11 @@ export const handlers: Handlers = {
 }
 
 export const controls: Handlers = {
-  /** Moves the start of 赛前一分钟 to `seconds` from now. Answers the activity. */
+  /** Moves the start of 赛前一分钟 to `seconds` from now; its streamer may be `late`. Answers the activity. */
   activityStartsIn(call) {
     const { soon } = activitiesOf(call.world)
     soon.startsAt = inSeconds(call.requireInt('seconds'))
+    soon.delay = 1000 * (call.int('late') ?? 0)
     return activityJson(call, soon)
   },
 }

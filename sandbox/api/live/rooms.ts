@@ -1,7 +1,14 @@
 import { type Call, type Handlers, Refusal } from '../../core/call.ts'
 import { liveUrl } from '../../media/samples.ts'
 import { pictureUrl } from '../../storage/files.ts'
-import { type Activity, activitiesOf, activityInRoom, roomWithoutMatch } from '../../world/activities.ts'
+import {
+  type Activity,
+  ActivityStatus,
+  activitiesOf,
+  activityInRoom,
+  roomWithoutMatch,
+  statusOf,
+} from '../../world/activities.ts'
 import { timeText } from '../../world/dates.ts'
 import { FavoriteType } from '../../world/follows.ts'
 import type { Match } from '../../world/matches.ts'
@@ -51,6 +58,8 @@ function plainRoomJson(call: Call, roomId: string) {
     templete: 'hd',
     programId: activity?.id,
     startTime: activity && timeText(activity.startsAt),
+    lastPlayTime:
+      activity && statusOf(activity) > ActivityStatus.coming ? timeText(activity.startsAt) : undefined,
   }
 }
 

@@ -1,3 +1,4 @@
+import { serverNow } from '@/platform/clock'
 import type { ActionRunner } from '@/platform/view_state'
 import { RequestTool } from '@/request/request_tool'
 import { G } from '@/utils/g'
@@ -11,7 +12,7 @@ export function usePaymentSeconds(isUnpaid: boolean, createdTime: string | undef
   return useEachSecond(() => {
     const created = isUnpaid && TimeTool.tryParse(createdTime)
     if (!created) return undefined
-    return Math.max(0, PAYMENT_SECONDS - Math.trunc((Date.now() - +created) / 1000))
+    return Math.max(0, PAYMENT_SECONDS - Math.trunc((serverNow() - +created) / 1000))
   })
 }
 

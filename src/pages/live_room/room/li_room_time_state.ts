@@ -1,3 +1,4 @@
+import { serverNow } from '@/platform/clock'
 import { ViewState } from '@/platform/view_state'
 import { TimeTool } from '@/utils/text/time_tool'
 
@@ -16,7 +17,7 @@ export class LiRoomTimeState extends ViewState<CountdownProps> {
 
   /** By the clock: timers sleep in a hidden tab. */
   private get _msLeft(): number {
-    return Math.max(0, this._start - Date.now())
+    return Math.max(0, this._start - serverNow())
   }
 
   /** Days, hours, minutes and seconds. */

@@ -36,6 +36,7 @@ import {
   LiStreamingDetailExchangeModeDialog,
 } from '../li_streaming_detail_exchange_mode_dialog'
 import { RoomMatch } from './room_match'
+import { RoomStart } from './room_start'
 import type { RoomVideo } from './room_video'
 import { shareRoom } from './share_room'
 
@@ -69,6 +70,7 @@ export abstract class RoomPageState extends BasicUmengState<RoomProps> {
     new ChatInputState({ chatRoomId: () => this.room?.roomID, controller: this.chat.inputController }),
   )
   readonly match: RoomMatch = this.part(new RoomMatch(this))
+  readonly start: RoomStart = this.part(new RoomStart(this))
   abstract readonly video: RoomVideo
 
   private _lack: LoadPhase = 'loading'
@@ -241,6 +243,7 @@ export abstract class RoomPageState extends BasicUmengState<RoomProps> {
     await this.latest(this.match.load(newMatchID))
     this.setState(() => (this.isLoading = false))
     if (!this._isSuspended) this.video.start()
+    this.start.follow()
   }
 
   private _onNextRound({ matchID, dataID }: LeitaiChangedEventModel): void {

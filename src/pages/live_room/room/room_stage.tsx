@@ -4,7 +4,6 @@ import { Spinner } from '@/platform/overlay_view'
 import { screen } from '@/platform/screen'
 import { PlayerScreenView } from '@/txplayer/player_screen_view'
 import { Res } from '@/utils/look/res'
-import { TimeTool } from '@/utils/text/time_tool'
 import type { RoomPageState } from './room_page_state'
 import styles from './stage.module.css'
 
@@ -37,25 +36,25 @@ export function RoomStage({ page, isStreaming }: Props) {
 }
 
 function NoLive({ page, isStreaming }: Props) {
-  const { room, isLoading, reload } = page
-  const { args } = page.props
-  const startTime = (args.programId && args.startTime) || room?.startTime
+  const { room, isLoading, reload, start } = page
   const backdrop = isStreaming ? Res.png('live_steaming_details_bg') : Res.liveDetailBG
-  const isAhead = (TimeTool.tryParse(startTime)?.getTime() ?? 0) > Date.now()
-  if (room && !room.isOnline && isAhead)
+  if (room && !room.isOnline && start.phase === 'ahead')
     return (
       <LiRoomTimeView
-        key={startTime}
+        key={start.time}
         cover={room.coverPhoto}
-        onEnd={reload}
-        {...{ startTime, backdrop, isStreaming }}
+        startTime={start.time}
+        onEnd={start.askNow}
+        {...{ backdrop, isStreaming }}
       />
     )
 
   return (
     <div className={styles.notice} style={{ backgroundImage: `url(${backdrop})` }}>
       {isLoading && room && <Spinner />}
-      {!isLoading && room && !room.isOnline && <strong>直播结束</strong>}
+      {!isLoading && room && !room.isOnline && (
+        <strong>{start.phase === 'awaited' ? '等待主播开播' : '直播结束'}</strong>
+      )}
       {!isLoading && room?.isOnline && page.match.hasFailed && (
         <button type="button" onClick={reload}>
           比赛加载失败，点击重试

@@ -1,0 +1,83 @@
+import { SocketReconnectedEBModel } from '@/common/events'
+import { watchBackground } from '@/platform/app_lifecycle'
+import { serverNow } from '@/platform/clock'
+import { rootNavigator } from '@/platform/navigator'
+import { ViewState } from '@/platform/view_state'
+import { RequestTool } from '@/request/request_tool'
+import { G } from '@/utils/g'
+import { NetStateTool } from '@/utils/host/net_state_tool'
+import { TimeTool } from '@/utils/text/time_tool'
+import type { RoomPageState } from './room_page_state'
+
+const HOUR_MS = 3_600_000
+/** So long after the announced start nobody waits for it any more. */
+const PATIENCE_MS = 2 * HOUR_MS
+/** Between two questions; the last one repeats. */
+const PAUSES_S = [3, 5, 10, 20, 40, 60]
+
+const _millis = (time: string | undefined) => TimeTool.tryParse(time)?.getTime() ?? 0
+
+/** Waits for the stream of a room that is not on air. Streamers are late or early, and programmes are moved. */
+export class RoomStart extends ViewState<RoomPageState> {
+  private _wasOnAir = false
+  private _asked = 0
+  private _cancel = () => {}
+
+  /** As announced. The link to a programme may be older than the room, which knows where it was moved to. */
+  get time(): string | undefined {
+    const { room, props } = this.props
+    const { programId, startTime } = props.args
+    const isKnown = room?.startTime && room.programId === programId
+    return (!isKnown && programId && startTime) || room?.startTime
+  }
+
+  get phase(): 'ahead' | 'awaited' | 'over' {
+    const start = _millis(this.time)
+    const late = serverNow() - start
+    if (late < 0) return 'ahead'
+    const hasBegun = this._wasOnAir || _millis(this.props.room?.lastPlayTime) > start - HOUR_MS
+    return late < PATIENCE_MS && !hasBegun ? 'awaited' : 'over'
+  }
+
+  initState() {
+    this.own(G.eventBus.on(SocketReconnectedEBModel, this.askNow))
+    this.own(NetStateTool.state.addListener(this.askNow))
+    this.own(watchBackground(this.askNow))
+  }
+
+  didPopNext() {
+    this.askNow()
+  }
+
+  /** After each load of the room. */
+  follow(): void {
+    this._cancel()
+    if (this.props.room?.isOnline) this._wasOnAir = true
+    else if (this.phase !== 'over') {
+      const pause = PAUSES_S[Math.min(this._asked, PAUSES_S.length - 1)]
+      this._cancel = this.after(pause * 1000, () => void this._ask())
+    }
+  }
+
+  readonly askNow = (): void => {
+    this._asked = 0
+    void this._ask()
+  }
+
+  private async _ask(): Promise<void> {
+    const { room, route, match, video, isLoading, props } = this.props
+    // A stream that began now would sound under another page, or in the background.
+    const isSeen = route === rootNavigator.topPage && !globalThis.document?.hidden
+    if (!room || room.isOnline || isLoading || video.isShown) return
+    this._cancel()
+    this._asked++
+    const asking =
+      isSeen && !NetStateTool.isOffline && new RequestTool().find.liveRoomDetails(props.args.roomId)
+    const news = asking ? await this.latest(asking.catch(() => undefined)) : undefined
+    const hasNewStream = news?.pullUrl && !room.pullUrl && match.detail
+    if (news?.isOnline || hasNewStream) return this.props.reload()
+    if (news) Object.assign(room, { startTime: news.startTime, lastPlayTime: news.lastPlayTime })
+    this.setState()
+    this.follow()
+  }
+}
