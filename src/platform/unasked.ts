@@ -1,26 +1,59 @@
-import { rootNavigator } from './navigator'
+import { useContext, useEffect } from 'react'
+import { type Route, rootNavigator } from './navigator'
+import { RouteContext } from './route_context'
 
+const WRITING = 'textarea, [contenteditable], input:not([type=checkbox], [type=radio], [type=range])'
+
+/** The pages that show an advert, once for each. */
+const _advertPages: (Route | undefined)[] = []
 const _waiting: (() => unknown)[] = []
 let _stopWatching: (() => void) | undefined
 
-/** Opens a dialog that nobody asked for once no other dialog or sheet is left, so that they never pile up. */
+/**
+ * Opens a dialog that nobody asked for once no other dialog or sheet is left, so that they never pile up. It
+ * also waits for the end of an advert, and for whoever is writing.
+ */
 export function showUnasked(open: () => unknown): void {
   _waiting.push(open)
   _openNext()
 }
 
 function _openNext(): void {
-  while (_waiting.length && !_isCovered()) _waiting.shift()?.()
+  while (_waiting.length && !_isBusy()) _waiting.shift()?.()
   if (!_waiting.length) {
     _stopWatching?.()
     _stopWatching = undefined
   } else {
-    _stopWatching ??= rootNavigator.addListener(_openNext)
+    _stopWatching ??= _watch()
   }
 }
 
-/** One that is still sliding out counts. */
-function _isCovered(): boolean {
+function _watch(): () => void {
+  const stopListening = rootNavigator.addListener(_openNext)
+  // The focus may only go on to the next field.
+  const onFocusOut = () => setTimeout(_openNext, 0)
+  globalThis.document?.addEventListener('focusout', onFocusOut)
+  return () => {
+    stopListening()
+    globalThis.document?.removeEventListener('focusout', onFocusOut)
+  }
+}
+
+/** A dialog that is still sliding out counts. */
+function _isBusy(): boolean {
   const top = rootNavigator.entries.at(-1)
-  return !!top && top.kind !== 'page'
+  if (top && (top.kind !== 'page' || _advertPages.includes(top))) return true
+  return globalThis.document?.activeElement?.matches(WRITING) === true
+}
+
+/** For the view of an advert: keeps such dialogs off it. */
+export function useAdvertTime(): void {
+  const page = useContext(RouteContext)
+  useEffect(() => {
+    _advertPages.push(page)
+    return () => {
+      _advertPages.splice(_advertPages.indexOf(page), 1)
+      _openNext()
+    }
+  }, [page])
 }

@@ -138,6 +138,15 @@ export class RequestMatchDetails extends RequestGroup {
     return new Reply({ code: reply.code, status: STATUS_ARCHIVED })
   }
 
+  /**
+   * A new address for a video or stream that has been let play: each is signed for a few hours only.
+   * Nothing when there is none.
+   */
+  async signUrl(url: Text, options?: LiveAuthOptions): Promise<string | undefined> {
+    const reply = await this.matchLiveAuth(url, options).catch(() => undefined)
+    return reply?.status === 1 ? parseStr(reply.data) : undefined
+  }
+
   // The match page
 
   /** Counts a visit. */

@@ -2,7 +2,6 @@ import { checkVideoPurchase } from '@/components/video/video_purchase'
 import type { FloatPlayModel } from '@/models/live/float_play_model'
 import type { MatDetailModel } from '@/models/match/mat_detail_model'
 import { parseStr } from '@/platform/loose'
-import { type NavigatorObserver, rootNavigator } from '@/platform/navigator'
 import { Provider } from '@/platform/notifier'
 import { loadingOverlay } from '@/platform/overlay'
 import { ViewState } from '@/platform/view_state'
@@ -21,37 +20,10 @@ import { StringTool } from '@/utils/text/string_tool'
 const MAX_RETRIES = 3
 /** The server needs a moment to book a purchase. */
 const BOOKING_MS = 1000
+const FAILED = '播放失败，请稍后重试'
 const LIVE_WATCH_ACTIVITY = 66
 /** Archived, and the password dialog was left: the user knows already. */
 const TOLD_STATUSES: (number | undefined)[] = [404, -100]
-
-const PAGES_WITH_A_PLAYER = [
-  '/liveRoomMatchDetailMain',
-  '/matchDetails',
-  '/liveRoomDetail',
-  '/collectRelay',
-  '/organizationCollectRelay',
-  '/shortVideo',
-  '/shootShortVideo',
-  '/selectShortVideo',
-  '/delayPlayerWidget',
-  // It has none, but nothing plays on under the lock of the teenager mode.
-  '/teenagerModePassword',
-]
-
-/**
- * Tells of every page that opens with a video of its own, for which those below give way, however many
- * pages lie between. Answers the function that ends it.
- */
-export function onOtherPlayer(giveWay: () => void): () => void {
-  const observer: NavigatorObserver = {
-    didPush({ name = '' }) {
-      if (PAGES_WITH_A_PLAYER.includes(name)) giveWay()
-    },
-  }
-  rootNavigator.observers.add(observer)
-  return () => void rootNavigator.observers.delete(observer)
-}
 
 /** What a page asks to have played. A page adds what it wants back, such as a title. */
 export interface Play {
@@ -94,6 +66,10 @@ export interface PlayFlowOptions<P extends Play> {
   onAccessChanged?(play: P): void
 }
 
+function _authOptions({ isLive, match, competitionId }: Play) {
+  return { isLive, competitionId, matchId: match?.matchID, sportType: match?.sportType }
+}
+
 /**
  * From a choice to a picture: purchase check, free preview, authorisation, retries and casting. A page
  * holds one as a part. Whatever answers for an earlier choice is dropped.
@@ -126,6 +102,7 @@ export class PlayFlow<P extends Play = Play> extends ViewState<PlayFlowOptions<P
     this._drop()
     if (this.props.player.uiState.url) this._before ??= this.current
     this.current = play
+    this._showStart()
     this._mustBuy = undefined
     this._mustBuy = await this.latest(
       play.isLive ? this.checkLivePurchase(play.isFree ? undefined : play.match) : this._mustBuyVideo(play),
@@ -227,12 +204,10 @@ export class PlayFlow<P extends Play = Play> extends ViewState<PlayFlowOptions<P
   }
 
   private async _videoAuth(play: P, preview?: TryToWatchVideoModel): Promise<void> {
-    const { url, isLive, match, competitionId } = play
-    const options = { isLive, competitionId, matchId: match?.matchID, sportType: match?.sportType }
     if (this.props.overlay) this._endOverlay = this.own(loadingOverlay.show(this.route))
-    const reply = await this.latest(
-      this._request.matchDetails.matchLiveAuth(url, options).catch(() => undefined),
-    )
+    this._showStart()
+    const asking = this._request.matchDetails.matchLiveAuth(play.url, _authOptions(play))
+    const reply = await this.latest(asking.catch(() => undefined))
     this._endOverlay?.()
 
     const address = reply?.status === 1 && parseStr(reply.data)
@@ -241,9 +216,9 @@ export class PlayFlow<P extends Play = Play> extends ViewState<PlayFlowOptions<P
     const isUsedUp = reply?.msg?.includes('已试看') === true
     if (preview) {
       Object.assign(preview, { isShowTryView: true, isTryBtnEnable: !isUsedUp })
-      this.props.player.refreshUI()
+      this.props.player.refreshUI({ isLoading: false })
       if (isUsedUp) return
-    }
+    } else this._showStart(reply?.msg || FAILED)
     if (TOLD_STATUSES.includes(reply?.status) || G.isCodeNeedPwd(reply?.code, reply?.msg)) return
     this._retryPlayLive(play, reply, preview)
   }
@@ -252,7 +227,7 @@ export class PlayFlow<P extends Play = Play> extends ViewState<PlayFlowOptions<P
     const { retryTexts } = this.props
     const contentText = retryTexts.question(reply)
     if (!contentText) {
-      if (!NetStateTool.isOffline) G.toast(reply?.msg ?? '播放失败，请稍后重试')
+      if (!NetStateTool.isOffline) G.toast(reply?.msg ?? FAILED)
     } else if (this.retryCount >= MAX_RETRIES) G.toast(retryTexts.gaveUp)
     else {
       const rightOnTap = () => {
@@ -263,6 +238,13 @@ export class PlayFlow<P extends Play = Play> extends ViewState<PlayFlowOptions<P
       }
       G.showCustomDialog({ contentText, rightOnTap })
     }
+  }
+
+  /** A player without a picture says how the start goes: by a spinner, or by the failure and a way to try again. */
+  private _showStart(failure?: string): void {
+    const { player, overlay } = this.props
+    if (player.uiState.url) return
+    player.refreshUI({ isLoading: !failure && !overlay, isError: failure !== undefined, tipText: failure })
   }
 
   private _start(play: P, address: string, preview?: TryToWatchVideoModel): void {
@@ -277,21 +259,27 @@ export class PlayFlow<P extends Play = Play> extends ViewState<PlayFlowOptions<P
 
     const tv = Provider.of(TvDevicesModelNoti)
     if (tv.connectStatus && tv.deviceInfo) {
-      this._stopPlayer({ url: address, isLive: play.isLive, autoPlay: true })
+      this._stopPlayer({ ...this._source(play, address), autoPlay: true })
       tv.startPlayByUrl(address)
       void DlnaUtils.dlnaCast(tv.deviceInfo)
     } else this._startPlayer(play, address)
   }
 
-  private _startPlayer({ isLive, match }: P, url: string): void {
+  private _source(play: P, url: string): Partial<UIState> {
+    const signUrl = () => this._request.matchDetails.signUrl(play.url, _authOptions(play))
+    return { url, signUrl, isLive: play.isLive }
+  }
+
+  private _startPlayer(play: P, url: string): void {
     const { player } = this.props
+    const { isLive, match } = play
     this._before = undefined
     this.reportLivePlay()
     if (isLive && match) this._livePlay = { since: Date.now(), match }
     // The player would otherwise close its page's video to change between a stream and a recording.
     const { playerTool } = player
     if ((isLive ? playerTool.videoModel : playerTool.liveModel)?.controller) playerTool.release()
-    player.refreshUI({ url, isLive, autoPlay: true, matchDetail: match })
+    player.refreshUI({ ...this._source(play, url), autoPlay: true, matchDetail: match })
     void player.startWithAd()
   }
 

@@ -138,6 +138,28 @@ test('controls hide while playing only, and the foreground resumes only what the
   expect(ui.playerState, 'the next video').toBe('playing')
 })
 
+test('under another page nothing sounds, nor does what starts there; the return goes on, but not with what was paused', () => {
+  const { ui, state, player, controller } = playing()
+  state.playback.didPushNext()
+  expect(controller.state).toBe('paused')
+  state.playback.onPaused()
+  state.playback.onResumed()
+  expect(controller.state, 'back in the app, but still covered').toBe('paused')
+  state.playback.didPopNext()
+  expect(controller.state).toBe('playing')
+
+  player.pause()
+  state.playback.didPushNext()
+  state.playback.didPopNext()
+  expect(controller.state).toBe('paused')
+  state.playback.didPushNext()
+  ui.autoPlay = true
+  void player.startWithAd()
+  expect(controller.state).toBe('paused')
+  state.playback.didPopNext()
+  expect(controller.state).toBe('playing')
+})
+
 test('a video that is still without data when it is left a second time goes on all the same', () => {
   const { state, controller } = playing()
   const resume = vi.mocked(controller.resume).mockReset()

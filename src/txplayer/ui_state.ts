@@ -125,7 +125,10 @@ export class UIState extends Struct {
   isChatMuted?: boolean
 
   // The page's own.
+  /** Starts over with whatever the page wants played. */
   refreshPlayCallBack?: () => void
+  /** Has the address signed anew. Without it the address never expires. */
+  signUrl?: () => Promise<string | undefined>
   liveStartedCallback?: () => void
   onTapExchangeFullScreen?: () => void
   tryToWatchVideoModel?: TryToWatchVideoModel
@@ -139,13 +142,14 @@ export class UIState extends Struct {
     return this.orientation === 'landscape'
   }
 
-  /** Chat and likes lie over the picture. A video that plays outside a match or a room has neither. */
-  get showsRoomLayer(): boolean {
-    return this.isLiveControlViewShown && this.isLandscape && (this.isLive || this.fromPageType !== undefined)
   get chatRoomId(): string | undefined {
     return this.liveRoomDetail?.roomID ?? this.matchDetail?.getChatRoomId()
   }
 
+  /** Chat and likes lie over the picture. A video that plays outside a match or a room has neither. */
+  get showsRoomLayer(): boolean {
+    if (!this.isLiveControlViewShown || !this.isLandscape || this.isLock) return false
+    return this.isLive || this.fromPageType !== undefined
   }
 
   getRealPlayUrl(): string {

@@ -55,6 +55,8 @@ export class VideoPlayerView extends ChangeNotifier {
   readonly playerTool = new TXPlayerTool()
   readonly adverts: AdvertQueue
   resumeOnForeground = true
+  /** The app is in the background, or another page lies over the player's. */
+  isUnseen = false
   /** Seconds from the start of the time-shift window; `shiftMax` is the live edge. */
   timeShiftOffset: number
 
@@ -130,6 +132,16 @@ export class VideoPlayerView extends ChangeNotifier {
     this.controller?.setMute(isBehindAd && this.uiState.isLive)
     this.controller?.setAutoPlay(this.uiState.isLive || (this.uiState.autoPlay && !isBehindAd))
     this.controller?.startPlay(this.uiState.getRealPlayUrl())
+    if (!this.isUnseen) return
+    this.resumeOnForeground = true
+    this.controller?.pause()
+  }
+
+  /** For whoever hands the address on: it may have been signed hours ago. */
+  async renewUrl(): Promise<void> {
+    const { url, signUrl } = this.uiState
+    const renewed = url && (await signUrl?.().catch(() => undefined))
+    if (renewed && this.uiState.url === url) this.uiState.url = renewed
   }
 
   stop(): void {
@@ -143,8 +155,9 @@ export class VideoPlayerView extends ChangeNotifier {
     })
   }
 
+  /** Until the user goes on. */
   pause(): void {
-    this.playerTool.videoModel?.controller?.pause()
+    this.controller?.pause()
     this.resumeOnForeground = false
     this.refreshUI({ isLoading: false, hideCenterButton: false })
   }

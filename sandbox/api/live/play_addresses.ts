@@ -1,6 +1,6 @@
 import { type Call, type Handlers, Refusal } from '../../core/call.ts'
 import { liveUrl, musicUrl, videoUrl } from '../../media/samples.ts'
-import { signAddress } from '../../media/signing.ts'
+import { expireAddresses, signAddress } from '../../media/signing.ts'
 import { streamsOf } from '../../media/streams.ts'
 import type { Match } from '../../world/matches.ts'
 import { matchOfVideo } from '../../world/videos.ts'
@@ -43,6 +43,8 @@ export const controls: Handlers = {
   dropStream: (call) => streamsOf(call.world).drop(call.text('stream'), call.int('seconds') ?? 0),
   endStream: (call) => streamsOf(call.world).end(call.text('stream')),
   resumeStream: (call) => streamsOf(call.world).resume(call.text('stream')),
+  /** What is connected goes on. */
+  expireAddresses: (call) => expireAddresses(call.world),
   streamViewers: (call) => streamsOf(call.world).viewers(call.text('stream')).length,
 }
 

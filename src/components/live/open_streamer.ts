@@ -8,7 +8,6 @@ import { UserPageRouter } from '@/routes/entity/page_routers'
 export async function openStreamer(
   runner: ActionRunner,
   { authorUserID, sourceId }: Pick<LiSourceModel, 'authorUserID' | 'sourceId'>,
-  beforeUserPage?: () => void,
 ): Promise<void> {
   if (!authorUserID) {
     void MyFollowView.startMyself(UserPageRouter.of({ tabIndex: 1, isLive: true, roomId: sourceId }))
@@ -18,7 +17,6 @@ export async function openStreamer(
     key: openStreamer,
   })
   if (!user) return
-  beforeUserPage?.()
   void MyFollowView.startMyself(
     UserPageRouter.of({ userId: user.id, isLive: user.canLive, roomId: user.roomID }),
   )

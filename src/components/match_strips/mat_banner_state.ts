@@ -11,8 +11,6 @@ export const ADVERT_TAP_ACTIVITY = 65
 
 export interface MatBannerProps {
   advert?: LiPlayerAdvert
-  /** Runs first on a tap, to pause the video. */
-  clickCallback?: () => void
 }
 
 /** The picture's cached file, or else its address; nothing when there is no such picture. */
@@ -69,7 +67,6 @@ export class MatBannerViewState extends ViewState<MatBannerProps> {
   }
 
   onClick(): void {
-    this.props.clickCallback?.()
     UserActivityEventUtil.userActivityEvent(ADVERT_TAP_ACTIVITY, String(G.getTime()))
     if (this._advert) AdvertManager.reportClick(this._advert)
   }

@@ -11,13 +11,13 @@ import { MatchDetailsModelNoti } from '@/provider/match_details_model_noti'
 import type { TabHost } from '@/service/match_details/tabs'
 import styles from './match_strips.module.css'
 
-interface Props extends Pick<TabHost, 'playVideo' | 'pauseVideo' | 'authorRates'> {
+interface Props extends Pick<TabHost, 'playVideo' | 'authorRates'> {
   detail: MatDetailModel
   className?: string
 }
 
 /** Who streams the match. A tap on a row plays that stream. */
-export function MatLiveSourceView({ detail, playVideo, pauseVideo, authorRates, className }: Props) {
+export function MatLiveSourceView({ detail, playVideo, authorRates, className }: Props) {
   const action = useAction()
   const { isLivePlay, activeId } = useProvider(MatchDetailsModelNoti)
   if (!detail.sources?.length) return null
@@ -48,7 +48,7 @@ export function MatLiveSourceView({ detail, playVideo, pauseVideo, authorRates, 
             sportType={detail.sportType}
             rateList={authorRates ?? []}
             onTap={() => play(source)}
-            onTapAuthor={() => openStreamer(action, source, pauseVideo)}
+            onTapAuthor={() => openStreamer(action, source)}
           />
         ))}
       </div>

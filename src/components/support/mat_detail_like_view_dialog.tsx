@@ -3,6 +3,7 @@ import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import type { MatDetailModel } from '@/models/match/mat_detail_model'
 import { cx } from '@/platform/class_names'
 import { rootNavigator, showDialog } from '@/platform/navigator'
+import { showUnasked } from '@/platform/unasked'
 import { useViewState } from '@/platform/view_state'
 import type { UIState } from '@/txplayer/ui_state'
 import { Res } from '@/utils/look/res'
@@ -55,10 +56,10 @@ export function MatDetailLikeViewDialog({ match, isDialog, uiState }: Props) {
 /** Opens the card in a moment, unless the user has left the page by then. */
 MatDetailLikeViewDialog.show = (match: MatDetailModel, uiState?: UIState): void => {
   const page = rootNavigator.topPage
-  setTimeout(() => {
-    if (rootNavigator.topPage !== page) return
-    void showDialog(<MatDetailLikeViewDialog match={match} uiState={uiState} isDialog />)
-  }, DELAY_MS)
+  const open = () =>
+    rootNavigator.topPage === page &&
+    showDialog(<MatDetailLikeViewDialog match={match} uiState={uiState} isDialog />)
+  setTimeout(() => showUnasked(open), DELAY_MS)
 }
 
 function MatDetailLikeNewView({ match, onTap }: { match: MatDetailModel; onTap: (isHome: boolean) => void }) {

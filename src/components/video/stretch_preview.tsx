@@ -20,6 +20,8 @@ export interface Stretch {
 interface Options {
   /** Plays at once. */
   source?: Stretch
+  /** Has a signed address signed anew. */
+  signUrl?(): Promise<string | undefined>
   /** Otherwise it rests at the start of the stretch once it has been played. */
   repeats?: boolean
   /** By the button, or by a tap on the picture. */
@@ -65,6 +67,7 @@ export class StretchPreview extends ViewState<Options> {
     model.controller?.setLoop(this.props.repeats === true)
     model.controller?.setVolume(this._volume)
     model.controller?.startPlay(url)
+    if (model.controller) model.controller.renewUrl = this.props.signUrl
     if (start > 0) this.rewind()
     this.setState()
   }

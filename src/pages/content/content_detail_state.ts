@@ -190,7 +190,8 @@ export class ContentDetailViewState extends ViewState<{ args: ContentDetailPageR
     if (!reply || !this.mounted) return
     const url = reply.status === 1 && parseStr(reply.data)
     if (url) {
-      const uiState = UIState.of({ url, videoTitle: desc, safeTop: true })
+      const signUrl = () => this._request.matchDetails.signUrl(video, options)
+      const uiState = UIState.of({ url, signUrl, videoTitle: desc, safeTop: true })
       void showPage(createElement(FullScreenVideoView, { uiState, startPosition: 1 }))
     } else if (!TOLD_STATUSES.includes(reply.status) && reply.code !== SESSION_EXPIRED) {
       G.toast(reply.msg ?? '视频鉴权失败')

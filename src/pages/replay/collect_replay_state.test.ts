@@ -1,8 +1,6 @@
-import { fakeScreens } from '@test/fake_screens'
 import { expect, test, vi } from 'vitest'
 import { DisDataModel } from '@/models/content/dis_data_model'
 import { CollectReplayData } from '@/routes/entity/match_routers'
-import { TeenagerModeParametersModel } from '@/routes/entity/page_routers'
 import { G } from '@/utils/g'
 import { CollectReplayViewState } from './collect_replay_state'
 
@@ -26,17 +24,4 @@ test('a page that opens over the full-screen player is seen in portrait', () => 
   expect(state.uiState.isLandscape).toBe(true)
   state.didPushNext()
   expect(state.uiState.isLandscape).toBe(false)
-})
-
-test('it falls silent under the lock, and under another page with a player, which a link may open', () => {
-  fakeScreens('/collectRelay')
-  const state = new CollectReplayViewState({ args: new CollectReplayData() }).mount()
-  const pause = vi.spyOn(state.playerView, 'pause')
-  void G.openRoute('/about')
-  expect(pause).not.toHaveBeenCalled()
-  void G.openRoute('/shootShortVideo')
-  expect(pause).toHaveBeenCalledOnce()
-  void G.openRoute('/teenagerModePassword', new TeenagerModeParametersModel())
-  expect(pause).toHaveBeenCalledTimes(2)
-  state.unmount()
 })

@@ -8,7 +8,7 @@ import type { Reply } from '@/request/reply'
 import { RequestConstUrl } from '@/request/request_const_url'
 import { RequestTool } from '@/request/request_tool'
 import type { CollectReplayData } from '@/routes/entity/match_routers'
-import { onOtherPlayer, PlayFlow } from '@/service/play_flow'
+import { PlayFlow } from '@/service/play_flow'
 import { G } from '@/utils/g'
 import { StatUtil } from '@/utils/stats/stat_util'
 
@@ -47,7 +47,6 @@ export class CollectReplayViewState extends ReplayPageState<{ args: CollectRepla
   }
 
   initState(): void {
-    this.own(onOtherPlayer(() => this.playerView.pause()))
     const { id, sportType, item } = this.props.args
     if (this._owner === 'match' || this._owner === 'competition') {
       const subject = this._owner === 'match' ? { matchId: id } : { competitionID: id }

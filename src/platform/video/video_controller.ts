@@ -16,6 +16,8 @@ export class VideoController {
   readonly onPlayerState = new Reports<PlayerState>()
   readonly onPlayerEvent = new Reports<PlayerEvent>()
   readonly onPlayerNetStatus = new Reports<NetStatus>()
+  /** Signed addresses expire, so each attempt after a failure asks for a new one. */
+  renewUrl?: () => Promise<string | undefined>
   private readonly _leaveVolume = PageVolume.addListener(() => this.setVolume(this._volume))
   private _volume = 1
   private _config = DEFAULT_PLAY_CONFIG
@@ -133,16 +135,22 @@ export class VideoController {
     this.element.load()
   }
 
-  private _connect(): void {
+  private _connect({ isAgain = false } = {}): void {
     this._disconnect()
-    const { element: video, _url: url } = this
-    if (!url) return
+    if (!this._url) return
     this._connection = new AbortController()
     const { signal } = this._connection
     const onFailure = (failure: Failure) => !signal.aborted && this._onFailure(failure)
     this._listen(signal)
     this._awaitData()
-    feedVideo({ video, url, config: this._config, signal, onFailure }).then(
+    const feed = async () => {
+      const renewed = isAgain && (await this.renewUrl?.().catch(() => undefined))
+      if (signal.aborted) return
+      if (renewed) this._url = renewed
+      const { element: video, _url: url = '', _config: config } = this
+      await feedVideo({ video, url, config, signal, onFailure })
+    }
+    feed().then(
       () => !signal.aborted && this._wantsToPlay && this._play(),
       () => onFailure('broken'),
     )
@@ -227,7 +235,7 @@ export class VideoController {
       this._send(PlayEvent.notFound)
     } else if (this._retries++ < this._config.connectRetryCount) {
       const wait = this._retries === 1 ? 0 : this._config.connectRetryInterval * 1000
-      this._timer = setTimeout(() => this._connect(), wait)
+      this._timer = setTimeout(() => this._connect({ isAgain: true }), wait)
       this._send(PlayEvent.reconnecting)
       if (this._wantsToPlay) this._setLoading(true)
     } else if (this._rendered) {

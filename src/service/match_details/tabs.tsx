@@ -27,8 +27,6 @@ export interface TabHost {
   refresh: () => void
   /** Plays a stream, replay or highlight in the page's player, which checks purchase and access. */
   playVideo?: (list: MatDetailVideoListModel) => void
-  pauseVideo?: () => void
-  resumeVideo?: () => void
   /** Opens the choice of streams, or the purchase of an unbought one. */
   showSources?: () => void
   /** The viewer's ratings of the streamers. All tabs share the list and change it in place. */
@@ -76,13 +74,8 @@ export const MATCH_TAB_VIEWS: TabViews = {
   [MatchTabType.textLive]: (tab) => <MatDetailTextLiveView {...tab} />,
   [MatchTabType.info]: (tab) => <MatDetailInfoView {...tab} />,
   [MatchTabType.data]: (tab) => <MatDetailDataView {...tab} />,
-  [MatchTabType.replays]: ({ detail, tabId, playVideo, pauseVideo, authorRates }) => (
-    <MatDetailCollectionView
-      matchModel={detail}
-      onPlayList={playVideo}
-      onLeave={pauseVideo}
-      {...{ tabId, authorRates }}
-    />
+  [MatchTabType.replays]: ({ detail, tabId, playVideo, authorRates }) => (
+    <MatDetailCollectionView matchModel={detail} onPlayList={playVideo} {...{ tabId, authorRates }} />
   ),
   [MatchTabType.shop]: ({ detail }) => (
     <VShopGoodListView relatedType={1} relatedTypeID={String(detail.matchID)} sportType={detail.sportType} />

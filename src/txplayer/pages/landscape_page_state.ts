@@ -34,8 +34,16 @@ export abstract class LandscapePageState<P> extends ViewState<P> {
 
   initState(): void {
     void System.setStatusBarStyle('light')
-    void OrientationTool.switchFullScreen(true)
-    void OrientationTool.setPreferredOrientations(true)
+    this._turn(true)
+  }
+
+  /** What opens over it, such as a match by a notification, is made for portrait. */
+  didPushNext(): void {
+    this._turn(false)
+  }
+
+  didPopNext(): void {
+    this._turn(true)
   }
 
   onWillPop(): boolean {
@@ -51,4 +59,9 @@ export abstract class LandscapePageState<P> extends ViewState<P> {
   }
 
   protected abstract leave(): void
+
+  private _turn(isLandscape: boolean): void {
+    void OrientationTool.switchFullScreen(isLandscape)
+    void OrientationTool.setPreferredOrientations(isLandscape)
+  }
 }

@@ -1,6 +1,7 @@
 import type { DisDataModel } from '@/models/content/dis_data_model'
 import { PlayEvent } from '@/platform/video/player_events'
 import { VideoController } from '@/platform/video/video_controller'
+import { RequestTool } from '@/request/request_tool'
 import { TXVodPlayerModel } from '../tx_player_model'
 
 /** An admitted item. Its model lasts as long as the feed; the model's controller and media come and go. */
@@ -56,6 +57,8 @@ export class Clip {
 
   private _makeController(): VideoController {
     const controller = new VideoController()
+    const url = this.data.mediaList?.[0]?.videoUrl
+    controller.renewUrl = () => new RequestTool().matchDetails.signUrl(url)
     controller.setAutoPlay(false)
     controller.setLoop(true)
     controller.onPlayerEvent.listen(({ event, EVT_PLAY_PROGRESS }) => {

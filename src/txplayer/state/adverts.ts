@@ -61,8 +61,8 @@ export class Adverts extends PlayerPart {
   onContentState(state: PlayerState): void {
     // A live stream runs behind the begin advert.
     if (this.queue.beginAd) return
-    // A pause for the background is over before anybody could see its advert.
-    if (state === 'paused' && !this.view.playback.isInBackground) this.queue.showCard(AdKind.pause)
+    // A pause because nobody looks is over before anybody could see its advert.
+    if (state === 'paused' && !this.player.isUnseen) this.queue.showCard(AdKind.pause)
     else if (state !== 'paused') this.queue.takeDown()
   }
 

@@ -74,7 +74,7 @@ export class Casting extends PlayerPart {
     rootNavigator.close(this._sheet)
   }
 
-  onConnectDevice(device: CastDeviceInfoModel): void {
+  async onConnectDevice(device: CastDeviceInfoModel): Promise<void> {
     const tv = this._tv
     this.stopSearchDevices()
     if (!this.mayCast) {
@@ -86,11 +86,14 @@ export class Casting extends PlayerPart {
       // Nothing could stop it later.
       void DlnaUtils.stopCast(deviceInfo)
     } else if (deviceInfo && deviceInfo !== DlnaUtils.failedDevice) return
-    tv.playUrl = device.videoUrl = this.ui.url
     tv.changeConnectStatus(true, { connectCode: CONNECTING, deviceInfo: device })
-    void DlnaUtils.dlnaCast(device)
     this.view.playback.giveWay()
     rootNavigator.close(this._sheet)
+    await this.player.renewUrl()
+    // The user may have ended it, or gone on to another.
+    if (tv.deviceInfo !== device) return
+    tv.playUrl = device.videoUrl = this.ui.url
+    void DlnaUtils.dlnaCast(device)
   }
 
   onDisconnectDevice(): void {

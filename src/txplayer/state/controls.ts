@@ -29,6 +29,8 @@ export class Controls extends PlayerPart {
     })
     this.player.options.onControlViewVisibilityChanged?.(show)
     if (this._canHideControlView) this.autoHideControlView()
+    // Locked, a tap shows and hides the lock alone.
+    if (ui.isLock) return
     if (ui.isLive && ui.isLandscape && ui.fromPageType !== undefined)
       this.update({
         isLiveControlViewShown: !ui.isLiveControlViewShown,
@@ -78,7 +80,16 @@ export class Controls extends PlayerPart {
 
   toggleLock(): void {
     if (this.ui.isLock) this.update({ isLock: false, isControlViewShown: true, hideCenterButton: false })
-    else this.update({ isLock: true, hideCenterButton: true })
+    else {
+      this.view.chat.invokeInput(false)
+      this.showDefinitionList = false
+      this.update({
+        isLock: true,
+        hideCenterButton: true,
+        showDataInPlayer: false,
+        showBarrageSetting: false,
+      })
+    }
   }
 
   toggleFullFill(): void {

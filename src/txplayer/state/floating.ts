@@ -46,6 +46,7 @@ export class Floating extends PlayerPart {
     if (ui.isLandscape) view.onBackPressed()
     // The video plays on while the user decides, so its position is taken afterwards.
     if (!(await FloatPlayPlugin.requestPermission())) return G.toast('未开启悬浮窗权限，无法小窗播放')
+    await player.renewUrl()
     const model = ui.floatModel
     if (!model || !this.mounted) return
     Object.assign(model, {

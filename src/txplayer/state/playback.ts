@@ -1,5 +1,6 @@
 import { watchBackground } from '@/platform/app_lifecycle'
 import { Platform } from '@/platform/host'
+import { rootNavigator } from '@/platform/navigator'
 import { PlayEvent, type PlayerEvent, type PlayerState } from '@/platform/video/player_events'
 import { G } from '@/utils/g'
 import { NetStateTool } from '@/utils/host/net_state_tool'
@@ -17,6 +18,7 @@ const VIDEO_FAILED = '播放失败，请稍后重试'
 /** The content's player: setting it up, driving it, and turning its reports into the shared state. */
 export class Playback extends PlayerPart {
   isInBackground = false
+  private _isCovered = false
 
   get isPlaying(): boolean {
     return this.ui.playerState === 'playing'
@@ -25,6 +27,8 @@ export class Playback extends PlayerPart {
   initState(): void {
     this.own(watchBackground((inBackground) => (inBackground ? this.onPaused() : this.onResumed())))
     this.own(NetStateTool.state.addListener(() => this._onNetworkChanged()))
+    // The page may have been covered while it still loaded.
+    if (this.route && this.route !== rootNavigator.topPage) this.didPushNext()
     this.ui.initPlayerCallback = () => this._setUpSlots()
     if (!this.ui.isAlreadyStartWithAd) return
     this.ui.isAlreadyStartWithAd = false
@@ -79,25 +83,52 @@ export class Playback extends PlayerPart {
     if (controller?.state === 'stopped') controller.resume()
   }
 
-  /** Starts again where it was. */
+  /** Starts again where it was. What never got an address begins with the page that asked for it. */
   retry(): void {
-    const { url, currentPosition, isShiftPlay } = this.ui
+    const { url, currentPosition, isShiftPlay, refreshPlayCallBack } = this.ui
+    if (!url && refreshPlayCallBack) {
+      refreshPlayCallBack()
+      return
+    }
     this.update({ isError: false, autoPlay: true })
     this.startPlay(url)
     // A position in a sliding playlist means nothing to the next one.
     if (currentPosition > 0 && !isShiftPlay) this.seekTo(currentPosition)
   }
 
+  /** Nothing sounds under another page, whichever. Whoever wants to listen on has the floating window. */
+  didPushNext(): void {
+    this._isCovered = true
+    this._onUnseen()
+  }
+
+  didPopNext(): void {
+    this._isCovered = false
+    this._onSeen()
+  }
+
   onPaused(): void {
     this.isInBackground = true
     void this.view.floating.onAppLeft()
-    this._pause()
+    this._onUnseen()
   }
 
   onResumed(): void {
     this.isInBackground = false
+    this._onSeen()
+    if (Platform.isIOS && this.ui.isLandscape && !this._isCovered)
+      void OrientationTool.setPreferredOrientations(true)
+  }
+
+  private _onUnseen(): void {
+    this.player.isUnseen = true
+    this._pause()
+  }
+
+  private _onSeen(): void {
+    this.player.isUnseen = this.isInBackground || this._isCovered
+    if (this.player.isUnseen) return
     if (this.ui.playerState === 'paused' && this.player.resumeOnForeground) this.play()
-    if (Platform.isIOS && this.ui.isLandscape) void OrientationTool.setPreferredOrientations(true)
   }
 
   private _pause(): void {
@@ -113,6 +144,7 @@ export class Playback extends PlayerPart {
     const { isLive, isShiftPlay, autoPlay, url } = this.ui
     const model = this.player.playerTool.initPlayer(TXPlayerControlType[isLive ? 'live' : 'video'])
     model.controller?.setConfig(isLive ? LIVE_CONFIG : isShiftPlay ? SHIFT_CONFIG : {})
+    if (model.controller) model.controller.renewUrl = () => this._renewUrl()
     const isContent = () => model.controller === this.player.controller
     model.listen({
       onState: (state) => isContent() && this._onStateChanged(state),
@@ -120,6 +152,12 @@ export class Playback extends PlayerPart {
     })
     if (autoPlay && url) this.player.startContent()
     this.setState()
+  }
+
+  private async _renewUrl(): Promise<string | undefined> {
+    if (this.ui.isShiftPlay) return this.view.seeking.signShifted()
+    await this.player.renewUrl()
+    return this.ui.getRealPlayUrl()
   }
 
   private _onNetworkChanged(): void {
@@ -173,12 +211,12 @@ export class Playback extends PlayerPart {
   }
 
   private _onRenderingStarted(): void {
-    if (this.ui.isLive) this.ui.liveStartedCallback?.()
-    else this.ui.videoPlayTimeStart = Date.now()
+    if (!this.ui.isLive) this.ui.videoPlayTimeStart = Date.now()
     this.update({ isError: false, isLoading: false })
     this.view.controls.autoHideControlView()
     // Nobody sees a stream behind the begin advert, and it has another first frame after that.
     if (this.player.adverts.beginAd) return
+    if (this.ui.isLive) this.ui.liveStartedCallback?.()
     this.view.sideAdverts.schedule()
     this.view.preview.startCountdown()
   }

@@ -44,12 +44,15 @@ export class Seeking extends PlayerPart {
     this.endShift()
   }
 
+  /** The address of the moment that the bar shows. The live edge is a delay of one second, as at the start. */
+  async signShifted(): Promise<string | undefined> {
+    const address = StringTool.liveToDelayUrl(this.ui.url, Math.max(1, this.delay))
+    return this.player.options.authUrl?.(address).catch(() => undefined)
+  }
+
   private async _shiftPlay(): Promise<void> {
     this.update({ isLoading: true })
-    // The live edge is a delay of one second, as at the start.
-    const address = StringTool.liveToDelayUrl(this.ui.url, Math.max(1, this.delay))
-    const signing = this.player.options.authUrl?.(address).catch(() => undefined)
-    const url = await this.latest(Promise.resolve(signing))
+    const url = await this.latest(this.signShifted())
     const controller = this.player.playerTool.videoModel?.controller
     if (!url || !controller) return this.update({ isLoading: false })
     this.update({ isError: false })

@@ -4,6 +4,7 @@ import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import { Icon } from '@/components/pictures/icons'
 import type { LiPlayerAdvert } from '@/models/advert/li_player_advert'
 import { cx } from '@/platform/class_names'
+import { useAdvertTime } from '@/platform/unasked'
 import { VideoSurface } from '@/platform/video/video_surface'
 import { useViewState } from '@/platform/view_state'
 import { Res } from '@/utils/look/res'
@@ -43,6 +44,7 @@ export function AdvertLayer({ state }: Layer) {
 }
 
 function FullPlayerAd({ state: { ui, adverts }, ad }: Layer & { ad: LiPlayerAdvert }) {
+  useAdvertTime()
   const { adSecondsLeft, secondsUntilClosable: wait } = adverts.queue
   return (
     <aside className={styles.full} aria-label="片头广告">
@@ -68,6 +70,7 @@ function FullPlayerAd({ state: { ui, adverts }, ad }: Layer & { ad: LiPlayerAdve
 }
 
 function MidPlayerAd({ adverts, ad }: AdProps) {
+  useAdvertTime()
   return (
     <aside className={styles.card} aria-label={ad.advertisingType === AdKind.end ? '片尾广告' : '暂停广告'}>
       <AdContent adverts={adverts} ad={ad} />

@@ -97,7 +97,7 @@ export function ScreenSwitchButton({ state: { ui, controls } }: Props) {
     ui.isLandscape || ui.fromPageType === undefined
       ? ui.isLiveControlViewShown
       : ui.fromPageType === PlayerFromPageType.newLiveRoom && ui.showNewHVScreensButton
-  if (!ui.isLive || ui.isCourtCamera || !isShown || controls.showDefinitionList) return null
+  if (!ui.isLive || ui.isCourtCamera || !isShown || ui.isLock || controls.showDefinitionList) return null
   return (
     <div className={cx(styles.screenSwitch, ui.isLandscape && styles.halfWayUp)}>
       <BarButton

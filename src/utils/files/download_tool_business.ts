@@ -100,6 +100,7 @@ async function _start(
     _run(info)
   } catch (error) {
     console.warn(error)
+    if (error instanceof Error && 'isTold' in error && error.isTold) return
     // A missing network explains more.
     if (NetStateTool.isOffline) toastIfOffline()
     else G.toast(FAILED)
@@ -153,7 +154,12 @@ export class DownloadToolBusiness {
   }
 
   /** Goes on with a paused or failed download of the history, also after a restart. */
-  static async resume({ id, name, url }: HistoryDownload): Promise<void> {
+  static async resume(row: HistoryDownload): Promise<void> {
+    const { id, name, url: old = '' } = row
+    const url = (await new RequestTool().matchDetails.signUrl(FileTool.removeUrlParams(old))) ?? old
+    await VideoDownloadTool.instance.changeAddress(old, url)
+    row.url = url
+    await new DownloadHistoryDaoProvider().update(row)
     const stored = await VideoDownloadTool.instance.getVideoDownloadMediaInfo(url)
     const medialnfo = stored ?? VideoDownloadMediaInfo.of({ url })
     _progress().startProgress(KvlPath.of({ urlMd5: id, name, medialnfo }))

@@ -36,6 +36,7 @@ export class VideoJoinPubViewState extends BasicUmengState<{ args: VideoEditPage
         start: this.props.args.startSecond,
         end: this.props.args.endSecond,
       },
+      signUrl: () => authUrl(this.props.args.playUrl ?? '', this.props.args.match),
       onToggled: (plays) => (plays ? this._playAudio() : this._musicPlayer.pause()),
       onEnd: () => this._musicPlayer.stop(),
     }),

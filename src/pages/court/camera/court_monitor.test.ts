@@ -50,35 +50,25 @@ test('the bounds of a clip are refused with their reasons, and each day keeps it
   expect([page.day.cutStartTime, page.day.payTicket]).toEqual(['', '-球票'])
 })
 
-test('without a price nothing is bought: it is asked for again; two taps order once; whoever has left stays there', async () => {
+test('a clip is bought for the price that the user agreed to: one that has risen is asked about again; two taps order once', async () => {
   const { page, at, world } = await open()
   const [user] = world.users.named
   const balance = world.wallet.balance(user)
   const push = vi.spyOn(MineOrderView, 'push').mockImplementation(() => {})
-  const dialog = vi.spyOn(G, 'showCustomDialog').mockImplementation(() => {})
-  vi.spyOn(G, 'pop').mockImplementation(() => {})
+  const confirm = vi.spyOn(G, 'showConfirmDialog').mockResolvedValue(true)
   const price = vi.spyOn(RequestStadium.prototype, 'getTicketByVideoTime').mockResolvedValue(new Reply())
   page.clip.updateStartTime(at('06:59:50'))
   page.clip.updateEndTime(at('07:00:10'))
   await page.clip.payAndDownload()
-  expect([dialog.mock.calls.length, toastOverlay.value?.message]).toEqual([
+  expect([confirm.mock.calls.length, toastOverlay.value?.message]).toEqual([
     0,
     '合成费用，计算失败，请稍后重试',
   ])
-  price.mockRestore()
-  await page.clip.payAndDownload()
-  const [question] = dialog.mock.calls[0]
-  expect(question?.contentText).toBe('将扣除您2球票')
-  question?.rightOnTap?.()
-  question?.rightOnTap?.()
-  await expect.poll(() => push.mock.calls.length).toBe(1)
-  expect(world.wallet.balance(user)).toBe(balance - 2)
-
-  toastOverlay.cancel()
-  question?.rightOnTap?.()
-  page.unmount()
-  await expect.poll(() => toastOverlay.value?.message).toBe('购买成功，视频正在合成')
-  expect(push.mock.calls.length).toBe(1)
+  price.mockResolvedValueOnce(new Reply({ status: 1, code: 200, data: { ticket: 1 } }))
+  price.mockResolvedValue(new Reply({ status: 1, code: 200, data: { ticket: 2 } }))
+  await Promise.all([page.clip.payAndDownload(), page.clip.payAndDownload()])
+  expect(confirm.mock.calls.map(([question]) => question)).toEqual(['将扣除您1球票', '将扣除您2球票'])
+  expect([push.mock.calls.length, world.wallet.balance(user)]).toEqual([1, balance - 2])
 })
 
 test('a stream that was asked for before a tap on the timeline no longer starts', async () => {
@@ -110,15 +100,4 @@ test('choosing the day again asks again for recordings that did not come', async
   expect(page.day.videoList).toEqual([])
   page.selectDay(2)
   await expect.poll(() => page.day.videoList.length).toBeGreaterThan(5)
-})
-
-test('a stream whose address comes while another page is on top starts after the return', async () => {
-  const { page } = await open()
-  const start = vi.mocked(page.player.startWithAd)
-  page.didPushNext()
-  start.mockClear()
-  await page.getPlayUrl(true)
-  expect(start).not.toHaveBeenCalled()
-  page.didPopNext()
-  await expect.poll(() => start.mock.calls.length).toBe(1)
 })

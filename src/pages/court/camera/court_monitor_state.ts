@@ -3,6 +3,7 @@ import {
   CourtMonitorListModel,
   DayEdge,
 } from '@/models/court/court_monitor_models'
+import { parseStr } from '@/platform/loose'
 import { isJson } from '@/platform/model'
 import { ChangeNotifier } from '@/platform/notifier'
 import { readList } from '@/request/reply'
@@ -68,9 +69,6 @@ export class CourtMonitorDetailState extends BasicUmengState<{ args: CourtMonito
   /** Until the wanted stream starts, the player reports the one before. */
   private _awaitsStream = false
   private _seek?: { target: number; at: number }
-  private _isCovered = false
-  /** What to do when the page above has been closed. */
-  private _onReturn?: 'resume' | 'restart'
 
   getName(): string {
     return 'CourtMonitorDetail'
@@ -115,17 +113,15 @@ export class CourtMonitorDetailState extends BasicUmengState<{ args: CourtMonito
     if (isLive) this._clearPosition()
     this.uiState.disableCenterPlay = isLive
     const startTime = isLive ? undefined : TimeTool.dateToString(new Date((video?.begin ?? 0) * 1000))
-    const reply = await this._request
-      .getPlayUrl(this.camera.deviceId, isLive, startTime)
-      .catch(() => undefined)
-    const isCurrent = () => this.mounted && turn === this._turn
-    const url = reply?.status === 1 && reply.map?.[isLive ? 'flv' : 'url']
-    if (!isCurrent() || typeof url !== 'string') return
-    if (this._isCovered) {
-      this._onReturn = 'restart'
-      return
+    const signUrl = async () => {
+      const reply = await this._request.getPlayUrl(this.camera.deviceId, isLive, startTime)
+      return reply.status === 1 ? parseStr(reply.map?.[isLive ? 'flv' : 'url']) : undefined
     }
-    this.player.refreshUI({ url, isLive, showRatioButton: false })
+    const url = await signUrl().catch(() => undefined)
+    const isCurrent = () => this.mounted && turn === this._turn
+    if (!isCurrent()) return
+    if (!url) return this._onNoUrl()
+    this.player.refreshUI({ url, signUrl, isLive, showRatioButton: false })
     this.setState(() => {
       this.isPlayerShown = true
     })
@@ -136,6 +132,12 @@ export class CourtMonitorDetailState extends BasicUmengState<{ args: CourtMonito
     }
     this._awaitsStream = false
     void this.player.startWithAd({ goBackReplayCallBack })
+  }
+
+  /** A picture that is running goes on. Otherwise the player offers to ask again. */
+  private _onNoUrl(): void {
+    if (this.uiState.playerState === 'playing') return
+    this.player.refreshUI({ url: '', isLoading: false, isError: true, tipText: '播放失败，请稍后重试' })
   }
 
   refreshPlay(): void {
@@ -281,32 +283,14 @@ export class CourtMonitorDetailState extends BasicUmengState<{ args: CourtMonito
 
   // The page
 
+  /** What opens over it, such as the login after a session has ended, is made for portrait. */
   didPushNext(): void {
-    this._isCovered = true
-    const { playerState, isLoading } = this.uiState
-    if (playerState === 'playing' && !this.isLive) {
-      this._onReturn = 'resume'
-      this.player.pause()
-    } else if (playerState === 'playing' || isLoading) {
-      this._onReturn = 'restart'
-      this.player.stop()
-    }
-  }
-
-  didPopNext(): void {
-    this._isCovered = false
-    const next = this._onReturn
-    this._onReturn = undefined
-    if (next === 'restart') this.refreshPlay()
-    if (next !== 'resume') return
-    this.player.resumeOnForeground = true
-    this.player.refreshUI({ playerState: 'playing' })
-    this.player.controller?.resume()
+    if (this.uiState.isLandscape) this.player.exitFullscreenMode()
   }
 
   onWillPop(): boolean {
     if (!this.uiState.isLandscape) return true
-    this.player.exitFullscreenMode()
+    if (!this.uiState.isLock) this.player.exitFullscreenMode()
     return false
   }
 

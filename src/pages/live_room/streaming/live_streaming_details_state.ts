@@ -4,9 +4,8 @@ import { LiveRomeLikeCountEBModel } from '@/common/events'
 import type { LiChatGiftModel } from '@/components/gift/li_chat_gift_model'
 import { LiChatGiftShowView } from '@/components/gift/li_chat_gift_show_view'
 import { PayTicketSheet } from '@/components/pay/pay_ticket_sheet'
-import { rootNavigator, showSheet } from '@/platform/navigator'
+import { type NavigatorObserver, rootNavigator, showSheet } from '@/platform/navigator'
 import { type LiRoomDetailPagePlayBackModel, LiRoomDetailPageRouter } from '@/routes/entity/match_routers'
-import { onOtherPlayer } from '@/service/play_flow'
 import { PlayerFromPageType } from '@/txplayer/ui_state'
 import { G } from '@/utils/g'
 import { StyleUtil } from '@/utils/look/style_util'
@@ -25,6 +24,20 @@ const _optionalControls = (shown: boolean) => ({
   showShareButton: shown,
   showHotCount: shown,
 })
+
+/** These join a chat room of their own. */
+const PAGES_WITH_A_CHAT = ['/liveRoomMatchDetailMain', '/matchDetails', '/liveRoomDetail']
+
+/** However many pages lie between. Answers the function that ends it. */
+function _onOtherChat(giveWay: () => void): () => void {
+  const observer: NavigatorObserver = {
+    didPush({ name = '' }) {
+      if (PAGES_WITH_A_CHAT.includes(name)) giveWay()
+    },
+  }
+  rootNavigator.observers.add(observer)
+  return () => void rootNavigator.observers.delete(observer)
+}
 
 export class LiveStreamingDetailsState extends RoomPageState {
   /** The header, the heat and the chat. */
@@ -52,7 +65,7 @@ export class LiveStreamingDetailsState extends RoomPageState {
 
   initState() {
     this.own(G.eventBus.on(LiveRomeLikeCountEBModel, ({ count }) => this._onLikes(count)))
-    this.own(onOtherPlayer(() => this.suspend()))
+    this.own(_onOtherChat(() => this.suspend()))
     return super.initState()
   }
 

@@ -75,11 +75,11 @@ export default function MatDetailBody(props: MatDetailProps) {
   )
 }
 
-function PageBanner({ state: { adverts, video, isDataLoaded } }: { state: MatDetailViewState }) {
+function PageBanner({ state: { adverts, isDataLoaded } }: { state: MatDetailViewState }) {
   const advert = adverts.bannerAdvert
   // Under the full-screen advert it would count as shown.
   if (!advert || !isDataLoaded) return null
-  return <MatBannerView advert={advert} radius={0} clickCallback={() => video.player.pause()} />
+  return <MatBannerView advert={advert} radius={0} />
 }
 
 function Tabs({ state }: { state: MatDetailViewState }) {
@@ -101,12 +101,7 @@ function Tabs({ state }: { state: MatDetailViewState }) {
           tabType === MatchTabType.replays ? (
             <div key={`replays_${detail.matchID}`} className={styles.replays}>
               {view}
-              <ReplayButtons
-                detail={detail}
-                mustBuyLive={video.flow.mustBuyLive}
-                pause={() => video.player.pause()}
-                refresh={state.refresh}
-              />
+              <ReplayButtons detail={detail} mustBuyLive={video.flow.mustBuyLive} refresh={state.refresh} />
             </div>
           ) : (
             view

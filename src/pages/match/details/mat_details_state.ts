@@ -25,7 +25,6 @@ import { subscribeToMatch } from '@/service/match_details/match_subscription'
 import { MatchTabType } from '@/service/match_details/tab_type'
 import type { TabHost, TabViews } from '@/service/match_details/tabs'
 import { MatchDetailsReqService } from '@/service/match_details_req_service'
-import { onOtherPlayer } from '@/service/play_flow'
 import { G } from '@/utils/g'
 import { NetStateTool } from '@/utils/host/net_state_tool'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
@@ -101,7 +100,6 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
     this.own(NetStateTool.state.addListener(() => this._onBackOnline()))
     this.own(Provider.of(PayNoti).addListener(() => this._onPayment()))
     this.own(Provider.of(ScorePushModelNoti).addListener(() => this._takePushedScore()))
-    this.own(onOtherPlayer(() => this.video.giveWay()))
     return this.initData({ isFirst: true })
   }
 
@@ -312,8 +310,6 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
     const host: TabHost = {
       refresh: this.refresh,
       playVideo: (lists) => video.playVideo(lists),
-      pauseVideo: () => video.player.pause(),
-      resumeVideo: () => video.resume(),
       showSources: () => void this.showSources(),
       authorRates: video.sources.authorRates,
       uiState: video.ui,

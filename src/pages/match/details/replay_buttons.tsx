@@ -18,8 +18,6 @@ import styles from './replay_buttons.module.css'
 
 interface Props {
   detail: MatDetailModel
-  /** Pauses the page's player. */
-  pause?: () => void
   refresh?: () => void
   /** Time shifting would get round the paywall. */
   mustBuyLive?: boolean
@@ -37,15 +35,12 @@ export function ReplayButtons(props: Props) {
   )
 }
 
-function JianjiWidget({ detail, pause, refresh }: Props) {
+function JianjiWidget({ detail, refresh }: Props) {
   useProvider(BtnJianjiNoti)
   const isOver = detail.matchStatus === MatStateType.end
   if (!isOver || !SportTool.isFootOrBasket(detail.sportType) || !detail.clipAvailable) return null
 
-  const openClips = () => {
-    pause?.()
-    G.pushNamed('/videoOnlineChoose', VideoEditPageRouter.of({ match: detail }))
-  }
+  const openClips = () => G.pushNamed('/videoOnlineChoose', VideoEditPageRouter.of({ match: detail }))
   const clip = () => {
     if (TeenagerModeTool.isTeenagerMode()) return
     if (!G.requireSignIn()) return
@@ -66,17 +61,13 @@ function JianjiWidget({ detail, pause, refresh }: Props) {
   )
 }
 
-function DelayPlayWidget({ detail, pause, refresh }: Props) {
+function DelayPlayWidget({ detail, refresh }: Props) {
   const source = detail.currentSourceModel
   if (!source?.timeShifting) return null
   if (!source.allowTimeShift && !detail.isManager && !checkSingleVipTimeShift(detail, refresh)) return null
 
-  const shift = () => {
-    pause?.()
-    void DelayPlayerView.launch(detail)
-  }
   return (
-    <Button look="outlined" onClick={shift}>
+    <Button look="outlined" onClick={() => DelayPlayerView.launch(detail)}>
       <img src={Res.png('v_shift')} alt="" />
       即时回放
     </Button>

@@ -4,13 +4,11 @@ import type { TabProps } from '@/service/match_details/tabs'
 import styles from './tab.module.css'
 
 /** What every dynamic tab begins with: an advert, and the match's streamers. */
-export function TabStrips({ detail, isLiveRoom, playVideo, pauseVideo, authorRates }: TabProps) {
+export function TabStrips({ detail, isLiveRoom, playVideo, authorRates }: TabProps) {
   return (
     <>
-      <MatTabBanner className={styles.strip} match={detail} clickCallback={pauseVideo} />
-      {!isLiveRoom && (
-        <MatLiveSourceView className={styles.strip} {...{ detail, playVideo, pauseVideo, authorRates }} />
-      )}
+      <MatTabBanner className={styles.strip} match={detail} />
+      {!isLiveRoom && <MatLiveSourceView className={styles.strip} {...{ detail, playVideo, authorRates }} />}
     </>
   )
 }

@@ -29,7 +29,6 @@ export class MatCompInfoViewState extends ViewState<TabProps> {
       CompPageRouter.of({ sportType, competitionID, competitionName }),
     )
     this.props.refresh?.()
-    this.props.resumeVideo?.()
   }
 
   async showCompDetailBottomSheet(isSchedule: boolean): Promise<void> {

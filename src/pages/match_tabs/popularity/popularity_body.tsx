@@ -23,7 +23,7 @@ export default function PopularityBody(props: TabProps) {
       onRefresh={() => void ranking.refresh()}
     >
       <div className={styles.cards}>
-        <MatTabBanner match={detail} clickCallback={props.pauseVideo} />
+        <MatTabBanner match={detail} />
         {state.showsSupportCard && <MatDetailLikeViewDialog match={detail} uiState={props.uiState} />}
         <div className={styles.ranking}>
           <PlayerSuppTopView

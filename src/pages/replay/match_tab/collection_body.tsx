@@ -17,7 +17,7 @@ import { MatCollectTabView } from './mat_collect_tab_view'
 
 export default function MatDetailCollectionBody(props: CollectionProps) {
   const state = useViewState(MatDetailCollectionViewState, props)
-  const { matchModel: match, onLeave } = props
+  const { matchModel: match } = props
   const { anchor } = state
   const hasHighlights = SportTool.isFootOrBasket(match.sportType)
   const teams = [match.homeTeamName || '主队', match.awayTeamName || '客队']
@@ -26,7 +26,7 @@ export default function MatDetailCollectionBody(props: CollectionProps) {
       <LoaderView loader={state.loader} pullDown>
         {() => (
           <div className={styles.page}>
-            <MatTabBanner match={match} clickCallback={onLeave} className={styles.banner} />
+            <MatTabBanner match={match} className={styles.banner} />
             <section className={styles.card}>
               <h2 className={styles.teams}>{teams.join(' vs ')}</h2>
               <p className={styles.date}>{_dateAndState(match)}</p>
@@ -47,7 +47,7 @@ export default function MatDetailCollectionBody(props: CollectionProps) {
                     matchId={match.matchID}
                     sportType={match.sportType}
                     rateList={state.authorRates}
-                    onTapAuthor={(source) => openStreamer(state, source, onLeave)}
+                    onTapAuthor={(source) => openStreamer(state, source)}
                   />
                 </>
               )}

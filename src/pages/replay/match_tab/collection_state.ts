@@ -27,8 +27,6 @@ export interface CollectionProps {
   matchModel: MatDetailModel
   tabId?: string
   onPlayList?: (list: MatDetailVideoListModel) => void
-  /** Pauses the page's video before another page covers it. */
-  onLeave?: () => void
   /** The user's ratings of the streamers. Without them the tab fetches its own. */
   authorRates?: LiveAuthorRatesModel[]
 }

@@ -9,7 +9,7 @@ import { MatDetailVideoListModel } from '@/models/match/mat_detail_collect_model
 import { MatDetailModel } from '@/models/match/mat_detail_model'
 import { MatDetailVideoModel } from '@/models/match/mat_detail_video_model'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
-import { Route, rootNavigator } from '@/platform/navigator'
+import { rootNavigator } from '@/platform/navigator'
 import { Provider } from '@/platform/notifier'
 import { toastOverlay } from '@/platform/overlay'
 import { RequestMatchDetails } from '@/request/request_match_details'
@@ -115,16 +115,6 @@ it('outside links are free until the match has a stream of its own, which is sol
   page.detail.sources = sources
   video.onSourcesLoaded({ mayStart: false })
   await until(() => video.flow.mustBuyLive)
-})
-
-it('the stream stops under another match and starts again after it', async () => {
-  const { page, video } = await open()
-  fakeScreens('/match')
-  void rootNavigator.push(new Route(null, { name: '/liveRoomMatchDetailMain' }))
-  void rootNavigator.push(new Route(null, { name: '/collectRelay' }))
-  expect(video.isShown).toBe(false)
-  page.didPopNext()
-  await until(() => video.isShown)
 })
 
 it('a pause is no watch time', () => {

@@ -77,7 +77,6 @@ export class MatchVideo extends ViewState<MatDetailViewState> {
   private readonly _playing = Provider.of(MatchDetailsModelNoti)
   private _isAutoPlayDone = false
   private _leaveLikes?: () => void
-  private _interrupted?: MatchPlay
 
   private get _match(): MatDetailModel {
     return this.props.detail
@@ -160,12 +159,6 @@ export class MatchVideo extends ViewState<MatDetailViewState> {
     this.flow.restore(model, play)
   }
 
-  resume(): void {
-    if (this.ui.playerState !== 'paused') return
-    this.player.resumeOnForeground = true
-    this.player.controller?.resume()
-  }
-
   /** Leaves landscape, or else the video. Answers false when there was neither. */
   stepBack(): boolean {
     if (!this.isShown) return false
@@ -183,20 +176,9 @@ export class MatchVideo extends ViewState<MatDetailViewState> {
     this.setState(() => (this.isShown = false))
   }
 
-  /** A page with a player of its own has opened. A stream can't be paused, so it stops. */
-  giveWay(): void {
-    const { shown } = this.flow
-    if (this.isShown && !shown?.isLive) this.player.pause()
-    else {
-      if (this.isShown) this._interrupted = shown
-      this.stop()
-    }
-  }
-
+  /** The page above may have marked a video of its own. */
   comeBack(): void {
-    if (this._interrupted) this._play(this._interrupted)
-    else if (this.isShown) this._playing.setPlaying(true, this.currentVideoId)
-    this._interrupted = undefined
+    if (this.isShown) this._playing.setPlaying(true, this.currentVideoId)
   }
 
   private _play(play: MatchPlay): void {

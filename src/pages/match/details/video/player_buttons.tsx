@@ -48,7 +48,7 @@ export class PlayerButtons extends ViewState<MatDetailViewState> {
     const info = await this.latest(this.props.userInfo(), 'support')
     const { detail, video } = this.props
     if (!info || info.hasGiftGiving || detail.hasGiftGiving || detail.giftSwitch === false) return
-    if (this.route === rootNavigator.top) MatDetailLikeViewDialog.show(detail, video.ui)
+    if (this.route === rootNavigator.topPage) MatDetailLikeViewDialog.show(detail, video.ui)
   }
 
   showGifts(): void {
