@@ -36,3 +36,18 @@ test('no record and no device id leaves before consent or after a refusal; both 
   expect((await visit).postDataJSON().DeviceID).toBe(DEVICE_ID)
   expect((await visit).headers().deviceid).toBe(DEVICE_ID)
 })
+
+test('who refuses the terms without a network is online again as soon as it is back', async () => {
+  const page = await app.phone({ preferences: { api_url: '' } })
+  await page.addInitScript(() => {
+    let isOnline = false
+    Object.defineProperty(navigator, 'onLine', { get: () => isOnline })
+    window.addEventListener('online', () => (isOnline = true), { capture: true })
+  })
+  await page.goto('/')
+  await page.getByRole('button', { name: '不同意', exact: true }).click()
+  await page.getByRole('navigation').getByText('比赛').click()
+  await page.getByText('网络已断开').filter({ visible: true }).first().waitFor()
+  await page.evaluate(() => window.dispatchEvent(new Event('online')))
+  await page.locator('[data-match]').first().waitFor()
+})

@@ -98,7 +98,7 @@ describe('Android', () => {
     expect(await cast({ eventType: 1, what: 1, extra: 1 })).toEqual([1, false, undefined])
   })
 
-  test('listening starts once, after consent, and the screen pauses only a playing window', async () => {
+  test('the screen is followed once, after consent, and the screen pauses only a playing window', async () => {
     let playing = false
     const { host } = start({ m_isPlaying: () => G.sleep(1).then(() => playing) })
     const consentEvent = async () => {

@@ -65,7 +65,7 @@ function _startScreenListening(): () => void {
   })
 }
 
-/** Takes the Android host's calls, and follows network and screen once that is allowed. Answers the stop function. */
+/** Follows the network, takes the Android host's calls, and follows the screen once that is allowed. Answers the stop function. */
 export function startHostEvents(): () => void {
   const channel = new MethodChannel(ANDROID_EVENTS_CHANNEL)
   let mayStart = true
@@ -74,10 +74,10 @@ export function startHostEvents(): () => void {
   function _initListening(): void {
     if (!mayStart || !(G.isAndroidChannelKVL() || G.hasConsent())) return
     mayStart = false
-    NetStateTool.init()
     if (Platform.isAndroid) _stopScreenListening = _startScreenListening()
   }
 
+  NetStateTool.init()
   if (Platform.isAndroid) _enableEventReceiver(channel)
   _initListening()
   const stopPrivacyListening = G.eventBus.on(PrivacyEventModel, _initListening)

@@ -6,6 +6,7 @@ import { Platform } from '@/platform/host'
 import { encodeImage, videoFrame } from '@/platform/images'
 import { PhotoLibrary } from '@/platform/photo_library'
 import { System } from '@/platform/system'
+import { tabLocks } from '@/platform/tab_locks'
 import { G } from '@/utils/g'
 import { AndroidTool, type GalleryResult } from '@/utils/host/android_tool'
 import { FileTool } from './file_tool'
@@ -64,7 +65,12 @@ export class DownloadTool {
   /** Moves a downloaded video into the album and marks it done in the history. After a failure it stays pending. */
   static async taskFileToAlbum(download: KvlPath): Promise<boolean> {
     const source = download.medialnfo?.playPath
-    if (!source || !(await files.exists(source))) return false
+    // Another tab that starts meanwhile finds the video pending too.
+    return !!source && tabLocks.run(`album ${source}`, () => DownloadTool._toAlbum(download, source))
+  }
+
+  private static async _toAlbum(download: KvlPath, source: string): Promise<boolean> {
+    if (!(await files.exists(source))) return false
     const saved = await _saveVideo(source, FileTool.removeFileSuffix(download.name ?? '')).catch(console.warn)
     if (!saved?.isSuccess) return false
     // At once: whatever fails from here on, the next start must not put a second copy into the album.

@@ -1,6 +1,8 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { DownloadState, VideoDownloadMediaInfo } from '@/models/content/download_models'
 import { files } from '@/platform/files'
+import { toastOverlay } from '@/platform/overlay'
+import { tabLocks } from '@/platform/tab_locks'
 import { VideoDownloadCachReqService } from '@/service/video_download_cach_req_service'
 import { FileTool } from './file_tool'
 
@@ -19,6 +21,7 @@ const RUNNING: (number | undefined)[] = [DownloadState.waiting, DownloadState.do
 const PIECE = { bytes: 2 * 1024 * 1024, ms: 1000 }
 const STALLED_MS = 60_000
 
+const _lockOf = (url: string) => `download ${url}`
 const _dbService = () => new VideoDownloadCachReqService()
 
 const _total = ({ headers }: Response) =>
@@ -59,7 +62,10 @@ export class VideoDownloadTool {
     const userId = CacheUserTool.user?.id
     const info = VideoDownloadMediaInfo.of({ url, playPath, userId, downloadState: DownloadState.waiting })
     const cancelToken = new AbortController()
-    const ended = this._transfer(info, url, playPath, cancelToken).finally(() => this._transfers.delete(url))
+    const transfer = () => this._transfer(info, url, playPath, cancelToken)
+    const ended = tabLocks
+      .run(_lockOf(url), transfer, { waits: false })
+      .finally(() => this._transfers.delete(url))
     this._transfers.set(url, { info, cancelToken, ended })
     await ended
   }
@@ -67,7 +73,10 @@ export class VideoDownloadTool {
   /** Pauses. */
   async cancelDownload(url: string): Promise<void> {
     const running = this._transfers.get(url)
-    if (!running) return this.resetDownloadState(url)
+    if (!running) {
+      await this._refuseElsewhere(url)
+      return this.resetDownloadState(url)
+    }
     running.cancelToken.abort(DownloadState.paused)
     await running.ended
   }
@@ -81,6 +90,7 @@ export class VideoDownloadTool {
 
   /** Lets a download go on under a newly signed address. */
   async changeAddress(old: string, url: string): Promise<void> {
+    await this._refuseElsewhere(old)
     if (old === url) return
     await this.deleteDownloadMediaInfo({ url: old })
     const stored = await this.getVideoDownloadMediaInfo(old)
@@ -108,8 +118,9 @@ export class VideoDownloadTool {
   /** What the last run left running is paused. Never fails. */
   async appStartUpdateStatusMediaInfo(): Promise<void> {
     for (const info of await this.getDbDownloadList().catch(() => [])) {
-      const isCutShort = RUNNING.includes(info.downloadState) && !this._transfers.has(info.url ?? '')
-      if (isCutShort) await this._enter(info, DownloadState.paused)
+      const isCutShort =
+        RUNNING.includes(info.downloadState) && !(await tabLocks.isTaken(_lockOf(info.url ?? '')))
+      if (isCutShort && !this._transfers.has(info.url ?? '')) await this._enter(info, DownloadState.paused)
     }
   }
 
@@ -123,6 +134,13 @@ export class VideoDownloadTool {
 
   getDbDownloadList(): Promise<Info[]> {
     return _dbService().getVideoDownloadList()
+  }
+
+  /** The tab of the browser that writes the file is the only one that may pause, restart or delete it. */
+  private async _refuseElsewhere(url: string): Promise<void> {
+    if (this._transfers.has(url) || !(await tabLocks.isTaken(_lockOf(url)))) return
+    toastOverlay.show('该视频正在另一个窗口中下载')
+    throw Object.assign(new Error('Another tab downloads it'), { isTold: true })
   }
 
   private async _enter(info: Info, state: DownloadState): Promise<void> {

@@ -1,0 +1,77 @@
+import { readFile } from 'node:fs/promises'
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { openStop, shot, useApp } from './support/app'
+import { button } from './support/finders'
+import { toast } from './support/toasts'
+
+const app = useApp()
+const back = (page: Page) => button(page, '返回').last().tap()
+const openMine = (page: Page) => page.getByRole('navigation').getByText('我的').tap()
+
+test('what one user owns is gone when the session ends by itself, and the next user sees their own', async () => {
+  const page = await app.open({ user: '1001' })
+  await openMine(page)
+  await button(page, '钱包').tap()
+  const balance = page.getByRole('button', { name: /^我的球票/ })
+  await expect.poll(() => balance.innerText()).toContain('600')
+
+  await app.control('expireSessions')
+  await button(page, '观赛券').tap()
+  await button(page, '取消').tap()
+  await back(page)
+  expect(await balance.innerText()).toMatch(/\s0\s/)
+  await shot(page, 'wallet-of-nobody')
+  await button(page, '我的礼物').tap()
+  await button(page, /^13800000004/).tap()
+  await back(page)
+  await expect.poll(() => balance.innerText()).toMatch(/\s5\s/)
+  await back(page)
+  await page.getByText('三分雨').waitFor()
+})
+
+test("a team's manager leaves no buttons to the next user", async () => {
+  const page = await app.screen('teamDetailsV2', { user: '1001' })
+  const edit = button(page, '修改资料')
+  await button(page, /成员/).tap()
+  await button(page, /清空/).waitFor()
+  await back(page)
+  await app.control('expireSessions')
+  await edit.tap()
+  await button(page, /^13800000002/).tap()
+  await back(page)
+  await button(page, '申请入队').waitFor()
+  expect(await edit.count()).toBe(0)
+  await shot(page, 'team-of-another')
+})
+
+test('a sign-out in one tab holds in the other, and so does the next sign-in', async () => {
+  const page = await app.open({ user: '1001' })
+  const other = await page.context().newPage()
+  await other.goto('/')
+  for (const tab of [page, other]) {
+    await openMine(tab)
+    await tab.getByText('追风的阿杰').waitFor()
+  }
+  await button(page, '设置').tap()
+  await button(page, '退出登录').tap()
+  await button(page, '确定').tap()
+  await other.getByText('追风的阿杰').waitFor({ state: 'detached' })
+  expect(await other.evaluate(() => localStorage.getItem('user'))).toBe('')
+})
+
+test('a download belongs to the tab that began it', async () => {
+  const page = await app.gallery('files', { user: true })
+  await app.control('nextTransfer', { fault: 'slow', seconds: 15 })
+  const saved = page.waitForEvent('download')
+  await button(page, 'download a replay').tap()
+  await page.waitForFunction(() => Number(document.querySelector('progress')?.value) > 2)
+
+  const other = await page.context().newPage()
+  await openStop(other, 'downloadHistory')
+  await button(other, /^(暂停|继续)下载$/).tap()
+  await toast(other, '该视频正在另一个窗口中下载')
+  await shot(other, 'download-elsewhere')
+  const served = await (await fetch(`${app.origin()}/media/video/wide.mp4`)).arrayBuffer()
+  expect((await readFile(await (await saved).path())).equals(Buffer.from(served))).toBe(true)
+})
