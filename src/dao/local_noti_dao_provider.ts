@@ -1,11 +1,13 @@
 import { DbProvider } from '@/db/db_provider'
-import { type Fields, int, Model } from '@/platform/model'
+import { type Fields, int, looseText, Model } from '@/platform/model'
 
 export class LocalNotiModel extends Model {
   /** The notification's id. */
   id = 0
+  /** Milliseconds since the epoch. */
+  startTime?: string
 
-  static fields: Fields<LocalNotiModel> = { id: int.or(0) }
+  static fields: Fields<LocalNotiModel> = { id: int.or(0), startTime: looseText }
 }
 
 export class LocalNotiDaoProvider extends DbProvider {

@@ -1,12 +1,15 @@
 // What replies tell, whoever asked for them, reaches those who keep it current.
 import { MatchWebSocketCache } from '@/cache/match_web_socket_cache'
 import type { RelationNews } from '@/common/thing'
+import { LiRoomDetailDataModel } from '@/models/live/li_room_detail_data_model'
+import { MatActivModel } from '@/models/match/mat_activ_model'
 import { MatDetailModel } from '@/models/match/mat_detail_model'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { eachRecord, type Model } from '@/platform/model'
 import { Provider } from '@/platform/notifier'
 import { Relations } from '@/provider/relations'
 import { ScorePushModelNoti } from '@/provider/score_push_model_noti'
+import { NotificationHelper } from '@/utils/host/local_noti/local_noti'
 
 /** Only matches that somebody has subscribed to have a live copy. Answers whether it changed. */
 function _updateLiveCopy(record: Model): boolean {
@@ -16,16 +19,28 @@ function _updateLiveCopy(record: Model): boolean {
   return ScorePushModelNoti.getMatchPushCache(new MatchWebSocketCache(match))
 }
 
+/** Also that of a room which was made for one. */
+function _activityOf(record: Model): MatActivModel | undefined {
+  if (record instanceof MatActivModel) return record
+  if (!(record instanceof LiRoomDetailDataModel) || !record.programId) return undefined
+  const { programId: id, roomID, roomName: title, coverPhoto: titleImg, startTime } = record
+  return MatActivModel.of({ id, roomID, title, titleImg, startTime, status: 0 })
+}
+
 /** `askedAt` is the moment (`nextMoment`) of the request: what was learned after it is newer than the reply. */
 export function handOn<T>(records: T, askedAt: number): T {
   const relations: RelationNews[] = []
+  const activities: MatActivModel[] = []
   let hasNewScores = false
   eachRecord(records, (record) => {
     if ('matchID' in record) record.asOf = askedAt
     hasNewScores = _updateLiveCopy(record) || hasNewScores
     if ('relations' in record) relations.push(...(record.relations as RelationNews[]))
+    const activity = _activityOf(record)
+    if (activity) activities.push(activity)
   })
   Provider.of(Relations).learn(relations, askedAt)
+  NotificationHelper.instance.followActivities(activities).catch(console.warn)
   if (hasNewScores) Provider.of(ScorePushModelNoti).notifyListeners()
   return records
 }

@@ -9,7 +9,7 @@ import { FindShieldModelNoti } from '@/provider/find_shield_model_noti'
 import { RequestTool } from '@/request/request_tool'
 import { ShieldReqService } from '@/service/shield_req_service'
 import { G } from '@/utils/g'
-import { NotificationHelper } from '@/utils/host/local_noti/local_noti'
+import { NotificationHelper, reminderText } from '@/utils/host/local_noti/local_noti'
 import { TimeTool } from '@/utils/text/time_tool'
 
 const FAILED = '操作失败，请稍后重试！'
@@ -31,10 +31,10 @@ export async function toggleReservation(action: ActionRunner, activity: MatActiv
 }
 
 async function _updateReminder(activity: MatActivModel): Promise<void> {
-  const { id = '', title = '', isFav } = activity
+  const { id = '', title, isFav } = activity
   if (!isFav) return NotificationHelper.instance.delLocalNoti(id)
   const start = TimeTool.tryParse(activity.startTime)
-  const body = `您关注的活动：“${title}”，正在直播`
+  const body = reminderText(title)
   if (start) await NotificationHelper.instance.showNotification(id, JSON.stringify(activity), body, start)
 }
 

@@ -3,8 +3,10 @@ import { CacheUserTool } from '@/cache/cache_user_tool'
 import { DBTool } from '@/db/db_tool'
 import { ShieldDataModel } from '@/models/account/report_models'
 import { UserDataModel } from '@/models/account/user_data_model'
+import { MatActivModel } from '@/models/match/mat_activ_model'
 import { toastOverlay } from '@/platform/overlay'
 import { type LocalNotification, LocalNotifications, System } from '@/platform/system'
+import { Reply } from '@/request/reply'
 import { LocalNotiReqService } from '@/service/local_noti_req_service'
 import { ShieldReqService } from '@/service/shield_req_service'
 import { G } from '@/utils/g'
@@ -50,6 +52,21 @@ test('an activity has one reminder, and cancelling takes only that one', async (
   await helper.delLocalNoti('a')
   await helper.delLocalNoti('never booked')
   expect([...pending.values()]).toMatchObject([{ id: 2, payload: 'b', title: '活动直播，开播提醒' }])
+})
+
+test('a reminder moves with its activity, and goes with one that is called off; nobody gets a new one', async () => {
+  const tell = (id: string, status: number, startTime: string) =>
+    new Reply({ data: [{ id, title: id, status, startTime }] }, 1).list(MatActivModel)
+  await book('a')
+  await book('b')
+  tell('a', 0, '2030-01-02 21:00:00')
+  tell('b', 2, '2030-01-01 20:30:00')
+  tell('c', 0, '2030-01-01 20:30:00')
+  await vi.waitFor(() =>
+    expect([...pending.values()]).toMatchObject([
+      { at: Date.parse('2030-01-02T21:00'), body: '您关注的活动：“a”，正在直播' },
+    ]),
+  )
 })
 
 test('a booking after the cache was cleared leaves the earlier reminders as they are', async () => {

@@ -1,7 +1,10 @@
+import type { MatActivModel } from '@/models/match/mat_activ_model'
 import { LocalNotifications, System } from '@/platform/system'
 import { G } from '@/utils/g'
+import { TimeTool } from '@/utils/text/time_tool'
 
 const TITLE = '活动直播，开播提醒'
+const LIVE = 1
 
 const ANDROID_DETAILS = {
   channelId: 'kvl_live_begin_notification_channel',
@@ -25,6 +28,8 @@ const SETTINGS = {
   ios: { request: ['alert', 'sound', 'badge'], present: ['alert', 'sound', 'badge'] },
 }
 
+export const reminderText = (title = '') => `您关注的活动：“${title}”，正在直播`
+
 async function _table() {
   return new (await import('@/service/local_noti_req_service')).LocalNotiReqService()
 }
@@ -45,7 +50,27 @@ export class NotificationHelper {
     startTime: Date,
   ): Promise<void> {
     if (Number.isNaN(startTime.getTime())) throw new RangeError('The activity has no start time')
-    if (!(await this._mayNotify())) return
+    if (await this._mayNotify()) await this._schedule(activeId, payload, body, startTime)
+  }
+
+  /** What the server now says of activities: a reminder moves with the start, and goes when nothing will begin. */
+  async followActivities(activities: MatActivModel[]): Promise<void> {
+    // Few users have reminders, and the database is slow to start.
+    const pending = activities.length > 0 ? await LocalNotifications.pendingIds() : []
+    if (pending.length === 0) return
+    const table = await _table()
+    for (const activity of activities) {
+      const { id = '', title, status = 0 } = activity
+      const row = await table.getByActiveId(id)
+      const start = status <= LIVE ? TimeTool.tryParse(activity.startTime) : undefined
+      if (!row || !pending.includes(row.id) || row.startTime === String(start?.getTime())) continue
+      await this.delLocalNoti(id)
+      if (start && start > new Date())
+        await this._schedule(id, JSON.stringify(activity), reminderText(title), start)
+    }
+  }
+
+  private async _schedule(activeId: string, payload: string | undefined, body: string, startTime: Date) {
     await LocalNotifications.schedule({
       id: await this._notiId(activeId, startTime),
       title: TITLE,
