@@ -8,6 +8,7 @@ import { rootNavigator } from '@/platform/navigator'
 import { toastOverlay } from '@/platform/overlay'
 import { RequestTool } from '@/request/request_tool'
 import { G } from '@/utils/g'
+import { ticketsOf } from '../../../sandbox/world/tickets.ts'
 import { PayTicketState } from './pay_ticket_state'
 
 const toast = () => toastOverlay.value?.message
@@ -72,6 +73,21 @@ test('a voucher pays for the match, but not for the package', async () => {
   expect(confirm.mock.calls.map(([question]) => question)).toEqual(['将使用掉您的观赛券，不会扣除您的球票'])
   expect([balance(), screens.names()]).toEqual([80, ['page']])
   expect(events.map((event) => event.constructor)).toEqual([RefTicketEBModel, PayByTicketSucceEventModel])
+})
+
+test('a voucher that goes while the user thinks is not replaced by tickets unasked', async () => {
+  const { sheet, world, balance, confirm } = await openSheet('1005', { isLive: false })
+  confirm.mockImplementationOnce(async () => {
+    ticketsOf(world).vouchers.length = 0
+    return true
+  })
+  confirm.mockResolvedValueOnce(false)
+  await sheet.tapBuy()
+  const questions = confirm.mock.calls.map(([question]) => question)
+  expect(questions).toEqual(['将使用掉您的观赛券，不会扣除您的球票', '将扣除您20球票'])
+  expect([balance(), ticketsOf(world).orders.filter(({ user }) => user.id === '1005')]).toEqual([80, []])
+  await sheet.tapBuy()
+  expect(balance()).toBe(60)
 })
 
 test("a package opens the videos of the competition's other matches, and not their streams", async () => {

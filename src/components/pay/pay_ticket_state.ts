@@ -6,6 +6,7 @@ import { parseStr } from '@/platform/loose'
 import { ViewState } from '@/platform/view_state'
 import { RequestTool } from '@/request/request_tool'
 import { G } from '@/utils/g'
+import { agreeToCost } from './agree_to_cost'
 import { checkIsSupportBuyByTicket, getProductModel, productTypeOf } from './ticket_products'
 
 const MAX_QUERIES = 12
@@ -65,17 +66,23 @@ export class PayTicketState extends ViewState<PayTicketProps> {
   }
 
   async tapBuy(): Promise<void> {
-    if (!checkIsSupportBuyByTicket(this.products) || this.isPaying) return
-    if (!this.selected?.hasFreeDiscount && (this.balance < 1 || this.shortfall > 0))
-      return G.toast('您的球票不足，请先充值后，再操作')
-    const question = this.usesVoucher
-      ? '将使用掉您的观赛券，不会扣除您的球票'
-      : `将扣除您${this.selected?.price ?? '-'}球票`
-    if (!(await G.showConfirmDialog(question, undefined, { title: '是否确定要购买？' }))) return
+    if (this.isPaying) return
+    const agree = () => agreeToCost(() => this._costNow())
+    if (!(await this.run(agree, { key: 'cost', failure: '加载失败' }))) return
     const isBought = await this.run(() => this._postBuy(), { overlay: false, failure: UNCONFIRMED })
     if (isBought) this._dealWithBuySuccess()
     // An attempt that broke off may have been charged all the same.
     else if (this.mounted) await this._loadUserWalletData()
+  }
+
+  private async _costNow(): Promise<string | undefined> {
+    await this._loadTicketProductData()
+    if (!this.mounted || !checkIsSupportBuyByTicket(this.products)) return undefined
+    if (!this.selected?.hasFreeDiscount && (this.balance < 1 || this.shortfall > 0))
+      return void G.toast('您的球票不足，请先充值后，再操作')
+    return this.usesVoucher
+      ? '将使用掉您的观赛券，不会扣除您的球票'
+      : `将扣除您${this.selected?.price ?? '-'}球票`
   }
 
   private async _loadTicketProductData(): Promise<void> {

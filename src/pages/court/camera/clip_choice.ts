@@ -1,3 +1,4 @@
+import { agreeToCost } from '@/components/pay/agree_to_cost'
 import type {
   CourtMonitoringVideoListModel,
   CourtMonitorListModel,
@@ -140,21 +141,12 @@ export class ClipChoice {
   async payAndDownload(): Promise<void> {
     if (!this._isComplete() || !G.requireSignIn()) return
     const day = this._day
-    // Without a price the user would be charged unasked.
-    if (day.ticket === undefined) {
-      const isKnown = await this._page.run(() => this.updatePrice(), { key: 'price' })
-      if (!isKnown || day !== this._day || !this._page.mounted) return
+    const costNow = async () => {
+      const isKnown = await this.updatePrice()
+      if (!isKnown || day !== this._day || !this._page.mounted) return undefined
+      return day.ticket ? `将扣除您${day.payTicket}` : ''
     }
-    if (!day.ticket) return this._confirmPay()
-    const rightOnTap = () => {
-      G.pop()
-      void this._confirmPay()
-    }
-    G.showCustomDialog({
-      title: '是否确定要购买？',
-      contentText: `将扣除您${day.payTicket}`,
-      rightOnTap,
-    })
+    if (await this._page.run(() => agreeToCost(costNow), { key: 'price' })) await this._confirmPay()
   }
 
   private async _confirmPay(): Promise<void> {

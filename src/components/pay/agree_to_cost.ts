@@ -1,0 +1,16 @@
+import { G } from '@/utils/g'
+
+/**
+ * Whether the user agrees to what a purchase costs. While they think, a price may change or a voucher go, so it
+ * is asked for again after their answer. `costNow` gives the words: none for what can't be bought, empty ones for
+ * what costs nothing.
+ */
+export async function agreeToCost(costNow: () => Promise<string | undefined>): Promise<boolean> {
+  for (let agreed = ''; ; ) {
+    const cost = await costNow()
+    if (cost === undefined) return false
+    if (!cost || cost === agreed) return true
+    if (!(await G.showConfirmDialog(cost, undefined, { title: '是否确定要购买？' }))) return false
+    agreed = cost
+  }
+}
