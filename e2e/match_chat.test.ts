@@ -4,7 +4,7 @@ import { openStop, shot, useApp } from './support/app'
 import { hold, refuse } from './support/endpoints'
 import { button } from './support/finders'
 import { giveGift } from './support/gifts'
-import { withoutStreams } from './support/match_page'
+import { pushMatch, withoutStreams } from './support/match_page'
 import { toast } from './support/toasts'
 import { drag } from './support/touch'
 
@@ -82,6 +82,42 @@ test('two viewers talk: entry, a kept text, colour, phrase and sticker, the pill
 
   await drag(jie, [340, 500], [30, 500])
   await jie.getByRole('tab', { name: '人气榜', selected: true }).waitFor()
+})
+
+test('a finished match shows its own chat over a live one, whose talk is complete when it is back', async () => {
+  const { football, penalties } =
+    await app.control<Record<string, { matchID: number; sportType: number }>>('showcase')
+  const jie = await app.phone({ user: '1001' })
+  await withoutStreams(jie)
+  await jie.goto('/')
+  await jie.getByRole('navigation').waitFor()
+  await pushMatch(jie, football)
+  const lu = await enter('1002')
+  const say = async (text: string) => {
+    await lu.getByRole('textbox').fill(text)
+    await lu.keyboard.press('Enter')
+    await log(lu).getByText(text).waitFor()
+  }
+  await say('先看一眼')
+  await log(jie).getByText('先看一眼').waitFor()
+
+  // Until its streams are known the match has joined no room.
+  const release = await hold(jie, 'MatchLiveSources')
+  await pushMatch(jie, penalties)
+  await jie.getByRole('tab', { name: '聊天', exact: true, selected: false }).tap()
+  await jie.getByRole('tab', { name: '聊天', exact: true, selected: true }).waitFor()
+  await log(jie).waitFor({ state: 'attached' })
+  expect(await log(jie).innerText()).not.toContain('先看一眼')
+  release()
+  await log(jie).getByRole('paragraph').first().waitFor()
+  await say('又进了')
+  await say('三比零')
+  expect(await log(jie).innerText()).not.toMatch(/先看一眼|又进了/)
+  await shot(jie, 'chat-finished')
+
+  await button(jie, '返回').tap()
+  await log(jie).getByText('三比零').waitFor()
+  for (const text of ['先看一眼', '又进了', '三比零']) expect(await log(jie).getByText(text).count()).toBe(1)
 })
 
 test('support from the offered card moves the bar of another viewer, who sees the banner and the row', async () => {
