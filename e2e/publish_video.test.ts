@@ -165,7 +165,15 @@ test('the end of a replay becomes a highlight of the match, with music', async (
     .first()
     .tap()
   await button(page, '选择快速反击').tap()
+  const isMuted = () =>
+    page
+      .locator('video')
+      .last()
+      .evaluate((it: HTMLVideoElement) => it.muted)
+  await page.getByLabel('视频原声').fill('0')
+  expect(await isMuted()).toBe(true)
   await page.getByLabel('视频原声').fill('0.2')
+  expect(await isMuted()).toBe(false)
   await shot(page, 'clip-form')
   const highlight = page.waitForRequest(/PublishMatchVideo/, SLOW)
   await button(page, '发布').tap()

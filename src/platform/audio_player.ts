@@ -47,7 +47,10 @@ export class AudioPlayer extends ChangeNotifier {
   /** A share of the system's volume, from 0 to 1. */
   setVolume(volume: number): void {
     this._volume = volume
-    this._element.volume = PageVolume.value * volume
+    const level = PageVolume.value * volume
+    this._element.volume = level
+    // iOS lets scripts silence a player, but not set its volume.
+    this._element.muted = level === 0
   }
 
   dispose(): void {
