@@ -1,8 +1,7 @@
 // What replies tell, whoever asked for them, reaches those who keep it current.
 import { MatchWebSocketCache } from '@/cache/match_web_socket_cache'
 import type { RelationNews } from '@/common/thing'
-import { LiRoomDetailDataModel } from '@/models/live/li_room_detail_data_model'
-import { MatActivModel } from '@/models/match/mat_activ_model'
+import type { ActivityNews } from '@/models/match/mat_activ_model'
 import { MatDetailModel } from '@/models/match/mat_detail_model'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { eachRecord, type Model } from '@/platform/model'
@@ -19,25 +18,16 @@ function _updateLiveCopy(record: Model): boolean {
   return ScorePushModelNoti.getMatchPushCache(new MatchWebSocketCache(match))
 }
 
-/** Also that of a room which was made for one. */
-function _activityOf(record: Model): MatActivModel | undefined {
-  if (record instanceof MatActivModel) return record
-  if (!(record instanceof LiRoomDetailDataModel) || !record.programId) return undefined
-  const { programId: id, roomID, roomName: title, coverPhoto: titleImg, startTime } = record
-  return MatActivModel.of({ id, roomID, title, titleImg, startTime, status: 0 })
-}
-
 /** `askedAt` is the moment (`nextMoment`) of the request: what was learned after it is newer than the reply. */
 export function handOn<T>(records: T, askedAt: number): T {
   const relations: RelationNews[] = []
-  const activities: MatActivModel[] = []
+  const activities: ActivityNews[] = []
   let hasNewScores = false
   eachRecord(records, (record) => {
     if ('matchID' in record) record.asOf = askedAt
     hasNewScores = _updateLiveCopy(record) || hasNewScores
     if ('relations' in record) relations.push(...(record.relations as RelationNews[]))
-    const activity = _activityOf(record)
-    if (activity) activities.push(activity)
+    if ('activity' in record && record.activity) activities.push(record.activity as ActivityNews)
   })
   Provider.of(Relations).learn(relations, askedAt)
   NotificationHelper.instance.followActivities(activities).catch(console.warn)

@@ -1,5 +1,6 @@
 import { FavType } from '@/common/fav_type'
 import type { RelationNews } from '@/common/thing'
+import type { ActivityNews } from '@/models/match/mat_activ_model'
 import { bool, count, type Fields, flag, looseInt, looseText, Model } from '@/platform/model'
 import { LiSourceModel } from './li_source_model'
 
@@ -57,6 +58,12 @@ export class LiRoomDetailDataModel extends Model {
     muted: flag,
     officialAccountsQrCode: looseText,
     likeCount: count,
+  }
+
+  /** That for which the room was made. */
+  get activity(): ActivityNews | undefined {
+    const { programId: id, roomID, roomName: title, coverPhoto: titleImg, startTime } = this
+    return id ? { id, roomID, title, titleImg, startTime, status: 0 } : undefined
   }
 
   get relations(): RelationNews[] {

@@ -6,6 +6,12 @@ import { bool, type Fields, int, looseText, Model, text } from '@/platform/model
 /** The status in which an activity or a live programme opens as a match's live room, not a plain one. */
 export const ExtensionSportTypeEnum = { value: 1 } as const
 
+/** What a record says of an activity and its start. */
+export type ActivityNews = Pick<
+  MatActivModel,
+  'id' | 'title' | 'titleImg' | 'roomID' | 'status' | 'startTime'
+>
+
 /** A live activity. */
 export class MatActivModel extends Model {
   id?: string
@@ -39,6 +45,10 @@ export class MatActivModel extends Model {
     lvLabel: levelLabel.readOnly(),
     lvColor: looseText.readOnly(),
     vipId: text.readOnly(),
+  }
+
+  get activity(): ActivityNews {
+    return this
   }
 
   get relations(): RelationNews[] {

@@ -1,4 +1,4 @@
-import type { MatActivModel } from '@/models/match/mat_activ_model'
+import type { ActivityNews } from '@/models/match/mat_activ_model'
 import { LocalNotifications, System } from '@/platform/system'
 import { G } from '@/utils/g'
 import { TimeTool } from '@/utils/text/time_tool'
@@ -54,7 +54,7 @@ export class NotificationHelper {
   }
 
   /** What the server now says of activities: a reminder moves with the start, and goes when nothing will begin. */
-  async followActivities(activities: MatActivModel[]): Promise<void> {
+  async followActivities(activities: ActivityNews[]): Promise<void> {
     // Few users have reminders, and the database is slow to start.
     const pending = activities.length > 0 ? await LocalNotifications.pendingIds() : []
     if (pending.length === 0) return
