@@ -26,6 +26,14 @@ export async function getDisplayModels(groups: DisGroupModel[]): Promise<DisGrou
   return groups
 }
 
+/** Tells of the posts that the user deletes or no longer wants to see. Answers the function that ends it. */
+export function watchGone(onGone: (contentId: string) => void): () => void {
+  const shields = Provider.of(FindShieldModelNoti)
+  return shields.addListener(() => {
+    if (shields.shieldData?.contentId) onGone(shields.shieldData.contentId)
+  })
+}
+
 interface ContentHolder {
   groups(): readonly DisGroupModel[]
   /** The comments' count has changed in place. */
@@ -36,7 +44,6 @@ interface ContentHolder {
 /** Keeps groups in step with what the user does to their posts elsewhere. Answers the function that ends it. */
 export function watchContents({ groups, onChanged, onShielded }: ContentHolder): () => void {
   const counts = Provider.of(DisplayDataSyncModelNoti)
-  const shields = Provider.of(FindShieldModelNoti)
   const stopCounts = counts.addListener(() => {
     if (!counts.displayData?.contentId) return
     const { contentId, commentCount } = counts.displayData
@@ -44,9 +51,7 @@ export function watchContents({ groups, onChanged, onShielded }: ContentHolder):
     for (const { displayDatas: [item] = [] } of cards) if (item) item.commentCount = commentCount
     if (cards.length > 0) onChanged()
   })
-  const stopShields = shields.addListener(() => {
-    if (shields.shieldData?.contentId) onShielded?.(shields.shieldData.contentId)
-  })
+  const stopShields = watchGone((contentId) => onShielded?.(contentId))
   return () => {
     stopCounts()
     stopShields()

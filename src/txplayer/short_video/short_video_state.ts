@@ -1,4 +1,5 @@
 import { deleteContent, shareContent } from '@/components/content/content_actions'
+import { watchGone } from '@/components/content/content_list'
 import { RefreshController } from '@/components/lists/refresh_controller'
 import { ContentDelModel } from '@/models/content/content_detail_models'
 import type { DisDataModel } from '@/models/content/dis_data_model'
@@ -74,6 +75,7 @@ export class ShortVideoViewState extends ViewState<{ args: DisDataModel[] }> {
     void FloatPlayPlugin.destroy()
     this._letSleep = this.own(System.keepAwake())
     this.own(watchBackground((inBackground) => this._onLifecycle(inBackground)))
+    this.own(watchGone((contentId) => this._drop(contentId)))
     if (NetStateTool.currentState !== 'wifi') G.showMobileNetRemind()
 
     const batch = this._fetch()
@@ -170,6 +172,15 @@ export class ShortVideoViewState extends ViewState<{ args: DisDataModel[] }> {
     if (!data) return
     const onDeleted = () => this.mounted && this._leave(ContentDelModel.of({ contentId: data.contentId }))
     shareContent(data, { showOwnerEntry, shareMenuDeleteTap: () => deleteContent(this, data, onDeleted) })
+  }
+
+  /** On a page above. Deleted here, the clip closes the feed. */
+  private _drop(contentId: string): void {
+    const index = this.videoList.findIndex(({ data }) => data.contentId === contentId)
+    if (index < 0 || !this._isCovered) return
+    this.videoList.splice(index, 1)[0].release()
+    const next = this.currentIndex - Number(index < this.currentIndex)
+    this._show(Math.max(0, Math.min(next, this.videoList.length - 1)))
   }
 
   private _leave(data: unknown): void {

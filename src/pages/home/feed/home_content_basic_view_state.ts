@@ -1,3 +1,4 @@
+import { watchGone } from '@/components/content/content_list'
 import { type LoadOptions, LoadState } from '@/components/lists/loader'
 import type { GroupDataModel } from '@/models/content/feed_models'
 
@@ -8,6 +9,25 @@ export abstract class HomeContentBasicViewState extends LoadState<GroupDataModel
 
   get groups(): GroupDataModel[] {
     return this.value ?? []
+  }
+
+  initState() {
+    this.own(watchGone((contentId) => this.removeContent(contentId)))
+    return super.initState()
+  }
+
+  /** A block can hold several posts, and goes with its last one. */
+  removeContent(contentId: string | undefined): void {
+    if (!contentId) return
+    for (const section of this.groups) {
+      section.list = section.list?.filter((block) => {
+        const { displayDatas = [] } = block
+        const others = displayDatas.filter((item) => item.contentId !== contentId)
+        if (others.length < displayDatas.length) block.displayDatas = others
+        return others.length > 0 || displayDatas.length === 0
+      })
+    }
+    this.setState()
   }
 
   protected isEmpty(groups: GroupDataModel[]) {

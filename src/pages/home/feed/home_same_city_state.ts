@@ -50,7 +50,6 @@ export class HomeSameCityState extends HomeContentBasicViewState {
       watchContents({
         groups: () => this.groups.flatMap(({ list = [] }) => list),
         onChanged: () => this.setState(),
-        onShielded: (contentId) => this.removeContent(contentId),
       }),
     )
     return super.initState()
@@ -71,14 +70,6 @@ export class HomeSameCityState extends HomeContentBasicViewState {
     else if (added.length === 0) return this.loadMore()
     else this.controller.loadComplete()
     this.setState()
-  }
-
-  removeContent(contentId: string | undefined): void {
-    if (!contentId) return
-    this.setState(() => {
-      for (const section of this.groups)
-        section.list = section.list?.filter((block) => contentIdOf(block) !== contentId)
-    })
   }
 
   /** An empty answer leaves what is shown, which a new choice has cleared before. */

@@ -1,4 +1,6 @@
+import { useEffect } from 'react'
 import { CardTap } from '@/components/buttons/card_tap'
+import { watchGone } from '@/components/content/content_list'
 import { PhaseView } from '@/components/lists/loader_view'
 import { usePagedList } from '@/components/lists/paged_list'
 import { RefreshScroll } from '@/components/lists/pull_to_refresh'
@@ -29,6 +31,7 @@ function _estimate(item: DisDataModel): number {
 export default function HSmallVideoView() {
   const list = usePagedList<DisDataModel>({ request: ({ page }) => getVideoDataList(page === 1) })
   const { controller, items, phase } = list
+  useEffect(() => watchGone((gone) => list.remove(({ contentId }) => contentId === gone)), [list])
   // Two requests at once would each move the server's place in the series.
   const refresh = () => (controller.isLoading ? controller.refreshCompleted() : void list.refresh())
   return (
