@@ -105,7 +105,7 @@ test('the date strip and its pages move together, and a day is pulled down with 
   await page.mouse.move(180, 450, { steps: 5 })
   await page.mouse.up()
   await row(page, { matchID }).waitFor()
-  await shown(page).getByText('今日精彩赛程已结束').waitFor()
+  await shown(page).getByText('没有更多数据了').waitFor()
 
   await page.getByRole('button', { name: '选择日期' }).click()
   const picked = page.getByRole('button', { pressed: true }).locator('time')

@@ -23,6 +23,9 @@ test('whatever names a day names it anew at midnight, and on return to the front
   expect(await draw.textContent()).toBe('明天 19:00')
   await tab(page, '足球').click()
   expect(await todayAt(page)).toBe(3)
+  // Six matches are on at any hour.
+  const footer = page.getByText(/^(没有更多数据了|今日精彩赛程已结束)$/)
+  await expect.poll(() => footer.allTextContents()).toEqual(['没有更多数据了'])
 
   const [day] = await Promise.all([
     page.waitForRequest((request) => request.url().endsWith('MatchListByDate')),

@@ -20,6 +20,8 @@ export const RefresherStyle = {
   classicFooter: { shown: 'always', texts },
   classicFooterStyle: { shown: 'whileLoading', texts },
   classicFooterStyle2: { shown: 'never', texts },
+  dayFooter: { shown: 'always', texts: { noMore: texts.noMore } },
+  /** For a day of which nothing is on or still to come. */
   customFooter: { shown: 'always', texts: { noMore: '今日精彩赛程已结束' } },
   footer: {
     shown: 'always',

@@ -1,4 +1,6 @@
+import { MatchWebSocketCache } from '@/cache/match_web_socket_cache'
 import { MatMenuType } from '@/common/match_menus'
+import { MatStateType } from '@/common/match_status'
 import { dayKey, matchesOf } from '@/components/match_days/match_rows'
 import { MatDataModel } from '@/models/match/mat_data_model'
 import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
@@ -17,12 +19,21 @@ export interface MatCalendarSubProps {
 export class MatCalendarSubState extends MatchListState<MatCalendarSubProps> {
   protected readonly hasDayHeaders = false
 
+  get isOver(): boolean {
+    return matchesOf(this.matchList).every((match) => {
+      const { matchStatus } = MatchWebSocketCache.liveOf(match)
+      return matchStatus !== MatStateType.noStart && matchStatus !== MatStateType.playing
+    })
+  }
+
   getName() {
     return 'MatCalendarSubView'
   }
 
   onLoading() {
     this.refreshController.loadNoData()
+    // A match may have ended since the list was drawn.
+    this.setState()
   }
 
   protected async request() {

@@ -62,7 +62,7 @@ export function MatCalendarView({ type }: { type: MatMenuType }) {
 }
 
 function MatCalendarSubView(props: MatCalendarSubProps) {
-  return (
-    <MatchListView state={useViewState(MatCalendarSubState, props)} footer={RefresherStyle.customFooter} />
-  )
+  const state = useViewState(MatCalendarSubState, props)
+  const footer = state.isOver ? RefresherStyle.customFooter : RefresherStyle.dayFooter
+  return <MatchListView state={state} footer={footer} />
 }
