@@ -1,11 +1,12 @@
 import { useEffect, useReducer } from 'react'
+import { serverNow } from '@/platform/clock'
 import { PlaytimeTool } from '@/utils/text/playtime_tool'
 import { TimeTool } from '@/utils/text/time_tool'
 
 const MINUTE_MS = 60_000
 const BLINK_MS = 2000
 
-/** The whole minutes since that time. They are read off the device's clock, so sleep can't make them drift. */
+/** The whole minutes since that time. They are read off a clock, so sleep can't make them drift. */
 export function useMinutesSince(time: string | undefined): number | undefined {
   const [, redraw] = useReducer((count: number) => count + 1, 0)
   useEffect(() => {
@@ -13,7 +14,7 @@ export function useMinutesSince(time: string | undefined): number | undefined {
     if (start === undefined) return
     let timer: ReturnType<typeof setTimeout>
     const wait = () => {
-      timer = setTimeout(tick, MINUTE_MS - ((Date.now() - start) % MINUTE_MS))
+      timer = setTimeout(tick, MINUTE_MS - ((serverNow() - start) % MINUTE_MS))
     }
     const tick = () => {
       redraw()

@@ -1,3 +1,4 @@
+import { serverNow } from '@/platform/clock'
 import { type Fields, looseInt, looseText, Model, raw, records } from '@/platform/model'
 import { TimeTool } from '@/utils/text/time_tool'
 
@@ -12,7 +13,7 @@ export class FuncFeeExpireInfoModel extends Model {
 
   /** Also true without a readable expiry time. */
   get isExpire(): boolean {
-    return TimeTool.dateToMillisecondsSinceEpoch(this.expireTime) < Date.now()
+    return TimeTool.dateToMillisecondsSinceEpoch(this.expireTime) < serverNow()
   }
 }
 

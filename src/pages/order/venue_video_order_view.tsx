@@ -6,6 +6,7 @@ import type { StadiumVideoOrderDataModel } from '@/models/wallet/stadium_video_o
 import { CourtMonitorDetail } from '@/pages/court/court_monitor_view'
 import { watchBackground } from '@/platform/app_lifecycle'
 import { copyText } from '@/platform/clipboard'
+import { serverNow } from '@/platform/clock'
 import { Provider } from '@/platform/notifier'
 import { type ActionRunner, useAction } from '@/platform/view_state'
 import { VideoDownloadModelNoti } from '@/provider/video_download_model_noti'
@@ -74,7 +75,7 @@ function VenueOrderItemView({
   const isUnpaid = status === UNPAID
   const isPaid = status === PAID || status === PAID_TOO
   const secondsLeft = usePaymentSeconds(isUnpaid, order.createdTime)
-  const isExpired = useEachSecond(() => (TimeTool.tryParse(order.expireTime)?.getTime() ?? 0) <= Date.now())
+  const isExpired = useEachSecond(() => (TimeTool.tryParse(order.expireTime)?.getTime() ?? 0) <= serverNow())
   const openCamera = () => _pushVenueDitail(order, isFromCamera)
   const cancel = () =>
     askToCancel(action, order.orderID, () => {

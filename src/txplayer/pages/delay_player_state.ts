@@ -1,5 +1,6 @@
 import type { LiSourceModel } from '@/models/live/li_source_model'
 import type { MatDetailModel } from '@/models/match/mat_detail_model'
+import { serverNow } from '@/platform/clock'
 import { RequestTool } from '@/request/request_tool'
 import { StringTool } from '@/utils/text/string_tool'
 import { TimeTool } from '@/utils/text/time_tool'
@@ -13,7 +14,7 @@ export interface DelayPlayerProps {
 /** How many seconds back a match that began at `date` can be watched. */
 export function getShiftTime(date: string | undefined): number {
   const start = TimeTool.tryParse(date)
-  const seconds = start ? Math.trunc((Date.now() - start.getTime()) / 1000) : 0
+  const seconds = start ? Math.trunc((serverNow() - start.getTime()) / 1000) : 0
   return seconds > 0 ? Math.min(Math.max(seconds, 120), 86_400) : 10_800
 }
 

@@ -1,6 +1,7 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { LiPlayerAdvert } from '@/models/advert/li_player_advert'
 import type { MatDetailModel } from '@/models/match/mat_detail_model'
+import { serverNow } from '@/platform/clock'
 import type { Json } from '@/platform/model'
 import { preferences } from '@/platform/preferences'
 import { readList } from '@/request/reply'
@@ -32,7 +33,7 @@ function _sameParameters(a: Json, b: Json): boolean {
 }
 
 function _isValidNow({ startTime, endTime }: LiPlayerAdvert): boolean {
-  const now = Date.now()
+  const now = serverNow()
   return (
     (!startTime || TimeTool.dateToMillisecondsSinceEpoch(startTime) < now) &&
     (!endTime || now < TimeTool.dateToMillisecondsSinceEpoch(endTime))

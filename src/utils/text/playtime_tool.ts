@@ -1,3 +1,4 @@
+import { serverNow } from '@/platform/clock'
 import { TimeTool } from './time_tool'
 
 export class PlaytimeTool {
@@ -9,6 +10,6 @@ export class PlaytimeTool {
   /** The whole minutes since that time; nothing for a text that is no time. */
   static getTime(text: string | undefined): number | undefined {
     const start = TimeTool.tryParse(text)
-    return start && Math.trunc((Date.now() - start.getTime()) / 60_000)
+    return start && Math.trunc((serverNow() - start.getTime()) / 60_000)
   }
 }
