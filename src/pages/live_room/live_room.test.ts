@@ -1,6 +1,6 @@
 import { fakeScreens } from '@test/fake_screens'
 import { startLocalService } from '@test/local_service'
-import { startSocketHost } from '@test/socket_host'
+import { reconnect, startSocketHost } from '@test/socket_host'
 import { beforeEach, expect, it, onTestFinished, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { MatchWebSocketCache } from '@/cache/match_web_socket_cache'
@@ -11,19 +11,23 @@ import { UserDataModel } from '@/models/account/user_data_model'
 import { FloatPlayModel } from '@/models/live/float_play_model'
 import { LeitaiChangedEventModel } from '@/models/live/leitai_changed_event_model'
 import { LiRoomDetailDataModel } from '@/models/live/li_room_detail_data_model'
+import { FtbEventType } from '@/models/match/ftb_dynamic_event_model'
 import { MatActivModel } from '@/models/match/mat_activ_model'
 import { ReportLiveRoomDialog } from '@/pages/dialog/report_live_room_dialog'
 import { Route, rootNavigator } from '@/platform/navigator'
 import { Provider } from '@/platform/notifier'
+import { LiveRoomLikeCountModelNoti } from '@/provider/live_room_like_count_model_noti'
 import { RequestFind } from '@/request/request_find'
 import { RequestMatchDetails } from '@/request/request_match_details'
 import { RequestTool } from '@/request/request_tool'
 import { LiRoomDetailPagePlayBackModel, LiRoomDetailPageRouter } from '@/routes/entity/match_routers'
+import { NativeSocketTool } from '@/service/native_socket_tool'
 import { ChatTools } from '@/utils/chat/chat_tools'
 import { G } from '@/utils/g'
 import { NetStateTool } from '@/utils/host/net_state_tool'
 import { StatUtil } from '@/utils/stats/stat_util'
 import { TimeTool } from '@/utils/text/time_tool'
+import { GIFTS, givingsOf } from '../../../sandbox/world/gifts.ts'
 import { LiRoomDetailViewState } from './detail/li_room_detail_state'
 import { LiRoomDetailView } from './li_room_detail_view'
 import { heatText } from './room/heat_text'
@@ -77,6 +81,36 @@ it('a refreshed stream is one visit', async () => {
   video.flow.refresh()
   await until(() => video.ui.url !== authorised)
   expect(visits.mock.calls.map(([name]) => name)).toEqual(['主播节目比赛'])
+})
+
+it('after a lost connection a room has the events, the support and the likes that it missed', async () => {
+  const { world, control, rooms } = await start()
+  const { football } = world.showcase
+  CacheUserTool.user = UserDataModel.fromJson(await control('signIn'))
+  const page = await open(LiRoomDetailViewState, { roomId: rooms.football })
+  const { homeSupportCount = 0 } = page.match.detail ?? {}
+  await control('dropSockets')
+  await until(() => !NativeSocketTool.isRegistered)
+  world.live.score(football, 0)
+  const [user] = world.users.named
+  const to = { team: football.teams[0] }
+  const [gift] = GIFTS.filter(({ id }) => id === '8')
+  givingsOf(world).push({
+    user,
+    gift,
+    count: 3,
+    to,
+    time: Date.now(),
+    placeId: '',
+    match: football,
+  })
+  await new RequestTool().find.updateLikeCount(5, page.room?.id)
+  await reconnect()
+  const events = () => MatchWebSocketCache.find(football.id, 0)?.ftbEventList ?? []
+  await until(() => events().some(({ type }) => type === FtbEventType.goal))
+  await until(() => page.match.detail?.homeSupportCount === homeSupportCount + 3)
+  const likes = () => Provider.of(LiveRoomLikeCountModelNoti).likeCountList
+  await until(() => likes()?.some(({ dataID, data }) => dataID === page.room?.id && data?.likeCount === 5))
 })
 
 it('a follow of its streamer shows and counts once, wherever it was made', async () => {

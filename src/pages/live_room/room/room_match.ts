@@ -1,4 +1,5 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
+import { SocketReconnectedEBModel } from '@/common/events'
 import { LiRoomMenuType } from '@/common/match_menus'
 import { WebSocketAction } from '@/common/web_socket_action'
 import type { TabBarDataModel } from '@/models/config/tab_models'
@@ -6,10 +7,12 @@ import type { LiRoomDetailDataModel } from '@/models/live/li_room_detail_data_mo
 import type { MatDetailModel } from '@/models/match/mat_detail_model'
 import { ViewState } from '@/platform/view_state'
 import { RequestTool } from '@/request/request_tool'
+import { catchUp } from '@/service/match_details/catch_up'
 import { subscribeToMatch } from '@/service/match_details/match_subscription'
 import { MatchTabType } from '@/service/match_details/tab_type'
 import { getTabBarModel } from '@/service/match_details/tabs'
 import { ScorePushReqService } from '@/service/score_push_req_service'
+import { G } from '@/utils/g'
 import type { RoomPageState } from './room_page_state'
 
 const PLAYER_ADVERTS = 2
@@ -39,6 +42,10 @@ export class RoomMatch extends ViewState<RoomPageState> {
     return matchID > 0 && sportType !== undefined
   }
 
+  initState() {
+    this.own(G.eventBus.on(SocketReconnectedEBModel, () => void this._catchUp().catch(console.warn)))
+  }
+
   /** `newMatchID` is the next round of a challenge. */
   async load(newMatchID?: number): Promise<void> {
     const { room } = this.props
@@ -59,6 +66,14 @@ export class RoomMatch extends ViewState<RoomPageState> {
     this.detail = detail
     this._addMatchTabs(detail)
     this.props.video.player.refreshUI({ matchDetail: detail, liRoomDataTabs: this.tabs })
+  }
+
+  /** What was pushed meanwhile: events and figures, and the support that each side got. */
+  private async _catchUp(): Promise<void> {
+    if (!this.detail) return
+    await this.load()
+    await catchUp(this.detail)
+    this.setState()
   }
 
   private async _getUserInfo(detail: MatDetailModel): Promise<void> {

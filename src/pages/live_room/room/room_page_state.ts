@@ -2,9 +2,9 @@ import { CacheUserTool } from '@/cache/cache_user_tool'
 import { FavoriteEBModel } from '@/common/events'
 import { FavType } from '@/common/fav_type'
 import { TargetType } from '@/common/target_type'
-import { WebSocketAction } from '@/common/web_socket_action'
 import { ChatInputState } from '@/components/chat/chat_input_state'
 import { ChatRoomStay } from '@/components/chat/chat_room_stay'
+import { followLikes } from '@/components/chat/follow_likes'
 import type { ChatPlace } from '@/components/chat/user_card_state'
 import { LiChatGiftModel } from '@/components/gift/li_chat_gift_model'
 import { LiChatGiftShowView } from '@/components/gift/li_chat_gift_show_view'
@@ -23,7 +23,6 @@ import { LiveRoomLikeCountModelNoti } from '@/provider/live_room_like_count_mode
 import { UserModelNoti } from '@/provider/user_model_noti'
 import { RequestTool } from '@/request/request_tool'
 import { type LiRoomDetailPageRouter, MatDetailsPageRouter } from '@/routes/entity/match_routers'
-import { ScorePushReqService } from '@/service/score_push_req_service'
 import { ShieldReqService } from '@/service/shield_req_service'
 import { ChatTools } from '@/utils/chat/chat_tools'
 import { LiveRoomLikeManager } from '@/utils/chat/live_room_like_manager'
@@ -48,11 +47,10 @@ export interface RoomProps {
 const _pages = new Sharers()
 
 function _followLikes(id: string): () => void {
-  const pushes = new ScorePushReqService()
-  pushes.joinLiveRoomLikeCount(id)
+  const unfollow = followLikes(id)
   _pages.join(id)
   return () => {
-    pushes.quitGroup([id], [WebSocketAction.ChatRoomLike])
+    unfollow()
     if (_pages.leave(id)) Provider.of(LiveRoomLikeCountModelNoti).disposeLiveRoom(id)
   }
 }

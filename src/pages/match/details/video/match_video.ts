@@ -1,5 +1,5 @@
 import { LiveRoomLikeSocketRegisterEbModel } from '@/common/events'
-import { WebSocketAction } from '@/common/web_socket_action'
+import { followLikes } from '@/components/chat/follow_likes'
 import { FloatPlayModel } from '@/models/live/float_play_model'
 import { LiRoomDetailDataModel } from '@/models/live/li_room_detail_data_model'
 import { LiSourceModel } from '@/models/live/li_source_model'
@@ -11,7 +11,6 @@ import { ViewState } from '@/platform/view_state'
 import { MatchDetailsModelNoti } from '@/provider/match_details_model_noti'
 import { MatchJianjiShiftNoti } from '@/provider/signal_notis'
 import { LIVE_RETRY_TEXTS, type Play, PlayFlow } from '@/service/play_flow'
-import { ScorePushReqService } from '@/service/score_push_req_service'
 import { WatchTime } from '@/service/watch_time'
 import { PlayerFromPageType, UIState } from '@/txplayer/ui_state'
 import { VideoPlayerView } from '@/txplayer/video_player_view'
@@ -219,9 +218,7 @@ export class MatchVideo extends ViewState<MatDetailViewState> {
   private _registerLikes(source: LiSourceModel): void {
     const { sourceId: id, authorUserID: userID, authorName, authorPhoto, openTime: lastPlayTime } = source
     if (!id) return
-    const pushes = new ScorePushReqService()
-    pushes.joinLiveRoomLikeCount(id)
-    this._leaveLikes = this.own(() => pushes.quitGroup([id], [WebSocketAction.ChatRoomLike]))
+    this._leaveLikes = this.own(followLikes(id))
     const author = { userID, authorName, authorPhoto }
     const liveRoom = LiRoomDetailDataModel.of({ id, roomID: id, lastPlayTime, likeCount: 0, ...author })
     this.ui.likeLiveRoomDetail = liveRoom
