@@ -1,5 +1,6 @@
 import { startLocalService } from '@test/local_service'
 import { expect, onTestFinished, test, vi } from 'vitest'
+import { SocketReconnectedEBModel } from '@/common/events'
 import { FavType } from '@/common/fav_type'
 import { UserDataModel } from '@/models/account/user_data_model'
 import { Provider } from '@/platform/notifier'
@@ -9,6 +10,7 @@ import { Reply } from '@/request/reply'
 import { RequestMatch } from '@/request/request_match'
 import { RequestTool } from '@/request/request_tool'
 import { RequestUser } from '@/request/request_user'
+import { G } from '@/utils/g'
 import { StatUtil } from '@/utils/stats/stat_util'
 import { MatActivState } from './mat_activ_state'
 
@@ -36,6 +38,17 @@ test('the visit is recorded; a failed later page keeps the list and is asked for
 
   Provider.of(FindShieldModelNoti).shieldLiveRoom(first[1].roomID)
   expect(list.items.slice(0, 2)).toEqual([first[0], first[2]])
+})
+
+test('an activity that begins is on air in the list too, wherever the user has got in it', async () => {
+  const { list, control } = await open()
+  await list.loadMore()
+  const { length } = list.items
+  const soon = list.items.find(({ title }) => title?.startsWith('赛前一分钟'))
+  await control('activityStartsIn', { seconds: -1 })
+  G.eventBus.fire(new SocketReconnectedEBModel())
+  await vi.waitFor(() => expect(soon?.status).toBe(1), 10_000)
+  expect(list.items).toHaveLength(length)
 })
 
 test('the marks follow what is reserved elsewhere, and go with their user', async () => {

@@ -1,16 +1,29 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
+import { SocketReconnectedEBModel } from '@/common/events'
 import { FavType } from '@/common/fav_type'
 import { PagedList } from '@/components/lists/paged_list'
 import { MatActivModel } from '@/models/match/mat_activ_model'
+import { serverNow, watchMinutes } from '@/platform/clock'
 import { Provider } from '@/platform/notifier'
 import { ViewState } from '@/platform/view_state'
 import { FindShieldModelNoti } from '@/provider/find_shield_model_noti'
 import { UserModelNoti } from '@/provider/user_model_noti'
 import { RequestTool } from '@/request/request_tool'
+import { G } from '@/utils/g'
+import { NetStateTool } from '@/utils/host/net_state_tool'
 import { StatUtil } from '@/utils/stats/stat_util'
+import { TimeTool } from '@/utils/text/time_tool'
+
+const PATIENCE_MS = 3_600_000
 
 function _isShielded({ roomID }: MatActivModel): boolean {
   return roomID !== undefined && roomID === Provider.of(FindShieldModelNoti).shieldedLiveRoomId
+}
+
+/** Announced for now, and not begun when the server was last asked. */
+function _isDue({ status, startTime }: MatActivModel): boolean {
+  const late = serverNow() - TimeTool.dateToMillisecondsSinceEpoch(startTime)
+  return status === 0 && late >= 0 && late < PATIENCE_MS
 }
 
 export class MatActivState extends ViewState {
@@ -30,6 +43,8 @@ export class MatActivState extends ViewState {
   initState() {
     StatUtil.visitRecord('活动')
     this.own(Provider.of(FindShieldModelNoti).addListener(() => this.activities.remove(_isShielded)))
+    this.own(G.eventBus.on(SocketReconnectedEBModel, () => void this._updateStates()))
+    this.own(watchMinutes(() => this.activities.items.some(_isDue) && void this._updateStates()))
     // The tab lives on while users sign in and out.
     this.own(Provider.of(UserModelNoti).addListener(() => this._followUser()))
   }
@@ -46,6 +61,20 @@ export class MatActivState extends ViewState {
       for (const activity of this.activities.items) activity.isFav = false
     })
     void this._markReserved()
+  }
+
+  /** In place, since the user may be reading further down. What is on air comes first. */
+  private async _updateStates(): Promise<void> {
+    if (NetStateTool.isOffline) return
+    const request = new RequestTool().match.liveProgramList(1).catch(() => undefined)
+    const reply = await this.latest(request, 'states')
+    const news = new Map(reply?.list(MatActivModel)?.map((activity) => [activity.id, activity]))
+    this.setState(() => {
+      for (const activity of this.activities.items) {
+        const { status, startTime } = news.get(activity.id) ?? activity
+        Object.assign(activity, { status, startTime })
+      }
+    })
   }
 
   private async _markReserved(): Promise<void> {
