@@ -19,6 +19,8 @@ export class MatTxtLiModel extends ChangeNotifier {
   /** The latest pushed line only; the views keep their own history. */
   readonly textLiveLists = new Map<number, MatchDetailsTextLiveItem[]>()
   readonly callbacks = new Map<number, Set<Callback>>()
+  /** Tells that the groups have been joined on a new connection. What was said before reached nobody. */
+  readonly rejoined = new ChangeNotifier()
 
   /** The callback runs for every line, while a view that listens is drawn once for several. */
   register(matchId: number, sportType: number, callback: Callback): void {
@@ -61,6 +63,7 @@ export class MatTxtLiModel extends ChangeNotifier {
       const matchIds = [...this.sportTypes.keys()].filter((id) => this.sportTypes.get(id) === sportType)
       if (matchIds.length > 0) this._sendSocketCommand('JoinGroup', sportType, matchIds)
     }
+    this.rejoined.notifyListeners()
   }
 
   private _sendSocketCommand(command: string, sportType: number, matchIds: number[]): void {

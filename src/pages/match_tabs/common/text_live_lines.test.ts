@@ -14,10 +14,10 @@ const sorts = (view: TextLiveLines) => view.lines.map((line) => line.sort)
 
 beforeEach(() => Provider.reset())
 
-async function start(goals: number) {
+async function start(goals: number, { isConnected = true } = {}) {
   const { world } = await startLocalService()
   world.live.pause()
-  await startSocketHost()
+  if (isConnected) await startSocketHost()
   const match = world.startMatch(0)
   const score = (times = 1) => {
     for (let n = 0; n < times; n++) world.live.score(match, 0)
@@ -39,6 +39,16 @@ async function start(goals: number) {
     expect.poll(() => sorts(view), { timeout: 5000 }).toEqual(played())
   return { world, match, score, members, open, played, showsAll }
 }
+
+// The first test, since only a fresh start has no connection before this one.
+test('lines from between the load and the first connection are read once it is there', async () => {
+  const { score, open, showsAll } = await start(1, { isConnected: false })
+  const view = open()
+  await until(() => view.lines.length > 0)
+  score()
+  await startSocketHost()
+  await showsAll(view)
+})
 
 test('every view of a match gets its lines, and only the last to close leaves the group', async () => {
   const { score, members, open, showsAll } = await start(1)

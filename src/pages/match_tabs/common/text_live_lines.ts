@@ -1,4 +1,3 @@
-import { SocketReconnectedEBModel } from '@/common/events'
 import { type Page, PagedList } from '@/components/lists/paged_list'
 import type { MatDetailModel } from '@/models/match/mat_detail_model'
 import type { MatchDetailsTextLiveItem as Line } from '@/models/match/text_live_models'
@@ -6,7 +5,6 @@ import { Provider } from '@/platform/notifier'
 import { ViewState } from '@/platform/view_state'
 import { MatTxtLiModel } from '@/provider/mat_txt_li_model'
 import { RequestTool } from '@/request/request_tool'
-import { G } from '@/utils/g'
 
 const _sortOf = (line: Line | undefined) => line?.sort ?? 0
 const _keyOf = ({ sort, msg }: Line) => (sort === undefined ? undefined : `${sort} ${msg}`)
@@ -42,7 +40,7 @@ export class TextLiveLines extends ViewState<{ match: MatDetailModel }> {
     const onPush = () => this.onPushUpdate(registry.getValue(matchID))
     registry.register(matchID, sportType, onPush)
     this.own(() => registry.remove(matchID, onPush))
-    this.own(G.eventBus.on(SocketReconnectedEBModel, () => void this._fetchMissed().catch(console.warn)))
+    this.own(registry.rejoined.addListener(() => void this._fetchMissed().catch(console.warn)))
   }
 
   /** A push without a line wipes the commentary. */
@@ -78,6 +76,7 @@ export class TextLiveLines extends ViewState<{ match: MatDetailModel }> {
   /** Reads back until it meets the lines that it has, so the pages below them stay. */
   private async _fetchMissed(): Promise<void> {
     if (this.list.phase === 'failed') return this.list.reload()
+    if (!this.list.value) return
     const missed: Line[] = []
     for (let before: number | undefined; ; ) {
       const page = await this.latest(this._fetch(before))
@@ -87,7 +86,7 @@ export class TextLiveLines extends ViewState<{ match: MatDetailModel }> {
       before = oldest
     }
     const fresh = _without(missed, this.lines).filter((line) => _sortOf(line) > this._completeUpTo)
-    if (!this.list.value || fresh.length === 0) return
+    if (fresh.length === 0) return
     this._completeUpTo = _sortOf(missed[0])
     this.list.setItems([...fresh, ...this.lines].sort((a, b) => _sortOf(b) - _sortOf(a)))
   }
