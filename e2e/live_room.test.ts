@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { openStop, shot, useApp } from './support/app'
-import { refuse, rewrite } from './support/endpoints'
+import { fail, refuse, rewrite } from './support/endpoints'
 import { giveGift } from './support/gifts'
 import { toast } from './support/toasts'
 
@@ -94,6 +94,27 @@ test('a live room: watch, like, follow, chat, give, turn, float and come back', 
   await button(page, '点赞').tap()
   await button(page, '关闭').tap()
   await liked
+})
+
+test('a stream that does not start can be tried again, whatever the user was told and answered', async () => {
+  const page = await openActivities('1002')
+  const mend = await fail(page, 'LiveSource')
+  await button(page, '周末赛事前瞻').tap()
+  await button(page, '重试').waitFor()
+  await shot(page, 'room-lost-stream')
+  await mend()
+  const accept = await refuse(page, 'LiveSource', '直播流忙')
+  await button(page, '重试').tap()
+  await button(page, '取消').tap()
+  await button(page, '重试').tap()
+  for (let retry = 0; retry < 3; retry++) {
+    const dialog = page.locator('[data-animated]:not([inert])').filter({ hasText: '是否重试？' })
+    await dialog.getByRole('button', { name: '确定' }).tap()
+  }
+  await toast(page, '重试3次失败，请观看其它直播')
+  await accept()
+  await button(page, '重试').tap()
+  await plays(page, 'stream')
 })
 
 test('a room with a match: its data, the other mode and back, the streamer and a replay', async () => {

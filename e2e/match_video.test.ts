@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
+import { closed } from './support/dialogs'
 import { fail, refuse } from './support/endpoints'
 import { button } from './support/finders'
 import { pushMatch } from './support/match_page'
@@ -16,19 +17,22 @@ const player = (page: Page) => page.getByRole('region', { name: '播放器' })
 const topDialog = (page: Page) => page.locator('[data-animated]:not([inert]) > [role=dialog]')
 const selectedTab = (page: Page) => page.getByRole('tab', { selected: true }).last().innerText()
 
-/** The width of the picture that is playing, which tells the definition. */
-const plays = (page: Page, width = 640) =>
-  expect
-    .poll(
-      () =>
-        page
-          .locator('video')
-          .evaluateAll((all: HTMLVideoElement[]) =>
-            all.filter((video) => !video.paused && video.readyState > 2).map((video) => video.videoWidth),
-          ),
-      LONG,
+/** The widths of the pictures that are playing, which tell the definition. */
+const running = (page: Page) =>
+  page
+    .locator('video')
+    .evaluateAll((all: HTMLVideoElement[]) =>
+      all.filter((video) => !video.paused && video.readyState > 2).map((video) => video.videoWidth),
     )
-    .toEqual([width])
+const plays = (page: Page, width = 640) => expect.poll(() => running(page), LONG).toEqual([width])
+const rests = (page: Page) => expect.poll(() => running(page), LONG).toEqual([])
+
+/** Leaves the app, or comes back to it. */
+const hide = (page: Page, isHidden: boolean) =>
+  page.evaluate((value) => {
+    Object.defineProperty(document, 'hidden', { configurable: true, value })
+    document.dispatchEvent(new Event('visibilitychange'))
+  }, isHidden)
 
 async function openMatch(page: Page, name: string) {
   const showcase = await app.control<Record<string, { matchID: number; sportType: number }>>('showcase')
@@ -140,6 +144,48 @@ test('a paid stream: sign in, use up the preview; the purchase plays it on the s
   await plays(page)
   expect(await page.getByText(/免费试看/).count()).toBe(0)
   expect(await selectedTab(page)).toBe('赛况')
+})
+
+test('a stream rests under any page and in the background, and goes on with a new address after hours', async () => {
+  const page = await app.open()
+  await openMatch(page, 'football')
+  await plays(page)
+  await page.getByRole('tab', { name: '阵容' }).click()
+  await page.getByText('守门员').first().click()
+  await rests(page)
+  await page.goBack()
+  await plays(page)
+
+  await hide(page, true)
+  await rests(page)
+  await app.control('expireAddresses')
+  await hide(page, false)
+  await plays(page)
+})
+
+test('in landscape the streamer is known to be followed; locked, a tap shows the lock alone', async () => {
+  const page = await app.open({ user: '1001' })
+  await openMatch(page, 'football')
+  await page.getByText('给你支持的球队点赞吧').waitFor()
+  await page.keyboard.press('Escape')
+  await closed(page)
+  await pressControl(page, '全屏')
+  await button(page, '已关注').waitFor()
+
+  const buttons = () => player(page).getByRole('button').allInnerTexts()
+  const tap = () => player(page).tap({ position: { x: 300, y: 400 } })
+  await tap()
+  await expect.poll(async () => (await buttons()).length).toBe(0)
+  await tap()
+  await button(page, '锁定').click()
+  await expect.poll(async () => (await buttons()).length).toBe(0)
+  await tap()
+  await button(page, '解锁').waitFor()
+  expect(await buttons()).toHaveLength(1)
+  await page.goBack()
+  await button(page, '解锁').waitFor()
+  await button(page, '解锁').click()
+  await button(page, '关闭').waitFor()
 })
 
 test('a highlight takes the place of the stream, and the side list plays another in landscape', async () => {

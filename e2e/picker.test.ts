@@ -89,7 +89,7 @@ test('a photo is taken, taken again and accepted; the camera stops and the libra
   await button(page, /^\d{13}_\w{6}\.jpg$/).waitFor()
 })
 
-test('a replay is paused, resumed after a reload and saved whole; a second download asks first', async () => {
+test('a replay is paused, resumed after its address has expired and saved whole; a second download asks first', async () => {
   const page = await app.gallery('files', { user: true })
   const served = await bytesAt('/media/video/wide.mp4')
   await app.control('nextTransfer', { fault: 'slow' })
@@ -97,9 +97,10 @@ test('a replay is paused, resumed after a reload and saved whole; a second downl
   await page.waitForFunction(() => Number(document.querySelector('progress')?.value) > 2)
   await tap(page, 'pause')
   await page.getByText('已暂停').waitFor()
+  await app.control('expireAddresses')
   await page.reload()
   const [request, saved] = await Promise.all([
-    page.waitForRequest(/wide\.mp4/),
+    page.waitForRequest((request) => 'range' in request.headers()),
     page.waitForEvent('download'),
     tap(page, 'resume'),
   ])

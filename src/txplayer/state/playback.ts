@@ -17,7 +17,7 @@ const VIDEO_FAILED = '播放失败，请稍后重试'
 
 /** The content's player: setting it up, driving it, and turning its reports into the shared state. */
 export class Playback extends PlayerPart {
-  isInBackground = false
+  isInBackground = globalThis.document?.hidden === true
   private _isCovered = false
 
   get isPlaying(): boolean {
@@ -28,7 +28,8 @@ export class Playback extends PlayerPart {
     this.own(watchBackground((inBackground) => (inBackground ? this.onPaused() : this.onResumed())))
     this.own(NetStateTool.state.addListener(() => this._onNetworkChanged()))
     // The page may have been covered while it still loaded.
-    if (this.route && this.route !== rootNavigator.topPage) this.didPushNext()
+    this._isCovered = this.route !== undefined && this.route !== rootNavigator.topPage
+    this.player.isUnseen = this.isInBackground || this._isCovered
     this.ui.initPlayerCallback = () => this._setUpSlots()
     if (!this.ui.isAlreadyStartWithAd) return
     this.ui.isAlreadyStartWithAd = false
@@ -98,6 +99,8 @@ export class Playback extends PlayerPart {
 
   /** Nothing sounds under another page, whichever. Whoever wants to listen on has the floating window. */
   didPushNext(): void {
+    // What already rests, as during a call, doesn't start when the page is closed.
+    if (this.ui.playerState === 'paused' && !this.player.isUnseen) this.player.resumeOnForeground = false
     this._isCovered = true
     this._onUnseen()
   }
