@@ -79,7 +79,7 @@ test("a special's bar turns solid, and it shares itself and deletes an own post"
   await shot(page, 'special-share')
 })
 
-test('an anchor, a team and a player followed in 同城 are followed in their lists', async () => {
+test('an anchor, a team and a player followed in 同城 are followed in their lists and on their pages, and the reverse', async () => {
   const page = await app.open({ user: '1006' })
   await tab(page, '同城')
   const strips = [
@@ -98,7 +98,15 @@ test('an anchor, a team and a player followed in 同城 are followed in their li
     const row = card(page, name).filter({ has: page.getByRole('heading', { level: 2 }) })
     await row.getByRole('button', { name: '已关注' }).waitFor()
     await shot(page, `list-${kind}`)
+
+    await row.getByRole('button').first().tap()
+    await row.waitFor({ state: 'hidden' })
+    await page.getByRole('button', { name: '已关注' }).filter({ visible: true }).first().tap()
+    await toast(page, '取消关注成功')
+    await page.getByRole('button', { name: '返回' }).last().tap()
+    await row.getByRole('button', { name: '+关注' }).waitFor()
     await leave(page, title)
+    await first.getByRole('button', { name: '+关注' }).waitFor()
   }
 })
 

@@ -138,6 +138,9 @@ test('a guest who signs in from the follow button sees whom they follow already'
   await rewrite<{ isFlow: boolean }>(page, 'CoachInfo', ({ data }) => {
     data.isFlow = true
   })
+  await rewrite<{ isFavorite: boolean }[]>(page, 'MyIsFavorite', ({ data }) => {
+    for (const one of data) one.isFavorite = true
+  })
   await button(page, '+关注').tap()
   await page.getByText('13800000002').tap()
   await button(page, '已关注').waitFor()

@@ -1,4 +1,3 @@
-import { CacheUserTool } from '@/cache/cache_user_tool'
 import { keyOfThing, type RelationNews, type Thing } from '@/common/thing'
 import { nextMoment } from '@/platform/moment'
 import { ChangeNotifier, Provider } from '@/platform/notifier'
@@ -14,16 +13,12 @@ export interface Relation {
 /** What the viewer has to do with things, for every screen. Replies fill it, see `RelationNews`. */
 export class Relations extends ChangeNotifier {
   private readonly _known = new Map<string, { relation: Relation; at: number }>()
-  private _userId = CacheUserTool.user?.id
   private _userSince = 0
   private _unknown: Relation = {}
 
   constructor() {
     super()
-    const users = Provider.of(UserModelNoti)
-    users.addListener(() => {
-      if (users.user?.id !== this._userId) this.clear()
-    })
+    Provider.of(UserModelNoti).identity.addListener(() => this.clear())
   }
 
   get(thing: Thing): Relation {
@@ -59,7 +54,6 @@ export class Relations extends ChangeNotifier {
 
   /** For another user, who takes over nothing but the counts. */
   clear(): void {
-    this._userId = CacheUserTool.user?.id
     this._userSince = nextMoment()
     this._unknown = {}
     for (const [key, { relation }] of this._known) {

@@ -1,0 +1,88 @@
+import type { Locator, Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { type PhoneOptions, shot, useApp } from './support/app'
+import { button, scrollTo } from './support/finders'
+
+type Likes = [isLiked: boolean, count: number]
+
+const app = useApp()
+const back = (page: Page) => button(page, '返回').last().tap()
+const feed = (page: Page) => page.locator('[data-virtuoso-scroller]').filter({ visible: true }).last()
+const cardLike = (card: Locator) => card.getByRole('button', { name: /^点赞/ })
+const articleLike = (page: Page) => page.getByRole('article').getByRole('button', { name: /^点赞/ }).first()
+
+async function likesOf(like: Locator): Promise<Likes> {
+  await like.waitFor()
+  const isLiked = (await like.getAttribute('aria-pressed')) === 'true'
+  return [isLiked, Number((await like.innerText()).replace(/\D/g, ''))]
+}
+const shows = (like: Locator, likes: Likes) => expect.poll(() => likesOf(like)).toEqual(likes)
+
+/** Taps it, and answers what all screens must show then. */
+async function turn(like: Locator): Promise<Likes> {
+  const [isLiked, count] = await likesOf(like)
+  const after: Likes = [!isLiked, count + (isLiked ? -1 : 1)]
+  await like.tap()
+  await shows(like, after)
+  return after
+}
+
+async function openNotice(options?: PhoneOptions) {
+  const page = await app.screen('contentDetails:notice', options)
+  await articleLike(page).waitFor()
+  return page
+}
+
+test('a like shows on the card and in the article, wherever it was given, and counts once', async () => {
+  const page = await app.screen('find', { user: '1006' })
+  const card = await scrollTo(feed(page), page.getByRole('link', { name: '补时绝杀' }))
+  const likes = await turn(cardLike(card))
+  await card.getByText('补时绝杀').tap()
+  await shows(articleLike(page), likes)
+  const again = await turn(articleLike(page))
+  await back(page)
+  await shows(cardLike(card), again)
+})
+
+test('who signs in to like a post that they liked before keeps the like', async () => {
+  const liker = await openNotice({ user: '1005' })
+  const [isLiked, count] = await turn(articleLike(liker))
+  expect(isLiked).toBe(true)
+
+  const guest = await openNotice()
+  await shows(articleLike(guest), [false, count])
+  await articleLike(guest).tap()
+  await button(guest, /^13800000005/).tap()
+  await shows(articleLike(guest), [true, count])
+  await shot(guest, 'liked-before')
+  await shows(articleLike(await openNotice({ user: '1006' })), [false, count])
+})
+
+test("the next user sees none of the last one's likes, and theirs are their own", async () => {
+  const page = await app.screen('find', { user: '1006' })
+  const like = page.getByRole('region', { name: '复盘打卡' }).getByRole('button', { name: /^点赞/ }).first()
+  const [isLiked, count] = await turn(like)
+  expect(isLiked).toBe(true)
+  await app.control('expireSessions')
+  await like.tap()
+  await button(page, /^13800000004/).tap()
+  await shows(like, [false, count])
+  expect(await turn(like)).toEqual([true, count + 1])
+  expect(await turn(like)).toEqual([false, count])
+})
+
+test('a short video is liked on its card too, and its author, followed on their page, is followed there', async () => {
+  const page = await app.screen('find', { user: '1006' })
+  const card = await scrollTo(feed(page), page.getByRole('link', { name: '三脚传递' }))
+  const before = await likesOf(cardLike(card))
+  await card.getByText('三脚传递').tap()
+  const clip = page.locator('article[aria-current=true]')
+  await shows(button(clip, '点赞'), before)
+  const likes = await turn(button(clip, '点赞'))
+  await button(clip, '作者主页').tap()
+  await button(page, '+关注').first().tap()
+  await back(page)
+  await button(clip, '已关注').waitFor()
+  await back(page)
+  await shows(cardLike(card), likes)
+})
