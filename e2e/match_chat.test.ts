@@ -1,10 +1,12 @@
-import type { Page } from 'playwright-core'
+import type { Locator, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { openStop, shot, useApp } from './support/app'
+import { closed } from './support/dialogs'
 import { hold, refuse } from './support/endpoints'
 import { button } from './support/finders'
 import { giveGift } from './support/gifts'
 import { pushMatch, withoutStreams } from './support/match_page'
+import { pressControl } from './support/player'
 import { toast } from './support/toasts'
 import { drag } from './support/touch'
 
@@ -118,6 +120,40 @@ test('a finished match shows its own chat over a live one, whose talk is complet
   await button(jie, '返回').tap()
   await log(jie).getByText('三比零').waitFor()
   for (const text of ['先看一眼', '又进了', '三比零']) expect(await log(jie).getByText(text).count()).toBe(1)
+})
+
+test('while somebody writes, nothing lies over the emoji or the field, upright and on the side', async () => {
+  const page = await enter('1001', { plays: true })
+  const offer = region(page, '给你支持的球队点赞吧~')
+  await offer.waitFor()
+  await page.keyboard.press('Escape')
+  await closed(page)
+  const exchange = button(page, '切换观看样式')
+  await exchange.waitFor()
+  /** What a tap on the field or an emoji would meet instead. */
+  const covers = (within: Locator) =>
+    within.locator('[role=textbox], button:has(> img[loading=lazy])').evaluateAll((targets) =>
+      targets.flatMap((target) => {
+        const { x, y, width, height } = target.getBoundingClientRect()
+        const met = document.elementFromPoint(x + width / 2, y + height / 2)
+        return !met || target.contains(met) || !target.checkVisibility() ? [] : met.outerHTML.slice(0, 90)
+      }),
+    )
+  await button(page, '表情').tap()
+  await button(page, '啤酒').waitFor()
+  await shot(page, 'writing-upright')
+  expect([await exchange.count(), await covers(page.locator('body'))]).toEqual([0, []])
+
+  await pressControl(page, '全屏')
+  const player = region(page, '播放器')
+  await button(player, '表情').tap()
+  await button(player, '啤酒').waitFor()
+  const { football } = await app.control<Record<string, { matchID: number }>>('showcase')
+  await app.control('pushChat', { chatRoomId: `${football.matchID}0`, from: 2, count: 1 })
+  const banners = page.locator('[aria-label=礼物横幅]')
+  await banners.waitFor({ state: 'attached' })
+  await shot(page, 'writing-landscape')
+  expect([await banners.isVisible(), await covers(player)]).toEqual([false, []])
 })
 
 test('support from the offered card moves the bar of another viewer, who sees the banner and the row', async () => {

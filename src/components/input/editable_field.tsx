@@ -124,6 +124,7 @@ export function EditableField({ controller, hint, multiline = false, disabled = 
       aria-multiline={multiline}
       aria-readonly={disabled}
       data-empty={!text || undefined}
+      data-writing={(!disabled && mode !== 'collapsed') || undefined}
       spellCheck={false}
       // Under the panel the field keeps its cursor, but asks for no keyboard.
       inputMode={mode === 'panel' ? 'none' : 'text'}
