@@ -15,6 +15,14 @@ type Subscription = Partial<
 >
 
 const LEARNED = [...LIVE_FIELDS, 'date'] as const
+type Learned = (typeof LEARNED)[number]
+const TOTALS: readonly Learned[] = ['hotCount', 'isHaveRecord', 'isHaveCollectVideo']
+
+/** The row of a challenge has the first day and the totals of its series, of which a round knows its part. */
+function _isPart(field: Learned, match: MatInfoDataModel, held: MatInfoDataModel): boolean {
+  if (!match.isChallengeMatch) return false
+  return field === 'date' || (TOTALS.includes(field) && Number(match[field]) < Number(held[field]))
+}
 
 /** Stand-ins for the entries that views wait for. */
 const _awaited = new Map<string, ChangeNotifier>()
@@ -42,7 +50,7 @@ export class MatchWebSocketCache extends ChangeNotifier {
   /** Pushed since the box score was last loaded. */
   bkbPlayingTimes?: BkbPlayingTimeModel[]
   /** The moment of each value that came after the first record. */
-  private readonly _toldAt: Partial<Record<(typeof LEARNED)[number], number>> = {}
+  private readonly _toldAt: Partial<Record<Learned, number>> = {}
   private readonly _begunAt = this.matchInfo.asOf ?? 0
 
   constructor(
@@ -63,12 +71,11 @@ export class MatchWebSocketCache extends ChangeNotifier {
     const at = match.asOf ?? 0
     for (const field of LEARNED) {
       if (match[field] === undefined) continue
-      const isOld = held[field] !== undefined && at < (this._toldAt[field] ?? this._begunAt)
-      if (isOld) news[field] = undefined
+      const isOld = at < (this._toldAt[field] ?? this._begunAt) || _isPart(field, match, held)
+      if (isOld && held[field] !== undefined) news[field] = undefined
       else this._toldAt[field] = at
     }
-    // The row of a challenge keeps the day when its series began.
-    const isMoved = !match.isChallengeMatch && news.date !== undefined && news.date !== held.date
+    const isMoved = news.date !== undefined && news.date !== held.date
     if (isMoved) held.date = news.date
     return MatInfoDataModel.copy(news, held) || isMoved
   }

@@ -55,6 +55,7 @@ export class MatchDetailsReqService {
     entry.pageLocation = PageIndexType.matchDetail
     entry.pushActions = new Set([...(entry.pushActions ?? []), ...kinds])
     this._push.joinGroup([String(matchID)], kinds)
+    this._push.askForMissed([match])
     if (match.isChallengeNotFinish() && !isLiveRoom) this._push.joinMatchChange(match)
   }
 

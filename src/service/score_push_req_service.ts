@@ -1,4 +1,5 @@
 import { MatchWebSocketCache } from '@/cache/match_web_socket_cache'
+import { MatStateType } from '@/common/match_status'
 import { PageIndexType } from '@/common/page_index_type'
 import { isSetScored, SportType } from '@/common/sport_type'
 import { WebSocketAction } from '@/common/web_socket_action'
@@ -10,6 +11,7 @@ import { Sharers } from '@/platform/sharers'
 import { MatTxtLiModel } from '@/provider/mat_txt_li_model'
 import { ScorePushModelNoti } from '@/provider/score_push_model_noti'
 import { RequestTool } from '@/request/request_tool'
+import { TimeTool } from '@/utils/text/time_tool'
 import { NativeSocketTool } from './native_socket_tool'
 import { getFullCount, hitRate, initBasketballTeamStats } from './push/basketball_full_count'
 import { dispatchBatch } from './push/dispatch'
@@ -52,6 +54,16 @@ function _scoreKindOf({ sportType }: MatchBase): string | undefined {
 
 function _idsOf(matches: MatchBase[]): string[] {
   return matches.flatMap((match) => match.matchID?.toString() ?? [])
+}
+
+const _refOf = ({ matchID, sportType }: MatchBase) => ({ matchId: matchID, sportType })
+
+/** Or it should be. */
+function _isUnderWay({ matchID, matchStatus, date }: MatchBase): boolean {
+  if (matchID === undefined || matchStatus !== MatStateType.noStart)
+    return matchStatus === MatStateType.playing
+  const start = TimeTool.tryParse(date)?.getTime()
+  return start !== undefined && start <= Date.now()
 }
 
 function _remember(match: MatInfoDataModel, pageLocation: PageIndexType): void {
@@ -113,6 +125,7 @@ export class ScorePushReqService {
     for (const match of matches) if (match.matchID !== undefined) _remember(match, page)
     for (const entry of matches.map(_entryOf)) if (entry) _holds.delete(entry)
     this._joinScores(matches)
+    this.askForMissed(matches)
   }
 
   /** The same for a screen's life. Answers the function that quits the groups which nobody else has joined. */
@@ -127,6 +140,7 @@ export class ScorePushReqService {
       return entry
     })
     this._joinScores(matches)
+    this.askForMissed(matches)
     return () => {
       for (const entry of held) {
         const holds = _holds.get(entry)
@@ -138,6 +152,13 @@ export class ScorePushReqService {
         Object.assign(entry, { pageLocation: undefined, pushActions: undefined, paused: undefined })
       }
     }
+  }
+
+  /** A goal that fell between a list's reply and its join was pushed to nobody, and the next may be far. */
+  askForMissed(matches: MatInfoDataModel[]): void {
+    const ids = matches.filter(_isUnderWay).map(_refOf)
+    // A registration asks for all matches itself.
+    if (ids.length > 0 && NativeSocketTool.isRegistered) void this.updateMatchList(ids)
   }
 
   /** The server forgets a session's groups with its socket, so this runs after every registration. */
@@ -170,15 +191,13 @@ export class ScorePushReqService {
   /** Refreshes every match that is subscribed from the server. */
   async updateMatchPushCache(): Promise<void> {
     const entries = [...MatchWebSocketCache.matchMap.values()].filter(({ pushActions }) => pushActions)
-    const ids = entries.flatMap(({ matchInfo: { matchID, sportType } }) =>
-      matchID === undefined ? [] : { matchId: matchID, sportType },
-    )
+    const ids = entries.map(({ matchInfo }) => _refOf(matchInfo))
     if (ids.length === 0) return
     await Promise.all(_slices(ids, MATCHES_PER_REQUEST).map((slice) => this.updateMatchList(slice)))
   }
 
   /** Like every reply, this one reaches the cache as it is read. One that fails changes nothing. */
-  async updateMatchList(matchIds: { matchId: number; sportType?: number }[]): Promise<void> {
+  async updateMatchList(matchIds: ReturnType<typeof _refOf>[]): Promise<void> {
     try {
       await new RequestTool().match.matchListByIds({ matchIds })
     } catch (error) {

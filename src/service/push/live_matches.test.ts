@@ -205,7 +205,8 @@ it('moves on to the next round of a challenge and leaves the round before as it 
   const { world, joined } = await start()
   const first = world.showcase.challenge
   const row = (await fetchMatch(first.id, first.sportType)).toMatchInfo()
-  Object.assign(row, { challengeMatchNum: 4, hotCount: 70, isHaveRecord: true })
+  const totals = { hotCount: 9_000_000, isHaveRecord: true }
+  Object.assign(row, { challengeMatchNum: 4, ...totals })
   new ScorePushReqService().joinScorePush([row], PageIndexType.listPages)
   new ScorePushReqService().joinMatchChange(row)
   await joined(row.getChatRoomId(), ['MatchChange'])
@@ -218,7 +219,7 @@ it('moves on to the next round of a challenge and leaves the round before as it 
   expect(events).toMatchObject([
     { dataID: row.getChatRoomId(), matchID: next.id },
     {
-      matchInfo: { matchID: next.id, date: row.date, challengeMatchNum: 5, hotCount: 70, isHaveRecord: true },
+      matchInfo: { matchID: next.id, date: row.date, challengeMatchNum: 5, ...totals },
     },
   ])
   expect(MatchWebSocketCache.find(first.id, first.sportType)?.matchInfo).toMatchObject({

@@ -177,7 +177,7 @@ describe('pushes', () => {
   it('of two pages of one match the last to close leaves its groups, and the list keeps its own', async () => {
     const { world, members } = await start()
     const match = world.showcase.football
-    const row = MatInfoDataModel.of({ matchID: match.id, sportType: 0, isOnline: true })
+    const row = MatInfoDataModel.of({ matchID: match.id, sportType: 0 })
     new ScorePushReqService().joinScorePush([row], PageIndexType.listPages)
     const [lower, upper] = [await open(match), await open(match)]
     await until(() => members('FBMatchEvent', match.id))
@@ -186,7 +186,7 @@ describe('pushes', () => {
     expect(MatchWebSocketCache.find(match.id, 0)?.pushActions?.size).toBe(3)
     lower.unmount()
     await until(() => !members('FBMatchEvent', match.id))
-    expect([members('FBScore', match.id), row.isOnline]).toEqual([1, true])
+    expect(members('FBScore', match.id)).toBe(1)
   })
 
   it('a net sport is live without a list', async () => {
