@@ -76,7 +76,7 @@ test('the top block loads with a pull-down and a new sport, but not with a tab o
   await expect.poll(() => top.mock.calls.length).toBe(3)
 })
 
-test('offline, a new run shows the saved header and the saved first page', async () => {
+test('offline, a new run shows the saved header and first page, until there is a network again', async () => {
   await start()
   const online = open()
   await expect.poll(() => online.list.phase === 'ready' && online.top.hotTopics?.length).toBe(6)
@@ -92,6 +92,10 @@ test('offline, a new run shows the saved header and the saved first page', async
   await settled(offline)
   await offline.list.loadMore()
   expect(offline.list.items.map(contentIdOf)).toEqual(firstPage)
+
+  const asked = vi.spyOn(ToolBarReqService.prototype, 'getFindPlaza')
+  NetStateTool.currentState = 'wifi'
+  expect(asked).toHaveBeenCalledOnce()
 })
 
 test('a post that is deleted elsewhere leaves the feed and its saved page', async () => {

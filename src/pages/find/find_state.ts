@@ -29,6 +29,7 @@ export class FindState extends BasicUmengState {
   follows: FindFollowData[] = []
   private _reloadsTop = true
   private _isVisitReported = false
+  private _showsSaved = false
 
   getName() {
     return 'FindView2'
@@ -41,6 +42,11 @@ export class FindState extends BasicUmengState {
   initState() {
     G.updatePageVisitRecordParameter()
     this.own(G.eventBus.on(CusSportTypeEBModel, () => void this.loadFindTopContent()))
+    this.own(
+      NetStateTool.state.addListener(() => {
+        if (this._showsSaved && !NetStateTool.isOffline) void this.list.refresh()
+      }),
+    )
     this.own(
       watchContents({
         groups: () => this.top.contents ?? [],
@@ -78,6 +84,7 @@ export class FindState extends BasicUmengState {
   }
 
   async loadFindPlaza(isFirstPage: boolean, cursor?: string): Promise<FindPlazaModel | undefined> {
+    if (isFirstPage) this._showsSaved = NetStateTool.isOffline
     if (NetStateTool.isOffline) {
       G.toast('没有网络')
       // The saved page is that of "推荐".
