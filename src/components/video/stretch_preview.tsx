@@ -1,4 +1,6 @@
+import { watchBackground } from '@/platform/app_lifecycle'
 import { files } from '@/platform/files'
+import { rootNavigator } from '@/platform/navigator'
 import { useListen } from '@/platform/notifier'
 import { PlayEvent, type PlayerEvent, type PlayerState } from '@/platform/video/player_events'
 import { VideoSurface } from '@/platform/video/video_surface'
@@ -24,7 +26,7 @@ interface Options {
   signUrl?(): Promise<string | undefined>
   /** Otherwise it rests at the start of the stretch once it has been played. */
   repeats?: boolean
-  /** By the button, or by a tap on the picture. */
+  /** By the button or a tap on the picture, or since nobody sees it any more, or somebody does again. */
   onToggled?(plays: boolean): void
   onEnd?(): void
 }
@@ -36,14 +38,30 @@ export class StretchPreview extends ViewState<Options> {
   private _start = 0
   private _end = 0
   private _volume = 1
+  /** It goes on when somebody sees it again. */
+  private _waits = false
   private _endUrl?: () => void
 
   initState(): void {
+    this.own(watchBackground((isHidden) => (isHidden ? this.didPushNext() : this.didPopNext())))
     if (this.props.source) void this.play(this.props.source)
   }
 
   dispose(): void {
     this.release()
+  }
+
+  didPushNext(): void {
+    if (!this.isPlaying) return
+    this._waits = true
+    this.toggle()
+  }
+
+  didPopNext(): void {
+    const isCovered = this.route !== undefined && this.route !== rootNavigator.topPage
+    if (!this._waits || isCovered || globalThis.document?.hidden) return
+    this._waits = false
+    if (!this.isPlaying) this.toggle()
   }
 
   get isPlaying(): boolean {
@@ -104,6 +122,7 @@ export class StretchPreview extends ViewState<Options> {
 
   release(): void {
     void this.latest(Promise.resolve())
+    this._waits = false
     this.playerModel?.release()
     this._endUrl?.()
     this.playerModel = this._endUrl = undefined

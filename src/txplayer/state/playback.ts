@@ -3,6 +3,7 @@ import { Platform } from '@/platform/host'
 import { rootNavigator } from '@/platform/navigator'
 import { PlayEvent, type PlayerEvent, type PlayerState } from '@/platform/video/player_events'
 import { G } from '@/utils/g'
+import { FloatPlayPlugin } from '@/utils/host/float_play_plugin'
 import { NetStateTool } from '@/utils/host/net_state_tool'
 import { OrientationTool } from '@/utils/host/orientation_tool'
 import { errorTip, PLAYER_ERRORS } from '../player_errors'
@@ -130,7 +131,8 @@ export class Playback extends PlayerPart {
 
   private _onSeen(): void {
     this.player.isUnseen = this.isInBackground || this._isCovered
-    if (this.player.isUnseen) return
+    // A page that comes to light must not end what the user listens to in the floating window.
+    if (this.player.isUnseen || FloatPlayPlugin.isOpen) return
     if (this.ui.playerState === 'paused' && this.player.resumeOnForeground) this.play()
   }
 

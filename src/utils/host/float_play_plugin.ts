@@ -13,6 +13,8 @@ const _channel = new MethodChannel(FLOAT_WINDOW_CHANNEL)
 
 /** The floating video window, which the host draws. */
 export class FloatPlayPlugin {
+  /** The user listens on in the window. */
+  static isOpen = false
   /** When the watching began, in epoch milliseconds; 0 while none is timed. */
   private static readonly _startTimes = { live: 0, video: 0 }
 
@@ -23,10 +25,13 @@ export class FloatPlayPlugin {
     _channel.setHandler(FloatPlayPlugin._onHostCall)
     if (!(await FloatPlayPlugin.requestPermission())) return false
     // A host need not answer, but one that refuses has opened nothing.
-    return _channel.invoke('m_init', JSON.stringify(model), { timeoutMs: REFUSAL_WAIT_MS }).then(
-      () => true,
-      (error) => error instanceof HostError && error.code === 'timeout',
-    )
+    FloatPlayPlugin.isOpen = await _channel
+      .invoke('m_init', JSON.stringify(model), { timeoutMs: REFUSAL_WAIT_MS })
+      .then(
+        () => true,
+        (error) => error instanceof HostError && error.code === 'timeout',
+      )
+    return FloatPlayPlugin.isOpen
   }
 
   /** Whether a playing video moves into the window when the app is left. */
@@ -49,6 +54,7 @@ export class FloatPlayPlugin {
 
   /** Closes the window if one is open. */
   static async destroy(): Promise<void> {
+    FloatPlayPlugin.isOpen = false
     await _channel.tryInvoke('m_destroy')
   }
 
@@ -90,6 +96,7 @@ export class FloatPlayPlugin {
 
   private static async _onHostCall(method: string, args: unknown): Promise<void> {
     if (method !== 'onCloseClick' && method !== 'onFullScreenClick') return
+    FloatPlayPlugin.isOpen = false
     const model = FloatPlayModel.fromJson(JSON.parse(String(args)))
     FloatPlayPlugin.upLoadUserActivityVideoEvent(model)
     FloatPlayPlugin.upLoadUserActivityLiveEvent(model)

@@ -1,7 +1,6 @@
 import { MatchVideoPublishedEBModel } from '@/common/events'
 import { StretchPreview } from '@/components/video/stretch_preview'
 import type { TeamPatData } from '@/models/team/team_squad_data_model'
-import { watchBackground } from '@/platform/app_lifecycle'
 import { AudioPlayer } from '@/platform/audio_player'
 import { rootNavigator } from '@/platform/navigator'
 import { System } from '@/platform/system'
@@ -48,8 +47,6 @@ export class VideoJoinPubViewState extends BasicUmengState<{ args: VideoEditPage
 
   initState(): void {
     this.own(System.keepAwake())
-    // The music pauses by itself; the picture must not go on without it.
-    this.own(watchBackground((inBackground) => inBackground && this.preview.pause()))
     this._getTeamPlayers()
   }
 
