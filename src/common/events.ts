@@ -31,6 +31,13 @@ export class FavoriteEBModel extends Struct {
   isFavorite = false
 }
 
+export type OwnThing = 'team' | 'match'
+
+/** The user has created, changed, left or deleted such a thing. */
+export class OwnThingEBModel extends Struct {
+  kind?: OwnThing
+}
+
 /** The user has added a clip to a match's highlights. */
 export class MatchVideoPublishedEBModel extends Struct {}
 

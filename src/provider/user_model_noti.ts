@@ -1,7 +1,7 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import type { UserDataModel } from '@/models/account/user_data_model'
 import { Platform } from '@/platform/host'
-import { ChangeNotifier } from '@/platform/notifier'
+import { ChangeNotifier, useProvider } from '@/platform/notifier'
 import { Analytics } from '@/platform/system'
 import { announceLogin } from '@/utils/account/login_change'
 import { G } from '@/utils/g'
@@ -32,4 +32,10 @@ export class UserModelNoti extends ChangeNotifier {
     announceLogin(false)
     if (accelerate) (Platform.isIOS ? IOSTool : AndroidTool).onKeyLogin({ accelerate }).catch(console.warn)
   }
+}
+
+/** A post or a comment has its author's name and picture from when it was loaded; the user's own may be newer. */
+export function useProfile(author: UserDataModel | undefined): UserDataModel | undefined {
+  const { user } = useProvider(UserModelNoti)
+  return user && user.id === author?.id ? user : author
 }

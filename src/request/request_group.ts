@@ -1,3 +1,4 @@
+import { type OwnThing, OwnThingEBModel } from '@/common/events'
 import type { Json } from '@/platform/model'
 import { type Route, rootNavigator } from '@/platform/navigator'
 import { G } from '@/utils/g'
@@ -43,6 +44,13 @@ export abstract class RequestGroup {
   /** Fails with a `TransportError` when there is no usable reply. */
   protected post(endpoint: string, body?: unknown, options?: RequestOptions): Promise<Reply> {
     return this.client.post(endpoint, body, options)
+  }
+
+  /** For what the user does to a thing of their own. The open lists of such things load again. */
+  protected async change(kind: OwnThing, endpoint: string, body: unknown): Promise<Reply> {
+    const reply = await this.post(endpoint, body)
+    if (reply.ok) G.eventBus.fire(OwnThingEBModel.of({ kind }))
+    return reply
   }
 
   /** Never fails: without a usable reply it answers an empty one, which is not `ok`. */

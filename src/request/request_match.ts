@@ -99,11 +99,11 @@ export class RequestMatch extends RequestGroup {
   // One match
 
   createMatch(match: CreateMatchModel) {
-    return this.post('MatchCreate', match)
+    return this.change('match', 'MatchCreate', match)
   }
 
   matchInfoUpdate(match: CreateMatchModel) {
-    return this.post('matchInfoUpdate', match)
+    return this.change('match', 'matchInfoUpdate', match)
   }
 
   /** Redeems a scanned invitation to manage a competition (`act` 11) or a match. */

@@ -1,4 +1,4 @@
-import { AppDomainsLogFloatViewEbModel } from '@/common/events'
+import { AppDomainsLogFloatViewEbModel, PrivacyEventModel } from '@/common/events'
 import { type ServerSet, settings } from '@/common/settings'
 import { ApiUrlConfigModel } from '@/models/config/api_url_config_model'
 import { preferences } from '@/platform/preferences'
@@ -38,7 +38,8 @@ export class RequestURLCached {
   static init(): ApiUrlConfigModel {
     delRequestLogLater()
     this.isNotFirstLaunch = preferences.getBool(FIRST_LAUNCH_KEY) === true
-    const saved = preferences.getParsed(API_URL_KEY, (json) => ApiUrlConfigModel.fromJson(json))
+    const read = () => preferences.getParsed(API_URL_KEY, (json) => ApiUrlConfigModel.fromJson(json))
+    const saved = read()
     this.isTestMode = saved?.isTest === 1
     const builtIn = JSON.stringify([settings.production, settings.test])
     // Saved addresses would otherwise outlive a build that names other servers.
@@ -51,6 +52,10 @@ export class RequestURLCached {
       this.clearAppDomainsExceptDefault()
       this.saveApiConfig()
     }
+    preferences.watch(API_URL_KEY, () => {
+      this.apiConfig.checkProtocol = read()?.checkProtocol
+      if (this.apiConfig.checkProtocol === 1) G.eventBus.fire(PrivacyEventModel.of())
+    })
     return this.apiConfig
   }
 

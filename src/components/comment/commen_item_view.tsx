@@ -8,6 +8,7 @@ import { CusTextEmojiView } from '@/components/text/cus_text_emoji_view'
 import type { ContentData } from '@/models/content/content_data'
 import { Spinner } from '@/platform/overlay_view'
 import { useViewState } from '@/platform/view_state'
+import { useProfile } from '@/provider/user_model_noti'
 import { UserPageRouter } from '@/routes/entity/page_routers'
 import { useRelation } from '@/service/relation_service'
 import { G } from '@/utils/g'
@@ -20,7 +21,7 @@ import styles from './commen_item_view.module.css'
 export function CommenItemView(props: CommenItemProps) {
   const state = useViewState(CommenItemViewState, props)
   const { comment, inReplyList } = props
-  const { user } = comment
+  const user = useProfile(comment.user)
   const { is: isLiked = false, count = 0 } = useRelation({ type: 'comment', id: comment.id })
   const openAuthor = () =>
     G.pushNamed('/mineFollow', UserPageRouter.of({ userId: user?.id ?? '', isLive: false }))

@@ -5,6 +5,7 @@ import { UserAvatar } from '@/components/pictures/user_avatar'
 import { CusTextEmojiView } from '@/components/text/cus_text_emoji_view'
 import { cx } from '@/platform/class_names'
 import { useAction } from '@/platform/view_state'
+import { useProfile } from '@/provider/user_model_noti'
 import { CusUserLvMarkView } from '../badges/cus_user_lv_mark_view'
 import { BottomLine, type ContentItemProps } from './bottom_line'
 import { pushUserPerson, type ShareContentOptions, shareContent } from './content_actions'
@@ -20,7 +21,8 @@ interface Props extends ContentItemProps, ShareContentOptions {
 
 /** The card of a picture post or a short video, under its author. */
 export function CusGraphColumnItem({ itemType, data, displayType, className, ...share }: Props) {
-  const { user, title, mediaList = [] } = data
+  const { title, mediaList = [] } = data
+  const user = useProfile(data.user)
   const action = useAction()
   const shown = mediaList.length > 0 ? itemType : undefined
   return (

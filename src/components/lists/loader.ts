@@ -1,4 +1,5 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
+import { type OwnThing, OwnThingEBModel } from '@/common/events'
 import { Provider } from '@/platform/notifier'
 import { toastOverlay } from '@/platform/overlay'
 import { useViewState, ViewState } from '@/platform/view_state'
@@ -21,6 +22,8 @@ export interface LoadOptions {
   isPersonal?: boolean
   /** It is all the user's own. When that user goes it is empty until somebody signs in. */
   isOwn?: boolean
+  /** It shows the user's teams or matches, and is refreshed when they change one. */
+  shows?: OwnThing
   /** A start without a network is also told by a toast. */
   tellsOffline?: boolean
   /** The toast of a failed refresh whose request has shown none; an empty one for none at all. */
@@ -51,8 +54,9 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
       }),
     )
     if (this.props.tellsOffline) this.refusesOffline()
-    const { isPersonal, isOwn } = this.props
+    const { isPersonal, isOwn, shows } = this.props
     if (isPersonal || isOwn) this.own(Provider.of(UserModelNoti).identity.addListener(() => this._onUser()))
+    if (shows) this.own(G.eventBus.on(OwnThingEBModel, ({ kind }) => kind === shows && void this.refresh()))
     return this.reload()
   }
 

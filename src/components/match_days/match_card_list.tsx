@@ -6,7 +6,7 @@ import { cx } from '@/platform/class_names'
 import styles from './match_card_list.module.css'
 import { MatchRowView } from './match_row_view'
 
-interface Props {
+interface Props extends Pick<PagedListOptions<MatInfoDataModel>, 'isOwn' | 'shows'> {
   /** It tells of a failure itself. */
   request: PagedListOptions<MatInfoDataModel>['request']
   /** Null for a list of one page. */
@@ -14,9 +14,9 @@ interface Props {
 }
 
 /** Matches with their dates, all on one white card. */
-export function MatchCardList({ request, footer }: Props) {
+export function MatchCardList({ footer, ...options }: Props) {
   const list = usePagedList<MatInfoDataModel>({
-    request,
+    ...options,
     keyOf: ({ matchID }) => matchID || undefined,
     failure: '',
   })

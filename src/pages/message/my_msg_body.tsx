@@ -1,7 +1,10 @@
+import { CacheUserTool } from '@/cache/cache_user_tool'
 import { AppNavBar } from '@/components/bars/app_nav_bar'
 import type { MsgModel } from '@/models/account/message_models'
 import { useNow } from '@/platform/clock'
+import { Provider } from '@/platform/notifier'
 import { useViewState } from '@/platform/view_state'
+import { UserModelNoti } from '@/provider/user_model_noti'
 import { RequestTool } from '@/request/request_tool'
 import { G } from '@/utils/g'
 import { Res } from '@/utils/look/res'
@@ -18,9 +21,15 @@ class _MyMsgViewState extends BasicUmengState {
   }
 
   initState() {
+    this.own(Provider.of(UserModelNoti).identity.addListener(() => void this._load()))
+    return this._load()
+  }
+
+  private _load() {
+    this.news = []
     return this.run(async () => {
       // The rows lead to their lists without it.
-      this.news = await new RequestTool().message.getMessage().catch(() => [])
+      if (CacheUserTool.user) this.news = await new RequestTool().message.getMessage().catch(() => [])
     })
   }
 }

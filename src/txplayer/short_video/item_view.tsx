@@ -10,6 +10,7 @@ import { cx } from '@/platform/class_names'
 import { pointIn } from '@/platform/landscape'
 import { VideoSurface } from '@/platform/video/video_surface'
 import { useViewState } from '@/platform/view_state'
+import { useProfile } from '@/provider/user_model_noti'
 import { useRelation } from '@/service/relation_service'
 import { DefThemeColor } from '@/utils/look/def_theme_color'
 import { Res } from '@/utils/look/res'
@@ -68,7 +69,8 @@ export function ShortVideoListItemView(props: ItemProps) {
 }
 
 function Caption({ state }: Props) {
-  const { user, title, relatedType } = state.videoData
+  const { title, relatedType } = state.videoData
+  const user = useProfile(state.videoData.user)
   const related = OrganiRelatType.getRelatedNameByType(relatedType, state.videoData)
   return (
     <div className={styles.caption}>
@@ -94,7 +96,8 @@ function Caption({ state }: Props) {
 }
 
 function Actions({ state }: Props) {
-  const { user, contentId: id, commentCount = 0 } = state.videoData
+  const { contentId: id, commentCount = 0 } = state.videoData
+  const user = useProfile(state.videoData.user)
   const { is = false, count = 0 } = useRelation({ type: 'post', id })
   const { is: isCollected } = useRelation({ type: FavType.news, id })
   // A like shows at once, and is taken back when the server refuses it.

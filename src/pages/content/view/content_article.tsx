@@ -6,6 +6,7 @@ import { CusTextEmojiView } from '@/components/text/cus_text_emoji_view'
 import { HeadList } from '@/models/content/content_detail_models'
 import { MyFollowView } from '@/pages/mine/my_follow_view'
 import { cx } from '@/platform/class_names'
+import { useProfile } from '@/provider/user_model_noti'
 import { UserPageRouter } from '@/routes/entity/page_routers'
 import { useRelation } from '@/service/relation_service'
 import { Res } from '@/utils/look/res'
@@ -79,9 +80,11 @@ export function ContentArticle({ state }: Props) {
 }
 
 function _Author({ state }: Props) {
-  const { user: author, pubTime = '' } = state.item
+  const { pubTime = '' } = state.item
+  const author = useProfile(state.item.user)
+  const { comp } = state.props.args
   // A link or a notification brings no record of the author.
-  const { comp, user = author } = state.props.args
+  const user = useProfile(state.props.args.user) ?? author
   const { is: isFollowed = false } = useRelation(state.followed)
   const onUserClicked = () =>
     MyFollowView.startMyself(UserPageRouter.of({ userId: author?.id ?? '', isLive: false }))

@@ -9,6 +9,7 @@ import { CusTextEmojiView } from '@/components/text/cus_text_emoji_view'
 import type { DisDataModel } from '@/models/content/dis_data_model'
 import type { DisGroupModel } from '@/models/content/feed_models'
 import { useNow } from '@/platform/clock'
+import { useProfile } from '@/provider/user_model_noti'
 import { useAction } from '@/platform/view_state'
 import { TimeTool } from '@/utils/text/time_tool'
 import styles from './find_cards.module.css'
@@ -55,14 +56,15 @@ function FindTopContentItemView({
   onDeleted,
 }: Props & { item: DisDataModel; displayType?: number }) {
   const action = useAction()
+  const user = useProfile(item.user)
   const date = useNow(() => clockInDate(item.pubTime))
   return (
     <ContentTap action={action} item={item} groupType={displayType} options={{ onDeleted }}>
       <article className={styles.clockInItem}>
         <header>
           <CardButton onTap={() => pushUserPerson(action, item)}>
-            <UserAvatar user={item.user} size={51} badgeSize={20} />
-            <b className="ellipsis">{item.user?.nickName}</b>
+            <UserAvatar user={user} size={51} badgeSize={20} />
+            <b className="ellipsis">{user?.nickName}</b>
           </CardButton>
           <time>{date}</time>
         </header>

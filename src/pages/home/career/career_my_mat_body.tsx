@@ -2,15 +2,12 @@ import { useState } from 'react'
 import type { PageStart } from '@/components/lists/paged_list'
 import { MatchCardList } from '@/components/match_days/match_card_list'
 import { BandTabsView } from '@/components/tabs/band_tabs_view'
-import { useProvider } from '@/platform/notifier'
-import { UserModelNoti } from '@/provider/user_model_noti'
 import { RequestTool } from '@/request/request_tool'
 
 /** What the server calls the two kinds of matches. */
 const STATUS = { 未结束: 5, 已结束: 2 }
 
 export default function CareerMyMatView({ args: sportType }: { args: number }) {
-  const { user } = useProvider(UserModelNoti)
   const [index, setIndex] = useState(0)
   const requestOf =
     (status: number) =>
@@ -21,7 +18,7 @@ export default function CareerMyMatView({ args: sportType }: { args: number }) {
   return (
     <BandTabsView title="我的比赛" tabs={Object.keys(STATUS)} index={index} onChange={setIndex}>
       {Object.values(STATUS).map((status) => (
-        <MatchCardList key={`${status} ${user?.id}`} request={requestOf(status)} />
+        <MatchCardList key={status} request={requestOf(status)} isOwn shows="match" />
       ))}
     </BandTabsView>
   )

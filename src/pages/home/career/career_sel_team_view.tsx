@@ -26,12 +26,12 @@ function _Teams({ sportType }: { sportType?: number }) {
 }
 
 export const CareerSelTeamView = {
-  /** Asks for which of the user's teams, and then for the match. Answers whether one was created. */
-  async createMatch(ofSport?: number): Promise<boolean> {
+  /** Asks for which of the user's teams, and then for the match. */
+  async createMatch(ofSport?: number): Promise<void> {
     const team = await showSheet<TeamModel>(<_Teams sportType={ofSport} />)
-    if (!team) return false
+    if (!team) return
     const { sportType, teamId: homeTeamID, teamName: homeTeamName } = team
     const form = MatCreatePageRouter.of({ sportType, homeTeamID, homeTeamName, isNew: true })
-    return (await TeamCreateMatchView.startMyselfCallback(form)) === true
+    await TeamCreateMatchView.startMyselfCallback(form)
   },
 }

@@ -5,7 +5,6 @@ import { ArchiveDataModel } from '@/models/career/archive_data_model'
 import { MyCareerModel } from '@/models/career/my_career_model'
 import type { CompData } from '@/models/match/mat_comp'
 import type { TeamModel } from '@/models/team/team_model'
-import { CreateTeamView } from '@/pages/team/create_team_view'
 import type { Model, ModelClass } from '@/platform/model'
 import { Provider } from '@/platform/notifier'
 import { ViewState } from '@/platform/view_state'
@@ -13,7 +12,6 @@ import { MyCareerDataModelNoti } from '@/provider/my_career_data_model_noti'
 import { Reply } from '@/request/reply'
 import { RequestTool } from '@/request/request_tool'
 import { G } from '@/utils/g'
-import { CareerSelTeamView } from './career_sel_team_view'
 
 const NO_ARCHIVE = 401
 const OK = 200
@@ -48,6 +46,7 @@ export class HomeContentCareerViewState extends ViewState {
   readonly career = this.part(
     new Loader<OwnCareer>({
       request: () => this._loadCareer(),
+      shows: 'match',
       onLoaded: ({ summary }) => Provider.of(MyCareerDataModelNoti).setDatas(summary, this.sportType),
       failure: '',
     }),
@@ -55,6 +54,7 @@ export class HomeContentCareerViewState extends ViewState {
   readonly teams = this.part(
     new Loader<TeamModel[]>({
       request: () => new RequestTool().team.getMineTeam(1, MANAGED_TEAMS, { sportType: this.sportType }),
+      shows: 'team',
       failure: '',
     }),
   )
@@ -97,15 +97,6 @@ export class HomeContentCareerViewState extends ViewState {
   }
 
   /** Without a sport the user chooses among all their teams. */
-  async createMatch(sportType?: number): Promise<void> {
-    if (await CareerSelTeamView.createMatch(sportType)) void this.career.refresh()
-  }
-
-  async createTeam(sportType?: number): Promise<void> {
-    await CreateTeamView.start({ sportType })
-    void this.teams.refresh()
-  }
-
   private _show(sportType: SportType): void {
     this.setState(() => {
       this.sportType = sportType

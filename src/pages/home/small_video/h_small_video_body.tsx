@@ -8,6 +8,7 @@ import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import { UserAvatar } from '@/components/pictures/user_avatar'
 import type { DisDataModel } from '@/models/content/dis_data_model'
 import { cx } from '@/platform/class_names'
+import { useProfile } from '@/provider/user_model_noti'
 import { ShortVideoView } from '@/txplayer/short_video_view'
 import { Res } from '@/utils/look/res'
 import { StyleUtil } from '@/utils/look/style_util'
@@ -59,6 +60,7 @@ export default function HSmallVideoView() {
 
 function HSmallVideoItemView({ item, onTap }: { item: DisDataModel; onTap: () => void }) {
   const ratio = coverRatio(item)
+  const user = useProfile(item.user)
   return (
     <article className={styles.card}>
       <CardTap label={item.title || '小视频'} onTap={onTap} />
@@ -70,8 +72,8 @@ function HSmallVideoItemView({ item, onTap }: { item: DisDataModel; onTap: () =>
           customPlaceholder={null}
         />
         <div className={styles.author}>
-          <UserAvatar user={item.user} size={40} badgeSize={18} />
-          <span className="ellipsis">{item.user?.nickName}</span>
+          <UserAvatar user={user} size={40} badgeSize={18} />
+          <span className="ellipsis">{user?.nickName}</span>
         </div>
       </div>
       <h3 className="clamp">{item.title}</h3>

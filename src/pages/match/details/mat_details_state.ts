@@ -12,13 +12,14 @@ import { GiftMsgEventModel } from '@/models/chat/gift_events'
 import type { TabBarDataModel } from '@/models/config/tab_models'
 import { LeitaiChangedEventModel } from '@/models/live/leitai_changed_event_model'
 import { MatDetailModel } from '@/models/match/mat_detail_model'
-import type { MatUserInfoModel } from '@/models/match/mat_user_info_model'
+import { MatUserInfoModel } from '@/models/match/mat_user_info_model'
 import { rootNavigator, showSheet } from '@/platform/navigator'
 import { Provider } from '@/platform/notifier'
 import { MatchDetailAppBarModel } from '@/provider/app_bar_models'
 import { PayNoti } from '@/provider/pay_noti'
 import { ScorePushModelNoti } from '@/provider/score_push_model_noti'
 import { MatchJianjiShiftNoti } from '@/provider/signal_notis'
+import { UserModelNoti } from '@/provider/user_model_noti'
 import { RequestTool } from '@/request/request_tool'
 import type { MatDetailsPageRouter } from '@/routes/entity/match_routers'
 import { subscribeToMatch } from '@/service/match_details/match_subscription'
@@ -98,6 +99,7 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
     this.own(G.eventBus.on(GiftMsgEventModel, ({ msg }) => this._onGift(msg)))
     this.own(G.eventBus.on(SocketReconnectedEBModel, () => this._onBackOnline()))
     this.own(NetStateTool.state.addListener(() => this._onBackOnline()))
+    this.own(Provider.of(UserModelNoti).identity.addListener(() => this._onUser()))
     this.own(Provider.of(PayNoti).addListener(() => this._onPayment()))
     this.own(Provider.of(ScorePushModelNoti).addListener(() => this._takePushedScore()))
     return this.initData({ isFirst: true })
@@ -288,6 +290,13 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
 
   private get _isUnderAnotherPage(): boolean {
     return this.route !== undefined && this.route !== rootNavigator.topPage
+  }
+
+  /** What the last user was allowed to do goes with them. */
+  private _onUser(): void {
+    Object.assign(this.detail, MatUserInfoModel.fromJson({}))
+    this.setState()
+    if (this.isDataLoaded) void this._getUserInfo(this.detail).then(() => this.setState())
   }
 
   private async _getUserInfo(detail: MatDetailModel): Promise<void> {

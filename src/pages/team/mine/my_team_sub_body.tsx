@@ -45,6 +45,7 @@ export default function MyTeamSubView({ type, sportType, onTap, topInset = 20, .
     onLoaded: () => void readPins().catch(console.warn),
     keyOf: (team) => `${team.teamId} ${team.sportType}`,
     isOwn: true,
+    shows: 'team',
     query: [sportType, props.turn],
   })
   useFavorites(FavType.team, (id, isFavorite, sport) => {

@@ -9,7 +9,7 @@ import { CusTabBarV } from '@/components/tabs/cus_tab_bar_v'
 import { TabBar } from '@/components/tabs/tab_bar'
 import type { UserDataModel } from '@/models/account/user_data_model'
 import { Provider, useProvider } from '@/platform/notifier'
-import { UserModelNoti } from '@/provider/user_model_noti'
+import { UserModelNoti, useProfile } from '@/provider/user_model_noti'
 import { RequestTool } from '@/request/request_tool'
 import type { UserPageRouter } from '@/routes/entity/page_routers'
 import { G } from '@/utils/g'
@@ -69,7 +69,8 @@ interface HeaderProps {
   isOwn: boolean
 }
 
-function _Header({ person, counted, isOwn }: HeaderProps) {
+function _Header({ counted, isOwn, ...props }: HeaderProps) {
+  const person = useProfile(props.person)
   const counts = { 关注: counted?.followManSum, 粉丝: counted?.fansSum, 获赞: counted?.praiseSum }
   return (
     <header className={styles.header}>

@@ -4,8 +4,10 @@ import { DBTool } from '@/db/db_tool'
 import { ShieldDataModel } from '@/models/account/report_models'
 import { UserDataModel } from '@/models/account/user_data_model'
 import { MatActivModel } from '@/models/match/mat_activ_model'
+import { Provider } from '@/platform/notifier'
 import { toastOverlay } from '@/platform/overlay'
 import { type LocalNotification, LocalNotifications, System } from '@/platform/system'
+import { UserModelNoti } from '@/provider/user_model_noti'
 import { Reply } from '@/request/reply'
 import { LocalNotiReqService } from '@/service/local_noti_req_service'
 import { ShieldReqService } from '@/service/shield_req_service'
@@ -74,8 +76,26 @@ test('a booking after the cache was cleared leaves the earlier reminders as they
   await new LocalNotiReqService().delete()
   await book('b')
   expect([...pending.values()].map(({ payload }) => payload)).toEqual(['a', 'b'])
-  await helper.delLocalNoti('b')
-  expect([...pending.values()].map(({ payload }) => payload)).toEqual(['a'])
+  await helper.delLocalNoti('a')
+  expect([...pending.values()].map(({ payload }) => payload)).toEqual(['b'])
+})
+
+test('a reminder waits for its own user', async () => {
+  vi.spyOn(LocalNotifications, 'initialize').mockResolvedValue(undefined)
+  await helper.initialize()
+  const users = Provider.of(UserModelNoti)
+  const rings = (...payloads: string[]) =>
+    vi.waitFor(() => expect([...pending.values()].map(({ payload }) => payload)).toEqual(payloads))
+  users.user = UserDataModel.of({ id: '1' })
+  await rings()
+  await book('a')
+  users.logout({ accelerate: false })
+  await rings()
+  users.user = UserDataModel.of({ id: '2' })
+  await book('b')
+  await rings('b')
+  users.user = UserDataModel.of({ id: '1' })
+  await rings('a')
 })
 
 test.each([

@@ -1,5 +1,9 @@
+import { CacheUserTool } from '@/cache/cache_user_tool'
 import type { ActivityNews } from '@/models/match/mat_activ_model'
-import { LocalNotifications, System } from '@/platform/system'
+import { Provider } from '@/platform/notifier'
+import { preferences } from '@/platform/preferences'
+import { type LocalNotification, LocalNotifications, System } from '@/platform/system'
+import { UserModelNoti } from '@/provider/user_model_noti'
 import { G } from '@/utils/g'
 import { TimeTool } from '@/utils/text/time_tool'
 
@@ -30,6 +34,21 @@ const SETTINGS = {
 
 export const reminderText = (title = '') => `您关注的活动：“${title}”，正在直播`
 
+interface Booked extends LocalNotification {
+  activeId: string
+  userId?: string
+}
+
+const BOOKED_KEY = 'bookedReminders'
+
+/** Every user's reminders, of which the phone has only those of whoever is signed in. */
+function _booked(): Booked[] {
+  const saved = preferences.getJson(BOOKED_KEY)
+  return Array.isArray(saved) ? saved.filter(({ at }: Booked) => at > Date.now()) : []
+}
+
+const _isOwn = ({ userId }: Booked) => userId === CacheUserTool.user?.id
+
 async function _table() {
   return new (await import('@/service/local_noti_req_service')).LocalNotiReqService()
 }
@@ -37,8 +56,12 @@ async function _table() {
 /** Reminders of booked live activities. */
 export class NotificationHelper {
   static readonly instance = new NotificationHelper()
+  private _handover = Promise.resolve()
 
   async initialize(): Promise<void> {
+    Provider.of(UserModelNoti).identity.addListener(() => {
+      this._handover = this._handover.then(() => this._followUser()).catch(console.warn)
+    })
     await LocalNotifications.initialize((payload) => void this._onSelectNotification(payload), SETTINGS)
   }
 
@@ -71,7 +94,7 @@ export class NotificationHelper {
   }
 
   private async _schedule(activeId: string, payload: string | undefined, body: string, startTime: Date) {
-    await LocalNotifications.schedule({
+    const reminder = {
       id: await this._notiId(activeId, startTime),
       title: TITLE,
       body,
@@ -79,16 +102,30 @@ export class NotificationHelper {
       at: this._nextInstanceOfTime(startTime).getTime(),
       android: ANDROID_DETAILS,
       ios: IOS_DETAILS,
-    })
+    }
+    await LocalNotifications.schedule(reminder)
+    const others = _booked().filter((one) => !_isOwn(one) || one.activeId !== activeId)
+    preferences.setJson(BOOKED_KEY, [...others, { ...reminder, activeId, userId: CacheUserTool.user?.id }])
   }
 
   async delLocalNoti(activeId: string): Promise<void> {
     const table = await _table()
-    const row = await table.getByActiveId(activeId)
-    if (!row) return
-    // The row goes last: it is the only way back to a reminder that failed to be cancelled.
-    if ((await LocalNotifications.pendingIds()).includes(row.id)) await LocalNotifications.cancel(row.id)
+    const isThis = (one: Booked) => _isOwn(one) && one.activeId === activeId
+    // Clearing the cache takes the row.
+    const { id } = (await table.getByActiveId(activeId)) ?? _booked().find(isThis) ?? {}
+    if (id === undefined) return
+    // What leads back to the reminder goes last: it may fail to be cancelled.
+    if ((await LocalNotifications.pendingIds()).includes(id)) await LocalNotifications.cancel(id)
     await table.deleteByActiveId(activeId)
+    preferences.setJson(
+      BOOKED_KEY,
+      _booked().filter((one) => !isThis(one)),
+    )
+  }
+
+  private async _followUser(): Promise<void> {
+    for (const id of await LocalNotifications.pendingIds()) await LocalNotifications.cancel(id)
+    for (const reminder of _booked().filter(_isOwn)) await LocalNotifications.schedule(reminder)
   }
 
   /** Clearing the cache empties the table but leaves the reminders, whose ids must not be given out again. */
