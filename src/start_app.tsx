@@ -2,6 +2,7 @@ import { createRoot } from 'react-dom/client'
 import { CacheUserTool } from './cache/cache_user_tool'
 import { StartUpAppCached } from './cache/start_up_app_cached'
 import { settings } from './common/settings'
+import { scrollByMouse } from './components/gestures/scroll_by_mouse'
 import { MyApp } from './my_app'
 import { FailureView } from './platform/failure_view'
 import { Platform } from './platform/host'
@@ -37,7 +38,9 @@ async function _startAnalytics(): Promise<void> {
 
 /** Prepares the services, in the order they need each other, and shows the first route. */
 export async function startApp(firstRoute: () => Route | Promise<Route>): Promise<void> {
-  const root = createRoot(document.getElementById('app') as HTMLElement)
+  const app = document.getElementById('app')
+  const root = createRoot(app as HTMLElement)
+  scrollByMouse(app, ['left'])
   StyleUtil.followWindow()
   try {
     await startHost()

@@ -1,7 +1,5 @@
-import { useEffect, useRef } from 'react'
 import { useMatchCache } from '@/cache/match_web_socket_cache'
 import { MatStateType } from '@/common/match_status'
-import { scrollByMouse } from '@/components/gestures/scroll_by_mouse'
 import type { Side } from '@/components/match_card/match_card_texts'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import type { DisDataModel } from '@/models/content/dis_data_model'
@@ -22,10 +20,8 @@ interface StripProps {
 
 /** The strip of matches, two in view. Its owner joins their pushes. `className` may set `--strip-margin`. */
 export function HotMatchView({ items, onTap, className }: StripProps) {
-  const strip = useRef<HTMLDivElement>(null)
-  useEffect(() => scrollByMouse(strip.current), [])
   return (
-    <div ref={strip} className={cx(styles.strip, className)}>
+    <div className={cx(styles.strip, className)}>
       {items.map((item, at) => (
         <HotMatchItemView
           key={item.match?.matchID ? `${item.match.matchID} ${item.match.sportType}` : at}

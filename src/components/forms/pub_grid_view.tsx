@@ -1,5 +1,4 @@
 import { type ReactNode, useState } from 'react'
-import { scrollByMouse } from '@/components/gestures/scroll_by_mouse'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import { PubModel, PubShareInstance } from '@/service/pub_share_instance'
 import { Res } from '@/utils/look/res'
@@ -22,7 +21,7 @@ export function PictureGrid({ layout, paths, maximum = Infinity, ...props }: Gri
   const { addLabel = <img src={Res.getPubAssetImg('pub_add_img')} alt="" />, deleteIcon = 'pub_del_img' } =
     props
   return (
-    <ul ref={layout === 'row' ? scrollByMouse : undefined} className={styles.grid} data-layout={layout}>
+    <ul className={styles.grid} data-layout={layout}>
       {paths.map((path, at) => (
         <li key={path + at}>
           <CusImgCacheView

@@ -28,29 +28,32 @@ export function scrollerOf(target: Element | null, axis: Axis, forwards: boolean
 
 function _dragOf(box: HTMLElement, axis: Axis) {
   const start = _offset(box, axis)
+  const snaps = getComputedStyle(box).scrollSnapType !== 'none'
   // Wheels snap downwards too, but to rows.
-  const hasPages = axis === 'left' ? getComputedStyle(box).scrollSnapType !== 'none' : 'pages' in box.dataset
+  const hasPages = axis === 'left' ? snaps : 'pages' in box.dataset
+  const snapAgain = () => box.style.removeProperty('scroll-snap-type')
   let way = 0
   return {
     axis,
     move(distance: number) {
       way = distance
-      if (hasPages) box.style.scrollSnapType = 'none'
+      if (snaps) box.style.scrollSnapType = 'none'
       box.scrollTo({ [axis]: start + way })
     },
     end() {
-      if (!hasPages) return
+      if (!hasPages) return snapAgain()
       const size = axis === 'left' ? box.clientWidth : box.clientHeight
       const page = Math.round(start / size) + (Math.abs(way) > size * TURNS_PAGE ? Math.sign(way) : 0)
       box.scrollTo({ [axis]: page * size, behavior: 'smooth' })
-      setTimeout(() => box.style.removeProperty('scroll-snap-type'), GLIDE_MS)
+      setTimeout(snapAgain, GLIDE_MS)
     },
   }
 }
 
-function _follow(press: MouseEvent, byFinger = false): void {
+function _follow(press: MouseEvent, axes: Axis[], byFinger = false): void {
   const target = press.target as Element
-  const isTaken = target.closest('input, textarea') || getComputedStyle(target).touchAction === 'none'
+  const isTaken =
+    target.closest('input, textarea, [contenteditable]') || getComputedStyle(target).touchAction === 'none'
   if (press.button !== 0 || press === _followed || isTaken) return
   _followed = press
   const stop = new AbortController()
@@ -64,7 +67,7 @@ function _follow(press: MouseEvent, byFinger = false): void {
     if (!drag) {
       const axis = Math.abs(way.left) > Math.abs(way.top) ? 'left' : 'top'
       if (Math.abs(way[axis]) < SLOP) return
-      const box = scrollerOf(target, axis, way[axis] > 0)
+      const box = axes.includes(axis) && scrollerOf(target, axis, way[axis] > 0)
       if (!box) return stop.abort()
       drag = _dragOf(box, axis)
     }
@@ -84,17 +87,20 @@ function _follow(press: MouseEvent, byFinger = false): void {
     addEventListener(type, release, options)
 }
 
-/** A browser gives a swipe to the box that scrolls along the screen's axis, which in a turned app is the wrong one. */
-function _followFinger(press: PointerEvent): void {
-  if (press.pointerType === 'touch' && press.isPrimary && isTurned()) _follow(press, true)
-}
-
-/** On a desk, dragging inside the element scrolls as a finger would, and is no click. Answers how to stop. */
-export function scrollByMouse(element: HTMLElement | null): () => void {
-  element?.addEventListener('mousedown', _follow)
-  element?.addEventListener('pointerdown', _followFinger)
+/**
+ * On a desk, dragging inside the element scrolls as a finger would, and is no click. Whatever scrolls sideways has
+ * this from the start of the app. Answers how to stop.
+ */
+export function scrollByMouse(element: HTMLElement | null, axes: Axis[] = ['left', 'top']): () => void {
+  const followMouse = (press: MouseEvent) => _follow(press, axes)
+  // A browser gives a swipe to the box that scrolls along the screen's axis, which in a turned app is the wrong one.
+  const followFinger = (press: PointerEvent) => {
+    if (press.pointerType === 'touch' && press.isPrimary && isTurned()) _follow(press, axes, true)
+  }
+  element?.addEventListener('mousedown', followMouse)
+  element?.addEventListener('pointerdown', followFinger)
   return () => {
-    element?.removeEventListener('mousedown', _follow)
-    element?.removeEventListener('pointerdown', _followFinger)
+    element?.removeEventListener('mousedown', followMouse)
+    element?.removeEventListener('pointerdown', followFinger)
   }
 }

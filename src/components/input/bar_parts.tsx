@@ -3,7 +3,6 @@ import { type ComponentProps, type ReactNode, useEffect, useRef } from 'react'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { Button } from '@/components/buttons/button'
 import { CusToggleBtn } from '@/components/buttons/cus_toggle_btn'
-import { scrollByMouse } from '@/components/gestures/scroll_by_mouse'
 import { CusWebView } from '@/pages/webview/cus_web_view'
 import { cx } from '@/platform/class_names'
 import { useProvider } from '@/platform/notifier'
@@ -136,7 +135,7 @@ export function BarrageColorRow({ controller, onChange }: ColorProps) {
   return (
     <div className={styles.colors}>
       弹幕颜色：
-      <div ref={scrollByMouse} className={styles.strip}>
+      <div className={styles.strip}>
         {DefThemeColor.barrageFontColors.map((colors, at) => (
           <button
             key={at}
@@ -170,7 +169,7 @@ export function QuickMessageRow({ phrases, onTap }: PhraseProps) {
     onTap?.(message)
   }
   return (
-    <div ref={scrollByMouse} className={cx(styles.strip, styles.phrases)}>
+    <div className={cx(styles.strip, styles.phrases)}>
       {phrases.map((phrase, at) => {
         const isPicture = PICTURE_PHRASES.includes(phrase)
         return (

@@ -1,5 +1,4 @@
 import { type CSSProperties, type ReactNode, useLayoutEffect, useRef, useState } from 'react'
-import { scrollByMouse } from '@/components/gestures/scroll_by_mouse'
 import { turnOnePage } from '@/components/gestures/turn_one_page'
 import { EmojiTool } from '@/components/text/emoji_tool'
 import { cx } from '@/platform/class_names'
@@ -100,7 +99,6 @@ function _Pages({ kind, positions, columns, pages }: PagesProps) {
   const scroller = useRef<HTMLDivElement>(null)
   useLayoutEffect(() => {
     scroller.current?.scrollTo(positions[kind] * scroller.current.clientWidth, 0)
-    return scrollByMouse(scroller.current)
   }, [positions, kind])
   const grid = { '--columns': columns, '--rows': Math.ceil(pages[0].length / columns) } as CSSProperties
   return (

@@ -1,7 +1,6 @@
 import { ImgCacheType } from '@/common/img_cache_type'
 import { CusCardView } from '@/components/containers/containers'
 import { CusNewsImgColumnView, NewsImgOverlay } from '@/components/content/cus_news_img_column_view'
-import { scrollByMouse } from '@/components/gestures/scroll_by_mouse'
 import { CusNoDataView } from '@/components/lists/empty_views'
 import type { DisDataModel } from '@/models/content/dis_data_model'
 import type { MatDetailsLiveModel } from '@/models/match/mat_details_live_model'
@@ -44,7 +43,7 @@ export function HotLiveNewItemView({ items }: { items: MatDetailsLiveModel[] }) 
   useDropShielded(items, ({ id }) => id)
   if (items.length === 0) return <CusNoDataView height={556} />
   return (
-    <div className={styles.strip} ref={scrollByMouse}>
+    <div className={styles.strip}>
       {items.map((room, at) => (
         <LiRoomCard key={room.id ?? at} room={room} className={styles.tall} />
       ))}

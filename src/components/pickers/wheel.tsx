@@ -1,8 +1,8 @@
-import { type KeyboardEvent, type PointerEvent, useLayoutEffect, useRef } from 'react'
+import { type KeyboardEvent, useEffect, useLayoutEffect, useRef } from 'react'
+import { scrollByMouse } from '@/components/gestures/scroll_by_mouse'
 import type { WheelRow } from './wheel_columns'
 import styles from './wheel_sheet.module.css'
 
-const SLOP = 4
 const KEY_STEPS: Record<string, number | undefined> = {
   ArrowUp: -1,
   ArrowDown: 1,
@@ -24,13 +24,14 @@ interface Props {
 /** One column. The browser scrolls and snaps it; the row in the middle is the chosen one at every moment. */
 export function Wheel({ label, rows, index, rowHeight, onChange }: Props) {
   const box = useRef<HTMLDivElement>(null)
-  const drag = useRef<{ y: number; top: number; moved: boolean }>(undefined)
 
   const rowAt = ({ scrollTop }: HTMLElement) => Math.round(scrollTop / rowHeight)
 
   useLayoutEffect(() => {
     if (box.current && rowAt(box.current) !== index) box.current.scrollTop = index * rowHeight
   })
+
+  useEffect(() => scrollByMouse(box.current), [])
 
   const choose = (wanted: number) => {
     const next = Math.max(0, Math.min(rows.length - 1, wanted))
@@ -47,25 +48,6 @@ export function Wheel({ label, rows, index, rowHeight, onChange }: Props) {
     event.preventDefault()
     choose(index + step)
   }
-  const onPointerDown = ({ pointerType, button, clientY, currentTarget }: PointerEvent) => {
-    const isMouse = pointerType === 'mouse' && button === 0
-    drag.current = isMouse ? { y: clientY, top: currentTarget.scrollTop, moved: false } : undefined
-  }
-  const onPointerMove = ({ buttons, clientY, pointerId, currentTarget }: PointerEvent<HTMLElement>) => {
-    const press = drag.current
-    if (!press || !buttons || (!press.moved && Math.abs(clientY - press.y) < SLOP)) return
-    press.moved = true
-    currentTarget.setPointerCapture(pointerId)
-    currentTarget.style.scrollSnapType = 'none'
-    currentTarget.scrollTop = press.top + press.y - clientY
-  }
-  const onRelease = ({ currentTarget }: PointerEvent<HTMLElement>) => {
-    if (!drag.current?.moved) return
-    drag.current = undefined
-    currentTarget.scrollTop = rowAt(currentTarget) * rowHeight
-    currentTarget.style.scrollSnapType = ''
-    choose(rowAt(currentTarget))
-  }
 
   return (
     <div
@@ -76,9 +58,6 @@ export function Wheel({ label, rows, index, rowHeight, onChange }: Props) {
       className={styles.wheel}
       onScroll={({ currentTarget }) => choose(rowAt(currentTarget))}
       onKeyDown={onKeyDown}
-      onPointerDown={onPointerDown}
-      onPointerMove={onPointerMove}
-      onLostPointerCapture={onRelease}
     >
       {rows.map((row, at) => (
         <button

@@ -1,5 +1,4 @@
-import { type KeyboardEvent, type ReactNode, useEffect, useLayoutEffect, useRef } from 'react'
-import { scrollByMouse } from '@/components/gestures/scroll_by_mouse'
+import { type KeyboardEvent, type ReactNode, useLayoutEffect, useRef } from 'react'
 import { cx } from '@/platform/class_names'
 import styles from './tabs.module.css'
 
@@ -43,8 +42,6 @@ export function TabBar({ tabs, index, onChange, look = 'line', scrollable, class
     observer.observe(tab)
     return () => observer.disconnect()
   }, [index, tabs.length])
-
-  useEffect(() => scrollByMouse(bar.current), [])
 
   const onKeyDown = ({ key }: KeyboardEvent) => {
     const next = key === 'ArrowLeft' ? index - 1 : key === 'ArrowRight' ? index + 1 : -1

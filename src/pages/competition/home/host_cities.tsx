@@ -1,4 +1,3 @@
-import { scrollByMouse } from '@/components/gestures/scroll_by_mouse'
 import type { CompCityModel } from '@/models/match/comp_city_model'
 import styles from './home.module.css'
 import { HomeCard } from './home_card'
@@ -9,7 +8,7 @@ export function HostCities({ cities }: { cities: readonly CompCityModel[] }) {
   if (cities.length === 0) return null
   return (
     <HomeCard title="赛区一览">
-      <div ref={scrollByMouse} className={styles.cities}>
+      <div className={styles.cities}>
         {cities.map((city, at) => (
           <CusCompCityView key={at} city={city} />
         ))}

@@ -1,5 +1,4 @@
-import { type MouseEvent, useEffect, useRef } from 'react'
-import { scrollByMouse } from '@/components/gestures/scroll_by_mouse'
+import type { MouseEvent } from 'react'
 import { dayBounds } from '@/models/court/court_monitor_models'
 import { useListen } from '@/platform/notifier'
 import { StyleUtil } from '@/utils/look/style_util'
@@ -24,8 +23,6 @@ function _placeOf(time: string): number {
 /** A day as 24 hours side by side, with a bar for each recording. A tap plays from there. */
 export function CourtMonitorTimeView({ state }: Props) {
   const { day } = state
-  const scroller = useRef<HTMLDivElement>(null)
-  useEffect(() => scrollByMouse(scroller.current), [])
 
   const onTap = ({ clientX, currentTarget }: MouseEvent<HTMLElement>) => {
     const { left, width } = currentTarget.getBoundingClientRect()
@@ -37,7 +34,7 @@ export function CourtMonitorTimeView({ state }: Props) {
     if (isRecorded) state.playFrom(new Date(time))
   }
   return (
-    <div ref={scroller} className={styles.scroller}>
+    <div className={styles.scroller}>
       <button
         type="button"
         className={styles.strip}

@@ -2,7 +2,6 @@ import { CardButton } from '@/components/buttons/card_tap'
 import { BottomLine } from '@/components/content/bottom_line'
 import { type OpenContentOptions, pushUserPerson } from '@/components/content/content_actions'
 import { ContentTap } from '@/components/content/content_tap'
-import { scrollByMouse } from '@/components/gestures/scroll_by_mouse'
 import { Icon } from '@/components/pictures/icons'
 import { UserAvatar } from '@/components/pictures/user_avatar'
 import { CusTextEmojiView } from '@/components/text/cus_text_emoji_view'
@@ -37,7 +36,7 @@ export function ClockInCard({ groups = [], onDeleted }: Props & { groups?: DisGr
           </span>
           {'今日\n打卡'}
         </button>
-        <div ref={scrollByMouse} className={styles.clockIns}>
+        <div className={styles.clockIns}>
           {groups.map(
             ({ displayType, displayDatas: [item] = [] }, at) =>
               item && (

@@ -1,7 +1,6 @@
 import { FavType } from '@/common/fav_type'
 import { CusCornerMarkView } from '@/components/badges/cus_corner_mark_view'
 import { pushUserPerson } from '@/components/content/content_actions'
-import { scrollByMouse } from '@/components/gestures/scroll_by_mouse'
 import { Icon } from '@/components/pictures/icons'
 import { UserAvatar } from '@/components/pictures/user_avatar'
 import { UserDataModel } from '@/models/account/user_data_model'
@@ -33,7 +32,7 @@ export function MyFollows({ follows, onFollowMoreClosed }: Props) {
           </span>
           更多关注
         </button>
-        <div ref={scrollByMouse} className={styles.followed}>
+        <div className={styles.followed}>
           {follows.map((target, at) => (
             <button key={at} type="button" onClick={() => open(target)}>
               <UserAvatar user={target} size={96} />

@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react'
 import { CardTap } from '@/components/buttons/card_tap'
-import { scrollByMouse } from '@/components/gestures/scroll_by_mouse'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import { cx } from '@/platform/class_names'
 import type { FeedFollowTarget } from '@/service/follow_req_service'
@@ -11,13 +10,7 @@ import styles from './strip_card.module.css'
 
 /** A row of `StripCard`s that scrolls sideways. */
 export function Strip({ children }: { children: ReactNode[] }) {
-  return (
-    children.length > 0 && (
-      <div className={styles.strip} ref={scrollByMouse}>
-        {children}
-      </div>
-    )
-  )
+  return children.length > 0 && <div className={styles.strip}>{children}</div>
 }
 
 interface Props {

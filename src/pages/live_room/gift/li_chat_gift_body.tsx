@@ -1,7 +1,6 @@
 import { useEffect, useRef, useState } from 'react'
 import { Button } from '@/components/buttons/button'
 import { SheetFrame } from '@/components/dialog/sheet_frame'
-import { scrollByMouse } from '@/components/gestures/scroll_by_mouse'
 import { BrnPopupListWindow } from '@/components/pickers/brn_popup_list_window'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import { CusDefCircleImgView } from '@/components/pictures/def_images'
@@ -65,7 +64,6 @@ function GiftSheet(args: GiftSheetArgs) {
 
 function Receivers({ state, tab }: Props & { tab: LiChatGiftTabModel }) {
   const row = useRef<HTMLDivElement>(null)
-  useEffect(() => scrollByMouse(row.current), [])
   // A receiver that was chosen for the user may lie far down the row.
   useEffect(() => {
     const chosen = row.current?.querySelector<HTMLElement>('[aria-pressed=true]')

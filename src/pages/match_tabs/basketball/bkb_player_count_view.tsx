@@ -1,8 +1,7 @@
-import { useEffect, useRef, useState } from 'react'
+import { useState } from 'react'
 import { MatchWebSocketCache } from '@/cache/match_web_socket_cache'
 import { ImgCacheType } from '@/common/img_cache_type'
 import { SportType } from '@/common/sport_type'
-import { scrollByMouse } from '@/components/gestures/scroll_by_mouse'
 import { CusLoadErrorView } from '@/components/lists/empty_views'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import type { BkbPlayerCountModel, BkbTeamCountModel } from '@/models/match/bkb_details_dynamic_model'
@@ -63,8 +62,6 @@ export function BkbPlayerCountView({ players, totals, match }: Props) {
 }
 
 function Table({ players, totals, match, isHome }: Props & { isHome: boolean }) {
-  const scroller = useRef<HTMLDivElement>(null)
-  useEffect(() => scrollByMouse(scroller.current), [])
   const { starters, bench, total } = isHome
     ? boxScoreSide(players?.homePlayers, totals?.homeTeamStat)
     : boxScoreSide(players?.awayPlayers, totals?.awayTeamStat)
@@ -108,7 +105,7 @@ function Table({ players, totals, match, isHome }: Props & { isHome: boolean }) 
   )
 
   return (
-    <div ref={scroller} className={styles.scroller}>
+    <div className={styles.scroller}>
       <table style={{ width: StyleUtil.css(widths.reduce((all, width) => all + width)) }}>
         <colgroup>
           {widths.map((width, at) => (

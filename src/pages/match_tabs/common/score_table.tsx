@@ -1,6 +1,5 @@
-import { type CSSProperties, useEffect, useRef } from 'react'
+import type { CSSProperties } from 'react'
 import { ImgCacheType } from '@/common/img_cache_type'
-import { scrollByMouse } from '@/components/gestures/scroll_by_mouse'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import { cx } from '@/platform/class_names'
 import styles from './score_table.module.css'
@@ -23,8 +22,6 @@ const _cell = (score: unknown) => (typeof score === 'string' || Number.isFinite(
 
 /** Both sides' scores by period, between a fixed column of logos and one of totals. */
 export function ScoreTable({ headings, home, away, columnsInView, className }: Props) {
-  const scroller = useRef<HTMLDivElement>(null)
-  useEffect(() => scrollByMouse(scroller.current), [])
   const sizes = { '--columns': headings.length, '--in-view': columnsInView } as CSSProperties
   const side = ([logo, ...scores]: ScoreRow, isHome: boolean) => {
     const total = scores.pop()
@@ -50,7 +47,7 @@ export function ScoreTable({ headings, home, away, columnsInView, className }: P
     )
   }
   return (
-    <div ref={scroller} className={cx(styles.scroller, className)} style={sizes}>
+    <div className={cx(styles.scroller, className)} style={sizes}>
       <table>
         <thead>
           <tr>

@@ -1,5 +1,4 @@
 import { type ReactNode, useLayoutEffect, useRef } from 'react'
-import { scrollByMouse } from '@/components/gestures/scroll_by_mouse'
 import { cx } from '@/platform/class_names'
 import styles from './stats.module.css'
 
@@ -20,7 +19,6 @@ export function StartedRow({
     if (first instanceof HTMLElement && item instanceof HTMLElement)
       row.current?.scrollTo(item.offsetLeft - first.offsetLeft, 0)
   }, [start])
-  useLayoutEffect(() => scrollByMouse(row.current), [])
   return (
     <div ref={row} className={cx(styles.row, className)}>
       {children}

@@ -1,5 +1,3 @@
-import { useEffect, useRef } from 'react'
-import { scrollByMouse } from '@/components/gestures/scroll_by_mouse'
 import type { PlayerMatDataModel } from '@/models/player/player_stat_model'
 import { TimeTool } from '@/utils/text/time_tool'
 import styles from './basketball.module.css'
@@ -26,15 +24,13 @@ const COLUMNS: [title: string, cell: (match: Match) => number | string][] = [
 
 /** A basketball player's matches, one to a row. */
 export function TableViewCardView({ matches = [] }: { matches?: readonly Match[] }) {
-  const box = useRef<HTMLDivElement>(null)
-  useEffect(() => scrollByMouse(box.current), [])
   const rows =
     matches.length > 0
       ? matches.map((match) => COLUMNS.map(([, cell]) => cell(match)))
       : [COLUMNS.map(() => '-')]
   return (
     <section className={styles.table}>
-      <div ref={box}>
+      <div>
         <table>
           <thead>
             <tr>

@@ -1,5 +1,4 @@
 import type { CSSProperties } from 'react'
-import { scrollByMouse } from '@/components/gestures/scroll_by_mouse'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import { Res } from '@/utils/look/res'
 import styles from './cut_cover_page.module.css'
@@ -22,7 +21,6 @@ export function CutCoverControlWidget({ widthHeightRatio, frames, onChanged }: P
   return (
     <div className={styles.strip}>
       <div
-        ref={scrollByMouse}
         className={styles.frames}
         style={{ '--ratio': widthHeightRatio } as CSSProperties}
         onScroll={({ currentTarget }) => {

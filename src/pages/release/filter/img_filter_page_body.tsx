@@ -1,7 +1,6 @@
 import { useState } from 'react'
 import { AppNavBar } from '@/components/bars/app_nav_bar'
 import { Button } from '@/components/buttons/button'
-import { scrollByMouse } from '@/components/gestures/scroll_by_mouse'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import { CusTabBarV } from '@/components/tabs/cus_tab_bar_v'
 import { useClose } from '@/platform/route_context'
@@ -68,7 +67,7 @@ function _ImgFilterView({ onWork, ...props }: Props) {
         alt="预览"
         customPlaceholder={<span className={styles.waiting}>加载中...</span>}
       />
-      <div ref={scrollByMouse} className={styles.strip} role="radiogroup" aria-label="滤镜">
+      <div className={styles.strip} role="radiogroup" aria-label="滤镜">
         {state.filterList.length === 0 && <p className={styles.waiting}>处理中...</p>}
         {state.filterList.map(({ pname, previewImg }, at) => (
           // biome-ignore lint/a11y/useSemanticElements: a button keeps the strip's drags and taps apart

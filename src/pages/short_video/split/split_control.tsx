@@ -1,6 +1,5 @@
 import { type CSSProperties, type KeyboardEvent, type PointerEvent, useRef } from 'react'
 import { claimDrags } from '@/components/gestures/claim_drags'
-import { scrollByMouse } from '@/components/gestures/scroll_by_mouse'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import { Res } from '@/utils/look/res'
 import { StyleUtil } from '@/utils/look/style_util'
@@ -55,7 +54,7 @@ export function SplitShortVideoControlWidget({ state }: { state: SplitShortVideo
   }
   return (
     <div className={styles.bar} style={offsets as CSSProperties}>
-      <div ref={scrollByMouse} className={styles.frames}>
+      <div className={styles.frames}>
         {frames.length === 0 && <img src={Res.getPng('video_files_loading')} alt="加载中" />}
         {frames.map((frame) => (
           // The frames of a video that is stored sideways are made too wide.
