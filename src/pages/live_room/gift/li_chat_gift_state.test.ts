@@ -9,6 +9,7 @@ import { toastOverlay } from '@/platform/overlay'
 import { preferences } from '@/platform/preferences'
 import { RequestTool } from '@/request/request_tool'
 import { announceLogin } from '@/utils/account/login_change'
+import { G } from '@/utils/g'
 import type { GiftSheetArgs } from '../li_chat_gift_view'
 import { LiChatGiftViewState } from './li_chat_gift_state'
 
@@ -62,6 +63,22 @@ test('supporting the away team pays once for a double tap, and counts for that t
     userIsSupport: 2,
     hasGiftGiving: true,
   })
+})
+
+test('a gift that has become dearer since the last visit costs that only when the user agrees', async () => {
+  const { room, tickets } = await signIn()
+  const earlier = await open(room)
+  const gift = choose(earlier, '8')
+  const price = gift.ticket ?? 0
+  gift.ticket = price - 1
+  const confirm = vi.spyOn(G, 'showConfirmDialog').mockResolvedValueOnce(false).mockResolvedValue(true)
+  const sheet = new LiChatGiftViewState(room).mount()
+  const before = tickets()
+  choose(sheet, '8', 2)
+  await sheet.send()
+  expect([before - tickets(), confirm.mock.calls[0][0]]).toEqual([0, `将扣除您${price * 2}球票`])
+  await sheet.send()
+  expect([before - tickets(), confirm.mock.calls.length]).toEqual([price * 2, 1])
 })
 
 test('a player is found in the away squad, and nothing goes to the home team before that', async () => {

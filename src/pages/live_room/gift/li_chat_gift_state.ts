@@ -1,6 +1,7 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { ImageGifCached } from '@/cache/image_gif_cached'
 import { type GiftReceiver, LiChatGiftModel } from '@/components/gift/li_chat_gift_model'
+import { agreeToCost } from '@/components/pay/agree_to_cost'
 import { LoginEBModel } from '@/models/account/login_models'
 import { GiftSendSuccessEventModel, GiftSendToTypeEventModel } from '@/models/chat/gift_events'
 import { TeamSquadDataModel } from '@/models/team/team_squad_data_model'
@@ -41,6 +42,8 @@ export class LiChatGiftViewState extends ViewState<GiftSheetArgs> {
 
   private readonly _request = new RequestTool()
   private _hasChosenGift = false
+  /** The list as the server has it. Until it comes, one from an earlier visit is shown. */
+  private _listing?: Promise<GiftDataModel[] | undefined>
 
   initState(): void {
     LiChatGiftView.giftViewH = this.height
@@ -83,8 +86,8 @@ export class LiChatGiftViewState extends ViewState<GiftSheetArgs> {
     this.setState(() => {
       this.haveGiftsFailed = false
     })
-    const request = this._request.matchDetails.getGiftProducts(this._place)
-    const gifts = await this.latest(request.catch(_nothing), 'gifts')
+    this._listing = this._request.matchDetails.getGiftProducts(this._place).catch(_nothing)
+    const gifts = await this.latest(this._listing, 'gifts')
     this.haveGiftsFailed = !gifts
     this._showGifts(gifts)
   }
@@ -106,7 +109,13 @@ export class LiChatGiftViewState extends ViewState<GiftSheetArgs> {
 
     const { chatRoomID: chatRoomId, sendGiftSuccess } = this.props
     const model = LiChatGiftModel.of({ ...receiver, sender: CacheUserTool.user, chatRoomId, gift, giftSum })
-    const reply = await this.run(() => this._post(model), { failure: '赠送失败' })
+    const costNow = async () => {
+      const listed = (await this._listing)?.find(({ id }) => id === gift.id)
+      const cost = (listed?.ticket ?? gift.ticket ?? 0) * giftSum
+      return cost === price ? '' : `将扣除您${cost}球票`
+    }
+    const give = async () => ((await agreeToCost(costNow)) ? this._post(model) : undefined)
+    const reply = await this.run(give, { failure: '赠送失败' })
     if (!reply?.okOrToast('赠送失败')) return
 
     if (this.balance !== undefined) this.balance -= price
