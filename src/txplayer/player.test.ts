@@ -219,6 +219,10 @@ test('a preview counts once through a restart, and stops nothing once the stream
   bought.ui.tryToWatchVideoModel = undefined
   vi.advanceTimersByTime(3000)
   expect(spent.ui.playerState).toBe('playing')
+  spent.state.playback.didPushNext()
+  vi.advanceTimersByTime(5000)
+  spent.state.playback.didPopNext()
+  expect(spent.ui.tryToWatchVideoModel?.secondsLeft, 'after a visit to another page').toBe(1)
   vi.advanceTimersByTime(1000)
   expect(spent.ui.tryToWatchVideoModel).toMatchObject({ isShowTryView: true, isTryBtnEnable: false })
   expect([spent.ui.playerState, bought.ui.playerState]).toEqual(['stopped', 'playing'])

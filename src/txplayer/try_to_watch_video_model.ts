@@ -15,6 +15,8 @@ export class TryToWatchVideoModel extends Struct {
   /** After a login or a purchase: the page checks access again. */
   onAccessChanged?: () => void
   onTick?: () => void
+  /** Whether the picture rests, so that no time is used up. */
+  isOnHold?: () => boolean
   private _timer?: ReturnType<typeof setInterval>
 
   /** A countdown that is running goes on. */
@@ -22,6 +24,7 @@ export class TryToWatchVideoModel extends Struct {
     if (this.secondsLeft <= 0) this._tick()
     else
       this._timer ??= setInterval(() => {
+        if (this.isOnHold?.()) return
         this.secondsLeft--
         this._tick()
       }, 1000)

@@ -23,6 +23,7 @@ export class Preview extends PlayerPart {
     if (!model) return
     model.isShowCountdown = true
     model.onTick = () => this._onTick(model)
+    model.isOnHold = () => this.player.isUnseen
     model.startTime()
     this.setState()
   }
