@@ -41,7 +41,7 @@ export class ChatInputState extends ViewState<Props> {
     const { controller } = this
     const typed = controller.text
     const send = () => this._chat.sendMsg(text, [...controller.barrageFontColors], this.props)
-    const isSent = await this.run(send, { overlay: false, key: text })
+    const isSent = await this.run(send, { overlay: false, key: text, failure: '发送失败' })
     // What the user has gone on to type is the next message.
     if (!isSent || !clears || controller.text !== typed) return false
     controller.setText('')

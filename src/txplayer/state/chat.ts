@@ -34,7 +34,8 @@ export class Chat extends PlayerPart {
     if (!text || !chatTools) return
     if (!chatTools.isIn(chatRoomId)) return G.toast('与聊天室断开，正在重连...')
     const barrageColors = [...this.inputController.barrageFontColors]
-    if (!(await this.run(() => chatTools.sendMsg(text, barrageColors), { overlay: false }))) return
+    const send = () => chatTools.sendMsg(text, barrageColors)
+    if (!(await this.run(send, { overlay: false, failure: '发送失败' }))) return
     this.inputController.setText('')
     this.inputController.resetBarrageData()
     this.invokeInput(false)

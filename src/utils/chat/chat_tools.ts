@@ -124,7 +124,7 @@ export class ChatTools {
     return this._loadHistory(true)
   }
 
-  /** Answers whether the server took the message, so that an input can keep one that it didn't. */
+  /** Answers whether the server took the message, so that an input can keep one that it didn't. Throws without a reply. */
   async sendMsg(text: string, colors?: string[], { isMatchDetail = false } = {}): Promise<boolean> {
     if (this.isShield) {
       G.toast('已屏蔽聊天室！')
@@ -136,8 +136,7 @@ export class ChatTools {
       chatMsg: text,
       msgColor: colors?.length ? colors : undefined,
     })
-    const reply = await new RequestTool().chat.sendChatMsg(message).catch(console.warn)
-    if (!reply) return false
+    const reply = await new RequestTool().chat.sendChatMsg(message)
     if (reply.status !== 1) G.toast(reply.msg ?? '发送失败')
     else if (isMatchDetail) UserActivityEventUtil.userActivityEvent(CHAT_ACTIVITY, message.chatRoomId)
     return reply.status === 1
