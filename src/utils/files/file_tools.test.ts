@@ -46,12 +46,16 @@ test('a new file name takes its extension from the file, not from a folder or a 
   expect(FileTool.getFileName('https://k.co/photo')).toMatch(/^\d+_[a-zA-Z]{6}$/)
 })
 
-test('a picture of 20 MiB shrinks in its own proportions until it fits', async () => {
+test('a picture of 20 MiB shrinks in its own proportions until it fits, and until the phone can draw it', async () => {
+  let maximum = Infinity
   const canvas = {
     width: 0,
     height: 0,
     getContext: () => undefined,
-    toBlob: (done: BlobCallback) => done(new Blob([new Uint8Array(canvas.width * canvas.height * 2.5)])),
+    toBlob(done: BlobCallback) {
+      const area = canvas.width * canvas.height
+      done(area > maximum ? null : new Blob([new Uint8Array(area * 2.5)]))
+    },
   }
   vi.stubGlobal('document', { createElement: () => canvas })
   vi.stubGlobal('createImageBitmap', async () => ({ width: 4000, height: 3000, close() {} }))
@@ -63,6 +67,9 @@ test('a picture of 20 MiB shrinks in its own proportions until it fits', async (
   const path = await G.compressImg('/tmp/a.BMP')
   expect(path).toMatch(/^\/tmp\/resourceFromNet\/\w+\.jpg$/)
   expect([canvas.width, canvas.height, await files.size(path)]).toEqual([3200, 2400, 19_200_000])
+  maximum = 5_000_000
+  await G.compressImg('/tmp/a.BMP')
+  expect([canvas.width, canvas.height]).toEqual([2400, 1800])
 })
 
 test('a HEIC photo is swapped only for a JPEG that is really there', async () => {

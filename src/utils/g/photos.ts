@@ -34,8 +34,9 @@ export async function compressImg(path: string): Promise<string> {
   const image = await createImageBitmap(original)
   try {
     for (let tenths = 9; tenths > 0; tenths--) {
-      const smaller = await encodeImage(image, type, tenths / 10)
-      if (smaller.size >= MAX_BYTES) continue
+      // An iPhone can't draw a photo of 48 megapixels before it is small enough.
+      const smaller = await encodeImage(image, type, tenths / 10).catch(() => undefined)
+      if (!smaller || smaller.size >= MAX_BYTES) continue
       const name = FileTool.getFileName(suffix in KEPT_TYPES || suffix === '.jpeg' ? suffix : '.jpg')
       await files.write(FileTool.resourceFromNetPath + name, smaller)
       return FileTool.resourceFromNetPath + name
