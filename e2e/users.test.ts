@@ -47,17 +47,20 @@ test("a team's manager leaves no buttons to the next user", async () => {
 
 test('a sign-out in one tab holds in the other, and so does the next sign-in', async () => {
   const page = await app.open({ user: '1001' })
+  await openMine(page)
   const other = await page.context().newPage()
   await other.goto('/')
-  for (const tab of [page, other]) {
-    await openMine(tab)
-    await tab.getByText('追风的阿杰').waitFor()
-  }
+  await openMine(other)
+  await other.getByText('追风的阿杰').waitFor()
+  await page.bringToFront()
   await button(page, '设置').tap()
   await button(page, '退出登录').tap()
   await button(page, '确定').tap()
   await other.getByText('追风的阿杰').waitFor({ state: 'detached' })
   expect(await other.evaluate(() => localStorage.getItem('user'))).toBe('')
+  await page.getByText('登录').first().tap()
+  await button(page, /^13800000002/).tap()
+  await other.getByText('小鹿看球').waitFor()
 })
 
 test('a download belongs to the tab that began it', async () => {

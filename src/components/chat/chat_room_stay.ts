@@ -2,8 +2,9 @@ import { TargetType } from '@/common/target_type'
 import { CusInputController } from '@/components/input/cus_input_controller'
 import { CusReportBottomSheet } from '@/components/report/cus_report_bottom_sheet'
 import { ReModel, ShieldDataModel } from '@/models/account/report_models'
-import { ValueNotifier } from '@/platform/notifier'
+import { Provider, ValueNotifier } from '@/platform/notifier'
 import { ViewState } from '@/platform/view_state'
+import { UserModelNoti } from '@/provider/user_model_noti'
 import { ShieldReqService } from '@/service/shield_req_service'
 import { ChatTools } from '@/utils/chat/chat_tools'
 import { G } from '@/utils/g'
@@ -32,6 +33,13 @@ export class ChatRoomStay extends ViewState<Props> {
   initState() {
     // At once: the page below takes the room back while this one still slides out.
     void this.route?.result.then(() => this.quit())
+    // The room knows who joined it, and each user shields rooms of their own.
+    this.own(
+      Provider.of(UserModelNoti).identity.addListener(() => {
+        if (this._joined !== undefined && this._tools.rId === this._joined)
+          void this.join({ forcedJoin: true })
+      }),
+    )
   }
 
   dispose() {
