@@ -167,8 +167,16 @@ describe('history', () => {
     await pass(10_000)
     expect(shown()).toEqual(said.slice(10, 81).reverse())
 
-    count = 500
+    chat.isShield = true
+    count = 90
     await loses('s3')
+    expect(shown()).toHaveLength(71)
+    chat.isShield = false
+    await chat.loadMissed()
+    expect(shown()).toEqual(said.slice(10, 90).reverse())
+
+    count = 500
+    await loses('s4')
     expect(shown()).toEqual(said.slice(300).reverse())
     await chat.queryHistoryMsg()
     expect(shown()).toEqual(said.slice(280).reverse())

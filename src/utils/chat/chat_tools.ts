@@ -124,7 +124,7 @@ export class ChatTools {
     return this._loadHistory(true)
   }
 
-  /** Answers whether the server took the message, so that an input can keep one that it didn't. Throws without a reply. */
+  /** Whether the server took the message: an input keeps one that it didn't. Throws without a reply. */
   async sendMsg(text: string, colors?: string[], { isMatchDetail = false } = {}): Promise<boolean> {
     if (this.isShield) {
       G.toast('已屏蔽聊天室！')
@@ -168,6 +168,8 @@ export class ChatTools {
 
   /** Reads back, from the newest message to those that are shown, what the pushes left out. */
   async loadMissed(): Promise<void> {
+    // Lifting the shield asks for them.
+    if (this.isShield) return
     const { rId, _visit: visit, _joined: joined } = this
     const chat = Provider.of(ChatModelNoti)
     this._heardUpTo ??= chat.latestSendTime
