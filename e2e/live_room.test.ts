@@ -39,6 +39,10 @@ async function joined(page: Page): Promise<void> {
   await page.waitForResponse((response) => isJoin(response.url()), { timeout: 45_000 })
 }
 
+/** A page then asks for what it has missed. */
+const returnToFront = (page: Page) =>
+  page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+
 async function openActivities(user: string): Promise<Page> {
   const page = await app.screen('match', { user })
   await tab(page, '活动').tap()
@@ -208,7 +212,7 @@ test('an activity about to start: programme and ranking, then the stream; shield
   await toast(page, '聊天室解除屏蔽成功')
 
   await app.control('activityStartsIn', { seconds: 0 })
-  await page.clock.setSystemTime(Date.now() + 121_000)
+  await returnToFront(page)
   await plays(page, 'stream')
   await tab(page, '聊天室').tap()
   await shot(page, 'activity-started')
@@ -228,16 +232,12 @@ test('on a phone whose clock is fast: a moved start is counted down to, and a la
   await openStop(page, 'match')
   await tab(page, '活动').tap()
   await button(page, /赛前一分钟/).tap()
-  await page
-    .getByRole('timer')
-    .getByText(/^0天0时59分/)
-    .waitFor()
+  const countdown = page.getByRole('timer')
+  await countdown.getByText('0天0时59分').waitFor()
 
-  await app.control('activityStartsIn', { seconds: 6, late: 4 })
-  await page
-    .getByRole('timer')
-    .getByText(/^0天0时00分/)
-    .waitFor()
+  await app.control('activityStartsIn', { seconds: 15, late: 10 })
+  await returnToFront(page)
+  await countdown.getByText('0天0时00分').waitFor()
   await page.getByText('等待主播开播').waitFor()
   await shot(page, 'activity-awaited')
   await plays(page, 'stream')
