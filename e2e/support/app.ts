@@ -1,27 +1,20 @@
 import { join } from 'node:path'
 import type { Browser, BrowserContext, Page } from 'playwright-core'
-import { type PreviewServer, preview } from 'vite'
-import { afterAll, afterEach, beforeAll, expect, inject } from 'vitest'
-import { control } from '../../test/control'
+import { afterAll, afterEach, beforeAll, expect } from 'vitest'
 import { launchBrowser } from './browser'
 import { hurryLaunchCountdown, waitForLaunchData } from './countdown'
 import { refusePosition } from './position'
+import { type Saved, useService } from './service'
 import { skipTeenagerSheet } from './teenager_sheet'
 import { recordToasts } from './toasts'
 
-export interface PhoneOptions {
+export interface PhoneOptions extends Saved {
   width?: number
   height?: number
   /** A window with a mouse and no touch screen. */
   desk?: boolean
-  /** A fresh install. Otherwise the guide has been seen and the terms accepted. */
-  firstRun?: boolean
   /** The launch screen takes its real seconds. Otherwise it leaves as soon as it has its data. */
   countdown?: boolean
-  /** Signs in the seeded user of this id; true takes the first one. */
-  user?: string | true
-  /** Preferences as the app saves them. */
-  preferences?: Record<string, string>
   /** The position has never been asked for. Otherwise it has been refused. */
   asksPosition?: boolean
   /** It lasts as long as the file. Otherwise it ends with its test. */
@@ -30,24 +23,12 @@ export interface PhoneOptions {
 
 /** Gives a test file the built app, a local service with a world of its own, and phones to open it on. */
 export function useApp() {
-  let server: PreviewServer
+  const { origin, control, storage } = useService()
   let browser: Browser
   const phones: BrowserContext[] = []
   const crashes: string[] = []
-  const origin = () => new URL(server.resolvedUrls?.local[0] ?? '').origin
-  const send = control(origin)
 
   beforeAll(async () => {
-    server = await preview({
-      logLevel: 'error',
-      build: { outDir: inject('outDir') },
-      // A phone that starts the app again would ask for each of its files again.
-      preview: { port: 0, headers: { 'Cache-Control': 'max-age=3600' } },
-    })
-    // They would lie over every player. A test that wants some names them.
-    await send('playerAdverts', { only: [] })
-    await send('chatCrowd', { everyMs: 0 })
-    await send('homeAdverts', { offered: false })
     browser = await launchBrowser()
   })
   afterEach(async ({ task }) => {
@@ -56,10 +37,7 @@ export function useApp() {
     await Promise.all(phones.splice(0).map((phone) => phone.close()))
     expect(crashes.splice(0), 'uncaught errors in the page').toEqual([])
   })
-  afterAll(async () => {
-    await browser?.close()
-    await server?.close()
-  })
+  afterAll(() => browser?.close())
 
   /** A new phone with storage of its own, on a blank page. */
   async function phone({
@@ -73,16 +51,7 @@ export function useApp() {
     asksPosition,
     kept,
   }: PhoneOptions = {}): Promise<Page> {
-    const saved = {
-      ...(!firstRun && {
-        IsNotFirstLaunchApp: 'true',
-        api_url: '{"checkProtocol":1}',
-      }),
-      // The daily prompt would cover a test at some hours and not at others.
-      pop_notify_last_time: String(Date.now()),
-      ...(user && { user: JSON.stringify(await send('signIn', user === true ? {} : { id: user })) }),
-      ...preferences,
-    }
+    const saved = await storage({ firstRun, user, preferences })
     const localStorage = Object.entries(saved).map(([name, value]) => ({ name, value }))
     const context = await browser.newContext({
       baseURL: origin(),
@@ -110,7 +79,7 @@ export function useApp() {
   return {
     origin,
     phone,
-    control: send,
+    control,
     /** Uncaught errors in any page. A test fails if it leaves one here. */
     crashes,
 

@@ -1,5 +1,5 @@
 import { type Browser, chromium } from 'playwright-core'
-import { findChromium } from '../../tools/chromium.mjs'
+import { findChromium } from '../../tools/browsers.mjs'
 
 const DISABLED_FEATURES = [
   // Each phone is a window, whose unseen address bar would cost a second of processor time.

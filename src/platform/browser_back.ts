@@ -4,15 +4,22 @@ const SPARE = 'korvel-back'
 
 /** The history's length with the spare entry on top; a frame that navigates makes it longer. */
 let _armedLength = 0
-/** How many entries lie between the app's first one and the one below the spare. */
+/** How many entries lie between the app's first one and the one below the spare, which has this as its state. */
 let _buried = 0
 
 function _arm(): void {
   if (history.state === SPARE) {
-    if (history.length <= _armedLength) return
-    // A frame's entries swallow Back, even after the frame has gone, so a new pair goes on top of them.
-    _buried += history.length - _armedLength + 2
-    history.pushState(null, '')
+    const added = history.length - _armedLength
+    if (added > 0) {
+      // A frame's entries swallow Back, even after the frame has gone, so a new pair goes on top of them.
+      _buried += added + 2
+      history.pushState(_buried, '')
+    } else if (_buried < rootNavigator.routes.length) {
+      // From a spare that was set without a touch, Safari's Back also passes over the entry below it.
+      history.replaceState(++_buried, '')
+    } else {
+      return
+    }
   }
   history.pushState(SPARE, '')
   _armedLength = history.length
@@ -26,6 +33,7 @@ export function followBrowserBack(): void {
   document.addEventListener('load', ({ target }) => target instanceof HTMLIFrameElement && _arm(), true)
   addEventListener('popstate', async () => {
     if (history.state === SPARE) return
+    _buried = Number(history.state)
     if (await rootNavigator.maybePop()) _arm()
     else history.go(-1 - _buried)
   })

@@ -1,0 +1,91 @@
+import { expect, test } from 'vitest'
+import { useWebKit } from '../support/webkit'
+
+interface Match {
+  matchID: number
+  date: string
+  homeTeamName: string
+  homeScoreAll: number
+}
+
+const app = useWebKit()
+
+const startMatch = async () => {
+  const { matchID } = await app.control<Match>('startMatch', { sportType: 0 })
+  return app.control<Match>('advance', { matchID, seconds: 5 })
+}
+const rowOf = ({ matchID }: Match) => `[data-match="${matchID}"]`
+
+test('a first run ends on the home tab, which shows its rows', async () => {
+  const phone = await app.open('/', { firstRun: true })
+  await phone.tap('我已认真阅读各项条款')
+  await phone.tap('同意')
+  await phone.tap('第5页')
+  await phone.tap('开启Korvel之旅>>')
+  await phone.tap(/^篮球/)
+  await phone.tap('保存')
+  await phone.sees('热门比赛')
+  await phone.sees('钱塘业余篮球联赛')
+  await phone.shot('webkit-start')
+})
+
+test('the match tab opens on the matches that are being played today', async () => {
+  const live = await startMatch()
+  const phone = await app.open('/')
+  await phone.tap('比赛', 'nav')
+  await phone.sees(live.homeTeamName, rowOf(live))
+  await phone.sees(new RegExp(`^${live.date.slice(0, 10)}`), 'h2')
+  await phone.shot('webkit-matches')
+})
+
+test('a goal changes the row of a live match, whose stream plays', async () => {
+  const live = await startMatch()
+  const phone = await app.open('match')
+  await phone.sees('0', `${rowOf(live)} [data-score=home]`)
+  await app.control('score', { matchID: live.matchID })
+  await phone.sees('1', `${rowOf(live)} [data-score=home]`)
+  await phone.tap(live.homeTeamName, rowOf(live))
+  const frames = () =>
+    phone.run(() => document.querySelector('video')?.getVideoPlaybackQuality().totalVideoFrames ?? 0)
+  await expect.poll(frames, { timeout: 60_000 }).toBeGreaterThan(10)
+  await phone.shot('webkit-video')
+})
+
+test('a line of chat is sent, and appears among the others', async () => {
+  const phone = await app.open('matchDetails')
+  await phone.sees(/^欢迎追风的阿杰/)
+  await phone.tap('我也来说几句~')
+  await phone.type('这一节稳了\uE007')
+  await phone.sees(/这一节稳了/, '[role=log]')
+  await phone.shot('webkit-chat')
+})
+
+test('the tabs of a competition, and its table', async () => {
+  const phone = await app.open('competitionDetails:banner')
+  await phone.sees('冠军')
+  await phone.tap('球队', '[role=tab]')
+  await phone.sees('钱塘潮', 'h3')
+  await phone.tap('榜单', '[role=tab]')
+  await phone.sees('场次')
+  await phone.sees(/青禾联.*4$/, 'tr, [role=row]')
+  await phone.shot('webkit-competition')
+})
+
+test("the browser's Back and the app's lead out of a sheet and through pages", async () => {
+  const live = await startMatch()
+  const phone = await app.open('/')
+  await phone.tap('比赛', 'nav')
+  await phone.sees(live.homeTeamName, rowOf(live))
+  const place = await phone.find(live.homeTeamName, rowOf(live))
+  await phone.tap(/^杭州城市足球超级联赛/, rowOf(live))
+  await phone.tap('分享赛事')
+  await phone.sees('复制链接')
+  await phone.back()
+  await phone.tap('球队', '[role=tab]')
+  await phone.tap(live.homeTeamName, 'h3')
+  await phone.sees('球队球员')
+  await phone.tap('返回')
+  await phone.sees('搜索球队...')
+  await phone.back()
+  await expect.poll(() => phone.find(live.homeTeamName, rowOf(live))).toEqual(place)
+})
