@@ -56,17 +56,21 @@ test('a sign-out in one tab holds in the other, and so does the next sign-in', a
   await button(page, '设置').tap()
   await button(page, '退出登录').tap()
   await button(page, '确定').tap()
+  // A browser lets hidden tabs rest.
+  await other.bringToFront()
   await other.getByText('追风的阿杰').waitFor({ state: 'detached' })
   expect(await other.evaluate(() => localStorage.getItem('user'))).toBe('')
+  await page.bringToFront()
   await page.getByText('登录').first().tap()
   await button(page, /^13800000002/).tap()
+  await other.bringToFront()
   await other.getByText('小鹿看球').waitFor()
 })
 
 test('a download belongs to the tab that began it', async () => {
   const page = await app.gallery('files', { user: true })
   await app.control('nextTransfer', { fault: 'slow', seconds: 15 })
-  const saved = page.waitForEvent('download')
+  const saved = page.waitForEvent('download', { timeout: 60_000 })
   await button(page, 'download a replay').tap()
   await page.waitForFunction(() => Number(document.querySelector('progress')?.value) > 2)
 
