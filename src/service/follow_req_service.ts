@@ -3,6 +3,7 @@ import { Reply } from '@/request/reply'
 import { RequestTool } from '@/request/request_tool'
 import { G } from '@/utils/g'
 import { UserActivityEventUtil } from '@/utils/stats/user_activity_event_util'
+import { turnRelation } from './relation_service'
 
 /** Follows and unfollows anything. Every outcome ends in one toast; `onDone` runs only on success. */
 export class FollowReqService {
@@ -53,6 +54,26 @@ export async function sendFeedFollow(target: FeedFollowTarget, isFollow: boolean
   const { ok, code, msg } = await request.catch(() => new Reply())
   if (!ok && code !== 400) G.toast(code === undefined ? '操作失败' : `操作失败，错误码：${msg ?? code}`)
   return ok
+}
+
+export interface FollowOptions extends FeedFollowTarget {
+  onChanged?: (isFollow: boolean) => void
+  /** Follows as the cards of the home feeds do. */
+  inFeed?: boolean
+  /** Replaces the usual request and its toasts. Answers whether the server agreed. */
+  send?: (isFollow: boolean) => Promise<boolean>
+}
+
+/** What a tap on any follow button does. */
+export function turnFollow({ onChanged, inFeed, send, ...target }: FollowOptions): Promise<void> {
+  const { favoriteId: id, favType: type, sportType } = target
+  const request = send ?? (inFeed && ((isFollow: boolean) => sendFeedFollow(target, isFollow)))
+  return turnRelation({ type, id, sportType }, async (isFollow) => {
+    const onDone = () => onChanged?.(isFollow)
+    const change = isFollow ? 'favoriteCreate' : 'favoriteDelete'
+    if (!request) await new FollowReqService()[change](id, type, onDone, { sportType })
+    else if (await request(isFollow)) onDone()
+  })
 }
 
 async function _tellOutcome(action: string, request: Promise<Reply>): Promise<boolean> {

@@ -2,7 +2,6 @@ import { startLocalService } from '@test/local_service'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { FavType } from '@/common/fav_type'
-import { follow } from '@/components/buttons/use_follow'
 import { likeContent } from '@/components/content/like_content'
 import { UserDataModel } from '@/models/account/user_data_model'
 import { Provider } from '@/platform/notifier'
@@ -11,11 +10,12 @@ import { ViewState } from '@/platform/view_state'
 import { Relations } from '@/provider/relations'
 import { UserModelNoti } from '@/provider/user_model_noti'
 import { RequestTool } from '@/request/request_tool'
-import { G } from '@/utils/g'
+import { turnFollow } from './follow_req_service'
+
+class Screen extends ViewState {}
 
 const POST = { type: 'post', id: '200002' } as const
-const action = () => new (class extends ViewState {})({}).mount()
-const like = () => likeContent(action(), { contentId: POST.id })
+const like = () => new Screen({}).run(() => likeContent({ contentId: POST.id }))
 const relationTo = (thing: Parameters<Relations['get']>[0]) => Provider.of(Relations).get(thing)
 
 beforeEach(() => {
@@ -69,10 +69,10 @@ test('without knowing whether it is liked already, nothing is toggled', async ()
   ])
 })
 
-test('a follow counts for the user once, wherever it was sent; a failure and a login send and count nothing', async () => {
+test('a follow counts for the user once, and a failure not at all', async () => {
   await signIn('1006')
-  const target = { favoriteId: '1002', favType: FavType.user, onChanged: vi.fn(), refresh: vi.fn() }
-  const tap = () => follow(action(), target)
+  const target = { favoriteId: '1002', favType: FavType.user, onChanged: vi.fn() }
+  const tap = () => turnFollow(target)
   const state = () => [relationTo({ type: FavType.user, id: '1002' }).is, CacheUserTool.user?.followManSum]
   await Promise.all([tap(), tap()])
   expect(state()).toEqual([true, 1])
@@ -83,10 +83,4 @@ test('a follow counts for the user once, wherever it was sent; a failure and a l
   lost.mockRestore()
   await tap()
   expect([...state(), target.onChanged.mock.calls]).toEqual([false, 0, [[true], [false]]])
-
-  Provider.of(UserModelNoti).user = undefined
-  vi.spyOn(G, 'launchLogin').mockResolvedValue(undefined)
-  const sent = vi.spyOn(globalThis, 'fetch')
-  await tap()
-  expect([target.refresh.mock.calls, sent.mock.calls]).toEqual([[[true]], []])
 })

@@ -1,20 +1,14 @@
-import { useEffect, useSyncExternalStore } from 'react'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { keyOfThing, type Thing } from '@/common/thing'
 import { nextMoment } from '@/platform/moment'
 import { Provider } from '@/platform/notifier'
-import { type Relation, Relations } from '@/provider/relations'
+import { Relations } from '@/provider/relations'
 import { RequestTool } from '@/request/request_tool'
-import { NetStateTool } from '@/utils/host/net_state_tool'
 
-/** A page that loads again after a login brings most of it. */
-const PATIENCE_MS = 300
-
-const _unknown = new Map<string, Thing>()
 const _changing = new Set<string | undefined>()
 
 /** Asks the server what the signed-in user has to do with them. Its replies fill the store. */
-async function _ask(things: Thing[]): Promise<void> {
+export async function askRelations(things: Thing[]): Promise<void> {
   if (!CacheUserTool.user) return
   const { comments, find, user } = new RequestTool()
   const kinds = new Map<string, Thing[]>()
@@ -32,29 +26,6 @@ async function _ask(things: Thing[]): Promise<void> {
   await Promise.all(requests)
 }
 
-function _askSoon(key: string, thing: Thing): void {
-  if (_unknown.size === 0) {
-    setTimeout(() => {
-      const things = [..._unknown.values()].filter((one) => Provider.of(Relations).get(one).is === undefined)
-      _unknown.clear()
-      if (!NetStateTool.isOffline) _ask(things).catch(console.warn)
-    }, PATIENCE_MS)
-  }
-  _unknown.set(key, thing)
-}
-
-/** What the viewer has to do with the thing. The view redraws when that changes, wherever it was changed. */
-export function useRelation(thing: Thing): Relation {
-  const store = Provider.of(Relations)
-  const relation = useSyncExternalStore(store.addListener, () => store.get(thing))
-  const unknown = relation.is === undefined && CacheUserTool.user ? keyOfThing(thing) : undefined
-  // The key stands for the thing.
-  useEffect(() => {
-    if (unknown) _askSoon(unknown, thing)
-  }, [unknown])
-  return relation
-}
-
 /**
  * Turns round what the viewer sees of the thing, once for any number of taps. Nothing is sent when the server
  * has it so already, as after a login.
@@ -66,7 +37,7 @@ export async function turnRelation(thing: Thing, send: (is: boolean) => Promise<
   if (_changing.has(key)) return
   _changing.add(key)
   try {
-    if (key && store.get(thing).is === undefined) await _ask([thing])
+    if (key && store.get(thing).is === undefined) await askRelations([thing])
     if (store.get(thing).is !== is) await send(is)
   } finally {
     _changing.delete(key)

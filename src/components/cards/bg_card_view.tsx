@@ -6,7 +6,6 @@ import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import { Icon } from '@/components/pictures/icons'
 import { openCompetition } from '@/pages/competition/comp_details_view'
 import { cx } from '@/platform/class_names'
-import { sendFeedFollow } from '@/service/follow_req_service'
 import { Res } from '@/utils/look/res'
 import { StyleUtil } from '@/utils/look/style_util'
 import styles from './bg_card_view.module.css'
@@ -59,7 +58,7 @@ export function BgCardView(props: Props) {
               关注
             </>
           }
-          send={(isFollow) => sendFeedFollow(target, isFollow)}
+          inFeed
         />
       </header>
       <div className={cx(styles.content, props.contentClassName)}>{props.children}</div>

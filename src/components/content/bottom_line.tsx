@@ -6,12 +6,11 @@ import { Provider } from '@/platform/notifier'
 import { Spinner } from '@/platform/overlay_view'
 import { useAction } from '@/platform/view_state'
 import { FindShieldModelNoti } from '@/provider/find_shield_model_noti'
-import { useRelation } from '@/service/relation_service'
+import { useRelation } from '@/service/use_relation'
 import { Res } from '@/utils/look/res'
 import { OrganiRelatType } from '@/utils/sport/organi_relat_type'
 import styles from './bottom_line.module.css'
 import { CusInformDialogBtn } from './cus_inform_dialog_btn'
-import { LIKING, likeContent } from './like_content'
 
 export interface ContentItemProps {
   data: DisDataModel
@@ -55,14 +54,15 @@ function LikeButton({ data }: { data: DisDataModel }) {
     type: 'post',
     id: data.contentId,
   })
+  const like = async () => (await import('./like_content')).likeContent(data)
   return (
     <CardButton
       className={styles.count}
       aria-label={`点赞 ${count}`}
       aria-pressed={isLiked}
-      onTap={() => likeContent(action, data)}
+      onTap={() => action.run(like, { overlay: false })}
     >
-      {action.isRunning(LIKING) ? (
+      {action.isRunning() ? (
         <Spinner />
       ) : (
         <img src={Res.png(isLiked ? 'icon_like_active' : 'icon_like')} alt="" />

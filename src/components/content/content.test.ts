@@ -11,7 +11,7 @@ import { Relations } from '@/provider/relations'
 import { WatchHistoryReqService } from '@/service/watch_history_req_service'
 import { G } from '@/utils/g'
 import { deleteContent, pushUserPerson, shareContent } from './content_actions'
-import { LIKING, likeContent } from './like_content'
+import { likeContent } from './like_content'
 import { pictureMark } from './picture_mark'
 
 class Card extends ViewState {}
@@ -48,12 +48,11 @@ test.each([
   const data = post(fields)
   const relations = Provider.of(Relations)
   relations.learn(data.relations)
-  const card = new Card({}).mount()
-  await Promise.all([likeContent(card, data), likeContent(card, data)])
+  const like = () => new Card({}).mount().run(() => likeContent(data))
+  await Promise.all([like(), like()])
   expect(sent.map(({ body }) => body)).toEqual([{ contentId: '7', PublishDate: '2025-05-18 21:30:00' }])
   expect(relations.get(data.relations[0])).toEqual(after)
   expect(toast.mock.lastCall?.[0]).toBe(message)
-  expect(card.isRunning(LIKING)).toBe(false)
 })
 
 test.each([

@@ -167,8 +167,4 @@ export class DisDataModel extends Model {
     const isAboutMatch = this.relatedType === 0 || this.relatedType === 1
     return [this.title, isAboutMatch && this.relatedData?.matchLine].filter(Boolean).join(' ')
   }
-
-  likeCountReduce() {
-    if (this.likeCount != null && this.likeCount > 0) this.likeCount--
-  }
 }

@@ -13,13 +13,6 @@ test.each([
   expect(DisDataModel.fromJson({ title: '绝杀', ...json }).getShareTitle()).toBe(title)
 })
 
-test('likes never fall below zero', () => {
-  const item = DisDataModel.of({ likeCount: 1 })
-  item.likeCountReduce()
-  item.likeCountReduce()
-  expect(item.likeCount).toBe(0)
-})
-
 test('a block of an unknown display type does not fail its page', () => {
   expect(DisGroupModel.fromJson({ displayType: 'new' }).displayType).toBeUndefined()
 })

@@ -141,8 +141,8 @@ export class ContentDetailViewState extends ViewState<{ args: ContentDetailPageR
     this.setState()
   }
 
-  onLikeClicked(): Promise<void> {
-    return likeContent(this, this._address)
+  async onLikeClicked(): Promise<void> {
+    await this.run(() => likeContent(this._address), { key: 'like', overlay: false })
   }
 
   onCollectClick(): Promise<void> {

@@ -1,6 +1,5 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { FavType } from '@/common/fav_type'
-import { LIKING } from '@/components/content/like_content'
 import type { DisDataModel } from '@/models/content/dis_data_model'
 import { CommentViewDialog } from '@/pages/dialog/comment_view_dialog'
 import { MyFollowView } from '@/pages/mine/my_follow_view'
@@ -20,6 +19,8 @@ import type { Tips } from './short_video_state'
 const SEEK_BAR_MS = 3000
 const DOUBLE_TAP_MS = 300
 const HEART_MS = 2000
+/** The action's key. */
+export const LIKING = 'like'
 const LIKE_FAILED = '点赞失败，请稍后再试'
 const ERRORS: typeof PLAYER_ERRORS = {
   ...PLAYER_ERRORS,

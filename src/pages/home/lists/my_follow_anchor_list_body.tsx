@@ -7,7 +7,6 @@ import { UserAvatar } from '@/components/pictures/user_avatar'
 import type { DisDataModel } from '@/models/content/dis_data_model'
 import { useAction } from '@/platform/view_state'
 import { RequestTool } from '@/request/request_tool'
-import { sendFeedFollow } from '@/service/follow_req_service'
 import { G } from '@/utils/g'
 import { isOwnEntry } from '../cards/card_actions'
 import { NO_ANCHORS, popularityText, useAnchorList } from './anchor_list'
@@ -22,7 +21,7 @@ export default function MyFollowAnchorListView() {
     const unfollow = (
       <FollowBtniew
         {...target}
-        send={(isFollow) => sendFeedFollow(target, isFollow)}
+        inFeed
         onChanged={(isFollow) => isFollow || list.remove(({ user }) => user?.id === target.favoriteId)}
       />
     )
