@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
 import { button } from './support/finders'
+import { pushMatch } from './support/match_page'
 
 const app = useApp()
 const LONG = { timeout: 20_000 }
@@ -97,6 +98,16 @@ test('a broken begin advert gives way unnoticed, and a pause video can be muted'
   await button(page, '静音').click()
   await hears(page)
   await shot(page, 'advert-pause-video')
+})
+
+test('whom the viewer supports is asked after the begin advert', async () => {
+  await app.control('playerAdverts', { only: ['begin'] })
+  const { football } = await app.control<Record<string, { matchID: number; sportType: number }>>('showcase')
+  const page = await app.open({ user: true })
+  await pushMatch(page, football)
+  await advert(page, '片头广告').waitFor()
+  await page.getByText('给你支持的球队点赞吧').waitFor({ timeout: 40_000 })
+  expect(await advert(page, '片头广告').count()).toBe(0)
 })
 
 test('the VIP offer opens its page, and the advert is silent until that is closed', async () => {
