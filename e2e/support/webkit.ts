@@ -54,6 +54,8 @@ export function useWebKit() {
     if (isMissing) return
     // A process group of its own, because the script ends its group.
     driver = spawn('e2e/support/webkit.sh', { detached: true, stdio: ['pipe', 'pipe', 'ignore'] })
+    // The run was killed, and has left this worker behind.
+    process.once('disconnect', () => driver?.stdin?.end())
     const [port] = await once(driver.stdout ?? driver, 'data')
     address = `http://127.0.0.1:${String(port).trim()}`
     await vi.waitFor(() => fetch(`${address}/status`), { timeout: 30_000 })
