@@ -41,6 +41,26 @@ export async function hold(page: Page, endpoints: Endpoints): Promise<() => void
   return release
 }
 
+/** Asks with `ask`, and waits for the service's reply, which reaches the page when the function is called. */
+export async function delayReply(page: Page, endpoints: Endpoints, ask: () => Promise<unknown>) {
+  let [hasAnswered, deliver] = [() => {}, () => {}]
+  const answered = new Promise<void>((resolve) => {
+    hasAnswered = resolve
+  })
+  const delivered = new Promise<void>((resolve) => {
+    deliver = resolve
+  })
+  await intercept(page, endpoints, async (route) => {
+    const response = await route.fetch()
+    hasAnswered()
+    await delivered
+    await route.fulfill({ response })
+  })
+  await ask()
+  await answered
+  return deliver
+}
+
 /** The service's replies are changed on their way. Answers the function that ends it. */
 export function rewrite<Data>(
   page: Page,

@@ -9,8 +9,12 @@ export function withoutStreams(page: Page) {
 }
 
 /** Opens a match as a notification does. */
-export async function pushMatch(page: Page, { matchID, sportType }: Match): Promise<void> {
-  const args = JSON.stringify({ act: 3, matchId: matchID, sportType })
+export function pushMatch(page: Page, { matchID, sportType }: Match): Promise<void> {
+  return openNotification(page, { act: 3, matchId: matchID, sportType })
+}
+
+export async function openNotification(page: Page, payload: object): Promise<void> {
+  const args = JSON.stringify(payload)
   const call = JSON.stringify({ type: 'call', channel: 'co.korvel/hostui_method', method: 'pushData', args })
   await page.evaluate((message) => window.korvelReceive?.(message), call)
 }

@@ -67,13 +67,15 @@ export class MatchWebSocketCache extends ChangeNotifier {
    */
   learn(match: MatInfoDataModel): boolean {
     const held = this.matchInfo
-    const news = match.clone()
+    let news = match
     const at = match.asOf ?? 0
     for (const field of LEARNED) {
       if (match[field] === undefined) continue
       const isOld = at < (this._toldAt[field] ?? this._begunAt) || _isPart(field, match, held)
-      if (isOld && held[field] !== undefined) news[field] = undefined
-      else this._toldAt[field] = at
+      if (isOld && held[field] !== undefined) {
+        if (news === match) news = match.clone()
+        news[field] = undefined
+      } else this._toldAt[field] = at
     }
     const isMoved = news.date !== undefined && news.date !== held.date
     if (isMoved) held.date = news.date
@@ -126,4 +128,10 @@ export function useMatchCache(
 ): MatchWebSocketCache | undefined {
   useListen(MatchWebSocketCache.notifierOf(matchID, sportType))
   return MatchWebSocketCache.find(matchID, sportType)
+}
+
+/** The match as it stands now. The view redraws when that changes. */
+export function useLiveMatch(match: MatInfoDataModel): MatInfoDataModel {
+  useMatchCache(match.matchID, match.sportType)
+  return MatchWebSocketCache.liveOf(match)
 }

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react'
+import { useLiveMatch } from '@/cache/match_web_socket_cache'
 import { ImgCacheType } from '@/common/img_cache_type'
 import { SportType } from '@/common/sport_type'
 import { CardTap } from '@/components/buttons/card_tap'
@@ -81,7 +82,8 @@ function _withIcon(icon: string, text: string | undefined) {
   )
 }
 
-function _Match({ match }: { match: MatInfoDataModel }) {
+function _Match(choice: { match: MatInfoDataModel }) {
+  const match = useLiveMatch(choice.match)
   const hasScore = [PLAYING, ENDED].some((status) => status === match.getMatchStatus())
   const team = (side: 'home' | 'away') => (
     <div className={styles.team}>

@@ -1,3 +1,4 @@
+import { useLiveMatch } from '@/cache/match_web_socket_cache'
 import { MatchStatusType, MatStateType } from '@/common/match_status'
 import { CardTap } from '@/components/buttons/card_tap'
 import { clockText, isInHalf } from '@/components/match_card/match_card_texts'
@@ -57,6 +58,12 @@ function _Tie({ row, competition }: { row: Row; competition: CompPageRouter }) {
   )
 }
 
+/** The row with what its match's live copy knows. */
+function _asItStands(row: Row, live: MatInfoDataModel): Row {
+  const { homeScoreAll, awayScoreAll, homeScorePoint, awayScorePoint, status } = live
+  return Object.assign(row.clone(), { homeScoreAll, awayScoreAll, homeScorePoint, awayScorePoint, status })
+}
+
 interface PairingProps {
   row: Row
   competition: CompPageRouter
@@ -64,8 +71,10 @@ interface PairingProps {
   isLeg?: boolean
 }
 
-function _Pairing({ row, competition, caption, isLeg }: PairingProps) {
+function _Pairing({ competition, caption, isLeg, ...props }: PairingProps) {
   const { sportType, competitionRules } = competition
+  const match = useLiveMatch(matchOf(props.row, competition))
+  const row = _asItStands(props.row, match)
   const { homeScorePoint = 0, awayScorePoint = 0, finalGrade, status } = row
   const isTie = !!row.scheduleChildList?.length
   const state = status === undefined ? row.matchStatus : MatchStatusType.getMatchStatus(sportType, status)
@@ -81,9 +90,7 @@ function _Pairing({ row, competition, caption, isLeg }: PairingProps) {
 
   return (
     <article className={cx(styles.pairing, isLeg && styles.leg)}>
-      {!isTie && !!row.matchID && (
-        <CardTap label={names.join(' 对 ')} onTap={() => openMatch(matchOf(row, competition))} />
-      )}
+      {!isTie && !!row.matchID && <CardTap label={names.join(' 对 ')} onTap={() => openMatch(match)} />}
       {SIDES.map((side, index) => {
         const hasWon = !!winner && winner === row[`${side}TeamID`]
         return (
@@ -102,14 +109,14 @@ function _Pairing({ row, competition, caption, isLeg }: PairingProps) {
             点球 {homeScorePoint} - {awayScorePoint}
           </mark>
         ) : (
-          state === MatStateType.playing && <_Running match={matchOf(row, competition)} />
+          state === MatStateType.playing && <_Running match={match} />
         )}
       </footer>
     </article>
   )
 }
 
-/** The minute of a half, which runs by itself. A tree gets no pushes, so any other clock would stand still. */
+/** The minute of a half, which runs by itself. A tree joins no pushes, so any other clock might stand still. */
 function _Running({ match }: { match: MatInfoDataModel }) {
   const minutes = useMinutesSince(isInHalf(match) ? match.realTime : undefined)
   const clock = minutes === undefined ? undefined : clockText(match, minutes)

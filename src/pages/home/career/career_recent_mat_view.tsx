@@ -1,3 +1,4 @@
+import { useLiveMatch } from '@/cache/match_web_socket_cache'
 import { ImgCacheType } from '@/common/img_cache_type'
 import { Button } from '@/components/buttons/button'
 import { CardTap } from '@/components/buttons/card_tap'
@@ -50,7 +51,7 @@ export function CareerRecentMatView({ sportType, summary, onCreate }: Props) {
 
 function _Match({ match }: { match: MatInfoDataModel }) {
   const { homeTeamName = '', awayTeamName = '', stadiumName } = match
-  const score = scoreText(match)
+  const score = scoreText(useLiveMatch(match))
   const team = (name: string, url: string | undefined, isHome: boolean) => (
     <div className={styles.team}>
       <CusImgCacheView

@@ -1,0 +1,85 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { shot, useApp } from './support/app'
+import { delayReply } from './support/endpoints'
+import { button } from './support/finders'
+import { openNotification, pushMatch, withoutStreams } from './support/match_page'
+import { drag } from './support/touch'
+
+interface Match {
+  matchID: number
+  sportType: number
+  competitionID: number
+  homeTeamName: string
+  awayTeamName: string
+  homeScoreAll: number
+  awayScoreAll: number
+}
+
+const app = useApp()
+const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true }).last()
+const navigate = (page: Page, name: string) => page.getByRole('navigation').getByText(name).click()
+
+test('a goal that falls while a list loads is rolled back in no list and on no page', async () => {
+  await app.control('pause')
+  const { matchID } = await app.control<Match>('startMatch', { sportType: 0 })
+  const match = await app.control<Match>('advance', { matchID, seconds: 1 })
+  const { sportType, competitionID, homeTeamName, awayTeamName } = match
+  const page = await app.open()
+  await withoutStreams(page)
+  const rows = page.locator(`article[data-match="${matchID}"]`)
+  const cards = page.locator('button', { hasText: new RegExp(`^${homeTeamName}\\d+${awayTeamName}`) })
+  /** On every screen that is open, also under others. */
+  const scores = async () => [
+    ...(await rows.locator('[data-score=home]').allTextContents()),
+    ...(await cards.allTextContents()).map((text) => text.slice(homeTeamName.length).match(/^\d+/)?.[0]),
+  ]
+  const agree = ({ homeScoreAll }: Match) =>
+    expect.poll(async () => [...new Set(await scores())], { timeout: 10_000 }).toEqual([String(homeScoreAll)])
+  const goal = async () => {
+    const after = await app.control<Match>('score', { matchID })
+    await agree(after)
+    return after
+  }
+  await cards.waitFor()
+  await goal()
+
+  /** The reply was given before the goal and comes after it. `loaded` waits until it is shown. */
+  async function load(endpoint: string, open: () => Promise<unknown>, loaded?: () => Promise<unknown>) {
+    const deliver = await delayReply(page, endpoint, open)
+    const after = await goal()
+    const before = (await scores()).length
+    deliver()
+    if (loaded) await loaded()
+    else await expect.poll(async () => (await scores()).length).toBeGreaterThan(before)
+    await agree(after)
+    await shot(page, `live-${endpoint}`)
+    return after
+  }
+  await load('MatchList', () => navigate(page, '比赛'))
+  await navigate(page, '首页')
+  await load(
+    'IndexRecommend',
+    () => drag(page, [180, 250], [180, 600]),
+    () => page.getByText('刷新完成').waitFor(),
+  )
+  await load('CompSchedule', async () => {
+    await openNotification(page, { act: 4, competitionID, sportType })
+    await tab(page, '赛程').click()
+  })
+  const { homeScoreAll } = await load(
+    'MatchInfo',
+    () => pushMatch(page, match),
+    () => tab(page, '阵容').waitFor(),
+  )
+  expect(
+    await page.getByText(`${homeScoreAll} - ${match.awayScoreAll}`, { exact: true }).count(),
+  ).toBeGreaterThan(0)
+  await load('TeamSchedule', () => page.getByText(homeTeamName, { exact: true }).last().click())
+  await pushMatch(page, match)
+  await tab(page, '阵容').click()
+  await load('PlayerNewMatchList', async () => {
+    await page.locator('[role=tabpanel][aria-hidden=false]').last().getByRole('button').first().click()
+    await button(page, '更多比赛').click()
+  })
+}, 120_000)
