@@ -79,7 +79,7 @@ export class NotificationHelper {
   /** What the server now says of activities: a reminder moves with the start, and goes when nothing will begin. */
   async followActivities(activities: ActivityNews[]): Promise<void> {
     // Few users have reminders, and the database is slow to start.
-    const pending = activities.length > 0 ? await LocalNotifications.pendingIds() : []
+    const pending = activities.length > 0 ? await LocalNotifications.pendingIds().catch(() => []) : []
     if (pending.length === 0) return
     const table = await _table()
     for (const activity of activities) {
@@ -88,7 +88,8 @@ export class NotificationHelper {
       const start = status <= LIVE ? TimeTool.tryParse(activity.startTime) : undefined
       if (!row || !pending.includes(row.id) || row.startTime === String(start?.getTime())) continue
       await this.delLocalNoti(id)
-      if (start && start > new Date())
+      // One for this minute would ring tomorrow.
+      if (start && start.getTime() > Date.now() + 60_000)
         await this._schedule(id, JSON.stringify(activity), reminderText(title), start)
     }
   }
