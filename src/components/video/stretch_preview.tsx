@@ -35,6 +35,7 @@ interface Options {
 export class StretchPreview extends ViewState<Options> {
   playerModel?: TXVodPlayerModel
   state?: PlayerState
+  private _path = ''
   private _start = 0
   private _end = 0
   private _volume = 1
@@ -70,6 +71,7 @@ export class StretchPreview extends ViewState<Options> {
 
   async play({ path, start = 0, end = 0 }: Stretch): Promise<void> {
     this.release()
+    this._path = path
     this.setStretch(start, end)
     const isFile = !/^https?:/.test(path)
     const file = isFile ? await this.latest(files.read(path).catch(() => new Blob())) : undefined
@@ -109,7 +111,8 @@ export class StretchPreview extends ViewState<Options> {
 
   toggle(): void {
     const plays = !this.isPlaying
-    if (plays) this.resume()
+    if (this.state === 'failed') void this.play({ path: this._path, start: this._start, end: this._end })
+    else if (plays) this.resume()
     else this.pause()
     this.props.onToggled?.(plays)
   }
@@ -152,7 +155,7 @@ interface Props {
 export function StretchPreviewView({ preview, pausable, bare }: Props) {
   useListen(preview)
   const { playerModel, state, isPlaying } = preview
-  const canPlay = state === 'paused' || state === 'stopped'
+  const canPlay = state === 'paused' || state === 'stopped' || state === 'failed'
   return (
     <div className={styles.preview}>
       <VideoSurface controller={playerModel?.controller} />
