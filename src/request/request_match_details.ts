@@ -120,6 +120,16 @@ export class RequestMatchDetails extends RequestGroup {
    * password dialog) need no further message.
    */
   async matchLiveAuth(url: Text, options: LiveAuthOptions = {}): Promise<Reply> {
+    const { reply, cancelled } = await this._authorise(url, options)
+    if (cancelled) return new Reply({ ...reply.body, status: STATUS_CANCELLED })
+
+    const isReplay = reply.ok && !options.isLive && !url?.includes('.mp3')
+    if (!isReplay || !(await VideoTool.isVideoArchive(parseStr(reply.data)))) return reply
+    _offerArchiveHelp().catch(console.warn)
+    return new Reply({ code: reply.code, status: STATUS_ARCHIVED })
+  }
+
+  private _authorise(url: Text, options: LiveAuthOptions) {
     const { isLive, matchId = 0, sportType, competitionId, stadiumId = '' } = options
     const body = {
       ...(isLive ? { Liveurl: url } : { videoUrl: url, ...(matchId > 0 && { matchId }) }),
@@ -127,24 +137,16 @@ export class RequestMatchDetails extends RequestGroup {
     }
     const otherPassword = G.getCompetitionPwd(competitionId, sportType)
     const endpoint = isLive ? 'LiveSource' : 'VideoUrl'
-    const { reply, cancelled } = await this._unlock(endpoint, body, matchId || undefined, sportType, {
-      otherPassword,
-    })
-    if (cancelled) return new Reply({ ...reply.body, status: STATUS_CANCELLED })
-
-    const isReplay = reply.ok && !isLive && !url?.includes('.mp3')
-    if (!isReplay || !(await VideoTool.isVideoArchive(parseStr(reply.data)))) return reply
-    _offerArchiveHelp().catch(console.warn)
-    return new Reply({ code: reply.code, status: STATUS_ARCHIVED })
+    return this._unlock(endpoint, body, matchId || undefined, sportType, { otherPassword })
   }
 
   /**
    * A new address for a video or stream that has been let play: each is signed for a few hours only.
    * Nothing when there is none.
    */
-  async signUrl(url: Text, options?: LiveAuthOptions): Promise<string | undefined> {
-    const reply = await this.matchLiveAuth(url, options).catch(() => undefined)
-    return reply?.status === 1 ? parseStr(reply.data) : undefined
+  async signUrl(url: Text, options: LiveAuthOptions = {}): Promise<string | undefined> {
+    const answer = await this._authorise(url, options).catch(() => undefined)
+    return answer?.reply.status === 1 ? parseStr(answer.reply.data) : undefined
   }
 
   // The match page

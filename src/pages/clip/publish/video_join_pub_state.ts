@@ -35,7 +35,7 @@ export class VideoJoinPubViewState extends BasicUmengState<{ args: VideoEditPage
         start: this.props.args.startSecond,
         end: this.props.args.endSecond,
       },
-      signUrl: () => authUrl(this.props.args.playUrl ?? '', this.props.args.match),
+      signUrl: () => this._signPlayUrl(),
       onToggled: (plays) => (plays ? this._playAudio() : this._musicPlayer.pause()),
       onEnd: () => this._musicPlayer.stop(),
     }),
@@ -43,6 +43,12 @@ export class VideoJoinPubViewState extends BasicUmengState<{ args: VideoEditPage
 
   getName() {
     return 'VideoJoinPubView'
+  }
+
+  private _signPlayUrl(): Promise<string | undefined> {
+    const { playUrl, match } = this.props.args
+    const { matchID: matchId, sportType, competitionID: competitionId } = match ?? {}
+    return new RequestTool().matchDetails.signUrl(playUrl, { matchId, sportType, competitionId })
   }
 
   initState(): void {
