@@ -8,6 +8,7 @@ import { Provider } from '@/platform/notifier'
 import { toastOverlay } from '@/platform/overlay'
 import { ViewState } from '@/platform/view_state'
 import { FindShieldModelNoti } from '@/provider/find_shield_model_noti'
+import { Relations } from '@/provider/relations'
 import { NotificationHelper } from '@/utils/host/local_noti/local_noti'
 import { UserActivityEventUtil } from '@/utils/stats/user_activity_event_util'
 import { toggleReservation, toggleRoomShield } from './li_column_actions'
@@ -31,6 +32,7 @@ test('the reminder follows a reservation only when the server has agreed', async
     startTime: '2030-05-09 19:30:00',
     isFav: false,
   })
+  Provider.of(Relations).learn(activity.relations)
   const steps = []
   for (let tap = 0; tap < 4; tap++) {
     await toggleReservation(new Card({}).mount(), activity)

@@ -7,6 +7,7 @@ import { Provider } from '@/platform/notifier'
 import type { ActionRunner } from '@/platform/view_state'
 import { FindShieldModelNoti } from '@/provider/find_shield_model_noti'
 import { RequestTool } from '@/request/request_tool'
+import { turnRelation } from '@/service/relation_service'
 import { ShieldReqService } from '@/service/shield_req_service'
 import { G } from '@/utils/g'
 import { NotificationHelper, reminderText } from '@/utils/host/local_noti/local_noti'
@@ -17,9 +18,8 @@ const FAILED = '操作失败，请稍后重试！'
 /** Books the activity or gives it up. Its reminder changes only once the server has agreed. */
 export async function toggleReservation(action: ActionRunner, activity: MatActivModel): Promise<void> {
   if (!G.requireSignIn()) return
-  const toggle = async () => {
+  const toggle = async (isFav: boolean) => {
     const { user } = new RequestTool()
-    const isFav = !activity.isFav
     const change = isFav ? user.userFavoriteCreate : user.userFavoriteDelete
     if (!(await change(activity.id, FavType.liveActivity))) return G.toast(FAILED)
     activity.isFav = isFav
@@ -27,7 +27,8 @@ export async function toggleReservation(action: ActionRunner, activity: MatActiv
     // It may ask for the permission, which the button needn't wait for.
     _updateReminder(activity).catch(console.warn)
   }
-  await action.run(toggle, { overlay: false, failure: FAILED })
+  const turn = () => turnRelation({ type: FavType.liveActivity, id: activity.id }, toggle)
+  await action.run(turn, { overlay: false, failure: FAILED })
 }
 
 async function _updateReminder(activity: MatActivModel): Promise<void> {

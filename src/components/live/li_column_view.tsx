@@ -1,3 +1,4 @@
+import { FavType } from '@/common/fav_type'
 import { LiveFlgAnimateView } from '@/components/badges/live_flg_animate_view'
 import { CardButton, CardTap } from '@/components/buttons/card_tap'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
@@ -6,6 +7,7 @@ import type { MatActivModel } from '@/models/match/mat_activ_model'
 import { cx } from '@/platform/class_names'
 import { useNow } from '@/platform/clock'
 import { useAction } from '@/platform/view_state'
+import { useRelation } from '@/service/use_relation'
 import { G } from '@/utils/g'
 import { Res } from '@/utils/look/res'
 import { TimeTool } from '@/utils/text/time_tool'
@@ -103,13 +105,14 @@ function _ActivityBadge({ activity: { status, startTime } }: { activity: MatActi
 
 function _ReserveButton({ activity }: { activity: MatActivModel }) {
   const action = useAction()
+  const { is: isBooked = false } = useRelation({ type: FavType.liveActivity, id: activity.id })
   return (
     <CardButton
       className={styles.reserve}
-      aria-pressed={activity.isFav === true}
+      aria-pressed={isBooked}
       onTap={() => toggleReservation(action, activity)}
     >
-      {activity.isFav ? '已预约' : '预约'}
+      {isBooked ? '已预约' : '预约'}
     </CardButton>
   )
 }

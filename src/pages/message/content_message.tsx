@@ -1,9 +1,11 @@
+import { FavType } from '@/common/fav_type'
 import type { CommentDetails } from '@/models/content/comment_models'
 import { useNow } from '@/platform/clock'
 import { rootNavigator } from '@/platform/navigator'
 import type { ActionRunner } from '@/platform/view_state'
 import { RequestTool } from '@/request/request_tool'
 import { ContentDetailPageRouter } from '@/routes/entity/page_routers'
+import { useRelation } from '@/service/use_relation'
 import { ShortVideoView } from '@/txplayer/short_video_view'
 import { G } from '@/utils/g'
 import styles from './message.module.css'
@@ -26,11 +28,12 @@ export async function openContent(action: ActionRunner, item: CommentDetails): P
 /** Who did it, and when. */
 export function Deed({ item: { atUser, atTime }, verb }: { item: CommentDetails; verb: string }) {
   const time = useNow(() => chatTime(atTime))
+  const { is: isFollowed } = useRelation({ type: FavType.user, id: atUser?.id })
   return (
     <>
       <span className={styles.deed}>
         <strong className="ellipsis">{atUser?.nickName}</strong>
-        {atUser?.isFavorite && <small>已关注</small>}
+        {isFollowed && <small>已关注</small>}
         {verb}
       </span>
       <time>{time}</time>
