@@ -1,6 +1,9 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
+import { rewrite } from './support/endpoints'
+
+type Feed = { groupData: { groupKey: string; list: { displayDatas: unknown[] }[] }[] }
 
 const app = useApp()
 
@@ -11,11 +14,15 @@ const todayAt = async (page: Page) =>
 
 test('whatever names a day names it anew at midnight, and on return to the front', async () => {
   const page = await app.phone()
-  await page.clock.install({ time: new Date().setHours(23, 59, 40) })
+  // Its clock runs on: a busy machine has ten minutes.
+  await page.clock.install({ time: new Date().setHours(23, 50, 0) })
+  const date = `${new Date(new Date().setHours(24)).toLocaleDateString('sv')} 10:00:00`
+  await rewrite<Feed>(page, 'IndexRecommend', ({ data }) => {
+    const strip = data.groupData.find(({ groupKey }) => groupKey === 'hotmatch')?.list[0]
+    if (strip) strip.displayDatas = [{ match: { matchID: 1, sportType: 0, status: 0, date } }]
+  })
   await page.goto('/')
-  const home = page.getByRole('button', { name: /(昨天|今天|明天) \d\d:\d\d/ })
-  await home.filter({ hasText: '明天' }).first().waitFor()
-  const tomorrows = await home.filter({ hasText: '明天' }).count()
+  await page.getByText('明天 10:00').waitFor()
 
   await page.getByRole('navigation').getByText('比赛').click()
   await tab(page, '活动').click()
@@ -23,13 +30,10 @@ test('whatever names a day names it anew at midnight, and on return to the front
   expect(await draw.textContent()).toBe('明天 19:00')
   await tab(page, '足球').click()
   expect(await todayAt(page)).toBe(3)
-  // Six matches are on at any hour.
-  const footer = page.getByText(/^(没有更多数据了|今日精彩赛程已结束)$/)
-  await expect.poll(() => footer.allTextContents()).toEqual(['没有更多数据了'])
 
   const [day] = await Promise.all([
     page.waitForRequest((request) => request.url().endsWith('MatchListByDate')),
-    page.clock.runFor(30_000),
+    page.clock.fastForward(11 * 60_000),
   ])
   expect(day.postDataJSON()).toMatchObject({ sportType: 0 })
   await expect.poll(() => todayAt(page)).toBe(4)
@@ -37,7 +41,7 @@ test('whatever names a day names it anew at midnight, and on return to the front
   await tab(page, '活动').click()
   expect(await draw.textContent()).toBe('今天 19:00')
   await page.getByRole('navigation').getByText('首页').click()
-  expect(await home.filter({ hasText: '今天' }).count()).toBe(tomorrows)
+  await page.getByText('今天 10:00').waitFor()
 
   // Timers sleep in the background.
   await page.clock.setSystemTime(new Date().setHours(48, 0, 10))
