@@ -6,6 +6,7 @@ import { WebSocketAction } from '@/common/web_socket_action'
 import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import type { MatchBase } from '@/models/match/match_base'
 import { MatWebSocketOperCommand } from '@/models/socket/socket_messages'
+import { serverNow } from '@/platform/clock'
 import { Provider } from '@/platform/notifier'
 import { Sharers } from '@/platform/sharers'
 import { MatTxtLiModel } from '@/provider/mat_txt_li_model'
@@ -56,14 +57,17 @@ function _idsOf(matches: MatchBase[]): string[] {
   return matches.flatMap((match) => match.matchID?.toString() ?? [])
 }
 
-const _refOf = ({ matchID, sportType }: MatchBase) => ({ matchId: matchID, sportType })
-
 /** Or it should be. */
-function _isUnderWay({ matchID, matchStatus, date }: MatchBase): boolean {
-  if (matchID === undefined || matchStatus !== MatStateType.noStart)
-    return matchStatus === MatStateType.playing
+function _isUnderWay({ matchStatus, date }: MatchBase): boolean {
+  if (matchStatus !== MatStateType.noStart) return matchStatus === MatStateType.playing
   const start = TimeTool.tryParse(date)?.getTime()
-  return start !== undefined && start <= Date.now()
+  return start !== undefined && start <= serverNow()
+}
+
+/** Its pushes come already. The home feed may still be waiting for its turn to join. */
+function _isFollowed(match: MatchBase): boolean {
+  const { pushActions, pageLocation } = _entryOf(match) ?? {}
+  return pushActions !== undefined && pageLocation !== PageIndexType.homePage
 }
 
 function _remember(match: MatInfoDataModel, pageLocation: PageIndexType): void {
@@ -122,14 +126,16 @@ export class ScorePushReqService {
 
   /** Caches the matches and subscribes to their scores. */
   joinScorePush(matches: MatInfoDataModel[], page: PageIndexType): void {
+    const joining = matches.filter((match) => !_isFollowed(match))
     for (const match of matches) if (match.matchID !== undefined) _remember(match, page)
     for (const entry of matches.map(_entryOf)) if (entry) _holds.delete(entry)
     this._joinScores(matches)
-    this.askForMissed(matches)
+    this.askForMissed(joining)
   }
 
   /** The same for a screen's life. Answers the function that quits the groups which nobody else has joined. */
   holdScorePush(matches: MatInfoDataModel[]): () => void {
+    const joining = matches.filter((match) => !_isFollowed(match))
     const held = matches.flatMap((match) => {
       const known = _entryOf(match)
       const holds = known ? _holds.get(known) : 0
@@ -140,7 +146,7 @@ export class ScorePushReqService {
       return entry
     })
     this._joinScores(matches)
-    this.askForMissed(matches)
+    this.askForMissed(joining)
     return () => {
       for (const entry of held) {
         const holds = _holds.get(entry)
@@ -155,10 +161,9 @@ export class ScorePushReqService {
   }
 
   /** A goal that fell between a list's reply and its join was pushed to nobody, and the next may be far. */
-  askForMissed(matches: MatInfoDataModel[]): void {
-    const ids = matches.filter(_isUnderWay).map(_refOf)
+  askForMissed(joined: MatInfoDataModel[]): void {
     // A registration asks for all matches itself.
-    if (ids.length > 0 && NativeSocketTool.isRegistered) void this.updateMatchList(ids)
+    if (NativeSocketTool.isRegistered) void this._update(joined.filter(_isUnderWay))
   }
 
   /** The server forgets a session's groups with its socket, so this runs after every registration. */
@@ -191,18 +196,23 @@ export class ScorePushReqService {
   /** Refreshes every match that is subscribed from the server. */
   async updateMatchPushCache(): Promise<void> {
     const entries = [...MatchWebSocketCache.matchMap.values()].filter(({ pushActions }) => pushActions)
-    const ids = entries.map(({ matchInfo }) => _refOf(matchInfo))
-    if (ids.length === 0) return
-    await Promise.all(_slices(ids, MATCHES_PER_REQUEST).map((slice) => this.updateMatchList(slice)))
+    await this._update(entries.map(({ matchInfo }) => matchInfo))
   }
 
   /** Like every reply, this one reaches the cache as it is read. One that fails changes nothing. */
-  async updateMatchList(matchIds: ReturnType<typeof _refOf>[]): Promise<void> {
+  async updateMatchList(matchIds: { matchId?: number; sportType?: number }[]): Promise<void> {
     try {
       await new RequestTool().match.matchListByIds({ matchIds })
     } catch (error) {
       console.warn('Could not refresh the cached matches', error)
     }
+  }
+
+  private async _update(matches: MatchBase[]): Promise<void> {
+    const ids = matches.flatMap(({ matchID, sportType }) =>
+      matchID === undefined ? [] : { matchId: matchID, sportType },
+    )
+    await Promise.all(_slices(ids, MATCHES_PER_REQUEST).map((slice) => this.updateMatchList(slice)))
   }
 
   private _joinScores(matches: MatchBase[]): void {
