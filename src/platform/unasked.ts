@@ -19,7 +19,7 @@ export function showUnasked(open: () => unknown): void {
 }
 
 function _openNext(): void {
-  while (_waiting.length && !_isBusy()) _waiting.shift()?.()
+  while (_waiting.length && !isUserBusy()) _waiting.shift()?.()
   if (!_waiting.length) {
     _stopWatching?.()
     _stopWatching = undefined
@@ -39,8 +39,8 @@ function _watch(): () => void {
   }
 }
 
-/** A dialog that is still sliding out counts. */
-function _isBusy(): boolean {
+/** With a dialog, an advert or a text. A dialog that is still sliding out counts. */
+export function isUserBusy(): boolean {
   const top = rootNavigator.entries.at(-1)
   if (top && (top.kind !== 'page' || _advertPages.includes(top))) return true
   return globalThis.document?.activeElement?.matches(WRITING) === true

@@ -1,5 +1,6 @@
 import type { Call, Handlers } from '../../core/call.ts'
 import { liveUrl, videoCoverUrl } from '../../media/samples.ts'
+import { streamsOf } from '../../media/streams.ts'
 import { foreignUrl } from '../../web/origins.ts'
 import { timeText } from '../../world/dates.ts'
 import type { Match } from '../../world/matches.ts'
@@ -24,8 +25,9 @@ const CAMERAS = [
 const isFeatured = ({ world }: Call, match: Match) =>
   match.competition === world.competitions.seeded.friendlies
 
-/** From its start to its final whistle. */
-const isOnAir = ({ game }: Match) => game.elapsed > 0 && !game.finished
+/** From the match's start to its final whistle, but for a streamer who is late or has gone ("endStream"). */
+const isOnAir = ({ world }: Call, { game }: Match, sourceId: string) =>
+  game.elapsed > 0 && !game.finished && streamsOf(world).downStatus(sourceId) !== 404
 
 export function cameras(call: Call, match: Match) {
   // Nobody streams badminton.
@@ -41,7 +43,7 @@ export function cameras(call: Call, match: Match) {
       sourceId,
       sourceUrl: camera.isWeb ? liveUrl(call.origin, sourceId) : foreignUrl(call.origin),
       coverPhoto: videoCoverUrl(call.origin, 'live'),
-      isOnLine: isOnAir(match),
+      isOnLine: isOnAir(call, match, sourceId),
       allowTimeShift: true,
       timeShifting: true,
       openTime: timeText(match.kickOff),
@@ -56,7 +58,8 @@ export function cameras(call: Call, match: Match) {
   })
 }
 
-export const streamsOfMatch = (call: Call, match: Match) => (isOnAir(match) ? cameras(call, match) : [])
+export const streamsOfMatch = (call: Call, match: Match) =>
+  cameras(call, match).filter(({ isOnLine }) => isOnLine)
 
 const namedMatch = (call: Call, key = 'MatchID') =>
   call.world.matches.require(call.int(key), call.int('sportType'))
@@ -73,7 +76,7 @@ export const handlers: Handlers = {
   /** A stream for the app's player, another site, and a page of the web app. */
   MatchLiveUrls(call) {
     const match = namedMatch(call, 'matchID')
-    if (!isFeatured(call, match) || !isOnAir(match)) return []
+    if (!isFeatured(call, match) || !isOnAir(call, match, `${match.id}x`)) return []
     return [
       { liveTitle: '城市体育频道', urlType: 0, url: liveUrl(call.origin, `${match.id}x`) },
       { liveTitle: '球迷论坛图文直播', urlType: 1, url: foreignUrl(call.origin) },

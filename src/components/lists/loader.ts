@@ -1,5 +1,5 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
-import { type OwnThing, OwnThingEBModel } from '@/common/events'
+import type { OwnThing } from '@/common/events'
 import { Provider } from '@/platform/notifier'
 import { toastOverlay } from '@/platform/overlay'
 import { useViewState, ViewState } from '@/platform/view_state'
@@ -7,12 +7,15 @@ import { UserModelNoti } from '@/provider/user_model_noti'
 import { G } from '@/utils/g'
 import { NetStateTool } from '@/utils/host/net_state_tool'
 import { RefreshController } from './refresh_controller'
+import { watchChanges } from './watch_changes'
 
 export type LoadPhase = 'loading' | 'offline' | 'failed' | 'empty' | 'ready'
 
 export interface LoadOptions {
   /** For the hooks: what the request depends on. When one of them changes, the load starts over. */
   query?: readonly unknown[]
+  /** For the hooks: the record that it belongs to. When there is a newer one, this is loaded again behind what is shown. */
+  follows?: unknown
   /** The request reads the device's own storage, at least when there is no network. */
   worksOffline?: boolean
   /**
@@ -22,15 +25,20 @@ export interface LoadOptions {
   isPersonal?: boolean
   /** It is all the user's own. When that user goes it is empty until somebody signs in. */
   isOwn?: boolean
-  /** It shows the user's teams or matches, and is refreshed when they change one. */
+  /** It is all such things of the user's, and is refreshed for a new one too. */
   shows?: OwnThing
+  /** The user changes it in place. Only for another user it starts over. */
+  isEdited?: boolean
   /** A start without a network is also told by a toast. */
   tellsOffline?: boolean
   /** The toast of a failed refresh whose request has shown none; an empty one for none at all. */
   failure?: string
 }
 
-/** What loading a record and loading a list share. Of several loads only the latest counts. */
+/**
+ * What loading a record and loading a list share. Of several loads only the latest counts. When the user changes a
+ * thing that it shows, on whatever page, it loads again behind what is shown.
+ */
 export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
   readonly controller = new RefreshController()
   value?: V
@@ -54,15 +62,18 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
       }),
     )
     if (this.props.tellsOffline) this.refusesOffline()
-    const { isPersonal, isOwn, shows } = this.props
-    if (isPersonal || isOwn) this.own(Provider.of(UserModelNoti).identity.addListener(() => this._onUser()))
-    if (shows) this.own(G.eventBus.on(OwnThingEBModel, ({ kind }) => kind === shows && void this.refresh()))
+    const { isPersonal, isOwn, isEdited, shows } = this.props
+    if (isPersonal || isOwn || isEdited)
+      this.own(Provider.of(UserModelNoti).identity.addListener(() => this._onUser()))
+    const refresh = () => void this.refreshQuietly()
+    if (!isEdited) this.own(watchChanges(() => this.value, refresh, shows))
     return this.reload()
   }
 
-  didUpdateProps({ query: old = [] }: P) {
-    const { query = [] } = this.props
+  didUpdateProps({ query: old = [], follows: known }: P) {
+    const { query = [], follows } = this.props
     if (query.length !== old.length || query.some((one, at) => !Object.is(one, old[at]))) void this.reload()
+    else if (follows !== known) void this.refreshQuietly()
   }
 
   /** Starts over with nothing shown: for a retry, and after the keyword, the filter or the user has changed. */
@@ -73,13 +84,18 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
       this._lack = 'loading'
       this.controller.jump = undefined
     })
-    return this._load(asks)
+    return this._load({ asks })
   }
 
   /** Loads again behind what is shown, which stays if that fails. */
   async refresh(): Promise<void> {
     if (this.refusesOffline()) this.controller.refreshFailed()
     else await this._load()
+  }
+
+  /** A refresh that nobody asked for: it says nothing when it fails. */
+  async refreshQuietly(): Promise<void> {
+    if (!this._isCutOff) await this._load({ failure: '' })
   }
 
   protected refusesOffline(): boolean {
@@ -97,19 +113,21 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
   }
 
   private _onUser(): void {
+    const { user } = CacheUserTool
+    const { isEdited, isOwn } = this.props
+    if (isEdited && this.value !== undefined && (!user || user.id === this._viewerId)) return
     // Without a user the server would ask for a login that nobody wants.
-    const asks = !this.props.isOwn || CacheUserTool.user !== undefined
+    const asks = !(isOwn || isEdited) || user !== undefined
     if (this._viewerId || this.value === undefined) void this.reload({ asks })
     else void this.refresh()
   }
 
-  private async _load(asks = true): Promise<void> {
+  private async _load({ asks = true, failure = this.props.failure ?? '加载失败' } = {}): Promise<void> {
     this._viewerId = CacheUserTool.user?.id
     const oldToast = toastOverlay.value
     const value = await this.attempt(asks && !this._isCutOff ? this.fetch() : Promise.resolve(undefined))
     if (value === undefined) {
       this._lack = NetStateTool.isOffline ? 'offline' : 'failed'
-      const { failure = '加载失败' } = this.props
       // Any toast, even an empty one, would take away what the request has said.
       const isTold = toastOverlay.value !== undefined && toastOverlay.value !== oldToast
       if (this.value !== undefined && failure && !isTold) G.toast(failure)

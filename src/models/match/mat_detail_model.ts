@@ -132,8 +132,15 @@ export class MatDetailModel extends MatchBase {
     })
   }
 
-  /** What it tells the lists. A match's streams are asked for apart, so it can't say whether one is on air. */
+  /**
+   * What it tells the lists. A match's streams are asked for apart, so it can't say whether one is on air, and
+   * a flag that the reply lacks reads as false.
+   */
   toNews(): MatInfoDataModel {
-    return Object.assign(this.toMatchInfo(), { isOnline: undefined })
+    return Object.assign(this.toMatchInfo(), {
+      isOnline: undefined,
+      isHaveRecord: this.isHaveRecord || undefined,
+      isHaveCollectVideo: this.isHaveCollectVideo || undefined,
+    })
   }
 }

@@ -40,6 +40,7 @@ const until = (condition: () => unknown) => vi.waitUntil(condition, 8000)
 beforeEach(() => {
   MatchWebSocketCache.matchMap.clear()
   Provider.reset()
+  CacheUserTool.user = undefined
   NetStateTool.currentState = 'wifi'
 })
 

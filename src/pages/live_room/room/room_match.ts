@@ -1,5 +1,4 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
-import { SocketReconnectedEBModel } from '@/common/events'
 import { LiRoomMenuType } from '@/common/match_menus'
 import { WebSocketAction } from '@/common/web_socket_action'
 import type { TabBarDataModel } from '@/models/config/tab_models'
@@ -9,10 +8,10 @@ import { ViewState } from '@/platform/view_state'
 import { RequestTool } from '@/request/request_tool'
 import { catchUp } from '@/service/match_details/catch_up'
 import { subscribeToMatch } from '@/service/match_details/match_subscription'
+import { MatchUpkeep } from '@/service/match_details/match_upkeep'
 import { MatchTabType } from '@/service/match_details/tab_type'
 import { getTabBarModel } from '@/service/match_details/tabs'
 import { ScorePushReqService } from '@/service/score_push_req_service'
-import { G } from '@/utils/g'
 import type { RoomPageState } from './room_page_state'
 
 const PLAYER_ADVERTS = 2
@@ -34,6 +33,9 @@ export class RoomMatch extends ViewState<RoomPageState> {
   tabs: TabBarDataModel[] = []
   /** The room has a match, but the last request for it failed. */
   hasFailed = false
+  private readonly _upkeep: MatchUpkeep = this.part(
+    new MatchUpkeep({ match: () => this.detail, catchUp: () => this._catchUp().catch(console.warn) }),
+  )
   private _unsubscribe?: () => void
   private _leaveRounds?: () => void
   private readonly _request = new RequestTool()
@@ -42,15 +44,12 @@ export class RoomMatch extends ViewState<RoomPageState> {
     return matchID > 0 && sportType !== undefined
   }
 
-  initState() {
-    this.own(G.eventBus.on(SocketReconnectedEBModel, () => void this._catchUp().catch(console.warn)))
-  }
-
   /** `newMatchID` is the next round of a challenge. */
   async load(newMatchID?: number): Promise<void> {
     const { room } = this.props
     if (!room || !RoomMatch.isWithMatch(room)) return
     room.matchID = newMatchID ?? room.matchID
+    const { stage } = this._upkeep
     const options = { challengeID: this.detail?.challengeMatchID, showToast: false }
     const asking = this._request.matchDetails.matchInfo(room.matchID, room.sportType, options)
     const detail = await this.latest(asking.catch(() => undefined))
@@ -58,12 +57,14 @@ export class RoomMatch extends ViewState<RoomPageState> {
     if (!detail) return
     await this.latest(Promise.allSettled([this._getUserInfo(detail), this._getAdverts(detail)]))
 
-    if (detail.matchID !== this.detail?.matchID) {
+    const isSameMatch = detail.matchID === this.detail?.matchID
+    if (!isSameMatch) {
       this._unsubscribe?.()
       this._unsubscribe = this.own(subscribeToMatch(detail, { isLiveRoom: true }))
     }
     if (detail.isChallengeMatch) this._leaveRounds ??= this.own(_followRounds(room.roomID ?? ''))
     this.detail = detail
+    this._upkeep.follow(isSameMatch ? stage : {})
     this._addMatchTabs(detail)
     this.props.video.player.refreshUI({ matchDetail: detail, liRoomDataTabs: this.tabs })
   }

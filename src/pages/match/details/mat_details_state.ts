@@ -1,7 +1,6 @@
 import { createElement } from 'react'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { MatchWebSocketCache } from '@/cache/match_web_socket_cache'
-import { SocketReconnectedEBModel } from '@/common/events'
 import { MatStateType } from '@/common/match_status'
 import { ChatRoomStay } from '@/components/chat/chat_room_stay'
 import { LiChatGiftModel } from '@/components/gift/li_chat_gift_model'
@@ -15,14 +14,15 @@ import { MatDetailModel } from '@/models/match/mat_detail_model'
 import { MatUserInfoModel } from '@/models/match/mat_user_info_model'
 import { rootNavigator, showSheet } from '@/platform/navigator'
 import { Provider } from '@/platform/notifier'
+import { isUserBusy } from '@/platform/unasked'
 import { MatchDetailAppBarModel } from '@/provider/app_bar_models'
 import { PayNoti } from '@/provider/pay_noti'
-import { ScorePushModelNoti } from '@/provider/score_push_model_noti'
 import { MatchJianjiShiftNoti } from '@/provider/signal_notis'
 import { UserModelNoti } from '@/provider/user_model_noti'
 import { RequestTool } from '@/request/request_tool'
 import type { MatDetailsPageRouter } from '@/routes/entity/match_routers'
 import { subscribeToMatch } from '@/service/match_details/match_subscription'
+import { type MatchStage, MatchUpkeep } from '@/service/match_details/match_upkeep'
 import { MatchTabType } from '@/service/match_details/tab_type'
 import type { TabHost, TabViews } from '@/service/match_details/tabs'
 import { MatchDetailsReqService } from '@/service/match_details_req_service'
@@ -55,7 +55,7 @@ interface LoadOptions {
   isFirst?: boolean
   /** Another round of the challenge. */
   newMatchID?: number
-  /** Makes up for missed pushes. The user asked for nothing, so a failure changes nothing. */
+  /** Makes up for what pushes left out. The user asked for nothing, so a failure changes nothing. */
   isCatchUp?: boolean
   /** The viewer has signed in or paid. */
   isNewAccess?: boolean
@@ -77,6 +77,9 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
     }),
   )
   readonly video: MatchVideo = this.part(new MatchVideo(this))
+  private readonly _upkeep: MatchUpkeep = this.part(
+    new MatchUpkeep({ match: () => this.detail, catchUp: () => this._catchUp() }),
+  )
 
   private readonly _service = new MatchDetailsReqService()
   private readonly _request = new RequestTool().matchDetails
@@ -97,11 +100,8 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
 
     this.own(G.eventBus.on(LeitaiChangedEventModel, (event) => this._onNextRound(event)))
     this.own(G.eventBus.on(GiftMsgEventModel, ({ msg }) => this._onGift(msg)))
-    this.own(G.eventBus.on(SocketReconnectedEBModel, () => this._onBackOnline()))
-    this.own(NetStateTool.state.addListener(() => this._onBackOnline()))
     this.own(Provider.of(UserModelNoti).identity.addListener(() => this._onUser()))
     this.own(Provider.of(PayNoti).addListener(() => this._onPayment()))
-    this.own(Provider.of(ScorePushModelNoti).addListener(() => this._takePushedScore()))
     return this.initData({ isFirst: true })
   }
 
@@ -179,11 +179,12 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
     if (NetStateTool.isOffline) show('offline')
     else {
       show('loading')
+      const { stage } = this._upkeep
       try {
         const detail = await this._fetch(options)
         if (!detail) return show('noInfo')
         if (!isCatchUp) await this._loadAdverts(detail)
-        await this._adopt(detail, options)
+        await this._adopt(detail, stage, options)
       } catch (error) {
         console.warn('Could not load the match', error)
         show(NetStateTool.isOffline ? 'offline' : 'error')
@@ -237,7 +238,7 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
     this.adverts.startBannerTime()
   }
 
-  private async _adopt(detail: MatDetailModel, options: LoadOptions): Promise<void> {
+  private async _adopt(detail: MatDetailModel, stage: MatchStage, options: LoadOptions): Promise<void> {
     const { isCatchUp } = options
     const before = this.detail
     const isSameMatch = detail.matchID === before.matchID
@@ -260,7 +261,7 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
     this.setState(() => {
       this.detail = detail
       this.isDataLoaded = true
-      this._takePushedScore()
+      this._upkeep.follow(isSameMatch ? stage : {})
     })
     this.video.player.refreshUI({ matchDetail: detail, isChatMuted: detail.muted })
     void this._loadStreams(options, !isSameMatch)
@@ -273,6 +274,8 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
     }
     await this._getUserInfo(detail)
     this.setState(() => this._initTabBar())
+    // A change during the load came too early for another one.
+    this._upkeep.follow()
   }
 
   private async _loadStreams({ isCatchUp, isNewAccess }: LoadOptions, isNextRound: boolean): Promise<void> {
@@ -284,8 +287,13 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
     // The streamer of a challenge stays on while the new round doesn't list them yet.
     const stayer = isNextRound && video.ui.isLive && !detail.sources?.length && detail.currentSourceModel
     if (stayer) this.setState(() => (detail.sources = [stayer]))
-    video.onSourcesLoaded({ mayStart: !isCatchUp && !this._isUnderAnotherPage })
+    video.onSourcesLoaded({ mayStart: isCatchUp ? this.isIdle : !this._isUnderAnotherPage })
     if (!this._isUnderAnotherPage) await this.chat.join({ forcedJoin: isNewAccess })
+  }
+
+  /** The header is in sight and the user does nothing else, so a player that nobody asked for disturbs nobody. */
+  get isIdle(): boolean {
+    return !this._isUnderAnotherPage && !this.appBar.isShowBar && !isUserBusy()
   }
 
   private get _isUnderAnotherPage(): boolean {
@@ -367,22 +375,13 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
     this._request.getGiftProducts(room).catch(console.warn)
   }
 
-  /** Views draw from the live copy; this is for what is handed the record, such as the share menu. */
-  private _takePushedScore(): void {
-    const live = MatchWebSocketCache.find(this.detail.matchID, this.detail.sportType)?.matchInfo
-    if (!live) return
-    const { status, homeScoreAll, awayScoreAll } = live
-    Object.assign(this.detail, { status, homeScoreAll, awayScoreAll })
-  }
-
   private _onNextRound({ matchID, dataID }: LeitaiChangedEventModel): void {
     if (matchID === undefined || dataID !== this.detail.getChatRoomId() || !this._followsChallenge) return
     void this.initData({ newMatchID: matchID })
   }
 
-  private _onBackOnline(): void {
-    if (NetStateTool.isOffline || this.placeholder === 'loading') return
-    void this.initData({ isCatchUp: this.isDataLoaded })
+  private _catchUp(): void {
+    if (this.placeholder !== 'loading') void this.initData({ isCatchUp: this.isDataLoaded })
   }
 
   private _onPayment(): void {

@@ -2,6 +2,7 @@ import { MatchWebSocketCache } from '@/cache/match_web_socket_cache'
 import { Loader } from '@/components/lists/loader'
 import type { MatDetailModel } from '@/models/match/mat_detail_model'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
+import { Provider } from '@/platform/notifier'
 import { ScorePushModelNoti } from '@/provider/score_push_model_noti'
 import { RequestTool } from '@/request/request_tool'
 import { loadSections } from '@/service/match_details/catch_up'
@@ -17,7 +18,7 @@ function _tellVideos({ matchID, sportType, asOf }: MatDetailModel, modeData: unk
   const isHaveCollectVideo = collectionData.length > 0
   const isHaveRecord = playBackData.length > 0
   const news = MatInfoDataModel.of({ matchID, sportType, asOf, isHaveCollectVideo, isHaveRecord })
-  ScorePushModelNoti.getMatchPushCache(new MatchWebSocketCache(news))
+  Provider.of(ScorePushModelNoti).addMapMatchInfo(new MatchWebSocketCache(news))
 }
 
 /** Loads and refreshes the sections of a dynamic tab. They also reach the match's entry, where pushes follow. */

@@ -27,7 +27,11 @@ export async function loadInfo({ detail, tabId }: TabProps) {
 
 export default function MatDetailInfoBody(props: TabProps) {
   const { detail } = props
-  const loader = useLoader({ request: () => loadInfo(props), isEmpty: ({ section }) => !section })
+  const loader = useLoader({
+    request: () => loadInfo(props),
+    isEmpty: ({ section }) => !section,
+    follows: detail,
+  })
   return (
     <div className={styles.tab}>
       <LoaderView loader={loader} scrolls>

@@ -91,7 +91,9 @@ export class MatDetailCollectionViewState extends ViewState<CollectionProps> {
   }
 
   didUpdateProps(old: CollectionProps): void {
-    if (old.matchModel !== this.props.matchModel && this.loader.value?.videos) this._tellPage()
+    if (old.matchModel === this.props.matchModel) return
+    if (this.loader.value?.videos) this._tellPage()
+    void this.loader.refreshQuietly()
   }
 
   selectTeam(index: number): void {

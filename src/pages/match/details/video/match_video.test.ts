@@ -77,6 +77,35 @@ it('a catch-up starts no video, fetches no advert, and keeps the rooms when they
   expect(adverts).not.toHaveBeenCalled()
 })
 
+it('a page opened before the kick-off gets its streams, also of a late streamer, and the replays at the end', async () => {
+  const { world, control } = await startLocalService()
+  await control('playerAdverts', { only: [] })
+  await startSocketHost()
+  const match = world.startMatch(0)
+  for (const camera of ['a', 'b']) await control('endStream', { stream: `${match.id}${camera}` })
+  const tabViews = { 1: () => 'chat', 8: () => 'replays' }
+  const args = MatDetailsPageRouter.of({
+    matchInfo: MatInfoDataModel.of({ matchID: match.id, sportType: 0 }),
+  })
+  const page = new MatDetailViewState({ args, tabViews }).mount()
+  onTestFinished(() => page.unmount())
+  const tabs = () => page.tabs.map(({ tabName }) => tabName).join()
+  await until(() => tabs() === '聊天')
+  await until(() => world.hub.memberCount('FBScore', match.id))
+
+  world.live.advance(match, 1)
+  await until(() => tabs() === '聊天,回放')
+  expect([page.detail.sources, page.video.isShown]).toEqual([[], false])
+  await control('resumeStream', { stream: `${match.id}b` })
+  page.didPopNext()
+  await until(() => page.video.currentVideoId === `${match.id}b`)
+
+  page.video.stop()
+  world.live.advance(match, 100_000)
+  await until(() => page.detail.isHaveRecord && page.detail.sources?.length === 0)
+  expect([page.video.isShown, page.detail.matchStatus]).toEqual([false, 2])
+}, 20_000)
+
 it('goes on with the video of the floating window in place of the first room', async () => {
   const auth = vi.spyOn(RequestMatchDetails.prototype, 'matchLiveAuth')
   const { page, video, id } = await open((id) => ({

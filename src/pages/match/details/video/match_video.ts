@@ -1,11 +1,14 @@
 import { LiveRoomLikeSocketRegisterEbModel } from '@/common/events'
+import { MatStateType } from '@/common/match_status'
 import { followLikes } from '@/components/chat/follow_likes'
 import { FloatPlayModel } from '@/models/live/float_play_model'
 import { LiRoomDetailDataModel } from '@/models/live/li_room_detail_data_model'
 import { LiSourceModel } from '@/models/live/li_source_model'
 import type { MatDetailVideoListModel } from '@/models/match/mat_detail_collect_model'
 import type { MatDetailModel } from '@/models/match/mat_detail_model'
+import { serverNow } from '@/platform/clock'
 import type { Json } from '@/platform/model'
+import { rootNavigator } from '@/platform/navigator'
 import { Provider } from '@/platform/notifier'
 import { ViewState } from '@/platform/view_state'
 import { MatchDetailsModelNoti } from '@/provider/match_details_model_noti'
@@ -16,18 +19,30 @@ import { PlayerFromPageType, UIState } from '@/txplayer/ui_state'
 import { VideoPlayerView } from '@/txplayer/video_player_view'
 import { ChatTools } from '@/utils/chat/chat_tools'
 import { G } from '@/utils/g'
+import { NetStateTool } from '@/utils/host/net_state_tool'
 import { StyleUtil } from '@/utils/look/style_util'
 import { StatUtil } from '@/utils/stats/stat_util'
+import { TimeTool } from '@/utils/text/time_tool'
 import type { MatDetailViewState } from '../mat_details_state'
 import { MatchSources } from './match_sources'
 import { PlayerButtons } from './player_buttons'
 import { SideListState } from './side_list_state'
+
+const HOUR_MS = 3_600_000
+const LOOK_AGAIN_MS = 30_000
 
 interface MatchPlay extends Play {
   id?: string
   /** Of a video. A stream is named after its match. */
   title?: string
   source?: LiSourceModel
+}
+
+function _isStreamTime({ matchStatus, date }: MatDetailModel): boolean {
+  const wait = (TimeTool.tryParse(date)?.getTime() ?? 0) - serverNow()
+  return (
+    matchStatus === MatStateType.playing || (matchStatus === MatStateType.noStart && Math.abs(wait) < HOUR_MS)
+  )
 }
 
 const _withoutQuery = (url = '') => url.split('?')[0]
@@ -93,6 +108,7 @@ export class MatchVideo extends ViewState<MatDetailViewState> {
         if (model.matchId === matchID && model.sportType === sportType) this.restorePlay(model)
       }),
     )
+    this.every(LOOK_AGAIN_MS, () => void this._lookForStreams())
     const { floatModel } = this.props.props.args
     if (floatModel) this.restorePlay(floatModel)
   }
@@ -114,7 +130,7 @@ export class MatchVideo extends ViewState<MatDetailViewState> {
     this._isAutoPlayDone = false
   }
 
-  /** After each load of the match's sources. A load that the user didn't ask for starts nothing. */
+  /** After each load of the match's sources. The first stream starts by itself, if it may. */
   onSourcesLoaded({ mayStart }: { mayStart: boolean }): void {
     const { sources = [] } = this._match
     const { sourceId } = this.props.props.args
@@ -178,6 +194,17 @@ export class MatchVideo extends ViewState<MatDetailViewState> {
   /** The page above may have marked a video of its own. */
   comeBack(): void {
     if (this.isShown) this._playing.setPlaying(true, this.currentVideoId)
+    void this._lookForStreams()
+  }
+
+  /** Streamers come late, or one after the other, and no push tells of them. */
+  private async _lookForStreams(): Promise<void> {
+    const isSeen = this.route === rootNavigator.topPage && !globalThis.document?.hidden
+    if (!isSeen || NetStateTool.isOffline || !_isStreamTime(this._match)) return
+    const idsOf = () => this._match.sources?.map(({ sourceId }) => sourceId).join()
+    const before = idsOf()
+    await this.latest(this.sources.load())
+    if (idsOf() !== before || !this._isAutoPlayDone) this.onSourcesLoaded({ mayStart: this.props.isIdle })
   }
 
   private _play(play: MatchPlay): void {
