@@ -15,7 +15,6 @@ import { type HostBridge, HostError, Messenger } from '../host'
 import { authMethods } from './accounts'
 import { androidMethods } from './android_methods'
 import { dlnaMethods } from './dlna_methods'
-import { floatWindowMethods } from './float_window'
 import { showIncomingSms } from './incoming_sms'
 import { iosMethods } from './ios_methods'
 import { LocalService } from './local_service'
@@ -51,11 +50,17 @@ export function installStandInHost(): HostBridge {
   const messenger = new Messenger()
   messenger.post = (message) => queueMicrotask(() => window.korvelReceive?.(message))
 
-  function serve(channel: string, create: (report: Report) => Methods, reportChannel = channel): void {
-    const methods = create(
-      (method, args) => void messenger.call(reportChannel, method, args).catch(console.warn),
-    )
-    messenger.setHandler(channel, (method, args) => {
+  function serve(
+    channel: string,
+    create: (report: Report) => Methods | Promise<Methods>,
+    reportChannel = channel,
+  ): void {
+    const report: Report = (method, args) =>
+      void messenger.call(reportChannel, method, args).catch(console.warn)
+    let created: ReturnType<typeof create> | undefined
+    messenger.setHandler(channel, async (method, args) => {
+      created ??= create(report)
+      const methods = await created
       if (!Object.hasOwn(methods, method)) throw new HostError('not_implemented', method)
       return methods[method](args as never)
     })
@@ -76,7 +81,8 @@ export function installStandInHost(): HostBridge {
   }))
   serve(SCREEN_STATE_CHANNEL, _screenStateMethods)
   serve(ACCELEROMETER_CHANNEL, _accelerometerMethods)
-  serve(FLOAT_WINDOW_CHANNEL, floatWindowMethods)
+  // It brings the player, which no start needs.
+  serve(FLOAT_WINDOW_CHANNEL, async (report) => (await import('./float_window')).floatWindowMethods(report))
   serve(DLNA_CHANNEL, () => dlnaMethods(service))
   serve(VOD_UPLOAD_CHANNEL, videoUploadMethods, VOD_UPLOAD_EVENTS_CHANNEL)
   serve(VOD_UPLOAD_EVENTS_CHANNEL, () => ({ listen: nothingToDo, cancel: nothingToDo }))
