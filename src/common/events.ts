@@ -31,11 +31,14 @@ export class FavoriteEBModel extends Struct {
   isFavorite = false
 }
 
-export type OwnThing = 'team' | 'match'
+/** As records call it in the names of their ids. */
+export type OwnThing = 'team' | 'match' | 'organization' | 'stadium' | 'player' | 'coach' | 'referee'
 
 /** The user has created, changed, left or deleted such a thing. */
 export class OwnThingEBModel extends Struct {
   kind?: OwnThing
+  /** Nothing for a new one. */
+  id?: string
 }
 
 /** The user has added a clip to a match's highlights. */

@@ -232,12 +232,15 @@ export abstract class Model extends Struct {
   }
 }
 
+const _isPlain = (value: unknown): value is Json =>
+  isJson(value) && Object.getPrototypeOf(value) === Object.prototype
+
 /** Visits every record of what was read, also those inside others. */
 export function eachRecord(value: unknown, visit: (record: Model) => void): void {
   if (Array.isArray(value)) {
     for (const item of value) eachRecord(item, visit)
-  } else if (value instanceof Model) {
-    visit(value)
+  } else if (value instanceof Model || _isPlain(value)) {
+    if (value instanceof Model) visit(value)
     for (const field of Object.values(value)) if (typeof field === 'object') eachRecord(field, visit)
   }
 }

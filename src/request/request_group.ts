@@ -46,10 +46,10 @@ export abstract class RequestGroup {
     return this.client.post(endpoint, body, options)
   }
 
-  /** For what the user does to a thing of their own. The open lists of such things load again. */
-  protected async change(kind: OwnThing, endpoint: string, body: unknown): Promise<Reply> {
+  /** For what the user does to a thing of their own. Whatever has loaded it before loads again. */
+  protected async change(kind: OwnThing, id: Id | Text, endpoint: string, body: unknown): Promise<Reply> {
     const reply = await this.post(endpoint, body)
-    if (reply.ok) G.eventBus.fire(OwnThingEBModel.of({ kind }))
+    if (reply.ok) G.eventBus.fire(OwnThingEBModel.of({ kind, id: id?.toString() }))
     return reply
   }
 

@@ -1,3 +1,4 @@
+import { FavType } from '@/common/fav_type'
 import { LiPlayerAdvert } from '@/models/advert/li_player_advert'
 import type { CreateMatchModel } from '@/models/match/create_match_model'
 import { MatComp } from '@/models/match/mat_comp'
@@ -7,6 +8,8 @@ import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { TeamPatData } from '@/models/team/team_squad_data_model'
 import { PayTicketModel } from '@/models/wallet/pay_ticket_model'
 import type { Json } from '@/platform/model'
+import { Provider } from '@/platform/notifier'
+import { Relations } from '@/provider/relations'
 import { G } from '@/utils/g'
 import { DataTool } from '@/utils/sport/data_tool'
 import { SportTool } from '@/utils/sport/sport_tool'
@@ -48,6 +51,13 @@ function _showsHere(advert: LiPlayerAdvert): boolean {
   return Boolean(advert.showWeight) && (!isLimited || showPlatform.includes(APP_PLATFORM))
 }
 
+/** Other lists don't tell what the viewer follows. */
+function _learnFollowed(days: MatDataModel[] | undefined, askedAt?: number): void {
+  const matches = days?.flatMap(({ matchInfos = [] }) => matchInfos) ?? []
+  const news = matches.map(({ matchID: id, sportType }) => ({ type: FavType.match, id, sportType, is: true }))
+  Provider.of(Relations).learn(news, askedAt)
+}
+
 export class RequestMatch extends RequestGroup {
   /** The days next to `DisplayDate`: an empty list when there are no more, nothing on a failure. */
   async getMatchList(
@@ -60,6 +70,7 @@ export class RequestMatch extends RequestGroup {
     const body = { IsHot, ..._sports(sportType), DisplayDate, isFuture, isFavorite }
     const reply = await this.tryPost(isFavorite ? 'MyFavoriteMatch' : 'MatchList', body)
     const days = reply.list(MatDataModel) ?? (reply.ok ? [] : undefined)
+    if (isFavorite) _learnFollowed(days, reply.askedAt)
     return DataTool.mergeChallengeList(days) ?? days
   }
 
@@ -99,11 +110,11 @@ export class RequestMatch extends RequestGroup {
   // One match
 
   createMatch(match: CreateMatchModel) {
-    return this.change('match', 'MatchCreate', match)
+    return this.change('match', undefined, 'MatchCreate', match)
   }
 
   matchInfoUpdate(match: CreateMatchModel) {
-    return this.change('match', 'matchInfoUpdate', match)
+    return this.change('match', match.matchID, 'matchInfoUpdate', match)
   }
 
   /** Redeems a scanned invitation to manage a competition (`act` 11) or a match. */

@@ -117,7 +117,7 @@ export class RequestOrganization extends RequestGroup {
 
   /** Succeeded when the reply's `status` is 1. */
   organizationUpdate(organization: OrganiInfoEditModel) {
-    return this.post('OrganizationSave', organization)
+    return this.change('organization', organization.organizationID, 'OrganizationSave', organization)
   }
 
   organizationFansList(organizationId: Id, page: number) {

@@ -36,18 +36,18 @@ export class RequestStadium extends RequestGroup {
   }
 
   addStadium(fields: StadiumDataModel[], location: UserLocationModel, court: StadiumDataModel) {
-    return this.post('SportStadiumAdd', _courtBody(fields, location, court))
+    return this.change('stadium', undefined, 'SportStadiumAdd', _courtBody(fields, location, court))
   }
 
   updateStadium(fields: StadiumDataModel[], location: UserLocationModel, court: StadiumDataModel) {
-    return this.post('SportStadiumUpdate', {
+    return this.change('stadium', court.stadiumID, 'SportStadiumUpdate', {
       stadium_id: court.stadiumID,
       ..._courtBody(fields, location, court),
     })
   }
 
   removeStadium(stadiumID: Id) {
-    return this.post('StadiumRemove', { stadiumId: stadiumID?.toString() })
+    return this.change('stadium', stadiumID, 'StadiumRemove', { stadiumId: stadiumID?.toString() })
   }
 
   // Cameras

@@ -54,12 +54,12 @@ export class RequestTeam extends RequestGroup {
 
   /** Succeeded when the reply's `status` is 1. */
   createTeam(team: CreateTeamModel) {
-    return this.change('team', 'TeamCreate', team)
+    return this.change('team', undefined, 'TeamCreate', team)
   }
 
   /** Succeeded when the reply's `status` is 1. */
   teamUpdate(team: TeamModel) {
-    return this.change('team', 'TeamUpdate', team)
+    return this.change('team', team.teamId, 'TeamUpdate', team)
   }
 
   // A team's pages
@@ -105,7 +105,7 @@ export class RequestTeam extends RequestGroup {
 
   /** Only for a match outside any competition. */
   teamMatchDelete(matchID: Id, sportType: Id) {
-    return this.change('match', 'TeamMatchDelete', { matchID, sportType })
+    return this.change('match', matchID, 'TeamMatchDelete', { matchID, sportType })
   }
 
   teamCompetitions(competitionID: Id, seasonID: Id, sportType: Id, TeamId: Id) {
@@ -190,16 +190,16 @@ export class RequestTeam extends RequestGroup {
 
   /** The user leaves the team. */
   playerWithdraw(sportType: Id, teamID: Id) {
-    return this.change('team', 'playerWithdraw', { sportType, teamID })
+    return this.change('team', teamID, 'playerWithdraw', { sportType, teamID })
   }
 
   teamManagerQuit(sportType: Id, teamID: Id) {
-    return this.change('team', 'TeamManagerQuit', { sportType, teamID })
+    return this.change('team', teamID, 'TeamManagerQuit', { sportType, teamID })
   }
 
   /** Passes the team's management to another user. */
   teamTransfer(SportType: Id, TeamID: Id, InheritorID: Text) {
-    return this.change('team', 'TeamOverwriteCreator', { TeamID, SportType, InheritorID })
+    return this.change('team', TeamID, 'TeamOverwriteCreator', { TeamID, SportType, InheritorID })
   }
 
   // Line-ups

@@ -276,7 +276,7 @@ export class RequestUser extends RequestGroup {
   }
 
   playerUpdate(profile: PlayerProfile) {
-    return this.post('PlayerUpdate', profile)
+    return this.change('player', profile.PlayerID, 'PlayerUpdate', profile)
   }
 
   async getMyAllMatch(matchStatus: Id, minTime: unknown, sportType: Id) {
@@ -316,13 +316,13 @@ export class RequestUser extends RequestGroup {
   ) {
     return isNew
       ? this.post('StartCoachingCareer', { ...career, unit, cityID })
-      : this.post('CoachCareerUpdate', { ...career, coachID, unit, cityID })
+      : this.change('coach', coachID, 'CoachCareerUpdate', { ...career, coachID, unit, cityID })
   }
 
   refereeCareerUpdate(isNew: boolean, refereeID: Id | string, { cityID, ...career }: StaffCareer) {
     return isNew
       ? this.post('StartRefereeCareer', { ...career, cityID })
-      : this.post('RefereeCareerUpdate', { ...career, refereeID, cityID })
+      : this.change('referee', refereeID, 'RefereeCareerUpdate', { ...career, refereeID, cityID })
   }
 
   async getStaffCareerMatchList(sportType: Id, staffId: Id | string, staffTypes: number[]) {

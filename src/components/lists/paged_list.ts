@@ -47,6 +47,8 @@ const MOST_PAGES_AT_ONCE = 50
 /** The rows of a list that loads page by page. `PagedListView` draws it. */
 export class PagedList<T> extends LoadState<Rows<T>, PagedListOptions<T>> {
   private _isRenewing = false
+  /** How many rows the next refresh reads at least. */
+  private _depth = 0
 
   get items(): readonly T[] {
     return this.value?.items ?? []
@@ -81,9 +83,22 @@ export class PagedList<T> extends LoadState<Rows<T>, PagedListOptions<T>> {
     this.setState()
   }
 
+  /** Whoever has scrolled down keeps their place. */
+  async refreshQuietly(): Promise<void> {
+    this._depth = this.items.length
+    await super.refreshQuietly()
+  }
+
   protected async fetch() {
     this._isRenewing = true
-    const rows = await this._read(FIRST, [])
+    const depth = this._depth
+    this._depth = 0
+    let rows = await this._read(FIRST, [])
+    while (rows?.next && rows.items.length < depth) {
+      const { items } = rows
+      const more = await this._read(rows.next, items)
+      rows = more && { items: [...items, ...more.items], next: more.next }
+    }
     return this.props.keepsRows && rows?.items.length === 0 ? (this.value ?? rows) : rows
   }
 

@@ -1,6 +1,7 @@
 import { MatStateType } from '@/common/match_status'
 import type { LoadPhase } from '@/components/lists/loader'
 import { RefreshController } from '@/components/lists/refresh_controller'
+import { watchChanges } from '@/components/lists/watch_changes'
 import { MatTimeHeaderView } from '@/components/match_card/mat_time_header_view'
 import type { MatDataModel } from '@/models/match/mat_data_model'
 import { ViewState } from '@/platform/view_state'
@@ -64,6 +65,12 @@ export class MatchDaysState extends ViewState<MatchDaysProps> {
       NetStateTool.state.addListener(() => {
         if (this.phase === 'offline' && !NetStateTool.isOffline) void this.reload()
       }),
+    )
+    this.own(
+      watchChanges(
+        () => this.days,
+        () => void this.reload(),
+      ),
     )
     return this.reload()
   }

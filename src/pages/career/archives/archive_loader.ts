@@ -17,6 +17,7 @@ export class ArchiveLoader<T> extends Loader<T> {
       // The request says itself what is wrong, also without a network.
       failure: '',
       worksOffline: true,
+      isOwn: true,
       onLoaded,
       request: async () => {
         const reply = await load()

@@ -63,10 +63,15 @@ export interface MyArchivesEditProps {
 }
 
 export class MyArchivesEditState extends BasicUmengState<MyArchivesEditProps> {
-  /** The archive is changed in place. Without one there is nothing to save. */
+  /** Without one there is nothing to save. */
   readonly loader = this.part(
     new Loader<ArchiveDataModel>({
       request: () => new RequestTool().user.getMineArcHives(this.props.args.sportType),
+      isEdited: true,
+      onLoaded: () => {
+        this.photo = undefined
+        this._picked.clear()
+      },
     }),
   )
   /** The path of a newly picked photo. */

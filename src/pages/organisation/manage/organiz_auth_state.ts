@@ -10,6 +10,11 @@ export class ManageOrganizAuthState extends BasicUmengState<{ args: OrganiPageRo
     new Loader<OrganiManagerModel[]>({
       request: () => new RequestTool().organization.getOrganizationManagers(this.props.args.organizationID),
       isEmpty: () => false,
+      isEdited: true,
+      onLoaded: () => {
+        this.text = ''
+        this._removed = []
+      },
     }),
   )
   text = ''

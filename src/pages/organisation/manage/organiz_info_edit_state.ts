@@ -15,14 +15,17 @@ const PICTURES = [
 ] as const
 
 export class OrganizInfoEditState extends BasicUmengState<{ args: number | undefined }> {
-  /** The record is changed in place. */
   readonly loader = this.part(
     new Loader<OrganiInfoEditModel>({
       request: () => new RequestTool().organization.getOrganizationDetail(this.props.args),
+      isEdited: true,
+      onLoaded: () => {
+        this.chosen = {}
+      },
     }),
   )
   /** The paths of newly chosen pictures, which are uploaded with the save. */
-  readonly chosen: Partial<Record<Picture, string>> = {}
+  chosen: Partial<Record<Picture, string>> = {}
 
   getName() {
     return 'OrganizInfoEditView'

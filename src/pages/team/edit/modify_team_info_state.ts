@@ -17,7 +17,6 @@ export interface ModifyTeamInfoProps {
 }
 
 export class ModifyTeamInfoState extends BasicUmengState<ModifyTeamInfoProps> {
-  /** The team is changed in place. */
   readonly loader = this.part(
     new Loader<TeamModel>({
       tellsOffline: true,
@@ -26,6 +25,10 @@ export class ModifyTeamInfoState extends BasicUmengState<ModifyTeamInfoProps> {
         return (await new RequestTool().team.getTeamInfo(sportType, teamID)) ?? new TeamModel()
       },
       isEmpty: ({ teamId }) => teamId === undefined,
+      isEdited: true,
+      onLoaded: () => {
+        this.logo = undefined
+      },
     }),
   )
   /** The path of a newly chosen photo. */

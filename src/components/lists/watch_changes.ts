@@ -1,0 +1,24 @@
+import { type OwnThing, OwnThingEBModel } from '@/common/events'
+import { eachRecord } from '@/platform/model'
+import { G } from '@/utils/g'
+
+/** A team is also in its matches, as their `homeTeamID`. */
+function _isNamedIn(records: unknown, { kind, id }: OwnThingEBModel): boolean {
+  const isIt = ([key, value]: [string, unknown]) =>
+    String(value) === id && key.toLowerCase().endsWith(`${kind}id`)
+  let isNamed = false
+  eachRecord(records, (record) => {
+    isNamed ||= Object.entries(record).some(isIt)
+  })
+  return isNamed
+}
+
+/**
+ * Tells when the user has changed a thing that these records name, on whatever page, and of any new one of the kind
+ * `all`. Answers the function that ends it.
+ */
+export function watchChanges(records: () => unknown, onChange: () => void, all?: OwnThing): () => void {
+  return G.eventBus.on(OwnThingEBModel, (change) => {
+    if (change.kind === all || _isNamedIn(records(), change)) onChange()
+  })
+}

@@ -1,0 +1,162 @@
+import { CacheUserTool } from '@/cache/cache_user_tool'
+import type { ActivityNews } from '@/models/match/mat_activ_model'
+import { preferences } from '@/platform/preferences'
+import { type LocalNotification, LocalNotifications, System } from '@/platform/system'
+import { G } from '@/utils/g'
+import { TimeTool } from '@/utils/text/time_tool'
+import { reminderText } from './local_noti'
+
+const TITLE = '活动直播，开播提醒'
+const LIVE = 1
+
+const ANDROID_DETAILS = {
+  channelId: 'kvl_live_begin_notification_channel',
+  channelName: '开播预约通知',
+  channelDescription: '开播预约通知',
+  importance: 5,
+  priority: 1,
+  playSound: true,
+  enableVibration: true,
+  channelShowBadge: true,
+  showWhen: true,
+  autoCancel: true,
+  ticker: 'ticker',
+  allowWhileIdle: true,
+}
+
+const IOS_DETAILS = { sound: 'slow_spring_board.aiff' }
+
+interface Booked extends LocalNotification {
+  activeId: string
+  userId?: string
+}
+
+const BOOKED_KEY = 'bookedReminders'
+
+/** Every user's reminders, of which the phone has only those of whoever is signed in. */
+function _booked(): Booked[] {
+  const saved = preferences.getJson(BOOKED_KEY)
+  return Array.isArray(saved) ? saved.filter(({ at }: Booked) => at > Date.now()) : []
+}
+
+const _isOwn = ({ userId }: Booked) => userId === CacheUserTool.user?.id
+
+async function _table() {
+  return new (await import('@/service/local_noti_req_service')).LocalNotiReqService()
+}
+
+/** What `NotificationHelper` loads when there is something to do. */
+class Reminders {
+  private _handover = Promise.resolve()
+
+  async book(activeId: string, payload: string | undefined, body: string, startTime: Date): Promise<void> {
+    if (Number.isNaN(startTime.getTime())) throw new RangeError('The activity has no start time')
+    if (await this._mayNotify()) await this._schedule(activeId, payload, body, startTime)
+  }
+
+  async follow(activities: ActivityNews[]): Promise<void> {
+    // Few users have reminders, and the database is slow to start.
+    const pending = await LocalNotifications.pendingIds().catch((): number[] => [])
+    if (pending.length === 0) return
+    const table = await _table()
+    for (const activity of activities) {
+      const { id = '', title, status = 0 } = activity
+      const row = await table.getByActiveId(id)
+      const start = status <= LIVE ? TimeTool.tryParse(activity.startTime) : undefined
+      if (!row || !pending.includes(row.id) || row.startTime === String(start?.getTime())) continue
+      await this.cancel(id)
+      // One for this minute would ring tomorrow.
+      if (start && start.getTime() > Date.now() + 60_000)
+        await this._schedule(id, JSON.stringify(activity), reminderText(title), start)
+    }
+  }
+
+  private async _schedule(activeId: string, payload: string | undefined, body: string, startTime: Date) {
+    const reminder = {
+      id: await this._notiId(activeId, startTime),
+      title: TITLE,
+      body,
+      payload: payload ?? '',
+      at: this._nextInstanceOfTime(startTime).getTime(),
+      android: ANDROID_DETAILS,
+      ios: IOS_DETAILS,
+    }
+    await LocalNotifications.schedule(reminder)
+    const others = _booked().filter((one) => !_isOwn(one) || one.activeId !== activeId)
+    preferences.setJson(BOOKED_KEY, [...others, { ...reminder, activeId, userId: CacheUserTool.user?.id }])
+  }
+
+  async cancel(activeId: string): Promise<void> {
+    const table = await _table()
+    const isThis = (one: Booked) => _isOwn(one) && one.activeId === activeId
+    // Clearing the cache takes the row.
+    const { id } = (await table.getByActiveId(activeId)) ?? _booked().find(isThis) ?? {}
+    if (id === undefined) return
+    // What leads back to the reminder goes last: it may fail to be cancelled.
+    if ((await LocalNotifications.pendingIds()).includes(id)) await LocalNotifications.cancel(id)
+    await table.deleteByActiveId(activeId)
+    preferences.setJson(
+      BOOKED_KEY,
+      _booked().filter((one) => !isThis(one)),
+    )
+  }
+
+  /** Another user has signed in, or nobody is. */
+  followUser(): Promise<void> {
+    this._handover = this._handover.then(() => this._handOver()).catch(console.warn)
+    return this._handover
+  }
+
+  private async _handOver(): Promise<void> {
+    for (const id of await LocalNotifications.pendingIds()) await LocalNotifications.cancel(id)
+    for (const reminder of _booked().filter(_isOwn)) await LocalNotifications.schedule(reminder)
+  }
+
+  /** Clearing the cache empties the table but leaves the reminders, whose ids must not be given out again. */
+  private async _notiId(activeId: string, scheduledTime: Date): Promise<number> {
+    const lowestId = Math.max(0, ...(await LocalNotifications.pendingIds())) + 1
+    return (await _table()).insert(activeId, String(scheduledTime.getTime()), lowestId)
+  }
+
+  private async _mayNotify(): Promise<boolean> {
+    if ((await System.permissionStatus('notification')) === 'granted') return true
+    const agreed = await G.showConfirmDialog(
+      '开启通知权限之后，活动直播到点提醒，不再错过任何异常活动直播',
+      undefined,
+      {
+        leftBtnText: '取消',
+        rightBtnText: '立即开启',
+      },
+    )
+    return agreed === true && (await System.requestPermission('notification')) === 'granted'
+  }
+
+  /** The minute of the start. Once that is past, the next time the device's clock shows it. */
+  private _nextInstanceOfTime(startTime: Date): Date {
+    const now = new Date()
+    const start = new Date(Math.floor(startTime.getTime() / 60_000) * 60_000)
+    if (start >= now) return start
+    // By the calendar: a day is not 24 hours when the clocks change.
+    const inDays = (days: number) =>
+      new Date(now.getFullYear(), now.getMonth(), now.getDate() + days, start.getHours(), start.getMinutes())
+    return inDays(0) >= now ? inDays(0) : inDays(1)
+  }
+
+  async open(payload: string): Promise<void> {
+    try {
+      const [{ MatActivModel }, { openActivity }] = await Promise.all([
+        import('@/models/match/mat_activ_model'),
+        import('@/pages/live_room/open_activity'),
+      ])
+      const activity = MatActivModel.fromJson(JSON.parse(payload))
+      if (!activity.id) return
+      // The tap may be what started the app.
+      while (!G.isMainShellReady) await G.sleep(200)
+      await openActivity(activity)
+    } catch (error) {
+      console.warn('The reminder opens nothing', error)
+    }
+  }
+}
+
+export const reminders = new Reminders()
