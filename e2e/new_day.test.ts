@@ -8,9 +8,13 @@ type Feed = { groupData: { groupKey: string; list: { displayDatas: unknown[] }[]
 const app = useApp()
 
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true }).last()
-/** The day that the strip of 足球 calls today, by its place. */
-const todayAt = async (page: Page) =>
-  (await page.getByRole('tab', { name: /^今天$|星期/ }).allTextContents()).indexOf('今天')
+/** How many days before today the open list of 足球 is. */
+async function shownDaysBack(page: Page): Promise<number> {
+  const days = await page.getByRole('tab', { name: /^今天$|星期/ }).all()
+  const isShown = await Promise.all(days.map((day) => day.getAttribute('aria-selected')))
+  const names = await Promise.all(days.map((day) => day.textContent()))
+  return names.indexOf('今天') - isShown.indexOf('true')
+}
 
 test('whatever names a day names it anew at midnight, and on return to the front', async () => {
   const page = await app.phone()
@@ -29,14 +33,14 @@ test('whatever names a day names it anew at midnight, and on return to the front
   const draw = page.getByRole('article').filter({ hasText: '抽签仪式' }).getByRole('time')
   expect(await draw.textContent()).toBe('明天 19:00')
   await tab(page, '足球').click()
-  expect(await todayAt(page)).toBe(3)
+  expect(await shownDaysBack(page)).toBe(0)
 
   const [day] = await Promise.all([
     page.waitForRequest((request) => request.url().endsWith('MatchListByDate')),
     page.clock.fastForward(11 * 60_000),
   ])
   expect(day.postDataJSON()).toMatchObject({ sportType: 0 })
-  await expect.poll(() => todayAt(page)).toBe(4)
+  await expect.poll(() => shownDaysBack(page)).toBe(1)
   await shot(page, 'after-midnight')
   await tab(page, '活动').click()
   expect(await draw.textContent()).toBe('今天 19:00')
@@ -44,9 +48,14 @@ test('whatever names a day names it anew at midnight, and on return to the front
   await page.getByText('今天 10:00').waitFor()
 
   // Timers sleep in the background.
-  await page.clock.setSystemTime(new Date().setHours(48, 0, 10))
-  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
   await page.getByRole('navigation').getByText('比赛').click()
   await tab(page, '足球').click()
-  await expect.poll(() => todayAt(page)).toBe(5)
+  for (const [days, daysBack] of [
+    [2, 2],
+    [9, 0],
+  ]) {
+    await page.clock.setSystemTime(new Date().setHours(24 * days, 0, 10))
+    await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+    await expect.poll(() => shownDaysBack(page)).toBe(daysBack)
+  }
 })

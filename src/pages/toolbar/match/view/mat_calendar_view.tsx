@@ -15,8 +15,9 @@ import { MatchListView } from './match_list_view'
 
 const DAYS = [-3, -2, -1, 0, 1, 2, 3]
 
-function _datesAround(now: Date): Date[] {
-  return DAYS.map((days) => new Date(now.getFullYear(), now.getMonth(), now.getDate() + days))
+function _datesAroundToday(): Date[] {
+  const today = TimeTool.startOfToday()
+  return DAYS.map((days) => new Date(today.getFullYear(), today.getMonth(), today.getDate() + days))
 }
 
 function _label(date: Date) {
@@ -31,9 +32,13 @@ function _label(date: Date) {
 /** A sport's matches, a page for each day of the week around today. */
 export function MatCalendarView({ type }: { type: MatMenuType }) {
   useToday()
-  const [dates] = useState(() => _datesAround(new Date()))
-  const [index, setIndex] = useState(DAYS.indexOf(0))
+  const dates = _datesAroundToday()
   const texts = dates.map((date) => TimeTool.dateToString(date))
+  const today = DAYS.indexOf(0)
+  const [chosen, setChosen] = useState(texts[today])
+  // After some days in the background it has left the strip.
+  const index = texts.includes(chosen) ? texts.indexOf(chosen) : today
+  const choose = (at: number) => setChosen(texts[at])
   const openCalendar = () =>
     G.pushNamed('/matchCalendar', MatCalPageRouter.of({ sportType: type, displayDate: texts[index] }))
   return (
@@ -45,14 +50,14 @@ export function MatCalendarView({ type }: { type: MatMenuType }) {
           scrollable
           tabs={dates.map(_label)}
           index={index}
-          onChange={setIndex}
+          onChange={choose}
         />
         <button type="button" className={styles.pick} onClick={openCalendar}>
           <Icon name="calendar" />
           选择日期
         </button>
       </div>
-      <CusTabBarV index={index} onChange={setIndex}>
+      <CusTabBarV index={index} onChange={choose}>
         {texts.map((date) => (
           <MatCalendarSubView key={date} type={type} date={date} />
         ))}
