@@ -17,7 +17,7 @@ import { DisDataModel } from '@/models/content/dis_data_model'
 import { DisGroupModel } from '@/models/content/feed_models'
 import { CommentReportViewDialog } from '@/pages/dialog/comment_report_view_dialog'
 import { parseStr } from '@/platform/loose'
-import { showPage } from '@/platform/navigator'
+import { rootNavigator, showPage } from '@/platform/navigator'
 import { Provider } from '@/platform/notifier'
 import { ViewState } from '@/platform/view_state'
 import { DisplayDataSyncModelNoti } from '@/provider/content_notis'
@@ -97,7 +97,7 @@ export class ContentDetailViewState extends ViewState<{ args: ContentDetailPageR
         // The related news can lead to a second page of this content.
         groups: () => [DisGroupModel.of({ displayDatas: [this.item] }), ...this.related],
         onChanged: () => this.setState(),
-        onShielded: (contentId) => this.removeRelated(contentId),
+        onShielded: (contentId) => this._drop(contentId),
       }),
     )
     return this.loadData()
@@ -134,6 +134,12 @@ export class ContentDetailViewState extends ViewState<{ args: ContentDetailPageR
     if (!NetStateTool.isOffline) return void this.loadData()
     G.toast('没有网络')
     this.comments.controller.refreshFailed()
+  }
+
+  /** Deleted on this page itself, the post closes it with the word on that. */
+  private _drop(contentId: string): void {
+    if (contentId === this._address.contentId && this.route !== rootNavigator.topPage) this.close()
+    else this.removeRelated(contentId)
   }
 
   removeRelated(contentId: string | undefined): void {
