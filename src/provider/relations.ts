@@ -8,6 +8,12 @@ export interface Relation {
   /** Whether the viewer follows, has collected or likes the thing. */
   readonly is?: boolean
   readonly count?: number
+  /** The server may have it otherwise. */
+  readonly inDoubt?: boolean
+}
+
+function _recount(count: number | undefined, was: boolean, is: boolean): number | undefined {
+  return count === undefined ? undefined : Math.max(0, count + Number(is) - Number(was))
 }
 
 /** What the viewer has to do with things, for every screen. Replies fill it, see `RelationNews`. */
@@ -25,19 +31,25 @@ export class Relations extends ChangeNotifier {
     return this._known.get(keyOfThing(thing) ?? '')?.relation ?? this._unknown
   }
 
+  /** Whether `get` tells what the server would. */
+  knows(thing: Thing): boolean {
+    const { is, inDoubt } = this.get(thing)
+    return is !== undefined && !inDoubt
+  }
+
   /** A reply that was asked for before a tap, or by another user, says nothing new. */
   learn(news: RelationNews[], askedAt = nextMoment()): void {
     if (askedAt < this._userSince) return
     let hasChanged = false
-    for (const { is, count, ...thing } of news) {
+    for (const { is: told, count, ...thing } of news) {
       const key = keyOfThing(thing)
-      const old = this._known.get(key ?? '')
-      if (!key || (is ?? count) == null || askedAt < (old?.at ?? 0)) continue
-      const relation = {
-        is: is == null ? old?.relation.is : Boolean(is),
-        count: count ?? old?.relation.count,
-      }
-      hasChanged = this._put(key, relation, askedAt) || hasChanged
+      if (!key || (told ?? count) == null || askedAt < (this._known.get(key)?.at ?? 0)) continue
+      const old = this.get(thing)
+      const is = told == null ? old.is : Boolean(told)
+      // A row of a list may know less than the page.
+      const counted = count ?? _recount(old.count, Boolean(old.is ?? is), Boolean(is))
+      const inDoubt = told == null ? old.inDoubt : undefined
+      hasChanged = this._put(key, { is, count: counted, inDoubt }, askedAt) || hasChanged
     }
     if (hasChanged) this.notifyListeners()
   }
@@ -47,9 +59,16 @@ export class Relations extends ChangeNotifier {
     const key = keyOfThing(thing)
     const { is: was = false, count } = this.get(thing)
     if (!key || askedAt < this._userSince) return false
-    const newCount = count === undefined ? undefined : Math.max(0, count + Number(is) - Number(was))
-    if (this._put(key, { is, count: newCount }, nextMoment())) this.notifyListeners()
+    if (this._put(key, { is, count: _recount(count, was, is) }, nextMoment())) this.notifyListeners()
     return is !== was
+  }
+
+  /** The server has been told to change it, and nobody knows what came of that. Whoever shows it asks. */
+  doubt(thing: Thing): void {
+    const key = keyOfThing(thing)
+    const { is, count } = this.get(thing)
+    if (key && is !== undefined && this._put(key, { is, count, inDoubt: true }, nextMoment()))
+      this.notifyListeners()
   }
 
   /** For another user, who takes over nothing but the counts. */
@@ -64,9 +83,10 @@ export class Relations extends ChangeNotifier {
   }
 
   private _put(key: string, relation: Relation, at: number): boolean {
-    const old = this._known.get(key)
-    const isSame = old && old.relation.is === relation.is && old.relation.count === relation.count
-    this._known.set(key, { relation: isSame ? old.relation : relation, at })
+    const old = this._known.get(key)?.relation
+    const isSame =
+      old?.is === relation.is && old?.count === relation.count && old?.inDoubt === relation.inDoubt
+    this._known.set(key, { relation: isSame && old ? old : relation, at })
     return !isSame
   }
 }

@@ -2,7 +2,11 @@ import { startLocalService } from '@test/local_service'
 import { answer, ok } from '@test/replies'
 import { expect, test, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
+import { FavType } from '@/common/fav_type'
 import { UserDataModel } from '@/models/account/user_data_model'
+import { Provider } from '@/platform/notifier'
+import { Relations } from '@/provider/relations'
+import { UserModelNoti } from '@/provider/user_model_noti'
 import { G } from '@/utils/g'
 import { RequestTool } from './request_tool'
 import type { BridgeRequest } from './request_webview'
@@ -33,6 +37,17 @@ test('an expired session opens the login, and the page hears of it', async () =>
   expect(status).toEqual({ statusCode: 200, ...echo, path: 'StartUp' })
   expect(CacheUserTool.user).toBeUndefined()
   expect(open).toHaveBeenCalledOnce()
+})
+
+test('what a page follows or likes shows in the app', async () => {
+  const { control } = await startLocalService()
+  Provider.of(UserModelNoti).user = UserDataModel.fromJson(await control('signIn', { id: '1006' }))
+  const [author, post] = [{ type: FavType.anchor, id: '1002' }, { type: 'post', id: '200002' } as const]
+  const relations = Provider.of(Relations)
+  relations.learn([{ ...post, is: false }])
+  await ask({ path: '/UserFavoriteCreate', data: { FavoriteType: '9', FavoriteID: 1002 } })
+  await ask({ path: 'UserLikeCont?v=1', data: { contentId: post.id } })
+  expect([relations.get(author).is, relations.knows(post)]).toEqual([true, false])
 })
 
 test.each([

@@ -1,5 +1,10 @@
 import { Platform } from '@/platform/host'
+import { parseStr, tryParseInteger } from '@/platform/loose'
 import { isJson, type Json } from '@/platform/model'
+import { Provider } from '@/platform/notifier'
+import { Relations } from '@/provider/relations'
+import { announceFollow } from './follows'
+import type { Reply } from './reply'
 import { RequestGroup } from './request_group'
 import { RequestURLCached } from './request_url_cached'
 
@@ -36,6 +41,20 @@ function _staysInApi(path: string): boolean {
   return pathname.startsWith(base.pathname) && !/%2f|%5c/i.test(pathname)
 }
 
+/** What the user follows, collects or likes on a page shows in the app too. */
+function _handOn(path: string, data: unknown, { ok, askedAt }: Reply): void {
+  if (!ok || !isJson(data)) return
+  const [endpoint] = path.replace(/^\/+/, '').split('?')
+  const relations = Provider.of(Relations)
+  const type = tryParseInteger(data.FavoriteType)
+  if (endpoint === 'UserLikeCont') relations.doubt({ type: 'post', id: parseStr(data.contentId) })
+  else if (endpoint === 'UserLikeComment') relations.doubt({ type: 'comment', id: parseStr(data.id) })
+  else if (type !== undefined && /^UserFavorite(Create|Delete)$/.test(endpoint)) {
+    const thing = { type, id: parseStr(data.FavoriteID), sportType: tryParseInteger(data.SportType) }
+    announceFollow(thing, endpoint === 'UserFavoriteCreate', askedAt)
+  }
+}
+
 export class RequestWebview extends RequestGroup {
   /** Runs the request with the app's credentials. Never fails. */
   async getData(request: BridgeRequest): Promise<BridgeAnswer> {
@@ -46,9 +65,10 @@ export class RequestWebview extends RequestGroup {
       const path = String(request.path ?? '')
       if (!_staysInApi(path)) throw new Error('请求地址无效')
       const data = method === 'GET' ? undefined : request.data
-      const { status, body } = await this.client.raw(method, path, data, {
+      const { status, body, reply } = await this.client.raw(method, path, data, {
         headers: _headers(request.headers, path),
       })
+      _handOn(path, data, reply)
       if (status !== 200) return _answer(request, body, { statusCode: status, ...echo, msg: '未知错误' })
       const hasExpired = isJson(body) && body.code === 400
       return _answer(request, body, hasExpired ? { statusCode: status, ...echo } : undefined)

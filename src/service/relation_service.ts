@@ -37,10 +37,12 @@ export async function turnRelation(thing: Thing, send: (is: boolean) => Promise<
   if (_changing.has(key)) return
   _changing.add(key)
   try {
-    if (key && store.get(thing).is === undefined) await askRelations([thing])
+    if (key && !store.knows(thing)) await askRelations([thing])
     if (store.get(thing).is !== is) await send(is)
   } finally {
     _changing.delete(key)
+    // The reply may be all that was lost.
+    if (store.get(thing).is !== is) store.doubt(thing)
   }
 }
 
@@ -48,7 +50,7 @@ export async function turnRelation(thing: Thing, send: (is: boolean) => Promise<
 export function turnLike(thing: Thing, send: () => Promise<boolean>): Promise<void> {
   return turnRelation(thing, async (is) => {
     const store = Provider.of(Relations)
-    if (store.get(thing).is === undefined) throw new Error('the server does not tell what is liked')
+    if (!store.knows(thing)) throw new Error('the server does not tell what is liked')
     const askedAt = nextMoment()
     if (await send()) store.change(thing, is, askedAt)
   })

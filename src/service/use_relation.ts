@@ -11,7 +11,7 @@ const PATIENCE_MS = 300
 const _unknown = new Map<string, Thing>()
 
 async function _askForUnknown(): Promise<void> {
-  const things = [..._unknown.values()].filter((one) => Provider.of(Relations).get(one).is === undefined)
+  const things = [..._unknown.values()].filter((one) => !Provider.of(Relations).knows(one))
   _unknown.clear()
   if (things.length > 0 && !NetStateTool.isOffline)
     await (await import('./relation_service')).askRelations(things)
@@ -26,7 +26,7 @@ function _askSoon(key: string, thing: Thing): void {
 export function useRelation(thing: Thing): Relation {
   const store = Provider.of(Relations)
   const relation = useSyncExternalStore(store.addListener, () => store.get(thing))
-  const unknown = relation.is === undefined && CacheUserTool.user ? keyOfThing(thing) : undefined
+  const unknown = CacheUserTool.user && !store.knows(thing) ? keyOfThing(thing) : undefined
   // The key stands for the thing.
   useEffect(() => {
     if (unknown) _askSoon(unknown, thing)
