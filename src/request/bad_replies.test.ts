@@ -75,7 +75,8 @@ const NEVER_FAIL = [
   getOrganizationCompetitions getOrganizationDetail getOrganizationIndex getOrganizationList getOrganizationManagers
   getOrganizationPrizeRank getOrganizationVideos myCompetitionCooperationList myCooperationList myFollowOrganization
   myManagerOrganization myOrganizationCooperationList myTeamCooperationList organizationCooperationList
-  organizationFansList organizationMatchList playerHistoryTeams playerNewMatchList subject subjectSelectedList
+  organizationFansList organizationMatchList playerHistoryTeams playerNewMatchList signUrl subject
+  subjectSelectedList
   teamParticipatingCompetition loadSmsCode`.split(/\s+/),
 ]
 
