@@ -69,6 +69,24 @@ test('without knowing whether it is liked already, nothing is toggled', async ()
   ])
 })
 
+test('a like whose reply was lost is not taken back by the next tap', async () => {
+  const { world } = await signIn('1006')
+  const { likedBy } = world.contents.require(POST.id)
+  likedBy.clear()
+  await new RequestTool().find.getFindPlaza(undefined)
+  const send = fetch
+  const lossy = vi.spyOn(globalThis, 'fetch').mockImplementation(async (url, init) => {
+    const reply = await send(url, init)
+    if (String(url).includes('UserLikeCont')) throw new TypeError('lost')
+    return reply
+  })
+  await like()
+  lossy.mockRestore()
+  expect([likedBy.size, relationTo(POST).is]).toEqual([1, false])
+  await like()
+  expect([likedBy.size, relationTo(POST)]).toEqual([1, { is: true, count: 1 }])
+})
+
 test('a follow counts for the user once, and a failure not at all', async () => {
   await signIn('1006')
   const target = { favoriteId: '1002', favType: FavType.user, onChanged: vi.fn() }
