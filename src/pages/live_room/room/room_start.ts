@@ -32,11 +32,14 @@ export class RoomStart extends ViewState<RoomPageState> {
   }
 
   get phase(): 'ahead' | 'awaited' | 'over' {
-    const start = _millis(this.time)
-    const late = serverNow() - start
-    if (late < 0) return 'ahead'
-    const hasBegun = this._wasOnAir || _millis(this.props.room?.lastPlayTime) > start - HOUR_MS
-    return late < PATIENCE_MS && !hasBegun ? 'awaited' : 'over'
+    if (this._lateMs < 0) return 'ahead'
+    const lastPlay = _millis(this.props.room?.lastPlayTime)
+    const hasBegun = this._wasOnAir || lastPlay > _millis(this.time) - HOUR_MS
+    return this._lateMs < PATIENCE_MS && !hasBegun ? 'awaited' : 'over'
+  }
+
+  private get _lateMs(): number {
+    return serverNow() - _millis(this.time)
   }
 
   initState() {
@@ -49,11 +52,11 @@ export class RoomStart extends ViewState<RoomPageState> {
     this.askNow()
   }
 
-  /** After each load of the room. */
+  /** After each load of the room. Whoever went off the air may only have lost the connection, or tried it out. */
   follow(): void {
     this._cancel()
     if (this.props.room?.isOnline) this._wasOnAir = true
-    else if (this.phase !== 'over') {
+    else if (this._lateMs < PATIENCE_MS) {
       const pause = PAUSES_S[Math.min(this._asked, PAUSES_S.length - 1)]
       this._cancel = this.after(pause * 1000, () => void this._ask())
     }
