@@ -47,14 +47,34 @@ async function _table() {
 
 /** What `NotificationHelper` loads when there is something to do. */
 class Reminders {
-  private _handover = Promise.resolve()
+  private _last: Promise<unknown> = Promise.resolve()
 
   async book(activeId: string, payload: string | undefined, body: string, startTime: Date): Promise<void> {
     if (Number.isNaN(startTime.getTime())) throw new RangeError('The activity has no start time')
-    if (await this._mayNotify()) await this._schedule(activeId, payload, body, startTime)
+    if (await this._mayNotify()) await this._inTurn(() => this._schedule(activeId, payload, body, startTime))
   }
 
-  async follow(activities: ActivityNews[]): Promise<void> {
+  follow(activities: ActivityNews[]): Promise<void> {
+    return this._inTurn(() => this._follow(activities))
+  }
+
+  cancel(activeId: string): Promise<void> {
+    return this._inTurn(() => this._cancel(activeId))
+  }
+
+  /** Another user has signed in, or nobody is. */
+  followUser(): Promise<void> {
+    return this._inTurn(() => this._handOver()).catch(console.warn)
+  }
+
+  /** A reminder that moves while its booking is cancelled would ring all the same. */
+  private _inTurn(work: () => Promise<void>): Promise<void> {
+    const done = this._last.then(work)
+    this._last = done.catch(() => {})
+    return done
+  }
+
+  private async _follow(activities: ActivityNews[]): Promise<void> {
     // Few users have reminders, and the database is slow to start.
     const pending = await LocalNotifications.pendingIds().catch((): number[] => [])
     if (pending.length === 0) return
@@ -64,7 +84,7 @@ class Reminders {
       const row = await table.getByActiveId(id)
       const start = status <= LIVE ? TimeTool.tryParse(activity.startTime) : undefined
       if (!row || !pending.includes(row.id) || row.startTime === String(start?.getTime())) continue
-      await this.cancel(id)
+      await this._cancel(id)
       // One for this minute would ring tomorrow.
       if (start && start.getTime() > Date.now() + 60_000)
         await this._schedule(id, JSON.stringify(activity), reminderText(title), start)
@@ -86,7 +106,7 @@ class Reminders {
     preferences.setJson(BOOKED_KEY, [...others, { ...reminder, activeId, userId: CacheUserTool.user?.id }])
   }
 
-  async cancel(activeId: string): Promise<void> {
+  private async _cancel(activeId: string): Promise<void> {
     const table = await _table()
     const isThis = (one: Booked) => _isOwn(one) && one.activeId === activeId
     // Clearing the cache takes the row.
@@ -99,12 +119,6 @@ class Reminders {
       BOOKED_KEY,
       _booked().filter((one) => !isThis(one)),
     )
-  }
-
-  /** Another user has signed in, or nobody is. */
-  followUser(): Promise<void> {
-    this._handover = this._handover.then(() => this._handOver()).catch(console.warn)
-    return this._handover
   }
 
   private async _handOver(): Promise<void> {
