@@ -58,6 +58,8 @@ export interface PlayFlowOptions<P extends Play> {
   retryTexts: RetryTexts
   /** The loading overlay shows while an address is authorised. */
   overlay?: boolean
+  /** For a page that shows its player only while that plays. */
+  isPlayerShown?(): boolean
   /** The paywall is up, so the player has to be on screen. */
   onPaywall?(play: P): void
   /** Just before the player or the TV gets the address: for the title, the floating model, statistics. */
@@ -112,7 +114,23 @@ export class PlayFlow<P extends Play = Play> extends ViewState<PlayFlowOptions<P
 
   /** The player's refresh button. What is unbought stays so. */
   refresh(): void {
-    if (this.current && this._mustBuy !== undefined) void this._playLive(this.current)
+    if (!this.current) return
+    if (this._mustBuy === undefined) void this.play(this.current)
+    else void this._playLive(this.current)
+  }
+
+  /** Leaves it to the player's play button, as after a pause. */
+  offer(play: P): void {
+    this._drop()
+    this.current = play
+    this._mustBuy = undefined
+    this.props.player.refreshUI({
+      isLive: play.isLive,
+      isLoading: false,
+      isError: false,
+      playerState: 'paused',
+      hideCenterButton: false,
+    })
   }
 
   changeDefinition(templete: string | undefined): void {
@@ -224,10 +242,11 @@ export class PlayFlow<P extends Play = Play> extends ViewState<PlayFlowOptions<P
   }
 
   private _retryPlayLive(play: P, reply: Reply | undefined, preview?: TryToWatchVideoModel): void {
-    const { retryTexts } = this.props
+    const { retryTexts, player, isPlayerShown } = this.props
     const contentText = retryTexts.question(reply)
     if (!contentText) {
-      if (!NetStateTool.isOffline) G.toast(reply?.msg ?? FAILED)
+      const isTold = !preview && !player.uiState.url && isPlayerShown?.() !== false
+      if (!isTold && !NetStateTool.isOffline) G.toast(reply?.msg ?? FAILED)
     } else if (this.retryCount >= MAX_RETRIES) G.toast(retryTexts.gaveUp)
     else {
       const rightOnTap = () => {

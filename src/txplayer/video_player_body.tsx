@@ -89,7 +89,7 @@ function ControlLayer({ state }: Layer) {
 }
 
 function CenterButton({ state: { ui, playback, controls } }: Layer) {
-  if (ui.disableCenterPlay || ui.hideCenterButton || ui.isError || ui.isLoading) return null
+  if (ui.disableCenterPlay || ui.hideCenterButton || ui.isLock || ui.isError || ui.isLoading) return null
   // A stream is paused only when the browser has refused to start it.
   if (ui.isLive && ui.playerState !== 'paused') return null
   return (

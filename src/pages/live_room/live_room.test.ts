@@ -24,6 +24,7 @@ import { LiRoomDetailPagePlayBackModel, LiRoomDetailPageRouter } from '@/routes/
 import { NativeSocketTool } from '@/service/native_socket_tool'
 import { ChatTools } from '@/utils/chat/chat_tools'
 import { G } from '@/utils/g'
+import { FloatPlayPlugin } from '@/utils/host/float_play_plugin'
 import { NetStateTool } from '@/utils/host/net_state_tool'
 import { StatUtil } from '@/utils/stats/stat_util'
 import { TimeTool } from '@/utils/text/time_tool'
@@ -243,6 +244,17 @@ it('a covered room gives up player and chat, and goes on with its replay where i
   page.didPopNext()
   await until(() => page.video.ui.url && chat.rId === rooms.streamer)
   expect([page.video.replayId, page.video.ui.floatModel?.time]).toEqual(['v', 4000])
+
+  page.didPushNext()
+  FloatPlayPlugin.isOpen = true
+  onTestFinished(() => void FloatPlayPlugin.destroy())
+  page.didPopNext()
+  await until(() => page.video.isShown)
+  const { ui, flow } = page.video
+  expect([ui.url, ui.playerState], 'while the user listens on in the window').toEqual(['', 'paused'])
+  flow.refresh()
+  await until(() => ui.url)
+  expect(page.video.replayId).toBe('v')
 })
 
 it('the streaming room plays on under a plain page, but not under a player opened from there', async () => {

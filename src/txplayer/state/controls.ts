@@ -68,7 +68,8 @@ export class Controls extends PlayerPart {
       playback.pausePlay()
       return
     }
-    if (ui.playerState === 'paused') {
+    if (ui.playerState === 'paused' && !ui.url) playback.retry()
+    else if (ui.playerState === 'paused') {
       player.controller?.resume()
       this.update({ playerState: 'playing' })
     } else {

@@ -9,7 +9,8 @@ export class Floating extends PlayerPart {
 
   /** The window would play a free preview without end. */
   get isOffered(): boolean {
-    return this.ui.floatModel !== undefined && !this.ui.tryToWatchVideoModel
+    const { floatModel, url, tryToWatchVideoModel } = this.ui
+    return floatModel !== undefined && url !== '' && !tryToWatchVideoModel
   }
 
   initState(): void {

@@ -8,6 +8,7 @@ import { UIState } from '@/txplayer/ui_state'
 import { type PlayerOptions, VideoPlayerView } from '@/txplayer/video_player_view'
 import { ChatTools } from '@/utils/chat/chat_tools'
 import { G } from '@/utils/g'
+import { FloatPlayPlugin } from '@/utils/host/float_play_plugin'
 import { StyleUtil } from '@/utils/look/style_util'
 import { StatUtil } from '@/utils/stats/stat_util'
 import type { RoomPageState } from './room_page_state'
@@ -67,6 +68,7 @@ export class RoomVideo extends ViewState<Props> {
   /** The page was opened for a replay, and Back from that leads to where it was chosen. */
   readonly isForReplay = this._page.props.args.playBack?.play === true
   private _interrupted?: RoomPlay
+  private _hasLoaded = false
   /** A refresh of the stream is no new visit. */
   private _isNewVisit = false
 
@@ -110,16 +112,19 @@ export class RoomVideo extends ViewState<Props> {
     const { args } = this._page.props
     const { playBack } = args
     const { _interrupted: interrupted, _isTakenOver: isTakenOver } = this
+    // Opening the page ends what plays in the floating window; no later load does.
+    const waits = this._hasLoaded && FloatPlayPlugin.isOpen
     args.playBack = this._interrupted = undefined
     this._isTakenOver = false
+    this._hasLoaded = true
     this.ui.templete = this._page.room?.templete || 'hd'
 
     if (playBack?.play) this.playReplay(playBack)
-    else if (interrupted) this._play(interrupted)
+    else if (interrupted) this._play(interrupted, waits)
     else if (this.flow.current?.isLive === false) return
     // A refresh is to ask for the room's own address, not for the window's.
     else if (isTakenOver && this.flow.current) this.flow.current = this._live
-    else this._playLive()
+    else this._playLive(waits)
   }
 
   playReplay({ playItemId: id, playUrl: url = '', videoTitle: title }: LiRoomDetailPagePlayBackModel): void {
@@ -144,17 +149,17 @@ export class RoomVideo extends ViewState<Props> {
     return isLandscape
   }
 
-  private _playLive(): void {
+  private _playLive(waits = false): void {
     const { room, match } = this._page
     // Without its match nobody knows whether the stream is sold.
     const isOnAir = !match.hasFailed && (room?.isOnline || (match.detail && room?.pullUrl))
-    if (isOnAir) this._play(this._live)
+    if (isOnAir) this._play(this._live, waits)
     else if (!match.hasFailed || !this.flow.current?.isLive) this.setState(() => this.flow.stop())
   }
 
-  private _play(play: RoomPlay): void {
+  private _play(play: RoomPlay, waits = false): void {
     this._isNewVisit = true
-    this.setState(() => void this.flow.play(play))
+    this.setState(() => (waits ? this.flow.offer(play) : void this.flow.play(play)))
   }
 
   private _onStart({ id: videoId, title, time, isLive }: RoomPlay): void {

@@ -80,6 +80,7 @@ export class MatchVideo extends ViewState<MatDetailViewState> {
     new PlayFlow<MatchPlay>({
       player: this.player,
       retryTexts: LIVE_RETRY_TEXTS,
+      isPlayerShown: () => this.isShown,
       onPaywall: (play) => this._show(play),
       onStart: (play) => this._onStart(play),
       onAccessChanged: (play) => (play.isLive ? this.props.reloadAndPlay() : void this.flow.play(play)),
