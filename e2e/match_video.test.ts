@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
+import { hide } from './support/background'
 import { closed } from './support/dialogs'
 import { fail, refuse } from './support/endpoints'
 import { button } from './support/finders'
@@ -26,13 +27,6 @@ const running = (page: Page) =>
     )
 const plays = (page: Page, width = 640) => expect.poll(() => running(page), LONG).toEqual([width])
 const rests = (page: Page) => expect.poll(() => running(page), LONG).toEqual([])
-
-/** Leaves the app, or comes back to it. */
-const hide = (page: Page, isHidden: boolean) =>
-  page.evaluate((value) => {
-    Object.defineProperty(document, 'hidden', { configurable: true, value })
-    document.dispatchEvent(new Event('visibilitychange'))
-  }, isHidden)
 
 async function openMatch(page: Page, name: string) {
   const showcase = await app.control<Record<string, { matchID: number; sportType: number }>>('showcase')

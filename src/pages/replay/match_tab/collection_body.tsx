@@ -1,3 +1,4 @@
+import { useMatchCache } from '@/cache/match_web_socket_cache'
 import { MatchStatusType } from '@/common/match_status'
 import { CusNoDataView } from '@/components/lists/empty_views'
 import { LoaderView } from '@/components/lists/loader_view'
@@ -5,7 +6,7 @@ import { HostListItemView } from '@/components/live/host_list_item_view'
 import { openStreamer } from '@/components/live/open_streamer'
 import { MatTabBanner } from '@/components/match_strips/mat_banner_view'
 import { TabBar } from '@/components/tabs/tab_bar'
-import type { MatDetailModel } from '@/models/match/mat_detail_model'
+import type { MatchBase } from '@/models/match/match_base'
 import { useViewState } from '@/platform/view_state'
 import { SportTool } from '@/utils/sport/sport_tool'
 import { TimeTool } from '@/utils/text/time_tool'
@@ -18,6 +19,7 @@ import { MatCollectTabView } from './mat_collect_tab_view'
 export default function MatDetailCollectionBody(props: CollectionProps) {
   const state = useViewState(MatDetailCollectionViewState, props)
   const { matchModel: match } = props
+  const live = useMatchCache(match.matchID, match.sportType)?.matchInfo ?? match
   const { anchor } = state
   const hasHighlights = SportTool.isFootOrBasket(match.sportType)
   const teams = [match.homeTeamName || '主队', match.awayTeamName || '客队']
@@ -29,7 +31,7 @@ export default function MatDetailCollectionBody(props: CollectionProps) {
             <MatTabBanner match={match} className={styles.banner} />
             <section className={styles.card}>
               <h2 className={styles.teams}>{teams.join(' vs ')}</h2>
-              <p className={styles.date}>{_dateAndState(match)}</p>
+              <p className={styles.date}>{_dateAndState(live)}</p>
               {state.fullReplays.length > 0 ? (
                 <FullReplayRow state={state} />
               ) : (
@@ -74,7 +76,7 @@ export default function MatDetailCollectionBody(props: CollectionProps) {
   )
 }
 
-function _dateAndState({ date, sportType, status, quarter, otQuarter }: MatDetailModel): string {
+function _dateAndState({ date, sportType, status, quarter, otQuarter }: MatchBase): string {
   const state = MatchStatusType.getStatusStr(sportType, status, { quarter, otQuarter })
   return [date && TimeTool.toMdhm2(date), state].filter(Boolean).join(' · ')
 }
