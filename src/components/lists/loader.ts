@@ -4,6 +4,7 @@ import { Provider } from '@/platform/notifier'
 import { toastOverlay } from '@/platform/overlay'
 import { useViewState, ViewState } from '@/platform/view_state'
 import { UserModelNoti } from '@/provider/user_model_noti'
+import { watchNextUser } from '@/utils/account/next_user'
 import { G } from '@/utils/g'
 import { NetStateTool } from '@/utils/host/net_state_tool'
 import { RefreshController } from './refresh_controller'
@@ -63,10 +64,12 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
     )
     if (this.props.tellsOffline) this.refusesOffline()
     const { isPersonal, isOwn, isEdited, shows } = this.props
-    if (isPersonal || isOwn || isEdited)
-      this.own(Provider.of(UserModelNoti).identity.addListener(() => this._onUser()))
-    const refresh = () => void this.refreshQuietly()
-    if (!isEdited) this.own(watchChanges(() => this.value, refresh, shows))
+    if (isEdited) this.own(watchNextUser(() => void this.reload()))
+    else {
+      const refresh = () => void this.refreshQuietly()
+      this.own(watchChanges(() => this.value, refresh, shows))
+    }
+    if (isPersonal || isOwn) this.own(Provider.of(UserModelNoti).identity.addListener(() => this._onUser()))
     return this.reload()
   }
 
@@ -113,11 +116,8 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
   }
 
   private _onUser(): void {
-    const { user } = CacheUserTool
-    const { isEdited, isOwn } = this.props
-    if (isEdited && this.value !== undefined && (!user || user.id === this._viewerId)) return
     // Without a user the server would ask for a login that nobody wants.
-    const asks = !(isOwn || isEdited) || user !== undefined
+    const asks = !this.props.isOwn || CacheUserTool.user !== undefined
     if (this._viewerId || this.value === undefined) void this.reload({ asks })
     else void this.refresh()
   }

@@ -21,9 +21,10 @@ export default function MyDataView({ args }: { args?: number }) {
 }
 
 function _Figures({ sportType }: { sportType: number }) {
-  useProvider(UserModelNoti)
+  const { user } = useProvider(UserModelNoti)
   if (hasPlayerArchive(sportType)) {
-    return <PlayerStatDataView args={PlayerDetailsPageRouter.of({ sportType, embedded: true })} hideBack />
+    const args = PlayerDetailsPageRouter.of({ sportType, embedded: true })
+    return <PlayerStatDataView key={user?.id} args={args} hideBack />
   }
   const start = async () => {
     const code = await new RequestTool().user.createPlayerLife(sportType)

@@ -46,7 +46,7 @@ async function _loadMineFollow(): Promise<FindFollowData[]> {
 }
 
 function FollowPageView() {
-  const follows = useLoader({ request: _loadMineFollow })
+  const follows = useLoader({ request: _loadMineFollow, isOwn: true })
   return (
     <LoaderView loader={follows} scrolls empty={<RecommendFollowView />}>
       {(targets) => (

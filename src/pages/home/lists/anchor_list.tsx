@@ -8,13 +8,14 @@ import { G } from '@/utils/g'
 import { keyInSport } from './list_keys'
 
 /** What the two pages of anchors share. */
-export function useAnchorList(request: (page: number) => Promise<Reply>) {
+export function useAnchorList(request: (page: number) => Promise<Reply>, { isOwn = false } = {}) {
   // The user's own entry has no button.
   useProvider(UserModelNoti)
   return usePagedList<DisDataModel>({
     request: async ({ page }) => (await request(page)).rows(DisDataModel),
     keyOf: ({ sportType, user }) => keyInSport(sportType, user?.id),
     keepsRows: true,
+    isOwn,
   })
 }
 

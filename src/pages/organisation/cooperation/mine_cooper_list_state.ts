@@ -36,6 +36,7 @@ export class MineCooperOrganizListState extends BasicUmengState<{ args: OrganiPa
         const items = await organization.myCooperationList(this.keyword, organizationID, partnerKind)
         return { items, hasMore: false }
       },
+      isOwn: true,
       // The pages that add partners look there for each one's status.
       onLoaded: (rows) => {
         this.props.args.selection = [...rows]

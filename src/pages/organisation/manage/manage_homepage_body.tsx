@@ -23,6 +23,7 @@ export default function ManageOrganizHomepageView({ args }: { args: OrganiDetail
   const [appBar] = useState(() => new OrganizationDetailsAppBarModel())
   const loader = useLoader<OrganiDetailModel>({
     request: () => new RequestTool().organization.getOrganizationIndex(organizationID),
+    isOwn: true,
   })
   const organisation = loader.value
   const router = () =>

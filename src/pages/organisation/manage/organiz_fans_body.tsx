@@ -22,6 +22,7 @@ export default function ManageOrganizFansView({ args }: { args: OrganiPageRouter
     request: ({ page }) => new RequestTool().organization.organizationFansList(args.organizationID, page),
     keyOf: (fan) => fan.id,
     keepsRows: true,
+    isOwn: true,
   })
   const openFan = (fan: UserDataModel) =>
     action.run(async () => {

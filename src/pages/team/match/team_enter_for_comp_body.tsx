@@ -39,6 +39,7 @@ export default function TeamEnterForCompView({ args }: { args: TeamDetailsPageRo
   const action = useAction()
   const entries = useLoader<TeamEnterForCompModel[]>({
     request: () => new RequestTool().team.teamParticipatingCompetition(args.sportType, args.teamID),
+    isOwn: true,
   })
 
   function remove(entry: TeamEnterForCompModel) {
