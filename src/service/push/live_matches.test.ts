@@ -228,3 +228,16 @@ it('moves on to the next round of a challenge and leaves the round before as it 
   })
   await joined(next.id, WebSocketAction.getMatchDetailAllAction(next.sportType).slice(0, 1))
 })
+
+it('a list learns of the videos once its match has ended', async () => {
+  const { world, joined } = await start()
+  const { id } = world.startMatch(SportType.football)
+  const row = (
+    await new RequestTool().match.matchListByIds({ matchIds: [{ matchId: id, sportType: 0 }] })
+  )?.at(0)
+  if (!row) expect.unreachable('no such match')
+  new ScorePushReqService().joinScorePush([row], PageIndexType.listPages)
+  await joined(id, [WebSocketAction.FBScore])
+  world.live.advance(world.matches.require(id, 0), 100_000)
+  await vi.waitUntil(() => MatchWebSocketCache.find(id, 0)?.matchInfo.isHaveRecord, { timeout: 8000 })
+}, 20_000)

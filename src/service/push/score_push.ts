@@ -12,14 +12,40 @@ import { nextMoment } from '@/platform/moment'
 import { Provider } from '@/platform/notifier'
 import { FtbMatchEventPushModelNoti, FtbMatchStatPushModelNoti } from '@/provider/match_stat_notis'
 import { ScorePushModelNoti } from '@/provider/score_push_model_noti'
+import { RequestTool } from '@/request/request_tool'
+
+/** All who have the match in a list hear of its end at once, and must not all ask at once. */
+const SPREAD_MS = 4000
+
+/** Matches that have begun or ended, until they are asked for. */
+const _movedOn = new Set<MatchWebSocketCache>()
+
+/** No push says that a stream has begun or ended, or that there are videos now. */
+function _askForVideos(entry: MatchWebSocketCache): void {
+  if (_movedOn.size === 0) {
+    const ask = async () => {
+      const matchIds = [..._movedOn].map(({ matchInfo: { matchID: matchId, sportType } }) => ({
+        matchId,
+        sportType,
+      }))
+      _movedOn.clear()
+      await new RequestTool().match.matchListByIds({ matchIds })
+    }
+    setTimeout(() => ask().catch(console.warn), SPREAD_MS * (0.5 + Math.random() / 2))
+  }
+  _movedOn.add(entry)
+}
 
 /** Tells the match's live copy. The record has only what was pushed. */
 export function applyPush(
   match: MatInfoDataModel,
   live?: ConstructorParameters<typeof MatchWebSocketCache>[1],
 ): void {
+  const entry = MatchWebSocketCache.find(match.matchID, match.sportType)
+  const before = entry?.matchInfo.matchStatus
   match.asOf = nextMoment()
   Provider.of(ScorePushModelNoti).addMapMatchInfo(new MatchWebSocketCache(match, live))
+  if (entry && entry.matchInfo.matchStatus !== before) _askForVideos(entry)
 }
 
 /** Of a football match, with the shoot-out counted in. */
