@@ -33,6 +33,66 @@ async function openNotice(options?: PhoneOptions) {
   return page
 }
 
+test.each([
+  ['team', 'sameCityHotTeamListView'],
+  ['team of a table', 'competitionTeamRankView'],
+  ['player', 'sameCityHotPlayerListView'],
+  ['topic', 'huatiListPage'],
+])(
+  'a %s that is followed on its own page is followed in the list below, and the reverse',
+  async (_, list) => {
+    const page = await app.screen(list, { user: '1006' })
+    const box = await button(page, '+关注').first().boundingBox()
+    if (!box) throw new Error('the list has nothing to follow')
+    const openRow = async () => {
+      await page.touchscreen.tap(box.x - 60, box.y + box.height / 2)
+      await page.getByRole('tab').first().waitFor()
+    }
+    const follows = page.locator('button[aria-pressed]').filter({ hasText: '关注', visible: true })
+    const isFollowed = (follow: Locator, is: boolean) =>
+      expect.poll(() => follow.getAttribute('aria-pressed')).toBe(String(is))
+    await openRow()
+    await follows.last().tap()
+    await isFollowed(follows.last(), true)
+    await back(page)
+    await isFollowed(follows.first(), true)
+    await follows.first().tap()
+    await isFollowed(follows.first(), false)
+    await openRow()
+    await isFollowed(follows.last(), false)
+  },
+)
+
+test('a team that is followed at the end of a chain of pages is followed at its start, by that user only', async () => {
+  const page = await app.screen('matchDetails:info', { user: '1006' })
+  const inSight = { visible: true }
+  const teams = page.getByRole('region', { name: '比赛', exact: true }).locator('button:has(b)')
+  const follow = page.locator('button[aria-pressed]').filter({ hasText: /^(\+|已)关注$/, visible: true })
+  const fansOf = async () => parseInt(await button(page, /粉丝$/).filter(inSight).innerText(), 10)
+  const shown = async () => [(await follow.innerText()) === '已关注', await fansOf()]
+  const turnTo = async (is: boolean, fans: number) => {
+    await follow.tap()
+    await expect.poll(shown).toEqual([is, fans])
+  }
+  await teams.first().tap()
+  await follow.waitFor()
+  const name = await page.getByRole('heading').filter(inSight).first().innerText()
+  const fans = await fansOf()
+  await page.locator('[data-match]').filter(inSight).first().getByRole('button').first().tap()
+  await teams.filter({ hasText: name, ...inSight }).tap()
+  await turnTo(true, fans + 1)
+  await back(page)
+  await back(page)
+  await expect.poll(shown).toEqual([true, fans + 1])
+
+  await app.control('expireSessions')
+  await follow.tap()
+  await button(page, /^13800000004/).tap()
+  await expect.poll(shown).toEqual([false, fans + 1])
+  await turnTo(true, fans + 2)
+  await turnTo(false, fans + 1)
+})
+
 test('a like shows on the card and in the article, wherever it was given, and counts once', async () => {
   const page = await app.screen('find', { user: '1006' })
   const card = await scrollTo(feed(page), page.getByRole('link', { name: '补时绝杀' }))
