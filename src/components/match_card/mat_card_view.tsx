@@ -103,7 +103,7 @@ function LiveColumns({ match, showDate, notUsePushCache }: Props) {
   const label = liveLabelOf(live)
   const note = isPlaying
     ? MatchStatusType.getBBPausedNameByValue(entry?.pausedType)
-    : showDate && TimeTool.formatDate(match.date, 'MM-dd')
+    : showDate && TimeTool.formatDate(live.date, 'MM-dd')
   return (
     <>
       {SIDES.map((side) => (
