@@ -1,3 +1,4 @@
+import { useLiveMatch } from '@/cache/match_web_socket_cache'
 import { MatchStatusType, MatStateType } from '@/common/match_status'
 import { CardTap } from '@/components/buttons/card_tap'
 import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
@@ -15,7 +16,8 @@ export function stateText(match: MatInfoDataModel): string {
   return [match.isHaveCollectVideo && '集锦', match.isHaveRecord && '回放'].filter(Boolean).join(' ') || ENDED
 }
 
-export function MatCalRow({ match }: { match: MatInfoDataModel }) {
+export function MatCalRow({ match: record }: { match: MatInfoDataModel }) {
+  const match = useLiveMatch(record)
   const { matchStatus, homeTeamName = '', awayTeamName = '' } = match
   const isPlaying = matchStatus === MatStateType.playing
   const hasBegun = isPlaying || matchStatus === MatStateType.end

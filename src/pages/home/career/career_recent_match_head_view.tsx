@@ -1,3 +1,4 @@
+import { useLiveMatch } from '@/cache/match_web_socket_cache'
 import { SportType } from '@/common/sport_type'
 import { CardTap } from '@/components/buttons/card_tap'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
@@ -14,15 +15,20 @@ interface Props {
 }
 
 /** What the user did in one match. */
-export function CareerRecentMatchHeadView({ sportType, record, onTap }: Props) {
-  const { match, cover, scoreStatistics: headline, slineStatistics: answer } = record
-  if (!match) return null
+export function CareerRecentMatchHeadView(props: Props) {
+  const { match } = props.record
+  return match && <_Head {...props} match={match} />
+}
+
+function _Head({ sportType, record, match, onTap }: Props & { match: MatInfoDataModel }) {
+  const { cover, scoreStatistics: headline, slineStatistics: answer } = record
   const figures = (sportType === SportType.football ? record.fbbStatistics : record.btbStatisticsc).map(
     ({ name, valueText }) => ({ name, valueText }),
   )
   if (answer) figures.push({ name: answer.name, valueText: answer.value === 1 ? '√ / X' : 'X / √' })
   const { homeTeamName = '', awayTeamName = '' } = match
-  const title = `${homeTeamName} ${scoreText(match) ?? 'vs'} ${awayTeamName}`
+  const score = scoreText(useLiveMatch(match))
+  const title = `${homeTeamName} ${score ?? 'vs'} ${awayTeamName}`
   return (
     <article className={styles.head}>
       <CardTap label={title} onTap={() => onTap(match)} />
