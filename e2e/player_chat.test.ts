@@ -1,8 +1,9 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
+import { closed } from './support/dialogs'
 import { button } from './support/finders'
-import { drag } from './support/touch'
+import { drag, restingBox } from './support/touch'
 
 const app = useApp()
 const LONG = { timeout: 20_000 }
@@ -34,7 +35,7 @@ async function say(page: Page, text: string): Promise<void> {
   await page.getByRole('textbox').waitFor({ state: 'detached' })
 }
 
-test('in landscape two viewers chat and like; one reads back, switches to barrage and opens the data', async () => {
+test('in landscape two viewers chat and like, and one reads back', async () => {
   const jie = await watch('1001')
   const lu = await watch('1002')
   // One phone is on its side; the other stays upright, with the app turned.
@@ -57,30 +58,35 @@ test('in landscape two viewers chat and like; one reads back, switches to barrag
   await button(lu, '底部有新消息').click()
   await log(lu).getByText('again').waitFor()
   expect(await button(lu, '底部有新消息').count()).toBe(0)
+})
 
-  await button(lu, '弹幕设置').click()
-  expect(await button(lu, '全部').count()).toBe(0)
-  await lu.getByRole('switch').click()
-  await button(lu, '全部').click()
-  await shot(lu, 'landscape-settings')
-  await button(lu, '收起').click()
-  expect(await log(lu).count()).toBe(0)
-  await lu.locator('[data-barrage]').waitFor({ state: 'attached' })
-  await say(jie, 'flying')
-  await lu.locator('[data-barrage]').getByText('flying').first().waitFor({ state: 'attached' })
-
-  await button(jie, '数据').click()
-  const panel = jie.getByRole('region', { name: '比赛数据' })
+test('in landscape a viewer opens the data and the card behind a message, and reads the talk as barrage', async () => {
+  const page = await watch('1001')
+  await button(page, '数据').click()
+  const panel = page.getByRole('region', { name: '比赛数据' })
   await panel.getByAltText('VS').waitFor()
-  await shot(jie, 'landscape-data')
-  await button(jie, '收起').click()
+  await shot(page, 'landscape-data')
+  await button(page, '收起').click()
   expect(await panel.count()).toBe(0)
 
-  await log(jie)
-    .getByRole('button', { name: /flying/ })
-    .click()
-  await jie.getByRole('dialog').waitFor()
-  await shot(jie, 'landscape-card')
+  await say(page, 'who?')
+  await log(page).getByRole('button', { name: /who/ }).click()
+  await page.getByRole('dialog').waitFor()
+  await shot(page, 'landscape-card')
+  await page.goBack()
+  await closed(page)
+
+  await button(page, '弹幕设置').click()
+  expect(await button(page, '全部').count()).toBe(0)
+  await page.getByRole('switch').click()
+  await button(page, '全部').click()
+  await shot(page, 'landscape-settings')
+  await button(page, '收起').click()
+  expect(await log(page).count()).toBe(0)
+  const barrage = page.locator('[data-barrage]')
+  await barrage.waitFor({ state: 'attached' })
+  await say(page, 'flying')
+  await barrage.getByText('flying').first().waitFor({ state: 'attached' })
 })
 
 test('a list loads older messages without moving, and shows only known stickers as pictures', async () => {
@@ -93,8 +99,12 @@ test('a list loads older messages without moving, and shows only known stickers 
   }
 
   const page = await enter('chat_list', 'join', '1001')
-  await page.getByText(/^欢迎.+进入直播间$/).waitFor()
+  const entry = page.getByText(/^欢迎.+进入直播间$/)
+  await entry.waitFor()
   await shot(page, 'chat-list-entry')
+  // The list grows as the strip folds away.
+  await entry.waitFor({ state: 'detached' })
+  await restingBox(scroller(page))
   const oldest = log(page).getByText('[GIF../images/logo]')
   expect(await oldest.count()).toBe(0)
   const offset = await scroller(page).evaluate((box) => {
