@@ -27,6 +27,7 @@ import { MatchTabType } from '@/service/match_details/tab_type'
 import type { TabHost, TabViews } from '@/service/match_details/tabs'
 import { MatchDetailsReqService } from '@/service/match_details_req_service'
 import { G } from '@/utils/g'
+import { FloatPlayPlugin } from '@/utils/host/float_play_plugin'
 import { NetStateTool } from '@/utils/host/net_state_tool'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
 import { UserActivityEventUtil } from '@/utils/stats/user_activity_event_util'
@@ -116,7 +117,7 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
     if (!this.isDataLoaded) return
     void this.chat.join()
     // The load may have ended under the page that the full-screen advert opened.
-    this.video.onSourcesLoaded({ mayStart: true })
+    this.video.onSourcesLoaded({ mayStart: !FloatPlayPlugin.isOpen })
   }
 
   onWillPop(): boolean {
@@ -293,7 +294,7 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
 
   /** The header is in sight and the user does nothing else, so a player that nobody asked for disturbs nobody. */
   get isIdle(): boolean {
-    return !this._isUnderAnotherPage && !this.appBar.isShowBar && !isUserBusy()
+    return !this._isUnderAnotherPage && !this.appBar.isShowBar && !isUserBusy() && !FloatPlayPlugin.isOpen
   }
 
   private get _isUnderAnotherPage(): boolean {
