@@ -1,10 +1,124 @@
+import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
 import { closed } from './support/dialogs'
 import { button, scrollTo } from './support/finders'
 import { toast } from './support/toasts'
 
+type Step = (page: Page) => Promise<unknown>
+
+interface Change {
+  /** Opens the screens that show the thing, each over the last. */
+  way: Step[]
+  make: Step
+  /** What no screen may show any longer. */
+  was?: string
+  /** What each of them shows instead. */
+  now?: string
+}
+
 const app = useApp()
+const back: Step = (page) => button(page, '返回').last().tap()
+const tab =
+  (name: string): Step =>
+  (page) =>
+    page.getByRole('navigation').getByRole('button', { name, exact: true }).tap()
+
+const openCareer: Step = (page) => page.getByRole('tab', { name: '生涯' }).tap()
+const openTeam: Step = async (page) => {
+  await button(page, /^(青禾联|新青禾)$/)
+    .last()
+    .tap()
+  await button(page, '修改资料').waitFor()
+}
+const openMatch: Step = (page) => page.locator('[data-match]').filter({ visible: true }).last().tap()
+const openTeamOfMatch: Step = async (page) => {
+  await button(page.getByRole('region', { name: '比赛' }), /^(青禾联|新青禾)$/).tap()
+  await button(page, '修改资料').waitFor()
+}
+const renameTeam: Step = async (page) => {
+  await button(page, '修改资料').last().tap()
+  await page.getByLabel('球队名称').fill('新青禾')
+  await button(page, '保存').tap()
+  await toast(page, '球队信息修改成功')
+}
+
+const createMatch: Step = async (page) => {
+  await button(page, '创建比赛').last().tap()
+  await page.getByLabel('比赛名称*').fill('今晚加赛')
+  await page.getByLabel('比赛场地*').fill('村口水泥地')
+  await button(page, '开始时间*').tap()
+  await button(page, '确定').tap()
+  await closed(page)
+  await button(page, '对手*').tap()
+  await page.getByPlaceholder('搜索球队...').fill('村口联队')
+  await page.keyboard.press('Enter')
+  await button(page, '添加为对手').tap()
+  await button(page, '保存').tap()
+  await toast(page, '比赛创建成功')
+}
+const deleteMatch: Step = async (page) => {
+  await button(page.locator('[data-item-index]').filter({ hasText: '村口联队' }), '更多').tap()
+  await button(page, '删除').tap()
+  await button(page, '确定').tap()
+  await toast(page, '删除赛程成功')
+}
+
+const openPost: Step = async (page) => {
+  const feed = page.locator('[data-virtuoso-scroller]').filter({ visible: true }).last()
+  await (await scrollTo(feed, page.getByRole('link', { name: '雨后的球场' }))).getByText('雨后的球场').tap()
+  await page.getByRole('article').getByRole('button', { name: /^点赞/ }).first().waitFor()
+}
+const openAuthor: Step = (page) =>
+  page.getByRole('article').getByRole('button', { name: '追风的阿杰' }).first().tap()
+const deletePost: Step = async (page) => {
+  await button(page, '更多').last().tap()
+  await button(page, '删除').tap()
+  await button(page, '确定').tap()
+  await toast(page, '删除成功')
+}
+
+const rename: Step = async (page) => {
+  await page.getByLabel('昵称').fill('改了名')
+  await button(page, '保存').tap()
+  await toast(page, '保存成功')
+}
+
+const CHANGES: Record<string, Change> = {
+  "a match's creation": { way: [openCareer, openTeam], make: createMatch, now: '村口联队' },
+  "a match's deletion": { way: [openCareer, openTeam], make: deleteMatch, was: '村口联队' },
+  "a team's new name": {
+    way: [tab('比赛'), tab('首页'), openCareer, openTeam, openMatch, openTeamOfMatch],
+    make: renameTeam,
+    was: '青禾联',
+    now: '新青禾',
+  },
+  "a post's deletion": {
+    way: [tab('发现'), openPost, openAuthor, openPost],
+    make: deletePost,
+    was: '雨后的球场',
+  },
+  "a user's new name": {
+    way: [tab('发现'), tab('我的'), (page) => button(page, '头像').tap()],
+    make: rename,
+    was: '追风的阿杰',
+    now: '改了名',
+  },
+}
+
+test.each(Object.entries(CHANGES))('%s is on every screen at once, also after Back', async (name, change) => {
+  const page = await app.open({ user: '1001' })
+  const { way, make, was, now } = change
+  for (const open of way) await open(page)
+  await make(page)
+  for (;;) {
+    if (was) await expect.poll(() => page.getByText(was).count()).toBe(0)
+    if (now) await page.getByText(now).filter({ visible: true }).first().waitFor()
+    if ((await button(page, '返回').count()) === 0) break
+    await back(page)
+  }
+  await shot(page, name)
+})
 
 test('the own clip that is deleted where it plays is gone from the list below', async () => {
   const { shortVideos } = (
@@ -21,43 +135,4 @@ test('the own clip that is deleted where it plays is gone from the list below', 
   await button(page, '删除').tap()
   await button(page, '确定').tap()
   await expect.poll(() => cards.count()).toBe(before - 1)
-  await shot(page, 'clips')
-})
-
-test('a match that is made on the page of a team is in the career at once', async () => {
-  const page = await app.open({ user: '1001' })
-  await page.getByRole('tab', { name: '生涯' }).tap()
-  await button(page, '青禾联').last().tap()
-  await button(page, '创建比赛').last().tap()
-  await page.getByLabel('比赛名称*').fill('今晚加赛')
-  await page.getByLabel('比赛场地*').fill('村口水泥地')
-  await button(page, '开始时间*').tap()
-  await button(page, '确定').tap()
-  await closed(page)
-  await button(page, '对手*').tap()
-  await page.getByPlaceholder('搜索球队...').fill('村口联队')
-  await page.keyboard.press('Enter')
-  await button(page, '添加为对手').tap()
-  await button(page, '保存').tap()
-  await toast(page, '比赛创建成功')
-  await button(page, '返回').last().tap()
-  await shot(page, 'career')
-  await page.getByText('村口联队').waitFor()
-})
-
-test("one's own new name is on the posts that were loaded before", async () => {
-  const page = await app.open({ user: '1001' })
-  const tabs = page.getByRole('navigation')
-  await tabs.getByText('发现').tap()
-  const feed = page.locator('[data-virtuoso-scroller]').filter({ visible: true }).last()
-  const post = page.getByRole('link', { name: '雨后的球场' })
-  await scrollTo(feed, post)
-  await post.getByText('追风的阿杰').waitFor()
-  await tabs.getByText('我的').tap()
-  await button(page, '头像').tap()
-  await page.getByLabel('昵称').fill('改了名')
-  await button(page, '保存').tap()
-  await toast(page, '保存成功')
-  await tabs.getByText('发现').tap()
-  await post.getByText('改了名').waitFor()
 })
