@@ -146,3 +146,72 @@ test('a short video is liked on its card too, and its author, followed on their 
   await back(page)
   await shows(cardLike(card), likes)
 })
+
+test('a match is starred alike in a list, in a schedule and on its page, and only for its user', async () => {
+  const page = await app.screen('match', { user: '1006' })
+  const card = page.locator('[data-match]').filter({ hasText: '之江理工' })
+  const star = card.getByLabel('关注比赛')
+  const header = page.getByRole('region', { name: '比赛', exact: true })
+  // Covered screens included.
+  const showsStars = (...stars: boolean[]) =>
+    expect.poll(() => star.evaluateAll((all) => all.map((one) => one.ariaPressed === 'true'))).toEqual(stars)
+  await scrollTo(feed(page), card)
+  await star.tap()
+  await showsStars(true)
+
+  await button(card, /钱江杯/).tap()
+  await page.getByRole('tab', { name: '赛程' }).tap()
+  await showsStars(true, true)
+  await card.last().getByRole('button').first().tap()
+  await button(header, '已关注').tap()
+  await button(header, '关注').waitFor()
+  await showsStars(false, false)
+  await back(page)
+  await star.last().tap()
+  await showsStars(true, true)
+
+  await app.control('expireSessions')
+  await star.last().tap()
+  await button(page, /^13800000004/).tap()
+  await showsStars(false, false)
+  await shot(page, 'next-user')
+})
+
+test('who signs in on a match that they follow sees so, and the match stays followed', async () => {
+  const stop = 'matchDetails:longNames'
+  const follow = (page: Page, name: string) =>
+    button(page.getByRole('region', { name: '比赛', exact: true }), name)
+  const follower = await app.screen(stop, { user: '1005' })
+  await follow(follower, '关注').tap()
+  await follow(follower, '已关注').waitFor()
+  const guest = await app.screen(stop)
+  await follow(guest, '关注').tap()
+  await button(guest, /^13800000005/).tap()
+  await follow(guest, '已关注').waitFor()
+})
+
+test('a streamer is followed and their programme booked wherever the two are shown', async () => {
+  const page = await app.screen('match', { user: '1006' })
+  await page.getByRole('tab', { name: '活动' }).tap()
+  const card = await scrollTo(feed(page), page.getByRole('article').filter({ hasText: '三分球大赛' }))
+  await button(card, '三分球大赛').tap()
+  await button(page, '主播').tap()
+  const sheet = page.getByRole('region', { name: '主播主页' })
+  const fans = async () => Number((await button(sheet, /^粉丝/).innerText()).replace(/\D/g, ''))
+  const before = await fans()
+  await button(sheet, '+关注').tap()
+  await button(sheet, '已关注').waitFor()
+  expect(await fans()).toBe(before + 1)
+
+  await sheet.getByRole('tab', { name: '节目单' }).tap()
+  const programme = sheet.getByRole('article').filter({ hasText: '三分球大赛' })
+  await scrollTo(sheet.locator('[data-virtuoso-scroller]').filter({ visible: true }), programme)
+  await button(programme, '预约').tap()
+  await button(programme, '已预约').waitFor()
+  // The offer to turn notifications on.
+  await button(page, '取消').tap()
+  await page.goBack()
+  await button(page, '已关注').waitFor()
+  await button(page, '关闭').tap()
+  await button(card, '已预约').waitFor()
+})

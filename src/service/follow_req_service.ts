@@ -1,4 +1,7 @@
 import { ExtensionFavType, FavType } from '@/common/fav_type'
+import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
+import { Provider } from '@/platform/notifier'
+import { MatchFollowNoti } from '@/provider/match_follow_noti'
 import { Reply } from '@/request/reply'
 import { RequestTool } from '@/request/request_tool'
 import { G } from '@/utils/g'
@@ -54,6 +57,17 @@ export async function sendFeedFollow(target: FeedFollowTarget, isFollow: boolean
   const { ok, code, msg } = await request.catch(() => new Reply())
   if (!ok && code !== 400) G.toast(code === undefined ? '操作失败' : `操作失败，错误码：${msg ?? code}`)
   return ok
+}
+
+/** A match's follow, which the match lists are told of. Answers whether the server agreed. */
+export async function sendMatchFollow(match: MatInfoDataModel, isFollow: boolean): Promise<boolean> {
+  const { matchID, sportType } = match
+  const { user } = new RequestTool()
+  const change = isFollow ? user.userFavoriteCreate : user.userFavoriteDelete
+  const isDone = await change(matchID?.toString(), FavType.match, { sportType }).catch(() => false)
+  G.toast(`${isFollow ? '关注' : '取消关注'}${isDone ? '成功' : '失败'}`)
+  if (isDone) Provider.of(MatchFollowNoti).changeFollowStatus(FavType.match, String(matchID), isFollow, match)
+  return isDone
 }
 
 export interface FollowOptions extends FeedFollowTarget {

@@ -4,13 +4,16 @@ import { CacheUserTool } from '@/cache/cache_user_tool'
 import { FavType } from '@/common/fav_type'
 import { likeContent } from '@/components/content/like_content'
 import { UserDataModel } from '@/models/account/user_data_model'
+import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { Provider } from '@/platform/notifier'
 import { toastOverlay } from '@/platform/overlay'
 import { ViewState } from '@/platform/view_state'
+import { MatchFollowNoti } from '@/provider/match_follow_noti'
 import { Relations } from '@/provider/relations'
 import { UserModelNoti } from '@/provider/user_model_noti'
 import { RequestTool } from '@/request/request_tool'
-import { turnFollow } from './follow_req_service'
+import { RequestUser } from '@/request/request_user'
+import { sendMatchFollow, turnFollow } from './follow_req_service'
 
 class Screen extends ViewState {}
 
@@ -101,4 +104,21 @@ test('a follow counts for the user once, and a failure not at all', async () => 
   lost.mockRestore()
   await tap()
   expect([...state(), target.onChanged.mock.calls]).toEqual([false, 0, [[true], [false]]])
+})
+
+test("a double tap on a match's star follows once and tells the match lists; a refusal changes nothing", async () => {
+  const { world } = await signIn('1006')
+  const match = MatInfoDataModel.of({ matchID: world.startMatch(0).id, sportType: 0 })
+  const thing = { type: FavType.match, id: match.matchID, sportType: 0 }
+  const send = (isFollow: boolean) => sendMatchFollow(match, isFollow)
+  const tap = () =>
+    turnFollow({ favoriteId: String(match.matchID), favType: FavType.match, sportType: 0, send })
+  const create = vi.spyOn(RequestUser.prototype, 'userFavoriteCreate')
+  await Promise.all([tap(), tap()])
+  expect([create.mock.calls.length, relationTo(thing).is]).toEqual([1, true])
+  expect(Provider.of(MatchFollowNoti)).toMatchObject({ isFollow: true, favMatch: match })
+
+  vi.spyOn(RequestUser.prototype, 'userFavoriteDelete').mockResolvedValue(false)
+  await tap()
+  expect([toastOverlay.value?.message, relationTo(thing).is]).toEqual(['取消关注失败', true])
 })

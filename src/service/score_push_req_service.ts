@@ -80,8 +80,8 @@ function _remember(match: MatInfoDataModel, pageLocation: PageIndexType): void {
     return
   }
   if (pageLocation === PageIndexType.homePage) {
-    const { isHaveCollectVideo, isHaveRecord, hasLive, isOnline, isFavorite } = entry.matchInfo
-    Object.assign(match, { isHaveCollectVideo, isHaveRecord, hasLive, isOnline, isFavorite })
+    const { isHaveCollectVideo, isHaveRecord, hasLive, isOnline } = entry.matchInfo
+    Object.assign(match, { isHaveCollectVideo, isHaveRecord, hasLive, isOnline })
   }
   // A list that reloads underneath the match page must not cost the page its groups at the next reconnect.
   if (entry.pageLocation !== PageIndexType.matchDetail) entry.pageLocation = pageLocation

@@ -1,6 +1,7 @@
 import { answer, ok } from '@test/replies'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
+import { FavType } from '@/common/fav_type'
 import { ShieldKind } from '@/components/report/report_rows'
 import { UserDataModel } from '@/models/account/user_data_model'
 import { MatActivModel } from '@/models/match/mat_activ_model'
@@ -9,6 +10,7 @@ import { toastOverlay } from '@/platform/overlay'
 import { ViewState } from '@/platform/view_state'
 import { FindShieldModelNoti } from '@/provider/find_shield_model_noti'
 import { Relations } from '@/provider/relations'
+import { RequestUser } from '@/request/request_user'
 import { NotificationHelper } from '@/utils/host/local_noti/local_noti'
 import { UserActivityEventUtil } from '@/utils/stats/user_activity_event_util'
 import { toggleReservation, toggleRoomShield } from './li_column_actions'
@@ -23,6 +25,8 @@ test('the reminder follows a reservation only when the server has agreed', async
   const refused = { code: 422, status: 0 }
   answer(refused, ok(), new Error('offline'), ok())
   vi.spyOn(UserActivityEventUtil, 'followed').mockReturnValue()
+  // Asked after each failure.
+  vi.spyOn(RequestUser.prototype, 'getMyIsFavorite').mockResolvedValue([])
   const toasts = vi.spyOn(toastOverlay, 'show')
   const book = vi.spyOn(NotificationHelper.instance, 'showNotification').mockResolvedValue()
   const cancel = vi.spyOn(NotificationHelper.instance, 'delLocalNoti').mockResolvedValue()
@@ -32,7 +36,7 @@ test('the reminder follows a reservation only when the server has agreed', async
     startTime: '2030-05-09 19:30:00',
     isFav: false,
   })
-  Provider.of(Relations).learn(activity.relations)
+  Provider.of(Relations).learn([{ type: FavType.liveActivity, id: '5', is: false }])
   const steps = []
   for (let tap = 0; tap < 4; tap++) {
     await toggleReservation(new Card({}).mount(), activity)

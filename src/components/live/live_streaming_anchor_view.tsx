@@ -2,7 +2,7 @@ import { FavType } from '@/common/fav_type'
 import { FollowBtniew } from '@/components/buttons/follow_btniew'
 import { UserAvatar } from '@/components/pictures/user_avatar'
 import type { LiRoomDetailDataModel } from '@/models/live/li_room_detail_data_model'
-import { useListen, useProvider, type ValueNotifier } from '@/platform/notifier'
+import { useProvider } from '@/platform/notifier'
 import { LiveRoomLikeCountModelNoti } from '@/provider/live_room_like_count_model_noti'
 import { LiveRoomLikeManager } from '@/utils/chat/live_room_like_manager'
 import styles from './live_streaming_anchor_view.module.css'
@@ -10,14 +10,11 @@ import styles from './live_streaming_anchor_view.module.css'
 interface Props {
   room: LiRoomDetailDataModel
   onTapAvatar: () => void
-  /** Shared with whatever else shows whether the streamer is followed. */
-  followNotifier?: ValueNotifier<boolean>
 }
 
 /** The streamer's pill: picture, name, the room's likes and a follow button. */
-export function LiveStreamingAnchorView({ room, onTapAvatar, followNotifier }: Props) {
+export function LiveStreamingAnchorView({ room, onTapAvatar }: Props) {
   const pushes = useProvider(LiveRoomLikeCountModelNoti)
-  useListen(followNotifier)
   return (
     <div className={styles.pill}>
       <button type="button" className={styles.avatar} aria-label="主播" onClick={onTapAvatar}>
@@ -34,10 +31,6 @@ export function LiveStreamingAnchorView({ room, onTapAvatar, followNotifier }: P
         favoriteId={room.userID ?? ''}
         favType={FavType.user}
         unText="关注"
-        onChanged={(isFollow) => {
-          room.updateFollowStatus(isFollow)
-          if (followNotifier) followNotifier.value = isFollow
-        }}
       />
     </div>
   )

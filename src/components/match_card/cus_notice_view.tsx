@@ -1,22 +1,21 @@
-import { FavType } from '@/common/fav_type'
 import { Icon } from '@/components/pictures/icons'
+import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { cx } from '@/platform/class_names'
-import { useViewState } from '@/platform/view_state'
-import { CusNoticeState, type FollowTarget } from './cus_notice_state'
 import styles from './match_card.module.css'
+import { useMatchFollow } from './use_match_follow'
 
-/** The star that follows a match, a live activity or anything else with a `FavType`. */
-export function CusNoticeView(props: FollowTarget) {
-  const state = useViewState(CusNoticeState, props)
+/** The star that follows a match. */
+export function CusNoticeView({ match }: { match: MatInfoDataModel }) {
+  const { isFollow, onTap } = useMatchFollow(match, () => match)
   return (
     <button
       type="button"
       className={styles.follow}
-      aria-label={props.favType === FavType.match ? '关注比赛' : '关注'}
-      aria-pressed={state.isFollow}
-      onClick={() => state.toggle()}
+      aria-label="关注比赛"
+      aria-pressed={isFollow}
+      onClick={onTap}
     >
-      <Icon name="star" className={cx(state.isFollow && styles.solid)} />
+      <Icon name="star" className={cx(isFollow && styles.solid)} />
     </button>
   )
 }

@@ -12,7 +12,6 @@ import { G } from '@/utils/g'
 import { Res } from '@/utils/look/res'
 import { SportTool } from '@/utils/sport/sport_tool'
 import { TimeTool } from '@/utils/text/time_tool'
-import { matchTarget } from './cus_notice_state'
 import { CusNoticeView } from './cus_notice_view'
 import { MatStateTimeView } from './mat_state_time_view'
 import styles from './match_card.module.css'
@@ -118,7 +117,7 @@ function LiveColumns({ match, showDate, notUsePushCache }: Props) {
           )}
         </div>
       ))}
-      {!hasScore && match.matchID !== undefined && <CusNoticeView {...matchTarget(match)} />}
+      {!hasScore && match.matchID !== undefined && <CusNoticeView match={match} />}
       <div className={styles.state}>
         {(live.hotCount ?? 0) > 0 && (
           <b className={styles.hot} data-tone="live">

@@ -1,10 +1,8 @@
-import { FavType } from '@/common/fav_type'
 import { tapped, useLoaded } from '@/components/cards/gallery_support'
 import { Row, Sample } from '@/gallery/sample'
 import { control } from '@/gallery/showcase'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import type { Json } from '@/platform/model'
-import { CusNoticeView } from './cus_notice_view'
 import { LiProgCardView } from './li_prog_card_view'
 import { MatTimeHeaderView } from './mat_time_header_view'
 import { PlayerShirtColor } from './player_shirt_color'
@@ -18,12 +16,6 @@ export default function ProgrammesGallery() {
         {world?.programmes.map((json, at) => (
           <LiProgCardView key={at} match={MatInfoDataModel.fromJson(json)} onTap={tapped('活动')} />
         ))}
-      </Sample>
-      <Sample title="two buttons that follow one activity">
-        <Row>
-          <CusNoticeView targetId="1" favType={FavType.liveActivity} />
-          <CusNoticeView targetId="1" favType={FavType.liveActivity} />
-        </Row>
       </Sample>
       <Sample title="shirts">
         <Row>

@@ -70,13 +70,6 @@ export class LiRoomDetailDataModel extends Model {
     return [{ type: FavType.user, id: this.userID, is: this.isFavoriteAuthor, count: this.authorFansCount }]
   }
 
-  /** After the server has agreed. Telling it twice changes nothing. */
-  updateFollowStatus(isFollow: boolean): void {
-    if (isFollow === this.isFavoriteAuthor) return
-    this.isFavoriteAuthor = isFollow
-    this.authorFansCount = Math.max(0, (this.authorFansCount ?? 0) + (isFollow ? 1 : -1))
-  }
-
   /** The room's streamer as a stream source. */
   getLiveSources(): LiSourceModel {
     return LiSourceModel.of({

@@ -52,6 +52,7 @@ export class MatActivModel extends Model {
   }
 
   get relations(): RelationNews[] {
-    return [{ type: FavType.liveActivity, id: this.id, is: this.isFav }]
+    // It also reads as false where the server leaves it out.
+    return [{ type: FavType.liveActivity, id: this.id, is: this.isFav || undefined }]
   }
 }

@@ -1,5 +1,6 @@
 import { FavType } from '@/common/fav_type'
-import type { RelationNews } from '@/common/thing'
+import { OrganiType } from '@/common/organization_enums'
+import type { RelationNews, Thing } from '@/common/thing'
 import { CompDetailsModel } from '@/models/competition/comp_details_model'
 import { bool, type Fields, int, local, Model, record, records, text } from '@/platform/model'
 import { CooperCompModel } from './cooperation'
@@ -23,6 +24,13 @@ export class OrganizationStatModel extends Model {
     value: text,
     name: text,
   }
+}
+
+/** What partners of other kinds are followed as. */
+const FOLLOWED_AS: Partial<Record<number, FavType>> = {
+  [OrganiType.Competition]: FavType.competition,
+  [OrganiType.Team]: FavType.team,
+  [OrganiType.Player]: FavType.player,
 }
 
 /** An organisation or, in cooperation lists, a partner of any kind. */
@@ -93,8 +101,13 @@ export class OrganiDetailModel extends Model {
     competitionInfo: record(() => CompDetailsModel),
   }
 
+  get thing(): Thing {
+    const { organizationType = 0, organizationID: id, sportType } = this
+    return { type: FOLLOWED_AS[organizationType] ?? FavType.organization, id, sportType }
+  }
+
   get relations(): RelationNews[] {
-    return [{ type: FavType.organization, id: this.organizationID, is: this.isFlow, count: this.fansCount }]
+    return [{ ...this.thing, is: this.isFlow, count: this.fansCount }]
   }
 }
 

@@ -3,7 +3,6 @@ import { answer } from '@test/replies'
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { MatchWebSocketCache } from '@/cache/match_web_socket_cache'
-import { UserDataModel } from '@/models/account/user_data_model'
 import { CompDetailsModel } from '@/models/competition/comp_details_model'
 import { CompetitionScheduleData } from '@/models/competition/competition_schedule_data'
 import { Dic, Period } from '@/models/competition/period'
@@ -122,8 +121,8 @@ async function cupSchedule() {
   return { ...service, competition, load, open, closeOne }
 }
 
-test('a group stage is listed by group and order, and a followed fixture is known as one', async () => {
-  const { world, control, load } = await cupSchedule()
+test('a group stage is listed by group and order', async () => {
+  const { load } = await cupSchedule()
   const order = async (name?: string) =>
     (await load(0, name))[1].map(({ heading = '', data }) => `${heading}${data.matchIndex}`)
   expect(await order()).toEqual(['A组1', '2', '3', 'B组1', '2', '3'])
@@ -131,12 +130,6 @@ test('a group stage is listed by group and order, and a followed fixture is know
     ['A组2', 'B组2'],
     ['1', '2', '3'],
   ])
-
-  CacheUserTool.user = UserDataModel.fromJson(await control('signIn'))
-  const [, [{ match }]] = await load(2, '五六名决赛')
-  world.follows.add(world.users.require('1001'), 5, Number(match.matchID))
-  const [, [again]] = await load(2, '五六名决赛')
-  expect([match.isFavorite, again.match.isFavorite]).toEqual([false, true])
 })
 
 test('a refresh that the server refuses keeps the matches', async () => {

@@ -4,13 +4,10 @@ import { reconnect, startSocketHost } from '@test/socket_host'
 import { beforeEach, expect, it, onTestFinished, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { MatchWebSocketCache } from '@/cache/match_web_socket_cache'
-import { FavoriteEBModel } from '@/common/events'
-import { FavType } from '@/common/fav_type'
 import { LiRoomMenuType } from '@/common/match_menus'
 import { UserDataModel } from '@/models/account/user_data_model'
 import { FloatPlayModel } from '@/models/live/float_play_model'
 import { LeitaiChangedEventModel } from '@/models/live/leitai_changed_event_model'
-import { LiRoomDetailDataModel } from '@/models/live/li_room_detail_data_model'
 import { FtbEventType } from '@/models/match/ftb_dynamic_event_model'
 import { MatActivModel } from '@/models/match/mat_activ_model'
 import { ReportLiveRoomDialog } from '@/pages/dialog/report_live_room_dialog'
@@ -113,18 +110,6 @@ it('after a lost connection a room has the events, the support and the likes tha
   await until(() => page.match.detail?.homeSupportCount === homeSupportCount + 3)
   const likes = () => Provider.of(LiveRoomLikeCountModelNoti).likeCountList
   await until(() => likes()?.some(({ dataID, data }) => dataID === page.room?.id && data?.likeCount === 5))
-})
-
-it('a follow of its streamer shows and counts once, wherever it was made', async () => {
-  const { rooms } = await start()
-  const { room, followNotifier } = await open(LiveStreamingDetailsState, { roomId: rooms.live })
-  if (!room) throw new Error('no room')
-  const { userID: id, authorFansCount: fans = 0 } = room
-  G.eventBus.fire(FavoriteEBModel.of({ type: FavType.user, id, isFavorite: true }))
-  // As the page's own button does.
-  room.updateFollowStatus(true)
-  await until(() => followNotifier.value)
-  expect(room.authorFansCount).toBe(fans + 1)
 })
 
 it('the activities lead to a room of every kind', async () => {
@@ -304,9 +289,6 @@ it('counts down by the clock, and ends at the start time itself', () => {
   expect(new LiRoomTimeState({ startTime: '明晚' }).isCounting).toBe(false)
 })
 
-it('cuts the heat, and keeps the count of fans from going below zero', () => {
+it('cuts the heat', () => {
   expect([undefined, 9999, 12_345, 19_999].map(heatText)).toEqual(['0', '9999', '1.2W', '1.9W'])
-  const room = LiRoomDetailDataModel.of({ isFavoriteAuthor: true, authorFansCount: 0 })
-  room.updateFollowStatus(false)
-  expect(room).toMatchObject({ isFavoriteAuthor: false, authorFansCount: 0 })
 })

@@ -1,7 +1,4 @@
-import { CacheUserTool } from '@/cache/cache_user_tool'
 import { CompModeType } from '@/common/competition_enums'
-import { FavType } from '@/common/fav_type'
-import { MatStateType } from '@/common/match_status'
 import { PagedList } from '@/components/lists/paged_list'
 import { PagedListView } from '@/components/lists/paged_list_view'
 import { MatCardView } from '@/components/match_card/mat_card_view'
@@ -42,18 +39,6 @@ export function matchOf(
     competitionRules,
     matchRules: competitionRules,
   })
-}
-
-/** A row doesn't tell whether the user follows its match, which the star on a fixture's card shows. */
-async function _markFollowed(matches: MatInfoDataModel[], sportType: number | undefined): Promise<void> {
-  const ahead = matches.filter((match) => match.matchID && match.matchStatus !== MatStateType.end)
-  if (!CacheUserTool.user || ahead.length === 0) return
-  const ids = ahead.map((match) => String(match.matchID))
-  const answers = await new RequestTool().user
-    .getMyIsFavorite(ids, FavType.match, { sportType })
-    .catch(() => [])
-  for (const match of ahead)
-    match.isFavorite = answers?.find(({ id }) => id === String(match.matchID))?.isFavorite
 }
 
 async function _rowsOf({ competition, period, entry }: SchedulePart): Promise<ScheduleRow[] | undefined> {
@@ -98,12 +83,8 @@ export class ScheduleState extends ViewState<SchedulePart> {
   }
 
   private async _load(): Promise<ScheduleRow[] | undefined> {
-    const part = this.props
-    const rows = await _rowsOf(part)
-    if (!rows) return undefined
-    const matches = rows.map((row) => row.match)
-    this.own(new ScorePushReqService().holdScorePush(matches))
-    await _markFollowed(matches, part.competition.sportType)
+    const rows = await _rowsOf(this.props)
+    if (rows) this.own(new ScorePushReqService().holdScorePush(rows.map((row) => row.match)))
     return rows
   }
 }

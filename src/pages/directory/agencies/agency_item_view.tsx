@@ -7,6 +7,7 @@ import { Icon } from '@/components/pictures/icons'
 import type { OrganiDetailModel } from '@/models/organization/organi_detail_model'
 import { openCompetition } from '@/pages/competition/comp_details_view'
 import type { OrganiPageRouter } from '@/routes/entity/competition_routers'
+import { useRelation } from '@/service/use_relation'
 import { Res } from '@/utils/look/res'
 import styles from './agencies.module.css'
 
@@ -18,6 +19,7 @@ interface Props {
 
 export function CooperAgencyItemView({ data, organization }: Props) {
   const { competitions = [] } = data
+  const { count: fans = 0 } = useRelation(data.thing)
   return (
     <article className={styles.row}>
       <div className={styles.card}>
@@ -37,7 +39,7 @@ export function CooperAgencyItemView({ data, organization }: Props) {
                 <Icon name="shield" />
                 {data.isAuth ? '已认证' : '未认证'}
               </span>
-              <span>粉丝:{data.fansCount ?? 0}</span>
+              <span>粉丝:{fans}</span>
               {data.cityName && (
                 <CusIconBtn
                   className={styles.place}

@@ -1,3 +1,4 @@
+import { FavType } from '@/common/fav_type'
 import { useContentList } from '@/components/content/content_list'
 import { FindListItemView } from '@/components/content/find_list_item_view'
 import { DisplayType } from '@/components/display/display_type'
@@ -8,7 +9,8 @@ import { DisDataModel } from '@/models/content/dis_data_model'
 import type { DisGroupModel } from '@/models/content/feed_models'
 import { HistUpdateModel } from '@/models/match/history_match_model'
 import { ContentDetailView } from '@/pages/content/content_detail_view'
-import { useListen } from '@/platform/notifier'
+import { Provider, useListen } from '@/platform/notifier'
+import { Relations } from '@/provider/relations'
 import { RequestTool } from '@/request/request_tool'
 import { WatchHistoryReqService } from '@/service/watch_history_req_service'
 import { ShortVideoView } from '@/txplayer/short_video_view'
@@ -65,9 +67,10 @@ export function WatchHistoryNewsView({ selection, visits }: Props) {
     if (typeOf(item) !== DisplayType.shortVideo) return ContentDetailView.launch(pubTime, contentId, { user })
     const seen = await ShortVideoView.startMyselfCallback([item])
     if (!(seen instanceof DisDataModel) || !seen.user?.id) return seen
+    const { is: isFavorite } = Provider.of(Relations).get({ type: FavType.user, id: seen.user.id })
     for (const one of list.items.flatMap((group) => _itemOf(group) ?? [])) {
       if (one.user?.id !== seen.user.id) continue
-      one.user.isFavorite = seen.user.isFavorite
+      one.user.isFavorite = isFavorite
       void service.saveNewsHistory(one, typeOf(one))
     }
     return seen

@@ -1,3 +1,4 @@
+import { FavType } from '@/common/fav_type'
 import { Button } from '@/components/buttons/button'
 import { CardTap } from '@/components/buttons/card_tap'
 import { CusNoDataView } from '@/components/lists/empty_views'
@@ -14,6 +15,7 @@ import { MatDetailView } from '@/pages/match/mat_details_view'
 import { useAction } from '@/platform/view_state'
 import { RequestTool } from '@/request/request_tool'
 import { LiRoomDetailPagePlayBackModel } from '@/routes/entity/match_routers'
+import { useRelation } from '@/service/use_relation'
 import { Res } from '@/utils/look/res'
 import { TimeTool } from '@/utils/text/time_tool'
 import { LiRoomDetailView } from '../li_room_detail_view'
@@ -84,7 +86,8 @@ export function Programmes({ userID, shownRoomId }: Streamer & { shownRoomId?: s
 
 function Programme({ activity, isHere }: { activity: MatActivModel; isHere: boolean }) {
   const action = useAction()
-  const { title, titleImg, startTime, status, isFav } = activity
+  const { title, titleImg, startTime, status } = activity
+  const { is: isBooked } = useRelation({ type: FavType.liveActivity, id: activity.id })
   const isComing = status === ProgrammeStatus.coming
   return (
     <div className={styles.programme}>
@@ -107,10 +110,10 @@ function Programme({ activity, isHere }: { activity: MatActivModel; isHere: bool
           {isComing ? (
             <Button
               size="small"
-              look={isFav ? 'outlined' : 'filled'}
+              look={isBooked ? 'outlined' : 'filled'}
               onClick={() => toggleReservation(action, activity)}
             >
-              {isFav ? '已预约' : '预约'}
+              {isBooked ? '已预约' : '预约'}
             </Button>
           ) : (
             <p>{status === ProgrammeStatus.live ? '直播中' : '已结束'}</p>

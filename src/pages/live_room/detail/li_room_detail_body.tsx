@@ -56,7 +56,7 @@ function Title({ page, room }: Props) {
           {heatText(room.heatDegree)}
         </p>
       </div>
-      <FollowStreamer room={room} followNotifier={page.followNotifier} />
+      <FollowStreamer room={room} />
     </header>
   )
 }
@@ -93,7 +93,6 @@ function Menu({ page, room, menu }: Props & { menu: LiRoomDetailProgramMenuModel
       return (
         <LiAnchorV
           room={room}
-          followNotifier={page.followNotifier}
           followListKind={page.props.args.anchorTabIndex}
           shownRoomId={room.id}
           opensOnReplays={page.video.isForReplay}

@@ -1,6 +1,4 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
-import { FavoriteEBModel } from '@/common/events'
-import { FavType } from '@/common/fav_type'
 import { TargetType } from '@/common/target_type'
 import { ChatInputState } from '@/components/chat/chat_input_state'
 import { ChatRoomStay } from '@/components/chat/chat_room_stay'
@@ -17,7 +15,7 @@ import type { LiSourceModel } from '@/models/live/li_source_model'
 import { MatDetailModel } from '@/models/match/mat_detail_model'
 import { ReportLiveRoomDialog } from '@/pages/dialog/report_live_room_dialog'
 import { rootNavigator } from '@/platform/navigator'
-import { Provider, ValueNotifier } from '@/platform/notifier'
+import { Provider } from '@/platform/notifier'
 import { Sharers } from '@/platform/sharers'
 import { LiveRoomLikeCountModelNoti } from '@/provider/live_room_like_count_model_noti'
 import { UserModelNoti } from '@/provider/user_model_noti'
@@ -62,7 +60,6 @@ export abstract class RoomPageState extends BasicUmengState<RoomProps> {
   /** The streamer, as chat rows and the gift sheet know streamers. */
   sources: LiSourceModel[] = []
   isLoading = true
-  readonly followNotifier = new ValueNotifier(false)
   readonly chat = this.part(new ChatRoomStay({ chatRoomId: () => this.room?.roomID ?? '' }))
   readonly input = this.part(
     new ChatInputState({ chatRoomId: () => this.room?.roomID, controller: this.chat.inputController }),
@@ -92,7 +89,6 @@ export abstract class RoomPageState extends BasicUmengState<RoomProps> {
   async initState() {
     this.own(G.eventBus.on(LeitaiChangedEventModel, (event) => this._onNextRound(event)))
     this.own(G.eventBus.on(GiftMsgEventModel, ({ msg }) => this._onGift(msg)))
-    this.own(G.eventBus.on(FavoriteEBModel, (event) => this._onFollowed(event)))
     this.own(Provider.of(UserModelNoti).addListener(() => this._onUserChanged()))
     this.own(
       NetStateTool.state.addListener(() => {
@@ -219,7 +215,6 @@ export abstract class RoomPageState extends BasicUmengState<RoomProps> {
     this._leaveLikes ??= this.own(_followLikes(id))
     this.room = room
     this.sources = [Object.assign(room.getLiveSources(), { sourceId: id, sourceUrl: room.pullUrl })]
-    this.followNotifier.value = room.isFavoriteAuthor ?? false
     this.video.player.refreshUI({ liveRoomDetail: room, likeLiveRoomDetail: room, isChatMuted: room.muted })
     this.setState()
   }
@@ -253,13 +248,6 @@ export abstract class RoomPageState extends BasicUmengState<RoomProps> {
   private _onGift(gift: ChatMsgContentModel | undefined): void {
     if (gift && this.room && gift.chatRoomId === this.room.roomID && this.route === rootNavigator.topPage)
       this.showGiftBanner(LiChatGiftModel.fromMsg(gift))
-  }
-
-  /** The streamer can also be followed from a chat card, or while the page's own button is hidden. */
-  private _onFollowed({ type, id, isFavorite }: FavoriteEBModel): void {
-    if (!this.room || type !== FavType.user || id !== this.room.userID) return
-    this.room.updateFollowStatus(isFavorite)
-    this.followNotifier.value = isFavorite
   }
 
   /** Following, buying and chatting all depend on who watches. */

@@ -189,10 +189,7 @@ export class RoomVideo extends ViewState<Props> {
   }
 
   private _onTurned(isLandscape: boolean): void {
-    const { chat, room, followNotifier } = this._page
-    chat.hideInput()
-    // The streamer may have been followed from the landscape bar.
-    followNotifier.value = room?.isFavoriteAuthor ?? false
+    this._page.chat.hideInput()
     this.player.refreshUI({ enableGesture: isLandscape })
     this.props.options?.onPlayerOrientationChanged?.(isLandscape)
     this.setState()

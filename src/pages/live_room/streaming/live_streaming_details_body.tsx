@@ -78,11 +78,7 @@ function _isOnPlayerButton(event: PointerEvent<HTMLElement>): boolean {
 function Head({ page, room }: RoomViewProps) {
   return (
     <header className={styles.head}>
-      <LiveStreamingAnchorView
-        room={room}
-        followNotifier={page.followNotifier}
-        onTapAvatar={() => page.onTapAvatar()}
-      />
+      <LiveStreamingAnchorView room={room} onTapAvatar={() => page.onTapAvatar()} />
       <IconButton label="举报" image="icon_report_live_white" onTap={() => page.showReportDialog()} />
       <IconButton label="分享" image="icon_live_share" onTap={() => page.shareMenu()} />
       <IconButton label="小窗播放" image="ic_floatplay" onTap={() => page.video.floatPlay()} />

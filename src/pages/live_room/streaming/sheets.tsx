@@ -21,14 +21,13 @@ export function MatchDataSheet({ page }: Props) {
 }
 
 export function AnchorSheet({ page }: Props) {
-  const { room, followNotifier, props } = useListen(page)
+  const { room, props } = useListen(page)
   const close = useClose()
   return (
     <SheetFrame aria-label="主播主页" className={styles.anchorSheet}>
       {room && (
         <LiAnchorV
           room={room}
-          followNotifier={followNotifier}
           followListKind={props.args.anchorTabIndex}
           onPlayReplay={(playBack) => {
             close()

@@ -1,6 +1,4 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
-import { MatchWebSocketCache } from '@/cache/match_web_socket_cache'
-import { toggleFollow } from '@/components/match_card/cus_notice_state'
 import type { LiPlayerAdvert } from '@/models/advert/li_player_advert'
 import type { MatDetailModel } from '@/models/match/mat_detail_model'
 import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
@@ -39,22 +37,13 @@ export class MatDetailHeaderViewState extends ViewState<MatDetailHeaderProps> {
     if (router.teamID) G.pushNamed('/teamDetailsV2', router)
   }
 
-  async changeFavoriteStatus(): Promise<void> {
-    if (!CacheUserTool.user) {
-      await this.latest(G.launchLogin())
-      if (CacheUserTool.user) this.props.refreshCallback?.()
-      return
-    }
-    const { detailModel: match, matchInfo } = this.props
-    const { matchID, sportType } = match
-    // A match that was opened by its id has no row that a list could show.
-    const row = matchInfo?.matchID === matchID && matchInfo?.date ? matchInfo : match.toMatchInfo()
-    row.isFavorite = match.isFavorite
+  onLoginEnded(): void {
+    if (CacheUserTool.user) this.props.refreshCallback?.()
+  }
 
-    if (!(await this.run(() => toggleFollow(row), { overlay: false }))) return
-    for (const copy of [this.props.detailModel, MatchWebSocketCache.find(matchID, sportType)?.matchInfo]) {
-      if (copy && copy.matchID === matchID) copy.isFavorite = row.isFavorite
-    }
-    this.setState()
+  /** For the lists. A match that was opened by its id has no row that they could show. */
+  getRow(): MatInfoDataModel {
+    const { detailModel: match, matchInfo } = this.props
+    return matchInfo?.matchID === match.matchID && matchInfo?.date ? matchInfo : match.toMatchInfo()
   }
 }

@@ -3,6 +3,7 @@ import { ImgCacheType } from '@/common/img_cache_type'
 import { NavBackButton } from '@/components/bars/app_nav_bar'
 import { Button } from '@/components/buttons/button'
 import { TimeKeepFlickerView, useMinutesSince } from '@/components/match_card/match_clocks'
+import { useMatchFollow } from '@/components/match_card/use_match_follow'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import { Icon } from '@/components/pictures/icons'
 import { MatDetailLikeView } from '@/components/support/mat_detail_like_view'
@@ -61,11 +62,7 @@ export function MatDetailHeaderView(props: MatDetailHeaderProps) {
           </p>
           <div className={styles.sides}>
             {team(true)}
-            {preStart ? (
-              <KickOff match={match} onFollow={() => state.changeFavoriteStatus()} />
-            ) : (
-              <Score match={match} entry={entry} />
-            )}
+            {preStart ? <KickOff match={match} state={state} /> : <Score match={match} entry={entry} />}
             {team(false)}
           </div>
           {hasStreams && <PlayButton mustBuy={props.mustBuyLive} onTap={props.playCallback} />}
@@ -98,14 +95,19 @@ function PlayButton({ mustBuy, onTap }: { mustBuy?: boolean; onTap?: () => void 
   )
 }
 
-function KickOff({ match, onFollow }: { match: MatDetailModel; onFollow: () => void }) {
+function KickOff({ match, state }: { match: MatDetailModel; state: MatDetailHeaderViewState }) {
+  const { isFollow, onTap } = useMatchFollow(
+    match,
+    () => state.getRow(),
+    () => state.onLoginEnded(),
+  )
   return (
     <div className={cx(styles.middle, styles.kickOff)}>
       <p>{TimeTool.formatDate(match.date, 'yyyy年MM月dd日')}</p>
       <b>{TimeTool.formatDate(match.date, 'HH:mm')}</b>
-      <Button className={styles.follow} onClick={onFollow}>
-        <img src={Res.png(match.isFavorite ? 'icon_follow_white' : 'icon_follow_white_outlined')} alt="" />
-        {match.isFavorite ? '已关注' : '关注'}
+      <Button className={styles.follow} onClick={onTap}>
+        <img src={Res.png(isFollow ? 'icon_follow_white' : 'icon_follow_white_outlined')} alt="" />
+        {isFollow ? '已关注' : '关注'}
       </Button>
     </div>
   )

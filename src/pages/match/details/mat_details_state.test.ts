@@ -13,17 +13,14 @@ import { MatUserInfoModel } from '@/models/match/mat_user_info_model'
 import { PayResultModel } from '@/models/wallet/pay_models'
 import { Provider } from '@/platform/notifier'
 import { loadingOverlay, toastOverlay } from '@/platform/overlay'
-import { MatchFollowNoti } from '@/provider/match_follow_noti'
 import { PayNoti } from '@/provider/pay_noti'
 import { RequestMatchDetails } from '@/request/request_match_details'
-import { RequestUser } from '@/request/request_user'
 import { MatDetailsPageRouter } from '@/routes/entity/match_routers'
 import { NativeSocketTool } from '@/service/native_socket_tool'
 import { ScorePushReqService } from '@/service/score_push_req_service'
 import { G } from '@/utils/g'
 import { NetStateTool } from '@/utils/host/net_state_tool'
 import { MatDetailView } from '../mat_details_view'
-import { MatDetailHeaderViewState } from './mat_detail_header_state'
 import { MatDetailViewState } from './mat_details_state'
 
 const tabViews = { 1: () => 'chat', 2: () => 'dynamic', 5: () => 'text', 6: () => 'info' }
@@ -269,42 +266,4 @@ it('reloads after a payment for its own match only', async () => {
   expect(loadingOverlay.value).toBe(true)
   await until(() => page.detail !== before)
   expect([loadingOverlay.value, Provider.of(PayNoti).payResult]).toEqual([false, undefined])
-})
-
-describe('following', () => {
-  async function header() {
-    const { world, control } = await start()
-    const page = await open(world.startMatch(0))
-    const refreshCallback = vi.fn()
-    const state = new MatDetailHeaderViewState({ detailModel: page.detail, refreshCallback }).mount()
-    const signIn = async () => {
-      CacheUserTool.user = UserDataModel.fromJson(await control('signIn'))
-    }
-    return { page, state, refreshCallback, signIn }
-  }
-
-  it('signed out, it leads through the login to a refresh and follows nothing', async () => {
-    const { page, state, refreshCallback, signIn } = await header()
-    vi.spyOn(G, 'launchLogin').mockImplementation(signIn)
-    await state.changeFavoriteStatus()
-    expect(refreshCallback).toHaveBeenCalledOnce()
-    await page.initData()
-    expect(page.detail.isFavorite).toBe(false)
-  })
-
-  it('a double tap follows once and tells the lists; a refusal changes nothing', async () => {
-    const { page, state, signIn } = await header()
-    await signIn()
-    const create = vi.spyOn(RequestUser.prototype, 'userFavoriteCreate')
-    await Promise.all([state.changeFavoriteStatus(), state.changeFavoriteStatus()])
-    expect(create).toHaveBeenCalledOnce()
-    expect(Provider.of(MatchFollowNoti)).toMatchObject({
-      isFollow: true,
-      favMatch: { homeTeamName: page.detail.homeTeamName, isFavorite: true },
-    })
-
-    vi.spyOn(RequestUser.prototype, 'userFavoriteDelete').mockResolvedValue(false)
-    await state.changeFavoriteStatus()
-    expect([toastOverlay.value?.message, page.detail.isFavorite]).toEqual(['取消关注失败', true])
-  })
 })

@@ -1,6 +1,5 @@
 import { createElement } from 'react'
 import { CacheUserTool } from '@/cache/cache_user_tool'
-import { MatchWebSocketCache } from '@/cache/match_web_socket_cache'
 import { MatStateType } from '@/common/match_status'
 import { ChatRoomStay } from '@/components/chat/chat_room_stay'
 import { LiChatGiftModel } from '@/components/gift/li_chat_gift_model'
@@ -245,7 +244,6 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
     const isSameMatch = detail.matchID === before.matchID
     detail.currentSourceModel = before.currentSourceModel
     if (isSameMatch) {
-      detail.isFavorite = before.isFavorite ?? detail.isFavorite
       const { funcFee, sources, thirdPartySources, videoPurchased, clipAvailable } = before
       Object.assign(detail, { funcFee, sources, thirdPartySources, videoPurchased, clipAvailable })
       const { isManager, hasGiftGiving, userIsSupport } = before
@@ -310,14 +308,8 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
 
   private async _getUserInfo(detail: MatDetailModel): Promise<void> {
     if (!CacheUserTool.user) return
-    const { matchID, sportType } = detail
     this._userInfo = undefined
-    const info = await this.latest(this.userInfo())
-    if (info) {
-      const { isFavorite, isCompetitionFavorite } = Object.assign(detail, info)
-      const cached = MatchWebSocketCache.find(matchID, sportType)?.matchInfo
-      if (cached) Object.assign(cached, { isFavorite, isCompetitionFavorite })
-    }
+    Object.assign(detail, await this.latest(this.userInfo()))
     Provider.of(MatchJianjiShiftNoti).notifyListeners()
   }
 

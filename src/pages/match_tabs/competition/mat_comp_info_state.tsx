@@ -46,11 +46,7 @@ export class MatCompInfoViewState extends ViewState<TabProps> {
     const request = new RequestTool().competition
     const competition = await request.getCompetitionDetail(competitionID, sportType)
     if (!competition) return undefined
-    const relation = await request.getCompetitionUserInfo(competitionID, sportType)
-    if (relation) {
-      const { isFavorite, canManage, userRole, state } = relation
-      Object.assign(competition, { isFavorite, canManage, userRole, state })
-    }
+    competition.mergeUserInfo(await request.getCompetitionUserInfo(competitionID, sportType))
     if (isSchedule)
       return CompPageRouter.ofDetail(competition, { competitionRules: competitionRules ?? matchRules })
     const periods = await request.getCompPeriodList(competitionID, seasonID, sportType).catch(() => [])

@@ -1,9 +1,11 @@
+import { FavType } from '@/common/fav_type'
 import { ImgCacheType } from '@/common/img_cache_type'
 import { CardButton } from '@/components/buttons/card_tap'
 import { CusIconBtn } from '@/components/buttons/cus_icon_btn'
 import { CompStateBadge } from '@/components/competition/comp_state_badge'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import type { CompDetailsModel } from '@/models/competition/comp_details_model'
+import { useRelation } from '@/service/use_relation'
 import { Res } from '@/utils/look/res'
 import { SportTool } from '@/utils/sport/sport_tool'
 import { TimeTool } from '@/utils/text/time_tool'
@@ -22,6 +24,8 @@ export function ruleText(rules: number | undefined, sportType: number | undefine
 }
 
 export function CompManageTopInfo({ detail, rules, onStateTap }: Props) {
+  const { competitionID: id, sportType } = detail ?? {}
+  const { count: fans = 0 } = useRelation({ type: FavType.competition, id, sportType })
   const dates = [detail?.startDate, detail?.endDate].map((date) => TimeTool.formatDate(date, 'yyyy-MM-dd'))
   const line = { iconSize: 26, interval: 10 }
   return (
@@ -43,12 +47,12 @@ export function CompManageTopInfo({ detail, rules, onStateTap }: Props) {
       </div>
       <div className={styles.line}>
         <CusIconBtn {...line} icon={Res.position} text={`地点：${detail?.area ?? ''}`} />
-        <span>{ruleText(rules, detail?.sportType)}</span>
+        <span>{ruleText(rules, sportType)}</span>
       </div>
       <p className={styles.counts}>
         <span>参赛球队 : {detail?.teamCount ?? 0}</span>
         <span>参赛球员 : {detail?.playerCount ?? 0}</span>
-        <span>粉丝 : {detail?.fansCount ?? 0}</span>
+        <span>粉丝 : {fans}</span>
       </p>
     </header>
   )

@@ -92,10 +92,7 @@ export class SpecialTopicDataState extends ViewState<{ organizationId: number | 
     const relation = await competition
       .getCompetitionUserInfo(chosen?.competitionID, chosen?.sportType)
       .catch(() => undefined)
-    if (!relation || !detail) return
-    const { isFavorite, canManage, userRole, state } = relation
-    Object.assign(detail, { isFavorite, canManage, userRole, state })
-    this.setState()
+    this.setState(() => detail?.mergeUserInfo(relation))
   }
 }
 

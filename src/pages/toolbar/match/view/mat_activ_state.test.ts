@@ -1,14 +1,10 @@
 import { startLocalService } from '@test/local_service'
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { SocketReconnectedEBModel } from '@/common/events'
-import { FavType } from '@/common/fav_type'
-import { UserDataModel } from '@/models/account/user_data_model'
 import { Provider } from '@/platform/notifier'
 import { FindShieldModelNoti } from '@/provider/find_shield_model_noti'
-import { UserModelNoti } from '@/provider/user_model_noti'
 import { Reply } from '@/request/reply'
 import { RequestMatch } from '@/request/request_match'
-import { RequestTool } from '@/request/request_tool'
 import { RequestUser } from '@/request/request_user'
 import { G } from '@/utils/g'
 import { StatUtil } from '@/utils/stats/stat_util'
@@ -49,17 +45,4 @@ test('an activity that begins is on air in the list too, wherever the user has g
   G.eventBus.fire(new SocketReconnectedEBModel())
   await vi.waitFor(() => expect(soon?.status).toBe(1), 10_000)
   expect(list.items).toHaveLength(length)
-})
-
-test('the marks follow what is reserved elsewhere, and go with their user', async () => {
-  const { state, list, control } = await open()
-  const reserved = () => list.items.filter(({ isFav }) => isFav).map(({ id }) => id)
-  const id = list.items.findLast(({ status }) => status === 0)?.id
-  Provider.of(UserModelNoti).user = UserDataModel.fromJson(await control('signIn', { id: '1006' }))
-  await new RequestTool().user.userFavoriteCreate(id, FavType.liveActivity)
-  state.didPopNext()
-  await vi.waitFor(() => expect(reserved()).toEqual([id]), 10_000)
-
-  Provider.of(UserModelNoti).user = undefined
-  expect(reserved()).toEqual([])
 })

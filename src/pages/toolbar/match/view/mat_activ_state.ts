@@ -1,4 +1,3 @@
-import { CacheUserTool } from '@/cache/cache_user_tool'
 import { SocketReconnectedEBModel } from '@/common/events'
 import { FavType } from '@/common/fav_type'
 import { PagedList } from '@/components/lists/paged_list'
@@ -7,8 +6,8 @@ import { serverNow, watchMinutes } from '@/platform/clock'
 import { Provider } from '@/platform/notifier'
 import { ViewState } from '@/platform/view_state'
 import { FindShieldModelNoti } from '@/provider/find_shield_model_noti'
-import { UserModelNoti } from '@/provider/user_model_noti'
 import { RequestTool } from '@/request/request_tool'
+import { askRelations } from '@/service/relation_service'
 import { G } from '@/utils/g'
 import { NetStateTool } from '@/utils/host/net_state_tool'
 import { StatUtil } from '@/utils/stats/stat_util'
@@ -35,32 +34,19 @@ export class MatActivState extends ViewState {
       },
       keyOf: ({ id }) => id,
       where: (activity) => !_isShielded(activity),
-      onLoaded: () => void this._markReserved(),
+      // The list may be the same for everybody.
+      onLoaded: (items) => {
+        const things = items.map(({ id }) => ({ type: FavType.liveActivity, id }))
+        askRelations(things).catch(console.warn)
+      },
     }),
   )
-  private _userId = CacheUserTool.user?.id
 
   initState() {
     StatUtil.visitRecord('活动')
     this.own(Provider.of(FindShieldModelNoti).addListener(() => this.activities.remove(_isShielded)))
     this.own(G.eventBus.on(SocketReconnectedEBModel, () => void this._updateStates()))
     this.own(watchMinutes(() => this.activities.items.some(_isDue) && void this._updateStates()))
-    // The tab lives on while users sign in and out.
-    this.own(Provider.of(UserModelNoti).addListener(() => this._followUser()))
-  }
-
-  /** The activity's room can reserve it too. */
-  didPopNext() {
-    void this._markReserved()
-  }
-
-  private _followUser(): void {
-    if (this._userId === CacheUserTool.user?.id) return
-    this._userId = CacheUserTool.user?.id
-    this.setState(() => {
-      for (const activity of this.activities.items) activity.isFav = false
-    })
-    void this._markReserved()
   }
 
   /** In place, since the user may be reading further down. What is on air comes first. */
@@ -75,21 +61,5 @@ export class MatActivState extends ViewState {
         Object.assign(activity, { status, startTime })
       }
     })
-  }
-
-  private async _markReserved(): Promise<void> {
-    const userId = CacheUserTool.user?.id
-    const asked = this.activities.items.map((activity) => ({ activity, wasFav: activity.isFav }))
-    const ids = asked.flatMap(({ activity }) => activity.id ?? [])
-    if (userId === undefined || ids.length === 0) return
-    const request = new RequestTool().user.getMyIsFavorite(ids, FavType.liveActivity)
-    const answers = await this.latest(request.catch(() => undefined))
-    if (userId !== CacheUserTool.user?.id) return
-    for (const { activity, wasFav } of asked) {
-      const answer = answers?.find(({ id }) => id === activity.id)
-      // One that the user has changed meanwhile is newer than the answer.
-      if (answer && activity.isFav === wasFav) activity.isFav = answer.isFavorite
-    }
-    this.setState()
   }
 }

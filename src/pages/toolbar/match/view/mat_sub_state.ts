@@ -89,7 +89,6 @@ export class MatSubState extends MatchListState<MatSubProps> {
   }
 
   protected onFollowChange(match: MatInfoDataModel, isFollow: boolean) {
-    if (this.props.type !== MatMenuType.follow) return super.onFollowChange(match, isFollow)
     if (isFollow) return this._add(match, this._dayOf(match.date) ?? this._addDay(match.date))
     for (const day of this.matchList) day.matchInfos = day.matchInfos?.filter((it) => !_isSame(it, match))
     this.matchList = this.matchList.filter((day) => day.matchInfos?.length)

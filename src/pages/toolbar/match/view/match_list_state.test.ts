@@ -6,7 +6,6 @@ import { SocketReconnectedEBModel } from '@/common/events'
 import { FavType } from '@/common/fav_type'
 import { MatMenuType } from '@/common/match_menus'
 import { matchesOf, rowsOf } from '@/components/match_days/match_rows'
-import { MyIsFavModel } from '@/models/account/follow_models'
 import { UserDataModel } from '@/models/account/user_data_model'
 import { LeitaiChangedEventModel } from '@/models/live/leitai_changed_event_model'
 import { MatDataModel } from '@/models/match/mat_data_model'
@@ -175,7 +174,6 @@ test('the followed list merges split days, follows changes made elsewhere, and g
   const publish = (id: number, isFollow: boolean) =>
     Provider.of(MatchFollowNoti).changeFollowStatus(FavType.match, String(id), isFollow, match(id))
   const state = await open(MatMenuType.follow, day(12, 1201, 1202))
-  const other = await open(MatMenuType.other, day(11, 1101))
   pullUp(state)
   await answer([day(12, 1202, 1203), day(13, 1301)])
 
@@ -184,7 +182,6 @@ test('the followed list merges split days, follows changes made elsewhere, and g
   publish(1202, false)
   expect(ids(state)).toEqual([1101, 1201, 1203, 1301])
   expect(state.matchList[0]).toMatchObject({ headDate: '2026-03-11', headWeek: '星期三' })
-  expect(matchesOf(other.matchList)[0].isFavorite).toBe(true)
 
   state.refresh()
   publish(1301, false)
@@ -195,7 +192,7 @@ test('the followed list merges split days, follows changes made elsewhere, and g
   CacheUserTool.user = undefined
   Provider.of(UserModelNoti).notifyListeners()
   await G.sleep(0)
-  expect([ids(state), state.phase, matchesOf(other.matchList)[0].isFavorite]).toEqual([[], 'loaded', false])
+  expect([ids(state), state.phase]).toEqual([[], 'loaded'])
 })
 
 test('a match followed further on than the list has got leaves no gap before it', async () => {
@@ -208,20 +205,6 @@ test('a match followed further on than the list has got leaves no gap before it'
   }
   expect(asked.slice(1).map(({ anchor }) => anchor?.slice(8, 10))).toEqual(['12', '13', '15'])
   expect(ids(state)).toEqual([1201, 1301, 1500, 1501])
-})
-
-test('marks that arrive after their user has gone are dropped', async () => {
-  CacheUserTool.user = UserDataModel.of({ id: '1' })
-  let mark = (_: MyIsFavModel[]) => {}
-  vi.spyOn(RequestUser.prototype, 'getMyIsFavorite').mockReturnValue(
-    new Promise((resolve) => (mark = resolve)),
-  )
-  const state = await open(MatMenuType.other, day(12, 1201))
-  CacheUserTool.user = undefined
-  Provider.of(UserModelNoti).notifyListeners()
-  mark([MyIsFavModel.of({ id: '1201', isFavorite: true })])
-  await G.sleep(0)
-  expect(matchesOf(state.matchList)[0].isFavorite).toBe(false)
 })
 
 test('every day of a sport reloads for an app-wide refresh, although they share one type, and when a challenge moves on', async () => {

@@ -4,7 +4,6 @@ import { FavType } from '@/common/fav_type'
 import { ExtensionMatMenuType, MatMenuType } from '@/common/match_menus'
 import { PageIndexType } from '@/common/page_index_type'
 import { RefreshController } from '@/components/lists/refresh_controller'
-import { adoptFollowChange } from '@/components/match_card/cus_notice_state'
 import { type MatchRow, matchesOf, rowsOf } from '@/components/match_days/match_rows'
 import { LeitaiChangedEventModel } from '@/models/live/leitai_changed_event_model'
 import type { MatDataModel } from '@/models/match/mat_data_model'
@@ -13,7 +12,7 @@ import { watchDay } from '@/platform/clock'
 import { Provider } from '@/platform/notifier'
 import { MatchFollowNoti } from '@/provider/match_follow_noti'
 import { UserModelNoti } from '@/provider/user_model_noti'
-import { RequestTool } from '@/request/request_tool'
+import { askRelations } from '@/service/relation_service'
 import { ScorePushReqService } from '@/service/score_push_req_service'
 import { G } from '@/utils/g'
 import { NetStateTool } from '@/utils/host/net_state_tool'
@@ -42,6 +41,8 @@ export abstract class MatchListState<P extends { type: MatMenuType }> extends Ba
   protected abstract stored(): Promise<MatDataModel[]>
   /** Takes in the days of any load but `start`. Answers whether the list has grown. */
   protected abstract merge(days: MatDataModel[], load: Load): boolean
+  /** For a list of what is followed: a match was followed or let go, here or anywhere else. */
+  protected onFollowChange?(match: MatInfoDataModel, isFollow: boolean): void
 
   get rows(): MatchRow[] {
     return rowsOf(this.matchList, this.hasDayHeaders)
@@ -90,11 +91,6 @@ export abstract class MatchListState<P extends { type: MatMenuType }> extends Ba
     }
   }
 
-  /** A match was followed or unfollowed, here or anywhere else. */
-  protected onFollowChange(_match: MatInfoDataModel, _isFollow: boolean) {
-    matchesOf(this.matchList).forEach(adoptFollowChange)
-  }
-
   private get _needsLogin(): boolean {
     return this.props.type === MatMenuType.follow && !CacheUserTool.user
   }
@@ -127,7 +123,7 @@ export abstract class MatchListState<P extends { type: MatMenuType }> extends Ba
     // An empty list shows the failure itself, and being offline has its own notice.
     const isUntold = !days && this.matchList.length > 0 && !NetStateTool.isOffline
     if (isUntold && (load === 'start' || load === 'pullDown')) G.toast('加载失败')
-    for (const [match, isFollow] of this._followsMeanwhile) this.onFollowChange(match, isFollow)
+    for (const [match, isFollow] of this._followsMeanwhile) this.onFollowChange?.(match, isFollow)
     this.setState(() => {
       this.phase = days ? 'loaded' : 'failed'
     })
@@ -159,36 +155,19 @@ export abstract class MatchListState<P extends { type: MatMenuType }> extends Ba
     return days
   }
 
+  /** A list's rows are the same for everybody. */
   private _getMatchListFav(matches: MatInfoDataModel[]) {
-    if (this.props.type === MatMenuType.follow) for (const match of matches) match.isFavorite = true
-    else if (CacheUserTool.user) {
-      for (const sportType of new Set(matches.map((match) => match.sportType))) {
-        const batch = matches.filter((match) => match.sportType === sportType)
-        this._updateMyIsFav(batch, sportType).catch(console.warn)
-      }
-    }
-  }
-
-  private async _updateMyIsFav(matches: MatInfoDataModel[], sportType: number | undefined) {
-    const ids = matches.map((match) => String(match.matchID))
-    const userId = this._userId
-    const answer = await new RequestTool().user.getMyIsFavorite(ids, FavType.match, { sportType })
-    if (userId !== this._userId) return
-    const marks = new Map(answer?.map(({ id, isFavorite }) => [id, isFavorite]))
-    this.setState(() => {
-      for (const match of matches) {
-        match.isFavorite = marks.get(String(match.matchID)) ?? match.isFavorite
-        // A tap may have overtaken the answer.
-        adoptFollowChange(match)
-      }
-    })
+    if (this.props.type === MatMenuType.follow) return
+    const things = matches.map(({ matchID: id, sportType }) => ({ type: FavType.match, id, sportType }))
+    askRelations(things).catch(console.warn)
   }
 
   private _onFollows(follows: MatchFollowNoti) {
     const { favType, favMatch, isFollow } = follows
     if (favType === FavType.match && favMatch && isFollow !== undefined) {
+      if (this.props.type !== MatMenuType.follow) return
       if (this._running) this._followsMeanwhile.push([favMatch, isFollow])
-      this.setState(() => this.onFollowChange(favMatch, isFollow))
+      this.setState(() => this.onFollowChange?.(favMatch, isFollow))
     } else if (favType === undefined && follows.isRefresh) {
       // Later, because the days of one sport share a type, and the first to answer would speak for them all.
       this.after(0, () => {
@@ -203,11 +182,8 @@ export abstract class MatchListState<P extends { type: MatMenuType }> extends Ba
     if (this._userId === CacheUserTool.user?.id) return
     this._userId = CacheUserTool.user?.id
     Provider.of(MatchFollowNoti).cleanAll()
-    this.setState(() => {
-      if (this.props.type === MatMenuType.follow) this.matchList = []
-      for (const match of matchesOf(this.matchList)) match.isFavorite = false
-    })
-    if (this.props.type === MatMenuType.follow) void this._load('start')
-    else this.catchUp()
+    if (this.props.type !== MatMenuType.follow) return this.catchUp()
+    this.setState(() => (this.matchList = []))
+    void this._load('start')
   }
 }

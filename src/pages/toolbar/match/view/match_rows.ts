@@ -26,5 +26,5 @@ export function jumpToCurrent(rows: MatchRow[]): [index: number, offset: number]
 /** A new record, because the row's own may be the live copy of the round before. */
 export function nextRoundOf(row: MatInfoDataModel, round: MatInfoDataModel): MatInfoDataModel {
   const known = Object.entries(round).filter(([, value]) => value !== undefined)
-  return Object.assign(row.clone(), Object.fromEntries(known), { date: row.date, isFavorite: row.isFavorite })
+  return Object.assign(row.clone(), Object.fromEntries(known), { date: row.date })
 }
