@@ -96,6 +96,7 @@ export class FindPlazaModel extends Model {
   maxTime?: string
   /** The cursor of the next older page. */
   minTime?: string
+  /** What the user follows. */
   followData?: FindFollowData[]
   /** Set when a page is empty only because the user has shielded all of it. */
   hasMore?: boolean
@@ -106,6 +107,10 @@ export class FindPlazaModel extends Model {
     minTime: looseText,
     followData: records(() => FindFollowData),
     hasMore: local,
+  }
+
+  get relations(): RelationNews[] {
+    return (this.followData ?? []).map(({ type = FavType.user, id }) => ({ type, id, is: true }))
   }
 }
 

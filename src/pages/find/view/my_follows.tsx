@@ -6,7 +6,9 @@ import { UserAvatar } from '@/components/pictures/user_avatar'
 import { UserDataModel } from '@/models/account/user_data_model'
 import type { FindFollowData } from '@/models/content/feed_models'
 import { CircleMainPageView } from '@/pages/circle/circle_main_page_view'
+import { useProvider } from '@/platform/notifier'
 import { useAction } from '@/platform/view_state'
+import { Relations } from '@/provider/relations'
 import { FollowMoreView } from '../follow_more_view'
 import styles from './find_cards.module.css'
 
@@ -17,6 +19,8 @@ interface Props {
 
 export function MyFollows({ follows, onFollowMoreClosed }: Props) {
   const action = useAction()
+  const relations = useProvider(Relations)
+  const isFollowed = ({ type = FavType.user, id }: FindFollowData) => relations.get({ type, id }).is !== false
   const open = ({ type, id, name }: FindFollowData) => {
     if (type === FavType.user) void pushUserPerson(action, { user: UserDataModel.of({ id }) })
     else if (type === FavType.clique) CircleMainPageView.startMyself(id)
@@ -33,7 +37,7 @@ export function MyFollows({ follows, onFollowMoreClosed }: Props) {
           更多关注
         </button>
         <div className={styles.followed}>
-          {follows.map((target, at) => (
+          {follows.filter(isFollowed).map((target, at) => (
             <button key={at} type="button" onClick={() => open(target)}>
               <UserAvatar user={target} size={96} />
               {target.type === FavType.user && target.status === 1 && (
