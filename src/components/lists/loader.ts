@@ -15,7 +15,7 @@ export type LoadPhase = 'loading' | 'offline' | 'failed' | 'empty' | 'ready'
 export interface LoadOptions {
   /** For the hooks: what the request depends on. When one of them changes, the load starts over. */
   query?: readonly unknown[]
-  /** For the hooks: the record that it belongs to. When there is a newer one, this is loaded again behind what is shown. */
+  /** For the hooks: the record that it belongs to. A newer one has it loaded again behind what is shown. */
   follows?: unknown
   /** The request reads the device's own storage, at least when there is no network. */
   worksOffline?: boolean
