@@ -1,5 +1,8 @@
+import { useEffect } from 'react'
 import { Block, Sample } from '@/gallery/sample'
 import { LiRoomDetailDataModel } from '@/models/live/li_room_detail_data_model'
+import { Provider } from '@/platform/notifier'
+import { Relations } from '@/provider/relations'
 import { G } from '@/utils/g'
 import { LiveStreamingAnchorView } from './live_streaming_anchor_view'
 
@@ -10,6 +13,7 @@ const ROOMS = [
 ].map((room) => LiRoomDetailDataModel.of(room))
 
 export default function AnchorGallery() {
+  useEffect(() => Provider.of(Relations).learn(ROOMS.flatMap(({ relations }) => relations)), [])
   return (
     <Sample title="LiveStreamingAnchorView">
       {ROOMS.map((room) => (

@@ -1,11 +1,16 @@
+import { useEffect } from 'react'
+import { FavType } from '@/common/fav_type'
 import { BkbStatus, FtbStatus } from '@/common/match_status'
 import { SportType } from '@/common/sport_type'
 import { tapped } from '@/components/cards/gallery_support'
 import { Sample } from '@/gallery/sample'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
+import { Provider } from '@/platform/notifier'
+import { Relations } from '@/provider/relations'
 import { TimeTool } from '@/utils/text/time_tool'
 import { MatCardView } from './mat_card_view'
 
+const FOLLOWED = { matchID: 2, sportType: SportType.football }
 const LONG_NAME = '之江理工大学机械工程学院校友足球俱乐部'
 const basketball = { sportType: SportType.basketball, homeScoreAll: 102, awayScoreAll: 99 }
 
@@ -29,9 +34,13 @@ function _match(values: Partial<MatInfoDataModel> = {}): MatInfoDataModel {
 }
 
 export default function MatchCardGallery() {
+  useEffect(() => {
+    const { matchID: id, sportType } = FOLLOWED
+    Provider.of(Relations).learn([{ type: FavType.match, id, sportType, is: true }])
+  }, [])
   const realTime = TimeTool.dateToString(new Date(Date.now() - 23 * 60_000))
   const states: Record<string, Partial<MatInfoDataModel>> = {
-    followed: { isFavorite: true },
+    followed: FOLLOWED,
     streamed: { status: FtbStatus.SecondHalf, realTime, isOnline: true },
     'extra time': { status: FtbStatus.OvertimeSecondHalf },
     'after penalties, long names': {

@@ -6,7 +6,10 @@ import { MatchBase } from './match_base'
 import { mergeLiveFields } from './match_merge'
 import { LiveProgramDataModel } from './match_parts'
 
-/** A match as lists and cards show it, and as the push cache keeps it current. */
+/**
+ * A match as lists and cards show it, and as the push cache keeps it current. A list may be the same for
+ * everybody, so it tells no `relations`: the star asks.
+ */
 export class MatInfoDataModel extends MatchBase {
   /** The server's row id, not the match id. */
   id?: number
