@@ -28,7 +28,7 @@ export interface LoadOptions {
   isOwn?: boolean
   /** It is all such things of the user's, and is refreshed for a new one too. */
   shows?: OwnThing
-  /** The user changes it in place. Only for another user it starts over. */
+  /** The user changes it in place, so it loads once. Its page closes for another user. */
   isEdited?: boolean
   /** A start without a network is also told by a toast. */
   tellsOffline?: boolean
@@ -64,7 +64,7 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
     )
     if (this.props.tellsOffline) this.refusesOffline()
     const { isPersonal, isOwn, isEdited, shows } = this.props
-    if (isEdited) this.own(watchNextUser(() => void this.reload()))
+    if (isEdited) this.own(watchNextUser(() => this.close()))
     else {
       const refresh = () => void this.refreshQuietly()
       this.own(watchChanges(() => this.value, refresh, shows))

@@ -74,9 +74,9 @@ function ProfileRows({ state, user }: { state: UserDetailsState; user: UserDataM
         inputMode="numeric"
         {...text('emergencyContactPhone', (typed) => typed.replace(/\D/g, '').slice(0, 11))}
       />
-      <label className={styles.signature}>
+      <label className={styles.signature} data-text={user.signature}>
         个性签名
-        <textarea rows={6} maxLength={100} placeholder="快来添加你的个性签名~" {...text('signature')} />
+        <textarea rows={1} maxLength={100} placeholder="快来添加你的个性签名~" {...text('signature')} />
       </label>
     </section>
   )

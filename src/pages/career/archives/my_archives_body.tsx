@@ -1,4 +1,4 @@
-import { useEffect } from 'react'
+import { useEffect, useRef } from 'react'
 import { useProvider } from '@/platform/notifier'
 import { UserModelNoti } from '@/provider/user_model_noti'
 import type { MineArchivesPageRouter } from '@/routes/entity/team_routers'
@@ -9,6 +9,9 @@ import { SportTabs } from './sport_tabs'
 export default function MyArchives({ args }: { args?: MineArchivesPageRouter }) {
   const { user } = useProvider(UserModelNoti)
   useEffect(() => void G.reloadUser(), [])
+  // Archives without their user are empty. New ones would ask for a login.
+  const owner = useRef(user?.id)
+  owner.current = user?.id ?? owner.current
   return (
     <SportTabs
       titles={['足球生涯', '篮球生涯']}
@@ -16,7 +19,7 @@ export default function MyArchives({ args }: { args?: MineArchivesPageRouter }) 
       page={(sportType) => (
         // A web page can open it for somebody who signs in only here.
         <MyArchivesSubView
-          key={`${user?.id} ${sportType}`}
+          key={`${owner.current} ${sportType}`}
           sportType={sportType}
           createdCallback={args?.createdCallback}
         />

@@ -68,10 +68,6 @@ export class MyArchivesEditState extends BasicUmengState<MyArchivesEditProps> {
     new Loader<ArchiveDataModel>({
       request: () => new RequestTool().user.getMineArcHives(this.props.args.sportType),
       isEdited: true,
-      onLoaded: () => {
-        this.photo = undefined
-        this._picked.clear()
-      },
     }),
   )
   /** The path of a newly picked photo. */

@@ -4,6 +4,7 @@ import { MatStateType } from '@/common/match_status'
 import { ChatRoomStay } from '@/components/chat/chat_room_stay'
 import { LiChatGiftModel } from '@/components/gift/li_chat_gift_model'
 import { LiChatGiftShowView } from '@/components/gift/li_chat_gift_show_view'
+import { watchChanges } from '@/components/lists/watch_changes'
 import { PayTicketSheet } from '@/components/pay/pay_ticket_sheet'
 import type { ChatMsgContentModel } from '@/models/chat/chat_msg_content_model'
 import { GiftMsgEventModel } from '@/models/chat/gift_events'
@@ -102,6 +103,8 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
     this.own(G.eventBus.on(GiftMsgEventModel, ({ msg }) => this._onGift(msg)))
     this.own(Provider.of(UserModelNoti).identity.addListener(() => this._onUser()))
     this.own(Provider.of(PayNoti).addListener(() => this._onPayment()))
+    const catchUp = () => this._catchUp()
+    this.own(watchChanges(() => this.detail, catchUp))
     return this.initData({ isFirst: true })
   }
 

@@ -11,10 +11,6 @@ export class ManageOrganizAuthState extends BasicUmengState<{ args: OrganiPageRo
       request: () => new RequestTool().organization.getOrganizationManagers(this.props.args.organizationID),
       isEmpty: () => false,
       isEdited: true,
-      onLoaded: () => {
-        this.text = ''
-        this._removed = []
-      },
     }),
   )
   text = ''

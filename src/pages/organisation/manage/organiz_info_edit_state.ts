@@ -19,13 +19,10 @@ export class OrganizInfoEditState extends BasicUmengState<{ args: number | undef
     new Loader<OrganiInfoEditModel>({
       request: () => new RequestTool().organization.getOrganizationDetail(this.props.args),
       isEdited: true,
-      onLoaded: () => {
-        this.chosen = {}
-      },
     }),
   )
   /** The paths of newly chosen pictures, which are uploaded with the save. */
-  chosen: Partial<Record<Picture, string>> = {}
+  readonly chosen: Partial<Record<Picture, string>> = {}
 
   getName() {
     return 'OrganizInfoEditView'

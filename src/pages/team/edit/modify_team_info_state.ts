@@ -26,9 +26,6 @@ export class ModifyTeamInfoState extends BasicUmengState<ModifyTeamInfoProps> {
       },
       isEmpty: ({ teamId }) => teamId === undefined,
       isEdited: true,
-      onLoaded: () => {
-        this.logo = undefined
-      },
     }),
   )
   /** The path of a newly chosen photo. */

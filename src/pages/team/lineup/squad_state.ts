@@ -24,6 +24,7 @@ const _ratio = (value: number) => Number(Math.min(1, Math.max(0, value)).toFixed
 /** A team's line-up for each way it plays. Only managers change it. */
 export class SquadState extends BasicUmengState<SquadProps> {
   readonly isFootball = this.props.args.sportType === SportType.football
+  readonly isEditable = this.props.args.isManager === true
   readonly rules = this.isFootball ? FOOTBALL_RULES : BASKETBALL_RULES
   people = this._peopleOf(this.props.args.matchRules)
   /** Football's only. */
@@ -46,7 +47,7 @@ export class SquadState extends BasicUmengState<SquadProps> {
         return saved
       },
       isEmpty: ({ lineUp }) => lineUp.length === 0,
-      isEdited: true,
+      isEdited: this.isEditable,
       onLoaded: ({ shirtNo, lineUp }) => {
         this._players = lineUp
         this.formation = this._formationOf(shirtNo)
@@ -57,10 +58,6 @@ export class SquadState extends BasicUmengState<SquadProps> {
 
   getName() {
     return 'TeamSquadSetView'
-  }
-
-  get isEditable(): boolean {
-    return this.props.args.isManager === true
   }
 
   get formations(): string[] {

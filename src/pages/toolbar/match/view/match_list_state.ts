@@ -4,6 +4,7 @@ import { FavType } from '@/common/fav_type'
 import { ExtensionMatMenuType, MatMenuType } from '@/common/match_menus'
 import { PageIndexType } from '@/common/page_index_type'
 import { RefreshController } from '@/components/lists/refresh_controller'
+import { watchChanges } from '@/components/lists/watch_changes'
 import { type MatchRow, matchesOf, rowsOf } from '@/components/match_days/match_rows'
 import { LeitaiChangedEventModel } from '@/models/live/leitai_changed_event_model'
 import type { MatDataModel } from '@/models/match/mat_data_model'
@@ -57,6 +58,12 @@ export abstract class MatchListState<P extends { type: MatMenuType }> extends Ba
     this.own(G.eventBus.on(SocketReconnectedEBModel, () => this.catchUp()))
     this.own(NetStateTool.state.addListener(() => this.catchUp()))
     this.own(watchDay(() => this.catchUp()))
+    this.own(
+      watchChanges(
+        () => this.matchList,
+        () => this.catchUp(),
+      ),
+    )
     StatUtil.visitRecord(ExtensionMatMenuType.name(this.props.type) ?? '')
     void this._load('start')
   }
