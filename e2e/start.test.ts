@@ -39,12 +39,12 @@ test('the first minute: terms, guide, sport preference, launch screen, tabs; the
 
 test('refusing the terms still starts the app, and it takes Back twice to leave it', async () => {
   const page = await app.phone({ preferences: { api_url: '' } })
+  // The second Back must come soon after the first. Later, the clock would say 1970 for a moment: time for a dialog.
+  await page.clock.setFixedTime(Date.now())
   await page.goto('/ping')
   await page.goto('/')
   await page.getByRole('button', { name: '不同意' }).click()
   await page.getByRole('navigation').waitFor()
-  // The second Back must come soon after the first.
-  await page.clock.setFixedTime(Date.now())
   await page.evaluate(() => history.back())
   await toast(page, '再按一次退出')
   await page.evaluate(() => history.back())

@@ -1,3 +1,4 @@
+import { setTimeout } from 'node:timers/promises'
 import { expect, test } from 'vitest'
 import { useWebKit } from '../support/webkit'
 
@@ -77,7 +78,16 @@ test("the browser's Back and the app's lead out of a sheet and through pages", a
   await phone.tap('比赛', 'nav')
   await phone.sees(live.homeTeamName, rowOf(live))
   const place = await phone.find(live.homeTeamName, rowOf(live))
-  await phone.tap(/^杭州城市足球超级联赛/, rowOf(live))
+  const openCompetition = () => phone.tap(/^杭州城市足球超级联赛/, rowOf(live))
+  // Safari's Back button passes over whatever a page adds to the history later than this after a touch.
+  for (const reading of [10_500, 0]) {
+    await openCompetition()
+    await phone.sees('分享赛事')
+    await setTimeout(reading)
+    await phone.back()
+    await phone.sees(live.homeTeamName, rowOf(live))
+  }
+  await openCompetition()
   await phone.tap('分享赛事')
   await phone.sees('复制链接')
   await phone.back()
