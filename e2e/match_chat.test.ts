@@ -8,7 +8,7 @@ import { giveGift } from './support/gifts'
 import { pushMatch, withoutStreams } from './support/match_page'
 import { pressControl } from './support/player'
 import { toast } from './support/toasts'
-import { drag } from './support/touch'
+import { drag, restingBox } from './support/touch'
 
 const app = useApp()
 
@@ -84,6 +84,27 @@ test('two viewers talk: entry, a kept text, colour, phrase and sticker, the pill
 
   await drag(jie, [340, 500], [30, 500])
   await jie.getByRole('tab', { name: '人气榜', selected: true }).waitFor()
+})
+
+test('a held line is copied, where only a finger that lifts may copy too', async () => {
+  const page = await enter('1001')
+  await page.evaluate(() => {
+    let isLifting = false
+    const copied: string[] = []
+    addEventListener('touchend', () => (isLifting = true), true)
+    const writeText = async (text: string) => {
+      copied.push(text)
+      if (!isLifting) throw new DOMException('not by a tap', 'NotAllowedError')
+    }
+    Object.defineProperty(navigator, 'clipboard', { value: { writeText } })
+    document.execCommand = () => false
+    Object.assign(window, { copied })
+  })
+  const text = '主队加油！'
+  const { centre } = await restingBox(log(page).getByText(text).last())
+  await drag(page, centre, centre, () => page.waitForFunction('copied.length'))
+  await toast(page, '复制成功')
+  expect(await page.evaluate('copied')).toEqual([text, text])
 })
 
 test('a finished match shows its own chat over a live one, whose talk is complete when it is back', async () => {

@@ -6,7 +6,7 @@ import { EmojiTool } from '@/components/text/emoji_tool'
 import { type ChatMsgContentModel, ChatMsgType } from '@/models/chat/chat_msg_content_model'
 import type { LiSourceModel } from '@/models/live/li_source_model'
 import { cx } from '@/platform/class_names'
-import { copyText } from '@/platform/clipboard'
+import { copyHeldText } from '@/platform/clipboard'
 import { ChatTools } from '@/utils/chat/chat_tools'
 import { G } from '@/utils/g'
 import { HexColor } from '@/utils/look/hex_color'
@@ -44,7 +44,7 @@ export function showUserOptionDialog(message: ChatMsgContentModel, place: ChatPl
 export function MatChatTextView(props: Props) {
   const { message, sources } = props
   const copy = useLongPress(async () =>
-    G.toast((await copyText(message.chatMsg ?? '')) ? '复制成功' : '复制失败'),
+    G.toast((await copyHeldText(message.chatMsg ?? '')) ? '复制成功' : '复制失败'),
   )
   const badge = message.getLiveSource(sources) ? (
     <span className={styles.anchorFlag}>主播</span>

@@ -9,10 +9,14 @@ const TAPS = 6
 const PAUSE_MS = 2000
 
 /** What customer service asks a user for. */
-async function _copyDiagnostics(): Promise<void> {
+async function _diagnostics(): Promise<string> {
   const log = await G.getRequestLog().catch(() => '')
-  const text = [G.deviceId, G.getVersionInt(), G.getBundleIdOrPackageName(), log].join('\n')
-  G.toast((await copyText(text)) ? `已复制到剪贴板\n${text}` : '复制失败')
+  return [G.deviceId, G.getVersionInt(), G.getBundleIdOrPackageName(), log].join('\n')
+}
+
+async function _copyDiagnostics(): Promise<void> {
+  const text = _diagnostics()
+  G.toast((await copyText(text)) ? `已复制到剪贴板\n${await text}` : '复制失败')
 }
 
 export default function AboutUsView() {
