@@ -14,7 +14,8 @@ import { WebKitPhone } from './webkit_phone'
 function reportCrashes(): void {
   const report = (error: unknown) =>
     navigator.sendBeacon('/crash', error instanceof Error ? `${error}\n${error.stack}` : String(error))
-  addEventListener('error', ({ error, message }) => report(error ?? message))
+  // Without an error it is only a note, such as that a ResizeObserver goes on in the next frame.
+  addEventListener('error', ({ error }) => error && report(error))
   addEventListener('unhandledrejection', ({ reason }) => report(reason))
 }
 
