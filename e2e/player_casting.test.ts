@@ -20,11 +20,11 @@ async function plays(within: Page | Locator, isPlaying = true) {
 const press = (page: Page, name: string) =>
   player(page).getByLabel(name, { exact: true }).dispatchEvent('click')
 
-test('cast to a TV, change to one that refuses and back, and end', async () => {
+test('cast a stream to a TV, change to one that refuses and back, end, and watch on', async () => {
   const tv = await app.phone()
   await tv.goto('/web/tv.html')
   const page = await app.gallery('player')
-  await button(page, 'HLS replay').tap()
+  await button(page, 'Live').tap()
   await plays(player(page))
   await press(page, '投屏')
   await page.frameLocator('iframe').getByText('连接同一个 Wi-Fi').waitFor()
@@ -48,6 +48,8 @@ test('cast to a TV, change to one that refuses and back, and end', async () => {
   await button(page, '结束').tap()
   await plays(tv, false)
   expect(await button(page, '换设备').count()).toBe(0)
+  await button(page, '播放').tap()
+  await plays(player(page))
 })
 
 test('float a replay, drag it, and return to where it has got', async () => {

@@ -90,8 +90,9 @@ function ControlLayer({ state }: Layer) {
 
 function CenterButton({ state: { ui, playback, controls } }: Layer) {
   if (ui.disableCenterPlay || ui.hideCenterButton || ui.isLock || ui.isError || ui.isLoading) return null
-  // A stream is paused only when the browser has refused to start it.
-  if (ui.isLive && ui.playerState !== 'paused') return null
+  // A stream rests only when the browser has refused to start it, or something else has had the speaker.
+  const rests = ui.playerState === 'paused' || (ui.playerState === 'stopped' && ui.url !== '')
+  if (ui.isLive && !rests) return null
   return (
     <button type="button" className={styles.center} onClick={() => controls.togglePlay()}>
       <img

@@ -14,6 +14,7 @@ import { ReportLiveRoomDialog } from '@/pages/dialog/report_live_room_dialog'
 import { Route, rootNavigator } from '@/platform/navigator'
 import { Provider } from '@/platform/notifier'
 import { LiveRoomLikeCountModelNoti } from '@/provider/live_room_like_count_model_noti'
+import { TvDevicesModelNoti } from '@/provider/tv_devices_model_noti'
 import { RequestFind } from '@/request/request_find'
 import { RequestMatchDetails } from '@/request/request_match_details'
 import { RequestTool } from '@/request/request_tool'
@@ -240,6 +241,10 @@ it('a covered room gives up player and chat, and goes on with its replay where i
   flow.refresh()
   await until(() => ui.url)
   expect(page.video.replayId).toBe('v')
+
+  Provider.of(TvDevicesModelNoti).changeConnectStatus(true)
+  page.didPushNext()
+  expect([page.video.isShown, chat.rId], 'while a TV has the replay').toEqual([true, undefined])
 })
 
 it('the streaming room plays on under a plain page, but not under a player opened from there', async () => {

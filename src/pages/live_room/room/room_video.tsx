@@ -1,7 +1,9 @@
 import { FloatPlayModel } from '@/models/live/float_play_model'
 import { MatDetailPlayerDataView } from '@/pages/match_tabs/mat_detail_player_data_view'
 import type { Json } from '@/platform/model'
+import { Provider } from '@/platform/notifier'
 import { ViewState } from '@/platform/view_state'
+import { TvDevicesModelNoti } from '@/provider/tv_devices_model_noti'
 import type { LiRoomDetailPagePlayBackModel } from '@/routes/entity/match_routers'
 import { LIVE_RETRY_TEXTS, type Play, PlayFlow } from '@/service/play_flow'
 import { UIState } from '@/txplayer/ui_state'
@@ -81,6 +83,10 @@ export class RoomVideo extends ViewState<Props> {
     return this.flow.current?.id
   }
 
+  private get _isOnTv(): boolean {
+    return Provider.of(TvDevicesModelNoti).connectStatus
+  }
+
   private get _live(): RoomPlay {
     const { room, match } = this._page
     return { url: _withoutQuery(room?.pullUrl), isLive: true, match: match.detail }
@@ -107,7 +113,7 @@ export class RoomVideo extends ViewState<Props> {
     return { roomid: roomID, st, mthid, progid, liveid: roomID }
   }
 
-  /** After each load. A replay that is playing goes on. */
+  /** After each load. A replay that is playing goes on, and so does whatever a TV has. */
   start(): void {
     const { args } = this._page.props
     const { playBack } = args
@@ -121,7 +127,7 @@ export class RoomVideo extends ViewState<Props> {
 
     if (playBack?.play) this.playReplay(playBack)
     else if (interrupted) this._play(interrupted, waits)
-    else if (this.flow.current?.isLive === false) return
+    else if (this.flow.current && (!this.flow.current.isLive || this._isOnTv)) return
     // A refresh is to ask for the room's own address, not for the window's.
     else if (isTakenOver && this.flow.current) this.flow.current = this._live
     else this._playLive(waits)
@@ -136,6 +142,7 @@ export class RoomVideo extends ViewState<Props> {
   }
 
   suspend(): void {
+    if (this._isOnTv) return
     const { current } = this.flow
     if (current?.isLive === false) this._interrupted = { ...current, time: this.ui.currentPosition }
     this.flow.stop()
