@@ -30,6 +30,32 @@ test('what one user owns is gone when the session ends by itself, and the next u
   await page.getByText('三分雨').waitFor()
 })
 
+const OWN = {
+  mineArchives: '陈俊杰',
+  mineData: '全部比赛42场',
+  mineMessage: '你发布的内容已通过审核。',
+  mineOrder: '30张球票',
+  mineTeam: '青禾联',
+  displayMyFocusAnchorList: '老周说球',
+  manageOrganizationAuthority: '追风的阿杰',
+  modifyTeamInfo: '2016-10-27',
+  userDetails: '138****0001',
+}
+
+test.each(Object.entries(OWN))('%s shows nothing of its user to the next one', async (stop, own) => {
+  const page = await app.screen(stop, { user: '1001' })
+  const ofUser = page.getByText(own)
+  await ofUser.first().waitFor()
+  const next = JSON.stringify(await app.control('signIn', { id: '1006' }))
+  // As another tab of the browser tells it.
+  for (const user of ['', next])
+    await page.evaluate((value) => {
+      localStorage.setItem('user', value)
+      window.dispatchEvent(new StorageEvent('storage', { key: 'user' }))
+    }, user)
+  await expect.poll(() => ofUser.count()).toBe(0)
+})
+
 test("a team's manager leaves no buttons to the next user", async () => {
   const page = await app.screen('teamDetailsV2', { user: '1001' })
   const edit = button(page, '修改资料')
@@ -39,7 +65,6 @@ test("a team's manager leaves no buttons to the next user", async () => {
   await app.control('expireSessions')
   await edit.tap()
   await button(page, /^13800000002/).tap()
-  await back(page)
   await button(page, '申请入队').waitFor()
   expect(await edit.count()).toBe(0)
   await shot(page, 'team-of-another')
