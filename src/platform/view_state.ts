@@ -48,6 +48,11 @@ export abstract class ViewState<P = object> extends ChangeNotifier {
   onWillPop?(): boolean | Promise<boolean>
   dispose?(): void
 
+  /** Another page lies over the view's. */
+  get isCovered(): boolean {
+    return this.route !== undefined && this.route !== rootNavigator.topPage
+  }
+
   mount(route?: Route): this {
     this.mounted = true
     this.route = route

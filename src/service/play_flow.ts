@@ -244,6 +244,8 @@ export class PlayFlow<P extends Play = Play> extends ViewState<PlayFlowOptions<P
   private _retryPlayLive(play: P, reply: Reply | undefined, preview?: TryToWatchVideoModel): void {
     const { retryTexts, player, isPlayerShown } = this.props
     const contentText = retryTexts.question(reply)
+    // Over another page nobody would know what it is about.
+    if (this.isCovered) return
     if (!contentText) {
       const isTold = !preview && !player.uiState.url && isPlayerShown?.() !== false
       if (!isTold && !NetStateTool.isOffline) G.toast(reply?.msg ?? FAILED)

@@ -1,4 +1,6 @@
+import { fakeScreens } from '@test/fake_screens'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { Route, rootNavigator } from '@/platform/navigator'
 import { System } from '@/platform/system'
 import { PlayEvent } from '@/platform/video/player_events'
 import type { ChatTools } from '@/utils/chat/chat_tools'
@@ -140,23 +142,33 @@ test('controls hide while playing only, and the foreground resumes only what the
 
 test('under another page nothing sounds, nor does what starts there; the return goes on, but not with what was paused', () => {
   const { ui, state, player, controller } = playing()
-  state.playback.didPushNext()
+  fakeScreens('/matchDetails')
+  state.playback.route = rootNavigator.top
+  const cover = () => {
+    void rootNavigator.push(new Route(null))
+    state.playback.didPushNext()
+  }
+  const uncover = () => {
+    rootNavigator.pop()
+    state.playback.didPopNext()
+  }
+  cover()
   expect(controller.state).toBe('paused')
   state.playback.onPaused()
   state.playback.onResumed()
   expect(controller.state, 'back in the app, but still covered').toBe('paused')
-  state.playback.didPopNext()
+  uncover()
   expect(controller.state).toBe('playing')
 
   player.pause()
-  state.playback.didPushNext()
-  state.playback.didPopNext()
+  cover()
+  uncover()
   expect(controller.state).toBe('paused')
-  state.playback.didPushNext()
+  cover()
   ui.autoPlay = true
   void player.startWithAd()
   expect(controller.state).toBe('paused')
-  state.playback.didPopNext()
+  uncover()
   expect(controller.state).toBe('playing')
 })
 

@@ -1,6 +1,5 @@
 import { watchBackground } from '@/platform/app_lifecycle'
 import { files } from '@/platform/files'
-import { rootNavigator } from '@/platform/navigator'
 import { useListen } from '@/platform/notifier'
 import { PlayEvent, type PlayerEvent, type PlayerState } from '@/platform/video/player_events'
 import { VideoSurface } from '@/platform/video/video_surface'
@@ -59,8 +58,7 @@ export class StretchPreview extends ViewState<Options> {
   }
 
   didPopNext(): void {
-    const isCovered = this.route !== undefined && this.route !== rootNavigator.topPage
-    if (!this._waits || isCovered || globalThis.document?.hidden) return
+    if (!this._waits || this.isCovered || globalThis.document?.hidden) return
     this._waits = false
     if (!this.isPlaying) this.toggle()
   }

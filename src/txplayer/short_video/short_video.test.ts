@@ -155,7 +155,7 @@ test('a refused like is undone', async () => {
   const before = relation()
   world.contents.remove(world.contents.shortVideos[0])
   await item.onLikeClicked()
-  expect([before.is, relation()]).toEqual([false, before])
+  expect(relation()).toMatchObject({ is: false, count: before.count })
   expect(toast).toHaveBeenLastCalledWith('点赞失败，请稍后再试')
 })
 

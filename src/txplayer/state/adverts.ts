@@ -2,7 +2,6 @@ import { settings } from '@/common/settings'
 import type { LiPlayerAdvert } from '@/models/advert/li_player_advert'
 import { CusWebView } from '@/pages/webview/cus_web_view'
 import { watchBackground } from '@/platform/app_lifecycle'
-import { rootNavigator } from '@/platform/navigator'
 import { PlayEvent, type PlayerState } from '@/platform/video/player_events'
 import { WebviewPageRouter } from '@/routes/entity/page_routers'
 import { G } from '@/utils/g'
@@ -31,7 +30,7 @@ export class Adverts extends PlayerPart {
   initState(): void {
     this.every(1000, () => this._onSecond())
     this.own(watchBackground((inBackground) => this._setAbsent('background', inBackground)))
-    if (this.route && this.route !== rootNavigator.topPage) this._setAbsent('covered', true)
+    if (this.isCovered) this._setAbsent('covered', true)
   }
 
   didPushNext(): void {

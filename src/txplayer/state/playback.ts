@@ -1,6 +1,5 @@
 import { watchBackground } from '@/platform/app_lifecycle'
 import { Platform } from '@/platform/host'
-import { rootNavigator } from '@/platform/navigator'
 import { PlayEvent, type PlayerEvent, type PlayerState } from '@/platform/video/player_events'
 import { G } from '@/utils/g'
 import { FloatPlayPlugin } from '@/utils/host/float_play_plugin'
@@ -19,7 +18,6 @@ const VIDEO_FAILED = '播放失败，请稍后重试'
 /** The content's player: setting it up, driving it, and turning its reports into the shared state. */
 export class Playback extends PlayerPart {
   isInBackground = globalThis.document?.hidden === true
-  private _isCovered = false
 
   get isPlaying(): boolean {
     return this.ui.playerState === 'playing'
@@ -29,8 +27,7 @@ export class Playback extends PlayerPart {
     this.own(watchBackground((inBackground) => (inBackground ? this.onPaused() : this.onResumed())))
     this.own(NetStateTool.state.addListener(() => this._onNetworkChanged()))
     // The page may have been covered while it still loaded.
-    this._isCovered = this.route !== undefined && this.route !== rootNavigator.topPage
-    this.player.isUnseen = this.isInBackground || this._isCovered
+    this.player.isUnseen = this.isInBackground || this.isCovered
     this.ui.initPlayerCallback = () => this._setUpSlots()
     if (!this.ui.isAlreadyStartWithAd) return
     this.ui.isAlreadyStartWithAd = false
@@ -102,12 +99,10 @@ export class Playback extends PlayerPart {
   didPushNext(): void {
     // What already rests, as during a call, doesn't start when the page is closed.
     if (this.ui.playerState === 'paused' && !this.player.isUnseen) this.player.resumeOnForeground = false
-    this._isCovered = true
     this._onUnseen()
   }
 
   didPopNext(): void {
-    this._isCovered = false
     this._onSeen()
   }
 
@@ -120,7 +115,7 @@ export class Playback extends PlayerPart {
   onResumed(): void {
     this.isInBackground = false
     this._onSeen()
-    if (Platform.isIOS && this.ui.isLandscape && !this._isCovered)
+    if (Platform.isIOS && this.ui.isLandscape && !this.isCovered)
       void OrientationTool.setPreferredOrientations(true)
   }
 
@@ -130,7 +125,7 @@ export class Playback extends PlayerPart {
   }
 
   private _onSeen(): void {
-    this.player.isUnseen = this.isInBackground || this._isCovered
+    this.player.isUnseen = this.isInBackground || this.isCovered
     // A page that comes to light must not end what the user listens to in the floating window.
     if (this.player.isUnseen || FloatPlayPlugin.isOpen) return
     if (this.ui.playerState === 'paused' && this.player.resumeOnForeground) this.play()

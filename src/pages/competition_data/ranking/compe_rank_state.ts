@@ -1,5 +1,4 @@
 import type { Period } from '@/models/competition/period'
-import { rootNavigator } from '@/platform/navigator'
 import { ViewState } from '@/platform/view_state'
 import { SpecialTopiRankUpdataModel } from '@/provider/page_notis'
 import { CompPageRouter } from '@/routes/entity/competition_routers'
@@ -46,7 +45,7 @@ export class CompeRankState extends ViewState<CompeRankProps> {
 
   private _onTopicChoice(choice: SpecialTopiRankUpdataModel): void {
     // The rankings of a page further down have their own competition.
-    if (this.route && this.route !== rootNavigator.topPage) return
+    if (this.isCovered) return
     const { sportType, seasonId: seasonID, competitionName, competitionId: competitionID } = choice
     const { chosen } = this.props
     if (chosen && (chosen.competitionID !== competitionID || chosen.sportType !== sportType)) return

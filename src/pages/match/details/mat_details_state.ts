@@ -12,7 +12,7 @@ import type { TabBarDataModel } from '@/models/config/tab_models'
 import { LeitaiChangedEventModel } from '@/models/live/leitai_changed_event_model'
 import { MatDetailModel } from '@/models/match/mat_detail_model'
 import { MatUserInfoModel } from '@/models/match/mat_user_info_model'
-import { rootNavigator, showSheet } from '@/platform/navigator'
+import { showSheet } from '@/platform/navigator'
 import { Provider } from '@/platform/notifier'
 import { isUserBusy } from '@/platform/unasked'
 import { MatchDetailAppBarModel } from '@/provider/app_bar_models'
@@ -289,17 +289,13 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
     // The streamer of a challenge stays on while the new round doesn't list them yet.
     const stayer = isNextRound && video.ui.isLive && !detail.sources?.length && detail.currentSourceModel
     if (stayer) this.setState(() => (detail.sources = [stayer]))
-    video.onSourcesLoaded({ mayStart: isCatchUp ? this.isIdle : !this._isUnderAnotherPage })
-    if (!this._isUnderAnotherPage) await this.chat.join({ forcedJoin: isNewAccess })
+    video.onSourcesLoaded({ mayStart: isCatchUp ? this.isIdle : !this.isCovered })
+    if (!this.isCovered) await this.chat.join({ forcedJoin: isNewAccess })
   }
 
   /** The header is in sight and the user does nothing else, so a player that nobody asked for disturbs nobody. */
   get isIdle(): boolean {
-    return !this._isUnderAnotherPage && !this.appBar.isShowBar && !isUserBusy() && !FloatPlayPlugin.isOpen
-  }
-
-  private get _isUnderAnotherPage(): boolean {
-    return this.route !== undefined && this.route !== rootNavigator.topPage
+    return !this.isCovered && !this.appBar.isShowBar && !isUserBusy() && !FloatPlayPlugin.isOpen
   }
 
   /** What the last user was allowed to do goes with them. */
@@ -390,7 +386,7 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
   private _onGift(gift: ChatMsgContentModel | undefined): void {
     const { detail } = this
     if (!gift || gift.chatRoomId !== detail.getChatRoomId()) return
-    if (!this._isUnderAnotherPage) LiChatGiftShowView.show(LiChatGiftModel.fromMsg(gift))
+    if (!this.isCovered) LiChatGiftShowView.show(LiChatGiftModel.fromMsg(gift))
     if (gift.toType !== TEAM_SUPPORT.toType || gift.giftID !== TEAM_SUPPORT.giftID) return
     const side = gift.toId === String(detail.homeTeamID) ? 'homeSupportCount' : 'awaySupportCount'
     this.setState(() => {
