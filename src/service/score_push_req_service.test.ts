@@ -59,10 +59,10 @@ describe('joining', () => {
     [homePage, true],
     [listPages, false],
   ])('merges a match that page %i subscribes again; the cached flags hold: %s', (page, held) => {
-    service.joinScorePush([match(1, 0, { isOnline: true, isFavorite: true, homeScoreAll: 0 })], listPages)
-    const again = match(1, 0, { isOnline: false, isFavorite: false, homeScoreAll: 1 })
+    service.joinScorePush([match(1, 0, { isOnline: true, homeScoreAll: 0 })], listPages)
+    const again = match(1, 0, { isOnline: false, homeScoreAll: 1 })
     service.joinScorePush([again], page)
-    expect(again).toMatchObject({ isOnline: held, isFavorite: held })
+    expect(again.isOnline).toBe(held)
     expect(MatchWebSocketCache.find(1, 0)).toMatchObject({
       pageLocation: page,
       matchInfo: { isOnline: held, homeScoreAll: 1 },

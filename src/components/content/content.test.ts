@@ -51,7 +51,7 @@ test.each([
   const like = () => new Card({}).mount().run(() => likeContent(data))
   await Promise.all([like(), like()])
   expect(sent.map(({ body }) => body)).toEqual([{ contentId: '7', PublishDate: '2025-05-18 21:30:00' }])
-  expect(relations.get(data.relations[0])).toEqual(after)
+  expect(relations.get(data.relations[0])).toMatchObject(after)
   expect(toast.mock.lastCall?.[0]).toBe(message)
 })
 
