@@ -57,6 +57,8 @@ const createMatch: Step = async (page) => {
   await button(page, '保存').tap()
   await toast(page, '比赛创建成功')
 }
+const openMadeMatch: Step = (page) =>
+  page.locator('[data-match]').filter({ hasText: '村口联队' }).last().tap()
 const deleteMatch: Step = async (page) => {
   await button(page.locator('[data-item-index]').filter({ hasText: '村口联队' }), '更多').tap()
   await button(page, '删除').tap()
@@ -86,7 +88,11 @@ const rename: Step = async (page) => {
 
 const CHANGES: Record<string, Change> = {
   "a match's creation": { way: [openCareer, openTeam], make: createMatch, now: '村口联队' },
-  "a match's deletion": { way: [openCareer, openTeam], make: deleteMatch, was: '村口联队' },
+  "a match's deletion": {
+    way: [openCareer, openTeam, openMadeMatch, openTeamOfMatch],
+    make: deleteMatch,
+    was: '村口联队',
+  },
   "a team's new name": {
     way: [tab('比赛'), tab('首页'), openCareer, openTeam, openMatch, openTeamOfMatch],
     make: renameTeam,

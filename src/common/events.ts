@@ -39,6 +39,7 @@ export class OwnThingEBModel extends Struct {
   kind?: OwnThing
   /** Nothing for a new one. */
   id?: string
+  isDeleted = false
 }
 
 /** The user has added a clip to a match's highlights. */

@@ -47,9 +47,15 @@ export abstract class RequestGroup {
   }
 
   /** For what the user does to a thing of their own. Whatever has loaded it before loads again. */
-  protected async change(kind: OwnThing, id: Id | Text, endpoint: string, body: unknown): Promise<Reply> {
+  protected async change(
+    kind: OwnThing,
+    id: Id | Text,
+    endpoint: string,
+    body: unknown,
+    { isDeleted = false } = {},
+  ): Promise<Reply> {
     const reply = await this.post(endpoint, body)
-    if (reply.ok) G.eventBus.fire(OwnThingEBModel.of({ kind, id: id?.toString() }))
+    if (reply.ok) G.eventBus.fire(OwnThingEBModel.of({ kind, id: id?.toString(), isDeleted }))
     return reply
   }
 

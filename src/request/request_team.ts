@@ -105,7 +105,7 @@ export class RequestTeam extends RequestGroup {
 
   /** Only for a match outside any competition. */
   teamMatchDelete(matchID: Id, sportType: Id) {
-    return this.change('match', matchID, 'TeamMatchDelete', { matchID, sportType })
+    return this.change('match', matchID, 'TeamMatchDelete', { matchID, sportType }, { isDeleted: true })
   }
 
   teamCompetitions(competitionID: Id, seasonID: Id, sportType: Id, TeamId: Id) {

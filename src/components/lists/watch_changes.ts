@@ -17,8 +17,12 @@ function _isNamedIn(records: unknown, { kind, id }: OwnThingEBModel): boolean {
  * Tells when the user has changed a thing that these records name, on whatever page, and of any new one of the kind
  * `all`. Answers the function that ends it.
  */
-export function watchChanges(records: () => unknown, onChange: () => void, all?: OwnThing): () => void {
+export function watchChanges(
+  records: () => unknown,
+  onChange: (change: OwnThingEBModel) => void,
+  all?: OwnThing,
+): () => void {
   return G.eventBus.on(OwnThingEBModel, (change) => {
-    if (change.kind === all || _isNamedIn(records(), change)) onChange()
+    if (change.kind === all || _isNamedIn(records(), change)) onChange(change)
   })
 }

@@ -1,5 +1,6 @@
 import { createElement } from 'react'
 import { CacheUserTool } from '@/cache/cache_user_tool'
+import type { OwnThingEBModel } from '@/common/events'
 import { MatStateType } from '@/common/match_status'
 import { ChatRoomStay } from '@/components/chat/chat_room_stay'
 import { LiChatGiftModel } from '@/components/gift/li_chat_gift_model'
@@ -103,8 +104,9 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
     this.own(G.eventBus.on(GiftMsgEventModel, ({ msg }) => this._onGift(msg)))
     this.own(Provider.of(UserModelNoti).identity.addListener(() => this._onUser()))
     this.own(Provider.of(PayNoti).addListener(() => this._onPayment()))
-    const catchUp = () => this._catchUp()
-    this.own(watchChanges(() => this.detail, catchUp))
+    const onChange = ({ kind, isDeleted }: OwnThingEBModel) =>
+      kind === 'match' && isDeleted ? this.close() : this._catchUp()
+    this.own(watchChanges(() => this.detail, onChange))
     return this.initData({ isFirst: true })
   }
 
