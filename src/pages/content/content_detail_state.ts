@@ -17,7 +17,7 @@ import { DisDataModel } from '@/models/content/dis_data_model'
 import { DisGroupModel } from '@/models/content/feed_models'
 import { CommentReportViewDialog } from '@/pages/dialog/comment_report_view_dialog'
 import { parseStr } from '@/platform/loose'
-import { rootNavigator, showPage } from '@/platform/navigator'
+import { showPage } from '@/platform/navigator'
 import { Provider } from '@/platform/notifier'
 import { ViewState } from '@/platform/view_state'
 import { DisplayDataSyncModelNoti } from '@/provider/content_notis'
@@ -138,7 +138,7 @@ export class ContentDetailViewState extends ViewState<{ args: ContentDetailPageR
 
   /** Deleted on this page itself, the post closes it with the word on that. */
   private _drop(contentId: string): void {
-    if (contentId === this._address.contentId && this.route !== rootNavigator.topPage) this.close()
+    if (contentId === this._address.contentId && this.isCovered) this.close()
     else this.removeRelated(contentId)
   }
 
