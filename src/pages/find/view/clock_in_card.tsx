@@ -8,8 +8,8 @@ import { CusTextEmojiView } from '@/components/text/cus_text_emoji_view'
 import type { DisDataModel } from '@/models/content/dis_data_model'
 import type { DisGroupModel } from '@/models/content/feed_models'
 import { useNow } from '@/platform/clock'
-import { useProfile } from '@/provider/user_model_noti'
 import { useAction } from '@/platform/view_state'
+import { useProfile } from '@/provider/user_model_noti'
 import { TimeTool } from '@/utils/text/time_tool'
 import styles from './find_cards.module.css'
 import { showPublishMenu } from './publish_menu'
@@ -55,8 +55,8 @@ function FindTopContentItemView({
   onDeleted,
 }: Props & { item: DisDataModel; displayType?: number }) {
   const action = useAction()
-  const user = useProfile(item.user)
   const date = useNow(() => clockInDate(item.pubTime))
+  const user = useProfile(item.user)
   return (
     <ContentTap action={action} item={item} groupType={displayType} options={{ onDeleted }}>
       <article className={styles.clockInItem}>
