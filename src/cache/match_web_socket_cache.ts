@@ -24,6 +24,11 @@ function _isPart(field: Learned, match: MatInfoDataModel, held: MatInfoDataModel
   return field === 'date' || (TOTALS.includes(field) && Number(match[field]) < Number(held[field]))
 }
 
+/** On these depends what the server has for a match: tabs, streams, videos, tables. */
+function _stageOf({ matchStatus, isHaveRecord, isHaveCollectVideo, date }: MatInfoDataModel): string {
+  return [matchStatus, isHaveRecord === true, isHaveCollectVideo === true, date].join()
+}
+
 /** Stand-ins for the entries that views wait for. */
 const _awaited = new Map<string, ChangeNotifier>()
 
@@ -49,6 +54,8 @@ export class MatchWebSocketCache extends ChangeNotifier {
   bkbStat?: BkbDetailsDynamicModel
   /** Pushed since the box score was last loaded. */
   bkbPlayingTimes?: BkbPlayingTimeModel[]
+  /** When the match last began, ended, got videos or was moved. What was asked for before is out of date. */
+  movedOnAt = 0
   /** The moment of each value that came after the first record. */
   private readonly _toldAt: Partial<Record<Learned, number>> = {}
   private readonly _begunAt = this.matchInfo.asOf ?? 0
@@ -67,6 +74,7 @@ export class MatchWebSocketCache extends ChangeNotifier {
    */
   learn(match: MatInfoDataModel): boolean {
     const held = this.matchInfo
+    const stage = _stageOf(held)
     let news = match
     const at = match.asOf ?? 0
     for (const field of LEARNED) {
@@ -79,7 +87,9 @@ export class MatchWebSocketCache extends ChangeNotifier {
     }
     const isMoved = news.date !== undefined && news.date !== held.date
     if (isMoved) held.date = news.date
-    return MatInfoDataModel.copy(news, held) || isMoved
+    const hasChanged = MatInfoDataModel.copy(news, held) || isMoved
+    if (_stageOf(held) !== stage) this.movedOnAt = at
+    return hasChanged
   }
 
   static getKey(matchID?: number | string, sportType?: number): string {

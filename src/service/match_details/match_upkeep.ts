@@ -1,7 +1,6 @@
 import { MatchWebSocketCache } from '@/cache/match_web_socket_cache'
 import { SocketReconnectedEBModel } from '@/common/events'
 import { MatDetailModel } from '@/models/match/mat_detail_model'
-import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { LIVE_FIELDS } from '@/models/match/match_merge'
 import { watchBackground } from '@/platform/app_lifecycle'
 import { Provider } from '@/platform/notifier'
@@ -10,15 +9,14 @@ import { ScorePushModelNoti } from '@/provider/score_push_model_noti'
 import { G } from '@/utils/g'
 import { NetStateTool } from '@/utils/host/net_state_tool'
 
-/** On these depends what the server has for a match: tabs, streams, videos, tables. */
-const STAGE = ['matchStatus', 'isOnline', 'isHaveRecord', 'isHaveCollectVideo'] as const
 const SHARED = LIVE_FIELDS.filter((field) => field in MatDetailModel.fields)
 /** All who watch a match hear of its kick-off at once, and must not all ask at once. */
 const SPREAD_MS = 2000
-
-export type MatchStage = Partial<Pick<MatInfoDataModel, (typeof STAGE)[number]>>
+/** The service may be slow just then, and the next push is never far. */
+const PATIENCE_MS = 30_000
 
 interface Props {
+  /** The page's record, once it has loaded. */
   match(): MatDetailModel | undefined
   /** Loads again, behind what is shown. */
   catchUp(): unknown
@@ -29,43 +27,39 @@ interface Props {
  * push brings is asked for again when the match has moved on, on return to the front and after a gap.
  */
 export class MatchUpkeep extends ViewState<Props> {
-  private _loaded: MatchStage = {}
-  private _isDue = false
-
-  /** To be read before a load, and handed to `follow` after it. */
-  get stage(): MatchStage {
-    const live = this._live
-    return Object.fromEntries(STAGE.map((field) => [field, live?.[field]]))
-  }
-
-  private get _live(): MatInfoDataModel | undefined {
-    const match = this.props.match()
-    return match && MatchWebSocketCache.find(match.matchID, match.sportType)?.matchInfo
-  }
+  private _isAsked = false
 
   initState() {
-    const catchUp = () => void (NetStateTool.isOffline || this.props.catchUp())
-    this.own(G.eventBus.on(SocketReconnectedEBModel, catchUp))
-    this.own(NetStateTool.state.addListener(catchUp))
-    this.own(watchBackground((inBackground) => inBackground || catchUp()))
-    this.own(Provider.of(ScorePushModelNoti).addListener(() => this.follow()))
+    this.own(G.eventBus.on(SocketReconnectedEBModel, () => this._catchUp()))
+    this.own(NetStateTool.state.addListener(() => this._catchUp()))
+    this.own(watchBackground((inBackground) => inBackground || this._catchUp()))
+    this.own(Provider.of(ScorePushModelNoti).addListener(() => this._follow()))
   }
 
-  /** `loaded` is the stage at which the record was asked for. */
-  follow(loaded = this._loaded): void {
-    const live = this._live
-    if (!live) return
-    const news = SHARED.flatMap((field) => (live[field] === undefined ? [] : [[field, live[field]]]))
-    Object.assign(this.props.match() ?? {}, Object.fromEntries(news))
+  /** To be called after each load, which a push may have overtaken. */
+  didLoad(): void {
+    this._isAsked = false
+    this._follow()
+  }
 
-    const { stage } = this
-    // What wasn't known is no change.
-    this._loaded = Object.fromEntries(STAGE.map((field) => [field, loaded[field] ?? stage[field]]))
-    if (this._isDue || STAGE.every((field) => this._loaded[field] === stage[field])) return
-    this._isDue = true
-    this.after(Math.random() * SPREAD_MS, () => {
-      this._isDue = false
-      this.props.catchUp()
+  private _follow(): void {
+    const match = this.props.match()
+    const live = match && MatchWebSocketCache.find(match.matchID, match.sportType)
+    if (!live) return
+    const { matchInfo } = live
+    for (const field of SHARED)
+      if (matchInfo[field] !== undefined) Object.assign(match, { [field]: matchInfo[field] })
+
+    if (this._isAsked || live.movedOnAt <= (match.asOf ?? 0)) return
+    this._isAsked = true
+    this.after(Math.random() * SPREAD_MS, () => this._catchUp())
+    this.after(PATIENCE_MS, () => {
+      this._isAsked = false
+      this._follow()
     })
+  }
+
+  private _catchUp(): void {
+    if (!NetStateTool.isOffline) this.props.catchUp()
   }
 }

@@ -42,10 +42,9 @@ export function applyPush(
   live?: ConstructorParameters<typeof MatchWebSocketCache>[1],
 ): void {
   const entry = MatchWebSocketCache.find(match.matchID, match.sportType)
-  const before = entry?.matchInfo.matchStatus
   match.asOf = nextMoment()
   Provider.of(ScorePushModelNoti).addMapMatchInfo(new MatchWebSocketCache(match, live))
-  if (entry && entry.matchInfo.matchStatus !== before) _askForVideos(entry)
+  if (entry?.movedOnAt === match.asOf) _askForVideos(entry)
 }
 
 /** Of a football match, with the shoot-out counted in. */

@@ -49,7 +49,6 @@ export class RoomMatch extends ViewState<RoomPageState> {
     const { room } = this.props
     if (!room || !RoomMatch.isWithMatch(room)) return
     room.matchID = newMatchID ?? room.matchID
-    const { stage } = this._upkeep
     const options = { challengeID: this.detail?.challengeMatchID, showToast: false }
     const asking = this._request.matchDetails.matchInfo(room.matchID, room.sportType, options)
     const detail = await this.latest(asking.catch(() => undefined))
@@ -64,7 +63,7 @@ export class RoomMatch extends ViewState<RoomPageState> {
     }
     if (detail.isChallengeMatch) this._leaveRounds ??= this.own(_followRounds(room.roomID ?? ''))
     this.detail = detail
-    this._upkeep.follow(isSameMatch ? stage : {})
+    this._upkeep.didLoad()
     this._addMatchTabs(detail)
     this.props.video.player.refreshUI({ matchDetail: detail, liRoomDataTabs: this.tabs })
   }

@@ -212,6 +212,23 @@ describe('pushes', () => {
     )
   })
 
+  it('a slow service is asked once about a kick-off, however many goals are pushed meanwhile', async () => {
+    const { world, members } = await start()
+    const match = world.startMatch(0)
+    const page = await open(match)
+    await until(() => members('FBScore', match.id))
+    vi.spyOn(Math, 'random').mockReturnValue(0)
+    const asked = vi.spyOn(RequestMatchDetails.prototype, 'matchInfo').mockReturnValue(new Promise(() => {}))
+    world.live.advance(match, 1)
+    await until(() => asked.mock.calls.length > 0)
+    for (const goals of [1, 2, 3]) {
+      world.live.score(match, 0)
+      await until(() => page.detail.homeScoreAll === goals)
+      await G.sleep(10)
+    }
+    expect(asked).toHaveBeenCalledTimes(1)
+  })
+
   it("counts the support gifts of its own match's room", async () => {
     const { world } = await start()
     const { detail } = await open(world.showcase.football)

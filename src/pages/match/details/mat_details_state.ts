@@ -23,7 +23,7 @@ import { UserModelNoti } from '@/provider/user_model_noti'
 import { RequestTool } from '@/request/request_tool'
 import type { MatDetailsPageRouter } from '@/routes/entity/match_routers'
 import { subscribeToMatch } from '@/service/match_details/match_subscription'
-import { type MatchStage, MatchUpkeep } from '@/service/match_details/match_upkeep'
+import { MatchUpkeep } from '@/service/match_details/match_upkeep'
 import { MatchTabType } from '@/service/match_details/tab_type'
 import type { TabHost, TabViews } from '@/service/match_details/tabs'
 import { MatchDetailsReqService } from '@/service/match_details_req_service'
@@ -80,7 +80,10 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
   )
   readonly video: MatchVideo = this.part(new MatchVideo(this))
   private readonly _upkeep: MatchUpkeep = this.part(
-    new MatchUpkeep({ match: () => this.detail, catchUp: () => this._catchUp() }),
+    new MatchUpkeep({
+      match: () => (this.isDataLoaded ? this.detail : undefined),
+      catchUp: () => this._catchUp(),
+    }),
   )
 
   private readonly _service = new MatchDetailsReqService()
@@ -184,12 +187,11 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
     if (NetStateTool.isOffline) show('offline')
     else {
       show('loading')
-      const { stage } = this._upkeep
       try {
         const detail = await this._fetch(options)
         if (!detail) return show('noInfo')
         if (!isCatchUp) await this._loadAdverts(detail)
-        await this._adopt(detail, stage, options)
+        await this._adopt(detail, options)
       } catch (error) {
         console.warn('Could not load the match', error)
         show(NetStateTool.isOffline ? 'offline' : 'error')
@@ -243,7 +245,7 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
     this.adverts.startBannerTime()
   }
 
-  private async _adopt(detail: MatDetailModel, stage: MatchStage, options: LoadOptions): Promise<void> {
+  private async _adopt(detail: MatDetailModel, options: LoadOptions): Promise<void> {
     const { isCatchUp } = options
     const before = this.detail
     const isSameMatch = detail.matchID === before.matchID
@@ -265,7 +267,7 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
     this.setState(() => {
       this.detail = detail
       this.isDataLoaded = true
-      this._upkeep.follow(isSameMatch ? stage : {})
+      this._upkeep.didLoad()
     })
     this.video.player.refreshUI({ matchDetail: detail, isChatMuted: detail.muted })
     void this._loadStreams(options, !isSameMatch)
@@ -278,8 +280,6 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
     }
     await this._getUserInfo(detail)
     this.setState(() => this._initTabBar())
-    // A change during the load came too early for another one.
-    this._upkeep.follow()
   }
 
   private async _loadStreams({ isCatchUp, isNewAccess }: LoadOptions, isNextRound: boolean): Promise<void> {
