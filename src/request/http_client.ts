@@ -9,7 +9,7 @@ import { toastOverlay } from '@/platform/overlay'
 import { UserModelNoti } from '@/provider/user_model_noti'
 import { TeenagerModeTool } from '@/utils/account/teenager_mode_tool'
 import { G } from '@/utils/g'
-import { NetStateTool } from '@/utils/host/net_state_tool'
+import { NetStateTool, OFFLINE_TIP } from '@/utils/host/net_state_tool'
 import { Reply } from './reply'
 import { RequestURLCached } from './request_url_cached'
 import { signRequest } from './signature'
@@ -46,7 +46,7 @@ export class TransportError extends Error {
 }
 
 export function toastIfOffline(): void {
-  if (NetStateTool.isOffline) G.toast('当前无法连接到网络!')
+  if (NetStateTool.isOffline) G.toast(OFFLINE_TIP)
 }
 
 /** The same for a request's error, which an action then covers with no failure of its own. */

@@ -13,7 +13,7 @@ import { ORIGINAL_TEMPLETE, type UIState } from '@/txplayer/ui_state'
 import type { VideoPlayerView } from '@/txplayer/video_player_view'
 import { G } from '@/utils/g'
 import { DlnaUtils } from '@/utils/host/dlna_utils'
-import { NetStateTool } from '@/utils/host/net_state_tool'
+import { NetStateTool, OFFLINE_TIP } from '@/utils/host/net_state_tool'
 import { UserActivityEventUtil } from '@/utils/stats/user_activity_event_util'
 import { StringTool } from '@/utils/text/string_tool'
 
@@ -236,7 +236,7 @@ export class PlayFlow<P extends Play = Play> extends ViewState<PlayFlowOptions<P
       Object.assign(preview, { isShowTryView: true, isTryBtnEnable: !isUsedUp })
       this.props.player.refreshUI({ isLoading: false })
       if (isUsedUp) return
-    } else this._showStart(reply?.msg || FAILED)
+    } else this._showStart(reply?.msg || (NetStateTool.isOffline ? OFFLINE_TIP : FAILED))
     if (TOLD_STATUSES.includes(reply?.status) || G.isCodeNeedPwd(reply?.code, reply?.msg)) return
     this._retryPlayLive(play, reply, preview)
   }

@@ -4,6 +4,7 @@ import { Route, rootNavigator } from '@/platform/navigator'
 import { System } from '@/platform/system'
 import { PlayEvent } from '@/platform/video/player_events'
 import type { ChatTools } from '@/utils/chat/chat_tools'
+import { NetStateTool, OFFLINE_TIP } from '@/utils/host/net_state_tool'
 import { FormatterTools } from './formatter_tools'
 import { getShiftTime } from './pages/delay_player_state'
 import { VideoPlayerViewState } from './state/video_player_view_state'
@@ -74,6 +75,16 @@ test.each([
   expect(ui).toMatchObject({ isError: true, isLoading: false, playerState: 'failed' })
   expect(ui.tipText).toContain(tip)
   expect(controller.stop).toHaveBeenCalledTimes(stops)
+})
+
+test('what failed without a network starts again with the network', () => {
+  const { ui, controller } = playing({ isLive: true })
+  NetStateTool.currentState = 'none'
+  controller.onPlayerState.send('failed')
+  expect([ui.isError, ui.tipText?.trim()]).toEqual([true, OFFLINE_TIP])
+  NetStateTool.currentState = 'wifi'
+  expect(ui.isError).toBe(false)
+  expect(controller.startPlay).toHaveBeenCalledTimes(2)
 })
 
 test('Back stops a player that has failed, and then closes the page', () => {

@@ -144,7 +144,8 @@ export class VideoController {
     this._listen(signal)
     this._awaitData()
     const feed = async () => {
-      const renewed = isAgain && (await this.renewUrl?.().catch(() => undefined))
+      // Without a network every attempt would tell the user so.
+      const renewed = isAgain && navigator.onLine && (await this.renewUrl?.().catch(() => undefined))
       if (signal.aborted) return
       if (renewed) this._url = renewed
       const { element: video, _url: url = '', _config: config } = this

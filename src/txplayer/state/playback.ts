@@ -3,7 +3,7 @@ import { Platform } from '@/platform/host'
 import { PlayEvent, type PlayerEvent, type PlayerState } from '@/platform/video/player_events'
 import { G } from '@/utils/g'
 import { FloatPlayPlugin } from '@/utils/host/float_play_plugin'
-import { NetStateTool } from '@/utils/host/net_state_tool'
+import { NetStateTool, OFFLINE_TIP } from '@/utils/host/net_state_tool'
 import { OrientationTool } from '@/utils/host/orientation_tool'
 import { errorTip, PLAYER_ERRORS } from '../player_errors'
 import { TXPlayerControlType } from '../tx_player_tool'
@@ -161,8 +161,11 @@ export class Playback extends PlayerPart {
   }
 
   private _onNetworkChanged(): void {
-    if (!this.isPlaying || this.isInBackground) return
-    if (NetStateTool.currentState === 'mobile') G.showMobileNetRemind({ gravity: 'top' })
+    const { isError, tipText } = this.ui
+    const lackedNetwork = isError && tipText?.includes(OFFLINE_TIP)
+    if (lackedNetwork && !NetStateTool.isOffline && !FloatPlayPlugin.isOpen) this.retry()
+    else if (!this.isPlaying || this.isInBackground) return
+    else if (NetStateTool.currentState === 'mobile') G.showMobileNetRemind({ gravity: 'top' })
     else if (NetStateTool.currentState === 'wifi') G.toast('Wi-Fi环境播放')
   }
 
@@ -173,7 +176,8 @@ export class Playback extends PlayerPart {
     if (state === 'paused') this.update({ playerState: state, isLoading: false, hideCenterButton: false })
     else if (state === 'stopped') this.update({ playerState: state, isControlViewShown: true })
     else if (state === 'failed') {
-      this._onPlayerError(0, ui.isLive ? LIVE_FAILED : VIDEO_FAILED)
+      const why = NetStateTool.isOffline ? OFFLINE_TIP : ui.isLive ? LIVE_FAILED : VIDEO_FAILED
+      this._onPlayerError(0, why)
       this.update({ playerState: state })
     } else if (state === 'playing') {
       // The user may have paused the video before this one.

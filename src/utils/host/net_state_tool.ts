@@ -1,5 +1,7 @@
 import { ValueNotifier } from '@/platform/notifier'
 
+export const OFFLINE_TIP = '当前无法连接到网络!'
+
 export type Connectivity = 'none' | 'mobile' | 'wifi' | 'other'
 
 /** Android's web view has it; on iOS the host reports the kind of network. */
