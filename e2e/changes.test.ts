@@ -80,6 +80,25 @@ const deletePost: Step = async (page) => {
   await toast(page, '删除成功')
 }
 
+const openFollowedOrganisation: Step = async (page) => {
+  await button(page, '机构').tap()
+  await button(page, '更多').first().tap()
+  await button(page, '主页').tap()
+  await button(page, '+ 关注').tap()
+  await toast(page, '关注成功')
+  await back(page)
+  await page.getByRole('tab', { name: '我关注的' }).tap()
+  await button(page, '杭州市业余体育联合会').waitFor()
+  await page.getByRole('tab', { name: '我管理的' }).tap()
+}
+const manageOrganisation: Step = (page) => button(page, '杭州市业余体育联合会').tap()
+const renameOrganisation: Step = async (page) => {
+  await button(page, '机构信息').tap()
+  await page.getByRole('textbox', { name: '机构名称：' }).fill('杭州业余联')
+  await button(page, '提交').tap()
+  await toast(page, '机构信息修改成功')
+}
+
 const rename: Step = async (page) => {
   await page.getByLabel('昵称').fill('改了名')
   await button(page, '保存').tap()
@@ -99,10 +118,15 @@ const CHANGES: Record<string, Change> = {
     was: '青禾联',
     now: '新青禾',
   },
+  "an organisation's new name": {
+    way: [tab('我的'), openFollowedOrganisation, manageOrganisation],
+    make: renameOrganisation,
+    was: '杭州市业余体育联合会',
+  },
   "a post's deletion": {
     way: [tab('发现'), openPost, openAuthor, openPost],
     make: deletePost,
-    was: '雨后的球场',
+    was: '雨后的球场，今晚七点照常开踢',
   },
   "a user's new name": {
     way: [tab('发现'), tab('我的'), (page) => button(page, '头像').tap()],
@@ -118,7 +142,7 @@ test.each(Object.entries(CHANGES))('%s is on every screen at once, also after Ba
   for (const open of way) await open(page)
   await make(page)
   for (;;) {
-    if (was) await expect.poll(() => page.getByText(was).count()).toBe(0)
+    if (was) await expect.poll(() => page.getByText(was, { exact: true }).count()).toBe(0)
     if (now) await page.getByText(now).filter({ visible: true }).first().waitFor()
     if ((await button(page, '返回').count()) === 0) break
     await back(page)
