@@ -121,18 +121,18 @@ test('a stream that does not start can be tried again, whatever the user was tol
   await plays(page, 'stream')
 })
 
-test('a room with a match: its data, the other mode and back, the streamer and a replay', async () => {
+/** The stream of a match. */
+async function openMatchRoom(page: Page): Promise<void> {
+  const room = page.getByRole('button', { name: /：.+ VS / }).first()
+  await Promise.all([joined(page), room.tap()])
+  await plays(page, 'stream')
+}
+
+test('a room with a match: its data, and the other mode and back', async () => {
   const page = await openActivities('1001')
   // Otherwise the match page asks which side the viewer is on.
   await rewrite(page, 'MatchUserInfo', (reply) => Object.assign(reply, { data: { hasGiftGiving: true } }))
-  await Promise.all([
-    joined(page),
-    page
-      .getByRole('button', { name: /：.+ VS / })
-      .first()
-      .tap(),
-  ])
-  await plays(page, 'stream')
+  await openMatchRoom(page)
   await say(page, '两边都看得见')
   await log(page).getByText('两边都看得见').waitFor()
   await shot(page, 'room-match')
@@ -152,7 +152,11 @@ test('a room with a match: its data, the other mode and back, the streamer and a
   await button(page, '直播间模式').tap()
   await button(page, '聊一聊').waitFor()
   await log(page).getByText('两边都看得见').waitFor()
+})
 
+test("a room's streamer: matches, fans, programmes, posts, and a replay, from which the stream comes back", async () => {
+  const page = await openActivities('1001')
+  await openMatchRoom(page)
   await button(page, '主播').tap()
   const streamer = region(page, '主播主页')
   await streamer.locator('[data-match]').first().waitFor()
