@@ -16,8 +16,8 @@ function _copySelection(text: string): boolean {
  * is given as a promise, right away.
  */
 export async function copyText(text: string | Promise<string>): Promise<boolean> {
-  const { clipboard } = navigator
   try {
+    const { clipboard } = navigator
     if (typeof text === 'string') await clipboard.writeText(text)
     else await clipboard.write([new ClipboardItem({ 'text/plain': text.then(_plain) })])
     return true
