@@ -25,7 +25,7 @@ interface Options {
   signUrl?(): Promise<string | undefined>
   /** Otherwise it rests at the start of the stretch once it has been played. */
   repeats?: boolean
-  /** By the button or a tap on the picture, or since nobody sees it any more, or somebody does again. */
+  /** By the user, or because the picture went out of sight or came back. */
   onToggled?(plays: boolean): void
   onEnd?(): void
 }

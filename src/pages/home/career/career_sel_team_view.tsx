@@ -26,7 +26,7 @@ function _Teams({ sportType }: { sportType?: number }) {
 }
 
 export const CareerSelTeamView = {
-  /** Asks for which of the user's teams, and then for the match. */
+  /** Asks for which of the user's teams, of all sports unless one is given, and then for the match. */
   async createMatch(ofSport?: number): Promise<void> {
     const team = await showSheet<TeamModel>(<_Teams sportType={ofSport} />)
     if (!team) return

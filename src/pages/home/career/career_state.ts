@@ -96,7 +96,6 @@ export class HomeContentCareerViewState extends ViewState {
     if (code === OK) void this.career.reload()
   }
 
-  /** Without a sport the user chooses among all their teams. */
   private _show(sportType: SportType): void {
     this.setState(() => {
       this.sportType = sportType

@@ -56,8 +56,7 @@ export class RoomMatch extends ViewState<RoomPageState> {
     if (!detail) return
     await this.latest(Promise.allSettled([this._getUserInfo(detail), this._getAdverts(detail)]))
 
-    const isSameMatch = detail.matchID === this.detail?.matchID
-    if (!isSameMatch) {
+    if (detail.matchID !== this.detail?.matchID) {
       this._unsubscribe?.()
       this._unsubscribe = this.own(subscribeToMatch(detail, { isLiveRoom: true }))
     }

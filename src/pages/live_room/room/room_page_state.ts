@@ -14,7 +14,6 @@ import type { LiRoomDetailDataModel } from '@/models/live/li_room_detail_data_mo
 import type { LiSourceModel } from '@/models/live/li_source_model'
 import { MatDetailModel } from '@/models/match/mat_detail_model'
 import { ReportLiveRoomDialog } from '@/pages/dialog/report_live_room_dialog'
-import { rootNavigator } from '@/platform/navigator'
 import { Provider } from '@/platform/notifier'
 import { Sharers } from '@/platform/sharers'
 import { LiveRoomLikeCountModelNoti } from '@/provider/live_room_like_count_model_noti'
@@ -246,7 +245,7 @@ export abstract class RoomPageState extends BasicUmengState<RoomProps> {
   }
 
   private _onGift(gift: ChatMsgContentModel | undefined): void {
-    if (gift && this.room && gift.chatRoomId === this.room.roomID && this.route === rootNavigator.topPage)
+    if (gift && this.room && gift.chatRoomId === this.room.roomID && !this.isCovered)
       this.showGiftBanner(LiChatGiftModel.fromMsg(gift))
   }
 

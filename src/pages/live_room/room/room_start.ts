@@ -1,7 +1,6 @@
 import { SocketReconnectedEBModel } from '@/common/events'
 import { watchBackground } from '@/platform/app_lifecycle'
 import { serverNow } from '@/platform/clock'
-import { rootNavigator } from '@/platform/navigator'
 import { ViewState } from '@/platform/view_state'
 import { RequestTool } from '@/request/request_tool'
 import { G } from '@/utils/g'
@@ -69,7 +68,7 @@ export class RoomStart extends ViewState<RoomPageState> {
 
   /** Otherwise the stream would sound under another page, or in the background. */
   private get _isSeen(): boolean {
-    return this.props.route === rootNavigator.topPage && !globalThis.document?.hidden
+    return !this.isCovered && !globalThis.document?.hidden
   }
 
   private async _ask(): Promise<void> {

@@ -113,6 +113,6 @@ export class LiveStreamingDetailsState extends RoomPageState {
 
   /** A room that lies under another hears that one's likes too. */
   private _onLikes(count = 0): void {
-    if (this.route === rootNavigator.topPage) this.addLikes(count)
+    if (!this.isCovered) this.addLikes(count)
   }
 }
