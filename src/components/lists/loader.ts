@@ -15,8 +15,8 @@ export type LoadPhase = 'loading' | 'offline' | 'failed' | 'empty' | 'ready'
 export interface LoadOptions {
   /** For the hooks: what the request depends on. When one of them changes, the load starts over. */
   query?: readonly unknown[]
-  /** For the hooks: the record that it belongs to. A newer one has it loaded again behind what is shown. */
-  follows?: unknown
+  /** For the hooks: the page's record. When that is loaded again, so is this, behind what is shown. */
+  belongsTo?: unknown
   /** The request reads the device's own storage, at least when there is no network. */
   worksOffline?: boolean
   /**
@@ -73,10 +73,10 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
     return this.reload()
   }
 
-  didUpdateProps({ query: old = [], follows: known }: P) {
-    const { query = [], follows } = this.props
+  didUpdateProps({ query: old = [], belongsTo: known }: P) {
+    const { query = [], belongsTo } = this.props
     if (query.length !== old.length || query.some((one, at) => !Object.is(one, old[at]))) void this.reload()
-    else if (follows !== known) void this.refreshQuietly()
+    else if (belongsTo !== known) void this.refreshQuietly()
   }
 
   /** Starts over with nothing shown: for a retry, and after the keyword, the filter or the user has changed. */

@@ -33,7 +33,7 @@ export default function MatDetailDataBody(props: TabProps) {
     isEmpty: ({ sections }) => !sections,
     // The next round of a challenge has other teams.
     query: [detail.matchID],
-    follows: detail,
+    belongsTo: detail,
   })
   return (
     <div className={tabStyles.tab}>

@@ -30,7 +30,7 @@ export default function MatDetailInfoBody(props: TabProps) {
   const loader = useLoader({
     request: () => loadInfo(props),
     isEmpty: ({ section }) => !section,
-    follows: detail,
+    belongsTo: detail,
   })
   return (
     <div className={styles.tab}>

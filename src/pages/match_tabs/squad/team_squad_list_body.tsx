@@ -17,7 +17,7 @@ const EMPTY_HEIGHT = 350
 export default function TeamSquadListBody({ detail, tabId }: TabProps) {
   const { matchID, sportType } = detail
   const loader = useLoader({
-    follows: detail,
+    belongsTo: detail,
     async request() {
       const data = await new RequestTool().matchDetails.matchDetail(matchID, sportType, tabId)
       return squadSections(data?.modeData)
