@@ -1,7 +1,7 @@
 import { FavType } from './fav_type'
 
 /** What a user can like. The server numbers only what can be followed. */
-export type LikeType = 'post' | 'comment'
+type LikeType = 'post' | 'comment'
 
 /** Something that the viewer follows, has collected (`FavType.news`) or likes. */
 export interface Thing {

@@ -24,6 +24,10 @@ export interface ActionOptions {
   key?: unknown
 }
 
+export function isTold(error: unknown): boolean {
+  return error instanceof Error && 'isTold' in error && error.isTold === true
+}
+
 /** The logic of a view, without any DOM. Tests drive it through `mount` and `unmount`. */
 export abstract class ViewState<P = object> extends ChangeNotifier {
   mounted = false
@@ -106,9 +110,8 @@ export abstract class ViewState<P = object> extends ChangeNotifier {
       return await work()
     } catch (error) {
       console.warn(error)
-      const isTold = error instanceof Error && 'isTold' in error && error.isTold
       // An empty toast would take away what the work has said.
-      if (failure && !isTold) toastOverlay.show(failure)
+      if (failure && !isTold(error)) toastOverlay.show(failure)
       return undefined
     } finally {
       endOverlay?.()

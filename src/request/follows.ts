@@ -1,7 +1,7 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { FavoriteEBModel } from '@/common/events'
 import { FavType } from '@/common/fav_type'
-import type { RelationNews, Thing } from '@/common/thing'
+import type { Thing } from '@/common/thing'
 import { Provider } from '@/platform/notifier'
 import { Relations } from '@/provider/relations'
 import { UserModelNoti } from '@/provider/user_model_noti'
@@ -28,7 +28,7 @@ export function announceFollow(thing: Followed, isFavorite: boolean, askedAt?: n
 }
 
 /** For a list of what the user follows: its rows need not say so themselves. */
-export function learnFollowed(rows: readonly { relations: RelationNews[] }[] = [], { askedAt }: Reply): void {
+export function learnFollowed(rows: readonly { relations: Thing[] }[] = [], { askedAt }: Reply): void {
   const news = rows.flatMap(({ relations }) => relations).map((one) => ({ ...one, is: true }))
   Provider.of(Relations).learn(news, askedAt)
 }

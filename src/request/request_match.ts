@@ -8,13 +8,12 @@ import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { TeamPatData } from '@/models/team/team_squad_data_model'
 import { PayTicketModel } from '@/models/wallet/pay_ticket_model'
 import type { Json } from '@/platform/model'
-import { Provider } from '@/platform/notifier'
-import { Relations } from '@/provider/relations'
 import { G } from '@/utils/g'
 import { DataTool } from '@/utils/sport/data_tool'
 import { SportTool } from '@/utils/sport/sport_tool'
 import { AdvertManager } from '@/utils/stats/advert_manager'
 import { TimeTool } from '@/utils/text/time_tool'
+import { learnFollowed } from './follows'
 import { type Id, RequestGroup, type Text } from './request_group'
 import { competitionFilter } from './sport_filter'
 
@@ -51,12 +50,10 @@ function _showsHere(advert: LiPlayerAdvert): boolean {
   return Boolean(advert.showWeight) && (!isLimited || showPlatform.includes(APP_PLATFORM))
 }
 
-/** Other lists don't tell what the viewer follows. */
-function _learnFollowed(days: MatDataModel[] | undefined, askedAt?: number): void {
-  const matches = days?.flatMap(({ matchInfos = [] }) => matchInfos) ?? []
-  const news = matches.map(({ matchID: id, sportType }) => ({ type: FavType.match, id, sportType, is: true }))
-  Provider.of(Relations).learn(news, askedAt)
-}
+/** As a record tells of them; a match's own tells nothing, since most lists are the same for everybody. */
+const _relationsOf = ({ matchInfos = [] }: MatDataModel) => ({
+  relations: matchInfos.map(({ matchID: id, sportType }) => ({ type: FavType.match, id, sportType })),
+})
 
 export class RequestMatch extends RequestGroup {
   /** The days next to `DisplayDate`: an empty list when there are no more, nothing on a failure. */
@@ -70,7 +67,7 @@ export class RequestMatch extends RequestGroup {
     const body = { IsHot, ..._sports(sportType), DisplayDate, isFuture, isFavorite }
     const reply = await this.tryPost(isFavorite ? 'MyFavoriteMatch' : 'MatchList', body)
     const days = reply.list(MatDataModel) ?? (reply.ok ? [] : undefined)
-    if (isFavorite) _learnFollowed(days, reply.askedAt)
+    if (isFavorite) learnFollowed(days?.map(_relationsOf), reply)
     return DataTool.mergeChallengeList(days) ?? days
   }
 

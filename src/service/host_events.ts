@@ -65,7 +65,7 @@ function _startScreenListening(): () => void {
   })
 }
 
-/** Follows the network, takes the Android host's calls, and follows the screen once that is allowed. Answers the stop function. */
+/** Follows the network, the Android host's calls and, once that is allowed, the screen. Answers the stop function. */
 export function startHostEvents(): () => void {
   const channel = new MethodChannel(ANDROID_EVENTS_CHANNEL)
   let mayStart = true

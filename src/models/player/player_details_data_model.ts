@@ -123,15 +123,8 @@ export class PlayerDetailsDataModel extends Model {
   }
 
   get relations(): RelationNews[] {
-    return [
-      {
-        type: FavType.player,
-        id: this.playerID,
-        sportType: this.sportType,
-        is: this.isFavorite,
-        count: this.fansSum,
-      },
-    ]
+    const { playerID: id, sportType, isFavorite, fansSum } = this
+    return [{ type: FavType.player, id, sportType, is: isFavorite, count: fansSum }]
   }
 
   static checks: Checks = { threeNum: real, threeShots: real, fastBreak: real, slamDunk: real }

@@ -133,15 +133,8 @@ export class TeamModel extends Model {
   }
 
   get relations(): RelationNews[] {
-    return [
-      {
-        type: FavType.team,
-        id: this.teamId,
-        sportType: this.sportType,
-        is: this.isFlow,
-        count: this.fansCount,
-      },
-    ]
+    const { teamId: id, sportType, isFlow, fansCount } = this
+    return [{ type: FavType.team, id, sportType, is: isFlow, count: fansCount }]
   }
 }
 

@@ -10,6 +10,7 @@ import { Platform } from '@/platform/host'
 import type { Json } from '@/platform/model'
 import { Provider } from '@/platform/notifier'
 import { oneAtATime } from '@/platform/one_at_a_time'
+import { isTold } from '@/platform/view_state'
 import { VideoDownloadModelNoti } from '@/provider/video_download_model_noti'
 import { toastIfOffline } from '@/request/http_client'
 import type { Reply } from '@/request/reply'
@@ -100,7 +101,7 @@ async function _start(
     _run(info)
   } catch (error) {
     console.warn(error)
-    if (error instanceof Error && 'isTold' in error && error.isTold) return
+    if (isTold(error)) return
     // A missing network explains more.
     if (NetStateTool.isOffline) toastIfOffline()
     else G.toast(FAILED)

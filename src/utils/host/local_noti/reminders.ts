@@ -67,6 +67,23 @@ class Reminders {
     return this._inTurn(() => this._handOver()).catch(console.warn)
   }
 
+  /** What a tap on a reminder does. */
+  async open(payload: string): Promise<void> {
+    try {
+      const [{ MatActivModel }, { openActivity }] = await Promise.all([
+        import('@/models/match/mat_activ_model'),
+        import('@/pages/live_room/open_activity'),
+      ])
+      const activity = MatActivModel.fromJson(JSON.parse(payload))
+      if (!activity.id) return
+      // The tap may be what started the app.
+      while (!G.isMainShellReady) await G.sleep(200)
+      await openActivity(activity)
+    } catch (error) {
+      console.warn('The reminder opens nothing', error)
+    }
+  }
+
   /** A reminder that moves while its booking is cancelled would ring all the same. */
   private _inTurn(work: () => Promise<void>): Promise<void> {
     const done = this._last.then(work)
@@ -154,22 +171,6 @@ class Reminders {
     const inDays = (days: number) =>
       new Date(now.getFullYear(), now.getMonth(), now.getDate() + days, start.getHours(), start.getMinutes())
     return inDays(0) >= now ? inDays(0) : inDays(1)
-  }
-
-  async open(payload: string): Promise<void> {
-    try {
-      const [{ MatActivModel }, { openActivity }] = await Promise.all([
-        import('@/models/match/mat_activ_model'),
-        import('@/pages/live_room/open_activity'),
-      ])
-      const activity = MatActivModel.fromJson(JSON.parse(payload))
-      if (!activity.id) return
-      // The tap may be what started the app.
-      while (!G.isMainShellReady) await G.sleep(200)
-      await openActivity(activity)
-    } catch (error) {
-      console.warn('The reminder opens nothing', error)
-    }
   }
 }
 
