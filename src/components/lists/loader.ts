@@ -46,8 +46,8 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
   private _lack: 'loading' | 'offline' | 'failed' = 'loading'
   private _viewerId?: string
 
-  /** Nothing, like a rejection, is a failure. */
-  protected abstract fetch(): Promise<V | undefined>
+  /** Nothing, like a rejection, is a failure. Nobody has asked for a load that `isQuiet`. */
+  protected abstract fetch(isQuiet: boolean): Promise<V | undefined>
   protected abstract isEmpty(value: V): boolean
   protected didLoad?(value: V | undefined): void
 
@@ -98,7 +98,7 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
 
   /** A refresh that nobody asked for: it says nothing when it fails. */
   async refreshQuietly(): Promise<void> {
-    if (!this._isCutOff) await this._load({ failure: '' })
+    if (!this._isCutOff) await this._load({ isQuiet: true })
   }
 
   protected refusesOffline(): boolean {
@@ -122,12 +122,14 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
     else void this.refresh()
   }
 
-  private async _load({ asks = true, failure = this.props.failure ?? '加载失败' } = {}): Promise<void> {
+  private async _load({ asks = true, isQuiet = false } = {}): Promise<void> {
     this._viewerId = CacheUserTool.user?.id
     const oldToast = toastOverlay.value
-    const value = await this.attempt(asks && !this._isCutOff ? this.fetch() : Promise.resolve(undefined))
+    const fetching = asks && !this._isCutOff ? this.fetch(isQuiet) : Promise.resolve(undefined)
+    const value = await this.attempt(fetching)
     if (value === undefined) {
       this._lack = NetStateTool.isOffline ? 'offline' : 'failed'
+      const failure = isQuiet ? '' : (this.props.failure ?? '加载失败')
       // Any toast, even an empty one, would take away what the request has said.
       const isTold = toastOverlay.value !== undefined && toastOverlay.value !== oldToast
       if (this.value !== undefined && failure && !isTold) G.toast(failure)

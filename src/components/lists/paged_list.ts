@@ -47,8 +47,6 @@ const MOST_PAGES_AT_ONCE = 50
 /** The rows of a list that loads page by page. `PagedListView` draws it. */
 export class PagedList<T> extends LoadState<Rows<T>, PagedListOptions<T>> {
   private _isRenewing = false
-  /** How many rows the next refresh reads at least. */
-  private _depth = 0
 
   get items(): readonly T[] {
     return this.value?.items ?? []
@@ -83,16 +81,10 @@ export class PagedList<T> extends LoadState<Rows<T>, PagedListOptions<T>> {
     this.setState()
   }
 
-  /** Whoever has scrolled down keeps their place. */
-  async refreshQuietly(): Promise<void> {
-    this._depth = this.items.length
-    await super.refreshQuietly()
-  }
-
-  protected async fetch() {
+  protected async fetch(isQuiet: boolean) {
     this._isRenewing = true
-    const depth = this._depth
-    this._depth = 0
+    // Whoever has scrolled down keeps their place.
+    const depth = isQuiet ? this.items.length : 0
     let rows = await this._read(FIRST, [])
     while (rows?.next && rows.items.length < depth) {
       const { items } = rows
