@@ -24,7 +24,7 @@ interface Props {
 
 /** The top of an organisation's page: the header of a `CollapsingView`. */
 export function OrganisationHead({ organisation, sportType, action, children }: Props) {
-  const fans = useRelation({ type: FavType.organization, id: organisation?.organizationID }).count
+  const { count: fans = 0 } = useRelation({ type: FavType.organization, id: organisation?.organizationID })
   const ground = SportTool.getTeamDetailBg(sportType)
   return (
     <header className={styles.head}>
@@ -46,7 +46,7 @@ export function OrganisationHead({ organisation, sportType, action, children }: 
                   </span>
                 )}
                 <span className="ellipsis">
-                  粉丝：{fans ?? 0}
+                  粉丝：{fans}
                   {'\u00a0\u00a0\u00a0'}所在地：{regionOf(organisation) ?? '-'}
                 </span>
               </p>

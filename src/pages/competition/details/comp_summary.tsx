@@ -82,12 +82,12 @@ function _Hot({ count }: { count?: number }) {
 
 function _Counts({ detail }: { detail?: CompDetailsModel }) {
   const { competitionID: id, sportType } = detail ?? {}
-  const fans = useRelation({ type: FavType.competition, id, sportType }).count
+  const { count: fans = 0 } = useRelation({ type: FavType.competition, id, sportType })
   return (
     <p className={styles.counts}>
       <span>参赛球队 : {detail?.teamCount ?? 0}</span>
       <span>参赛球员 : {detail?.playerCount ?? 0}</span>
-      <span>粉丝 : {fans ?? 0}</span>
+      <span>粉丝 : {fans}</span>
     </p>
   )
 }

@@ -28,7 +28,7 @@ export default function PlayerDetailView(props: { args: PlayerDetailsPageRouter 
   const { user } = useProvider(UserModelNoti)
   const { loader } = state
   const { playerID, sportType: sport } = loader.value ?? NOBODY
-  const fans = useRelation({ type: FavType.player, id: playerID, sportType: sport }).count
+  const { count: fans = 0 } = useRelation({ type: FavType.player, id: playerID, sportType: sport })
   if (loader.phase === 'loading') {
     return (
       <>
@@ -68,7 +68,7 @@ export default function PlayerDetailView(props: { args: PlayerDetailsPageRouter 
         <>
           <span>关注：{player.followSum ?? 0}</span>
           <button type="button" onClick={showFans}>
-            粉丝：{fans ?? 0}
+            粉丝：{fans}
           </button>
           <span>身价：{G.formatHotCount(player.worth)}</span>
         </>

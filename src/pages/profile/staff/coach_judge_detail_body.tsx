@@ -24,7 +24,7 @@ export default function CoachJudgeDetailView(props: { args: CoachJudgePageRouter
   const state = useViewState(CoachJudgeDetailState, props)
   const { sportType, userID } = props.args
   const thing = { type: state.isReferee ? FavType.judge : FavType.coach, id: state.staffId, sportType }
-  const fans = useRelation(thing).count
+  const { count: fans = 0 } = useRelation(thing)
   if (state.isFindingIds) {
     return (
       <>
@@ -63,7 +63,7 @@ export default function CoachJudgeDetailView(props: { args: CoachJudgePageRouter
       counts={
         <>
           <span>关注：{person?.followSum ?? 0}</span>
-          <span>粉丝：{fans ?? 0}</span>
+          <span>粉丝：{fans}</span>
         </>
       }
       tabs={[

@@ -32,7 +32,7 @@ export function TeamHeader({ state }: Props) {
   const { sportType } = args
   const team: Partial<TeamModel> = state.team ?? {}
   const { teamLogo = args.teamLogo, establishDate, areaName } = team
-  const fans = useRelation({ type: FavType.team, id: args.teamID, sportType }).count
+  const { count: fans = 0 } = useRelation({ type: FavType.team, id: args.teamID, sportType })
   const menu = state.isTMatch ? MENU.filter(({ title }) => title !== '阵容') : MENU
   return (
     <div className={styles.header}>
@@ -62,7 +62,7 @@ export function TeamHeader({ state }: Props) {
         {!state.isTMatch && (
           <div className={styles.counts}>
             <button type="button" onClick={() => G.pushNamed('/teamFans', args)}>
-              <b>{fans ?? 0}</b>粉丝
+              <b>{fans}</b>粉丝
             </button>
             <button type="button" onClick={() => void state.openMembers()}>
               <b>
