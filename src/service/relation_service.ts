@@ -23,7 +23,9 @@ export async function askRelations(things: Thing[]): Promise<void> {
     if (type === 'comment') return Promise.all(ids.map((id) => comments.getCommentReplyList(id)))
     return user.getMyIsFavorite(ids, type, { sportType })
   })
-  await Promise.all(requests)
+  const results = await Promise.allSettled(requests)
+  const failed = results.find((result) => result.status === 'rejected')
+  if (failed) throw failed.reason
 }
 
 /**

@@ -26,7 +26,7 @@ import { G } from '@/utils/g'
 import { FeedScores } from './feed_scores'
 import { HomeRecState } from './home_rec_state'
 import { HomeSameCityState } from './home_same_city_state'
-import { acceptRecommended, insertFollowed, itemsOf, markFollowedCompetitions } from './sections'
+import { acceptRecommended, askFollowedCompetitions, insertFollowed, itemsOf } from './sections'
 
 const json = (groupKey: string, displayType = 1030, displayDatas: object[] = [{}]) => ({
   groupKey,
@@ -85,11 +85,12 @@ describe('sections', () => {
   )
 
   test('a follow marks the competition of its own sport, and one failure spoils no other', async () => {
+    CacheUserTool.user = UserDataModel.of({ id: '1' })
     const reply = (isFavorite: boolean) => ok([{ id: '7', isFavorite }])
     answer(new TypeError('lost'), reply(false), reply(true))
     const things = [2, 0, 1].map((sportType) => ({ type: FavType.competition, id: '7', sportType }))
     const items = things.map(({ id, sportType }) => ({ contentId: id, sportType }))
-    await markFollowedCompetitions([section('hotcomption', 1002, items)])
+    await askFollowedCompetitions([section('hotcomption', 1002, items)])
     expect(things.map((one) => Provider.of(Relations).get(one).is)).toEqual([undefined, false, true])
   })
 })

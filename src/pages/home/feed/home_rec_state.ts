@@ -17,7 +17,7 @@ import { AdvertManager } from '@/utils/stats/advert_manager'
 import { HomeCusView } from '../home_cus_view'
 import type { FeedScores } from './feed_scores'
 import { HomeContentBasicViewState } from './home_content_basic_view_state'
-import { acceptRecommended, insertFollowed, markFollowedCompetitions, typeOf } from './sections'
+import { acceptRecommended, askFollowedCompetitions, insertFollowed, typeOf } from './sections'
 
 const BANNER_PLACE = 23
 
@@ -80,7 +80,7 @@ export class HomeRecState extends HomeContentBasicViewState {
     if (sections && CacheUserTool.user) {
       const [followed] = await Promise.all([
         this._service.getIndexRecommendAttentionCompetition(sportType).catch(() => []),
-        markFollowedCompetitions(sections),
+        askFollowedCompetitions(sections),
       ])
       insertFollowed(followed, sections)
     }

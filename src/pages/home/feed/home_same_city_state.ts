@@ -1,4 +1,3 @@
-import { CacheUserTool } from '@/cache/cache_user_tool'
 import { CusSportTypeEBModel } from '@/common/events'
 import { contentIdOf, getDisplayModels, watchContents } from '@/components/content/content_list'
 import { DisplayType } from '@/components/display/display_type'
@@ -9,7 +8,7 @@ import { FindFollowNoti } from '@/provider/content_notis'
 import { ToolBarReqService } from '@/service/tool_bar_req_service'
 import { G } from '@/utils/g'
 import { HomeContentBasicViewState } from './home_content_basic_view_state'
-import { itemsOf, markFollowedCompetitions, typeOf } from './sections'
+import { askFollowedCompetitions, itemsOf, typeOf } from './sections'
 
 export const CITY_NEWS_KEY = 'citynews'
 /** For this long after the start a change of follows doesn't load the feed again. */
@@ -79,7 +78,7 @@ export class HomeSameCityState extends HomeContentBasicViewState {
     const sections = await this._service.getIndexSameCity()
     if (!sections?.length) return this.groups
     sections.forEach(_colour)
-    if (CacheUserTool.user) void markFollowedCompetitions(sections).then(() => this.setState())
+    void askFollowedCompetitions(sections)
     return sections
   }
 

@@ -4,7 +4,7 @@ import { MenuAct } from '@/common/menu_act'
 import { DisplayType } from '@/components/display/display_type'
 import { type DisGroupModel, GroupDataModel } from '@/models/content/feed_models'
 import { Platform } from '@/platform/host'
-import { RequestTool } from '@/request/request_tool'
+import { askRelations } from '@/service/relation_service'
 import { G } from '@/utils/g'
 
 const FOLLOWED_KEY = 'hotcomptionlive'
@@ -80,15 +80,13 @@ export function acceptRecommended(sections: GroupDataModel[]): GroupDataModel[] 
 }
 
 /** Asks which of the hot competitions the user follows: the feed is the same for everybody. */
-export async function markFollowedCompetitions(sections: GroupDataModel[]): Promise<void> {
+export async function askFollowedCompetitions(sections: GroupDataModel[]): Promise<void> {
   const section = sections.find(({ list }) =>
     list?.some((block) => block.displayType === DisplayType.hotCompetition),
   )
   const items = section ? _allItems(section) : []
-  const ask = (sportType: number | undefined) => {
-    const ids = items.flatMap((item) => (item.sportType === sportType && item.contentId) || [])
-    return new RequestTool().user.getMyIsFavorite(ids, FavType.competition, { sportType })
-  }
-  const sports = [...new Set(items.map(({ sportType }) => sportType))]
-  await Promise.allSettled(sports.map(ask))
+  const things = items.flatMap(({ contentId: id, sportType }) =>
+    id ? { type: FavType.competition, id, sportType } : [],
+  )
+  await askRelations(things).catch(console.warn)
 }

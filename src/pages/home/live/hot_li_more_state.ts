@@ -1,4 +1,3 @@
-import { CacheUserTool } from '@/cache/cache_user_tool'
 import { FavType } from '@/common/fav_type'
 import { PagedList } from '@/components/lists/paged_list'
 import type { AnchorModel } from '@/models/live/anchor_model'
@@ -6,19 +5,12 @@ import type { MatDetailsLiveModel } from '@/models/match/mat_details_live_model'
 import { Provider } from '@/platform/notifier'
 import { ViewState } from '@/platform/view_state'
 import { FindShieldModelNoti } from '@/provider/find_shield_model_noti'
-import { RequestTool } from '@/request/request_tool'
 import type { LiveMoreRouter } from '@/routes/entity/page_routers'
+import { askRelations } from '@/service/relation_service'
 import { ToolBarReqService } from '@/service/tool_bar_req_service'
 
 function _isShielded({ id }: MatDetailsLiveModel): boolean {
   return id !== undefined && id === Provider.of(FindShieldModelNoti).shieldedLiveRoomId
-}
-
-/** The ranking is the same for everybody. */
-async function _askFollows(anchors: AnchorModel[]): Promise<void> {
-  const ids = anchors.flatMap(({ authorID }) => authorID ?? [])
-  if (CacheUserTool.user && ids.length > 0)
-    await new RequestTool().user.getMyIsFavorite(ids, FavType.user).catch(console.warn)
 }
 
 export class HotLiMoreState extends ViewState<{ args: LiveMoreRouter }> {
@@ -40,7 +32,9 @@ export class HotLiMoreState extends ViewState<{ args: LiveMoreRouter }> {
     const reply = await new ToolBarReqService().getLiveRoomList(liveType, page, sportType)
     if (!reply) return undefined
     if (page === 1) {
-      await _askFollows(reply.authorRanks)
+      // The ranking is the same for everybody.
+      const things = reply.authorRanks.flatMap(({ authorID: id }) => (id ? { type: FavType.user, id } : []))
+      await askRelations(things).catch(console.warn)
       this.anchors = reply.authorRanks
     }
     // The ranking moves, so a page of rooms that are all known is not the end.
