@@ -1,6 +1,5 @@
 import type { Call, Handlers } from '../../core/call.ts'
 import { liveUrl, videoCoverUrl } from '../../media/samples.ts'
-import { streamsOf } from '../../media/streams.ts'
 import { foreignUrl } from '../../web/origins.ts'
 import { timeText } from '../../world/dates.ts'
 import type { Match } from '../../world/matches.ts'
@@ -8,6 +7,7 @@ import { Random } from '../../world/random.ts'
 import { Sport } from '../../world/sports.ts'
 import { userJson } from '../account/user_json.ts'
 import { matchJson } from '../matches/match_json.ts'
+import { isOnAir } from './on_air.ts'
 import { ratingJson } from './ratings.ts'
 
 /** "LiveSource" refuses its stream. */
@@ -24,10 +24,6 @@ const CAMERAS = [
 /** Its matches have all four cameras, and outside links. */
 const isFeatured = ({ world }: Call, match: Match) =>
   match.competition === world.competitions.seeded.friendlies
-
-/** From the match's start to its final whistle, but for a streamer who is late or has gone ("endStream"). */
-const isOnAir = ({ world }: Call, { game }: Match, sourceId: string) =>
-  game.elapsed > 0 && !game.finished && streamsOf(world).downStatus(sourceId) !== 404
 
 export function cameras(call: Call, match: Match) {
   // Nobody streams badminton.

@@ -6,6 +6,7 @@ import { kitsOf, type Match } from '../../world/matches.ts'
 import { placeOf } from '../../world/places.ts'
 import { competitionJson } from '../competitions/competitions.ts'
 import { follows } from '../follows/follows.ts'
+import { isStreamed } from '../live/on_air.ts'
 import { teamLogo } from '../teams/team_json.ts'
 
 /** The match record of lists; the match page's record adds to it. */
@@ -22,6 +23,7 @@ export function matchJson(call: Call, match: Match) {
     roundName: match.round.name,
     stadiumName: arrangement?.stadium ?? fieldName(match.field),
     hotCount: match.hotCount,
+    isOnline: isStreamed(call, match),
     isHaveRecord: game.finished,
     isHaveCollectVideo: game.finished,
 

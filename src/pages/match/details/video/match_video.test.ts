@@ -99,11 +99,13 @@ it('a page opened before the kick-off gets its streams, also of a late streamer,
   await control('resumeStream', { stream: `${match.id}b` })
   page.didPopNext()
   await until(() => page.video.currentVideoId === `${match.id}b`)
+  const inLists = MatchWebSocketCache.find(match.id, 0)?.matchInfo
+  expect(inLists?.isOnline).toBe(true)
 
   page.video.stop()
   world.live.advance(match, 100_000)
   await until(() => page.detail.isHaveRecord && page.detail.sources?.length === 0)
-  expect([page.video.isShown, page.detail.matchStatus]).toEqual([false, 2])
+  expect([page.video.isShown, page.detail.matchStatus, inLists?.isOnline]).toEqual([false, 2, false])
 }, 20_000)
 
 it('goes on with the video of the floating window in place of the first room', async () => {
