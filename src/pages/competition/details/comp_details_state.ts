@@ -1,4 +1,3 @@
-import { CacheUserTool } from '@/cache/cache_user_tool'
 import { CompStateType } from '@/common/competition_enums'
 import { Loader } from '@/components/lists/loader'
 import { type CompDetailsModel, CompUserInfoModel } from '@/models/competition/comp_details_model'
@@ -40,8 +39,6 @@ export class CompDetailsState extends ViewState<{ args: CompPageRouter }> {
   /** How many teams the user has entered from this page. */
   entryCount = 0
   private _isVisitReported = false
-  /** Whose relation to the competition the record holds. */
-  private _userId?: string
 
   get detail() {
     return this.loader.value?.detail
@@ -68,8 +65,8 @@ export class CompDetailsState extends ViewState<{ args: CompPageRouter }> {
     UserActivityEventUtil.userActivityEvent(VISIT_ACTIVITY, `${competitionID}_${sportType}`)
     // Any button may have led to the login, which needs no page where the carrier vouches for the user.
     this.own(
-      Provider.of(UserModelNoti).addListener(() => {
-        if (!this.detail || CacheUserTool.user?.id === this._userId) return
+      Provider.of(UserModelNoti).identity.addListener(() => {
+        if (!this.detail) return
         // The marks were the last user's, and without a user none follow.
         this.detail.mergeUserInfo(CompUserInfoModel.of({ state: this.detail.state }))
         void this._getUserData()
@@ -128,7 +125,6 @@ export class CompDetailsState extends ViewState<{ args: CompPageRouter }> {
 
   private async _getUserData(): Promise<void> {
     const { competitionID, sportType } = this.props.args
-    this._userId = CacheUserTool.user?.id
     const request = new RequestTool().competition.getCompetitionUserInfo(competitionID, sportType)
     const relation = await this.latest(request.catch(() => undefined))
     this.setState(() => this.detail?.mergeUserInfo(relation))
