@@ -1,6 +1,6 @@
 import { bool, type Fields, looseInt, looseText, Model, Struct, text } from '@/platform/model'
 
-/** Fired on sign-in and sign-out, and when the token could not be renewed. */
+/** Fired on sign-out, and on every sign-in but Apple's. `UserModelNoti.identity` tells of all. */
 export class LoginEBModel extends Struct {
   isLogin = false
 }
