@@ -19,6 +19,13 @@ interface Change {
 
 const app = useApp()
 const back: Step = (page) => button(page, '返回').last().tap()
+/** From the one in view down to the tab shell. */
+async function onEachScreen(page: Page, check: () => Promise<unknown>): Promise<void> {
+  await check()
+  if ((await button(page, '返回').count()) === 0) return
+  await back(page)
+  await onEachScreen(page, check)
+}
 const tab =
   (name: string): Step =>
   (page) =>
@@ -57,10 +64,12 @@ const createMatch: Step = async (page) => {
   await button(page, '保存').tap()
   await toast(page, '比赛创建成功')
 }
-const openMadeMatch: Step = (page) =>
-  page.locator('[data-match]').filter({ hasText: '村口联队' }).last().tap()
+const madeMatch = (page: Page) => page.locator('[data-match]').filter({ hasText: '村口联队' }).last()
+const openMadeMatch: Step = (page) => madeMatch(page).tap()
+const openMatchMenu: Step = (page) =>
+  button(page.locator('[data-item-index]').filter({ hasText: '村口联队' }), '更多').tap()
 const deleteMatch: Step = async (page) => {
-  await button(page.locator('[data-item-index]').filter({ hasText: '村口联队' }), '更多').tap()
+  await openMatchMenu(page)
   await button(page, '删除').tap()
   await button(page, '确定').tap()
   await toast(page, '删除赛程成功')
@@ -141,22 +150,34 @@ test.each(Object.entries(CHANGES))('%s is on every screen at once, also after Ba
   const { way, make, was, now } = change
   for (const open of way) await open(page)
   await make(page)
-  for (;;) {
+  await onEachScreen(page, async () => {
     if (was) await expect.poll(() => page.getByText(was, { exact: true }).count()).toBe(0)
     if (now) await page.getByText(now).filter({ visible: true }).first().waitFor()
-    if ((await button(page, '返回').count()) === 0) break
-    await back(page)
-  }
+  })
   await shot(page, name)
 })
 
+test('a goal that is entered on the web page of a match that is over is on every screen', async () => {
+  const page = await app.open({ user: '1001' })
+  for (const step of [openCareer, openTeam, createMatch]) await step(page)
+  const matchID = Number(await madeMatch(page).getAttribute('data-match'))
+  await app.control('play', { matchID, speed: 100_000 })
+  for (const step of [openMadeMatch, openTeamOfMatch, openMatchMenu]) await step(page)
+  await button(page, '数据录入').tap()
+  const form = page.frameLocator('iframe')
+  await form.getByRole('button', { name: '主队得分' }).tap()
+  const [home, away] = (await form.getByText(/^比分/).innerText()).match(/\d+/g) ?? []
+  await form.getByRole('button', { name: '返回' }).tap()
+  await page.locator('iframe').waitFor({ state: 'detached' })
+  const score = new RegExp(`\\b${home}\\s*([-:]|村口联队)\\s*${away}\\b`)
+  await onEachScreen(page, () => expect.poll(() => page.locator('body').innerText()).toMatch(score))
+})
+
 test('the own clip that is deleted where it plays is gone from the list below', async () => {
-  const { shortVideos } = (
-    await (await fetch(`${app.origin()}/sandbox/showcase`, { method: 'POST', body: '{}' })).json()
-  ).data
-  const page = await app.open({ user: shortVideos.first.user.id })
+  type ShortVideos = { first: { title: string; user: { id: string } } }
+  const { title, user } = (await app.control<{ shortVideos: ShortVideos }>('showcase')).shortVideos.first
+  const page = await app.open({ user: user.id })
   await page.getByRole('tab', { name: '小视频' }).tap()
-  const title = shortVideos.first.title
   const cards = page.getByRole('article').filter({ has: button(page, title) })
   await cards.first().waitFor()
   const before = await cards.count()

@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { openStop, shot, useApp } from './support/app'
+import { hide } from './support/background'
 import { fail, refuse, rewrite } from './support/endpoints'
 import { giveGift } from './support/gifts'
 import { toast } from './support/toasts'
@@ -38,10 +39,6 @@ async function joined(page: Page): Promise<void> {
   }
   await page.waitForResponse((response) => isJoin(response.url()), { timeout: 45_000 })
 }
-
-/** A page then asks for what it has missed. */
-const returnToFront = (page: Page) =>
-  page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
 
 async function openActivities(user: string): Promise<Page> {
   const page = await app.screen('match', { user })
@@ -216,7 +213,7 @@ test('an activity about to start: programme and ranking, then the stream; shield
   await toast(page, '聊天室解除屏蔽成功')
 
   await app.control('activityStartsIn', { seconds: 0 })
-  await returnToFront(page)
+  await hide(page, false)
   await plays(page, 'stream')
   await tab(page, '聊天室').tap()
   await shot(page, 'activity-started')
@@ -240,7 +237,7 @@ test('on a phone whose clock is fast: a moved start is counted down to, and a la
   await countdown.getByText('0天0时59分').waitFor()
 
   await app.control('activityStartsIn', { seconds: 15, late: 10 })
-  await returnToFront(page)
+  await hide(page, false)
   await countdown.getByText('0天0时00分').waitFor()
   await page.getByText('等待主播开播').waitFor()
   await shot(page, 'activity-awaited')

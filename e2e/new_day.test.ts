@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
+import { hide } from './support/background'
 import { rewrite } from './support/endpoints'
 
 type Feed = { groupData: { groupKey: string; list: { displayDatas: unknown[] }[] }[] }
@@ -55,7 +56,7 @@ test('whatever names a day names it anew at midnight, and on return to the front
     [9, 0],
   ]) {
     await page.clock.setSystemTime(new Date().setHours(24 * days, 0, 10))
-    await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')))
+    await hide(page, false)
     await expect.poll(() => shownDaysBack(page)).toBe(daysBack)
   }
 })

@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
 import { button } from './support/finders'
+import { pressControl } from './support/player'
 import { drag } from './support/touch'
 
 const app = useApp()
@@ -26,34 +27,18 @@ const secondsBehind = (page: Page) =>
     return (Date.now() / 1000 - (white?.length ?? 0) / 10) % 60
   })
 
-async function control(page: Page, name: string, data = {}) {
-  return (await (await page.request.post(`/sandbox/${name}`, { data })).json()).data
-}
-
 /** A point of the app in landscape, on an upright phone that has turned it. */
 function turned(page: Page, x: number, y: number): [number, number] {
   return [(page.viewportSize()?.width ?? 0) - y, x]
 }
 
-/** The controls hide by themselves, so this brings them back if need be. */
-async function press(page: Page, name: string) {
-  const player = page.getByRole('region', { name: '播放器' }).last()
-  const target = player.getByRole('button', { name, exact: true })
-  const pressed = async () => {
-    const found = await target.evaluateAll((all: HTMLElement[]) => all.map((one) => one.click()))
-    if (found.length === 0) await player.tap({ position: { x: 90, y: 120 } })
-    return found.length
-  }
-  await expect.poll(pressed, { ...LONG, interval: 600 }).toBe(1)
-}
-
 test('a replay from the host: seek by bar and by drag, brightness, volume, lock', async () => {
   const page = await app.phone()
-  const { media } = await control(page, 'showcase')
+  const { media } = await app.control<{ media: { replay: string } }>('showcase')
   const url = media.replay.replace('/media/replay/', '/media/video/')
   await page.goto(`/?route=${encodeURIComponent(`/detailPlayer?${JSON.stringify({ url, title: '回放' })}`)}`)
   await shows(page, { plays: true })
-  await press(page, '暂停')
+  await pressControl(page, '暂停')
   await shows(page, { plays: false })
 
   await page.getByRole('slider').tap()
@@ -69,7 +54,7 @@ test('a replay from the host: seek by bar and by drag, brightness, volume, lock'
   await drag(page, turned(page, 550, 80), turned(page, 550, 240))
   await expect.poll(async () => (await video(page)).volume).toBeLessThan(0.7)
 
-  await press(page, '锁定')
+  await pressControl(page, '锁定')
   const before = await video(page)
   await drag(page, turned(page, 550, 240), turned(page, 550, 80))
   expect(await video(page)).toEqual(before)
@@ -81,7 +66,7 @@ test('a live stream: landscape, another definition, a dropped connection, and no
   await button(page, 'Live').click()
   await shows(page, { plays: true, width: 640 })
   await shot(page, 'player-live')
-  await press(page, '全屏')
+  await pressControl(page, '全屏')
   await button(page, '原画').click()
   await shot(page, 'player-definitions')
   await button(page, '标清').click()
@@ -89,24 +74,24 @@ test('a live stream: landscape, another definition, a dropped connection, and no
   await shot(page, 'player-landscape')
 
   const reconnected = page.waitForResponse(/\.flv/, LONG)
-  await control(page, 'dropStream')
+  await app.control('dropStream')
   await reconnected
   await shows(page, { plays: true })
 
   await button(page, '切换横竖屏').click()
-  await press(page, '返回')
-  await expect.poll(() => control(page, 'streamViewers')).toBe(0)
+  await pressControl(page, '返回')
+  await expect.poll(() => app.control('streamViewers')).toBe(0)
 })
 
 test('a stream that has ended gives the error tip, and plays on a retry once it is back', async () => {
   const page = await app.gallery('player')
   await button(page, 'Live').click()
   await shows(page, { plays: true })
-  await control(page, 'endStream')
+  await app.control('endStream')
   try {
     await page.getByRole('alert').getByText('直播播放失败').waitFor({ timeout: 40_000 })
   } finally {
-    await control(page, 'resumeStream')
+    await app.control('resumeStream')
   }
   await button(page, '重试').click()
   await shows(page, { plays: true })
@@ -128,7 +113,7 @@ test('time shift: choose a source and go back 30 s', async () => {
   expect(behind).toBeGreaterThan(26)
   expect(behind).toBeLessThan(45)
   await shot(page, 'player-shifted')
-  await press(page, '返回')
+  await pressControl(page, '返回')
   await expect.poll(() => page.locator('video').count()).toBe(0)
   expect(await page.locator('html[data-landscape]').count()).toBe(0)
 })

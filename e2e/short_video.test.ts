@@ -6,6 +6,7 @@ import { drag, quickTaps, restingBox } from './support/touch'
 
 const app = useApp()
 const LONG = { timeout: 20_000 }
+const showcase = () => app.control<{ shortVideos: Record<string, unknown> }>('showcase')
 const shown = (page: Page) => page.locator('article[aria-current=true]')
 const button = (page: Page, name: string) => shown(page).getByRole('button', { name, exact: true })
 const playing = (page: Page) =>
@@ -31,7 +32,7 @@ async function swipeTo(page: Page, index: number) {
 test('from the host: like, collect, follow, comment, scrub and swipe; the next opening has it all', async () => {
   const page = await app.phone({ user: true })
   const start = async () => {
-    const { shortVideos } = (await (await page.request.post('/sandbox/showcase', { data: {} })).json()).data
+    const { shortVideos } = await showcase()
     await page.goto(`/?route=${encodeURIComponent(`/shortVideoPlayer?${JSON.stringify(shortVideos.first)}`)}`)
     await plays(page)
     await page.getByText('三脚传递').waitFor({ state: 'attached' })
@@ -113,6 +114,6 @@ test('the own clip is deleted from the menu', async () => {
   await page.getByRole('button', { name: '删除' }).tap()
   await page.getByRole('button', { name: '确定' }).tap()
   await expect.poll(() => playing(page), LONG).toEqual([])
-  const { shortVideos } = (await (await page.request.post('/sandbox/showcase', { data: {} })).json()).data
+  const { shortVideos } = await showcase()
   expect(shortVideos.own).toBeNull()
 })

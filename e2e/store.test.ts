@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { useApp } from './support/app'
+import { hide } from './support/background'
 import { toast, toasts } from './support/toasts'
 
 const app = useApp()
@@ -59,10 +60,7 @@ test('a tab that is hidden lets go of the file', async () => {
   const locks = () => first.evaluate(async () => (await navigator.locks.query()).held?.length)
   await watch(first)
   expect(await locks()).toBe(1)
-  await first.evaluate(() => {
-    Object.defineProperty(document, 'hidden', { value: true })
-    document.dispatchEvent(new Event('visibilitychange'))
-  })
+  await hide(first, true)
   await expect.poll(locks).toBe(0)
   await expect.poll(() => first.workers()).toEqual([])
   await watch(await anotherTab(first))

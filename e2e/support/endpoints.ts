@@ -31,28 +31,29 @@ export function refuse(page: Page, endpoints: Endpoints, msg: string, code = 200
   return intercept(page, endpoints, (route) => route.fulfill({ json: { code, status: 0, msg, data: null } }))
 }
 
+/** A promise, and the function that fulfils it. */
+function signal(): [Promise<void>, () => void] {
+  let send = () => {}
+  const sent = new Promise<void>((resolve) => {
+    send = resolve
+  })
+  return [sent, send]
+}
+
 /** The calls are slow: they wait until the function that this answers is called. */
 export async function hold(page: Page, endpoints: Endpoints): Promise<() => void> {
-  let release = () => {}
-  const released = new Promise<void>((resolve) => {
-    release = resolve
-  })
+  const [released, release] = signal()
   await intercept(page, endpoints, (route) => released.then(() => route.fallback()))
   return release
 }
 
 /** Asks with `ask`, and waits for the service's reply, which reaches the page when the function is called. */
 export async function delayReply(page: Page, endpoints: Endpoints, ask: () => Promise<unknown>) {
-  let [hasAnswered, deliver] = [() => {}, () => {}]
-  const answered = new Promise<void>((resolve) => {
-    hasAnswered = resolve
-  })
-  const delivered = new Promise<void>((resolve) => {
-    deliver = resolve
-  })
+  const [answered, onAnswer] = signal()
+  const [delivered, deliver] = signal()
   await intercept(page, endpoints, async (route) => {
     const response = await route.fetch()
-    hasAnswered()
+    onAnswer()
     await delivered
     await route.fulfill({ response })
   })
