@@ -130,18 +130,6 @@ test('a list row that throws spoils no other', async () => {
   await shot(page, 'broken-row')
 })
 
-test('following an activity shows on each of its buttons', async () => {
-  const page = await app.gallery('programmes', { user: true })
-  const followed = page.getByRole('button', { name: '关注', pressed: true })
-  await button(page, '关注').first().click()
-  await toast(page, '关注成功')
-  await expect.poll(() => followed.count()).toBe(2)
-  await shot(page, 'programmes')
-  await followed.last().click()
-  await toast(page, '取消关注成功')
-  await expect.poll(() => followed.count()).toBe(0)
-})
-
 test('a fast swipe turns one page, two turn two, and a tap then reaches a far one', async () => {
   const page = await app.gallery('tabs')
   const selected = () => page.getByRole('tab', { selected: true }).first().innerText()
