@@ -68,7 +68,6 @@ export abstract class RoomPageState extends BasicUmengState<RoomProps> {
   abstract readonly video: RoomVideo
 
   private _lack: LoadPhase = 'loading'
-  private _userId = CacheUserTool.user?.id
   private _leaveLikes?: () => void
   /** The page above has the player and the chat. */
   private _isSuspended = false
@@ -88,7 +87,8 @@ export abstract class RoomPageState extends BasicUmengState<RoomProps> {
   async initState() {
     this.own(G.eventBus.on(LeitaiChangedEventModel, (event) => this._onNextRound(event)))
     this.own(G.eventBus.on(GiftMsgEventModel, ({ msg }) => this._onGift(msg)))
-    this.own(Provider.of(UserModelNoti).addListener(() => this._onUserChanged()))
+    // Following, buying and chatting all depend on who watches.
+    this.own(Provider.of(UserModelNoti).identity.addListener(() => this._isSuspended || void this.reload()))
     this.own(
       NetStateTool.state.addListener(() => {
         if (this.phase === 'offline' && !NetStateTool.isOffline) void this.reload()
@@ -247,12 +247,5 @@ export abstract class RoomPageState extends BasicUmengState<RoomProps> {
   private _onGift(gift: ChatMsgContentModel | undefined): void {
     if (gift && this.room && gift.chatRoomId === this.room.roomID && !this.isCovered)
       this.showGiftBanner(LiChatGiftModel.fromMsg(gift))
-  }
-
-  /** Following, buying and chatting all depend on who watches. */
-  private _onUserChanged(): void {
-    if (this._userId === CacheUserTool.user?.id) return
-    this._userId = CacheUserTool.user?.id
-    if (!this._isSuspended) void this.reload()
   }
 }

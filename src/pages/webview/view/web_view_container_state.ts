@@ -59,13 +59,10 @@ export class WebViewContainerState extends ViewState<WebViewContainerProps> {
   override initState(): void {
     this._load(this.props.url)
     const users = Provider.of(UserModelNoti)
-    let userId = users.user?.id
     const reloadAfterSignIn = () => {
-      const before = userId
-      userId = users.user?.id
-      if (userId && userId !== before && WebviewUtil.isOwnH5(this._address)) this.reloadWebView()
+      if (users.user && WebviewUtil.isOwnH5(this._address)) this.reloadWebView()
     }
-    this.own(users.addListener(reloadAfterSignIn))
+    this.own(users.identity.addListener(reloadAfterSignIn))
   }
 
   override didUpdateProps(old: WebViewContainerProps): void {

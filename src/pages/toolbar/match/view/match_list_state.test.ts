@@ -189,8 +189,7 @@ test('the followed list merges split days, follows changes made elsewhere, and g
   expect(ids(state), 'the reply was older than the tap').toEqual([1201])
 
   NetStateTool.currentState = 'none'
-  CacheUserTool.user = undefined
-  Provider.of(UserModelNoti).notifyListeners()
+  Provider.of(UserModelNoti).user = undefined
   await G.sleep(0)
   expect([ids(state), state.phase]).toEqual([[], 'loaded'])
 })

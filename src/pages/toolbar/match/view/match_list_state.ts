@@ -34,7 +34,6 @@ export abstract class MatchListState<P extends { type: MatMenuType }> extends Ba
   private _isCatchUpDue = false
   /** What was followed or let go during the load, whose reply may not know of it. */
   private _followsMeanwhile: [match: MatInfoDataModel, isFollow: boolean][] = []
-  private _userId = CacheUserTool.user?.id
 
   protected abstract readonly hasDayHeaders: boolean
   /** Nothing, or a failure, when the server gave no answer. */
@@ -53,7 +52,7 @@ export abstract class MatchListState<P extends { type: MatMenuType }> extends Ba
     const follows = Provider.of(MatchFollowNoti)
     follows.activateConsumer(this.props.type)
     this.own(follows.addListener(() => this._onFollows(follows)))
-    this.own(Provider.of(UserModelNoti).addListener(() => this._onUser()))
+    this.own(Provider.of(UserModelNoti).identity.addListener(() => this._onUser()))
     this.own(G.eventBus.on(LeitaiChangedEventModel, ({ matchInfo }) => this.updateChallenge(matchInfo)))
     this.own(G.eventBus.on(SocketReconnectedEBModel, () => this.catchUp()))
     this.own(NetStateTool.state.addListener(() => this.catchUp()))
@@ -186,8 +185,6 @@ export abstract class MatchListState<P extends { type: MatMenuType }> extends Ba
 
   /** A session also ends by itself, and the follows that are shown were that user's. */
   private _onUser() {
-    if (this._userId === CacheUserTool.user?.id) return
-    this._userId = CacheUserTool.user?.id
     Provider.of(MatchFollowNoti).cleanAll()
     if (this.props.type !== MatMenuType.follow) return this.catchUp()
     this.setState(() => (this.matchList = []))
