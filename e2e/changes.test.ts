@@ -78,12 +78,13 @@ const deleteMatch: Step = async (page) => {
 const openPost: Step = async (page) => {
   const feed = page.locator('[data-virtuoso-scroller]').filter({ visible: true }).last()
   await (await scrollTo(feed, page.getByRole('link', { name: '雨后的球场' }))).getByText('雨后的球场').tap()
-  await page.getByRole('article').getByRole('button', { name: /^点赞/ }).first().waitFor()
+  await button(page, '收藏').waitFor()
 }
 const openAuthor: Step = (page) =>
   page.getByRole('article').getByRole('button', { name: '追风的阿杰' }).first().tap()
 const deletePost: Step = async (page) => {
-  await button(page, '更多').last().tap()
+  // Related posts have such a button too.
+  await button(page, '更多').first().tap()
   await button(page, '删除').tap()
   await button(page, '确定').tap()
   await toast(page, '删除成功')
