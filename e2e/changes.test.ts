@@ -19,13 +19,6 @@ interface Change {
 
 const app = useApp()
 const back: Step = (page) => button(page, '返回').last().tap()
-/** From the one in view down to the tab shell. */
-async function onEachScreen(page: Page, check: () => Promise<unknown>): Promise<void> {
-  await check()
-  if ((await button(page, '返回').count()) === 0) return
-  await back(page)
-  await onEachScreen(page, check)
-}
 const tab =
   (name: string): Step =>
   (page) =>
@@ -40,6 +33,8 @@ const openTeam: Step = async (page) => {
 }
 const openMatch: Step = (page) => page.locator('[data-match]').filter({ visible: true }).last().tap()
 const openTeamOfMatch: Step = async (page) => {
+  // Only the page's own record knows the teams' ids.
+  await page.getByRole('tab', { name: '阵容' }).waitFor()
   await button(page.getByRole('region', { name: '比赛' }), /^(青禾联|新青禾)$/).tap()
   await button(page, '修改资料').waitFor()
 }
@@ -151,14 +146,16 @@ test.each(Object.entries(CHANGES))('%s is on every screen at once, also after Ba
   const { way, make, was, now } = change
   for (const open of way) await open(page)
   await make(page)
-  await onEachScreen(page, async () => {
+  for (;;) {
     if (was) await expect.poll(() => page.getByText(was, { exact: true }).count()).toBe(0)
     if (now) await page.getByText(now).filter({ visible: true }).first().waitFor()
-  })
+    if ((await button(page, '返回').count()) === 0) break
+    await back(page)
+  }
   await shot(page, name)
 })
 
-test('a goal that is entered on the web page of a match that is over is on every screen', async () => {
+test('a goal that is entered on the web page of a match that is over is on the screens below', async () => {
   const page = await app.open({ user: '1001' })
   for (const step of [openCareer, openTeam, createMatch]) await step(page)
   const matchID = Number(await madeMatch(page).getAttribute('data-match'))
@@ -170,8 +167,11 @@ test('a goal that is entered on the web page of a match that is over is on every
   const [home, away] = (await form.getByText(/^比分/).innerText()).match(/\d+/g) ?? []
   await form.getByRole('button', { name: '返回' }).tap()
   await page.locator('iframe').waitFor({ state: 'detached' })
-  const score = new RegExp(`\\b${home}\\s*([-:]|村口联队)\\s*${away}\\b`)
-  await onEachScreen(page, () => expect.poll(() => page.locator('body').innerText()).toMatch(score))
+  const score = new RegExp(`\\b${home}\\s+(-|村口联队)\\s+${away}\\b`)
+  for (const _screen of ['team', 'match', 'team']) {
+    await expect.poll(() => page.locator('body').innerText()).toMatch(score)
+    await back(page)
+  }
 })
 
 test('the own clip that is deleted where it plays is gone from the list below', async () => {

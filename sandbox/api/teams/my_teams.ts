@@ -2,6 +2,7 @@ import { type Call, type Handlers, Refusal } from '../../core/call.ts'
 import { pageByNumber } from '../../core/paging.ts'
 import { pictureUrl } from '../../storage/files.ts'
 import { entryOf } from '../../world/entries.ts'
+import type { Match } from '../../world/matches.ts'
 import { memberOf, type Team } from '../../world/teams.ts'
 import { teamJson } from './team_json.ts'
 
@@ -12,6 +13,15 @@ export function managedTeam(call: Call, idKey: string, sportKey: string): Team {
   const team = call.world.teams.require(call.requireInt(idKey), call.requireInt(sportKey))
   if (team.managerId !== id) throw new Refusal('你不是该球队的管理员')
   return team
+}
+
+/** The matches of a competition are its own managers' business. */
+export function managedFriendly(call: Call, sportKey: string, deed: string): Match {
+  const { id } = call.requireUser()
+  const match = call.world.matches.require(call.requireInt('matchID'), call.requireInt(sportKey))
+  if (!match.teams.some(({ managerId }) => managerId === id)) throw new Refusal('你不是该球队的管理员')
+  if (!match.friendly) throw new Refusal(`不能${deed}赛事的比赛`)
+  return match
 }
 
 /** How far the team's entry into the competition that the call names has come. */

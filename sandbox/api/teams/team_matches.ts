@@ -4,7 +4,7 @@ import { friendlyFixture } from '../../world/fixtures.ts'
 import type { Fixture } from '../../world/matches.ts'
 import type { Team } from '../../world/teams.ts'
 import { matchJson } from '../matches/match_json.ts'
-import { managedTeam } from './my_teams.ts'
+import { managedFriendly, managedTeam } from './my_teams.ts'
 
 const KITS = 17
 
@@ -56,11 +56,8 @@ export const handlers: Handlers = {
   },
 
   matchInfoUpdate(call) {
-    const { id } = call.requireUser()
-    const match = call.world.matches.require(call.requireInt('matchID'), call.requireInt('SportType'))
+    const match = managedFriendly(call, 'SportType', '修改')
     const [home, away] = match.teams
-    if (!match.teams.some(({ managerId }) => managerId === id)) throw new Refusal('你不是该球队的管理员')
-    if (!match.friendly) throw new Refusal('不能修改赛事的比赛')
     const isSame = call.int('AwayTeamID') === away.id
     if (match.game.elapsed === 0) {
       const teams: [Team, Team] = [home, isSame ? away : opponent(call, home)]

@@ -1,6 +1,7 @@
-import { type Handlers, Refusal } from '../../core/call.ts'
+import type { Handlers } from '../../core/call.ts'
 import { timeText } from '../../world/dates.ts'
 import { matchJson } from '../matches/match_json.ts'
+import { managedFriendly } from './my_teams.ts'
 import { matchesOf, namedTeam } from './team_page.ts'
 
 const PAGE = 8
@@ -26,10 +27,6 @@ export const handlers: Handlers = {
   },
 
   TeamMatchDelete(call) {
-    const { id } = call.requireUser()
-    const match = call.world.matches.require(call.int('matchID'), call.int('sportType'))
-    if (!match.teams.some(({ managerId }) => managerId === id)) throw new Refusal('你不是该球队的管理员')
-    if (!match.friendly) throw new Refusal('不能删除赛事的比赛')
-    call.world.matches.remove(match)
+    call.world.matches.remove(managedFriendly(call, 'sportType', '删除'))
   },
 }

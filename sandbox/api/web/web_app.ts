@@ -7,6 +7,7 @@ import { checkIn, checkInsOf, hasCheckedIn } from '../../world/check_ins.ts'
 import { type Entry, entryList, entryOf, updateEntry } from '../../world/entries.ts'
 import { memberOf, type Team } from '../../world/teams.ts'
 import { perWorld } from '../../world/world.ts'
+import { managedFriendly } from '../teams/my_teams.ts'
 
 const MEMBERSHIPS = [
   { id: '10000', name: '免广告会员', cents: 600 },
@@ -125,6 +126,15 @@ export const handlers: Handlers = {
       shirtNo,
       role: 'player',
     })
+  },
+
+  /** A match that is over is corrected, which no push tells. */
+  WebScore(call) {
+    const match = managedFriendly(call, 'sportType', '录入')
+    const side = call.int('side') === 1 ? 1 : 0
+    if (match.game.finished) match.game.scoreFor(side)
+    else call.world.live.score(match, side)
+    return match.game.score
   },
 
   /** For the bridge's test page. */

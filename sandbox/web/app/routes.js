@@ -116,7 +116,7 @@ export const ROUTES = {
     draw: () => button('我知道了', () => post('backOff', 'backRefresh')),
     underAppBar: true,
   },
-  '/pages/MatchEditor/index': { title: '比赛记录台', about: '本地演示服务的比赛会自动记分。' },
+  '/pages/MatchEditor/index': { title: '比赛记录台', draw: sport.matchEditor },
   '/pages/TeamDetailPro/AddPlayer': addPlayer,
   '/pages/Test/bridge': { title: '桥接测试', draw: bridgeTest, underAppBar: true },
   '/pagesComp/CompetitionApplication/CompetitionApplication': { title: '办赛申请', draw: sport.application },

@@ -74,3 +74,13 @@ export const addPlayer = signedIn(() => {
     button(isApplication ? '提交申请' : '添加', send),
   ]
 })
+
+/** The page stays open for the next point, so the user leaves it with Back. */
+export const matchEditor = signedIn(() =>
+  ['主队得分', '客队得分'].map((label, side) =>
+    button(label, async () => {
+      const score = await api('WebScore', { ...named('matchID', 'sportType'), side })
+      say(`比分 ${score.join(' : ')}`)
+    }),
+  ),
+)

@@ -16,12 +16,13 @@ function _address(page: string, values: Record<string, unknown>, { competitionID
 }
 
 /** Answers whether the list has changed. */
-const _launch = (url: string, title?: string) => CusWebView.launchForm(WebviewPageRouter.of({ url, title }))
+const _launch = (teamId: number | undefined, url: string, title?: string) =>
+  CusWebView.launchForm(WebviewPageRouter.of({ url, title }), 'team', teamId)
 
 export function chooseTeamPlayers(competition: Competition, { teamId, sportType }: Team): Promise<boolean> {
   const { competitionID, seasonID } = competition
   const values = { hideNav: true, sportType, teamId, competitionID, seasonID }
-  return _launch(_address('ChooseTeamPlayer', values, competition))
+  return _launch(teamId, _address('ChooseTeamPlayer', values, competition))
 }
 
 /** Signs the user up as a player of the team. One without an archive in its sport has to create that first. */
@@ -30,5 +31,5 @@ export async function joinApply(competition: Competition, { teamId, sportType }:
   if (!MyArchives.requirePlayer(sportType, { createdCallback: () => G.pop() })) return false
   const { competitionID, seasonID } = competition
   const values = { teamID: teamId, sportType, competitionID, seasonID, isJoin: true }
-  return _launch(_address('PlayerInfo', values, competition), '球员报名表')
+  return _launch(teamId, _address('PlayerInfo', values, competition), '球员报名表')
 }

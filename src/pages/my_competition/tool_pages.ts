@@ -13,5 +13,9 @@ export function openToolPage(
   const { competitionID = null, seasonID = null, sportType = null } = competition ?? {}
   const address = WebviewUtil.getUrl(`${WEB_APP}/pagesComp/ToolManage/${page}`)
   const url = `${address}&compId=${competitionID}&seasonId=${seasonID}&sportType=${sportType}${query}`
-  void CusWebView.launch(WebviewPageRouter.of({ url, statusBarBrightness }))
+  void CusWebView.launchForm(
+    WebviewPageRouter.of({ url, statusBarBrightness }),
+    'competition',
+    competition?.competitionID,
+  )
 }

@@ -27,14 +27,8 @@ export class CompManageState extends BasicUmengState<{ args: CompData }> {
     new Loader<{ detail?: CompDetailsModel }>({
       isPersonal: true,
       tellsOffline: true,
-      request: async () => ({
-        detail: await this._request.getCompetitionDetail(
-          this._competition?.competitionID,
-          this._competition?.sportType,
-        ),
-      }),
+      request: () => this._load(),
       isEmpty: ({ detail }) => !detail,
-      onLoaded: ({ detail }) => void (detail && this._loadRelation(detail)),
     }),
   )
 
@@ -82,9 +76,12 @@ export class CompManageState extends BasicUmengState<{ args: CompData }> {
     } else if (reply.status === SIGNED_OUT) void G.launchLogin()
   }
 
-  private async _loadRelation(detail: CompDetailsModel): Promise<void> {
-    const request = this._request.getCompetitionUserInfo(detail.competitionID, detail.sportType)
-    const relation = await this.latest(request.catch(() => undefined))
-    this.setState(() => detail.mergeUserInfo(relation))
+  /** Without the user's role every tool would be refused. */
+  private async _load(): Promise<{ detail?: CompDetailsModel }> {
+    const { competitionID, sportType } = this._competition ?? {}
+    const detail = await this._request.getCompetitionDetail(competitionID, sportType)
+    const relation = this._request.getCompetitionUserInfo(competitionID, sportType)
+    detail?.mergeUserInfo(await relation.catch(() => undefined))
+    return { detail }
   }
 }

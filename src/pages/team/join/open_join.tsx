@@ -18,7 +18,7 @@ type Team = Pick<TeamDetailsPageRouter, 'sportType' | 'teamID'>
 function _goCreatePlayer({ teamID, sportType }: Team, title: string, isInvite = false) {
   const page = WebviewUtil.getUrl(`${WEB_APP}/pages/TeamDetailPro/AddPlayer`, { appBarH: 0, navBarH: 0 })
   const url = `${page}&teamID=${teamID}&sportType=${sportType}${isInvite ? '&isInvite=true' : ''}`
-  return CusWebView.launchForm(WebviewPageRouter.of({ title, url }))
+  return CusWebView.launchForm(WebviewPageRouter.of({ title, url }), 'team', teamID)
 }
 
 /** For a signed-in user. One without an archive in the team's sport has to create that first. */

@@ -39,7 +39,7 @@ export function CusExpansionPanelView({ match, isEditable, onDeleted, onChanged 
   const enterData = async () => {
     const page = WebviewUtil.getUrl(`${WEB_APP}/pages/MatchEditor/index`)
     const url = `${page}&matchID=${matchID}&sportType=${sportType}`
-    if (await CusWebView.launchForm(WebviewPageRouter.of({ url }))) finish()
+    if (await CusWebView.launchForm(WebviewPageRouter.of({ url }), 'match', matchID)) finish()
   }
   const remove = async () => {
     if (!(await G.showConfirmDialog('确定删除这场比赛吗？'))) return
