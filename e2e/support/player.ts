@@ -8,7 +8,7 @@ export async function pressControl(page: Page, name: string): Promise<void> {
   const pressed = async () => {
     // One player can still be leaving while the next is there.
     const found = await page.getByRole('button', { name, exact: true }).evaluateAll((all: HTMLElement[]) => {
-      const shown = all.filter((one) => !one.closest('[inert]'))
+      const shown = all.filter((one) => one.isConnected && !one.closest('[inert]'))
       if (shown.length === 1) shown[0].click()
       return shown.length
     })
@@ -20,7 +20,8 @@ export async function pressControl(page: Page, name: string): Promise<void> {
         )
         return { isOver }
       }, DOUBLE_TAP_MS)
-      await page.getByRole('region', { name: '播放器' }).tap({ position: { x: 90, y: 120 } })
+      // Neither the chat of the landscape player nor a button is there.
+      await page.getByRole('region', { name: '播放器' }).tap({ position: { x: 250, y: 120 } })
       await counted.evaluate(({ isOver }) => isOver)
     }
     return found
