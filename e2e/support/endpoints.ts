@@ -47,15 +47,24 @@ export async function hold(page: Page, endpoints: Endpoints): Promise<() => void
   return release
 }
 
+/** Nothing when the phone is closed while the call is under way. */
+function _replyTo<Data>(route: Route): Promise<(Envelope & { data: Data }) | undefined> {
+  return route
+    .fetch()
+    .then((response) => response.json())
+    .catch(() => undefined)
+}
+
 /** Asks with `ask`, and waits for the service's reply, which reaches the page when the function is called. */
 export async function delayReply(page: Page, endpoints: Endpoints, ask: () => Promise<unknown>) {
   const [answered, onAnswer] = signal()
   const [delivered, deliver] = signal()
   await intercept(page, endpoints, async (route) => {
-    const response = await route.fetch()
+    const json = await _replyTo(route)
+    if (!json) return route.abort()
     onAnswer()
     await delivered
-    await route.fulfill({ response })
+    await route.fulfill({ json })
   })
   await ask()
   await answered
@@ -69,11 +78,7 @@ export function rewrite<Data>(
   change: (reply: Envelope & { data: Data }) => unknown,
 ) {
   return intercept(page, endpoints, async (route) => {
-    // A call may still be under way when its phone is closed.
-    const json = await route
-      .fetch()
-      .then((response) => response.json())
-      .catch(() => undefined)
+    const json = await _replyTo<Data>(route)
     if (!json) return route.abort()
     change(json)
     await route.fulfill({ json })
