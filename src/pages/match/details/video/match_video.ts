@@ -8,7 +8,6 @@ import type { MatDetailVideoListModel } from '@/models/match/mat_detail_collect_
 import type { MatDetailModel } from '@/models/match/mat_detail_model'
 import { serverNow } from '@/platform/clock'
 import type { Json } from '@/platform/model'
-import { rootNavigator } from '@/platform/navigator'
 import { Provider } from '@/platform/notifier'
 import { ViewState } from '@/platform/view_state'
 import { MatchDetailsModelNoti } from '@/provider/match_details_model_noti'
@@ -200,7 +199,7 @@ export class MatchVideo extends ViewState<MatDetailViewState> {
 
   /** Streamers come late, or one after the other, and no push tells of them. */
   private async _lookForStreams(): Promise<void> {
-    const isSeen = this.route === rootNavigator.topPage && !globalThis.document?.hidden
+    const isSeen = !this.isCovered && !globalThis.document?.hidden
     if (!isSeen || NetStateTool.isOffline || !_isStreamTime(this._match)) return
     const idsOf = () => this._match.sources?.map(({ sourceId }) => sourceId).join()
     const before = idsOf()

@@ -10,7 +10,6 @@ import {
   LiStreamingDetailExchangeModeDialog,
 } from '@/pages/live_room/li_streaming_detail_exchange_mode_dialog'
 import { MatDetailPlayerDataView } from '@/pages/match_tabs/mat_detail_player_data_view'
-import { rootNavigator } from '@/platform/navigator'
 import { ViewState } from '@/platform/view_state'
 import { LiRoomDetailPageRouter } from '@/routes/entity/match_routers'
 import { ShieldReqService } from '@/service/shield_req_service'
@@ -48,7 +47,7 @@ export class PlayerButtons extends ViewState<MatDetailViewState> {
     const info = await this.latest(this.props.userInfo(), 'support')
     const { detail, video } = this.props
     if (!info || info.hasGiftGiving || detail.hasGiftGiving || detail.giftSwitch === false) return
-    if (this.route === rootNavigator.topPage) MatDetailLikeViewDialog.show(detail, video.ui)
+    if (!this.isCovered) MatDetailLikeViewDialog.show(detail, video.ui)
   }
 
   showGifts(): void {
