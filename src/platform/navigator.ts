@@ -42,6 +42,8 @@ export class Route {
   /** Closed, and only still drawn for its transition. */
   leaving = false
   animated = true
+  /** How often the user has gone from one of its tabs to another. */
+  tabTurns = 0
 
   constructor(
     readonly view: ReactNode,
@@ -166,6 +168,19 @@ export class Navigator extends ChangeNotifier {
 }
 
 export const rootNavigator = new Navigator()
+
+/**
+ * What a wait brings, or nothing once the user has gone elsewhere: back, to another page or tab, or to a dialog.
+ * Whatever opens or closes after a wait belongs to the page that began it, so it asks for the answer like this.
+ */
+export async function whileHere<T extends object | string | number | boolean | null | undefined>(
+  wait: Promise<T>,
+): Promise<T | undefined> {
+  const { top } = rootNavigator
+  const tabTurns = top?.tabTurns
+  const answer = await wait
+  return rootNavigator.top === top && top?.tabTurns === tabTurns ? answer : undefined
+}
 
 type ShowOptions = Omit<RouteOptions, 'kind'>
 

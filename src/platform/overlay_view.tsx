@@ -19,10 +19,16 @@ export function LoadingIndicator({ status }: { status?: string }) {
   )
 }
 
-/** For what switches tabs: the overlay of the tab that is left doesn't stay over the next one. */
-export function useOverlayEndsWithTab(index: number): void {
+/** For what switches tabs: neither the overlay nor what a tap has begun goes on over the next tab. */
+export function useWaitsEndWithTab(index: number): void {
   const route = useContext(RouteContext)
-  useLayoutEffect(() => () => loadingOverlay.dismiss(route), [index, route])
+  useLayoutEffect(
+    () => () => {
+      loadingOverlay.dismiss(route)
+      if (route) route.tabTurns++
+    },
+    [index, route],
+  )
 }
 
 export function OverlayView() {

@@ -2,7 +2,7 @@ import { Children, isValidElement, type ReactNode, useEffect, useLayoutEffect, u
 import { scrollByMouse } from '@/components/gestures/scroll_by_mouse'
 import { freePages, turnOnePage } from '@/components/gestures/turn_one_page'
 import { cx } from '@/platform/class_names'
-import { useOverlayEndsWithTab } from '@/platform/overlay_view'
+import { useWaitsEndWithTab } from '@/platform/overlay_view'
 import styles from './tabs.module.css'
 
 interface Props {
@@ -26,7 +26,7 @@ export function CusTabBarV({ index, onChange, children, className }: Props) {
     if (at in keys && !built.has(keys[at])) setBuilt((old) => new Set(old).add(keys[at]))
   }
   build(index)
-  useOverlayEndsWithTab(index)
+  useWaitsEndWithTab(index)
 
   useLayoutEffect(() => {
     const box = area.current

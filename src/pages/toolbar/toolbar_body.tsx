@@ -4,7 +4,7 @@ import { useStatusBar } from '@/components/bars/use_status_bar'
 import { FindView2 } from '@/pages/find/find_view'
 import { HomeControl } from '@/pages/home/home_control_view'
 import { ReleaseView } from '@/pages/release/release_view'
-import { useOverlayEndsWithTab } from '@/platform/overlay_view'
+import { useWaitsEndWithTab } from '@/platform/overlay_view'
 import { useViewState } from '@/platform/view_state'
 import { G } from '@/utils/g'
 import { Res } from '@/utils/look/res'
@@ -46,7 +46,7 @@ export default function ToolbarBody(props: object) {
     const timer = setTimeout(_holdPictures, HOLD_DELAY_MS)
     return () => clearTimeout(timer)
   }, [])
-  useOverlayEndsWithTab(state.currentIndex)
+  useWaitsEndWithTab(state.currentIndex)
   const shown = TABS[state.currentIndex].routeName
   useStatusBar(STATUS_BARS[shown])
   return (
