@@ -50,12 +50,17 @@ test("a team's data is changed and read back", async () => {
   await button(page, '客场球服').tap()
   await page.getByRole('option', { name: '红白混合' }).tap()
   await confirm(page)
+  // Still being spelt when the button further down is tapped.
+  await field(page, '球队简称').fill('')
+  const ime = await page.context().newCDPSession(page)
+  await ime.send('Input.imeSetComposition', { text: '青禾', selectionStart: 2, selectionEnd: 2 })
   await button(page, '保存').tap()
   await toast(page, '球队信息修改成功')
 
   const again = await app.screen('modifyTeamInfo', { user: true })
   expect(await field(again, '球队名称').inputValue()).toBe('青禾联二队')
   expect(await field(again, '领队电话').inputValue()).toBe('13800000001')
+  expect(await field(again, '球队简称').inputValue()).toBe('青禾')
   expect(await field(again, '快来编辑你的球队简介~').inputValue()).toBe('周三晚上八点训练')
   await again.getByRole('img', { name: '红白混合' }).waitFor()
   await shot(again, 'team-modified')

@@ -4,6 +4,7 @@ import { StartUpAppCached } from './cache/start_up_app_cached'
 import { settings } from './common/settings'
 import { scrollByMouse } from './components/gestures/scroll_by_mouse'
 import { MyApp } from './my_app'
+import { endCompositionOnTap } from './platform/end_composition'
 import { FailureView } from './platform/failure_view'
 import { Platform } from './platform/host'
 import { type Route, rootNavigator } from './platform/navigator'
@@ -41,6 +42,7 @@ export async function startApp(firstRoute: () => Route | Promise<Route>): Promis
   const app = document.getElementById('app')
   const root = createRoot(app as HTMLElement)
   scrollByMouse(app, ['left'])
+  endCompositionOnTap()
   StyleUtil.followWindow()
   try {
     await startHost()
