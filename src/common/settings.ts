@@ -1,10 +1,12 @@
 const env = import.meta.env
 
 export interface ServerSet {
-  /** API hosts, each ending in "/". */
+  /** API hosts, each ending in "/". The first is in use: what a deployment leaves out is derived from it. */
   hosts: string[]
   socketUrl: string
   webUrl: string
+  /** The same pages at the other hosts too. */
+  webUrls: string[]
   /** The API of the competition service. */
   competitionUrl: string
 }
@@ -18,15 +20,17 @@ function _defaultWebUrl(host: string): string {
   return `${host.replace(/\/\/(127\.0\.0\.1|localhost)(?=[:/])/, '//web.localhost')}web`
 }
 
-function _servers(hostList = '', socketUrl = '', webUrl = '', competitionUrl = ''): ServerSet {
-  const hosts = (hostList || (globalThis.location?.origin ?? ''))
-    .split(',')
-    .map((host) => _slashed(host.trim()))
+function _servers(prefix: 'VITE_' | 'VITE_TEST_', hostInUse?: string): ServerSet {
+  const given = (name: string): string | undefined => env[prefix + name]
+  const named = (given('API_HOSTS') || (globalThis.location?.origin ?? '')).split(',')
+  const hosts = [...new Set([hostInUse ?? named[0], ...named].map((host) => _slashed(host.trim())))]
+  const webUrls = hosts.map((host) => _slashed(given('WEB_URL') || _defaultWebUrl(host)))
   return {
     hosts,
-    socketUrl: socketUrl || `${hosts[0].replace(/^http/, 'ws')}socket`,
-    webUrl: _slashed(webUrl || _defaultWebUrl(hosts[0])),
-    competitionUrl: _slashed(competitionUrl || `${hosts[0]}api`),
+    socketUrl: given('SOCKET_URL') || `${hosts[0].replace(/^http/, 'ws')}socket`,
+    webUrl: webUrls[0],
+    webUrls,
+    competitionUrl: _slashed(given('COMPETITION_URL') || `${hosts[0]}api`),
   }
 }
 
@@ -49,17 +53,15 @@ export const settings = {
   wecomCorpId: env.VITE_WECOM_CORP_ID as string,
   wecomServiceUrl: env.VITE_WECOM_SERVICE_URL as string,
 
+  /** Where the app has moved to, which may be a host that only the server has named. */
+  hostInUse: {} as { production?: string; test?: string },
+
   get production(): ServerSet {
-    return _servers(env.VITE_API_HOSTS, env.VITE_SOCKET_URL, env.VITE_WEB_URL, env.VITE_COMPETITION_URL)
+    return _servers('VITE_', this.hostInUse.production)
   },
 
   get test(): ServerSet {
-    return _servers(
-      env.VITE_TEST_API_HOSTS,
-      env.VITE_TEST_SOCKET_URL,
-      env.VITE_TEST_WEB_URL,
-      env.VITE_TEST_COMPETITION_URL,
-    )
+    return _servers('VITE_TEST_', this.hostInUse.test)
   },
 
   get feedback() {
@@ -80,7 +82,12 @@ export const settings = {
   },
 
   get storageUrl(): string {
-    return _slashed(env.VITE_STORAGE_URL || `${this.production.hosts[0]}storage`)
+    return this.storageUrls[0]
+  },
+
+  /** What was uploaded through one API host may bear its name. */
+  get storageUrls(): string[] {
+    return this.production.hosts.map((host) => _slashed(env.VITE_STORAGE_URL || `${host}storage`))
   },
 
   /** Stands in for the picture of what is shared, and of a user without one. */
@@ -91,6 +98,6 @@ export const settings = {
   /** The hosts that can resize the pictures they serve. */
   get imageHosts(): string[] {
     const others: string[] = env.VITE_IMAGE_HOSTS?.match(/[^,\s]+/g) ?? []
-    return [this.storageUrl.split('/')[2], ...others]
+    return [...this.storageUrls.map((url) => url.split('/')[2]), ...others]
   },
 }

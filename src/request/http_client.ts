@@ -10,6 +10,7 @@ import { UserModelNoti } from '@/provider/user_model_noti'
 import { TeenagerModeTool } from '@/utils/account/teenager_mode_tool'
 import { G } from '@/utils/g'
 import { NetStateTool, OFFLINE_TIP } from '@/utils/host/net_state_tool'
+import { watchCall } from './lost_host'
 import { Reply } from './reply'
 import { RequestURLCached } from './request_url_cached'
 import { signRequest } from './signature'
@@ -153,8 +154,8 @@ export class HttpClient {
     const token = _token()
     const headers = { ...options.headers, ...(await _commonHeaders(endpoint, body ?? '', token)) }
     const started = Date.now()
+    const { signal, stop } = watchCall(options.timeout ?? TIMEOUT_MS)
     try {
-      const signal = AbortSignal.timeout(options.timeout ?? TIMEOUT_MS)
       const raw = await _fetch(base + relative, { method, headers, body, signal }, options.needsEnvelope)
       const { reply } = raw
       if (!isStat) G.saveRequestLog(reply, this._logSource(endpoint))
@@ -164,9 +165,11 @@ export class HttpClient {
     } catch (error) {
       if (!isStat && !options.quiet) tellIfOffline(error)
       if (!NetStateTool.isOffline) G.upLoadUmDioErrorEvent(error)
-      if (this._kind === 'app' && !NetStateTool.isOffline) void RequestURLCached.filterTheBestApiHost()
+      const isOnHost = base === RequestURLCached.apiConfig.baseUrl
+      if (isOnHost && !NetStateTool.isOffline) await RequestURLCached.leaveLostHost()
       throw error
     } finally {
+      stop()
       const took = Date.now() - started
       if (this._kind === 'app' && took > RequestURLCached.slowResponseThreshold) {
         RequestURLCached.logForTesters(`服务器响应时间：${took}`)

@@ -11,6 +11,7 @@ import { preferences } from '@/platform/preferences'
 import { JsonTool } from '@/utils/files/json_tool'
 import { G } from '@/utils/g'
 import { learnFollowed } from './follows'
+import { readAgain } from './lost_host'
 import { type Id, RequestGroup, type Text } from './request_group'
 import { RequestURLCached } from './request_url_cached'
 import { dropShielded } from './shield_filter'
@@ -28,7 +29,8 @@ function _homeChoices() {
 
 export class RequestHome extends RequestGroup {
   async getLaunchData() {
-    const reply = await this.tryPost('StartUp', undefined, { timeout: LAUNCH_TIMEOUT_MS, quiet: true })
+    const options = { timeout: LAUNCH_TIMEOUT_MS, quiet: true }
+    const reply = await readAgain(() => this.post('StartUp', undefined, options))
     const launch = reply.ok ? reply.one(LaunchPageModel) : undefined
     const domains = launch?.configData?.appDomains
     if (domains) RequestURLCached.mergeAppDomains(domains)

@@ -1,6 +1,7 @@
 import { AppDomainsLogFloatViewEbModel, PrivacyEventModel } from '@/common/events'
 import { type ServerSet, settings } from '@/common/settings'
 import { ApiUrlConfigModel } from '@/models/config/api_url_config_model'
+import { ChangeNotifier } from '@/platform/notifier'
 import { preferences } from '@/platform/preferences'
 import { G } from '@/utils/g'
 import { delRequestLogLater } from '@/utils/g/request_log'
@@ -9,11 +10,22 @@ import { StringTool } from '@/utils/text/string_tool'
 const API_URL_KEY = 'api_url'
 const APP_DOMAINS_KEY = 'appDomainsKey'
 const BUILT_IN_KEY = 'builtInServers'
+const HOST_KEY = 'apiHost'
 const FIRST_LAUNCH_KEY = 'IsNotFirstLaunchApp'
 const PROBE_TIMEOUT_MS = 5000
+/** How much later than another host the present one may answer and still not count as lost. */
+const PATIENCE_MS = 1000
 
-function _apiBase(host: string): string {
-  return `${host.replace(/\/?$/, '/')}api/`
+function _slashed(host: string): string {
+  return host.replace(/\/?$/, '/')
+}
+
+/** Answers the host once it has answered. */
+async function _probe(host: string): Promise<string> {
+  const signal = AbortSignal.timeout(PROBE_TIMEOUT_MS)
+  const response = await fetch(`${host}ping`, { cache: 'no-store', signal })
+  if (!response.ok) throw new Error(`${host} is not well`)
+  return host
 }
 
 /** Which servers the app talks to. */
@@ -25,7 +37,10 @@ export class RequestURLCached {
   static slowResponseThreshold = 1000
   /** The least time between two such searches. */
   static updateAppDomainsTimeDiff = 180_000
+  /** Tells of a host that was lost, once the app has moved to another. */
+  static readonly hostLoss = new ChangeNotifier()
   private static _lastSelection = 0
+  private static _search?: Promise<void>
 
   static get defaultAppDomains(): string[] {
     return settings.production.hosts
@@ -41,6 +56,7 @@ export class RequestURLCached {
     const read = () => preferences.getParsed(API_URL_KEY, (json) => ApiUrlConfigModel.fromJson(json))
     const saved = read()
     this.isTestMode = saved?.isTest === 1
+    settings.hostInUse = {}
     const builtIn = JSON.stringify([settings.production, settings.test])
     // Saved addresses would otherwise outlive a build that names other servers.
     const moved = (preferences.getString(BUILT_IN_KEY) ?? builtIn) !== builtIn
@@ -48,6 +64,9 @@ export class RequestURLCached {
 
     this.apiConfig = saved?.baseUrl && saved.socketUrl && !moved ? saved : this.builtInConfig(this.isTestMode)
     this.apiConfig.checkProtocol = saved?.checkProtocol
+    settings.hostInUse[this._mode] = this.apiConfig.baseUrl?.replace(/api\/$/, '')
+    const host = preferences.getString(HOST_KEY)
+    if (host) this._moveTo(host)
     if (moved) {
       this.clearAppDomainsExceptDefault()
       this.saveApiConfig()
@@ -74,24 +93,27 @@ export class RequestURLCached {
   }
 
   static clearAppDomainsExceptDefault(): void {
-    const { hosts } = this.servers
-    this.apiConfig.baseUrl = _apiBase(hosts[0])
-    preferences.setJson(APP_DOMAINS_KEY, hosts)
+    preferences.remove(HOST_KEY)
+    this._moveTo(undefined)
+    preferences.setJson(APP_DOMAINS_KEY, this.servers.hosts)
   }
 
   /** Probes all known hosts at once; the first that answers becomes the API base. */
   static async filterTheBestApiHost(): Promise<void> {
     if (Date.now() - this._lastSelection <= this.updateAppDomainsTimeDiff) return
     this._lastSelection = Date.now()
-    const probes = this._appDomains.map(async (host) => {
-      const base = _apiBase(host)
-      const signal = AbortSignal.timeout(PROBE_TIMEOUT_MS)
-      const response = await fetch(new URL('../ping', base), { cache: 'no-store', signal })
-      if (!response.ok) throw new Error(`${host} is not well`)
-      return base
-    })
-    this.apiConfig.baseUrl = await Promise.any(probes).catch(() => this.apiConfig.baseUrl)
+    const [inUse] = this.servers.hosts
+    const fastest = await Promise.any(this._appDomains.map(_probe)).catch(() => inUse)
+    this._choose(fastest)
     this.logForTesters(`-----最优域名为：${this.apiConfig.baseUrl}`)
+  }
+
+  /** After a call without an answer: moves on if the host is silent while another one answers. */
+  static leaveLostHost(): Promise<void> {
+    this._search ??= this._leaveLostHost().finally(() => {
+      this._search = undefined
+    })
+    return this._search
   }
 
   static logForTesters(msg: string): void {
@@ -102,16 +124,51 @@ export class RequestURLCached {
     return this.isTestMode ? settings.test : settings.production
   }
 
+  private static get _mode(): 'test' | 'production' {
+    return this.isTestMode ? 'test' : 'production'
+  }
+
+  /** The one in use comes first. */
   private static get _appDomains(): string[] {
     const stored = preferences.getJson(APP_DOMAINS_KEY)
     const known = Array.isArray(stored) ? stored.filter((host) => typeof host === 'string') : []
-    return [...new Set([...this.servers.hosts, ...known])]
+    return [...new Set([...this.servers.hosts, ...known.map(_slashed)])]
+  }
+
+  private static async _leaveLostHost(): Promise<void> {
+    const [inUse, ...others] = this._appDomains
+    if (others.length === 0) return
+    const answer = _probe(inUse)
+    // Without a network nobody answers, and nothing is lost.
+    const first = await Promise.any([answer, ...others.map(_probe)]).catch(() => inUse)
+    const late = G.sleep(PATIENCE_MS).then(() => first)
+    const host = await Promise.race([answer.catch(() => first), late])
+    if (host === inUse || inUse !== this.servers.hosts[0]) return
+    this._choose(host)
+    this.hostLoss.notifyListeners()
+  }
+
+  /** Also for the next start. */
+  private static _choose(host: string): void {
+    preferences.setString(HOST_KEY, host)
+    this._moveTo(host)
+  }
+
+  /** Takes along what is derived from the API host, but no address that a tester has typed. */
+  private static _moveTo(host: string | undefined): void {
+    const old = this.builtInConfig(this.isTestMode)
+    settings.hostInUse[this._mode] = host
+    const config = this.builtInConfig(this.isTestMode)
+    for (const key of ['webViewUrl', 'socketUrl', 'h5Url'] as const) {
+      if (this.apiConfig[key] === old[key]) this.apiConfig[key] = config[key]
+    }
+    this.apiConfig.baseUrl = config.baseUrl
   }
 
   static builtInConfig(isTest: boolean): ApiUrlConfigModel {
     const { hosts, socketUrl, webUrl } = isTest ? settings.test : settings.production
     return ApiUrlConfigModel.of({
-      baseUrl: _apiBase(hosts[0]),
+      baseUrl: `${hosts[0]}api/`,
       socketUrl,
       webViewUrl: webUrl,
       h5Url: `${webUrl}tovaweb/index.html`,

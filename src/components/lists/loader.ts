@@ -4,6 +4,7 @@ import { Provider } from '@/platform/notifier'
 import { toastOverlay } from '@/platform/overlay'
 import { useViewState, ViewState } from '@/platform/view_state'
 import { UserModelNoti } from '@/provider/user_model_noti'
+import { readAgain } from '@/request/lost_host'
 import { watchNextUser } from '@/utils/account/next_user'
 import { G } from '@/utils/g'
 import { NetStateTool } from '@/utils/host/net_state_tool'
@@ -107,8 +108,8 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
   }
 
   /** The latest request's answer, or nothing when it failed. */
-  protected attempt<T>(request: Promise<T>): Promise<T | undefined> {
-    return this.latest(request.catch((error) => void console.warn('Could not load', error)))
+  protected attempt<T>(request: () => Promise<T>): Promise<T | undefined> {
+    return this.latest(readAgain(request).catch((error) => void console.warn('Could not load', error)))
   }
 
   private get _isCutOff(): boolean {
@@ -125,8 +126,7 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
   private async _load({ asks = true, isQuiet = false } = {}): Promise<void> {
     this._viewerId = CacheUserTool.user?.id
     const oldToast = toastOverlay.value
-    const fetching = asks && !this._isCutOff ? this.fetch(isQuiet) : Promise.resolve(undefined)
-    const value = await this.attempt(fetching)
+    const value = await this.attempt(async () => (asks && !this._isCutOff ? this.fetch(isQuiet) : undefined))
     if (value === undefined) {
       this._lack = NetStateTool.isOffline ? 'offline' : 'failed'
       const failure = isQuiet ? '' : (this.props.failure ?? '加载失败')

@@ -71,7 +71,7 @@ export class PagedList<T> extends LoadState<Rows<T>, PagedListOptions<T>> {
     if (!next || this._isRenewing) return this._restFooter()
     if (this.refusesOffline()) return this.controller.loadFailed()
     this.controller.beginLoading()
-    const page = await this.attempt(this._read(next, this.items))
+    const page = await this.attempt(() => this._read(next, this.items))
     if (!page) return this.controller.loadFailed()
     // Rows may have been added while it was on its way.
     const added = this._unseen(page.items, this.items)

@@ -5,6 +5,7 @@ import { watchChanges } from '@/components/lists/watch_changes'
 import { MatTimeHeaderView } from '@/components/match_card/mat_time_header_view'
 import type { MatDataModel } from '@/models/match/mat_data_model'
 import { ViewState } from '@/platform/view_state'
+import { readAgain } from '@/request/lost_host'
 import { ScorePushReqService } from '@/service/score_push_req_service'
 import { G } from '@/utils/g'
 import { NetStateTool } from '@/utils/host/net_state_tool'
@@ -126,7 +127,7 @@ export class MatchDaysState extends ViewState<MatchDaysProps> {
 
   /** Of a pull and a reload at the same time only the later one counts. */
   private async _fetch(query: DaysQuery): Promise<MatDataModel[] | undefined> {
-    const request = this.props.request(query)
+    const request = readAgain(() => this.props.request(query))
     const days = await this.latest(request.catch((error) => void console.warn('No matches', error)))
     const isDue = (day: MatDataModel) => (day.matchInfos?.length ?? 0) > 0
     const filled = days?.filter(isDue)

@@ -5,7 +5,7 @@ import { ImgUrlProcessTool } from './img_url_process_tool'
 const OWN = 'https://img.test:8443'
 
 beforeEach(() => {
-  vi.spyOn(settings, 'storageUrl', 'get').mockReturnValue(`${OWN}/storage/`)
+  vi.spyOn(settings, 'storageUrls', 'get').mockReturnValue([`${OWN}/storage/`])
   ImgUrlProcessTool.imageUrls.clear()
 })
 

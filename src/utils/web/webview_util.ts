@@ -49,7 +49,8 @@ function _isUnder(address: string | undefined, bases: (string | undefined)[]): b
   })
 }
 
-const _builtInBases = () => [settings.production, settings.test].map(({ webUrl }) => `${webUrl}tovaweb/`)
+const _builtInBases = () =>
+  [settings.production, settings.test].flatMap(({ webUrls }) => webUrls.map((url) => `${url}tovaweb/`))
 
 function _ownBases(): (string | undefined)[] {
   const { webViewUrl, h5Url } = RequestURLCached.apiConfig
@@ -83,7 +84,7 @@ export class WebviewUtil {
 
   /** Whether the page may have the access token and the bridge. */
   static isOwnH5(address: string | undefined): boolean {
-    return _isUnder(address, _ownBases()) && !_isUnder(address, [settings.storageUrl])
+    return _isUnder(address, _ownBases()) && !_isUnder(address, settings.storageUrls)
   }
 
   static isOwnOrigin(origin: string): boolean {

@@ -59,7 +59,7 @@ export class HomeSameCityState extends HomeContentBasicViewState {
     const news = this._news
     if (this._isLoading) return this.controller.loadComplete()
     if (!news) return this.controller.loadNoData()
-    const page = await this.attempt(this._readNews())
+    const page = await this.attempt(() => this._readNews())
     const shown = new Set(news.list?.map(contentIdOf))
     const added = page?.blocks.filter((block) => !contentIdOf(block) || !shown.has(contentIdOf(block))) ?? []
     const isEnd = !page?.blocks.length || !page.cursor || page.cursor === this._cursor

@@ -18,6 +18,7 @@ import { Provider } from '@/platform/notifier'
 import { Sharers } from '@/platform/sharers'
 import { LiveRoomLikeCountModelNoti } from '@/provider/live_room_like_count_model_noti'
 import { UserModelNoti } from '@/provider/user_model_noti'
+import { readAgain } from '@/request/lost_host'
 import { RequestTool } from '@/request/request_tool'
 import { type LiRoomDetailPageRouter, MatDetailsPageRouter } from '@/routes/entity/match_routers'
 import { ShieldReqService } from '@/service/shield_req_service'
@@ -121,7 +122,9 @@ export abstract class RoomPageState extends BasicUmengState<RoomProps> {
     })
     let room: LiRoomDetailDataModel | undefined
     try {
-      room = await this.latest(new RequestTool().find.liveRoomDetails(this.props.args.roomId))
+      room = await this.latest(
+        readAgain(() => new RequestTool().find.liveRoomDetails(this.props.args.roomId)),
+      )
       this._lack = 'empty'
     } catch (error) {
       console.warn('Could not load the room', error)

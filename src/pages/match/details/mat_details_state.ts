@@ -20,6 +20,7 @@ import { MatchDetailAppBarModel } from '@/provider/app_bar_models'
 import { PayNoti } from '@/provider/pay_noti'
 import { MatchJianjiShiftNoti } from '@/provider/signal_notis'
 import { UserModelNoti } from '@/provider/user_model_noti'
+import { readAgain } from '@/request/lost_host'
 import { RequestTool } from '@/request/request_tool'
 import type { MatDetailsPageRouter } from '@/routes/entity/match_routers'
 import { subscribeToMatch } from '@/service/match_details/match_subscription'
@@ -215,7 +216,7 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
         failResponse,
       }
       this._holdPasswords({ ...known, matchID })
-      return this.latest(this._request.matchInfo(matchID, known.sportType, options))
+      return this.latest(readAgain(() => this._request.matchInfo(matchID, known.sportType, options)))
     }
 
     const asked = await fetchMatch(newMatchID ?? this.detail.matchID, this.detail)

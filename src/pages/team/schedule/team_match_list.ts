@@ -58,7 +58,7 @@ export class TeamMatchList extends LoadState<MatInfoDataModel[], Props> {
   private async _extend(isFuture: boolean): Promise<void> {
     if (this.refusesOffline()) return this.controller.finish({ failed: true })
     const dated = this.matches.filter(({ date }) => TimeTool.tryParse(date))
-    const added = await this.attempt(this._request(isFuture, dated.at(isFuture ? -1 : 0)?.date))
+    const added = await this.attempt(() => this._request(isFuture, dated.at(isFuture ? -1 : 0)?.date))
     const shown = new Set(this.matches.map(({ matchID }) => matchID))
     const unseen = added?.filter(({ matchID }) => matchID === undefined || !shown.has(matchID)) ?? []
     this.value = _inOrder([...this.matches, ...unseen])

@@ -13,6 +13,7 @@ import { watchDay } from '@/platform/clock'
 import { Provider } from '@/platform/notifier'
 import { MatchFollowNoti } from '@/provider/match_follow_noti'
 import { UserModelNoti } from '@/provider/user_model_noti'
+import { readAgain } from '@/request/lost_host'
 import { askRelations } from '@/service/relation_service'
 import { ScorePushReqService } from '@/service/score_push_req_service'
 import { G } from '@/utils/g'
@@ -145,7 +146,7 @@ export abstract class MatchListState<P extends { type: MatMenuType }> extends Ba
   private async _fetch(load: Load): Promise<MatDataModel[] | undefined> {
     if (this._needsLogin) return []
     if (NetStateTool.isOffline) return undefined
-    const days = await this.request(load).catch(
+    const days = await readAgain(() => this.request(load)).catch(
       (error) => void console.warn('Could not load the matches', error),
     )
     return this._joinGroup(days)
