@@ -4,6 +4,7 @@ import type { TeamModel } from '@/models/team/team_model'
 import { ViewState } from '@/platform/view_state'
 import { RequestTool } from '@/request/request_tool'
 import { G } from '@/utils/g'
+import { nameOrPhone } from '@/utils/text/phone_number'
 
 export interface TeamTranProps {
   team: TeamModel
@@ -17,7 +18,7 @@ export class TeamTranState extends ViewState<TeamTranProps> {
 
   setInput(input: string): void {
     this.setState(() => {
-      this.input = input
+      this.input = nameOrPhone(input)
     })
   }
 

@@ -2,12 +2,15 @@
 import type { ComponentProps, KeyboardEvent, ReactNode } from 'react'
 import { Button } from '@/components/buttons/button'
 import { cx } from '@/platform/class_names'
+import { phoneDigits } from '@/utils/text/phone_number'
 import styles from './account_form.module.css'
 
 interface FormProps {
   /** Of the button at its end, which Enter presses too. */
   action: string
   disabled?: boolean
+  /** While it is being sent. */
+  inert: boolean
   onSubmit(): unknown
   /** Filled boxes in place of underlined rows. */
   boxed?: boolean
@@ -25,9 +28,10 @@ function _moveOn(event: KeyboardEvent<HTMLFormElement>): void {
   fields[index + 1]?.focus()
 }
 
-export function AccountForm({ action, disabled, onSubmit, boxed, className, children }: FormProps) {
+export function AccountForm({ action, disabled, inert, onSubmit, boxed, className, children }: FormProps) {
   return (
     <form
+      inert={inert}
       className={cx(styles.form, boxed && styles.boxed, className)}
       onKeyDown={_moveOn}
       onSubmit={(event) => {
@@ -68,13 +72,28 @@ export function AccountField({ leading, outlined, children, onChange, ...input }
   )
 }
 
-export function PhoneField(props: FieldProps) {
-  return <AccountField type="tel" autoComplete="tel-national" enterKeyHint="next" {...props} />
+export function PhoneField({ onChange, ...props }: FieldProps) {
+  return (
+    <AccountField
+      type="tel"
+      autoComplete="tel-national"
+      enterKeyHint="next"
+      {...props}
+      onChange={(text) => onChange?.(phoneDigits(text))}
+    />
+  )
 }
 
-export function CodeField(props: FieldProps) {
+export function CodeField({ maxLength, onChange, ...props }: FieldProps) {
   return (
-    <AccountField inputMode="numeric" autoComplete="one-time-code" placeholder="请输入验证码" {...props} />
+    <AccountField
+      inputMode="numeric"
+      autoComplete="one-time-code"
+      placeholder="请输入验证码"
+      {...props}
+      // The browser's own limit would count the blanks of a pasted code.
+      onChange={(text) => onChange?.(text.replace(/\s/g, '').slice(0, maxLength))}
+    />
   )
 }
 

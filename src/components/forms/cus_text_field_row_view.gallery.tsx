@@ -2,7 +2,8 @@ import { useState } from 'react'
 import { CusDefTeamLogoView } from '@/components/pictures/def_images'
 import { Sample } from '@/gallery/sample'
 import { G } from '@/utils/g'
-import { digitsOnly, CusTextFieldRowView as FormRow } from './cus_text_field_row_view'
+import { digitsOnly } from '@/utils/text/phone_number'
+import { CusTextFieldRowView as FormRow } from './cus_text_field_row_view'
 
 const picker = { onTap: () => G.toast('打开选择器'), showIcon: true, showBottomBorder: true }
 
@@ -25,7 +26,7 @@ export default function FormRowGallery() {
           {...picker}
         />
         <FormRow {...field('简称')} maxLength={4} textAlign="right" />
-        <FormRow {...field('电话')} formatter={[digitsOnly]} textAlign="right" />
+        <FormRow {...field('电话')} formatter={digitsOnly} textAlign="right" />
         <FormRow title="城市" enabled={false} hintText="请选择" textAlign="right" {...picker} />
         <FormRow title="主场" enabled={false} defaultText={'江湾体育场'.repeat(9)} {...picker} />
         <FormRow {...field('简介')} title="" minLines={2} maxLines={4} />

@@ -4,9 +4,6 @@ import { cx } from '@/platform/class_names'
 import { lettersOf } from '@/utils/text/string_tool'
 import styles from './cus_text_field_row_view.module.css'
 
-/** A `formatter` for numbers. */
-export const digitsOnly = (text: string) => text.replace(/\D/g, '')
-
 interface FieldProps {
   /** Names the field too. */
   title?: string
@@ -17,8 +14,8 @@ interface FieldProps {
   maxLength?: number
   minLines?: number
   maxLines?: number
-  /** Each turns the typed text into the allowed one. */
-  formatter?: ((text: string) => string)[]
+  /** Of a number: turns the typed text into the allowed one. */
+  formatter?: (typed: string, before?: string) => string
   textAlign?: CSSProperties['textAlign']
   textClassName?: string
   onChange?: (text: string) => void
@@ -76,8 +73,8 @@ function FixedText({ defaultText, hintText, maxLines = 1, textAlign, textClassNa
   )
 }
 
-function _allowed(typed: string, { formatter = [], maxLength }: FieldProps): string {
-  const text = formatter.reduce((text, format) => format(text), typed)
+function _allowed(typed: string, { formatter, defaultText, maxLength }: FieldProps): string {
+  const text = formatter ? formatter(typed, defaultText) : typed
   return maxLength === undefined ? text : lettersOf(text).slice(0, maxLength).join('')
 }
 
@@ -112,7 +109,7 @@ function Field(props: FieldProps) {
       rows={Tag === 'textarea' ? minLines : undefined}
       aria-label={props.title || props.hintText}
       placeholder={props.hintText}
-      inputMode={props.formatter?.includes(digitsOnly) ? 'numeric' : undefined}
+      inputMode={props.formatter && 'numeric'}
       enterKeyHint="done"
       onInput={onInput}
       onCompositionStart={() => {

@@ -6,6 +6,7 @@ import { Icon } from '@/components/pictures/icons'
 import { TabBar } from '@/components/tabs/tab_bar'
 import { useViewState } from '@/platform/view_state'
 import { G } from '@/utils/g'
+import { nameOrPhone } from '@/utils/text/phone_number'
 import { ValidatePhoneNum } from '@/utils/text/string_tool'
 import { whenAgreed } from './entry/complete_login'
 import styles from './entry/entry.module.css'
@@ -17,6 +18,7 @@ const _form = (state: LoginState, hasAccount: boolean) => ({
   className: styles.form,
   action: '登录',
   disabled: !hasAccount || !state.secret.trim(),
+  inert: state.isRunning(),
   onSubmit: () => whenAgreed(() => state.onLogin()),
 })
 
@@ -60,7 +62,7 @@ function AccountLogin() {
         autoComplete="username"
         enterKeyHint="next"
         value={state.account}
-        onChange={(account) => state.change({ account })}
+        onChange={(account) => state.change({ account: nameOrPhone(account) })}
       />
       <AccountField
         leading={<Icon name="lock" />}

@@ -3,6 +3,7 @@ import type { TeenagerModeParametersModel } from '@/routes/entity/page_routers'
 import { TeenagerModeTool } from '@/utils/account/teenager_mode_tool'
 import { G } from '@/utils/g'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
+import { digitsOnly } from '@/utils/text/phone_number'
 import { GuardianPin } from './guardian_pin'
 
 export const PIN_LENGTH = 4
@@ -29,7 +30,7 @@ export class TeenagerModePWState extends BasicUmengState<{ args: TeenagerModePar
   onChange(typed: string): void {
     // A full field has been judged, and is about to be cleared.
     if (this.text.length === PIN_LENGTH) return
-    this.text = typed.replace(/\D/g, '').slice(0, PIN_LENGTH)
+    this.text = digitsOnly(typed).slice(0, PIN_LENGTH)
     if (this.text.length === PIN_LENGTH) {
       if (this.props.args.isSetPassword) this._set(this.text)
       else this._enter(this.text)

@@ -9,6 +9,7 @@ import { showPage } from '@/platform/navigator'
 import { useViewState } from '@/platform/view_state'
 import type { AvatarChoice } from '@/utils/account/avatar_choice'
 import { PrivacyDimmerTool } from '@/utils/host/privacy_dimmer_tool'
+import { phoneOnly } from '@/utils/text/phone_number'
 import { GENDERS, showBodilyPicker, showCityPicker, showDatePicker, showSexPicker } from './profile_pickers'
 import styles from './user_details_body.module.css'
 import { UserDetailsState } from './user_details_state'
@@ -37,14 +38,15 @@ function TextRow({ title, value = '', ...input }: { title: string } & ComponentP
 function ProfileRows({ state, user }: { state: UserDetailsState; user: UserDataModel }) {
   const pick = (picker: (user: UserDataModel) => Promise<Partial<UserDataModel> | undefined>) => async () =>
     state.edit(await picker(user))
-  const text = (key: keyof UserDataModel, clean = (typed: string) => typed) => ({
+  const text = (key: keyof UserDataModel, clean = (typed: string, _before: string) => typed) => ({
     value: String(user[key] ?? ''),
-    onChange: ({ target }: { target: { value: string } }) => state.edit({ [key]: clean(target.value) }),
+    onChange: ({ target }: { target: { value: string } }) =>
+      state.edit({ [key]: clean(target.value, String(user[key] ?? '')) }),
   })
   const showImagePicker = async () =>
     state.chooseAvatar(await showPage<AvatarChoice>(<UserPhotoChooseV current={state.avatar} />))
   return (
-    <section className={styles.block}>
+    <section className={styles.block} inert={state.isRunning()}>
       <TapRow title="头像" onTap={showImagePicker}>
         <AvatarPicture choice={state.avatar} size={120} />
       </TapRow>
@@ -69,11 +71,7 @@ function ProfileRows({ state, user }: { state: UserDetailsState; user: UserDataM
       </TapRow>
       <TextRow title="职业" {...text('profession')} />
       <TextRow title="紧急联系人" maxLength={5} {...text('emergencyContact')} />
-      <TextRow
-        title="紧急联系人电话"
-        inputMode="numeric"
-        {...text('emergencyContactPhone', (typed) => typed.replace(/\D/g, '').slice(0, 11))}
-      />
+      <TextRow title="紧急联系人电话" inputMode="numeric" {...text('emergencyContactPhone', phoneOnly)} />
       <label className={styles.signature} data-text={user.signature}>
         个性签名
         <textarea rows={1} maxLength={100} placeholder="快来添加你的个性签名~" {...text('signature')} />

@@ -3,12 +3,13 @@ import { SportType } from '@/common/sport_type'
 import { AppNavBar } from '@/components/bars/app_nav_bar'
 import { Button } from '@/components/buttons/button'
 import { closeKeyboard } from '@/components/forms/close_keyboard'
-import { CusTextFieldRowView, digitsOnly } from '@/components/forms/cus_text_field_row_view'
+import { CusTextFieldRowView } from '@/components/forms/cus_text_field_row_view'
 import { LoaderView } from '@/components/lists/loader_view'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import type { ArchiveDataModel } from '@/models/career/archive_data_model'
 import { useViewState } from '@/platform/view_state'
 import { Res } from '@/utils/look/res'
+import { digitsOnly } from '@/utils/text/phone_number'
 import form from '../form.module.css'
 import { FORM_ROW } from '../form_row'
 import styles from './my_archives_edit.module.css'
@@ -26,7 +27,7 @@ export default function MyArchivesEditView(props: MyArchivesEditProps) {
 
 function _Form({ state, archive }: { state: MyArchivesEditState; archive: ArchiveDataModel }) {
   type TypedKey = 'playerName' | 'profession' | 'shirtNo'
-  const typed = (title: string, key: TypedKey, formatter?: [typeof digitsOnly]) => (
+  const typed = (title: string, key: TypedKey, formatter?: typeof digitsOnly) => (
     <CusTextFieldRowView
       {...FORM_ROW}
       title={title}
@@ -57,7 +58,7 @@ function _Form({ state, archive }: { state: MyArchivesEditState; archive: Archiv
   const foot = FEET.find(({ value }) => value === archive.useFoot)?.text ?? '-'
   return (
     <main className={form.scroll}>
-      <div className={form.card}>
+      <div className={form.card} inert={state.isRunning()}>
         <CusTextFieldRowView
           {...FORM_ROW}
           title="球员头像"
@@ -87,7 +88,7 @@ function _Form({ state, archive }: { state: MyArchivesEditState; archive: Archiv
         {picked('地区', archive.areaName, '请选择', () => state.showCityPicker())}
         {typed('职业', 'profession')}
         {wheel('位置', 'position', archive.position, '请选择')}
-        {typed('球衣号', 'shirtNo', [digitsOnly])}
+        {typed('球衣号', 'shirtNo', digitsOnly)}
         <h3 className={styles.profileTitle}>简介</h3>
         <CusTextFieldRowView
           {...FORM_ROW}

@@ -2,7 +2,7 @@ import { AppNavBar } from '@/components/bars/app_nav_bar'
 import { Button } from '@/components/buttons/button'
 import { CusIconBtn } from '@/components/buttons/cus_icon_btn'
 import { closeKeyboard } from '@/components/forms/close_keyboard'
-import { CusTextFieldRowView, digitsOnly } from '@/components/forms/cus_text_field_row_view'
+import { CusTextFieldRowView } from '@/components/forms/cus_text_field_row_view'
 import { LoaderView } from '@/components/lists/loader_view'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import type { StadiumDataModel, StadiumFieldModel } from '@/models/court/stadium_data_model'
@@ -10,6 +10,7 @@ import { showSheet } from '@/platform/navigator'
 import { useViewState } from '@/platform/view_state'
 import { G } from '@/utils/g'
 import { Res } from '@/utils/look/res'
+import { phoneOnly } from '@/utils/text/phone_number'
 import { CourtPlaceView } from '../fields/court_place_view'
 import { FieldEditViewDialog, StadiumAddViewDialog } from '../fields/field_sheets'
 import styles from './court_edit.module.css'
@@ -39,7 +40,7 @@ function _Form({ state }: Props) {
   return (
     <>
       <main className={styles.scroll}>
-        <div className={styles.form}>
+        <div className={styles.form} inert={state.isRunning()}>
           <CusTextFieldRowView
             {...ROW}
             title="球场地址"
@@ -68,8 +69,7 @@ function _Form({ state }: Props) {
             title="球场电话"
             hintText="请输入球场电话"
             defaultText={court.phones}
-            formatter={[digitsOnly]}
-            maxLength={11}
+            formatter={phoneOnly}
             onChange={(phones) => state.change({ phones })}
           />
           <section className={styles.coverRow}>

@@ -3,7 +3,7 @@ import { ExtensionOrganiType } from '@/common/organization_enums'
 import { AppNavBar } from '@/components/bars/app_nav_bar'
 import { Button } from '@/components/buttons/button'
 import { closeKeyboard } from '@/components/forms/close_keyboard'
-import { CusTextFieldRowView, digitsOnly } from '@/components/forms/cus_text_field_row_view'
+import { CusTextFieldRowView } from '@/components/forms/cus_text_field_row_view'
 import { LoaderView } from '@/components/lists/loader_view'
 import { OrganisationLogo } from '@/components/organisation/base_content_item_view'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
@@ -11,6 +11,7 @@ import type { OrganConfig, OrganiInfoEditModel } from '@/models/organization/org
 import { cx } from '@/platform/class_names'
 import { useViewState } from '@/platform/view_state'
 import { Res } from '@/utils/look/res'
+import { digitsOnly } from '@/utils/text/phone_number'
 import frame from '../page.module.css'
 import styles from './organiz_info_edit.module.css'
 import { OrganizInfoEditState } from './organiz_info_edit_state'
@@ -54,7 +55,7 @@ function Form({ state, organisation }: FormProps) {
   })
   const configs = organisation.configs?.filter(({ organizationType }) => settingLabels(organizationType))
   return (
-    <>
+    <div inert={isSubmitting}>
       <section className={cx(frame.card, styles.card)}>
         <button
           type="button"
@@ -119,7 +120,7 @@ function Form({ state, organisation }: FormProps) {
       >
         {isSubmitting ? '提交中...' : '提交'}
       </Button>
-    </>
+    </div>
   )
 }
 
@@ -168,7 +169,7 @@ function Setting({ state, config }: { state: OrganizInfoEditState; config: Organ
         hintText="请输入验证码"
         textAlign="right"
         maxLength={4}
-        formatter={[digitsOnly]}
+        formatter={digitsOnly}
         defaultText={config.accessPassWord}
         onChange={(accessPassWord) => state.changeConfig(config, { accessPassWord })}
       />

@@ -3,8 +3,9 @@ import { ExtensionOrganiType, type OrganiType } from '@/common/organization_enum
 import { AppNavBar } from '@/components/bars/app_nav_bar'
 import { Button } from '@/components/buttons/button'
 import { closeKeyboard } from '@/components/forms/close_keyboard'
-import { CusTextFieldRowView, digitsOnly } from '@/components/forms/cus_text_field_row_view'
+import { CusTextFieldRowView } from '@/components/forms/cus_text_field_row_view'
 import { useViewState } from '@/platform/view_state'
+import { phoneOnly } from '@/utils/text/phone_number'
 import styles from './organiz_enter.module.css'
 import { OrganizEnterState, sportName } from './organiz_enter_state'
 
@@ -14,7 +15,7 @@ export default function OrganizEnterBody(props: { args?: OrganiType }) {
   const state = useViewState(OrganizEnterState, props)
   const { form } = state
   const isSubmitting = state.isRunning()
-  const text = (key: 'name' | 'contacts' | 'contactNumber', maxLength: number): RowProps => ({
+  const text = (key: 'name' | 'contacts' | 'contactNumber', maxLength?: number): RowProps => ({
     className: styles.row,
     textAlign: 'right',
     textClassName: styles.text,
@@ -37,7 +38,7 @@ export default function OrganizEnterBody(props: { args?: OrganiType }) {
   return (
     <>
       <AppNavBar title="机构入驻" />
-      <div className={styles.form} onClickCapture={closeKeyboard}>
+      <div className={styles.form} inert={isSubmitting} onClickCapture={closeKeyboard}>
         <CusTextFieldRowView title="机构名称*" hintText="请输入机构名称" {...text('name', 150)} />
         <CusTextFieldRowView
           title="机构类型*"
@@ -53,8 +54,8 @@ export default function OrganizEnterBody(props: { args?: OrganiType }) {
         <CusTextFieldRowView
           title="联系电话*"
           hintText="请输入联系电话"
-          formatter={[digitsOnly]}
-          {...text('contactNumber', 11)}
+          formatter={phoneOnly}
+          {...text('contactNumber')}
         />
         <CusTextFieldRowView
           title="所在地区*"

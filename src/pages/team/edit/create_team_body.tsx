@@ -1,12 +1,13 @@
 import { AppNavBar } from '@/components/bars/app_nav_bar'
 import { Button } from '@/components/buttons/button'
-import { CusTextFieldRowView, digitsOnly } from '@/components/forms/cus_text_field_row_view'
+import { CusTextFieldRowView } from '@/components/forms/cus_text_field_row_view'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import { Icon } from '@/components/pictures/icons'
 import { useViewState } from '@/platform/view_state'
 import { G } from '@/utils/g'
 import { Res } from '@/utils/look/res'
 import { SportTool } from '@/utils/sport/sport_tool'
+import { digitsOnly } from '@/utils/text/phone_number'
 import { openInsurance } from '@/utils/web/open_insurance'
 import styles from './create_team.module.css'
 import { type CreateTeamProps, CreateTeamState } from './create_team_state'
@@ -27,7 +28,12 @@ export default function CreateTeamBody(props: CreateTeamProps) {
           bgColor="transparent"
           brightness="dark"
         />
-        <button type="button" className={styles.logo} onClick={() => void state.chooseLogo()}>
+        <button
+          type="button"
+          className={styles.logo}
+          inert={isSubmitting}
+          onClick={() => void state.chooseLogo()}
+        >
           <CusImgCacheView
             url={state.logo ?? Res.png('default_select_pic')}
             w={172}
@@ -39,7 +45,7 @@ export default function CreateTeamBody(props: CreateTeamProps) {
           <span className="ellipsis">{teamName || '点击上传球队LOGO'}</span>
         </button>
       </div>
-      <div className={styles.form}>
+      <div className={styles.form} inert={isSubmitting}>
         <CusTextFieldRowView
           {...ROW}
           hintText="请输入球队名称（15字以内）"
@@ -67,7 +73,7 @@ export default function CreateTeamBody(props: CreateTeamProps) {
             {...ROW}
             hintText="入队验证码"
             defaultText={entryCode}
-            formatter={[digitsOnly]}
+            formatter={digitsOnly}
             maxLength={4}
             onChange={(text) => state.change({ entryCode: text })}
           />

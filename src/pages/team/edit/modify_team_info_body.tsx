@@ -3,7 +3,7 @@ import { ImgCacheType } from '@/common/img_cache_type'
 import { AppNavBar } from '@/components/bars/app_nav_bar'
 import { Button } from '@/components/buttons/button'
 import { CusIconBtn } from '@/components/buttons/cus_icon_btn'
-import { CusTextFieldRowView, digitsOnly } from '@/components/forms/cus_text_field_row_view'
+import { CusTextFieldRowView } from '@/components/forms/cus_text_field_row_view'
 import { LoaderView } from '@/components/lists/loader_view'
 import { PlayerShirtColor } from '@/components/match_card/player_shirt_color'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
@@ -11,6 +11,7 @@ import type { TeamModel } from '@/models/team/team_model'
 import { useViewState } from '@/platform/view_state'
 import { Res } from '@/utils/look/res'
 import { SportTool } from '@/utils/sport/sport_tool'
+import { digitsOnly, phoneOnly } from '@/utils/text/phone_number'
 import styles from './modify_team_info.module.css'
 import { type ModifyTeamInfoProps, ModifyTeamInfoState } from './modify_team_info_state'
 
@@ -59,7 +60,7 @@ function Form({ state, team }: { state: ModifyTeamInfoState; team: TeamModel }) 
   })
   const paragraph: RowProps = { maxLength: 100, minLines: 1, maxLines: 6, textAlign: 'left', showIcon: false }
   return (
-    <>
+    <div inert={isSaving}>
       <section className={styles.card}>
         <CusIconBtn
           className={styles.logo}
@@ -72,12 +73,7 @@ function Form({ state, team }: { state: ModifyTeamInfoState; team: TeamModel }) 
         <CusTextFieldRowView title="球队名称" {...text('teamName')} />
         <CusTextFieldRowView title="球队简称" {...text('shortName')} />
         <CusTextFieldRowView title="球队领队" {...text('teamLeader')} />
-        <CusTextFieldRowView
-          title="领队电话"
-          {...text('teamLeaderContact')}
-          formatter={[digitsOnly]}
-          maxLength={11}
-        />
+        <CusTextFieldRowView title="领队电话" {...text('teamLeaderContact')} formatter={phoneOnly} />
         <CusTextFieldRowView
           title="成立时间"
           {...text('establishDate')}
@@ -101,7 +97,7 @@ function Form({ state, team }: { state: ModifyTeamInfoState; team: TeamModel }) 
           <CusTextFieldRowView
             title="入队验证码"
             {...text('entryCode')}
-            formatter={[digitsOnly]}
+            formatter={digitsOnly}
             maxLength={6}
           />
         </section>
@@ -117,7 +113,7 @@ function Form({ state, team }: { state: ModifyTeamInfoState; team: TeamModel }) 
       <Button size="large" className={styles.save} disabled={isSaving} onClick={() => state.save(team)}>
         {isSaving ? '提交中...' : '保存'}
       </Button>
-    </>
+    </div>
   )
 }
 

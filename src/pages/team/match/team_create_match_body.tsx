@@ -2,10 +2,11 @@ import type { ComponentProps } from 'react'
 import { AppNavBar } from '@/components/bars/app_nav_bar'
 import { Button } from '@/components/buttons/button'
 import { closeKeyboard } from '@/components/forms/close_keyboard'
-import { CusTextFieldRowView, digitsOnly } from '@/components/forms/cus_text_field_row_view'
+import { CusTextFieldRowView } from '@/components/forms/cus_text_field_row_view'
 import { PlayerShirtColor } from '@/components/match_card/player_shirt_color'
 import { useViewState } from '@/platform/view_state'
 import type { MatCreatePageRouter } from '@/routes/entity/match_routers'
+import { digitsOnly } from '@/utils/text/phone_number'
 import { TimeTool } from '@/utils/text/time_tool'
 import styles from './match.module.css'
 import { TeamCreateMatchState } from './team_create_match_state'
@@ -34,7 +35,7 @@ export default function TeamCreateMatchView({ args }: { args: MatCreatePageRoute
   return (
     <>
       <AppNavBar title={state.isNew ? '创建比赛' : '编辑比赛'} />
-      <div className={styles.form} onClickCapture={closeKeyboard}>
+      <div className={styles.form} inert={state.isRunning()} onClickCapture={closeKeyboard}>
         <section className={styles.card}>
           <Row
             title="比赛名称*"
@@ -53,7 +54,7 @@ export default function TeamCreateMatchView({ args }: { args: MatCreatePageRoute
             <Row
               title="获胜局数*"
               maxLength={DIGITS}
-              formatter={[digitsOnly]}
+              formatter={digitsOnly}
               defaultText={match.winOutCount?.toString()}
               onChange={(text) => state.edit({ winOutCount: text ? Number(text) : undefined })}
             />

@@ -1,10 +1,10 @@
 import { type FormEvent, useRef, useState } from 'react'
 import { Button } from '@/components/buttons/button'
 import { DialogButton, DialogFrame } from '@/components/dialog/dialog_frame'
-import { digitsOnly } from '@/components/forms/cus_text_field_row_view'
 import type { TeamAndPlayerModel } from '@/models/match/team_and_player_model'
 import { showDialog } from '@/platform/navigator'
 import { useClose } from '@/platform/route_context'
+import { digitsOnly } from '@/utils/text/phone_number'
 import styles from './members.module.css'
 
 const PLACES = [0, 1, 2]
