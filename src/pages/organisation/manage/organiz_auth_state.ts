@@ -4,6 +4,7 @@ import { RequestTool } from '@/request/request_tool'
 import type { OrganiPageRouter } from '@/routes/entity/competition_routers'
 import { G } from '@/utils/g'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
+import { nameOrPhone } from '@/utils/text/phone_number'
 
 export class ManageOrganizAuthState extends BasicUmengState<{ args: OrganiPageRouter }> {
   readonly loader = this.part(
@@ -27,15 +28,12 @@ export class ManageOrganizAuthState extends BasicUmengState<{ args: OrganiPageRo
 
   type(text: string): void {
     this.setState(() => {
-      this.text = text
+      this.text = nameOrPhone(text)
     })
   }
 
   async addUser(): Promise<void> {
-    const { text } = this
-    if (!text) return
-    const request = () => new RequestTool().organization.verifyManagerByUsername(text)
-    await this.run(async () => this._add(await request()), { failure: '添加失败' })
+    if (this.text) await this.run(() => this._addTyped(), { failure: '添加失败' })
   }
 
   removeUser(manager: OrganiManagerModel): void {
@@ -43,8 +41,12 @@ export class ManageOrganizAuthState extends BasicUmengState<{ args: OrganiPageRo
     this._show(this.managers.filter(({ userID }) => userID !== manager.userID))
   }
 
+  /** Whoever still stands in the field is saved too. */
   async onSave(): Promise<void> {
-    await this.run(() => this._save(), { failure: '保存失败' })
+    const save = async () => {
+      if (!this.text || (await this._addTyped())) await this._save()
+    }
+    await this.run(save, { failure: '保存失败' })
   }
 
   private _show(managers: OrganiManagerModel[]): void {
@@ -53,14 +55,23 @@ export class ManageOrganizAuthState extends BasicUmengState<{ args: OrganiPageRo
     })
   }
 
-  private _add(user: OrganiManagerModel | undefined): void {
-    if (!user?.userID) return void G.toast('用户不存在')
+  /** Answers whether there is such a user. */
+  private async _addTyped(): Promise<boolean> {
+    const user = await new RequestTool().organization.verifyManagerByUsername(this.text)
+    if (!user?.userID) {
+      G.toast('用户不存在')
+      return false
+    }
+    // Left standing, a name would be added once more by the next save.
+    this.type('')
     const isSame = ({ userID }: OrganiManagerModel) => userID === user.userID
-    if (this.managers.some(isSame)) return void G.toast('该用户已经是管理员')
-    user.isNew = !this._removed.some(isSame)
-    this._removed = this._removed.filter((one) => !isSame(one))
-    this.text = ''
-    this._show([...this.managers, user])
+    if (this.managers.some(isSame)) G.toast('该用户已经是管理员')
+    else {
+      user.isNew = !this._removed.some(isSame)
+      this._removed = this._removed.filter((one) => !isSame(one))
+      this._show([...this.managers, user])
+    }
+    return true
   }
 
   private async _save(): Promise<void> {
