@@ -19,8 +19,8 @@ vi.mock('./score_push_req_service', () => ({
 
 const REGISTRATION = '{"sessionid":"s1","RegStatus":"true"}'
 
-/** A new run of the app, whose host fails every call and quotes its arguments. */
-async function start(platform = 'android') {
+/** A new run of the app. A host that `refuses` fails every call and quotes its arguments. */
+async function start(platform = 'android', { refuses = false } = {}) {
   vi.resetModules()
   const { NativeSocketTool: socket } = await import('./native_socket_tool')
   const { connectHost } = await import('@/platform/host')
@@ -38,7 +38,7 @@ async function start(platform = 'android') {
     postMessage(message) {
       const { id, method, args } = JSON.parse(message)
       calls.push([method, args])
-      answer(JSON.stringify({ type: 'error', id, message }))
+      answer(JSON.stringify(refuses ? { type: 'error', id, message } : { type: 'result', id, value: null }))
     },
   })
   async function receive(...frames: string[]) {
@@ -156,12 +156,44 @@ describe('the push socket', () => {
     expect([calls.length, getWebSocketKey.mock.calls.length]).toEqual([1, 3])
   })
 
+  it('asks a host that refuses it again, in growing pauses until it is time to ask at once', async () => {
+    const { socket, calls } = await start('android', { refuses: true })
+    const openings = async (seconds: number) => {
+      calls.length = 0
+      await vi.advanceTimersByTimeAsync(seconds * 1000)
+      return calls.length
+    }
+    await socket.initSocket()
+    expect([await openings(9), await openings(2), await openings(18), await openings(2)]).toEqual([
+      0, 1, 0, 1,
+    ])
+    await openings(3600)
+    expect(await openings(3200)).toBe(10)
+    socket.reopenSocket()
+    expect([await openings(9), await openings(2)]).toEqual([1, 1])
+  })
+
+  it('opens a new one at once in place of one in doubt, and only the last of several', async () => {
+    const { socket, calls, receive } = await start()
+    socket.reopenSocket()
+    await receive()
+    expect(calls).toEqual([])
+    await socket.initSocket()
+    await receive(REGISTRATION)
+    handled.length = 0
+    socket.reopenSocket()
+    socket.reopenSocket()
+    expect(socket.isRegistered).toBe(false)
+    await receive(REGISTRATION)
+    expect([calls.length, vi.getTimerCount(), handled]).toEqual([2, 0, ['rejoin', 'refetch']])
+  })
+
   it('reports unreadable frames without logging them or the key', async () => {
     const logged: unknown[] = []
     for (const level of ['log', 'warn', 'error'] as const) {
       vi.spyOn(console, level).mockImplementation((...parts) => logged.push(parts.join(' ')))
     }
-    const { socket, receive } = await start()
+    const { socket, receive } = await start('android', { refuses: true })
     await socket.initSocket()
     await receive(REGISTRATION, 'secret words', '"secret words"', '[{"chatMsg":"secret words"}]')
     expect(logged).toHaveLength(2)

@@ -10,6 +10,8 @@ import { IOSTool } from '@/utils/host/ios_tool'
 import type { ScorePushReqService } from './score_push_req_service'
 
 const RECONNECT_MS = 10_000
+/** After so many refusals in a row the pauses no longer double. */
+const MAX_DOUBLINGS = 5
 /** A timer, because animation frames stop while the app is hidden. */
 const FRAME_MS = 16
 
@@ -40,6 +42,15 @@ export class NativeSocketTool {
   private static _pumpDue = false
   private static _rejoinDue = false
   private static _wasInterrupted = false
+  /** How often the host has refused to open the socket since it last worked. */
+  private static _refusals = 0
+  private static _opening = 0
+  private static _heardAt = 0
+
+  /** How long nothing has come from the server, in milliseconds. */
+  static get silence(): number {
+    return Date.now() - NativeSocketTool._heardAt
+  }
 
   /** From the server's answer to a new connection until that connection is lost. */
   static get isRegistered(): boolean {
@@ -54,13 +65,25 @@ export class NativeSocketTool {
     NativeSocketTool.socketUrl = RequestURLCached.apiConfig.socketUrl
     clearTimeout(NativeSocketTool.reloadTimer)
     NativeSocketTool.reloadTimer = undefined
+    const opening = ++NativeSocketTool._opening
     const url = await NativeSocketTool._getSocketUrl().catch(_ignore)
-    if (url) _host().wsInit(url).catch(_ignore)
-    else NativeSocketTool.reloadSocket()
+    if (opening !== NativeSocketTool._opening) return
+    if (!url) return NativeSocketTool.reloadSocket()
+    const onRefused = () => opening === NativeSocketTool._opening && NativeSocketTool._onRefused()
+    _host().wsInit(url).catch(onRefused)
+  }
+
+  /** At once, for one that is lost or may have died unnoticed. Does nothing before the first `initSocket`. */
+  static reopenSocket(): void {
+    if (!NativeSocketTool.socketUrl) return
+    NativeSocketTool._unregister()
+    NativeSocketTool._refusals = 0
+    void NativeSocketTool.initSocket()
   }
 
   static receiveSocketMsg(frame: string | undefined): void {
     if (!frame) return
+    NativeSocketTool._heardAt = Date.now()
     const message = _decode(frame)
     if (Array.isArray(message)) {
       if (message.length > 0) NativeSocketTool.resMsgs.push(message)
@@ -70,6 +93,7 @@ export class NativeSocketTool {
       NativeSocketTool.isRegistered = true
       NativeSocketTool.sessionId = message.sessionid
       NativeSocketTool._rejoinDue = true
+      NativeSocketTool._refusals = 0
     }
     NativeSocketTool._wakePump()
   }
@@ -80,14 +104,19 @@ export class NativeSocketTool {
     NativeSocketTool._wakePump()
   }
 
-  static reloadSocket(): void {
+  static reloadSocket(pauseMs = RECONNECT_MS): void {
     NativeSocketTool._unregister()
-    NativeSocketTool.reloadTimer ??= setTimeout(NativeSocketTool.initSocket, RECONNECT_MS)
+    NativeSocketTool.reloadTimer ??= setTimeout(NativeSocketTool.initSocket, pauseMs)
   }
 
   static releaseSocket(): void {
     NativeSocketTool._unregister()
     _host().wsRelease().catch(_ignore)
+  }
+
+  private static _onRefused(): void {
+    const doublings = Math.min(NativeSocketTool._refusals++, MAX_DOUBLINGS)
+    NativeSocketTool.reloadSocket(RECONNECT_MS * 2 ** doublings)
   }
 
   private static _unregister(): void {

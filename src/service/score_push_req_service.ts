@@ -199,6 +199,18 @@ export class ScorePushReqService {
     await this._update(entries.map(({ matchInfo }) => matchInfo))
   }
 
+  /** In place of pushes, for matches under way. Answers whether one has moved on without a push. */
+  async askWithoutPushes(): Promise<boolean> {
+    const matches = [...MatchWebSocketCache.matchMap.values()].flatMap(({ pushActions, matchInfo }) =>
+      pushActions && _isUnderWay(matchInfo) ? matchInfo : [],
+    )
+    const read = () =>
+      matches.map(({ matchStatus, homeScoreAll, awayScoreAll }) => [matchStatus, homeScoreAll, awayScoreAll])
+    const before = read().join()
+    await this._update(matches)
+    return read().join() !== before
+  }
+
   /** Like every reply, this one reaches the cache as it is read. One that fails changes nothing. */
   async updateMatchList(matchIds: { matchId?: number; sportType?: number }[]): Promise<void> {
     try {

@@ -8,15 +8,16 @@ import { NetStateTool } from '@/utils/host/net_state_tool'
 import { Imgfilter } from '@/utils/media/img_filter'
 import { VideoTool } from '@/utils/media/video_tool'
 import { ConstCityListJson } from './const_city_list_json'
+import { keepSocketAlive } from './socket_upkeep'
 
 export async function prepareFiles(): Promise<void> {
+  keepSocketAlive()
   await Promise.allSettled([
     G.homeRecommendCacheJsonData(),
     Imgfilter.clear(),
     VideoTool.clear(),
     FileTool.checkCacheUse(),
     ResourceTool.loadGifRes(),
-    import('@/utils/look/display_font'),
   ])
 }
 

@@ -6,6 +6,7 @@ import { watchBackground } from '@/platform/app_lifecycle'
 import { Provider } from '@/platform/notifier'
 import { ViewState } from '@/platform/view_state'
 import { ScorePushModelNoti } from '@/provider/score_push_model_noti'
+import { NativeSocketTool } from '@/service/native_socket_tool'
 import { G } from '@/utils/g'
 import { NetStateTool } from '@/utils/host/net_state_tool'
 
@@ -14,6 +15,8 @@ const SHARED = LIVE_FIELDS.filter((field) => field in MatDetailModel.fields)
 const SPREAD_MS = 2000
 /** The service may be slow just then, and the next push is never far. */
 const PATIENCE_MS = 30_000
+/** For the socket to come back, which is reason to load again too. */
+const RECONNECT_MS = 2000
 
 interface Props {
   /** The page's record, once it has loaded. */
@@ -28,11 +31,12 @@ interface Props {
  */
 export class MatchUpkeep extends ViewState<Props> {
   private _isAsked = false
+  private _cancel = () => {}
 
   initState() {
     this.own(G.eventBus.on(SocketReconnectedEBModel, () => this._catchUp()))
-    this.own(NetStateTool.state.addListener(() => this._catchUp()))
-    this.own(watchBackground((inBackground) => inBackground || this._catchUp()))
+    this.own(NetStateTool.state.addListener(() => this._onReturn()))
+    this.own(watchBackground((inBackground) => inBackground || this._onReturn()))
     this.own(Provider.of(ScorePushModelNoti).addListener(() => this._follow()))
   }
 
@@ -59,7 +63,13 @@ export class MatchUpkeep extends ViewState<Props> {
     })
   }
 
+  private _onReturn(): void {
+    this._cancel()
+    this._cancel = this.after(NativeSocketTool.isRegistered ? 0 : RECONNECT_MS, () => this._catchUp())
+  }
+
   private _catchUp(): void {
+    this._cancel()
     if (!NetStateTool.isOffline) this.props.catchUp()
   }
 }

@@ -1,0 +1,85 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { NetStateTool } from '@/utils/host/net_state_tool'
+import { NativeSocketTool } from './native_socket_tool'
+import { ScorePushReqService } from './score_push_req_service'
+import { keepSocketAlive } from './socket_upkeep'
+
+const page = Object.assign(new EventTarget(), { hidden: false })
+const askWithoutPushes = vi.fn(async () => false)
+const reopenSocket = vi.fn()
+
+/** How often the server was asked for scores, and the host for a new socket, since the last look. */
+function asked() {
+  const counts = [askWithoutPushes.mock.calls.length, reopenSocket.mock.calls.length]
+  askWithoutPushes.mockClear()
+  reopenSocket.mockClear()
+  return counts
+}
+
+function hide(isHidden: boolean) {
+  page.hidden = isHidden
+  page.dispatchEvent(new Event('visibilitychange'))
+}
+
+let stop: () => void
+
+beforeEach(() => {
+  vi.useFakeTimers()
+  vi.stubGlobal('document', page)
+  NetStateTool.currentState = 'wifi'
+  vi.spyOn(ScorePushReqService.prototype, 'askWithoutPushes').mockImplementation(askWithoutPushes)
+  vi.spyOn(NativeSocketTool, 'reopenSocket').mockImplementation(reopenSocket)
+  NativeSocketTool.isRegistered = false
+  NativeSocketTool.receiveSocketMsg('[]')
+  NativeSocketTool.isRegistered = true
+  stop = keepSocketAlive()
+  asked()
+})
+afterEach(() => {
+  stop()
+  expect(vi.getTimerCount()).toBe(0)
+  vi.useRealTimers()
+  vi.unstubAllGlobals()
+})
+
+it('asks for scores while nothing comes, and opens a new socket once they have moved on without it', async () => {
+  for (let second = 0; second < 300; second += 30) {
+    NativeSocketTool.receiveSocketMsg('[]')
+    await vi.advanceTimersByTimeAsync(30_000)
+  }
+  expect(asked()).toEqual([0, 0])
+  await vi.advanceTimersByTimeAsync(120_000)
+  expect(asked()).toEqual([2, 0])
+  askWithoutPushes.mockResolvedValue(true)
+  await vi.advanceTimersByTimeAsync(60_000)
+  expect(asked()).toEqual([1, 1])
+  hide(true)
+  expect(vi.getTimerCount()).toBe(0)
+})
+
+it('opens a new socket on return, unless the old one was heard a moment ago', async () => {
+  hide(true)
+  await vi.advanceTimersByTimeAsync(5000)
+  hide(false)
+  expect(asked()).toEqual([0, 0])
+  NativeSocketTool.isRegistered = false
+  for (const seconds of [5, 600]) {
+    hide(true)
+    await vi.advanceTimersByTimeAsync(seconds * 1000)
+    hide(false)
+    expect(asked()).toEqual([0, 1])
+    NativeSocketTool.isRegistered = true
+  }
+})
+
+it('opens a new socket on another network, in the background only on return', () => {
+  NetStateTool.currentState = 'none'
+  expect(asked()).toEqual([0, 0])
+  for (const network of ['other', 'mobile'] as const) NetStateTool.currentState = network
+  expect(asked()).toEqual([0, 1])
+  hide(true)
+  NetStateTool.currentState = 'wifi'
+  expect(asked()).toEqual([0, 0])
+  hide(false)
+  expect(asked()).toEqual([0, 1])
+})

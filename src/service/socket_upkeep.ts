@@ -1,0 +1,54 @@
+import { watchBackground } from '@/platform/app_lifecycle'
+import { NetStateTool } from '@/utils/host/net_state_tool'
+import { NativeSocketTool } from './native_socket_tool'
+import { ScorePushReqService } from './score_push_req_service'
+
+/** After so short a silence the socket is taken to have lived through an absence. */
+const ABSENCE_MS = 30_000
+const CHECK_MS = 60_000
+
+/** A quiet match and a dead socket look the same from here, so the server is asked for the scores. */
+async function _checkSilence(): Promise<void> {
+  const isSilent = () => NativeSocketTool.silence >= CHECK_MS
+  if (NetStateTool.isOffline || !isSilent()) return
+  const hasMissedPushes = await new ScorePushReqService().askWithoutPushes()
+  if (hasMissedPushes && isSilent()) NativeSocketTool.reopenSocket()
+}
+
+/** Makes up for a socket whose loss the host hasn't noticed, or not yet. Answers the function that ends it. */
+export function keepSocketAlive(): () => void {
+  let timer: ReturnType<typeof setInterval> | undefined
+  let network = NetStateTool.currentState
+  let hasMoved = false
+
+  const reopen = () => {
+    hasMoved = false
+    NativeSocketTool.reopenSocket()
+  }
+  const watch = () => {
+    clearInterval(timer)
+    if (!document.hidden) timer = setInterval(_checkSilence, CHECK_MS)
+  }
+  const onReturn = () => {
+    if (hasMoved || !NativeSocketTool.isRegistered || NativeSocketTool.silence >= ABSENCE_MS) reopen()
+  }
+  const onNetwork = () => {
+    const before = network
+    network = NetStateTool.currentState
+    // To learn the kind of network is no change.
+    if (before === undefined || before === 'other' || NetStateTool.isOffline) return
+    hasMoved = true
+    if (!document.hidden) reopen()
+  }
+
+  watch()
+  const stops = [
+    watchBackground(watch),
+    watchBackground((isHidden) => isHidden || onReturn()),
+    NetStateTool.state.addListener(onNetwork),
+  ]
+  return () => {
+    clearInterval(timer)
+    for (const stop of stops) stop()
+  }
+}
