@@ -3,6 +3,7 @@ import { OnNavigationDelegateEBModel } from '@/models/config/on_navigation_deleg
 import { RealNameAuthView } from '@/pages/account/real_name_auth_view'
 import { RegisterLoginView } from '@/pages/login/register_login_view'
 import type { CallHandler } from '@/platform/host'
+import { rootNavigator } from '@/platform/navigator'
 import { G } from '@/utils/g'
 import { IOSTool } from '@/utils/host/ios_tool'
 import { type Connectivity, NetStateTool } from '@/utils/host/net_state_tool'
@@ -48,7 +49,9 @@ export function iosCallHandler(onVersionReport: () => void): CallHandler {
       if (type === 2 || type === 3) NativeSocketTool.reloadSocket()
       else if (type === 4 && typeof msg === 'string') NativeSocketTool.receiveSocketMsg(msg)
     },
-    checkUserClause() {
+    async checkUserClause() {
+      // The first page would cover the question.
+      while (!G.hasConsent() && !rootNavigator.top) await G.sleep(100)
       const tell = (agreed: boolean) => void IOSTool.upadteAgreementStatus(0, agreed)
       tell(G.tryCheckUserClause({ consentCallback: () => tell(true) }))
     },
