@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
 import { closed } from './support/dialogs'
-import { fail } from './support/endpoints'
+import { fail, hold } from './support/endpoints'
 import { button } from './support/finders'
 import { pickPhotos } from './support/picker'
 import { toast, toasts } from './support/toasts'
@@ -54,7 +54,15 @@ test("a team's data is changed and read back", async () => {
   await field(page, '球队简称').fill('')
   const ime = await page.context().newCDPSession(page)
   await ime.send('Input.imeSetComposition', { text: '青禾', selectionStart: 2, selectionEnd: 2 })
+  const save = await hold(page, 'TeamUpdate')
   await button(page, '保存').tap()
+  await button(page, '提交中...').waitFor()
+  // What is on its way is what shows.
+  const { centre } = await restingBox(field(page, '球队简称'))
+  await page.touchscreen.tap(...centre)
+  await page.keyboard.type('三队')
+  expect(await field(page, '球队简称').inputValue()).toBe('青禾')
+  save()
   await toast(page, '球队信息修改成功')
 
   const again = await app.screen('modifyTeamInfo', { user: true })
@@ -73,6 +81,8 @@ test('a manager changes a number, sets duties, lets an applicant in and calls a 
   await field(page, '队内昵称:').fill('大门')
   await field(page, '号码第1位').tap()
   await page.keyboard.type('9a9')
+  // A tap alone changes nothing.
+  await field(page, '号码第1位').tap()
   await shot(page, 'member-edit')
   await confirm(page)
   await toast(page, '保存成功')

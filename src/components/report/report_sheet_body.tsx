@@ -27,7 +27,7 @@ export default function ReportSheetBody({ report, header }: { report?: ReModel; 
       <SheetHeader>举报</SheetHeader>
       <div className={styles.body}>
         {header}
-        <div className={styles.fields}>
+        <div className={styles.fields} inert={action.isRunning(REPORTING)}>
           <h3>请选择举报类型</h3>
           <div className={styles.reasons}>
             {[...JuBaoType.reasonTypes].map(([code, text]) => (

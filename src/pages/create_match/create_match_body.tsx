@@ -26,7 +26,7 @@ export default function CreateMatchView({ args }: { args: MatCreatePageRouter })
   return (
     <>
       <AppNavBar title="创建比赛" />
-      <div className={styles.page}>
+      <div className={styles.page} inert={isSending}>
         <section className={styles.card}>
           <Row
             title="比赛名称"

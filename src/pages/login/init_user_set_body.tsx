@@ -17,7 +17,13 @@ export default function InitUserSetBody(props: { user: UserDataModel }) {
   return (
     <>
       <AppNavBar onBack={() => state.back()} />
-      <form key={state.step} className={styles.form} data-step={state.step} onSubmit={submit}>
+      <form
+        key={state.step}
+        className={styles.form}
+        inert={state.isRunning()}
+        data-step={state.step}
+        onSubmit={submit}
+      >
         {state.step === 'photo' ? (
           <>
             <h2>真棒！选择你喜欢的头像吧</h2>

@@ -15,6 +15,7 @@ export default function RegisterView() {
         className={styles.form}
         action="注册"
         disabled={!state.phone.trim() || !state.code.trim()}
+        inert={state.isRunning()}
         onSubmit={() => state.onRegister()}
       >
         <PhoneField

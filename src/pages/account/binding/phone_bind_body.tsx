@@ -18,7 +18,12 @@ export default function PhoneBindBody(props: { args?: string }) {
         <Icon name="shield" />
         {isRebinding ? '已绑定手机验证，让账户更加安全' : '新手机验证好，即可绑定成功'}
       </FormPrompt>
-      <AccountForm action="完成" disabled={!isValid || !state.code.trim()} onSubmit={() => state.onSave()}>
+      <AccountForm
+        action="完成"
+        disabled={!isValid || !state.code.trim()}
+        inert={state.isRunning()}
+        onSubmit={() => state.onSave()}
+      >
         {bound && (
           <AccountField
             leading="已绑号码"

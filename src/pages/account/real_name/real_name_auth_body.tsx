@@ -41,6 +41,7 @@ export default function RealNameAuthBody() {
           />
           <AccountForm
             action={state.way === Way.typed ? '校验' : '拍摄身份证正反面'}
+            inert={state.isRunning()}
             onSubmit={() => state.checkCode()}
           >
             {state.way === Way.typed && (

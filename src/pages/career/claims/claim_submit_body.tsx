@@ -20,7 +20,7 @@ export default function ClaimSubmitView(props: { args: ClaimPageRouter }) {
     <div className={styles.page}>
       <AppNavBar title={title} />
       <CusIconBtn className={styles.notice} icon={<Icon name="error" />} interval={10} text={notice} />
-      <main className={styles.form}>
+      <main className={styles.form} inert={state.isRunning()}>
         <p>
           请提交可证明此条数据归属的相关资料(例如比赛现场照片、个人身着球衣照片、球员本人照片、比赛数据等)，资料越多越详尽，越有利于通过审核获得该数据。
         </p>

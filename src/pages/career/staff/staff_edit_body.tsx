@@ -40,13 +40,13 @@ export default function StaffEditBody(props: StaffEditProps) {
       <AppNavBar
         title={role.formTitle}
         actions={
-          <Button look="text" className={styles.add} onClick={addCertificate}>
+          <Button look="text" className={styles.add} inert={state.isRunning()} onClick={addCertificate}>
             添加证书
           </Button>
         }
       />
       <main className={form.scroll}>
-        <div className={form.card}>
+        <div className={form.card} inert={state.isRunning()}>
           <CusTextFieldRowView {...fixed} title="真实姓名*" defaultText={identity?.realName} />
           <CusTextFieldRowView {...fixed} title="身份证号*" defaultText={identity?.idCard} />
           <CusTextFieldRowView {...fixed} title="联系电话*" defaultText={identity?.bindMobile} />

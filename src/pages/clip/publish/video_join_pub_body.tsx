@@ -101,6 +101,7 @@ export default function VideoJoinPubBody(props: { args: VideoEditPageRouter }) {
       </div>
       <div
         className={styles.form}
+        inert={isPublishing}
         onPointerDown={({ target }) => target instanceof HTMLInputElement || G.hideKeyboard()}
       >
         <Row title="标题">
@@ -115,7 +116,7 @@ export default function VideoJoinPubBody(props: { args: VideoEditPageRouter }) {
             look="pill"
             tabs={[homeTeamName, awayTeamName]}
             index={state.teamIndex}
-            onChange={(side) => state.chooseTeam(side)}
+            onChange={(side) => side === state.teamIndex || state.chooseTeam(side)}
           />
         </Row>
         <Row title="发布到">

@@ -11,7 +11,7 @@ export default function InputPhoneView() {
   return (
     <>
       <AppNavBar title="忘记密码" />
-      <AccountForm action="下一步" onSubmit={() => state.onNextButtonClick()}>
+      <AccountForm action="下一步" inert={state.isRunning()} onSubmit={() => state.onNextButtonClick()}>
         <PhoneField
           placeholder="请输入手机号"
           enterKeyHint="done"

@@ -9,7 +9,7 @@ export default function ResetPasswordView(props: { args: RouteArgs<'/resetPassWo
   return (
     <>
       <AppNavBar title="重置密码" />
-      <AccountForm action="完成" onSubmit={() => state.onFinishClick()}>
+      <AccountForm action="完成" inert={state.isRunning()} onSubmit={() => state.onFinishClick()}>
         <AccountField
           type="password"
           autoComplete="new-password"

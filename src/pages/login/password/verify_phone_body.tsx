@@ -15,7 +15,7 @@ export default function VerifyPhoneView(props: { args: VerifyPhonePageRouter }) 
     <>
       <AppNavBar title={purpose === PasswordFlow.change ? '修改密码' : '验证手机'} />
       {isForgotten && <FormPrompt>已绑定手机验证，让手机更安全！</FormPrompt>}
-      <AccountForm action="下一步" onSubmit={() => state.onNextButtonClick()}>
+      <AccountForm action="下一步" inert={state.isRunning()} onSubmit={() => state.onNextButtonClick()}>
         {phone && (
           <p className={styles.number}>
             {isForgotten ? '已绑定账号：' : '已绑定手机号：'}

@@ -33,7 +33,7 @@ function Managers({ state }: { state: ManageOrganizAuthState }) {
 
   return (
     <>
-      <section className={cx(frame.card, styles.card)}>
+      <section className={cx(frame.card, styles.card)} inert={state.isRunning()}>
         <h2 style={{ backgroundImage: `url("${Res.select}")` }}>机构管理权限设置</h2>
         <ul ref={list}>
           {managers.map((manager) => (

@@ -42,11 +42,12 @@ export default function PubView(props: PubProps) {
       {/* biome-ignore lint/a11y: a tap beside the fields only puts the keyboard away */}
       <main
         className={styles.page}
+        inert={state.isRunning()}
         onClick={({ target }) => (target as Element).closest('button, [role=textbox]') || state.rest()}
       >
         {title && <_Form state={state} />}
       </main>
-      <footer className={styles.footer} style={{ marginBottom: inset }}>
+      <footer className={styles.footer} style={{ marginBottom: inset }} inert={state.isRunning()}>
         <PubBottomW
           controller={field}
           countText={state.countText}

@@ -21,7 +21,7 @@ export default function TeamAlbumEditView({ args }: { args: AlbumPageRouter }) {
   return (
     <>
       <AppNavBar title="编辑相册" actions={save} onBack={() => state.leave()} />
-      <div className={styles.form} onClickCapture={closeKeyboard}>
+      <div className={styles.form} inert={state.isRunning()} onClickCapture={closeKeyboard}>
         <NameField draft={draft} />
         <CusTextFieldRowView
           title="更换封面"

@@ -14,7 +14,7 @@ export default function TeamAlbumNewView({ args }: { args: AlbumPageRouter }) {
   return (
     <>
       <AppNavBar title="新建相册" />
-      <div className={styles.form} onClickCapture={closeKeyboard}>
+      <div className={styles.form} inert={state.isRunning()} onClickCapture={closeKeyboard}>
         <div className={styles.head}>
           <button type="button" aria-label="上传封面" onClick={() => draft.pickCover()}>
             {draft.coverPath ? (

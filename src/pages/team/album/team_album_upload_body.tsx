@@ -20,7 +20,7 @@ export default function TeamAlbumUploadView({ args }: { args: AlbumPageRouter })
   return (
     <>
       <AppNavBar title="传相册" actions={upload} onBack={() => state.leave()} />
-      <div className={styles.form}>
+      <div className={styles.form} inert={state.isRunning()}>
         <CusTextFieldRowView
           title="上传到"
           isImage

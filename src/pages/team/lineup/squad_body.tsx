@@ -37,6 +37,7 @@ function _Editor(props: SquadProps) {
       {/* biome-ignore lint/a11y/useKeyWithClickEvents: a second press on the marker does the same */}
       <div
         className={styles.editor}
+        inert={state.isRunning()}
         data-scrolls={!isFootball || undefined}
         onClick={({ target }) => (target as Element).closest('button') ?? state.updateSelect()}
       >

@@ -51,7 +51,7 @@ export default function TeamDutyV({ args }: { args: TeamDutyPageRouter }) {
         }
       />
       <p className={styles.notice}>队医与翻译没有球队管理权限</p>
-      <div className={styles.duties}>
+      <div className={styles.duties} inert={action.isRunning()}>
         {DUTIES.map((duty) => (
           <CusChoiceChipView
             key={duty}
