@@ -124,7 +124,13 @@ test('a line-up that has not loaded is never saved, and only the latest choice c
 test('a formation that was never saved has the players beside an empty pitch', async () => {
   const { state } = await open()
   const { lineUp: players = [] } = state.loader.value ?? {}
-  vi.spyOn(FormationView, 'show').mockResolvedValueOnce('3-2-1')
+  const choose = vi.spyOn(FormationView, 'show')
+  state.selectPlayer(players[0])
+  choose.mockResolvedValueOnce(state.formation).mockResolvedValueOnce(state.people)
+  await state.chooseFormation()
+  await state.choosePeople()
+  expect(state.placed, 'what was already chosen').toHaveLength(6)
+  choose.mockResolvedValueOnce('3-2-1')
   const sent = answer(ok())
   await state.chooseFormation()
   expect(sent[0].body).toMatchObject({ MatchesPeople: 7, MatchesPeopleRule: '3-2-1' })

@@ -140,7 +140,7 @@ export class SquadState extends BasicUmengState<SquadProps> {
 
   async choosePeople(): Promise<void> {
     const people = await FormationView.show({ title: '请选择人制', items: this.rules, selected: this.people })
-    if (people === undefined) return
+    if (people === undefined || people === this.people) return
     this.people = people
     this.formation = this._formationOf(undefined)
     this.selectedSlot = undefined
@@ -150,7 +150,7 @@ export class SquadState extends BasicUmengState<SquadProps> {
   async chooseFormation(): Promise<void> {
     const items = this.formations.map((text) => ({ label: text, value: text }))
     const formation = await FormationView.show({ title: '请选择阵型', items, selected: this.formation })
-    if (formation === undefined) return
+    if (formation === undefined || formation === this.formation) return
     this.formation = formation
     this.selectedSlot = undefined
     await this.reset()

@@ -87,7 +87,7 @@ export class TeamDataState extends ViewState<{ args: TeamDetailsPageRouter }> {
       label: ({ season }) => String(season ?? '-'),
       selected: ({ index }) => index === this._seasonIndex,
     })
-    if (picked) this._choose(picked.index)
+    if (picked && picked.index !== this._seasonIndex) this._choose(picked.index)
   }
 
   async pickCompetition(): Promise<void> {
