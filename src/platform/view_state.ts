@@ -2,6 +2,7 @@ import { useContext, useLayoutEffect, useState } from 'react'
 import { type Route, rootNavigator } from './navigator'
 import { ChangeNotifier, useListen } from './notifier'
 import { loadingOverlay, toastOverlay } from './overlay'
+import { errorText } from './readable_error'
 import { RouteContext } from './route_context'
 import { routeObserver } from './route_observer'
 
@@ -12,10 +13,10 @@ interface Part extends ChangeNotifier {
 
 export interface ActionOptions {
   /**
-   * The toast when the work throws, if not empty, unless the error `isTold` already. A refusal that the
-   * server explains is the work's to tell.
+   * The toast when the work throws, if not empty, unless the error `isTold` already. A function makes it of what
+   * the error says to the user. A refusal that the server explains is the work's to tell.
    */
-  failure?: string
+  failure?: string | ((text: string) => string)
   /** False for what shows its outcome in place, such as a like. */
   overlay?: boolean
   /** A few words in the overlay. */
@@ -111,7 +112,8 @@ export abstract class ViewState<P = object> extends ChangeNotifier {
     } catch (error) {
       console.warn(error)
       // An empty toast would take away what the work has said.
-      if (failure && !isTold(error)) toastOverlay.show(failure)
+      const text = typeof failure === 'function' ? failure(errorText(error)) : failure
+      if (text && !isTold(error)) toastOverlay.show(text)
       return undefined
     } finally {
       endOverlay?.()

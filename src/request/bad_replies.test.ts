@@ -9,6 +9,7 @@ import { OrganiCooperApplyModel } from '@/models/organization/cooperation'
 import { CareerOpenInputNameDialog } from '@/pages/career/career_open_input_name_dialog'
 import { type Json, Model } from '@/platform/model'
 import { toastOverlay } from '@/platform/overlay'
+import { ReadableError } from '@/platform/readable_error'
 import { G } from '@/utils/g'
 import { NetStateTool } from '@/utils/host/net_state_tool'
 import { type HttpClient, TransportError } from './http_client'
@@ -53,15 +54,6 @@ const ARGUMENTS: Record<string, unknown[]> = {
   userReqClaim: [new UserRequestClaimModel()],
 }
 
-/** Their screens must tell a failure from an empty result: they fail with a message for the user. */
-const NEED_DATA =
-  `competitionNews contentListByIds getBtbTeamStat getCommentList getCommentReplyList getCompTeamList
-  getFbTeamStat getMatchListByDate getMessage getMineCollection getMinePublishCircle getMineTeam getMoreContentVideo
-  getMyGetComment getNotice
-  getSearchCompetition getSearchCont getSearchMatch getSearchPlayer getSearchTeam getTeamMatchSchedule getUserWallet
-  userCont
-  verifyUserPhone`.split(/\s+/)
-
 /** Nobody waits for these: they neither fail nor say that the device is offline. */
 const BACKGROUND =
   `addDeviceRecord addPageVisitRecord addVisitRecord adEventCallback adLivePlayerAdvertisingHitsCallBack
@@ -69,16 +61,7 @@ const BACKGROUND =
   postUserActivityEvent updateLikeCount`.split(/\s+/)
 
 /** These answer even without a connection. */
-const NEVER_FAIL = [
-  ...BACKGROUND,
-  ...`competitionHotRank createPlayerLife getData getHotOrganizationList getLiveRoomListData getMatchList
-  getOrganizationCompetitions getOrganizationDetail getOrganizationIndex getOrganizationList getOrganizationManagers
-  getOrganizationPrizeRank getOrganizationVideos myCompetitionCooperationList myCooperationList myFollowOrganization
-  myManagerOrganization myOrganizationCooperationList myTeamCooperationList organizationCooperationList
-  organizationFansList organizationMatchList playerHistoryTeams playerNewMatchList signUrl subject
-  subjectSelectedList
-  teamParticipatingCompetition loadSmsCode`.split(/\s+/),
-]
+const NEVER_FAIL = [...BACKGROUND, 'getData', 'signUrl']
 
 /** These answer nothing without data: their callers read that as no rows, or must tell it from them. */
 const NO_DATA_IS_NOTHING =
@@ -87,6 +70,12 @@ const NO_DATA_IS_NOTHING =
   liveRoomMenus matchDetailCont organizationCompetitionList organizationContentList teamDetailNews`.split(
     /\s+/,
   )
+
+/** Lists beside others that show, such as suggestions and stages; the rest is told by a toast. */
+const REFUSED_IS_EMPTY =
+  `getCompPeriodList getCompetitionCityList getData getHomeRecommendCompetitionMatchLive getLivePlayerAdvertising
+  getMatchCalendar getMyFollowMatch getMyOrganizeMatch getQueryHotWord getRefereeCoachList getSmallVideo teamFans
+  teamJoins`.split(/\s+/)
 
 const NESTED_KEYS =
   'id list groupData matchInfos modeData orders configData displayDatas signature payType'.split(' ')
@@ -135,17 +124,14 @@ beforeEach(() => {
 })
 
 test('the lists above name calls that exist', () => {
-  const named = [...Object.keys(ARGUMENTS), ...NEED_DATA, ...NEVER_FAIL]
+  const named = [...Object.keys(ARGUMENTS), ...NEVER_FAIL]
   expect(calls.map(({ method }) => method)).toEqual(expect.arrayContaining(named))
 })
 
 test.each(calls)('$group $method copes with bad replies', async (call) => {
-  const needsData = NEED_DATA.includes(call.method)
   for (const envelope of BAD_ENVELOPES) {
-    const { failure } = await outcomeOf(call, envelope)
-    const allowed = needsData ? [envelope.code === 500 ? '服务繁忙' : '数据获取失败'] : []
-    if (!needsData || envelope.code !== 500) allowed.push('no failure')
-    expect(allowed, JSON.stringify(envelope)).toContain(failure?.message ?? 'no failure')
+    const { failure = new ReadableError() } = await outcomeOf(call, envelope)
+    expect(failure, JSON.stringify(envelope)).toBeInstanceOf(ReadableError)
   }
 
   NetStateTool.currentState = 'none'
@@ -166,4 +152,13 @@ test('an accepted reply without data is an empty list', async () => {
     if (givesList && !isList(await answerTo(ok()))) others.push(call.method)
   }
   expect(others.sort()).toEqual(NO_DATA_IS_NOTHING)
+})
+
+test('a refused list passes for an empty one only where that does no harm', async () => {
+  const others: string[] = []
+  for (const call of calls) {
+    const { answer } = await outcomeOf(call, { code: 500, msg: '服务繁忙' })
+    if (isList(answer)) others.push(call.method)
+  }
+  expect(others.sort()).toEqual(REFUSED_IS_EMPTY)
 })

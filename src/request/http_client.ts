@@ -6,6 +6,7 @@ import { isJson } from '@/platform/model'
 import { nextMoment } from '@/platform/moment'
 import { Provider } from '@/platform/notifier'
 import { toastOverlay } from '@/platform/overlay'
+import { ReadableError } from '@/platform/readable_error'
 import { UserModelNoti } from '@/provider/user_model_noti'
 import { TeenagerModeTool } from '@/utils/account/teenager_mode_tool'
 import { G } from '@/utils/g'
@@ -34,15 +35,12 @@ interface RawReply {
 }
 
 /** No usable reply: no connection, a time-out, an HTTP error or a body that is no JSON object. */
-export class TransportError extends Error {
+export class TransportError extends ReadableError {
   /** The user has just read that there is no network. */
   isTold = false
 
-  constructor(
-    message: string,
-    readonly httpStatus?: number,
-  ) {
-    super(message)
+  constructor(cause: unknown) {
+    super('网络异常', { cause })
   }
 }
 
@@ -95,16 +93,15 @@ function _decode(text: string): unknown {
 async function _fetch(url: string, init: RequestInit, needsEnvelope: boolean): Promise<RawReply> {
   const askedAt = nextMoment()
   const started = Date.now()
-  let response: Response | undefined
   try {
-    response = await fetch(url, init)
+    const response = await fetch(url, init)
     learnServerTime(response.headers.get('date'), started)
     if (!response.ok) throw new Error(`HTTP ${response.status}`)
     const body = _decode(await response.text())
     if (needsEnvelope && !isJson(body)) throw new Error('the reply is no object')
     return { status: response.status, body, reply: new Reply(isJson(body) ? body : {}, askedAt) }
   } catch (error) {
-    throw new TransportError((error as Error).message, response?.status)
+    throw new TransportError(error)
   }
 }
 

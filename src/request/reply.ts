@@ -1,4 +1,5 @@
 import { isJson, type Json, type Model, type ModelClass } from '@/platform/model'
+import { ReadableError } from '@/platform/readable_error'
 import { G } from '@/utils/g'
 import { handOn } from './reply_news'
 
@@ -81,19 +82,22 @@ export class Reply {
     return this._handOn(readList(type, key === undefined ? this.data : this.map?.[key]))
   }
 
-  /** Like `list`, where an accepted reply without data means no rows. */
-  rows<M extends Model>(type: ModelClass<M>): M[] | undefined {
-    return this.ok && this.data === undefined ? [] : this.list(type)
+  /**
+   * `data` as the rows of a list; an accepted reply without data has none. A refusal fails, with the server's
+   * words: it must not pass for an empty list.
+   */
+  rows<M extends Model>(type: ModelClass<M>): M[] {
+    return this.ok && this.data === undefined ? [] : this.require(this.list(type))
   }
 
-  /** Like `one`, where an accepted reply without data means an empty page of a list. */
-  page<M extends Model>(type: ModelClass<M>): M | undefined {
-    return this.ok && this.data === undefined ? new type() : this.one(type)
+  /** The same for a page of a list with more than its rows. */
+  page<M extends Model>(type: ModelClass<M>): M {
+    return this.ok && this.data === undefined ? new type() : this.require(this.one(type))
   }
 
-  /** For calls whose screens must tell a failure from an empty result. */
+  /** Without the value the call fails, with the server's words. */
   require<T>(value: T | undefined): T {
-    if (value === undefined) throw new Error(this.msg ?? '数据获取失败')
+    if (value === undefined) throw new ReadableError(this.msg ?? '数据获取失败')
     return value
   }
 

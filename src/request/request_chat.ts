@@ -4,13 +4,13 @@ import { RequestGroup, type Text } from './request_group'
 
 export class RequestChat extends RequestGroup {
   async getWebSocketKey(): Promise<string | undefined> {
-    const { data } = await this.tryPost('WebSocketKey', undefined, { quiet: true })
+    const { data } = await this.post('WebSocketKey', undefined, { quiet: true })
     return typeof data === 'string' ? data : undefined
   }
 
   /** The messages before `sendTime`; without it the latest. Nothing when they can't be had. */
   async historyChatMsgList(chatRoomId: Text, sendTime?: string) {
-    const reply = await this.tryPost('ChatMsgList', { chatRoomId, sendTime }, { quiet: true })
+    const reply = await this.post('ChatMsgList', { chatRoomId, sendTime }, { quiet: true })
     return reply.ok ? (reply.list(ChatMsgContentModel) ?? []) : undefined
   }
 

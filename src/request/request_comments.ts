@@ -32,12 +32,12 @@ export class RequestComments extends RequestGroup {
   ) {
     const body = { contentId, PublishDate, isHot, ...(minTime && { minTime }) }
     const reply = await this.post('ContentCommentList', body)
-    return reply.require(reply.rows(ReplyCommentData))
+    return reply.rows(ReplyCommentData)
   }
 
   /** A refusal without data fails. */
   async getCommentReplyList(commentId: Text, minTime?: string) {
     const reply = await this.post('CommentReplyList', { commentId, ...(minTime && { minTime }) })
-    return reply.require(reply.page(CommentReplyModel))
+    return reply.page(CommentReplyModel)
   }
 }

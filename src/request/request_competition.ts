@@ -63,7 +63,7 @@ export class RequestCompetition extends RequestGroup {
   /** `getType` 1 asks for the notices. A refusal without a page fails. */
   async competitionNews(CompetitionID: Id, minTime: Text, SportType: Id, { getType = 0 } = {}) {
     const reply = await this.post('CompetitionNews', { SportType, CompetitionID, minTime, getType })
-    return reply.require(reply.page(FindPlazaModel))
+    return reply.page(FindPlazaModel)
   }
 
   /** The videos come as the display groups of a competition record. A refusal fails: nothing means no more. */
@@ -76,7 +76,7 @@ export class RequestCompetition extends RequestGroup {
   /** A refusal without a list fails. */
   async getCompTeamList(CompetitionID: Id, SportType: Id, { keywords }: { keywords?: string } = {}) {
     const reply = await this.post('CompTeamList', { keywords, SportType, CompetitionID })
-    return Object.keys(reply.body).length ? reply.require(reply.rows(TeamModel)) : []
+    return Object.keys(reply.body).length ? reply.rows(TeamModel) : []
   }
 
   /** Enters a team. */

@@ -99,7 +99,7 @@ test.each<[string, () => Promise<unknown>, Json | null]>([
     },
   ],
 ])('the request for %s', async (_, call, body) => {
-  const sent = answer()
+  const sent = answer(ok())
   await call()
   expect(sent[0].body).toEqual(body)
 })

@@ -44,12 +44,12 @@ export class RequestFind extends RequestGroup {
   /** A refusal without a page fails, as with `userCont`. */
   async contentListByIds(contentIds: string[]) {
     const reply = await this.post('ContentListByIds', { contentIds })
-    return reply.require(reply.page(FindPlazaModel))
+    return reply.page(FindPlazaModel)
   }
 
   async userCont(userID: Text, minTime: Text) {
     const reply = await this.post('UserCont', { userID, minTime, getType: 0 })
-    return reply.require(reply.page(FindPlazaModel))
+    return reply.page(FindPlazaModel)
   }
 
   // The discovery tab
@@ -102,7 +102,7 @@ export class RequestFind extends RequestGroup {
 
   /** Answers the room's like count, or 0. */
   async updateLikeCount(Count: number, ChatRoomId: Text) {
-    const { ok, data } = await this.tryPost('LikeChatRoom', { ChatRoomId, Count }, { quiet: true })
+    const { ok, data } = await this.post('LikeChatRoom', { ChatRoomId, Count }, { quiet: true })
     return ok && typeof data === 'number' ? data : 0
   }
 
@@ -127,6 +127,6 @@ export class RequestFind extends RequestGroup {
   }
 
   private async _feed(endpoint: string, body: Json) {
-    return dropShielded((await this.post(endpoint, body)).one(FindPlazaModel) ?? new FindPlazaModel())
+    return dropShielded((await this.post(endpoint, body)).page(FindPlazaModel))
   }
 }

@@ -3,8 +3,7 @@ import type { Json } from '@/platform/model'
 import { type Route, rootNavigator } from '@/platform/navigator'
 import { G } from '@/utils/g'
 import type { HttpClient, RequestOptions } from './http_client'
-import { noReply } from './no_reply'
-import { Reply } from './reply'
+import type { Reply } from './reply'
 
 /** An id or a code of the server. They come from records, where any may be missing; null is sent then. */
 export type Id = number | undefined
@@ -57,11 +56,6 @@ export abstract class RequestGroup {
     const reply = await this.post(endpoint, body)
     if (reply.ok) G.eventBus.fire(OwnThingEBModel.of({ kind, id: id?.toString(), isDeleted }))
     return reply
-  }
-
-  /** Never fails: without a usable reply it answers an empty one, which is not `ok`. */
-  protected async tryPost(endpoint: string, body?: unknown, options?: RequestOptions): Promise<Reply> {
-    return (await this.post(endpoint, body, options).catch(noReply)) ?? new Reply()
   }
 
   /** Asks the user for the access password and posts again for as long as the server demands one. */

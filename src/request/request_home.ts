@@ -39,7 +39,7 @@ export class RequestHome extends RequestGroup {
 
   /** `data` is the area code of the caller's city. */
   cityTxCode() {
-    return this.tryPost('CityTxCode', undefined, { quiet: true })
+    return this.post('CityTxCode', undefined, { quiet: true })
   }
 
   getCityList() {
@@ -83,7 +83,7 @@ export class RequestHome extends RequestGroup {
 
   async getLiveRoomListData(liveType: Id, page: number, sportType: Id) {
     const body = { liveType, sportType: homeSport(sportType), page }
-    return (await this.tryPost('LiveRoomList', body)).page(LiveRoomListModel)
+    return (await this.post('LiveRoomList', body)).page(LiveRoomListModel)
   }
 
   getMorePopularAnchorList(cityId: Text, page: number, sportType: Id) {

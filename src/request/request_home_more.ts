@@ -3,20 +3,19 @@ import { SelSpecialDetailModel } from '@/models/content/feed_models'
 import { type Id, RequestGroup, type Text } from './request_group'
 import { feedSport } from './sport_filter'
 
-/** Each answers nothing on any failure. */
 export class RequestHomeMore extends RequestGroup {
   async competitionHotRank(page: number, sportType: Id) {
-    return (await this.tryPost('CompetitionHotRank', { page, ...feedSport(sportType) })).rows(DisDataModel)
+    return (await this.post('CompetitionHotRank', { page, ...feedSport(sportType) })).rows(DisDataModel)
   }
 
   async subject(fixedType: Id, id: Text, page: number) {
     const isFixed = fixedType === 1 || fixedType === 2
-    const reply = await this.tryPost('Subject', { page, ...(isFixed && { fixedType }), ...(id && { id }) })
+    const reply = await this.post('Subject', { page, ...(isFixed && { fixedType }), ...(id && { id }) })
     return reply.page(SelSpecialDetailModel)
   }
 
   /** `getType`: 0 the selected specials, 1 the knowledge base. */
   async subjectSelectedList(getType: number, page: number) {
-    return (await this.tryPost('SubjectSelectedList', { page, getType })).rows(DisDataModel)
+    return (await this.post('SubjectSelectedList', { page, getType })).rows(DisDataModel)
   }
 }

@@ -65,7 +65,7 @@ export class RequestMatch extends RequestGroup {
     sportType?: number,
   ) {
     const body = { IsHot, ..._sports(sportType), DisplayDate, isFuture, isFavorite }
-    const reply = await this.tryPost(isFavorite ? 'MyFavoriteMatch' : 'MatchList', body)
+    const reply = await this.post(isFavorite ? 'MyFavoriteMatch' : 'MatchList', body)
     const days = reply.list(MatDataModel) ?? (reply.ok ? [] : undefined)
     if (isFavorite) learnFollowed(days?.map(_relationsOf), reply)
     return DataTool.mergeChallengeList(days) ?? days
@@ -100,7 +100,7 @@ export class RequestMatch extends RequestGroup {
   }
 
   async playerNewMatchList(DisplayDate: Text, isFuture: boolean | undefined, PlayerID: Id, sportType: Id) {
-    const reply = await this.tryPost('PlayerNewMatchList', { sportType, DisplayDate, isFuture, PlayerID })
+    const reply = await this.post('PlayerNewMatchList', { sportType, DisplayDate, isFuture, PlayerID })
     return reply.rows(MatDataModel)
   }
 
@@ -170,7 +170,7 @@ export class RequestMatch extends RequestGroup {
       AdvertisingType,
       cityID: G.homeCityId ?? null,
     }
-    const reply = await this.tryPost('LiveAdvertisingData', body, { quiet: true })
+    const reply = await this.post('LiveAdvertisingData', body, { quiet: true })
     if (!reply.ok) return []
     const adverts = (reply.list(LiPlayerAdvert) ?? []).filter(_showsHere)
     AdvertManager.dealWithResponseData(adverts, body, options)
@@ -185,11 +185,11 @@ export class RequestMatch extends RequestGroup {
   ) {
     if (!advert) return undefined
     const name = `${advert.advertisingName ?? ''}-${AD_EVENT_NAMES[type]}`
-    return this.tryPost('AdvEventCallback', { id: advert.id, type, name, playTime }, { quiet: true })
+    return this.post('AdvEventCallback', { id: advert.id, type, name, playTime }, { quiet: true })
   }
 
   adLivePlayerAdvertisingHitsCallBack(ID: Text) {
-    return this.tryPost('LivePlayerAdvertisingHits', { ID }, { quiet: true })
+    return this.post('LivePlayerAdvertisingHits', { ID }, { quiet: true })
   }
 
   getVShopGoodsList(page: number, relatedType: Id, relatedTypeID: Id | string, sportType: Id) {

@@ -153,7 +153,7 @@ export class RequestMatchDetails extends RequestGroup {
 
   /** Counts a visit. */
   async getMatchCilckCallback(matchID: Id, sportType: Id): Promise<void> {
-    await this.tryPost('MatchCilckCallback', { matchID, sportType }, { quiet: true })
+    await this.post('MatchCilckCallback', { matchID, sportType }, { quiet: true })
   }
 
   /** Newest first; with `sort`, the lines before that one. */
@@ -237,12 +237,10 @@ export class RequestMatchDetails extends RequestGroup {
     const body = { [isCompetition ? 'CompetitionID' : 'chatRoomId']: chatRoomId, sportType }
     const reply = await this.post('GiftProducts', body, { quiet: true })
     const gifts = reply.rows(GiftDataModel)
-    if (gifts) {
-      // A reply without data takes away none of the gifts that are known.
-      if (reply.data !== undefined)
-        ImageGifCached.addOrUpdate(gifts, chatRoomId === undefined && sportType === undefined)
-      ImageGifCached.putMap(ImageGifCached.getMapKey(chatRoomId, isCompetition, sportType), gifts)
-    }
+    // A reply without data takes away none of the gifts that are known.
+    if (reply.data !== undefined)
+      ImageGifCached.addOrUpdate(gifts, chatRoomId === undefined && sportType === undefined)
+    ImageGifCached.putMap(ImageGifCached.getMapKey(chatRoomId, isCompetition, sportType), gifts)
     return gifts
   }
 

@@ -12,17 +12,17 @@ export class RequestMessage extends RequestGroup {
   /** A refusal without data fails, as with the two lists of notifications. */
   async getMessage() {
     const reply = await this.post('Message')
-    return reply.require(reply.rows(MsgModel))
+    return reply.rows(MsgModel)
   }
 
   async getMyGetComment(getType: number, minTime: Text) {
     const reply = await this.post('MyGetComment', { getType, minTime })
-    return reply.require(reply.page(CommentModel))
+    return reply.page(CommentModel)
   }
 
   async getNotice(minTime: Text, noticeType: number) {
     const reply = await this.post('Notice', { noticeType, minTime })
-    return reply.require(reply.page(NotiModel))
+    return reply.page(NotiModel)
   }
 
   async getMyFans(minTime: Text) {

@@ -41,8 +41,8 @@ export class RequestOrganization extends RequestGroup {
   }
 
   async myFollowOrganization(page: number) {
-    const reply = await this.tryPost('FollowOrganizationList', { page })
-    const organizations = reply.ok ? reply.rows(OrganiDetailModel) : undefined
+    const reply = await this.post('FollowOrganizationList', { page })
+    const organizations = reply.rows(OrganiDetailModel)
     learnFollowed(organizations, reply)
     return organizations
   }
@@ -187,15 +187,14 @@ export class RequestOrganization extends RequestGroup {
     return this.post('CooperationReject', { organizationId, targetOrganizationId })
   }
 
-  /** Nothing, and no message, on any failure. */
   private async _list<M extends Model>(type: ModelClass<M>, endpoint: string, body?: Json) {
-    const reply = await this.tryPost(endpoint, body)
-    return reply.ok ? reply.rows(type) : undefined
+    const reply = await this.post(endpoint, body)
+    return reply.require(reply.ok ? reply.rows(type) : undefined)
   }
 
-  /** Nothing on any failure; a refusal by the server is shown. */
+  /** Nothing when the server refuses, which is shown. */
   private async _one<M extends Model>(type: ModelClass<M>, endpoint: string, body: Json) {
-    const reply = await this.tryPost(endpoint, body)
-    return reply.code !== undefined && reply.okOrToast('数据获取失败') ? reply.one(type) : undefined
+    const reply = await this.post(endpoint, body)
+    return reply.okOrToast('数据获取失败') ? reply.one(type) : undefined
   }
 }

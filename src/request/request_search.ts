@@ -36,27 +36,27 @@ export class RequestSearch extends RequestGroup {
 
   async getSearchCompetition(Keywords: Text, page: number) {
     const reply = await this.post('SearchCompetition', { Keywords, page })
-    const competitions = reply.require(reply.page(MatComp))
+    const competitions = reply.page(MatComp)
     return reply.hasData ? competitions : undefined
   }
 
   async getSearchCont(Keywords: Text, minTime: Text) {
     const reply = await this.post('SearchCont', { Keywords, minTime })
-    return reply.require(reply.page(FindPlazaModel))
+    return reply.page(FindPlazaModel)
   }
 
   async getSearchMatch(Keywords: Text, getTime: Text) {
     const reply = await this.post('SearchMatch', { Keywords, getTime })
-    return reply.require(reply.rows(MatDataModel))
+    return reply.rows(MatDataModel)
   }
 
   async getSearchPlayer(Keywords: Text, page: number) {
     const reply = await this.post('SearchPlayer', { Keywords, sportType: null, page })
-    return reply.require(reply.rows(PlayerInfoDataModel))
+    return reply.rows(PlayerInfoDataModel)
   }
 
   async getSearchTeam(Keywords: Text, page: number, { sportType }: { sportType?: number } = {}) {
     const reply = await this.post('SearchTeam', { Keywords, sportType, page })
-    return reply.require(reply.rows(TeamModel))
+    return reply.rows(TeamModel)
   }
 }

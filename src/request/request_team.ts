@@ -45,11 +45,11 @@ export class RequestTeam extends RequestGroup {
     { sportType, competitionId }: { sportType?: number; competitionId?: number } = {},
   ) {
     const reply = await this.post('MyTeams', { teamType, page, sportType, competitionId })
-    return reply.require(reply.rows(TeamModel))
+    return reply.rows(TeamModel)
   }
 
   async playerHistoryTeams(page: number, playerID: Id, sportType: Id) {
-    return (await this.tryPost('PlayerHistoryTeams', { sportType, page, playerID })).rows(HistoryTeamsModel)
+    return (await this.post('PlayerHistoryTeams', { sportType, page, playerID })).rows(HistoryTeamsModel)
   }
 
   /** Succeeded when the reply's `status` is 1. */
@@ -100,7 +100,7 @@ export class RequestTeam extends RequestGroup {
       competitionID,
       seasonID,
     })
-    return reply.require(reply.rows(MatInfoDataModel))
+    return reply.rows(MatInfoDataModel)
   }
 
   /** Only for a match outside any competition. */
@@ -148,10 +148,10 @@ export class RequestTeam extends RequestGroup {
     return Array.isArray(groups) ? groups.filter(isJson) : undefined
   }
 
-  /** Applications and invitations. */
+  /** Applications and invitations; none for those who may not see them. */
   async teamJoins(sportType: Id, TeamID: Id) {
     const reply = await this.post('TeamJoins', { sportType, TeamID })
-    return reply.rows(TeamAndPlayerModel)
+    return reply.ok ? reply.rows(TeamAndPlayerModel) : []
   }
 
   teamJoinConfirm(playerId: Id, sportType: Id, teamID: Id) {
@@ -221,7 +221,7 @@ export class RequestTeam extends RequestGroup {
   // Entries in competitions
 
   async teamParticipatingCompetition(sportType: Id, teamId: Id) {
-    const reply = await this.tryPost('TeamParticipatingCompetition', { teamId, sportType })
+    const reply = await this.post('TeamParticipatingCompetition', { teamId, sportType })
     return reply.rows(TeamEnterForCompModel)
   }
 

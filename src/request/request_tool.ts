@@ -24,8 +24,8 @@ function _lazy<R>(
     const inBackground = method in background
     const page = rootNavigator.topPage
     try {
-      const type = await Promise.resolve(load()).catch(({ message }: Error) => {
-        const error = new TransportError(message)
+      const type = await Promise.resolve(load()).catch((cause) => {
+        const error = new TransportError(cause)
         if (!inBackground) tellIfOffline(error)
         throw error
       })
@@ -88,7 +88,7 @@ export class RequestTool {
   get chat() {
     return _lazy(_classes.chat, this._app, {
       getWebSocketKey: undefined,
-      historyChatMsgList: [],
+      historyChatMsgList: undefined,
     })
   }
 

@@ -117,7 +117,7 @@ export class RequestUser extends RequestGroup {
   /** `Randstr` and `Ticket` come from the captcha. Shows the outcome and answers its code. */
   async loadSmsCode(CodeType: number, Phoneno: string, Randstr?: string, Ticket?: string) {
     const body = { Phoneno, CodeType, ...(Ticket && { Ticket }), ...(Randstr && { Randstr }) }
-    const reply = await this.tryPost('SendVerifyCode', body)
+    const reply = await this.post('SendVerifyCode', body)
     if (reply.okOrToast('获取验证码失败')) G.toast(reply.msg ?? '获取验证码成功')
     return reply.code ?? 0
   }
@@ -242,7 +242,7 @@ export class RequestUser extends RequestGroup {
   /** A refusal without a page fails. */
   async getMineCollection(favoriteType: number, { minTime, page }: { minTime?: string; page?: number } = {}) {
     const reply = await this.post('MyFavorite', { favoriteType, minTime, page })
-    return reply.require(reply.page(FindPlazaModel))
+    return reply.page(FindPlazaModel)
   }
 
   // The player's career
@@ -260,14 +260,14 @@ export class RequestUser extends RequestGroup {
     return this.post('MyPlayer', { SportType })
   }
 
-  /** Asks for the player's name first. Answers the reply's code; 0 without a name or a reply. */
+  /** Asks for the player's name first. Answers the reply's code; 0 without a name. */
   async createPlayerLife(SportType: Id) {
     const { CareerOpenInputNameDialog } = await import('@/pages/career/career_open_input_name_dialog')
     const PlayerName = await CareerOpenInputNameDialog.show()
     if (!PlayerName) return 0
-    const reply = await this.tryPost('PlayerCreated', { SportType, PlayerName }).finally(G.loadingShow())
+    const reply = await this.post('PlayerCreated', { SportType, PlayerName }).finally(G.loadingShow())
     const { user } = CacheUserTool
-    if (reply.okOrToast() && user) {
+    if (reply.okOrToast('操作失败') && user) {
       if (SportType === Sport.football) user.isFbPlayer = true
       if (SportType === Sport.basketball) user.isBtbPlayer = true
       Provider.of(UserModelNoti).user = user

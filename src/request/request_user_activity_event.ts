@@ -3,6 +3,6 @@ import { RequestGroup } from './request_group'
 
 export class RequestUserActivityEvent extends RequestGroup {
   async postUserActivityEvent(event: UserActivityEventParameters): Promise<void> {
-    await this.tryPost('UserActivityEvent', event, { quiet: true })
+    await this.post('UserActivityEvent', event, { quiet: true })
   }
 }

@@ -52,8 +52,8 @@ test('what a page follows or likes shows in the app', async () => {
 
 test.each([
   ['post', new Response(null, { status: 204 }), { statusCode: 204, msg: '未知错误' }],
-  ['put', new Response('{}', { status: 404 }), { statusCode: null, msg: 'HTTP 404' }],
-  ['delete', new TypeError('lost'), { statusCode: null, msg: 'lost' }],
+  ['put', new Response('{}', { status: 404 }), { statusCode: null, msg: '网络异常' }],
+  ['delete', new TypeError('lost'), { statusCode: null, msg: '网络异常' }],
   ['patch', ok(), { statusCode: null, msg: '未知错误' }],
 ])('a %s that goes wrong is answered with a status', async (method, reply, status) => {
   answer(reply)

@@ -2,6 +2,7 @@ import { Platform } from '@/platform/host'
 import { parseStr, tryParseInteger } from '@/platform/loose'
 import { isJson, type Json } from '@/platform/model'
 import { Provider } from '@/platform/notifier'
+import { errorText, ReadableError } from '@/platform/readable_error'
 import { Relations } from '@/provider/relations'
 import { announceFollow } from './follows'
 import type { Reply } from './reply'
@@ -63,7 +64,7 @@ export class RequestWebview extends RequestGroup {
     if (!METHODS.includes(method)) return _answer(request, {}, { statusCode: null, ...echo, msg: '未知错误' })
     try {
       const path = String(request.path ?? '')
-      if (!_staysInApi(path)) throw new Error('请求地址无效')
+      if (!_staysInApi(path)) throw new ReadableError('请求地址无效')
       const data = method === 'GET' ? undefined : request.data
       const { status, body, reply } = await this.client.raw(method, path, data, {
         headers: _headers(request.headers, path),
@@ -73,7 +74,7 @@ export class RequestWebview extends RequestGroup {
       const hasExpired = isJson(body) && body.code === 400
       return _answer(request, body, hasExpired ? { statusCode: status, ...echo } : undefined)
     } catch (error) {
-      return _answer(request, {}, { msg: (error as Error).message, statusCode: null, ...echo })
+      return _answer(request, {}, { msg: errorText(error), statusCode: null, ...echo })
     }
   }
 }

@@ -1,5 +1,6 @@
 import type { CusMidea } from '@/models/content/media_models'
 import { PublishArticleContent } from '@/models/content/publish_models'
+import { ReadableError } from '@/platform/readable_error'
 import { FileTool } from '@/utils/files/file_tool'
 import { TXVodToUpload } from '@/utils/media/tx_vod_to_upload'
 import { PubShareInstance } from './pub_share_instance'
@@ -26,10 +27,10 @@ export async function uploadVideo({
   onVideoUploaded,
 }: Upload): Promise<UploadedVideo> {
   const video = await TXVodToUpload.uploadVideo({ title, videoPath, coverPath }).catch(console.warn)
-  if (!video?.videoURL) throw new Error('视频上传失败')
+  if (!video?.videoURL) throw new ReadableError('视频上传失败')
   onVideoUploaded?.()
   const address = await FileTool.uploadToOss(coverPath, PubShareInstance.formatObjkey(coverPath))
-  if (!address) throw new Error('封面图上传失败')
+  if (!address) throw new ReadableError('封面图上传失败')
   return { ...video, cover: address + (await FileTool.getImgPrameter(coverPath)) }
 }
 

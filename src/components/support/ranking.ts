@@ -39,11 +39,10 @@ export async function loadRanking(subject: RankSubject, rankType: RankType, page
   const { sportType } = subject
   const id = isMatch ? subject.matchID : subject.competitionID
   if (rankType === RankType.player) {
-    const players = await request.getPlayerSupportRank(sportType, id, isMatch, page)
-    return players && byLikes(players)
+    return byLikes(await request.getPlayerSupportRank(sportType, id, isMatch, page))
   }
   const entries = await (rankType === RankType.team
     ? request.getTeamSupportRank(sportType, id, subject.seasonID)
     : request.getUserContributeRank(sportType, id, isMatch, page))
-  return entries && byLikes(entries.map((entry) => entry.toPlayerSupportRankModel()))
+  return byLikes(entries.map((entry) => entry.toPlayerSupportRankModel()))
 }

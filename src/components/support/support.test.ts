@@ -83,7 +83,7 @@ describe('the full ranking', () => {
     const page = (...likes: number[]) =>
       likes.map((likeNum) => PlayerRankModel.of({ playerID: `${likeNum}`, likeNum }))
     const request = vi.spyOn(RequestMatchDetails.prototype, 'getPlayerSupportRank')
-    request.mockResolvedValueOnce(page(9, 5)).mockResolvedValueOnce(undefined).mockResolvedValue(page(7))
+    request.mockResolvedValueOnce(page(9, 5)).mockRejectedValueOnce(new Error()).mockResolvedValue(page(7))
     const state = await open(RankType.player)
     await state.list.loadMore()
     expect(state.list.controller.footerStatus).toBe('failed')

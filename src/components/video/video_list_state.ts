@@ -42,8 +42,7 @@ async function _readPage(source: CollectReplayData, page: number): Promise<Page<
     return { items: (reply.list(TeamVideoDataModel) ?? []).map((video) => _entry(video, source)) }
   }
   if (source.isOrganization) {
-    const items = await api.organization.getOrganizationVideos(id, page, videoType)
-    return items && { items }
+    return { items: await api.organization.getOrganizationVideos(id, page, videoType) }
   }
   if (source.isMatch) {
     const videos = await api.match.getMatchVideo(id, sportType, videoType)

@@ -57,7 +57,8 @@ test('an accepted reply without rows is an empty list, a refused one a failure',
   expect([await courts(), await courts(), await courts()]).toEqual([[], [], undefined])
   answer(ok(), refused)
   const agencies = () => organization.getOrganizationList('', OrganiType.Organization, 1)
-  expect([await agencies(), await agencies()]).toEqual([[], undefined])
+  expect(await agencies()).toEqual([])
+  await expect(agencies()).rejects.toThrow('稍后再试')
 })
 
 test('a new court ends the search and the filter that would hide it', async () => {

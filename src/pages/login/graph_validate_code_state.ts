@@ -38,7 +38,11 @@ export class GraphValidateCodeState extends ViewState<SmsCodeWish> {
     if (/errorCode|errorMessage/.test(message)) return G.toast(CAPTCHA_FAILED)
     if (!outcome.ticket || !outcome.randstr) return
     const { callback, codeType, phone } = this.props
-    const code = await new RequestTool().user.loadSmsCode(codeType, phone, outcome.randstr, outcome.ticket)
-    callback?.(code)
+    const { randstr, ticket } = outcome
+    const code = await this.run(() => new RequestTool().user.loadSmsCode(codeType, phone, randstr, ticket), {
+      failure: '获取验证码失败',
+      overlay: false,
+    })
+    callback?.(code ?? 0)
   }
 }

@@ -1,5 +1,6 @@
 import { CastDeviceInfoModel } from '@/models/live/cast_models'
 import { Provider } from '@/platform/notifier'
+import { errorText } from '@/platform/readable_error'
 import { TvDevicesModelNoti } from '@/provider/tv_devices_model_noti'
 import { G } from '@/utils/g'
 import { type DlnaRenderer, dlnaSearcher } from './dlna_client'
@@ -66,7 +67,7 @@ export class DlnaUtils {
     try {
       await rendererOf(model)?.stop()
     } catch (error) {
-      G.toast((error as Error).message)
+      G.toast(errorText(error, '结束投屏失败'))
     }
   }
 

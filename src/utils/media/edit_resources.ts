@@ -1,6 +1,7 @@
 // Watermarks, curves and music: what the editing tools fetch once and keep.
 import { files } from '@/platform/files'
 import { encodeImage } from '@/platform/images'
+import { ReadableError } from '@/platform/readable_error'
 
 const DOWNLOAD_MS = 120_000
 
@@ -23,7 +24,7 @@ export async function decodeWatermark(path: string): Promise<ImageBitmap> {
     return await createImageBitmap(await files.read(path))
   } catch (cause) {
     await files.delete(path)
-    throw new Error('水印下载失败', { cause })
+    throw new ReadableError('水印下载失败', { cause })
   }
 }
 

@@ -1,5 +1,6 @@
 import { settings } from '@/common/settings'
 import { files } from '@/platform/files'
+import { ReadableError } from '@/platform/readable_error'
 import { FileTool } from '@/utils/files/file_tool'
 import { Res } from '@/utils/look/res'
 import { readOrientation } from './exif'
@@ -74,7 +75,7 @@ function _entry({ name, word, curve, passes = [] }: Filter, path: string): ImgFi
 export class SingleFilter {
   /** The twelve entries of the filter strip; none is processed. */
   static async initFilterByReturn(path: string): Promise<ImgFilterModel[]> {
-    if (!(await ImgTool.isImage(path))) throw new Error('不支持的图片文件')
+    if (!(await ImgTool.isImage(path))) throw new ReadableError('不支持的图片文件')
     return FILTERS.map((filter) => _entry(filter, path))
   }
 

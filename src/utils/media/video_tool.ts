@@ -2,6 +2,7 @@ import { MediaRate } from '@/common/media_rate'
 import { settings } from '@/common/settings'
 import type { CusMidea, OnlineVideoModel } from '@/models/content/media_models'
 import { files } from '@/platform/files'
+import { errorText } from '@/platform/readable_error'
 import { FileTool } from '@/utils/files/file_tool'
 import { NO_STORAGE_PERMISSION, storageExplanation } from '@/utils/files/storage_texts'
 import { G } from '@/utils/g'
@@ -348,7 +349,7 @@ export class VideoTool {
       const response = await fetch(url, { method: 'HEAD', signal: AbortSignal.timeout(PROBE_TIMEOUT_MS) })
       return response.status === 404
     } catch (error) {
-      G.toast(`判断视频是否已归档抛异常：${error}`)
+      G.toast(`判断视频是否已归档抛异常：${errorText(error, '网络异常')}`)
       return false
     }
   }

@@ -38,7 +38,7 @@ async function _load({ tabId, tabMobileType: kind = 0 }: TabBarDataModel, start:
   switch (kind) {
     case Kind.circles: {
       const circles = await request.circle.getCircleList({ tabId })
-      const items = circles?.map((circleData) => ({
+      const items = circles.map((circleData) => ({
         ..._related(kind, circleData.circleId, circleData.circleName, circleData.circlePic),
         circleData,
       }))
@@ -65,7 +65,7 @@ async function _load({ tabId, tabMobileType: kind = 0 }: TabBarDataModel, start:
     case Kind.followedCompetitions:
       return _competitions(kind, await request.match.getMyFollowCompetition(start.cursor))
     case Kind.organizations: {
-      const organizations = (await request.organization.myManagerOrganization()) ?? []
+      const organizations = await request.organization.myManagerOrganization()
       const items = organizations.map((organizationData) => ({
         ..._related(kind, organizationData.organizationID, organizationData.name, organizationData.logo),
         relatedType: RELATED_TO_ORGANIZATION,

@@ -3,6 +3,7 @@ import { OnlineVideoModel } from '@/models/content/media_models'
 import { PubArticleModel, PublishMatchVideoModel } from '@/models/content/publish_models'
 import type { MatDetailModel } from '@/models/match/mat_detail_model'
 import { files } from '@/platform/files'
+import { errorText, ReadableError } from '@/platform/readable_error'
 import type { Reply } from '@/request/reply'
 import { RequestTool } from '@/request/request_tool'
 import type { VideoEditPageRouter } from '@/routes/entity/match_routers'
@@ -46,14 +47,14 @@ async function _cut(args: VideoEditPageRouter, { audio, audioVolume, videoVolume
   const path = `${FileTool.videoCachePath}cut_${Date.now()}.mp4`
   const music = audio?.url ? await authUrl(audio.url, match) : undefined
   const cutting = VideoTool.cutVideoShortOnline([clip], undefined, path, music, audioVolume, videoVolume)
-  if (!(await cutting.catch(console.warn))) throw new Error('视频剪辑失败')
+  if (!(await cutting.catch(console.warn))) throw new ReadableError('视频剪辑失败')
   return path
 }
 
 async function _grabCover(videoPath: string): Promise<string> {
   const [cover] = await VideoTool.generalPic(videoPath, 1).catch(() => [])
-  if (!cover) throw new Error('视频封面生成失败')
-  if (!(await files.exists(videoPath)) || !(await files.exists(cover))) throw new Error('文件不存在')
+  if (!cover) throw new ReadableError('视频封面生成失败')
+  if (!(await files.exists(videoPath)) || !(await files.exists(cover))) throw new ReadableError('文件不存在')
   return cover
 }
 
@@ -65,7 +66,7 @@ async function _publish(clip: Clip, target: string, post: (video: UploadedVideo)
     G.toast(`发布到${target}${ok ? '成功' : '失败'}`)
     return ok
   } catch (error) {
-    G.toast((error as Error).message)
+    G.toast(errorText(error))
     return false
   }
 }
@@ -90,7 +91,7 @@ export async function submitClip(
     clip = { title, videoPath, coverPath: await _grabCover(videoPath) }
   } catch (error) {
     console.warn(error)
-    return void G.toast((error as Error).message)
+    return void G.toast(errorText(error))
   }
   const { videoPath, coverPath } = clip
   if (await PermissionTool.request('videos')) {

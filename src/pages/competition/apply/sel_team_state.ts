@@ -10,8 +10,6 @@ import type { StampProps } from '../teams/team_naming'
 
 const MANAGED_TEAMS = 0
 
-const _textOf = (error: unknown) => (error instanceof Error ? error.message : String(error))
-
 /** How far the team's entry has come. */
 export function stampOf({ isJoinMatch, isTeamAccept, hasPating }: TeamModel): StampProps | undefined {
   if (isJoinMatch === false) return { text: '未通过', tone: 'red' }
@@ -54,10 +52,10 @@ export class SelTeamState extends ViewState<SelTeamProps> {
     const team = this.selected
     if (!team || this.list.phase !== 'ready') return G.toast('请选择球队')
     const { detail, onEntered } = this.props
-    const reply = await this.run(() =>
-      new RequestTool().competition
-        .teamPating(detail.sportType, team.teamId, detail.competitionID, detail.seasonID)
-        .catch((error) => void G.toast(`报名参赛出错：${_textOf(error)}`)),
+    const { sportType, competitionID, seasonID } = detail
+    const reply = await this.run(
+      () => new RequestTool().competition.teamPating(sportType, team.teamId, competitionID, seasonID),
+      { failure: (text) => `报名参赛出错：${text}` },
     )
     if (!reply) return
     if (!reply.ok && reply.msg !== '该球队已参赛') return G.toast(`报名参赛失败：${reply.msg ?? ''}`)

@@ -23,14 +23,14 @@ interface Tables {
 
 const _titleOf = (stage: CompScore) => stageName({ name: stage.periodName, mode: Number(stage.periodMode) })
 
-async function _load({ competitionID, seasonID, sportType }: CompPageRouter): Promise<Tables | undefined> {
+async function _load({ competitionID, seasonID, sportType }: CompPageRouter): Promise<Tables> {
   const request = new RequestTool().competition
   const [stages, info] = await Promise.all([
     request.getCompSocreRank(competitionID, seasonID, sportType),
     request.getCompetitionInfo(competitionID, sportType, { seasonId: seasonID }).catch(() => undefined),
   ])
   const hasRows = (stage: CompScore) => stage.scheduleList?.length || stage.scoreRankGroupList?.length
-  return stages && { stages: stages.filter(hasRows), info }
+  return { stages: stages.filter(hasRows), info }
 }
 
 /** The tables and trees of every stage, for all sports. */

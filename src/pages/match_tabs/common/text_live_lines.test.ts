@@ -113,7 +113,7 @@ test('a refresh without lines keeps the old ones; a push without a line wipes th
   const { match, open, played, showsAll } = await start(2)
   const view = open()
   await showsAll(view)
-  vi.spyOn(RequestMatchDetails.prototype, 'matchDetailTextLive').mockResolvedValueOnce(undefined)
+  vi.spyOn(RequestMatchDetails.prototype, 'matchDetailTextLive').mockResolvedValueOnce([])
   await view.list.refresh()
   expect(sorts(view)).toEqual(played())
   Provider.of(MatTxtLiModel).update(match.id, undefined)

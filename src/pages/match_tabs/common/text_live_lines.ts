@@ -55,8 +55,8 @@ export class TextLiveLines extends ViewState<{ match: MatDetailModel }> {
 
   private async _fetch(sort?: number): Promise<Line[]> {
     const { matchID, sportType } = this.props.match
-    const reply = await new RequestTool().matchDetails.matchDetailTextLive(matchID, sportType, { sort })
-    return reply?.flatMap(({ data }) => data ?? []) ?? []
+    const days = await new RequestTool().matchDetails.matchDetailTextLive(matchID, sportType, { sort })
+    return days.flatMap(({ data }) => data ?? [])
   }
 
   private async _firstPage(): Promise<Page<Line>> {

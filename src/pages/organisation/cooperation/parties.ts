@@ -26,7 +26,7 @@ interface PartyScreen {
   linked: string
   apply: string
   placeholder: string
-  load(args: OrganiPageRouter): Promise<OwnParty[] | undefined>
+  load(args: OrganiPageRouter): Promise<OwnParty[]>
 }
 
 const _both = (text: string): OwnParty['details'] => [text, text]
@@ -42,7 +42,7 @@ const ORGANISATIONS: PartyScreen = {
     const { organization } = new RequestTool()
     const rows = await organization.myOrganizationCooperationList(organizationID, partnerKind)
     return rows
-      ?.filter((row) => row.organizationID !== organizationID)
+      .filter((row) => row.organizationID !== organizationID)
       .map((row) => ({
         id: row.organizationID,
         kind: row.organizationType,
@@ -64,7 +64,7 @@ const COMPETITIONS: PartyScreen = {
   placeholder: Res.png('default_competition_logo'),
   async load({ organizationID }) {
     const rows = await new RequestTool().organization.myCompetitionCooperationList(organizationID)
-    return rows?.map((row) => ({
+    return rows.map((row) => ({
       id: row.competitionID,
       kind: OrganiType.Competition,
       name: row.name,
@@ -85,7 +85,7 @@ const TEAMS: PartyScreen = {
   placeholder: Res.png('default_football_team'),
   async load({ organizationID }) {
     const rows = await new RequestTool().organization.myTeamCooperationList(organizationID)
-    return rows?.map((row) => ({
+    return rows.map((row) => ({
       id: row.teamID,
       kind: OrganiType.Team,
       name: row.name,

@@ -1,6 +1,7 @@
 import { MediaRate } from '@/common/media_rate'
 import type { CusMidea } from '@/models/content/media_models'
 import { files } from '@/platform/files'
+import { ReadableError } from '@/platform/readable_error'
 import type { ShortVideoPageRouter } from '@/routes/entity/page_routers'
 import { FileTool } from '@/utils/files/file_tool'
 import type { OnProgress, RunHandle } from '@/utils/media/ffmpeg_tool'
@@ -23,8 +24,8 @@ async function _timed(step: string, run: Promise<RunHandle>): Promise<number | u
 }
 
 async function _finish(step: string, run: Promise<RunHandle>, output: string): Promise<string> {
-  if ((await _timed(step, run).catch(console.warn)) !== 0) throw new Error(`${step}失败`)
-  if (!(await files.exists(output))) throw new Error(`${step}失败：输出路径没有对应的文件`)
+  if ((await _timed(step, run).catch(console.warn)) !== 0) throw new ReadableError(`${step}失败`)
+  if (!(await files.exists(output))) throw new ReadableError(`${step}失败：输出路径没有对应的文件`)
   return output
 }
 
@@ -54,8 +55,8 @@ export async function cutAndEncode(
 export async function grabCover(video: string, { width, height, duration = 0 }: CusMidea): Promise<string> {
   const size = { ...COVER_SIZE, videoW: width, videoH: height }
   const cover = await VideoTool.cutPicBySecond(video, duration > 1 ? 1 : 0, size)
-  if (!cover) throw new Error('封面图截取失败')
-  if (!(await files.exists(cover))) throw new Error('封面图截取失败：输出路径没有对应的文件')
+  if (!cover) throw new ReadableError('封面图截取失败')
+  if (!(await files.exists(cover))) throw new ReadableError('封面图截取失败：输出路径没有对应的文件')
   return cover
 }
 

@@ -66,8 +66,9 @@ export class SpecialTopicSummaryState extends ViewState<{ organization: OrganiDe
   }
 
   private async _loadRanks(id: number | undefined): Promise<void> {
-    const ranks = await this.latest(new RequestTool().organization.getOrganizationPrizeRank(id))
-    if (!ranks?.length) return
+    const request = new RequestTool().organization.getOrganizationPrizeRank(id)
+    const ranks = await this.latest(request.catch(() => []))
+    if (ranks.length === 0) return
     this.setState(() => {
       this.ranks = ranks
     })

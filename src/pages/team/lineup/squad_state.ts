@@ -43,7 +43,7 @@ export class SquadState extends BasicUmengState<SquadProps> {
     new Loader<TeamDetailLineUpDataModel>({
       request: async () => {
         const saved = await new RequestTool().team.teamLineUp(this._key)
-        if (saved?.lineUp.length === 0) saved.lineUp = this._offPitch()
+        if (saved.lineUp.length === 0) saved.lineUp = this._offPitch()
         return saved
       },
       isEmpty: ({ lineUp }) => lineUp.length === 0,

@@ -1,5 +1,6 @@
 import { Loader } from '@/components/lists/loader'
 import { TeamAndPlayerModel } from '@/models/match/team_and_player_model'
+import { whileHere } from '@/platform/navigator'
 import { System } from '@/platform/system'
 import type { ActionOptions } from '@/platform/view_state'
 import { type Reply, readList } from '@/request/reply'
@@ -48,13 +49,13 @@ export class PlayerListState extends BasicUmengState<PlayerListProps> {
     const groups = await requests.getTeamPlayersV2(...season, sportType, teamID)
     const joins = await requests.teamJoins(sportType, teamID)
     if (!groups) return undefined
-    for (const record of joins ?? []) record.isJoinRecord = true
+    for (const record of joins) record.isJoinRecord = true
     const members = groups.flatMap(({ groupData }) => (Array.isArray(groupData) ? groupData : []))
     const shown = this.loader.value
     // A list that comes back empty, or is refused to this viewer, leaves what is shown.
     const lists = {
       members: groups.length ? (readList(TeamAndPlayerModel, members) ?? []) : (shown?.members ?? []),
-      joins: joins?.length ? joins : (shown?.joins ?? []),
+      joins: joins.length ? joins : (shown?.joins ?? []),
     }
     for (const record of [...lists.members, ...lists.joins]) record.realName ??= record.playerName
     sortMembers(lists)
@@ -205,7 +206,7 @@ export class PlayerListState extends BasicUmengState<PlayerListProps> {
     const { playerID, sportType } = record
     if (!record.phone) {
       const ask = async () => ({ phone: await new RequestTool().player.getPlayerPhone(playerID, sportType) })
-      const found = await this.run(ask)
+      const found = await whileHere(this.run(ask))
       if (!found) return
       record.phone = found.phone
     }

@@ -1,0 +1,7 @@
+/** An error whose message is written for the user: the server's own words, or ours. */
+export class ReadableError extends Error {}
+
+/** What the user reads of an error. The message of any other one is for developers. */
+export function errorText(error: unknown, otherwise = '未知错误'): string {
+  return error instanceof ReadableError ? error.message : otherwise
+}
