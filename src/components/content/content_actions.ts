@@ -110,13 +110,12 @@ export function deleteContent(
     if (contentId) void new WatchHistoryReqService().deleteById([contentId])
     onDeleted()
   }
-  const tellFailure = (error: Error) => G.toast(broken ? broken + error.message : '删除失败')
   G.showCustomDialog({
     title: '提示',
     contentText: '是否删除本条发布内容？',
     rightOnTap() {
       G.pop()
-      void action.run(() => send().catch(tellFailure), { key: 'delete' })
+      void action.run(send, { key: 'delete', failure: broken ? (text) => broken + text : '删除失败' })
     },
   })
 }

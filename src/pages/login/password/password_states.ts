@@ -91,7 +91,7 @@ export class ResetPasswordViewState extends ViewState<{ args: RouteArgs<'/resetP
     if (password !== confirmation) return G.toast('两次输入的密码不一致')
     const reply = await this.run(() => new RequestTool().user.resetPassword(code, password, phoneNum), {
       status: '正在处理....',
-      failure: '重置密码失败：网络异常',
+      failure: (text) => `重置密码失败：${text}`,
     })
     if (!reply) return
     if (!reply.ok) return G.toast(`重置密码失败：${reply.msg ?? ''}`)

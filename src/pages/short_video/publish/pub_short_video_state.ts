@@ -7,6 +7,7 @@ import { LocationView } from '@/pages/city/location_view'
 import { PubView } from '@/pages/publish/pub_view'
 import { CutCoverPageView } from '@/pages/release/cut_cover_page_view'
 import { files } from '@/platform/files'
+import { errorText, ReadableError } from '@/platform/readable_error'
 import { System } from '@/platform/system'
 import { noReply } from '@/request/no_reply'
 import { RequestTool } from '@/request/request_tool'
@@ -114,7 +115,7 @@ export class PubShortVideoViewState extends BasicUmengState<{ args: ShortVideoPa
         this.progress = 0
       })
       this.preview.resume()
-      G.toast(`Exception: ${(error as Error).message}`)
+      G.toast(`Exception: ${errorText(error, '发布失败')}`)
     } finally {
       letSleep()
     }
@@ -175,7 +176,7 @@ export class PubShortVideoViewState extends BasicUmengState<{ args: ShortVideoPa
       cityID,
     })
     const reply = await new RequestTool().minePublish.publishArticle(article).catch(noReply)
-    if (!reply?.ok) throw new Error(reply?.msg || '发布失败')
+    if (!reply?.ok) throw new ReadableError(reply?.msg || '发布失败')
     this._publishProgressChange(100)
     await G.sleep(DONE_MS)
     finishPublishing(reply, this.mounted, '发布成功')

@@ -4,6 +4,7 @@ import { watchBackground } from '@/platform/app_lifecycle'
 import { availableCameras, CameraController, type CameraDescription } from '@/platform/camera'
 import { Platform } from '@/platform/host'
 import { rootNavigator } from '@/platform/navigator'
+import { errorText } from '@/platform/readable_error'
 import { System } from '@/platform/system'
 import { ShortVideoPageRouter } from '@/routes/entity/page_routers'
 import { FileTool } from '@/utils/files/file_tool'
@@ -125,7 +126,7 @@ export class ShootShortVideoViewState extends BasicUmengState<{ args?: RelCircle
       this.setState()
     } catch (error) {
       if (!this.mounted || controller !== this.cameraController) return
-      G.toast(`摄像头初始化失败，错误：${error}`)
+      G.toast(`摄像头初始化失败，错误：${errorText(error, '摄像头不可用')}`)
       this._leaveForAlbum()
     }
   }
