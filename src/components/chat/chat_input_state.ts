@@ -3,6 +3,7 @@ import { CusInputController } from '@/components/input/cus_input_controller'
 import { ViewState } from '@/platform/view_state'
 import { ChatTools } from '@/utils/chat/chat_tools'
 import { G } from '@/utils/g'
+import { isBlank } from '@/utils/text/string_tool'
 
 interface Props {
   chatRoomId: () => string | undefined
@@ -36,7 +37,7 @@ export class ChatInputState extends ViewState<Props> {
 
   /** Answers whether the input is done with: sent, and cleared. */
   private async _onSendMsg(text: string, clears: boolean): Promise<boolean> {
-    if (!text || !this._maySend()) return false
+    if (isBlank(text) || !this._maySend()) return false
 
     const { controller } = this
     const typed = controller.text

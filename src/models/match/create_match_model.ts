@@ -1,4 +1,5 @@
 import { cutInt, type Fields, int, looseInt, looseText, Model } from '@/platform/model'
+import { isBlank } from '@/utils/text/string_tool'
 
 /** The form of a match that a user creates or edits, under the keys that the server expects. */
 export class CreateMatchModel extends Model {
@@ -40,6 +41,6 @@ export class CreateMatchModel extends Model {
 
   /** Blank texts are missing too. */
   isFilled(keys: readonly (keyof CreateMatchModel)[]): boolean {
-    return keys.every((key) => String(this[key] ?? '').trim() !== '')
+    return keys.every((key) => !isBlank(String(this[key] ?? '')))
   }
 }

@@ -1,6 +1,7 @@
 import { InputDialog } from '@/components/dialog/input_dialog'
 import { showDialog } from '@/platform/navigator'
 import { Res } from '@/utils/look/res'
+import { isBlank } from '@/utils/text/string_tool'
 
 export class CareerOpenInputNameDialog {
   /** Answers the trimmed name; nothing when the user leaves. */
@@ -11,7 +12,7 @@ export class CareerOpenInputNameDialog {
         hint="请输入球员名字"
         icon={Res.png('career_input_name_icon')}
         button="确定"
-        check={(text) => (text.trim() ? undefined : '姓名不能为空')}
+        check={(text) => (isBlank(text) ? '姓名不能为空' : undefined)}
       />,
     )
     return name?.trim()

@@ -10,6 +10,7 @@ import {
   pickOwnAvatar,
 } from '@/utils/account/avatar_choice'
 import { G } from '@/utils/g'
+import { isBlank } from '@/utils/text/string_tool'
 
 export class InitUserSetState extends ViewState<{ user: UserDataModel }> {
   avatar?: AvatarChoice = defaultAvatars().map((path) => ({ path }))[0]
@@ -32,7 +33,7 @@ export class InitUserSetState extends ViewState<{ user: UserDataModel }> {
 
   async onConfirm(): Promise<void> {
     const { avatar, nickName } = this
-    if (!nickName) return G.toast('请输入昵称')
+    if (isBlank(nickName)) return G.toast('请输入昵称')
     if (!avatar) return G.toast('请选择一个头像')
     await this.run(() => this._save(avatar, nickName), { failure: '保存失败' })
   }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { FixWordWrap, StringTool, ValidatePhoneNum } from './string_tool'
+import { FixWordWrap, isBlank, StringTool, trimTexts, ValidatePhoneNum } from './string_tool'
 
 test('loose values', () => {
   expect([true, 1, 'true', '1', 'TRUE', null].map(StringTool.parseBool).map(Number)).toEqual([
@@ -51,6 +51,14 @@ test('cutting and wrapping leave emoji whole', () => {
   expect(StringTool.getByMaxLen('a'.repeat(39))).toHaveLength(38)
   expect(StringTool.getByMaxLen(`${'a'.repeat(37)}😀`)).toBe('a'.repeat(37))
   expect(FixWordWrap.fixAutoLineBreak('a👍🏽好')).toBe('a\u200B👍🏽\u200B好')
+})
+
+test('a text that cannot be seen is blank', () => {
+  const texts = ['', '   ', '\u3000\u00A0', '\u200B\u2060', '\u3164', '\u2800', undefined, ' 周 ', '❤️', '0']
+  expect(texts.filter((text) => !isBlank(text))).toEqual([' 周 ', '❤️', '0'])
+  const form = { name: ' 周 一 ', profile: '　　守门', age: 3, city: undefined }
+  trimTexts(form, 'profile')
+  expect(form).toEqual({ ...form, name: '周 一', profile: '　　守门' })
 })
 
 test('mobile numbers', () => {

@@ -9,7 +9,7 @@ import { VerifyPhonePageRouter } from '@/routes/entity/page_routers'
 import { type AvatarChoice, avatarAddress } from '@/utils/account/avatar_choice'
 import { G } from '@/utils/g'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
-import { ValidatePhoneNum } from '@/utils/text/string_tool'
+import { isBlank, trimTexts, ValidatePhoneNum } from '@/utils/text/string_tool'
 import { MyBindWechat } from '../binding/my_bind_wechat'
 import { PhoneBindView } from '../phone_bind_view'
 
@@ -90,6 +90,8 @@ export class UserDetailsState extends BasicUmengState {
   async saveUserDetail(): Promise<void> {
     const { user, avatar } = this
     if (!user) return G.toast('资料尚未加载，无法保存')
+    if (isBlank(user.nickName)) return G.toast('请输入昵称')
+    trimTexts(user, 'signature')
     const save = async () => {
       user.photo = await avatarAddress(avatar, user.id)
       if (user.photo === undefined) return G.toast('保存失败，头像处理错误')

@@ -87,7 +87,8 @@ export class RealNameAuthState extends BasicUmengState {
   }
 
   async checkCode(): Promise<void> {
-    const { way, name, idCard, code } = this
+    const { way, code } = this
+    const [name, idCard] = [this.name.trim(), this.idCard.replace(/\s/g, '')]
     if (way === Way.typed && !name) return G.toast('请输入姓名')
     if (way === Way.typed && !idCard) return G.toast('请输入身份证号')
     if (!code) return G.toast('请输入验证码')

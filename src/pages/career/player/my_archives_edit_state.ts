@@ -10,6 +10,7 @@ import { FileTool } from '@/utils/files/file_tool'
 import { G } from '@/utils/g'
 import { uploadLogo } from '@/utils/media/upload_logo'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
+import { isBlank, trimTexts } from '@/utils/text/string_tool'
 
 interface Choice {
   value: number | string
@@ -114,6 +115,8 @@ export class MyArchivesEditState extends BasicUmengState<MyArchivesEditProps> {
   }
 
   async btnSave(archive: ArchiveDataModel): Promise<void> {
+    if (isBlank(archive.playerName)) return G.toast('姓名不能为空')
+    trimTexts(archive, 'profile')
     await this.run(() => this._save(archive), { failure: '保存失败，请重试' })
   }
 

@@ -4,6 +4,7 @@ import { CoachCerCommandModel } from '@/models/career/staff_archives'
 import { FileTool } from '@/utils/files/file_tool'
 import { G } from '@/utils/g'
 import { uploadLogo } from '@/utils/media/upload_logo'
+import { isBlank } from '@/utils/text/string_tool'
 import { TimeTool } from '@/utils/text/time_tool'
 import { maskNumber } from './staff_roles'
 
@@ -47,12 +48,12 @@ export class CertificateBlock {
     if (record.hasCertificate === undefined) return '请选择是否有证书'
     if (record.hasCertificate) {
       if (!record.certificateImage && !this.photo) return '请提交证书图片'
-      if (!record.certificateNumber) return '证书编号不能为空'
+      if (isBlank(record.certificateNumber)) return '证书编号不能为空'
       return record.certificateDate ? undefined : '获证日期不能为空'
     }
-    if (!record.trainer) return '培训将师不能为空'
+    if (isBlank(record.trainer)) return '培训将师不能为空'
     if (!record.trainingDate) return '培训日期不能为空'
-    return record.trainingLocation ? undefined : '培训地点不能为空'
+    return isBlank(record.trainingLocation) ? '培训地点不能为空' : undefined
   }
 
   /** Uploads a new photo. Answers whether the record is complete. */

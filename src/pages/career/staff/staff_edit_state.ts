@@ -10,6 +10,7 @@ import { FileTool } from '@/utils/files/file_tool'
 import { G } from '@/utils/g'
 import { uploadLogo } from '@/utils/media/upload_logo'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
+import { isBlank } from '@/utils/text/string_tool'
 import { TimeTool } from '@/utils/text/time_tool'
 import { CertificateBlock } from './certificate_block'
 import { levelsOf, STAFF_ROLES, type StaffArchive } from './staff_roles'
@@ -138,7 +139,7 @@ export class StaffEditState extends BasicUmengState<StaffEditProps> {
     if (!WHOLE_NUMBER.test(height)) return '身高只能是整数'
     if (!weight) return '体重不能为空'
     if (!WHOLE_NUMBER.test(weight)) return '体重只能是整数'
-    if (this.role.hasUnit && !this.unit) return '所属单位不能为空'
+    if (this.role.hasUnit && isBlank(this.unit)) return '所属单位不能为空'
     return this.photo || this.props.archive?.info.photo ? undefined : '头像不能为空'
   }
 
@@ -155,7 +156,7 @@ export class StaffEditState extends BasicUmengState<StaffEditProps> {
       weight: Number(this.weight),
       height: Number(this.height),
       certificates: certificates.map(({ record }) => record),
-      unit: this.unit,
+      unit: this.unit.trim(),
       cityID: this._cityID,
     })
     G.toast(reply.ok ? '保存成功' : `保存失败：${reply.msg ?? ''}`)

@@ -6,6 +6,7 @@ import { LocationView } from '@/pages/city/location_view'
 import { RequestTool } from '@/request/request_tool'
 import { G } from '@/utils/g'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
+import { isBlank, trimTexts } from '@/utils/text/string_tool'
 
 /** What else cooperates can't be registered as an organisation. */
 const KINDS = [
@@ -75,8 +76,9 @@ export class OrganizEnterState extends BasicUmengState<{ args?: OrganiType }> {
 
   async onSubmit(): Promise<void> {
     const { name, contacts, contactNumber, organizationType } = this.form
-    const isFilled = [name, contacts, contactNumber].every((text) => text?.trim())
-    if (!isFilled || organizationType === undefined) return G.toast('表单未填写完整')
+    const isMissing = [name, contacts, contactNumber].some(isBlank)
+    if (isMissing || organizationType === undefined) return G.toast('表单未填写完整')
+    trimTexts(this.form)
     await this.run(() => this._send(), { failure: '机构入驻失败', overlay: false })
   }
 

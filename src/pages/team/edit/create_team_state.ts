@@ -10,6 +10,7 @@ import { G } from '@/utils/g'
 import { uploadLogo } from '@/utils/media/upload_logo'
 import { SportTool } from '@/utils/sport/sport_tool'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
+import { isBlank, trimTexts } from '@/utils/text/string_tool'
 import { chooseLogo } from './choose_logo'
 
 export interface CreateTeamProps {
@@ -73,10 +74,11 @@ export class CreateTeamState extends BasicUmengState<CreateTeamProps> {
 
   async submit(): Promise<void> {
     const { team, logo } = this
-    if (!team.teamName?.trim()) return G.toast('球队名称不能为空')
+    if (isBlank(team.teamName)) return G.toast('球队名称不能为空')
     if (team.sportType === undefined) return G.toast('请选择球类')
     if (!team.areaName) return G.toast('请选择球队所在位置')
     if (!logo) return G.toast('必须上传一张图片作为球队logo')
+    trimTexts(team)
     await this.run(() => this._send(logo), { failure: '球队创建失败', overlay: false })
   }
 

@@ -9,6 +9,7 @@ import { FileTool } from '@/utils/files/file_tool'
 import { G } from '@/utils/g'
 import { uploadLogo } from '@/utils/media/upload_logo'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
+import { isBlank, trimTexts } from '@/utils/text/string_tool'
 import { TimeTool } from '@/utils/text/time_tool'
 import { chooseLogo } from './choose_logo'
 
@@ -74,8 +75,9 @@ export class ModifyTeamInfoState extends BasicUmengState<ModifyTeamInfoProps> {
   }
 
   async save(team: TeamModel): Promise<void> {
-    if (!team.teamName?.trim()) return G.toast('球队名称不能为空')
+    if (isBlank(team.teamName)) return G.toast('球队名称不能为空')
     if (!team.areaName) return G.toast('请选择球队所在城市')
+    trimTexts(team, 'profile', 'characteristic')
     await this.run(() => this._send(team), { failure: '球队信息修改失败', overlay: false })
   }
 

@@ -8,6 +8,7 @@ import { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
 import { G } from '@/utils/g'
 import { SportTool } from '@/utils/sport/sport_tool'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
+import { trimTexts } from '@/utils/text/string_tool'
 import { TimeTool } from '@/utils/text/time_tool'
 
 const RED = 2
@@ -93,6 +94,7 @@ export class TeamCreateMatchState extends BasicUmengState<{ args: MatCreatePageR
     const format = this.hasRule ? 'Rule' : 'winOutCount'
     if (!this.match.isFilled([...REQUIRED, format])) return G.toast('表单未填写完整')
     if (this.isRunning()) return
+    trimTexts(this.match)
     this.props.args.saving = this._save()
     await this.props.args.saving
   }
