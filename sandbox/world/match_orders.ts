@@ -46,8 +46,12 @@ export class MatchOrders {
     return [...own, ...bought].sort((a, b) => b.createdAt - a.createdAt)
   }
 
+  find(user: User, id: string): MatchOrder | undefined {
+    return this._all.find((one) => one.id === id && one.user === user)
+  }
+
   requireUnpaid(user: User, id: string): MatchOrder {
-    const order = this._all.find((one) => one.id === id && one.user === user)
+    const order = this.find(user, id)
     if (!order) throw new Refusal('订单不存在')
     if (order.state !== MatchOrderState.unpaid) throw new Refusal('订单已支付或已关闭')
     return order

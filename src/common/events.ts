@@ -33,7 +33,7 @@ export class FavoriteEBModel extends Struct {
 
 /** As records call it in the names of their ids. */
 export type OwnThing =
-  'team' | 'match' | 'competition' | 'organization' | 'stadium' | 'player' | 'coach' | 'referee'
+  'team' | 'match' | 'competition' | 'organization' | 'stadium' | 'player' | 'coach' | 'referee' | 'wallet'
 
 /** The user has created, changed, left or deleted such a thing. */
 export class OwnThingEBModel extends Struct {

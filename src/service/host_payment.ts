@@ -4,6 +4,7 @@ import { Provider } from '@/platform/notifier'
 import { PayNoti } from '@/provider/pay_noti'
 import { G } from '@/utils/g'
 import { AndroidTool } from '@/utils/host/android_tool'
+import { dropOrder, openOrder } from './open_orders'
 
 /** As the server numbers them. */
 export enum PayType {
@@ -12,7 +13,7 @@ export enum PayType {
 }
 
 /** The host has numbers of its own. */
-const HOST_TYPES: Record<number, number> = { [PayType.wechat]: 4, [PayType.alipay]: 3 }
+export const HOST_PAY_TYPES: Record<number, number> = { [PayType.wechat]: 4, [PayType.alipay]: 3 }
 
 /** Ask before an order is made: the iOS host can't pay one. */
 export function requirePayment(): boolean {
@@ -21,20 +22,23 @@ export function requirePayment(): boolean {
   return false
 }
 
-/** Hands the order to its payment app. The outcome comes to `watchPayments`, if at all. */
-export async function payOrder(order: PayParamModel, payType: number): Promise<void> {
-  order.payType = HOST_TYPES[payType]
-  await AndroidTool.pay(order)
+/** Hands the order to its payment app, unless the user won't go there. `watchPayments` hears of the outcome. */
+export async function payOrder(kind: 'recharge' | 'match', order: PayParamModel): Promise<void> {
+  openOrder(kind, order)
+  if (!(await AndroidTool.pay(order))) dropOrder(order)
 }
 
-/** Hears once of each successful payment that the caller waits for. Answers the function that ends it. */
+/**
+ * Hears once of each successful payment that the caller waits for, from the host or else from the server. Answers
+ * the function that ends it.
+ */
 export function watchPayments(
   isAwaited: (result: PayResultModel) => boolean,
   onPaid: (result: PayResultModel) => void,
 ): () => void {
   const payments = Provider.of(PayNoti)
   return payments.addListener(() => {
-    const result = payments.payResult
+    const result = payments.news
     if (!result?.success || !isAwaited(result)) return
     payments.resetPayResult()
     onPaid(result)

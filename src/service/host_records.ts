@@ -7,9 +7,9 @@ import type { Json } from '@/platform/model'
 import { Provider } from '@/platform/notifier'
 import { ChooseMediaModelNoti } from '@/provider/choose_media_model_noti'
 import { DisplayDataSyncModelNoti } from '@/provider/content_notis'
-import { PayNoti } from '@/provider/pay_noti'
 import { Relations } from '@/provider/relations'
 import { TvDevicesModelNoti } from '@/provider/tv_devices_model_noti'
+import { reportPayment } from './open_orders'
 
 const CastEvent = { deviceFound: 0, connection: 1, playback: 2 }
 const DISCONNECTED = { what: 1, extra: 1 }
@@ -42,6 +42,5 @@ export function mediaChoosed(json: Json): void {
 }
 
 export function payResult(json: Json): void {
-  const result = PayResultModel.fromJson(json)
-  if (result.success) Provider.of(PayNoti).setPayResult(result)
+  reportPayment(PayResultModel.fromJson(json))
 }

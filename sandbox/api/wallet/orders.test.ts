@@ -13,6 +13,9 @@ test('a match order is paid once through the payment app, or cancelled, and then
   const { orderNo } = (await pay()).data.payData
   expect((await pay()).data.payData.orderNo).toBe(orderNo)
   expect((await control('payOrder', { orderNo })).code).toBe(200)
+  expect((await call('MatchLiveQueryOrder', { OrderID: first.orderID }, { token })).data).toEqual({
+    paySuccess: true,
+  })
   expect((await pay()).msg).toBe('订单已支付或已关闭')
   const match = { MatchID: first.matchID, SportType: first.sportType }
   expect((await call('VerifyTheMatchLivePurchase', match, { token })).data).toEqual({ isBuy: true })

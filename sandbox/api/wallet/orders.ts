@@ -7,6 +7,7 @@ import { type MatchOrder, MatchOrderState, matchOrdersOf } from '../../world/mat
 import { cameraById } from '../../world/recordings.ts'
 import { priceOf } from '../../world/tickets.ts'
 import { clipPrice } from '../courts/cameras.ts'
+import { payDataOf } from './pay_data.ts'
 
 const ALIPAY = 3
 
@@ -70,9 +71,7 @@ export const handlers: Handlers = {
   MatchLiveOrderPay(call) {
     const orders = matchOrdersOf(call.world)
     const order = orders.requireUnpaid(call.requireUser(), call.requireText('OrderID'))
-    const { orderNo } = orders.payment(order)
-    const payData = { appid: 'local', partnerid: 'local', prepayid: orderNo, package: 'Sign=Pay', orderNo }
-    return { payData, priceType: ALIPAY }
+    return { payData: payDataOf(orders.payment(order), { isAlipay: true }), priceType: ALIPAY }
   },
 
   GetStadiumVideoOrder(call) {

@@ -1,10 +1,10 @@
-import { randomUUID } from 'node:crypto'
 import { type Handlers, Refusal } from '../../core/call.ts'
 import type { Order } from '../../world/wallet.ts'
 import { perWorld } from '../../world/world.ts'
+import { payDataOf } from './pay_data.ts'
 
 const OrderStatus = { unpaid: 1, paid: 2 }
-const PAY_TYPES = [1, 2]
+const PayType = { wechat: 1, alipay: 2 }
 
 /** The longest count is set in smaller figures. */
 const OFFERS = [
@@ -21,29 +21,18 @@ const orders = perWorld(() => new Map<string, Order>())
 export const handlers: Handlers = {
   TicketRechargeList: (call) => ({ userTicket: call.world.wallet.balance(call.requireUser()), list: OFFERS }),
 
-  /** The payment provider's half is made up: only the stand-in reads it. */
   TicketRecharge(call) {
     const user = call.requireUser()
     const offer = OFFERS.find(({ id }) => id === call.requireText('goodsId'))
     if (!offer) throw new Refusal('充值商品不存在')
     const payType = call.requireInt('payType')
-    if (!PAY_TYPES.includes(payType)) throw new Refusal('支付方式有误')
+    if (!Object.values(PayType).includes(payType)) throw new Refusal('支付方式有误')
     const { wallet } = call.world
     const order = wallet.placeOrder(`${offer.ticket}张球票`, offer.price * 100, () =>
       wallet.book(user, offer.ticket),
     )
     orders(call.world).set(order.orderNo, order)
-    return {
-      payType,
-      appid: 'local',
-      partnerid: 'local',
-      prepayid: randomUUID(),
-      package: 'Sign=WXPay',
-      noncestr: randomUUID(),
-      timestamp: Math.trunc(Date.now() / 1000),
-      sign: randomUUID(),
-      orderNo: order.orderNo,
-    }
+    return { payType, ...payDataOf(order, { isAlipay: payType === PayType.alipay }) }
   },
 
   TicketRechargeResult(call) {

@@ -1,4 +1,5 @@
 import type { Call, Handlers } from '../../core/call.ts'
+import { MatchOrderState, matchOrdersOf } from '../../world/match_orders.ts'
 import type { Match } from '../../world/matches.ts'
 import { Access, PREVIEW_SECONDS, type Product, priceOf, ticketsOf } from '../../world/tickets.ts'
 import { matchJson } from '../matches/match_json.ts'
@@ -54,9 +55,14 @@ export const handlers: Handlers = {
   CompetitionTicketPackageBuy: (call) =>
     order(call, call.world.competitions.require(call.int('competitionID'), call.int('sportType'))),
 
-  MatchLiveQueryOrder: (call) => ({
-    paySuccess: ticketsOf(call.world).query(call.requireUser(), call.requireText('OrderID')),
-  }),
+  /** Orders for tickets and for money. */
+  MatchLiveQueryOrder(call) {
+    const [user, id] = [call.requireUser(), call.requireText('OrderID')]
+    const order = matchOrdersOf(call.world).find(user, id)
+    return {
+      paySuccess: order ? order.state === MatchOrderState.paid : ticketsOf(call.world).query(user, id),
+    }
+  },
 }
 
 export const controls: Handlers = {

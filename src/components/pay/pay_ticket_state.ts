@@ -1,4 +1,4 @@
-import { PayByTicketSucceEventModel, RefTicketEBModel } from '@/common/events'
+import { OwnThingEBModel, PayByTicketSucceEventModel, RefTicketEBModel } from '@/common/events'
 import type { MatDetailModel } from '@/models/match/mat_detail_model'
 import type { PayTicketModel } from '@/models/wallet/pay_ticket_model'
 import { RechargeTicketPageView } from '@/pages/wallet/recharge_ticket_page_view'
@@ -55,6 +55,9 @@ export class PayTicketState extends ViewState<PayTicketProps> {
   override initState(): void {
     if (!this.products) this._loadTicketProductData().catch(console.warn)
     void this._loadUserWalletData()
+    this.own(
+      G.eventBus.on(OwnThingEBModel, ({ kind }) => kind === 'wallet' && void this._loadUserWalletData()),
+    )
   }
 
   select(isPackage: boolean): void {

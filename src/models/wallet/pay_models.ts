@@ -10,6 +10,7 @@ export class PayParamModel extends Model {
   packageValue?: string
   nonceStr?: string
   timestamp?: string
+  /** WeChat's signature. For Alipay the whole signed order text, which its app takes as it is. */
   sign?: string
   payNo?: string
   orderID?: string

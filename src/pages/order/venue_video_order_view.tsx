@@ -12,6 +12,7 @@ import { type ActionRunner, useAction } from '@/platform/view_state'
 import { VideoDownloadModelNoti } from '@/provider/video_download_model_noti'
 import { RequestTool } from '@/request/request_tool'
 import { CourtMonitorDetailRouter } from '@/routes/entity/court_routers'
+import { followOrders, openOrder } from '@/service/open_orders'
 import { DownloadToolBusiness } from '@/utils/files/download_tool_business'
 import { FileTool } from '@/utils/files/file_tool'
 import { G } from '@/utils/g'
@@ -185,7 +186,12 @@ async function _requestPay(order: Order, action: ActionRunner): Promise<boolean>
       title,
     )
   const reply = await action.run(send, { failure: '支付失败' })
-  if (!reply) return false
+  if (!reply) {
+    // The tickets may be spent all the same.
+    openOrder('clip', order)
+    void followOrders()
+    return false
+  }
   const isPaid = reply.ok && reply.status === 1
   if (isPaid) order.status = PAID
   const reason = reply.msg ? `${reply.msg}，` : ''

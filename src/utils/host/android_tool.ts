@@ -93,10 +93,9 @@ export class AndroidTool {
     return _channel.invoke('heic_to_jpg', { heicPath, jpgPath })
   }
 
-  /** Returns at once and never fails. */
-  static systemShare(img: string | undefined, { title, url }: { title?: string; url?: string } = {}): void {
+  static systemShare(img: string | undefined, { title, url }: { title?: string; url?: string } = {}) {
     const text = title !== undefined && url !== undefined ? `${title} ${url}` : url
-    void _channel.tryInvoke('system_share', { title, url: text, img })
+    return _channel.invoke('system_share', { title, url: text, img })
   }
 
   static async wxServiceChat({ url = settings.wecomServiceUrl } = {}): Promise<boolean | undefined> {
@@ -113,13 +112,13 @@ export class AndroidTool {
     return _channel.invoke('rz_ocrface', step)
   }
 
-  /** Asks the user before leaving for the payment app. The outcome arrives as a host call. */
-  static async pay(order: PayParamModel): Promise<void> {
-    if (TeenagerModeTool.isTeenagerMode()) return
+  /** Asks the user before leaving for the payment app. Answers whether they left; the outcome arrives as a host call. */
+  static async pay(order: PayParamModel): Promise<boolean> {
+    if (TeenagerModeTool.isTeenagerMode()) return false
     const app = PAY_APPS[order.payType ?? 0] ?? '其他应用'
-    if (await G.checkUserAgreeToOpenOtherApp(app)) {
-      await _channel.invoke('pay', order)
-    }
+    if (!(await G.checkUserAgreeToOpenOtherApp(app))) return false
+    await _channel.invoke('pay', order)
+    return true
   }
 
   static installUpdate(url: string): Promise<void> {

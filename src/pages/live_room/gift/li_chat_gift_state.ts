@@ -1,5 +1,6 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { ImageGifCached } from '@/cache/image_gif_cached'
+import { OwnThingEBModel } from '@/common/events'
 import { type GiftReceiver, LiChatGiftModel } from '@/components/gift/li_chat_gift_model'
 import { agreeToCost } from '@/components/pay/agree_to_cost'
 import { LoginEBModel } from '@/models/account/login_models'
@@ -51,6 +52,9 @@ export class LiChatGiftViewState extends ViewState<GiftSheetArgs> {
     void this._loadTeamPlayersData()
     const loadOwn = () => void Promise.all([this.loadGifts(), this._loadUserWalletData()])
     this.own(G.eventBus.on(LoginEBModel, loadOwn))
+    this.own(
+      G.eventBus.on(OwnThingEBModel, ({ kind }) => kind === 'wallet' && void this._loadUserWalletData()),
+    )
     loadOwn()
   }
 

@@ -17,12 +17,12 @@ import { showSheet } from '@/platform/navigator'
 import { Provider } from '@/platform/notifier'
 import { isUserBusy } from '@/platform/unasked'
 import { MatchDetailAppBarModel } from '@/provider/app_bar_models'
-import { PayNoti } from '@/provider/pay_noti'
 import { MatchJianjiShiftNoti } from '@/provider/signal_notis'
 import { UserModelNoti } from '@/provider/user_model_noti'
 import { readAgain } from '@/request/lost_host'
 import { RequestTool } from '@/request/request_tool'
 import type { MatDetailsPageRouter } from '@/routes/entity/match_routers'
+import { watchPayments } from '@/service/host_payment'
 import { subscribeToMatch } from '@/service/match_details/match_subscription'
 import { MatchUpkeep } from '@/service/match_details/match_upkeep'
 import { MatchTabType } from '@/service/match_details/tab_type'
@@ -107,7 +107,12 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
     this.own(G.eventBus.on(LeitaiChangedEventModel, (event) => this._onNextRound(event)))
     this.own(G.eventBus.on(GiftMsgEventModel, ({ msg }) => this._onGift(msg)))
     this.own(Provider.of(UserModelNoti).identity.addListener(() => this._onUser()))
-    this.own(Provider.of(PayNoti).addListener(() => this._onPayment()))
+    this.own(
+      watchPayments(
+        ({ matchId }) => matchId === this.detail.matchID,
+        () => this.video.flow.afterBooking(this.reloadAndPlay),
+      ),
+    )
     const onChange = ({ kind, isDeleted }: OwnThingEBModel) =>
       kind === 'match' && isDeleted ? this.close() : this._catchUp()
     this.own(watchChanges(() => this.detail, onChange))
@@ -377,13 +382,6 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
 
   private _catchUp(): void {
     if (this.placeholder !== 'loading') void this.initData({ isCatchUp: this.isDataLoaded })
-  }
-
-  private _onPayment(): void {
-    const payments = Provider.of(PayNoti)
-    if (!payments.payResult?.success || payments.payResult.matchId !== this.detail.matchID) return
-    payments.resetPayResult()
-    this.video.flow.afterBooking(this.reloadAndPlay)
   }
 
   private _onGift(gift: ChatMsgContentModel | undefined): void {

@@ -20,7 +20,7 @@ it('checks in order, follows only its latest order, and closes once it is paid',
   CacheUserTool.user = UserDataModel.fromJson(await control('signIn'))
   const orders: PayParamModel[] = []
   void rootNavigator.push(new Route('the page below'))
-  vi.spyOn(AndroidTool, 'pay').mockImplementation(async (order) => void orders.push(order))
+  vi.spyOn(AndroidTool, 'pay').mockImplementation(async (order) => orders.push(order) > 0)
   const state = new RechargeTicketPageState({}).mount()
   const close = vi.spyOn(state, 'close').mockImplementation(() => {})
   await vi.waitFor(() => expect(state.offers.phase).toBe('ready'), 10_000)

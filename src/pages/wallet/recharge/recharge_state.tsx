@@ -5,7 +5,7 @@ import { CusWebView } from '@/pages/webview/cus_web_view'
 import { showSheet } from '@/platform/navigator'
 import { RequestTool } from '@/request/request_tool'
 import { WebviewPageRouter } from '@/routes/entity/page_routers'
-import { PayType, payOrder, requirePayment, watchPayments } from '@/service/host_payment'
+import { HOST_PAY_TYPES, PayType, payOrder, requirePayment, watchPayments } from '@/service/host_payment'
 import { G } from '@/utils/g'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
 import { PayChooseViewDialog } from './pay_choose_view_dialog'
@@ -91,7 +91,8 @@ export class RechargeTicketPageState extends BasicUmengState<{ args?: number }> 
     if (!order || !this.mounted) return
     this._orderNo = order.orderNo
     // The user may take their time over it, and may order again meanwhile.
-    payOrder(order, this.payType).catch(() => G.toast('支付失败'))
+    order.payType = HOST_PAY_TYPES[this.payType]
+    payOrder('recharge', order).catch(() => G.toast('支付失败'))
   }
 
   private async _confirm(): Promise<void> {

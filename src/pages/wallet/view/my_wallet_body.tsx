@@ -35,6 +35,7 @@ export default function MyWalletView() {
   const wallet = useLoader({
     request: () => new RequestTool().wallet.getUserWallet(),
     isOwn: true,
+    shows: 'wallet',
     failure: '',
   })
   const recharge = async () => {

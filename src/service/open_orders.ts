@@ -1,0 +1,123 @@
+import { CacheUserTool } from '@/cache/cache_user_tool'
+import { OwnThingEBModel } from '@/common/events'
+import { PayResultModel } from '@/models/wallet/pay_models'
+import { watchBackground } from '@/platform/app_lifecycle'
+import { Provider } from '@/platform/notifier'
+import { preferences } from '@/platform/preferences'
+import { PayNoti } from '@/provider/pay_noti'
+import { UserModelNoti } from '@/provider/user_model_noti'
+import { RequestTool } from '@/request/request_tool'
+import { G } from '@/utils/g'
+
+const KEY = 'open_orders'
+/** So long the server takes a payment. */
+const LIFE_MS = 1_800_000
+/** The server books a payment some seconds after it was made. */
+const PAUSES_S = [0, 2, 4, 8, 16]
+const PAID = 2
+
+type Ids = Pick<PayResultModel, 'orderNo' | 'orderID' | 'matchId'>
+
+/** What the user is paying for, in another app that may never tell how it went. */
+interface OpenOrder extends Ids {
+  kind: keyof typeof IS_PAID
+  userId?: string
+  openedAt: number
+  /** The user knows that it is paid. */
+  isTold?: boolean
+  isBooked?: boolean
+}
+
+/** Each asks the server. */
+const IS_PAID = {
+  recharge: async ({ orderNo }: Ids) =>
+    (await new RequestTool().wallet.getTicketRechargeResult(orderNo)).map?.orderStatus === PAID,
+  match: async ({ orderID }: Ids) =>
+    (await new RequestTool().match.matchQueryOrder(orderID)).map?.paySuccess === true,
+  clip: async ({ orderID }: Ids) =>
+    (await new RequestTool().user.getStadiumVideoOrder(1))?.some(
+      (order) => order.orderID === orderID && (order.status === 1 || order.status === 3),
+    ),
+  coupon: async ({ orderID }: Ids) =>
+    (await new RequestTool().wallet.getMyCoupons())?.some(({ coupons }) =>
+      coupons?.some(({ id, payStatus }) => id === orderID && payStatus === PAID),
+    ),
+}
+
+const _isSame = (one: Ids, other: Ids) =>
+  (['orderID', 'orderNo'] as const).some((key) => one[key] !== undefined && one[key] === other[key])
+
+/** They outlive the run: the phone may end the app while another is in front. */
+function _read(): OpenOrder[] {
+  const saved = preferences.getJson(KEY)
+  const orders: OpenOrder[] = Array.isArray(saved) ? saved : []
+  return orders.filter(({ openedAt }) => Date.now() - openedAt < LIFE_MS)
+}
+
+function _change(order: Ids, news: Partial<OpenOrder>): void {
+  preferences.setJson(
+    KEY,
+    _read().map((one) => (_isSame(one, order) ? { ...one, ...news } : one)),
+  )
+}
+
+/** Answers whether a screen has waited for it. */
+function _tellScreens(result: PayResultModel): boolean {
+  const payments = Provider.of(PayNoti)
+  payments.setPayResult(result)
+  return payments.payResult === undefined
+}
+
+async function _ask(order: OpenOrder): Promise<void> {
+  const isPaid = await IS_PAID[order.kind](order).catch(() => false)
+  // The host may have told meanwhile, or another user be here.
+  const known = _read().find((one) => _isSame(one, order))
+  if (!isPaid || !known || known.isBooked || known.userId !== CacheUserTool.user?.id) return
+  _change(order, { isTold: true, isBooked: true })
+  const { orderNo, orderID, matchId } = order
+  const isTold = known.isTold || _tellScreens(PayResultModel.of({ orderNo, orderID, matchId, success: true }))
+  if (!isTold) G.toast(order.kind === 'recharge' ? '充值成功' : '支付成功')
+  if (order.kind === 'recharge') G.eventBus.fire(OwnThingEBModel.of({ kind: 'wallet' }))
+}
+
+let _round = 0
+
+/** Asks the server for the user's open orders until it has booked them, for half a minute. */
+export async function followOrders(): Promise<void> {
+  const round = ++_round
+  for (const pause of PAUSES_S) {
+    if (pause > 0) await G.sleep(pause * 1000)
+    if (round !== _round || globalThis.document?.hidden) return
+    const open = _read().filter(({ isBooked, userId }) => !isBooked && userId === CacheUserTool.user?.id)
+    if (open.length === 0) return
+    await Promise.all(open.map(_ask))
+  }
+}
+
+export function openOrder(kind: OpenOrder['kind'], { orderNo, orderID, matchId }: Ids): void {
+  const order = { kind, orderNo, orderID, matchId, userId: CacheUserTool.user?.id, openedAt: Date.now() }
+  preferences.setJson(KEY, [..._read().filter((one) => !_isSame(one, order)), order])
+}
+
+/** It was not handed over after all. */
+export function dropOrder(order: Ids): void {
+  preferences.setJson(
+    KEY,
+    _read().filter((one) => !_isSame(one, order)),
+  )
+}
+
+/** The host tells of a payment, which the server may have told already. */
+export function reportPayment(result: PayResultModel): void {
+  const order = _read().find((one) => _isSame(one, result))
+  if (!result.success || order?.isTold) return
+  if (_tellScreens(result)) _change(result, { isTold: true })
+  void followOrders()
+}
+
+/** For the whole run: asks at its start, on each return to the front and for another user. */
+export function watchOrders(): void {
+  void followOrders()
+  watchBackground((inBackground) => inBackground || void followOrders())
+  Provider.of(UserModelNoti).identity.addListener(() => void followOrders())
+}
