@@ -189,6 +189,17 @@ test.each([
   expect(player.controller?.state).toBe(floats ? undefined : 'playing')
 })
 
+test.each([
+  ['android', 'flv'],
+  ['ios', 'm3u8'],
+] as const)('the window of the %s host gets a live stream as %s', async (platform, format) => {
+  const host = fakeHost(platform, { m_reqDrawOverlays: yes })
+  const { ui, state } = await playing({ onFloatPlay() {} })
+  Object.assign(ui, { isLive: true, url: 'http://v/live/a.m3u8?k=1' })
+  await state.floating.floatPlay()
+  expect(JSON.parse(String(host.sent('m_init')[0])).url).toBe(`http://v/live/a.${format}?k=1`)
+})
+
 test('the window reports its watch time once, and returns to its match without opening it twice', async () => {
   const screens = fakeScreens('/index')
   const host = fakeHost('ios')

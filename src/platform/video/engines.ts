@@ -65,9 +65,12 @@ async function _feedFlv(feed: Feed): Promise<void> {
   player.load()
 }
 
+/** The same stream for Apple's own player, which knows no FLV. */
+export const toHls = (url: string) => url.replaceAll('.flv', '.m3u8')
+
 export async function feedVideo(feed: Feed): Promise<void> {
   const path = feed.url.split(/[?#]/)[0]
-  if (!('MediaSource' in window)) _feedNatively({ ...feed, url: feed.url.replaceAll('.flv', '.m3u8') })
+  if (!('MediaSource' in window)) _feedNatively({ ...feed, url: toHls(feed.url) })
   else if (path.endsWith('.m3u8')) await _feedHls(feed)
   else if (path.endsWith('.flv')) await _feedFlv(feed)
   else _feedNatively(feed)

@@ -1,4 +1,5 @@
 import { Platform } from '@/platform/host'
+import { toHls } from '@/platform/video/engines'
 import { G } from '@/utils/g'
 import { FloatPlayPlugin } from '@/utils/host/float_play_plugin'
 import { PlayerPart } from './player_part'
@@ -52,7 +53,7 @@ export class Floating extends PlayerPart {
     if (!model || !this.mounted) return
     Object.assign(model, {
       isLive: ui.isLive,
-      url: ui.getRealPlayUrl(),
+      url: Platform.isIOS ? toHls(ui.getRealPlayUrl()) : ui.getRealPlayUrl(),
       title: ui.videoTitle,
       time: ui.currentPosition,
     })
