@@ -1,6 +1,7 @@
 import type { ComponentProps } from 'react'
 import { cx } from '@/platform/class_names'
 import styles from './button.module.css'
+import { SteadyButton } from './steady_button'
 
 interface Props extends ComponentProps<'button'> {
   /** Pills in the theme colour, a grey-edged box for a lesser choice, or the bare text of a bar's action. */
@@ -14,8 +15,7 @@ interface Props extends ComponentProps<'button'> {
 /** The standard button. Any rule of `className` wins over its own; `--button-color` replaces the theme colour. */
 export function Button({ look = 'filled', size = 'medium', wide, className, ...props }: Props) {
   return (
-    <button
-      type="button"
+    <SteadyButton
       className={cx(styles.button, styles[size], styles[look], wide && styles.wide, className)}
       {...props}
     />

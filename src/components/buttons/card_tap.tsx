@@ -1,6 +1,7 @@
 import type { ComponentProps } from 'react'
 import { cx } from '@/platform/class_names'
 import styles from './card_tap.module.css'
+import { SteadyButton } from './steady_button'
 
 /** Makes all of its positioned parent one tap area. */
 export function CardTap({ label, onTap }: { label?: string; onTap?: () => void }) {
@@ -12,8 +13,7 @@ type ButtonProps = ComponentProps<'button'> & { onTap?: (button: HTMLElement) =>
 /** A button on a card. Its tap reaches neither the `CardTap` below it nor the list around the card. */
 export function CardButton({ onTap, className, ...props }: ButtonProps) {
   return (
-    <button
-      type="button"
+    <SteadyButton
       {...props}
       className={cx(styles.button, className)}
       onClick={(event) => {

@@ -1,5 +1,6 @@
 import { FavType } from '@/common/fav_type'
 import { TargetType } from '@/common/target_type'
+import { SteadyButton } from '@/components/buttons/steady_button'
 import { Icon } from '@/components/pictures/icons'
 import { UserAvatar } from '@/components/pictures/user_avatar'
 import { CusReportBottomSheet } from '@/components/report/cus_report_bottom_sheet'
@@ -56,8 +57,8 @@ function _UserCard(props: CardRequest & Sender) {
       <footer>
         <button type="button" onClick={() => void state.toUserHome()}>
           主页
-        </button>
-        <button type="button" className={styles.follow} onClick={() => void state.onFollowClick()}>
+        </SteadyButton>
+        <SteadyButton className={styles.follow} onClick={() => void state.onFollowClick()}>
           {isFollowed ? '√ 已关注' : '+ 关注'}
         </button>
         <button type="button" data-done={shielded} onClick={() => void state.shieldUser()}>

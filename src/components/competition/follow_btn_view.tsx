@@ -1,4 +1,5 @@
 import { FavType } from '@/common/fav_type'
+import { SteadyButton } from '@/components/buttons/steady_button'
 import { useFollow } from '@/components/buttons/use_follow'
 import { cx } from '@/platform/class_names'
 import { Res } from '@/utils/look/res'
@@ -21,14 +22,13 @@ export function FollowBtnView({ competitionId, sportType, ...props }: Props) {
     refresh: props.refresh,
   })
   return (
-    <button
-      type="button"
+    <SteadyButton
       className={cx(styles.follow, props.className)}
       aria-label="关注赛事"
       aria-pressed={isFollow}
       onClick={onTap}
     >
       <img src={isFollow ? Res.detailCollected : Res.png('detail_collect_white')} alt="" />
-    </button>
+    </SteadyButton>
   )
 }

@@ -1,3 +1,4 @@
+import { SteadyButton } from '@/components/buttons/steady_button'
 import { Icon } from '@/components/pictures/icons'
 import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { cx } from '@/platform/class_names'
@@ -8,14 +9,8 @@ import { useMatchFollow } from './use_match_follow'
 export function CusNoticeView({ match }: { match: MatInfoDataModel }) {
   const { isFollow, onTap } = useMatchFollow(match, () => match)
   return (
-    <button
-      type="button"
-      className={styles.follow}
-      aria-label="关注比赛"
-      aria-pressed={isFollow}
-      onClick={onTap}
-    >
+    <SteadyButton className={styles.follow} aria-label="关注比赛" aria-pressed={isFollow} onClick={onTap}>
       <Icon name="star" className={cx(isFollow && styles.solid)} />
-    </button>
+    </SteadyButton>
   )
 }

@@ -2,6 +2,7 @@ import { CacheUserTool } from '@/cache/cache_user_tool'
 import { FavType } from '@/common/fav_type'
 import { CusUserLvMarkView } from '@/components/badges/cus_user_lv_mark_view'
 import { CusIconBtn } from '@/components/buttons/cus_icon_btn'
+import { SteadyButton } from '@/components/buttons/steady_button'
 import { useFollow } from '@/components/buttons/use_follow'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import { UserAvatar } from '@/components/pictures/user_avatar'
@@ -133,9 +134,13 @@ function FollowBadge({ state }: Props) {
   const { user } = state.videoData
   const { isFollow, onTap } = useFollow({ favoriteId: user?.id, favType: FavType.user })
   return (
-    <button type="button" className={styles.follow} onClick={() => state.requireSignIn() && onTap()}>
+    <SteadyButton
+      className={styles.follow}
+      aria-pressed={isFollow}
+      onClick={() => state.requireSignIn() && onTap()}
+    >
       <img src={isFollow ? Res.svideoFollowed : Res.svideoFollow} alt={isFollow ? '已关注' : '关注'} />
-    </button>
+    </SteadyButton>
   )
 }
 

@@ -1,5 +1,6 @@
 import { ImgCacheType } from '@/common/img_cache_type'
 import { CusUserLvMarkView } from '@/components/badges/cus_user_lv_mark_view'
+import { SteadyButton } from '@/components/buttons/steady_button'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import { UserAvatar } from '@/components/pictures/user_avatar'
 import { CusTextEmojiView } from '@/components/text/cus_text_emoji_view'
@@ -113,12 +114,16 @@ function _Author({ state }: Props) {
         </span>
       </button>
       {state.canFollow && (
-        <button type="button" className={styles.follow} onClick={() => void state.onFollowClick()}>
+        <SteadyButton
+          className={styles.follow}
+          aria-pressed={isFollowed}
+          onClick={() => void state.onFollowClick()}
+        >
           <img
             src={isFollowed ? Res.buttonUnFollow : Res.buttonFollow}
             alt={isFollowed ? '已关注' : '关注'}
           />
-        </button>
+        </SteadyButton>
       )}
     </header>
   )

@@ -2,6 +2,7 @@ import { FavType } from '@/common/fav_type'
 import { ImgCacheType } from '@/common/img_cache_type'
 import { SportType } from '@/common/sport_type'
 import { AppNavBar } from '@/components/bars/app_nav_bar'
+import { SteadyButton } from '@/components/buttons/steady_button'
 import { useFollow } from '@/components/buttons/use_follow'
 import { useLoader } from '@/components/lists/loader'
 import { LoaderView } from '@/components/lists/loader_view'
@@ -150,10 +151,10 @@ function _Follow({ court, reload }: { court: StadiumDataModel; reload: () => voi
     refresh: reload,
   })
   return (
-    <button type="button" aria-pressed={isFollow} onClick={onTap}>
+    <SteadyButton aria-pressed={isFollow} onClick={onTap}>
       <img src={Res.png(isFollow ? 'my_collecting' : 'grey_collect')} alt="" />
       {count ?? 0}人收藏
-    </button>
+    </SteadyButton>
   )
 }
 

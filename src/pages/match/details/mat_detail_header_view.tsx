@@ -105,7 +105,7 @@ function KickOff({ match, state }: { match: MatDetailModel; state: MatDetailHead
     <div className={cx(styles.middle, styles.kickOff)}>
       <p>{TimeTool.formatDate(match.date, 'yyyy年MM月dd日')}</p>
       <b>{TimeTool.formatDate(match.date, 'HH:mm')}</b>
-      <Button className={styles.follow} onClick={onTap}>
+      <Button className={styles.follow} aria-pressed={isFollow} onClick={onTap}>
         <img src={Res.png(isFollow ? 'icon_follow_white' : 'icon_follow_white_outlined')} alt="" />
         {isFollow ? '已关注' : '关注'}
       </Button>
