@@ -2,6 +2,7 @@ import { PagedList } from '@/components/lists/paged_list'
 import type { CompDetailsModel } from '@/models/competition/comp_details_model'
 import type { TeamModel } from '@/models/team/team_model'
 import { CreateTeamView } from '@/pages/team/create_team_view'
+import { whileHere } from '@/platform/navigator'
 import { ViewState } from '@/platform/view_state'
 import { RequestTool } from '@/request/request_tool'
 import { G } from '@/utils/g'
@@ -42,7 +43,7 @@ export class SelTeamState extends ViewState<SelTeamProps> {
   }
 
   toggle(team: TeamModel): void {
-    if (team.hasPating) return
+    if (team.hasPating || this.isRunning()) return
     this.setState(() => {
       this.selected = this.isSelected(team) ? undefined : team
     })
@@ -51,18 +52,24 @@ export class SelTeamState extends ViewState<SelTeamProps> {
   async enter(): Promise<void> {
     const team = this.selected
     if (!team || this.list.phase !== 'ready') return G.toast('请选择球队')
+    const entering = this._enter(team)
+    const isHere = await whileHere(entering)
+    if (await entering) this.close()
+    if (isHere) await this.choosePlayers(team)
+  }
+
+  private async _enter(team: TeamModel): Promise<boolean> {
     const { detail, onEntered } = this.props
     const { sportType, competitionID, seasonID } = detail
     const reply = await this.run(
       () => new RequestTool().competition.teamPating(sportType, team.teamId, competitionID, seasonID),
       { failure: (text) => `报名参赛出错：${text}` },
     )
-    if (!reply) return
-    if (!reply.ok && reply.msg !== '该球队已参赛') return G.toast(`报名参赛失败：${reply.msg ?? ''}`)
-    onEntered?.()
-    if (!this.mounted) return
-    this.close()
-    await this.choosePlayers(team)
+    if (!reply) return false
+    const isEntered = reply.ok || reply.msg === '该球队已参赛'
+    if (isEntered) onEntered?.()
+    else G.toast(`报名参赛失败：${reply.msg ?? ''}`)
+    return isEntered
   }
 
   async choosePlayers(team: TeamModel): Promise<void> {
