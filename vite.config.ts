@@ -27,6 +27,8 @@ const codeSplitting = {
   groups: [
     // Without the pages' own modules: whichever page loaded the file would run them all.
     { name: 'start', test: /\/src\/(?!main|gallery\/)/, tags: ['$initial' as const] },
+    // Or the first of its views would keep it.
+    { name: 'title_font', test: /title_font/ },
     // A higher count takes script off the start and adds it to later screens; `tools/budget.ts` weighs both.
     { name: 'shared', test: /^(?!.*stand_in)/, minShareCount: 30 },
     ...FETCHED_AT_START.map((test) => ({ name: test.source.split('|')[0], test })),

@@ -1,3 +1,4 @@
+import '@/title_font.css'
 import { ChatNameWidget } from '@/components/badges/chat_name_widget'
 import { UserLvGradleLable } from '@/components/chat/user_lv_gradle_lable'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'

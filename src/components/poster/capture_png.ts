@@ -1,3 +1,5 @@
+import '@/title_font.css'
+
 const MAX_PIXELS_HIGH = 6000
 /** How long a picture may hold up the poster. */
 const PICTURE_MS = 3000
@@ -48,6 +50,25 @@ function _embed(poster: HTMLElement, url: string): Promise<string> {
   })
 }
 
+/**
+ * The rules of the font files that the page has loaded, with these in them: a drawn copy can't use the page's own.
+ * A Chinese font has a file for every few hundred characters.
+ */
+async function _fontRules(): Promise<string> {
+  await document.fonts.ready
+  const loaded = [...document.fonts].filter(({ status }) => status === 'loaded')
+  const ranges = loaded.map(({ unicodeRange }) => unicodeRange)
+  const rules = [...document.styleSheets]
+    .flatMap((sheet) => [...sheet.cssRules])
+    .filter((rule) => rule instanceof CSSFontFaceRule)
+    .filter(({ style }) => ranges.includes(style.getPropertyValue('unicode-range')))
+  const withFiles = rules.map(async ({ cssText }) => {
+    const [, url = ''] = /url\("(.+?)"\)/.exec(cssText) ?? []
+    return cssText.replace(url, await _dataUrl(url).catch(() => url))
+  })
+  return (await Promise.all(withFiles)).join('')
+}
+
 /** Whatever of a poster is still being loaded is marked `aria-busy`. */
 async function _isComplete(poster: HTMLElement): Promise<void> {
   const end = Date.now() + DATA_MS
@@ -62,12 +83,11 @@ async function _isComplete(poster: HTMLElement): Promise<void> {
  */
 export async function capturePng(poster: HTMLElement): Promise<Blob | undefined> {
   try {
-    const [{ createContext, domToBlob }, { displayFontRules }] = await Promise.all([
+    const [{ createContext, domToBlob }] = await Promise.all([
       import('modern-screenshot'),
-      import('@/utils/look/display_font'),
       _isComplete(poster),
     ])
-    const fontRules = await displayFontRules(poster, _dataUrl)
+    const fontRules = await _fontRules()
     // Making the context waits for the pictures; their views then need a moment to show them.
     const context = await createContext(poster, {
       timeout: PICTURE_MS,

@@ -1,4 +1,4 @@
-import { type CSSProperties, createContext, type ReactNode, useContext, useEffect, useState } from 'react'
+import { type CSSProperties, createContext, type ReactNode, useContext, useState } from 'react'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import type { UserShareEventModel } from '@/models/account/user_activity_models'
 import { Res } from '@/utils/look/res'
@@ -49,9 +49,6 @@ interface Props {
 export function PosterPage({ title, userShareEvent, sponsors, onColorChanged, ...props }: Props) {
   const [chosenTheme, setTheme] = useState(0)
   const { colorIndex: theme = chosenTheme, ...container } = props
-  useEffect(() => {
-    import('@/utils/look/display_font').catch(console.warn)
-  }, [])
   const selectColor = (index: number) => {
     const chosen = Math.max(0, index)
     setTheme(chosen)

@@ -1,3 +1,4 @@
+import '@/title_font.css'
 import { type UIEvent, useRef, useState } from 'react'
 import { AppNavBar, NavSearchButton } from '@/components/bars/app_nav_bar'
 import { CusPlazaRefView } from '@/components/buttons/cus_plaza_ref_view'

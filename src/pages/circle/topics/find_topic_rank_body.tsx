@@ -1,3 +1,4 @@
+import '@/title_font.css'
 import { AppNavBar } from '@/components/bars/app_nav_bar'
 import { usePagedList } from '@/components/lists/paged_list'
 import { PagedListView } from '@/components/lists/paged_list_view'

@@ -1,3 +1,4 @@
+import '@/title_font.css'
 import { useEffect, useState } from 'react'
 import { Icon } from '@/components/pictures/icons'
 import type { CompDetailsModel } from '@/models/competition/comp_details_model'

@@ -1,4 +1,3 @@
-import '@/utils/look/display_font'
 import { ImgCacheType } from '@/common/img_cache_type'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import { CusBarcodeQRCode } from '@/components/poster/cus_barcode_qr_code'
@@ -20,8 +19,8 @@ import { byNumber, numberOf } from './player_order'
 const SHARE_EVENT = 69
 const MATCH_SHARE = 3
 /** What two lines hold. */
-const COMPETITION_LENGTH = 33
-const TEAM_LENGTH = 19
+const COMPETITION_LENGTH = 30
+const TEAM_LENGTH = 18
 
 /** The line-ups of a match as a poster. */
 export default function MatSquadQr({ args }: { args: MatchSquadQrCodeRouter }) {

@@ -1,3 +1,4 @@
+import '@/title_font.css'
 import useEmblaCarousel from 'embla-carousel-react'
 import { useEffect, useState } from 'react'
 import { OrganisationLogo } from '@/components/organisation/base_content_item_view'

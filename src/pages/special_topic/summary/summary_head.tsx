@@ -1,3 +1,4 @@
+import '@/title_font.css'
 import { CusLimitDisplayTextView } from '@/components/text/cus_limit_display_text_view'
 import type { OrganiDetailModel, OrganizationStatModel } from '@/models/organization/organi_detail_model'
 import { tryParseInteger } from '@/platform/loose'

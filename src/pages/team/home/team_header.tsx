@@ -1,3 +1,4 @@
+import '@/title_font.css'
 import { FavType } from '@/common/fav_type'
 import { ImgCacheType } from '@/common/img_cache_type'
 import { SportType } from '@/common/sport_type'

@@ -1,3 +1,4 @@
+import '@/title_font.css'
 import { type ReactNode, useState } from 'react'
 import { ImgCacheType } from '@/common/img_cache_type'
 import { AppNavBar } from '@/components/bars/app_nav_bar'

@@ -1,3 +1,4 @@
+import '@/title_font.css'
 import { useState } from 'react'
 import { ImageGifCached } from '@/cache/image_gif_cached'
 import { ImgCacheType } from '@/common/img_cache_type'
