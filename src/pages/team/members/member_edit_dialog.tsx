@@ -5,6 +5,7 @@ import type { TeamAndPlayerModel } from '@/models/match/team_and_player_model'
 import { showDialog } from '@/platform/navigator'
 import { useClose } from '@/platform/route_context'
 import { digitsOnly } from '@/utils/text/phone_number'
+import { isBlank } from '@/utils/text/string_tool'
 import styles from './members.module.css'
 
 const PLACES = [0, 1, 2]
@@ -29,21 +30,26 @@ function _Dialog({
     PLACES.map((at) => (shirtNo.length > 3 ? '' : (shirtNo[at] ?? ''))),
   )
   const form = useRef<HTMLDivElement>(null)
+  const isUntouched = useRef(true)
   const close = useClose()
 
   const focus = (at: number) =>
     form.current?.querySelectorAll<HTMLInputElement>('[inputmode=numeric]')[at]?.focus()
-  const type = (at: number) => (event: FormEvent<HTMLInputElement>) => {
-    // A pasted number runs on into the next fields.
-    const typed = digitsOnly(event.currentTarget.value)
-    const next = number.map((digit, place) =>
-      place < at ? digit : (typed[place - at] ?? (place > at ? digit : '')),
-    )
-    setNumber(next)
-    if (next[at] && next[at + 1] === '') focus(at + 1)
-    if (!next[at] && next[at - 1] === '') focus(at - 1)
-  }
-  const clear = (at: number) => setNumber((now) => now.with(at, ''))
+  const type =
+    (at: number) =>
+    ({ currentTarget, nativeEvent }: FormEvent<HTMLInputElement>) => {
+      // The first digit replaces the old one, and a longer number runs on into the next fields.
+      const text = (isUntouched.current && (nativeEvent as InputEvent).data) || currentTarget.value
+      const typed = digitsOnly(text)
+      if (text && !typed) return
+      isUntouched.current = false
+      const next = number.map((digit, place) =>
+        place < at ? digit : (typed[place - at] ?? (place > at ? digit : '')),
+      )
+      setNumber(next)
+      if (next[at] && next[at + 1] === '') focus(at + 1)
+      if (!next[at] && next[at - 1] === '') focus(at - 1)
+    }
 
   const content = (
     <div ref={form} className={styles.form}>
@@ -53,6 +59,7 @@ function _Dialog({
       <input
         id="nickname"
         value={name}
+        placeholder={playerName}
         onChange={(event) => setName(event.target.value)}
         autoComplete="off"
       />
@@ -65,7 +72,10 @@ function _Dialog({
             inputMode="numeric"
             autoComplete="off"
             value={number[at]}
-            onFocus={() => clear(at)}
+            onFocus={(event) => {
+              isUntouched.current = true
+              event.currentTarget.select()
+            }}
             onChange={type(at)}
           />
         ))}
@@ -81,7 +91,7 @@ function _Dialog({
       <DialogButton
         label="确定"
         primary
-        onTap={() => close({ name: name.trim(), shirtNo: number.join('') })}
+        onTap={() => close({ name: isBlank(name) ? '' : name.trim(), shirtNo: number.join('') })}
       />
     </DialogFrame>
   )
