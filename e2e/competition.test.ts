@@ -33,7 +33,7 @@ test('a league, from a match card: its notices, sponsors and replays; it is foll
   await page.getByText('十个赛季').waitFor()
   await back(page)
   await button(page, '运河体育用品').tap()
-  await page.frameLocator('iframe').getByText('收到的令牌：无').waitFor()
+  await page.getByRole('link', { name: '在新标签页中打开' }).waitFor()
   await back(page)
 
   await heading(page, '比赛回放').locator('+ button').tap()

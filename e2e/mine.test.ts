@@ -114,9 +114,9 @@ test('a foreign address is read from a picture of the album, and opened without 
   await chooser.setFiles({ name: 'code.png', mimeType: 'image/png', buffer })
   await button(page, /^选择.*code/).tap()
   await button(page, /^完成/).tap()
-  const src = await page.locator('iframe').getAttribute('src')
-  expect(src).toContain(address)
-  expect(src).not.toMatch(/token=[^&]/)
+  const link = await page.getByRole('link', { name: '在新标签页中打开' }).getAttribute('href')
+  expect(link).toContain(address)
+  expect(link).not.toMatch(/token=[^&]/)
 })
 
 test('teenager mode is turned on from the daily sheet, and its lock holds against Back', async () => {

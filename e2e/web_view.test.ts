@@ -64,29 +64,50 @@ test('Back asks about unsaved settings, and saved ones are there next time', asy
   expect(await editor.getByRole('textbox').inputValue()).toBe('今晚八点开播')
 })
 
-test('a foreign site shows its host, gets no token and no bridge, and does not swallow Back', async () => {
+test('a foreign site opens in a new tab and gets no token', async () => {
   const page = await app.gallery('links', { user: true })
   await tap(page, 'bridge test')
-  await tap(frame(page, '桥接测试'), 'gotoThrirdPlatform')
-  const site = frame(page, '运河体育用品')
-  await page.getByText('foreign.localhost').waitFor()
-  await site.getByText('无', { exact: true }).waitFor()
-  await tap(site, '试着关闭 Korvel 的页面')
-  await shot(page, 'foreign')
-  await site.getByRole('link').click()
-  await page.getByText('外部网页').waitFor()
-  await back(page)
-  await gone(page, '运河体育用品')
+  for (const [button, title] of [
+    ['gotoThrirdPlatform', '运河体育用品'],
+    ['linkView 外部网站', 'foreign.localhost'],
+  ]) {
+    await tap(frame(page, '桥接测试'), button)
+    await page.getByRole('heading', { name: title }).waitFor()
+    await shot(page, button)
+    const link = page.getByRole('link', { name: '在新标签页中打开' })
+    const [tab] = await Promise.all([page.context().waitForEvent('page'), link.click()])
+    await tab.getByText('无', { exact: true }).waitFor()
+    await tab.close()
+    await tap(page, '返回')
+    await link.waitFor({ state: 'detached' })
+  }
+})
 
-  await tap(frame(page, '桥接测试'), 'linkView 外部网站')
-  await page.getByRole('link', { name: '在新标签页中打开' }).waitFor()
-  await shot(page, 'native')
-  await frame(page, '外部网页').getByRole('link').click()
-  await frame(page, '外部网页').locator('a[href$="page=3"]').waitFor()
-  await tap(page, '返回')
-  await gone(page, '外部网页')
+test('a foreign site that an own page has led to has no bridge and does not swallow Back', async () => {
+  const page = await app.gallery('links', { user: true })
+  await tap(page, 'bridge test')
+  const site = frame(page, '桥接测试')
+  await site.getByRole('button', { name: 'matchBg' }).waitFor()
+  await site.locator('body').evaluate(() => {
+    location.href = location.href.replace(/web(\.localhost:\d+).*/, 'foreign$1/site/')
+  })
+  await page.getByText('外部网页').waitFor()
+  await tap(site, '试着关闭 Korvel 的页面')
+  await site.getByRole('link').click()
+  await site.locator('a[href$="page=3"]').waitFor()
   await back(page)
   await gone(page, '桥接测试')
+})
+
+test('an own page that can not be reached says so, and loads again', async () => {
+  const page = await app.gallery('links', { user: true })
+  await page.route('**/tovaweb/**', (route) => route.abort('connectionrefused'))
+  await tap(page, 'bridge test')
+  const retry = page.getByRole('button', { name: '点击刷新' }).last()
+  await retry.waitFor()
+  await page.unroute('**/tovaweb/**')
+  await retry.click()
+  await frame(page, '桥接测试').getByRole('button', { name: 'matchBg' }).waitFor()
 })
 
 test('the competition application has both side buttons, and shows the logo that it has had uploaded', async () => {

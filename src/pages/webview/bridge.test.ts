@@ -103,6 +103,7 @@ test.each([
   ['https://korvel.test.evil.test/', '/nativeWebView', undefined],
   ['https://notkorvel.test/', '/nativeWebView', undefined],
   ['https://pay.localhost/order', '/nativeWebView', ORIGIN],
+  ['http://korvel.test/a', '/nativeWebView', undefined],
 ])('linkView opens %s in %s', (url, name, referer) => {
   const { post, screens } = open()
   post('linkView', { url, header: { referer: ORIGIN } })
@@ -158,6 +159,7 @@ test('Back stays for the answer 1, and leaves after half a second of silence', a
 
 test('a page that never loads loses its overlay and gets a bar; closing restores the orientation', () => {
   vi.useFakeTimers()
+  vi.spyOn(globalThis, 'fetch').mockResolvedValue(new Response())
   const host = fakeHost('android')
   const { page, post } = open(OWN, { loaded: false })
   expect([loadingOverlay.value, page.hasBar]).toEqual([true, false])

@@ -2,7 +2,6 @@ import { loadingOverlay } from '@/platform/overlay'
 import type { WebviewPageRouter } from '@/routes/entity/page_routers'
 import { G } from '@/utils/g'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
-import { WebviewUtil } from '@/utils/web/webview_util'
 import { WebViewContainerState } from './view/web_view_container_state'
 
 const INTRO_PAGE = '/pages/IntroPage/IntroPage'
@@ -87,10 +86,5 @@ export class CusWebViewState extends BasicUmengState<CusWebProps> {
 
   async goBack(): Promise<void> {
     if (await this.onWillPop()) this.close()
-  }
-
-  share(): void {
-    const title = this.props.args?.title
-    G.showShareMenu({ url: WebviewUtil.removeToken(this.url), title, text: title, imageUrl: '' })
   }
 }

@@ -1,15 +1,21 @@
 import { useCallback } from 'react'
-import { AppNavBar } from '@/components/bars/app_nav_bar'
 import { CusLoadErrorView } from '@/components/lists/empty_views'
 import { Icon } from '@/components/pictures/icons'
 import { useViewState } from '@/platform/view_state'
+import type { WebviewPageRouter } from '@/routes/entity/page_routers'
 import type { NativeWebViewRouter } from '@/utils/host/ios_tool'
 import { parseUrl } from '@/utils/web/parse_url'
 import { NativeWebViewState } from './native_web_state'
-import { WebTitle } from './view/web_title'
+import { WebBar } from './view/web_bar'
 import styles from './view/web_view.module.css'
 
-export default function NativeWebBody(props: { args?: NativeWebViewRouter }) {
+interface Props {
+  args?: NativeWebViewRouter
+  /** How its opener wants the bar. */
+  page?: WebviewPageRouter
+}
+
+export default function NativeWebBody({ page, ...props }: Props) {
   const state = useViewState(NativeWebViewState, props)
   const host = parseUrl(props.args?.url)?.hostname
   const reserve = useCallback(
@@ -27,22 +33,23 @@ export default function NativeWebBody(props: { args?: NativeWebViewRouter }) {
   )
   return (
     <>
-      <AppNavBar
-        titleView={<WebTitle title={state.title} host={host} />}
+      <WebBar
+        page={page}
+        title={page?.title?.trim() || state.title}
+        host={host}
         onBack={() => void state.goBack()}
-        actions={
-          state.pageIndex > 1 && (
-            <button
-              type="button"
-              className={styles.closeButton}
-              aria-label="关闭"
-              onClick={() => state.close()}
-            >
-              <Icon name="close" />
-            </button>
-          )
-        }
-      />
+      >
+        {state.pageIndex > 1 && (
+          <button
+            type="button"
+            className={styles.closeButton}
+            aria-label="关闭"
+            onClick={() => state.close()}
+          >
+            <Icon name="close" />
+          </button>
+        )}
+      </WebBar>
       {state.hasFailed ? (
         <CusLoadErrorView />
       ) : (

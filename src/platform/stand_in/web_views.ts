@@ -2,7 +2,7 @@ import type { Rect } from '../system'
 import type { Methods } from './methods'
 import styles from './web_views.module.css'
 
-/** Frames stand in for the host's web views. A site may refuse them unnoticed, hence the link. */
+/** A browser has no web views but its tabs, and only a tap may open one: many sites refuse to be framed. */
 export function webViewMethods(onLoad: (viewId: number) => void): Methods {
   const views = new Map<number, HTMLElement>()
   let lastId = 0
@@ -10,20 +10,15 @@ export function webViewMethods(onLoad: (viewId: number) => void): Methods {
   return {
     createWebView({ url }: { url: string }) {
       const viewId = ++lastId
-      const frame = Object.assign(document.createElement('iframe'), { title: '外部网页', src: url })
-      const isForeign = new URL(url).origin !== location.origin
-      frame.setAttribute('sandbox', `allow-scripts allow-forms${isForeign ? ' allow-same-origin' : ''}`)
-      frame.addEventListener('load', () => onLoad(viewId))
-      const link = Object.assign(document.createElement('a'), {
-        href: url,
-        target: '_blank',
-        rel: 'noreferrer',
-      })
-      link.textContent = '页面打不开？在新标签页中打开'
       const view = Object.assign(document.createElement('div'), { className: styles.view })
-      view.append(frame, link)
+      const link = { href: url, target: '_blank', rel: 'noreferrer', textContent: '在新标签页中打开' }
+      view.append(
+        `这是外部网站 ${new URL(url).host} 的网页`,
+        Object.assign(document.createElement('a'), link),
+      )
       document.body.append(view)
       views.set(viewId, view)
+      setTimeout(onLoad, 0, viewId)
       return viewId
     },
 

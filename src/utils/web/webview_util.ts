@@ -87,6 +87,17 @@ export class WebviewUtil {
     return _isUnder(address, _ownBases()) && !_isUnder(address, settings.storageUrls)
   }
 
+  /** A page that the host must show, since others than the service's own may refuse to be framed. */
+  static isForeign(address: string | undefined): boolean {
+    const { protocol = '', hostname = '' } = parseUrl(address) ?? {}
+    if (!/^https?:$/.test(protocol)) return false
+    // A frame can't be less encrypted than the app.
+    if (protocol === 'http:' && location.protocol === 'https:') return true
+    // The authorisation leads back to an own page, in the same frame.
+    const own = [settings.openPlatformHost, ..._ownBases().map((base) => parseUrl(base)?.hostname)]
+    return !own.some((host) => host && `.${hostname}`.endsWith(`.${host}`))
+  }
+
   static isOwnOrigin(origin: string): boolean {
     const url = parseUrl(origin)
     return _ownBases()

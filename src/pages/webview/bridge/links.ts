@@ -1,5 +1,4 @@
 import { settings } from '@/common/settings'
-import { h5BaseUrl } from '@/request/request_const_url'
 import { WebviewPageRouter } from '@/routes/entity/page_routers'
 import { G } from '@/utils/g'
 import { parseUrl } from '@/utils/web/parse_url'
@@ -44,9 +43,7 @@ export async function linkView(text: string, caller: Caller): Promise<unknown> {
   const host = parseUrl(url)?.hostname
   if (host === undefined) return _openAbove(caller, { ...look, url: WebviewUtil.getUrl(url) })
   if (!isWebAddress(url)) return
-
-  const h5Host = parseUrl(h5BaseUrl())?.hostname
-  if (host === h5Host || host.endsWith(`.${h5Host}`)) return _openAbove(caller, { ...look, url })
+  if (!WebviewUtil.isForeign(url)) return _openAbove(caller, { ...look, url })
   const referer = host === settings.paymentWebHost && typeof header?.referer === 'string' && header.referer
   return NativeWebView.push(referer && isWebAddress(referer) ? { url, referer } : { url })
 }

@@ -29,6 +29,7 @@ export function WebViewContainer({ state, title }: { state: WebViewContainerStat
   )
 
   if (!isWebAddress(state.src)) return <CusLoadErrorView />
+  if (state.hasFailed) return <CusLoadErrorView showButton onTap={() => state.reloadWebView()} />
   // Parsed first, so that the frame loads the very address that the gate and the bar have judged.
   const src = G.encodeLink(new URL(state.src).href)
   return (

@@ -10,6 +10,7 @@ import { runChannel } from '../bridge/channels'
 import { isWebAddress, openOutside } from '../bridge/links'
 import { type AppMessage, readPageMessage } from '../bridge/protocol'
 import { VenueVideos } from '../bridge/venue_videos'
+import { NativeWebView } from '../native_web_view'
 
 /** A page that has the script answers within this time. */
 const ANSWER_MS = 500
@@ -41,6 +42,8 @@ export class WebViewContainerState extends ViewState<WebViewContainerProps> {
   isLoading = true
   /** The page didn't answer: it is foreign, broken, or has no script. */
   isSilent = false
+  /** The page could not be had. A frame doesn't tell. */
+  hasFailed = false
   /** The page's function that gets the result of the running upload. */
   uploadCallback?: string
   readonly venueVideos = this.part(new VenueVideos({}))
@@ -122,6 +125,7 @@ export class WebViewContainerState extends ViewState<WebViewContainerProps> {
       void runChannel(message.channel, message.text, { view: this, answer })
     } else if (message.korvel === 'result') this._asked.get(message.id)?.(message.text)
     else if (message.korvel === 'address') this._onAddress(message.url, origin)
+    else if (WebviewUtil.isForeign(message.url)) void NativeWebView.push({ url: message.url })
     else if (isWebAddress(message.url)) this._load(message.url)
     else void openOutside(message.url, { isEncode: false })
   }
@@ -146,6 +150,7 @@ export class WebViewContainerState extends ViewState<WebViewContainerProps> {
       this.src = this._address = url
       this.isLoading = true
       this.isSilent = false
+      this.hasFailed = false
       this._loads = 0
       this._origin = undefined
       this._lastPost = undefined
@@ -159,7 +164,18 @@ export class WebViewContainerState extends ViewState<WebViewContainerProps> {
     this._endWatch = this.after(ms, () => {
       this.isSilent = true
       this._endLoading()
+      void this._checkConnection()
     })
+  }
+
+  private async _checkConnection(): Promise<void> {
+    const { src, frameKey } = this
+    if (!isWebAddress(src)) return
+    const hasFailed = await fetch(src, { method: 'HEAD', mode: 'no-cors' }).then(
+      () => false,
+      () => true,
+    )
+    if (frameKey === this.frameKey) this.setState(() => (this.hasFailed = hasFailed))
   }
 
   private _endLoading(): void {
