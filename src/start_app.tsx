@@ -56,6 +56,7 @@ export async function startApp(firstRoute: () => Route | Promise<Route>): Promis
 
     rootNavigator.onGenerateRoute = generateRoute
     rootNavigator.observers.add(G.routeObserver).add(new CusRouteObserver())
+    // biome-ignore lint/plugin/late: the first page
     void rootNavigator.push(await firstRoute())
     root.render(<MyApp />)
     import('./service/start_up_chores').then(({ prepareFiles }) => prepareFiles(), console.warn)

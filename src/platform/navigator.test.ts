@@ -1,5 +1,14 @@
 import { expect, test, vi } from 'vitest'
-import { Navigator, Route, type RouteOptions, TRANSITION_MS } from './navigator'
+import {
+  Navigator,
+  Route,
+  type RouteOptions,
+  rootNavigator,
+  showPage,
+  showSheet,
+  TRANSITION_MS,
+  whileHere,
+} from './navigator'
 import { RouteObserver } from './route_observer'
 
 function stack(...names: string[]) {
@@ -84,4 +93,34 @@ test('a page hears of pages that cover it, also above a dialog, but not of dialo
   navigator.pop()
   navigator.pop()
   expect(heard).toEqual(['covered', 'shown'])
+})
+
+test.each<[string, () => unknown, unknown]>([
+  ['stays', () => {}, 'reply'],
+  ['goes back', () => rootNavigator.pop(), undefined],
+  ['opens another page', () => void showPage(null), undefined],
+  ['opens a sheet', () => void showSheet(null), undefined],
+  [
+    'opens a sheet and closes it',
+    () => {
+      void showSheet(null)
+      rootNavigator.pop()
+    },
+    'reply',
+  ],
+  ['turns to another tab', () => rootNavigator.top && rootNavigator.top.tabTurns++, undefined],
+])('a reply is for the page that asked: the user %s', async (_, act, answer) => {
+  void showPage(null)
+  void showPage(null)
+  const waiting = whileHere(Promise.resolve('reply'))
+  act()
+  expect(await waiting).toBe(answer)
+})
+
+test('a page closes with those that led to it, not with what has come over it', () => {
+  const { navigator, routes, names } = stack('home', 'list', 'form', 'news')
+  navigator.popUntil((route) => route.name === 'home', routes[2])
+  expect(names()).toEqual(['home', 'news'])
+  navigator.popUntil(() => false, routes[2])
+  expect(names()).toEqual(['home', 'news'])
 })

@@ -139,9 +139,11 @@ export class Navigator extends ChangeNotifier {
     setTimeout(() => this._set(this.entries.filter((entry) => entry !== route)), isGone ? 0 : TRANSITION_MS)
   }
 
-  popUntil(stop: (route: Route) => boolean): void {
-    if (this._locked) return
-    for (let top = this.top; top && this.canPop() && !stop(top); top = this.top) this.pop()
+  /** Closes `from`, the top route by default, and those below it down to one that `stop` accepts or the last. */
+  popUntil(stop: (route: Route) => boolean, from = this.top): void {
+    if (this._locked || !from) return
+    const { routes } = this
+    for (let at = routes.indexOf(from); at > 0 && !stop(routes[at]); at--) this.close(routes[at])
   }
 
   /** The Back key. Answers false when the last route lets it through: the app should be left. */

@@ -125,7 +125,7 @@ export class RequestMatchDetails extends RequestGroup {
 
     const isReplay = reply.ok && !options.isLive && !url?.includes('.mp3')
     if (!isReplay || !(await VideoTool.isVideoArchive(parseStr(reply.data)))) return reply
-    _offerArchiveHelp().catch(console.warn)
+    if (!this.isPageGone) _offerArchiveHelp().catch(console.warn)
     return new Reply({ code: reply.code, status: STATUS_ARCHIVED })
   }
 

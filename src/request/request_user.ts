@@ -21,6 +21,7 @@ import { GraphValidateCode } from '@/pages/login/graph_validate_code_dialog'
 import { Platform } from '@/platform/host'
 import { parseStr } from '@/platform/loose'
 import type { Json } from '@/platform/model'
+import { whileHere } from '@/platform/navigator'
 import { Provider } from '@/platform/notifier'
 import { Relations } from '@/provider/relations'
 import { UserModelNoti } from '@/provider/user_model_noti'
@@ -262,8 +263,8 @@ export class RequestUser extends RequestGroup {
 
   /** Asks for the player's name first. Answers the reply's code; 0 without a name. */
   async createPlayerLife(SportType: Id) {
-    const { CareerOpenInputNameDialog } = await import('@/pages/career/career_open_input_name_dialog')
-    const PlayerName = await CareerOpenInputNameDialog.show()
+    const dialog = await whileHere(import('@/pages/career/career_open_input_name_dialog'))
+    const PlayerName = await dialog?.CareerOpenInputNameDialog.show()
     if (!PlayerName) return 0
     const reply = await this.post('PlayerCreated', { SportType, PlayerName }).finally(G.loadingShow())
     const { user } = CacheUserTool

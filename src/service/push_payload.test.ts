@@ -27,18 +27,18 @@ async function open(payload: Json) {
 
 const CONTENT = { contentId: 'c', publishDate: '2026-01-02' }
 
-test.each<[Json, string[], unknown]>([
-  [{ act: '1', ...CONTENT }, ['/contentDetails'], { id: 'c', publishDate: '2026-01-02' }],
+test.each<[Json, string, unknown]>([
+  [{ act: '1', ...CONTENT }, '/contentDetails', { id: 'c', publishDate: '2026-01-02' }],
   [
     { act: '3', matchId: '5', sportType: '0' },
-    ['/about', '/liveRoomMatchDetailMain'],
+    '/liveRoomMatchDetailMain',
     { matchInfo: { matchID: 5, sportType: 0 } },
   ],
-  [{ act: 4, competitionID: 2, sportType: 1 }, ['/competitionDetails'], { competitionID: 2, sportType: 1 }],
-  [{ act: '5', communityId: '9' }, ['/circle'], '9'],
-])('%j opens its screen', async (payload, names, args) => {
+  [{ act: 4, competitionID: 2, sportType: 1 }, '/competitionDetails', { competitionID: 2, sportType: 1 }],
+  [{ act: '5', communityId: '9' }, '/circle', '9'],
+])('%j opens its screen over what is open', async (payload, name, args) => {
   const screens = await open(payload)
-  expect(screens.names()).toEqual(['/index', ...names])
+  expect(screens.names()).toEqual(['/index', '/about', name])
   expect({ args: screens.topArguments() }).toMatchObject({ args })
 })
 
@@ -65,6 +65,10 @@ test('a short video opens when its content arrives', async () => {
 
   expect((await open({ act: '2', ...CONTENT })).names()).toEqual(['/index', '/about'])
   const screens = await open({ act: '2', ...CONTENT })
-  expect(screens.names()).toEqual(['/index', '/shortVideo'])
+  expect(screens.names()).toEqual(['/index', '/about', '/shortVideo'])
   expect(screens.topArguments()).toMatchObject([{ contentId: 'c', title: '绝杀' }])
+
+  const late = open({ act: '2', ...CONTENT })
+  G.pushNamed('/mineOrder')
+  expect((await late).names()).toEqual(['/index', '/about', '/mineOrder'])
 })

@@ -1,5 +1,6 @@
 import { MatDetailView } from '@/pages/match/mat_details_view'
 import type { Json } from '@/platform/model'
+import { whileHere } from '@/platform/navigator'
 import { RequestTool } from '@/request/request_tool'
 import { CompPageRouter } from '@/routes/entity/competition_routers'
 import { ContentDetailPageRouter } from '@/routes/entity/page_routers'
@@ -9,11 +10,14 @@ import { G } from '@/utils/g'
 const Act = { content: 1, shortVideo: 2, match: 3, competition: 4, circle: 5 }
 
 async function _openShortVideo(contentId: string, publishDate: string): Promise<void> {
-  const detail = await new RequestTool().content.getContentDetail(contentId, publishDate)
-  if (detail?.headList) await ShortVideoView.goHomeAndStartMyself([detail.headList.toDisplayData()])
+  const detail = await whileHere(new RequestTool().content.getContentDetail(contentId, publishDate))
+  if (detail?.headList) void ShortVideoView.startMyselfCallback([detail.headList.toDisplayData()])
 }
 
-/** Opens the screen that a notification names; nothing when a value it needs is missing or malformed. */
+/**
+ * Opens the screen that a notification names; nothing when a value it needs is missing or malformed. It lies
+ * over whatever the user is doing, which may be a post that nothing has saved.
+ */
 export async function openPushPayload(payload: Json): Promise<void> {
   const text = (key: string) =>
     typeof payload[key] === 'string' || typeof payload[key] === 'number' ? String(payload[key]) : ''
@@ -24,7 +28,7 @@ export async function openPushPayload(payload: Json): Promise<void> {
   switch (integer('act')) {
     case Act.content:
       if (id && publishDate) {
-        G.goHomeAndPushNamed('/contentDetails', ContentDetailPageRouter.of({ id, publishDate }))
+        G.pushNamed('/contentDetails', ContentDetailPageRouter.of({ id, publishDate }))
       }
       break
     case Act.shortVideo:
@@ -36,10 +40,10 @@ export async function openPushPayload(payload: Json): Promise<void> {
       break
     case Act.competition:
       if (sportType !== undefined && competitionID !== undefined) {
-        G.goHomeAndPushNamed('/competitionDetails', CompPageRouter.of({ sportType, competitionID }))
+        G.pushNamed('/competitionDetails', CompPageRouter.of({ sportType, competitionID }))
       }
       break
     case Act.circle:
-      if (circleId) G.goHomeAndPushNamed('/circle', circleId)
+      if (circleId) G.pushNamed('/circle', circleId)
   }
 }

@@ -6,7 +6,7 @@ import { UserAvatar } from '@/components/pictures/user_avatar'
 import { CusReportBottomSheet } from '@/components/report/cus_report_bottom_sheet'
 import { EmojiTool } from '@/components/text/emoji_tool'
 import { ReModel } from '@/models/account/report_models'
-import { rootNavigator, showDialog } from '@/platform/navigator'
+import { showDialog, whileHere } from '@/platform/navigator'
 import { oneAtATime } from '@/platform/one_at_a_time'
 import { loadingOverlay } from '@/platform/overlay'
 import { useViewState } from '@/platform/view_state'
@@ -17,20 +17,12 @@ import styles from './user_card_body.module.css'
 import { type CardRequest, loadSender, type Sender, UserCardState } from './user_card_state'
 
 export async function showUserCard(request: CardRequest): Promise<void> {
-  const sender = await oneAtATime(showUserCard, () => _load(request))
-  if (sender) await showDialog(<_UserCard {...request} {...sender} />)
-}
-
-async function _load(request: CardRequest): Promise<Sender | undefined> {
   if (document.activeElement instanceof HTMLElement) document.activeElement.blur()
-  const opener = rootNavigator.top
-  const endOverlay = request.place ? undefined : loadingOverlay.show(opener)
-  const sender = await loadSender(request.message.userId).catch(console.warn)
-  endOverlay?.()
-  if (rootNavigator.top !== opener) return undefined
-  if (sender) return sender
-  G.toast(request.place ? '用户信息获取失败' : '获取用户信息失败')
-  return undefined
+  const load = async () => (await loadSender(request.message.userId).catch(() => undefined)) ?? null
+  const endOverlay = request.place ? undefined : loadingOverlay.show()
+  const sender = await whileHere(oneAtATime(showUserCard, load).finally(endOverlay))
+  if (sender) await showDialog(<_UserCard {...request} {...sender} />)
+  else if (sender === null) G.toast(request.place ? '用户信息获取失败' : '获取用户信息失败')
 }
 
 function _UserCard(props: CardRequest & Sender) {

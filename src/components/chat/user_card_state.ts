@@ -74,6 +74,7 @@ export class UserCardState extends ViewState<CardRequest & Sender> {
     // Replaced in its turn, by a card in a streamer's room: the chat must not cover that page.
     if (rootNavigator.routes.length >= depth) return
     const { roomId, matchId: matchID, sportType } = place
+    // biome-ignore lint/plugin/late: the page that hid the chat has just closed
     void LiveRoomMatchDetailMain.push(
       roomId
         ? LiRoomDetailPageRouter.of({ roomId })

@@ -10,7 +10,7 @@ import { ContentDelModel } from '@/models/content/content_detail_models'
 import { DisDataModel } from '@/models/content/dis_data_model'
 import { ContentDetailView } from '@/pages/content/content_detail_view'
 import { MyFollowView } from '@/pages/mine/my_follow_view'
-import { rootNavigator } from '@/platform/navigator'
+import { whileHere } from '@/platform/navigator'
 import { Provider } from '@/platform/notifier'
 import type { ActionRunner } from '@/platform/view_state'
 import { FindShieldModelNoti } from '@/provider/find_shield_model_noti'
@@ -25,7 +25,7 @@ export const SHARE_TEXT = '快人一步来Korvel看比赛直播'
 const CONTENT_SHARE_EVENT = 6
 const LINK_SHARE = 1
 
-/** Opens the author's homepage, unless the user has gone elsewhere while the profile was on its way. */
+/** Opens the author's homepage. */
 export async function pushUserPerson(
   action: ActionRunner,
   { user: author }: Pick<DisDataModel, 'user'>,
@@ -33,14 +33,14 @@ export async function pushUserPerson(
 ): Promise<void> {
   const id = author?.id
   if (!id) return onMissing?.()
-  const from = rootNavigator.top
   const options = { key: 'author', failure: '加载失败', overlay: false }
-  const user = await action.run(async () => {
+  const find = async () => {
     const profile = await new RequestTool().user.getUserPerson(id)
     if (!profile) onMissing?.()
     return profile
-  }, options)
-  if (!user || rootNavigator.top !== from) return
+  }
+  const user = await whileHere(action.run(find, options))
+  if (!user) return
   void MyFollowView.startMyself(
     UserPageRouter.of({ userId: user.id, isLive: user.canLive, roomId: user.roomID }),
   )

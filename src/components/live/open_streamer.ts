@@ -1,5 +1,6 @@
 import type { LiSourceModel } from '@/models/live/li_source_model'
 import { MyFollowView } from '@/pages/mine/my_follow_view'
+import { whileHere } from '@/platform/navigator'
 import type { ActionRunner } from '@/platform/view_state'
 import { RequestTool } from '@/request/request_tool'
 import { UserPageRouter } from '@/routes/entity/page_routers'
@@ -13,9 +14,8 @@ export async function openStreamer(
     void MyFollowView.startMyself(UserPageRouter.of({ tabIndex: 1, isLive: true, roomId: sourceId }))
     return
   }
-  const user = await runner.run(() => new RequestTool().user.getUserPerson(authorUserID), {
-    key: openStreamer,
-  })
+  const find = () => new RequestTool().user.getUserPerson(authorUserID)
+  const user = await whileHere(runner.run(find, { key: openStreamer }))
   if (!user) return
   void MyFollowView.startMyself(
     UserPageRouter.of({ userId: user.id, isLive: user.canLive, roomId: user.roomID }),

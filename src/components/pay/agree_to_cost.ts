@@ -1,3 +1,4 @@
+import { whileHere } from '@/platform/navigator'
 import { G } from '@/utils/g'
 
 /**
@@ -7,7 +8,7 @@ import { G } from '@/utils/g'
  */
 export async function agreeToCost(costNow: () => Promise<string | undefined>): Promise<boolean> {
   for (let agreed = ''; ; ) {
-    const cost = await costNow()
+    const cost = await whileHere(costNow())
     if (cost === undefined) return false
     if (!cost || cost === agreed) return true
     if (!(await G.showConfirmDialog(cost, undefined, { title: '是否确定要购买？' }))) return false

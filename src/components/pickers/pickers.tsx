@@ -1,6 +1,6 @@
 // The app's wheel pickers. Each answers the choice, or nothing when it is cancelled.
 import type { CityModel } from '@/models/config/city_model'
-import { rootNavigator, showSheet } from '@/platform/navigator'
+import { showSheet, whileHere } from '@/platform/navigator'
 import { loadingOverlay, toastOverlay } from '@/platform/overlay'
 import { ConstCityListJson } from '@/service/const_city_list_json'
 import { dateColumns, dateParts, rowsOf } from './wheel_columns'
@@ -12,11 +12,10 @@ const KEYBOARD_HIDES_MS = 200
 export async function pickColumns(props: WheelSheetProps): Promise<number[] | undefined> {
   const field = globalThis.document?.activeElement as HTMLElement | null | undefined
   if (field?.matches('input, textarea, [contenteditable]')) {
-    const opener = rootNavigator.top
     field.blur()
-    await new Promise((resolve) => setTimeout(resolve, KEYBOARD_HIDES_MS))
-    // A second tap has opened the wheels already, or the user has left.
-    if (rootNavigator.top !== opener) return undefined
+    const isHidden = new Promise<true>((resolve) => setTimeout(resolve, KEYBOARD_HIDES_MS, true))
+    // A second tap may have opened the wheels already.
+    if (!(await whileHere(isHidden))) return undefined
   }
   return showSheet(<WheelSheet {...props} />)
 }
@@ -96,11 +95,9 @@ interface CityOptions {
 
 /** A province without cities stands for its own city. */
 export async function pickCity({ title = '请选择城市', place = '', cityId }: CityOptions = {}) {
-  const opener = rootNavigator.top
-  const endLoading = loadingOverlay.show(opener)
-  const items = await ConstCityListJson.city.catch((): CityModel[] => [])
-  endLoading()
-  if (rootNavigator.top !== opener) return undefined
+  const endLoading = loadingOverlay.show()
+  const items = await whileHere(ConstCityListJson.city.catch((): CityModel[] => []).finally(endLoading))
+  if (!items) return undefined
   if (items.length === 0) return void toastOverlay.show('城市列表加载失败')
   const picked = await pickLinked({
     title,

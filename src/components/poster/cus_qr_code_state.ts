@@ -58,9 +58,7 @@ export class CusQrCodeState extends ViewState<CusQrCodeProps> {
 
   async shareQrCode(): Promise<void> {
     if (this.isRunning()) return
-    const png = await this._capture()
-    if (!this.mounted || this.route?.leaving) return
-    await sharePicture(png, this.props.userShareEvent)
+    await sharePicture(this._capture(), this.props.userShareEvent)
   }
 
   private async _capture(): Promise<Blob | undefined> {

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { CusIconBtn } from '@/components/buttons/cus_icon_btn'
 import { CusImgCropView } from '@/components/pictures/image_crop/cus_img_crop_view'
+import { whileHere } from '@/platform/navigator'
 import { useAction } from '@/platform/view_state'
 import { FileTool } from '@/utils/files/file_tool'
 import { Res } from '@/utils/look/res'
@@ -20,7 +21,8 @@ export function CompImgChooseView({ userRole, onImageChosen }: ChooseProps) {
   const action = useAction()
   if (userRole !== 1 && userRole !== 2) return null
   const chooseImage = async () => {
-    const picked = await FileTool.chooseOneImageOrVideo({ compressSize: true, maxSize: -1, showRatio: true })
+    const options = { compressSize: true, maxSize: -1, showRatio: true }
+    const picked = await whileHere(FileTool.chooseOneImageOrVideo(options))
     if (!picked) return
     const name = `crop_${Date.now()}`
     const folder = FileTool.resouceImageCachePath

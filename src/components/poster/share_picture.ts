@@ -1,6 +1,7 @@
 import { ShareMenuDisplayStatus, ShareSourceEnum } from '@/components/share/share_options'
 import type { UserShareEventModel } from '@/models/account/user_activity_models'
 import { files } from '@/platform/files'
+import { whileHere } from '@/platform/navigator'
 import { DownloadTool } from '@/utils/files/download_tool'
 import { FileTool } from '@/utils/files/file_tool'
 import { G } from '@/utils/g'
@@ -22,11 +23,13 @@ export async function writePosterFile(png: Blob): Promise<string> {
 
 /** Opens the share sheet on a file of its own, which goes when the share is over. */
 export async function sharePicture(
-  png: Blob | undefined,
+  png: Promise<Blob | undefined>,
   userShareEvent?: UserShareEventModel,
 ): Promise<void> {
-  const imagePath = png && (await writePosterFile(png).catch(() => undefined))
-  if (!imagePath) return G.toast('分享失败')
+  const write = png.then((picture) => (picture ? writePosterFile(picture) : '')).catch(() => '')
+  const imagePath = await whileHere(write)
+  if (imagePath === '') G.toast('分享失败')
+  if (!imagePath) return
   const remove = () => void files.delete(imagePath).catch(console.warn)
   G.showShareMenu({
     imagePath,

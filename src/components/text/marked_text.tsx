@@ -1,4 +1,5 @@
 import type { ReactNode, SyntheticEvent } from 'react'
+import { whileHere } from '@/platform/navigator'
 import { G } from '@/utils/g'
 import { Res } from '@/utils/look/res'
 import { WebviewUtil } from '@/utils/web/webview_util'
@@ -27,9 +28,9 @@ export function TextLink({ onTap, children }: { onTap: () => void; children: Rea
 
 /** A link that the app may have a screen for. */
 export async function openInApp(link: string): Promise<void> {
-  const { WebViewOpenApp } = await import('@/pages/webview/open_app')
-  if (link.startsWith('kvl:')) WebViewOpenApp.openAppViewByUrl(link)
-  else await WebViewOpenApp.switchOpen(link, { type: 1, title: WebviewUtil.isKvlH5(link) ? '' : ' ' })
+  const pages = await whileHere(import('@/pages/webview/open_app'))
+  if (link.startsWith('kvl:')) pages?.WebViewOpenApp.openAppViewByUrl(link)
+  else await pages?.WebViewOpenApp.switchOpen(link, { type: 1, title: WebviewUtil.isKvlH5(link) ? '' : ' ' })
 }
 
 /** The text with the given kinds of marks as pictures and links. */

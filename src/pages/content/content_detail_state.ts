@@ -17,7 +17,7 @@ import { DisDataModel } from '@/models/content/dis_data_model'
 import { DisGroupModel } from '@/models/content/feed_models'
 import { CommentReportViewDialog } from '@/pages/dialog/comment_report_view_dialog'
 import { parseStr } from '@/platform/loose'
-import { showPage } from '@/platform/navigator'
+import { showPage, whileHere } from '@/platform/navigator'
 import { Provider } from '@/platform/notifier'
 import { ViewState } from '@/platform/view_state'
 import { DisplayDataSyncModelNoti } from '@/provider/content_notis'
@@ -192,8 +192,9 @@ export class ContentDetailViewState extends ViewState<{ args: ContentDetailPageR
   async playVideo({ video, desc }: ContentData): Promise<void> {
     const options = { isLive: false, matchId: this.item.relatedData?.matchID }
     const check = () => this._request.matchDetails.matchLiveAuth(video, options)
-    const reply = await this.run(check, { key: 'video', overlay: false, failure: '视频鉴权失败' })
-    if (!reply || !this.mounted) return
+    const checking = this.run(check, { key: 'video', overlay: false, failure: '视频鉴权失败' })
+    const reply = await whileHere(checking)
+    if (!reply) return
     const url = reply.status === 1 && parseStr(reply.data)
     if (url) {
       const signUrl = () => this._request.matchDetails.signUrl(video, options)

@@ -1,6 +1,7 @@
 import { pickCity, pickDate, pickOne } from '@/components/pickers/pickers'
 import { CreateMatchModel } from '@/models/match/create_match_model'
 import type { TeamModel } from '@/models/team/team_model'
+import { whileHere } from '@/platform/navigator'
 import { RequestTool } from '@/request/request_tool'
 import type { MatCreatePageRouter } from '@/routes/entity/match_routers'
 import { G } from '@/utils/g'
@@ -84,8 +85,9 @@ export class CreateMatchState extends BasicUmengState<{ args: MatCreatePageRoute
   }
 
   private async _pickTeam(title: string, current?: number, other?: number): Promise<TeamModel | undefined> {
-    const items = await this.run(() => this._loadTeams(), { failure: '球队加载失败', key: 'teams' })
-    if (!items || !this.mounted) return undefined
+    const load = this.run(() => this._loadTeams(), { failure: '球队加载失败', key: 'teams' })
+    const items = await whileHere(load)
+    if (!items) return undefined
     if (items.length === 0) return void G.toast('你还没有管理的球队')
     const label = ({ teamName }: TeamModel) => teamName
     const selected = ({ teamId }: TeamModel) => teamId === current

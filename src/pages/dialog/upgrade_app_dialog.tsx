@@ -13,6 +13,7 @@ function showUpdateDialog(update: AppUpdate): void {
 /** Never fails, and says nothing unless an update is due. */
 async function update(): Promise<void> {
   const due = await import('@/service/app_update').then(({ findUpdate }) => findUpdate()).catch(console.warn)
+  // biome-ignore lint/plugin/late: it waits for its turn
   if (due) showUpdateDialog(due)
 }
 

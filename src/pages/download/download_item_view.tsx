@@ -4,13 +4,14 @@ import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import { DownloadState, type HistoryDownload } from '@/models/content/download_models'
 import { files } from '@/platform/files'
 import { Platform } from '@/platform/host'
-import { rootNavigator, showPage } from '@/platform/navigator'
+import { showPage, whileHere } from '@/platform/navigator'
 import { Provider } from '@/platform/notifier'
 import { PhotoLibrary } from '@/platform/photo_library'
 import { useAction } from '@/platform/view_state'
 import { downloadStatusText, VideoDownloadModelNoti } from '@/provider/video_download_model_noti'
 import { FullScreenVideoView } from '@/txplayer/full_screen_video_view'
 import { UIState } from '@/txplayer/ui_state'
+import { FileTool } from '@/utils/files/file_tool'
 import { storageExplanation } from '@/utils/files/storage_texts'
 import { G } from '@/utils/g'
 import { PermissionTool } from '@/utils/host/permission_tool'
@@ -36,7 +37,7 @@ export function DownloadItemView({ state, row }: Props) {
   const play = async () => {
     const explanation = Platform.isIOS ? undefined : storageExplanation('照片')
     if (!(await PermissionTool.request('videos', { explanation, refusal: '没有相册权限' }))) return
-    const isFound = await action.run(() => _play(row), { failure: '视频播放失败' })
+    const isFound = await whileHere(action.run(() => _play(row), { failure: '视频播放失败' }))
     if (isFound !== false) return
     const rightOnTap = () => {
       G.pop()
@@ -79,14 +80,12 @@ export function DownloadItemView({ state, row }: Props) {
 
 /** Plays a copy from the phone's library. Answers false when it is no longer there. */
 async function _play({ savePath, name }: HistoryDownload): Promise<boolean> {
-  const from = rootNavigator.top
-  const path = savePath && (await PhotoLibrary.file(savePath).catch(() => undefined))
-  if (!path) return false
-  // A large copy takes a while, and the user may have gone elsewhere.
-  if (rootNavigator.top !== from) {
-    await files.delete(path)
-    return true
-  }
+  if (!savePath) return false
+  // A large copy takes a while.
+  const copy = PhotoLibrary.file(savePath).catch(() => '')
+  const path = await whileHere(copy)
+  if (path === undefined) void copy.then(FileTool.deleteFileSafe)
+  if (!path) return path === undefined
   const url = await files.objectUrl(path)
   const uiState = UIState.of({ url, videoTitle: name, safeTop: true, showTvButton: false })
   void showPage(createElement(FullScreenVideoView, { uiState, startPosition: 0 })).then(() => {

@@ -43,6 +43,7 @@ export class GuidePageViewState extends ViewState {
     const launch = await this.latest(new RequestTool().home.getLaunchData())
     if (launch) StartUpAppCached.saveLaunch(launch.toJson())
     StartUpAppCached.init()
+    // biome-ignore lint/plugin/late: nothing else can be opened before it
     await G.showUserClauseDialog({ rightOnTap: () => void new RequestTool().stat.addDeviceRecord() })
   }
 

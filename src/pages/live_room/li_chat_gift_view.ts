@@ -3,6 +3,7 @@ import type { CompDetailsModel } from '@/models/competition/comp_details_model'
 import type { LiSourceModel } from '@/models/live/li_source_model'
 import type { MatDetailModel } from '@/models/match/mat_detail_model'
 import type { PlayerRankModel } from '@/models/match/rank_models'
+import { whileHere } from '@/platform/navigator'
 import { oneAtATime } from '@/platform/one_at_a_time'
 import { G } from '@/utils/g'
 
@@ -27,7 +28,7 @@ export interface GiftSheetArgs {
 
 async function _open(args: GiftSheetArgs): Promise<void> {
   try {
-    const code = await oneAtATime(LiChatGiftView, () => import('./gift/li_chat_gift_body'))
+    const code = await whileHere(oneAtATime(LiChatGiftView, () => import('./gift/li_chat_gift_body')))
     await code?.showGiftSheet(args)
   } catch (error) {
     console.warn('Could not open the gift sheet', error)

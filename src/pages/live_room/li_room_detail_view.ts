@@ -1,4 +1,5 @@
 import { TargetType } from '@/common/target_type'
+import { whileHere } from '@/platform/navigator'
 import { oneAtATime } from '@/platform/one_at_a_time'
 import type { LiRoomDetailPageRouter } from '@/routes/entity/match_routers'
 import { ShieldReqService } from '@/service/shield_req_service'
@@ -9,7 +10,7 @@ export const LiRoomDetailView = {
   async push(args: LiRoomDetailPageRouter): Promise<unknown> {
     const check = () =>
       new ShieldReqService().checkShield(TargetType.liveRoom, { liveRoomId: args.roomId }).catch(() => false)
-    const shielded = await oneAtATime(`room ${args.roomId}`, check)
+    const shielded = await whileHere(oneAtATime(`room ${args.roomId}`, check))
     if (shielded === undefined) return undefined
     return shielded ? G.toast('您已经屏蔽此直播间') : G.pushNamedCallBack('/liveRoomDetail', args)
   },

@@ -1,7 +1,7 @@
 import { FavType } from '@/common/fav_type'
 import type { CommentDetails } from '@/models/content/comment_models'
 import { useNow } from '@/platform/clock'
-import { rootNavigator } from '@/platform/navigator'
+import { whileHere } from '@/platform/navigator'
 import type { ActionRunner } from '@/platform/view_state'
 import { RequestTool } from '@/request/request_tool'
 import { ContentDetailPageRouter } from '@/routes/entity/page_routers'
@@ -17,9 +17,9 @@ export async function openContent(action: ActionRunner, item: CommentDetails): P
   if (!contentDatas?.some(({ type }) => type === VIDEO_BLOCK)) {
     return G.pushNamed('/contentDetails', ContentDetailPageRouter.of({ id, publishDate }))
   }
-  const from = rootNavigator.top
-  const found = await action.run(() => new RequestTool().find.contentListByIds([id]), { failure: '加载失败' })
-  if (!found || rootNavigator.top !== from) return
+  const find = () => new RequestTool().find.contentListByIds([id])
+  const found = await whileHere(action.run(find, { failure: '加载失败' }))
+  if (!found) return
   const video = found.list?.[0]?.displayDatas?.[0]
   if (video) void ShortVideoView.startMyselfCallback([video])
   else G.toast('加载数据为空')

@@ -5,7 +5,7 @@ import type { UserMatOrderModel } from '@/models/match/user_mat_order_model'
 import { PayParamModel } from '@/models/wallet/pay_models'
 import { CompDetailsView2 } from '@/pages/competition/comp_details_view'
 import { MatDetailView } from '@/pages/match/mat_details_view'
-import { rootNavigator } from '@/platform/navigator'
+import { rootNavigator, whileHere } from '@/platform/navigator'
 import { RouteContext } from '@/platform/route_context'
 import { type ActionRunner, useAction } from '@/platform/view_state'
 import { RequestTool } from '@/request/request_tool'
@@ -97,10 +97,9 @@ async function _requestPay(order: UserMatOrderModel, action: ActionRunner): Prom
   if (!G.tryCheckUserClause() || !requirePayment()) return
   const failure = '支付失败'
   const { orderID, matchID: matchId } = order
-  const from = rootNavigator.top
-  const reply = await action.run(() => new RequestTool().match.matchLiveOrderPay(orderID), { failure })
-  // The payment app mustn't be offered on another page.
-  if (!reply || rootNavigator.top !== from) return
+  const ask = () => new RequestTool().match.matchLiveOrderPay(orderID)
+  const reply = await whileHere(action.run(ask, { failure }))
+  if (!reply) return
   const { payData, priceType } = reply.map ?? {}
   if (reply.status !== 1 || typeof payData !== 'object' || !payData) return G.toast(reply.msg ?? failure)
   const payType = typeof priceType === 'number' ? priceType : undefined

@@ -1,6 +1,6 @@
 import { PagedList } from '@/components/lists/paged_list'
 import { Platform } from '@/platform/host'
-import { rootNavigator } from '@/platform/navigator'
+import { rootNavigator, whileHere } from '@/platform/navigator'
 import { oneAtATime } from '@/platform/one_at_a_time'
 import { PhotoLibrary } from '@/platform/photo_library'
 import { ImgPickerModel, ImgPickPreviewModel } from '@/routes/entity/picker_routers'
@@ -49,7 +49,7 @@ export class ImgPickState extends SelectionState<ImgPickerModel> {
   }
 
   async takePhoto(): Promise<void> {
-    if (!(await oneAtATime(ImgPickState, _mayUseCamera))) return
+    if (!(await whileHere(oneAtATime(ImgPickState, _mayUseCamera)))) return
     const path = await G.pushNamedCallBack('/kvlImagePickerTakePhoto')
     if (path) this.closeWith([CusMideaInfo.of({ path })])
   }

@@ -1,4 +1,5 @@
 import { Platform } from '@/platform/host'
+import { whileHere } from '@/platform/navigator'
 import { oneAtATime } from '@/platform/one_at_a_time'
 import { System } from '@/platform/system'
 import { ImgPickerModel } from '@/routes/entity/picker_routers'
@@ -26,7 +27,7 @@ export class ImgPick {
     }: { maxCount?: number; maxSize?: number; showRatio?: boolean } = {},
   ): Promise<CusMideaInfo[] | undefined> {
     if (maxCount <= 0) return undefined
-    const outcome = await oneAtATime(ImgPick, () => askForLibrary())
+    const outcome = await whileHere(oneAtATime(ImgPick, () => askForLibrary()))
     if (!outcome || outcome === 'cancelled') return undefined
     if (outcome === 'refused') {
       G.toast(LIBRARY_REFUSED)

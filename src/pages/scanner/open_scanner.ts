@@ -1,4 +1,5 @@
 import { Platform } from '@/platform/host'
+import { whileHere } from '@/platform/navigator'
 import { oneAtATime } from '@/platform/one_at_a_time'
 import { G } from '@/utils/g'
 import { PermissionTool } from '@/utils/host/permission_tool'
@@ -13,5 +14,5 @@ const EXPLANATION = {
 export async function openScanner(): Promise<void> {
   const texts = { explanation: Platform.isAndroid ? EXPLANATION : undefined, refusal: LIBRARY_REFUSED }
   const ask = () => PermissionTool.request(['camera', 'library'], texts)
-  if (await oneAtATime(openScanner, ask)) G.pushNamed('/qrCodeScanView')
+  if (await whileHere(oneAtATime(openScanner, ask))) G.pushNamed('/qrCodeScanView')
 }

@@ -3,7 +3,7 @@ import { QRActionInfo } from '@/models/config/qr_action_info'
 import { WebViewOpenApp } from '@/pages/webview/open_app'
 import { CameraController } from '@/platform/camera'
 import { files } from '@/platform/files'
-import { rootNavigator } from '@/platform/navigator'
+import { rootNavigator, whileHere } from '@/platform/navigator'
 import { readQrCode } from '@/platform/qr_reader'
 import { RequestTool } from '@/request/request_tool'
 import { FileTool } from '@/utils/files/file_tool'
@@ -68,9 +68,10 @@ export class QRScanViewState extends BasicUmengState {
   async scanAlbum(): Promise<void> {
     const path = await FileTool.chooseOneImageOrVideo({ showCamera: false })
     if (!path) return
-    const text = await this.latest(files.read(path).then(readQrCode).catch(console.warn))
+    const read = async () => (await readQrCode(await files.read(path))) ?? ''
+    const text = await whileHere(read().catch(() => ''))
     if (text) await this.dealResult(text)
-    else G.toast('没有可识别的二维码')
+    else if (text === '') G.toast('没有可识别的二维码')
   }
 
   /** Acts on a scanned text, which may be anything. */

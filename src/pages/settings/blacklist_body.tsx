@@ -20,14 +20,16 @@ export default function BlacklistV() {
     G.showCustomDialog({
       title: '移除黑名单',
       contentText: `是否将用户【${nickname}】移除黑名单？`,
-      rightOnTap: () =>
-        shields.run(async () => {
+      rightOnTap() {
+        const dialog = rootNavigator.top
+        void shields.run(async () => {
           const isGone = await new ShieldReqService().deleteShieldUser(userId).catch(() => false)
           G.toast(isGone ? `【${nickname}】移除成功` : `【${nickname}】移除失败`)
           if (!isGone) return
-          if (shields.route !== rootNavigator.top) G.pop()
+          rootNavigator.close(dialog)
           shields.remove((shield) => shield.userId === userId)
-        }),
+        })
+      },
     })
 
   return (

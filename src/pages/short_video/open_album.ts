@@ -1,5 +1,6 @@
 import type { RelCircle } from '@/models/content/publish_models'
 import { askForLibrary } from '@/pages/picker/img_pick_view'
+import { whileHere } from '@/platform/navigator'
 import { oneAtATime } from '@/platform/one_at_a_time'
 import { ShortVideoPageRouter } from '@/routes/entity/page_routers'
 import { G } from '@/utils/g'
@@ -13,7 +14,7 @@ const REFUSED =
 
 /** Lets the user take a video of the phone's album. */
 export async function openAlbum(circle?: RelCircle): Promise<void> {
-  const outcome = await oneAtATime(openAlbum, () => askForLibrary(EXPLANATION))
+  const outcome = await whileHere(oneAtATime(openAlbum, () => askForLibrary(EXPLANATION)))
   if (outcome === 'refused') G.toast(REFUSED)
   if (outcome === 'granted') G.pushNamed('/selectShortVideo', ShortVideoPageRouter.of({ circle }))
 }

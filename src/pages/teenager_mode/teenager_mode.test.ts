@@ -61,7 +61,6 @@ test('after 40 minutes nothing but the PIN gets past the lock', async () => {
   await rootNavigator.maybePop()
   G.pop()
   G.pushNamed('/mine')
-  G.goHomeAndPushNamed('/about')
   TeenagerModeTool.dealWithTimer()
   vi.advanceTimersByTime(1000)
   expect(rootNavigator.routes.map(({ name }) => name)).toEqual(['/index', PIN_PAGE])

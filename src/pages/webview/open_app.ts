@@ -18,7 +18,7 @@ import { MyTeamView } from '@/pages/team/my_team_view'
 import { RechargeTicketPageView } from '@/pages/wallet/recharge_ticket_page_view'
 import { Platform } from '@/platform/host'
 import { isJson, type Json } from '@/platform/model'
-import { rootNavigator } from '@/platform/navigator'
+import { rootNavigator, whileHere } from '@/platform/navigator'
 import { preferences } from '@/platform/preferences'
 import { System } from '@/platform/system'
 import { RequestConstUrl } from '@/request/request_const_url'
@@ -127,11 +127,11 @@ async function _openCompTeamPlayerList(link: _Link): Promise<void> {
   if (ids.includes(undefined)) return
   const [competitionID, seasonID, sportType, teamID] = ids
   const requests = new RequestTool().competition
-  const endLoading = G.loadingShow()
-  const [competition, relation] = await Promise.all([
+  const load = Promise.all([
     requests.getCompetitionDetail(competitionID, sportType).catch(() => G.toast('加载失败，请稍后重试')),
     requests.getCompetitionUserInfo(competitionID, sportType).catch(() => undefined),
-  ]).finally(endLoading)
+  ])
+  const [competition, relation] = (await whileHere(load.finally(G.loadingShow()))) ?? []
   if (!competition) return
   competition.mergeUserInfo(relation)
   const { competitionName, competitionData, userRole } = competition

@@ -8,6 +8,7 @@ import {
 import { DownloadEventModel } from '@/models/content/media_models'
 import { Platform } from '@/platform/host'
 import type { Json } from '@/platform/model'
+import { whileHere } from '@/platform/navigator'
 import { Provider } from '@/platform/notifier'
 import { oneAtATime } from '@/platform/one_at_a_time'
 import { isTold } from '@/platform/view_state'
@@ -124,7 +125,8 @@ export class DownloadToolBusiness {
     video: MatchVideo = {},
   ): Promise<void> {
     await oneAtATime(`download ${url}`, async () => {
-      const isKnown = await DownloadToolBusiness.isKnown(url)
+      const isKnown = await whileHere(DownloadToolBusiness.isKnown(url))
+      if (isKnown === undefined) return
       const texts = { title: '重新下载', leftBtnText: '否', rightBtnText: '是' }
       if (isKnown && !(await G.showConfirmDialog('已下载过当前视频，是否重新下载？', undefined, texts)))
         return

@@ -1,6 +1,7 @@
 import { md5 } from 'js-md5'
 import { files } from '@/platform/files'
 import { Platform } from '@/platform/host'
+import { whileHere } from '@/platform/navigator'
 import { G } from '@/utils/g'
 
 const LETTERS = 'abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ'
@@ -20,8 +21,8 @@ async function _pick(
   { showCamera, ...options }: PickOptions,
   compress: boolean,
 ): Promise<string[] | undefined> {
-  const { ImgPick } = await import('@/pages/picker/img_pick_view')
-  const paths = (await ImgPick.pickImage(showCamera, options))?.flatMap(({ path }) => path ?? [])
+  const picker = await whileHere(import('@/pages/picker/img_pick_view'))
+  const paths = (await picker?.ImgPick.pickImage(showCamera, options))?.flatMap(({ path }) => path ?? [])
   if (!paths?.length) return undefined
   if (!compress) return paths
   // Or the form could be sent before it has them.

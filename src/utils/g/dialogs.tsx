@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { DialogButton, DialogFrame } from '@/components/dialog/dialog_frame'
-import { showDialog } from '@/platform/navigator'
+import { showDialog, whileHere } from '@/platform/navigator'
 
 const DEFAULT_QUESTION = '确定该操作？'
 
@@ -66,8 +66,8 @@ export async function showAlbumPubDialog(
     { label: '公开', value: 1 },
     { label: isPrivate ? '私有' : '队内可见', value: 2 },
   ]
-  const { pickOne } = await import('@/components/pickers/pickers')
-  const picked = await pickOne({
+  const pickers = await whileHere(import('@/components/pickers/pickers'))
+  const picked = await pickers?.pickOne({
     title: '请选择相册权限',
     items: options,
     label: (option) => option.label,

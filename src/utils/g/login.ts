@@ -14,8 +14,9 @@ import { openRoute, pushNamedCallBack } from './navigation'
 import { toast } from './toasts'
 
 const BUSY_MS = 2000
+const NO_CARRIER = 2
 /** The user asked for another way to sign in, or the carrier has none to offer. */
-const OTHER_WAY_CODES = [1, 2]
+const OTHER_WAY_CODES = [1, NO_CARRIER]
 
 let _isAskingHost = false
 
@@ -66,17 +67,13 @@ export async function oneKeyLogin(name: '/login'): Promise<unknown> {
   if (!hasConsent()) await showUserClauseDialog()
   if (!hasConsent()) return undefined
 
-  let result: OneKeyLoginResultModel | undefined
-  try {
-    result = await _askHost()
-  } catch {
-    return openRoute(name)
-  }
-  if (result?.retCode === OneKeyLoginResultModel.CODE_ERROR) {
+  const result = await _askHost().catch(() => OneKeyLoginResultModel.of({ retCode: NO_CARRIER }))
+  const isBroken = result?.retCode === OneKeyLoginResultModel.CODE_ERROR
+  if (isBroken) {
     toast(`${result.retCodeStr ?? ''}运营商获取认证失败,请开启飞行模式等待2分钟后再次打开再尝试`)
-    return openRoute(name)
   }
-  if (OTHER_WAY_CODES.includes(result?.retCode ?? 0)) return openRoute(name)
+  // biome-ignore lint/plugin/late: the carrier's own page lay over the app
+  if (isBroken || OTHER_WAY_CODES.includes(result?.retCode ?? 0)) return openRoute(name)
   if (result?.retCode !== 0) return undefined
 
   recordConsent(true)

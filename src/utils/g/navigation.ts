@@ -65,11 +65,6 @@ export function pushNamed<Name extends RouteName>(name: Name, ...args: RoutePara
   void pushNamedCallBack(name, ...args)
 }
 
-export function goHomeAndPushNamed<Name extends RouteName>(name: Name, ...args: RouteParams<Name>): void {
-  rootNavigator.popUntil((route) => route.name === '/index')
-  setTimeout(() => pushNamed(name, ...args), name === '/shortVideo' ? 1000 : 500)
-}
-
 /** Leaves the screen, or the whole client when it is the last one. */
 export function goBackNative({ data }: { data?: unknown } = {}): void {
   if (rootNavigator.canPop()) pop(data)

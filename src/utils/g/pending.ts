@@ -1,5 +1,6 @@
 // What the host wants opened has to wait for the tab shell. Only the latest of each kind is kept.
 import type { Json } from '@/platform/model'
+import { whileHere } from '@/platform/navigator'
 
 export let isMainShellReady = false
 export let pendingPushData: Json | undefined
@@ -11,8 +12,8 @@ export function markMainShellReady(): void {
 
 /** Opens the screen that a notification names. Never fails. */
 export async function parsePush(payload: Json): Promise<void> {
-  await import('@/service/push_payload')
-    .then(({ openPushPayload }) => openPushPayload(payload))
+  await whileHere(import('@/service/push_payload'))
+    .then((service) => service?.openPushPayload(payload))
     .catch(console.warn)
 }
 
@@ -24,8 +25,8 @@ export async function openHostPush(data: Json): Promise<void> {
 export async function openHostLink(link: string): Promise<void> {
   pendingUriOpen = isMainShellReady ? undefined : link
   if (!isMainShellReady) return
-  await import('@/pages/webview/open_app')
-    .then(({ WebViewOpenApp }) => WebViewOpenApp.openAppViewByUrl(link))
+  await whileHere(import('@/pages/webview/open_app'))
+    .then((pages) => pages?.WebViewOpenApp.openAppViewByUrl(link))
     .catch(console.warn)
 }
 

@@ -1,4 +1,5 @@
 import type { ShareMenuOptions } from '@/components/share/share_options'
+import { whileHere } from '@/platform/navigator'
 import { oneAtATime } from '@/platform/one_at_a_time'
 import { toast } from './toasts'
 
@@ -8,7 +9,7 @@ export function showShareMenu({
   ...options
 }: ShareMenuOptions & { closeCallback?: (result: string) => void } = {}): void {
   if (options.imageUrl === 'null') options.imageUrl = undefined
-  void oneAtATime(showShareMenu, () => import('@/components/share/share_menu_view'))
+  void whileHere(oneAtATime(showShareMenu, () => import('@/components/share/share_menu_view')))
     .then((view) => view?.showShareSheet(options))
     .catch(() => void toast('分享失败'))
     .then((result) => closeCallback?.(result ?? 'default'))

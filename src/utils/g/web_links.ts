@@ -1,6 +1,7 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { CusWebView } from '@/pages/webview/cus_web_view'
 import { Platform } from '@/platform/host'
+import { whileHere } from '@/platform/navigator'
 import { System } from '@/platform/system'
 import { h5BaseUrl } from '@/request/request_const_url'
 import { WebviewPageRouter } from '@/routes/entity/page_routers'
@@ -51,8 +52,8 @@ export async function openAdvertLink(
   options: { from?: number; type?: number; title?: string } = {},
 ): Promise<unknown> {
   if (checkIsOpenWithSysBrowser(link)) return launchWebView(link)
-  const module = await import('@/pages/webview/open_app').catch(() => undefined)
-  return module ? module.WebViewOpenApp.switchOpen(link, options) : toast('无法打开该链接')
+  const pages = await whileHere(import('@/pages/webview/open_app').catch(() => null))
+  return pages === null ? toast('无法打开该链接') : pages?.WebViewOpenApp.switchOpen(link, options)
 }
 
 /** `path` is a route of the service's web app, such as "#/pages/MatchEditor/index". */

@@ -2,6 +2,7 @@ import type { FloatPlayModel } from '@/models/live/float_play_model'
 import { LiRoomDetailView } from '@/pages/live_room/li_room_detail_view'
 import { LiveStreamingDetailsView } from '@/pages/live_room/live_streaming_details_view'
 import { MatDetailView } from '@/pages/match/mat_details_view'
+import { whileHere } from '@/platform/navigator'
 import { CusRouteObserver } from '@/routes/cus_route_observer'
 import { LiRoomDetailPageRouter, MatDetailsPageRouter } from '@/routes/entity/match_routers'
 import { G } from '@/utils/g'
@@ -23,7 +24,7 @@ async function _openPlayPage(floatModel: FloatPlayModel): Promise<void> {
   const { sportType, matchId, roomId, title, isLive } = floatModel
   if (_isMatch(floatModel)) return void MatDetailView.startMyselfById(sportType, matchId, { floatModel })
   if (roomId === undefined) return
-  await G.sleep(ROOM_DELAY_MS)
+  if (!(await whileHere(G.sleep(ROOM_DELAY_MS).then(() => true)))) return
   if (isLive) LiveStreamingDetailsView.launch(floatModel)
   else void LiRoomDetailView.push(LiRoomDetailPageRouter.of({ roomId, titleImg: '', title, floatModel }))
 }

@@ -47,7 +47,8 @@ export class MineArchivesSubPlayerState extends ViewState<PlayerArchiveProps> {
     if (code !== OK) return this.close()
     G.eventBus.fire(new HomeCareerEBModel())
     void this.loader.reload()
-    this.props.createdCallback?.()
+    // It may close what is on top, which must still be this page.
+    if (!this.isCovered) this.props.createdCallback?.()
   }
 
   private async _reload(): Promise<void> {

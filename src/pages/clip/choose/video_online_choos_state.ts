@@ -2,6 +2,7 @@ import { SportType } from '@/common/sport_type'
 import { ReplayPageState } from '@/components/video/replay_page_state'
 import { VideoListState } from '@/components/video/video_list_state'
 import type { DisDataModel } from '@/models/content/dis_data_model'
+import { whileHere } from '@/platform/navigator'
 import { CollectReplayData, type VideoEditPageRouter } from '@/routes/entity/match_routers'
 import { PlayFlow } from '@/service/play_flow'
 import { G } from '@/utils/g'
@@ -76,8 +77,8 @@ export class VideoOnlineChoosViewState extends ReplayPageState<{ args: VideoEdit
     const endSecond = Math.ceil(this.uiState.currentPosition / 1000)
     if (endSecond < clipSeconds) return void G.toast(`当前视频时间不能少于${clipSeconds}秒`)
     this.playerView.pause()
-    await this.run(() => G.sleep(PREPARING_MS), { key: 'cut' })
-    if (!this.mounted) return
+    const prepare = () => G.sleep(PREPARING_MS).then(() => true)
+    if (!(await whileHere(this.run(prepare, { key: 'cut' })))) return
     Object.assign(props.args, { playUrl, endSecond, startSecond: endSecond - clipSeconds })
     G.pushNamed('/videoJoinPublish', props.args)
   }

@@ -146,8 +146,8 @@ export class VideoJoinPubViewState extends BasicUmengState<{ args: VideoEditPage
     })
     this.setState(() => (this.isPublishing = false))
     if (outcome?.onMatch) G.eventBus.fire(new MatchVideoPublishedEBModel())
-    if (this.mounted && (outcome?.onMatch || outcome?.inCircle)) {
-      rootNavigator.popUntil(({ kind, name }) => kind === 'page' && !CLIP_PAGES.includes(name))
+    if (outcome?.onMatch || outcome?.inCircle) {
+      rootNavigator.popUntil(({ name }) => !CLIP_PAGES.includes(name), this.route)
     }
   }
 }

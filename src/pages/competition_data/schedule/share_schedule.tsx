@@ -6,7 +6,7 @@ import { pickOne } from '@/components/pickers/pickers'
 import { Icon } from '@/components/pictures/icons'
 import { Period } from '@/models/competition/period'
 import { openPoster, type Poster } from '@/pages/competition_poster/open_poster'
-import { showSheet } from '@/platform/navigator'
+import { showSheet, whileHere } from '@/platform/navigator'
 import { useClose } from '@/platform/route_context'
 import { RequestTool } from '@/request/request_tool'
 import type { CompPageRouter } from '@/routes/entity/competition_routers'
@@ -28,7 +28,7 @@ type MenuName = (typeof MENU)[number]['name']
 
 export async function shareSchedule(part: SchedulePart, rows: readonly ScheduleRow[]): Promise<void> {
   const name = await showSheet<MenuName>(<_Menu />)
-  const poster = name && (await posterFor(name, part, rows))
+  const poster = name && (await whileHere(posterFor(name, part, rows)))
   if (poster) openPoster(part.competition, poster)
 }
 

@@ -5,6 +5,7 @@ import type {
 } from '@/models/court/court_monitor_models'
 import { MineOrderView } from '@/pages/order/mine_order_view'
 import { isJson } from '@/platform/model'
+import { whileHere } from '@/platform/navigator'
 import { RequestTool } from '@/request/request_tool'
 import { G } from '@/utils/g'
 import { TimeTool } from '@/utils/text/time_tool'
@@ -155,8 +156,9 @@ export class ClipChoice {
     const { cutStartTime, cutEndTime } = this._day
     if (!stadiumID) return G.toast('场馆信息缺失，无法购买')
     const title = `${name}${cutStartTime}-${TimeTool.formatDate(cutEndTime, 'HH:mm:ss')}`
-    const order = () =>
-      new RequestTool().stadium.stadiumVideoOrderCreate(
+    const failure = '下单失败，请稍后重试'
+    const order = async () => {
+      const reply = await new RequestTool().stadium.stadiumVideoOrderCreate(
         camera.channelId,
         camera.deviceId,
         cutEndTime,
@@ -165,11 +167,11 @@ export class ClipChoice {
         cutStartTime,
         title,
       )
-    const reply = await this._page.run(order, { key: 'order', failure: '下单失败，请稍后重试' })
-    if (!reply) return
-    const isOrdered = reply.ok && reply.status === 1
-    G.toast(reply.msg ?? (isOrdered ? '购买成功' : '下单失败，请稍后重试'))
-    if (isOrdered && this._page.mounted) MineOrderView.push()
+      const isOrdered = reply.ok && reply.status === 1
+      G.toast(reply.msg ?? (isOrdered ? '购买成功' : failure))
+      return isOrdered
+    }
+    if (await whileHere(this._page.run(order, { key: 'order', failure }))) MineOrderView.push()
   }
 
   private _isComplete(): boolean {

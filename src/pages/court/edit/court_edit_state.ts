@@ -11,6 +11,7 @@ import {
   StadiumFieldModel,
 } from '@/models/court/stadium_data_model'
 import { Struct } from '@/platform/model'
+import { whileHere } from '@/platform/navigator'
 import { RequestTool } from '@/request/request_tool'
 import { EditStadiumResult } from '@/routes/entity/court_routers'
 import { ConstCityListJson } from '@/service/const_city_list_json'
@@ -79,8 +80,9 @@ export class CourtEditState extends BasicUmengState<{ args?: number }> {
   }
 
   async showCityPicker(): Promise<void> {
-    const cities = await this.run(() => ConstCityListJson.city, { failure: '城市列表加载失败' })
-    if (!cities || !this.mounted) return
+    const load = () => ConstCityListJson.city
+    const cities = await whileHere(this.run(load, { failure: '城市列表加载失败' }))
+    if (!cities) return
     const childrenOf = ({ list }: CityModel) => list
     const picked = await pickLinked({
       title: '地区选择',

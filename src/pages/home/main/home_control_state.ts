@@ -51,9 +51,11 @@ export class HomeControlState extends ViewState {
 /** Nobody asked for these, so one that fails waits for the next start. */
 function _startChores(): void {
   void UpgradeAppDialog.update()
+  // biome-ignore lint/plugin/late: it waits for its turn
   import('./ad_dialog').then(({ AdDialog }) => AdDialog.show()).catch(console.warn)
   void TeenagerModeTool.dealWithTeenagerMode()
   import('../sign/h_sign_alert_view')
+    // biome-ignore lint/plugin/late: it waits for its turn
     .then(({ HSignAlertView }) => HSignAlertView.showSignNoticeView())
     .catch(console.warn)
 }

@@ -3,6 +3,7 @@ import { OrganiType } from '@/common/organization_enums'
 import type { DisDataModel } from '@/models/content/dis_data_model'
 import { RefCoaListView } from '@/pages/directory/ref_coa_list_view'
 import { StadiListView } from '@/pages/directory/stadi_list_view'
+import { whileHere } from '@/platform/navigator'
 import { preferences } from '@/platform/preferences'
 import { CompMoreRouter, CooperationAgencyControllerRouter } from '@/routes/entity/competition_routers'
 import { openWebAppPage } from '@/utils/account/own_pages'
@@ -32,8 +33,8 @@ export class HomeRecommendMenuActUtil {
   static openAppWebView({ h5Url, title }: DisDataModel): void {
     if (!h5Url) return
     if (StringTool.isHttpUrl(h5Url)) {
-      import('@/pages/webview/open_app')
-        .then(({ WebViewOpenApp }) => WebViewOpenApp.switchOpen(h5Url))
+      whileHere(import('@/pages/webview/open_app'))
+        .then((pages) => pages?.WebViewOpenApp.switchOpen(h5Url))
         .catch(() => G.toast('无法打开该链接'))
     } else if (h5Url.includes(WEB_APP + SHOP_ROUTE)) openWebAppPage(h5Url, { query: WHITE_BAR, title: '' })
     else openWebAppPage(h5Url, { title })

@@ -1,7 +1,7 @@
 import { StartUpAppCached } from '@/cache/start_up_app_cached'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import { HomeSignDataModel } from '@/models/account/home_sign_data_model'
-import { showDialog } from '@/platform/navigator'
+import { showDialog, whileHere } from '@/platform/navigator'
 import { showUnasked } from '@/platform/unasked'
 import { useViewState, ViewState } from '@/platform/view_state'
 import { RequestTool } from '@/request/request_tool'
@@ -24,7 +24,8 @@ export const HSignAlertView = {
 
 class _SignState extends ViewState {
   async sign(): Promise<void> {
-    const reply = await this.run(() => new RequestTool().user.userSign(), { failure: '签到失败' })
+    const sign = () => new RequestTool().user.userSign()
+    const reply = await whileHere(this.run(sign, { failure: '签到失败' }))
     if (!reply) return
     if (!reply.ok || reply.status !== 1) return G.toast(reply.msg || '签到失败')
     const gain = reply.one(HomeSignDataModel) ?? new HomeSignDataModel()

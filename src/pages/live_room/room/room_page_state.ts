@@ -14,6 +14,7 @@ import type { LiRoomDetailDataModel } from '@/models/live/li_room_detail_data_mo
 import type { LiSourceModel } from '@/models/live/li_source_model'
 import { MatDetailModel } from '@/models/match/mat_detail_model'
 import { ReportLiveRoomDialog } from '@/pages/dialog/report_live_room_dialog'
+import { whileHere } from '@/platform/navigator'
 import { Provider } from '@/platform/notifier'
 import { Sharers } from '@/platform/sharers'
 import { LiveRoomLikeCountModelNoti } from '@/provider/live_room_like_count_model_noti'
@@ -171,10 +172,8 @@ export abstract class RoomPageState extends BasicUmengState<RoomProps> {
   async showReportDialog(): Promise<void> {
     const { room } = this
     const check = new ShieldReqService().checkShield(TargetType.liveRoom, { liveRoomId: room?.id })
-    const isShielded = await this.latest(
-      check.catch(() => false),
-      'report',
-    )
+    const isShielded = await whileHere(check.catch(() => false))
+    if (isShielded === undefined) return
     // Where room and chat have one id, lifting the room's shield lifts the chat's too.
     const onResult = (isOn: boolean) => void (isOn || this.chat.join())
     await ReportLiveRoomDialog.showReportDialog({ room, isShielded, onResult })

@@ -1,7 +1,7 @@
 // The three steps to a new password: the number, its SMS code, the password.
 import { PhoneCodeType } from '@/common/phone_code_type'
 import { Platform } from '@/platform/host'
-import { rootNavigator } from '@/platform/navigator'
+import { rootNavigator, whileHere } from '@/platform/navigator'
 import { ViewState } from '@/platform/view_state'
 import { RequestTool } from '@/request/request_tool'
 import { VerifyPhonePageRouter } from '@/routes/entity/page_routers'
@@ -38,15 +38,11 @@ export class InputPhoneViewState extends ViewState {
     const { phone } = this
     if (!phone) return G.toast('请输入手机号')
     if (!this.verified) return G.toast('请滑动滑块到最右侧')
-    const isKnown = await this.run(
-      () => new RequestTool().user.verifyUserPhone(Platform.isIOS ? 3 : 1, phone),
-      {
-        status: '校验中....',
-        failure: '校验失败，请稍后重试',
-      },
-    )
+    const verify = () => new RequestTool().user.verifyUserPhone(Platform.isIOS ? 3 : 1, phone)
+    const texts = { status: '校验中....', failure: '校验失败，请稍后重试' }
+    const isKnown = await whileHere(this.run(verify, texts))
     if (isKnown === false) G.toast('手机号尚未注册账号')
-    if (isKnown && this.mounted) {
+    if (isKnown) {
       G.pushNamed('/verifyPhone', VerifyPhonePageRouter.of({ purpose: PasswordFlow.forgotten, phone }))
     }
   }
@@ -63,13 +59,9 @@ export class VerifyPhoneViewState extends ViewState<{ args: VerifyPhonePageRoute
     const { code } = this
     const { phone = '', purpose } = this.props.args
     if (!code) return G.toast('请输入验证码')
-    const reply = await this.run(
-      () => new RequestTool().user.verifyCode(code, PhoneCodeType.password, phone),
-      {
-        failure: '验证失败',
-      },
-    )
-    if (reply?.okOrToast('验证失败') && this.mounted) {
+    const verify = () => new RequestTool().user.verifyCode(code, PhoneCodeType.password, phone)
+    const reply = await whileHere(this.run(verify, { failure: '验证失败' }))
+    if (reply?.okOrToast('验证失败')) {
       G.pushNamed('/resetPassWord', { code, phoneNum: phone, type: String(purpose) })
     }
   }
@@ -97,6 +89,6 @@ export class ResetPasswordViewState extends ViewState<{ args: RouteArgs<'/resetP
     if (!reply.ok) return G.toast(`重置密码失败：${reply.msg ?? ''}`)
     G.toast('重置成功')
     const start = Number(type) === PasswordFlow.change ? '/userDetails' : '/login'
-    if (this.mounted) rootNavigator.popUntil((route) => route.name === start)
+    rootNavigator.popUntil((route) => route.name === start, this.route)
   }
 }

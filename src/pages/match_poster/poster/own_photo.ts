@@ -3,6 +3,7 @@ import { CacheUserTool } from '@/cache/cache_user_tool'
 import { ImgCropComparEBModel } from '@/common/events'
 import { CusImgCropView } from '@/components/pictures/image_crop/cus_img_crop_view'
 import { files } from '@/platform/files'
+import { whileHere } from '@/platform/navigator'
 import { useAction } from '@/platform/view_state'
 import { FileTool } from '@/utils/files/file_tool'
 import { G } from '@/utils/g'
@@ -26,7 +27,7 @@ async function _choose(ratio: number, canChooseRatio: boolean): Promise<Photo | 
   })
   try {
     const options = { compressSize: true, maxSize: -1, showRatio: canChooseRatio }
-    const picked = await FileTool.chooseOneImageOrVideo(options)
+    const picked = await whileHere(FileTool.chooseOneImageOrVideo(options))
     if (!picked) return undefined
     // A new name, or the old photo would still be shown.
     const name = `${CacheUserTool.user?.id ?? 'noid'}_${Date.now()}`

@@ -4,7 +4,7 @@ import { SheetFrame } from '@/components/dialog/sheet_frame'
 import { CompDetailsView2 } from '@/pages/competition/comp_details_view'
 import { CompeRankView } from '@/pages/competition_data/compe_rank_view'
 import { ScheduleViewV2 } from '@/pages/competition_data/schedule_view'
-import { showSheet } from '@/platform/navigator'
+import { showSheet, whileHere } from '@/platform/navigator'
 import { ViewState } from '@/platform/view_state'
 import { RequestTool } from '@/request/request_tool'
 import { CompPageRouter } from '@/routes/entity/competition_routers'
@@ -32,8 +32,9 @@ export class MatCompInfoViewState extends ViewState<TabProps> {
   }
 
   async showCompDetailBottomSheet(isSchedule: boolean): Promise<void> {
-    const router = await this.run(() => this._loadCompetition(isSchedule), { failure: '加载失败' })
-    if (!router || !this.mounted) return
+    const load = () => this._loadCompetition(isSchedule)
+    const router = await whileHere(this.run(load, { failure: '加载失败' }))
+    if (!router) return
     void showSheet(
       <SheetFrame className={styles.sheet} aria-label={isSchedule ? '赛程' : '数据榜'}>
         {isSchedule ? <ScheduleViewV2 router={router} /> : <CompeRankView router={router} />}

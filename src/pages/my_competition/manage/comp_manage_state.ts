@@ -3,6 +3,7 @@ import { Loader } from '@/components/lists/loader'
 import type { CompDetailsModel } from '@/models/competition/comp_details_model'
 import type { CompData } from '@/models/match/mat_comp'
 import { TeamAlbumView } from '@/pages/team/team_album_view'
+import { whileHere } from '@/platform/navigator'
 import { RequestTool } from '@/request/request_tool'
 import { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
 import { G } from '@/utils/g'
@@ -63,8 +64,13 @@ export class CompManageState extends BasicUmengState<{ args: CompData }> {
   }
 
   async changeState(state: number): Promise<void> {
+    if (await whileHere(this._changeState(state))) void G.launchLogin()
+  }
+
+  /** Answers whether the user has to sign in first. */
+  private async _changeState(state: number): Promise<boolean> {
     const { detail } = this
-    if (!detail) return
+    if (!detail) return false
     const reply = await this._request.changeCompetitionState(detail.competitionID, detail.sportType, state)
     const { success, message } = reply.body
     const told = typeof message === 'string' && message ? message : reply.msg
@@ -73,7 +79,8 @@ export class CompManageState extends BasicUmengState<{ args: CompData }> {
       this.setState(() => {
         detail.state = state
       })
-    } else if (reply.status === SIGNED_OUT) void G.launchLogin()
+    }
+    return reply.status === SIGNED_OUT
   }
 
   /** Without the user's role every tool would be refused. */

@@ -6,6 +6,7 @@ import { openPartner } from '@/components/organisation/open_partner'
 import type { OrganiDetailModel } from '@/models/organization/organi_detail_model'
 import { CompMoreView } from '@/pages/competition/comp_more_view'
 import { RefCoaListView } from '@/pages/directory/ref_coa_list_view'
+import { whileHere } from '@/platform/navigator'
 import type { Reply } from '@/request/reply'
 import { RequestTool } from '@/request/request_tool'
 import { CooperationAgencyControllerRouter, type OrganiPageRouter } from '@/routes/entity/competition_routers'
@@ -100,9 +101,13 @@ export class MineCooperOrganizListState extends BasicUmengState<{ args: OrganiPa
     // The pages that add partners need all there are. A search knows only some, a failed load none.
     if (this.text || !this.list.value) {
       this.text = ''
-      await this.run(() => this.list.reload())
-      if (!this.mounted) return
-      if (!this.list.value) return G.toast('加载失败')
+      const load = async () => {
+        await this.list.reload()
+        return this.list.value !== undefined
+      }
+      const isLoaded = await whileHere(this.run(load))
+      if (isLoaded === false) G.toast('加载失败')
+      if (!isLoaded) return
     }
     args.selection = [...this.list.items]
     switch (args.partnerKind) {

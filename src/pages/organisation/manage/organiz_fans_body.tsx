@@ -2,16 +2,14 @@ import { FavType } from '@/common/fav_type'
 import { ImgCacheType } from '@/common/img_cache_type'
 import { AppNavBar } from '@/components/bars/app_nav_bar'
 import { FollowRow } from '@/components/cards/follow_row'
+import { pushStreamer } from '@/components/content/content_actions'
 import { usePagedList } from '@/components/lists/paged_list'
 import { PagedListView } from '@/components/lists/paged_list_view'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import type { UserDataModel } from '@/models/account/user_data_model'
-import { MyFollowView } from '@/pages/mine/my_follow_view'
 import { useAction } from '@/platform/view_state'
 import { RequestTool } from '@/request/request_tool'
 import type { OrganiPageRouter } from '@/routes/entity/competition_routers'
-import { UserPageRouter } from '@/routes/entity/page_routers'
-import { G } from '@/utils/g'
 import { DefThemeColor } from '@/utils/look/def_theme_color'
 import { Res } from '@/utils/look/res'
 import styles from './organiz_fans.module.css'
@@ -24,13 +22,6 @@ export default function ManageOrganizFansView({ args }: { args: OrganiPageRouter
     keepsRows: true,
     isOwn: true,
   })
-  const openFan = (fan: UserDataModel) =>
-    action.run(async () => {
-      const user = await new RequestTool().user.getUserPerson(fan.id)
-      if (!user) return G.toast('主播不存在')
-      const { id: userId, canLive: isLive, roomID: roomId } = user
-      MyFollowView.startMyself(UserPageRouter.of({ userId, isLive, roomId }))
-    })
   return (
     <>
       <AppNavBar
@@ -61,7 +52,7 @@ export default function ManageOrganizFansView({ args }: { args: OrganiPageRouter
               unText: '+ 关注',
               refresh: () => void fans.reload(),
             }}
-            onTap={() => void openFan(fan)}
+            onTap={() => void pushStreamer(action, fan.id)}
           />
         )}
       />

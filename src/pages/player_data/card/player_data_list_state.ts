@@ -24,7 +24,7 @@ export class PlayerDataListViewState extends BasicUmengState<PlayerDataProps> {
   async shareQrCode(): Promise<void> {
     const card = this.card.current
     if (!card || this.isRunning()) return
-    const png = await this.run(() => capturePng(card))
-    if (this.mounted && !this.route?.leaving) await sharePicture(png, shareEventOf(this.shown.match))
+    const png = this.run(() => capturePng(card))
+    await sharePicture(png, shareEventOf(this.shown.match))
   }
 }

@@ -18,7 +18,7 @@ export class PlayerDataCusResViewState extends BasicUmengState<PlayerDataProps> 
   }
 
   share(): Promise<void> {
-    const work = async () => sharePicture(await files.read(this.poster), shareEventOf(this.props.args.match))
+    const work = () => sharePicture(files.read(this.poster), shareEventOf(this.props.args.match))
     return this.run(work, { failure: '分享失败', overlay: false })
   }
 

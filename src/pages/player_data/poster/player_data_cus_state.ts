@@ -1,6 +1,7 @@
 import { capturePng } from '@/components/poster/capture_png'
 import { writePosterFile } from '@/components/poster/share_picture'
 import type { BkbPlayerModel } from '@/models/match/bkb_player_model'
+import { whileHere } from '@/platform/navigator'
 import type { PlayerDataCusViewActionModel } from '@/routes/entity/match_routers'
 import { FileTool } from '@/utils/files/file_tool'
 import { G } from '@/utils/g'
@@ -59,9 +60,8 @@ export class PlayerDataCusViewState extends BasicUmengState<PlayerDataProps> {
 
   async create(): Promise<void> {
     if (this.router.chosenStats.length < FIGURES_ON_POSTER) return G.toast('请选择三项数据再生成海报')
-    const path = await this.run(() => this._capture(), { failure: '海报生成失败' })
+    const path = await whileHere(this.run(() => this._capture(), { failure: '海报生成失败' }))
     if (!path) return
-    if (!this.mounted || this.route?.leaving) return FileTool.deleteFileSafe(path)
     this.router.poster = path
     G.pushNamed('/playerDataCustomResultView', this.router)
   }

@@ -109,7 +109,7 @@ export class PubViewState extends BasicUmengState<PubProps> {
     const images = await pickPictures(count)
     // Converting them takes a while, in which the user may have left.
     if (images.length === 0 || !this.mounted) return undefined
-    return this.pubType === PubType.album ? ImgFilterPageView.launch(images) : images
+    return this.pubType === PubType.album && !this.isCovered ? ImgFilterPageView.launch(images) : images
   }
 
   async publish(): Promise<void> {
@@ -149,7 +149,7 @@ export class PubViewState extends BasicUmengState<PubProps> {
       return toastIfOffline()
     }
     const endLoading = this.own(loadingOverlay.show(this.route))
-    finishPublishing(await send(draft).finally(endLoading), this.mounted)
+    finishPublishing(await send(draft).finally(endLoading), this.route)
   }
 
   private _draft(): Draft {

@@ -179,7 +179,7 @@ export class PubShortVideoViewState extends BasicUmengState<{ args: ShortVideoPa
     if (!reply?.ok) throw new ReadableError(reply?.msg || '发布失败')
     this._publishProgressChange(100)
     await G.sleep(DONE_MS)
-    finishPublishing(reply, this.mounted, '发布成功')
+    finishPublishing(reply, this.route, '发布成功')
   }
 
   private _publishProgressChange(progress: number): void {

@@ -1,5 +1,6 @@
 import { MediaRate } from '@/common/media_rate'
 import { StretchPreview } from '@/components/video/stretch_preview'
+import { whileHere } from '@/platform/navigator'
 import { ShortVideoPageRouter } from '@/routes/entity/page_routers'
 import { FileTool } from '@/utils/files/file_tool'
 import { G } from '@/utils/g'
@@ -53,8 +54,8 @@ export class SelShortVideoViewState extends BasicUmengState<{ args?: ShortVideoP
     const { selectedVideo: video } = this
     if (!video) return void G.toast('请选择视频')
     if ((video.duration ?? 0) < LEAST_MS) return void G.toast('视频时长不能小于5秒')
-    const path = await this.run(() => this._load(video), { failure: '视频读取失败' })
-    if (!path || !this.mounted) return
+    const path = await whileHere(this.run(() => this._load(video), { failure: '视频读取失败' }))
+    if (!path) return
     this.preview.release()
     const { circle } = this.props.args ?? {}
     const args = ShortVideoPageRouter.of({ path, mediaRate: MediaRate.normal, circle })

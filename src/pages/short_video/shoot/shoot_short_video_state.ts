@@ -3,7 +3,7 @@ import type { RelCircle } from '@/models/content/publish_models'
 import { watchBackground } from '@/platform/app_lifecycle'
 import { availableCameras, CameraController, type CameraDescription } from '@/platform/camera'
 import { Platform } from '@/platform/host'
-import { rootNavigator } from '@/platform/navigator'
+import { rootNavigator, whileHere } from '@/platform/navigator'
 import { errorText } from '@/platform/readable_error'
 import { System } from '@/platform/system'
 import { ShortVideoPageRouter } from '@/routes/entity/page_routers'
@@ -181,18 +181,18 @@ export class ShootShortVideoViewState extends BasicUmengState<{ args?: RelCircle
       if (!recording) throw new Error('Nothing was recorded')
       return saveRecording(recording)
     }
-    const path = await this.run(save, { failure: '录制失败，请重新录制' })
+    const saving = this.run(save, { failure: '录制失败，请重新录制' })
+    const path = await whileHere(saving)
     const mediaRate = this.speedIndex
     this.setState(() => {
       this.hasStarted = this.isRecording = this.showNext = false
       this.recordedMs = 0
     })
-    if (!path) return
-    if (this.mounted) {
+    if (path) {
       const args = ShortVideoPageRouter.of({ path, mediaRate, circle: this.props.args })
       await G.pushNamedCallBack('/splitShortVideo', args)
     }
-    await FileTool.deleteFileSafe(path)
+    await FileTool.deleteFileSafe((await saving) ?? '')
   }
 
   private _startTimer(): void {

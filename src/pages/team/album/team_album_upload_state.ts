@@ -1,5 +1,6 @@
 import { AlbumItemModel } from '@/models/competition/album_model'
 import { UploadMediaDataModel } from '@/models/content/media_models'
+import { whileHere } from '@/platform/navigator'
 import { RequestTool } from '@/request/request_tool'
 import { AlbumPageRouter } from '@/routes/entity/team_routers'
 import { FileTool } from '@/utils/files/file_tool'
@@ -40,9 +41,11 @@ export class TeamAlbumUploadState extends BasicUmengState<{ args: AlbumPageRoute
   }
 
   async choosePhotos(): Promise<void> {
-    const picked = await FileTool.chooseImage({ limitCount: MOST_AT_ONCE, isCompressSize: true })
+    const options = { limitCount: MOST_AT_ONCE, isCompressSize: true }
+    const picked = await whileHere(FileTool.chooseImage(options))
     if (!picked) return
-    const areImages = await Promise.all(picked.map(ImgTool.isImage))
+    const areImages = await whileHere(Promise.all(picked.map(ImgTool.isImage)))
+    if (!areImages) return
     const paths = picked.filter((path, at) => {
       if (!areImages[at]) G.toast(`不支持的格式${path}`)
       return areImages[at]

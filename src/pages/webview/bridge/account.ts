@@ -2,6 +2,7 @@ import { CacheUserTool } from '@/cache/cache_user_tool'
 import { PhoneBindView } from '@/pages/account/phone_bind_view'
 import { RealNameAuthView } from '@/pages/account/real_name_auth_view'
 import { MyView } from '@/pages/toolbar/my_view'
+import { whileHere } from '@/platform/navigator'
 import { Provider } from '@/platform/notifier'
 import { UserModelNoti } from '@/provider/user_model_noti'
 import { G } from '@/utils/g'
@@ -27,14 +28,14 @@ async function _forceLogin(): Promise<Outcome> {
 }
 
 async function _phoneBind(): Promise<Outcome> {
-  if (!(await _checkLogin())) return [false, '未登录']
+  if (!(await whileHere(_checkLogin()))) return [false, '未登录']
   if (_hasBindPhone()) return [true, '已绑定手机']
   await PhoneBindView.launch()
   return [_hasBindPhone()]
 }
 
 async function _realAuth(): Promise<Outcome> {
-  if (!(await _checkLogin())) return [false, '未登录']
+  if (!(await whileHere(_checkLogin()))) return [false, '未登录']
   if (!_hasBindPhone()) await PhoneBindView.launch()
   if (!_hasBindPhone()) return [false, '未绑定手机']
   const result: unknown = await RealNameAuthView.push()

@@ -1,5 +1,6 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import type { ActivityNews } from '@/models/match/mat_activ_model'
+import { whileHere } from '@/platform/navigator'
 import { preferences } from '@/platform/preferences'
 import { type LocalNotification, LocalNotifications, System } from '@/platform/system'
 import { G } from '@/utils/g'
@@ -45,6 +46,15 @@ async function _table() {
   return new (await import('@/service/local_noti_req_service')).LocalNotiReqService()
 }
 
+async function _open(payload: string): Promise<void> {
+  const models = import('@/models/match/mat_activ_model')
+  const code = await whileHere(Promise.all([models, import('@/pages/live_room/open_activity')]))
+  if (!code) return
+  const [{ MatActivModel }, { openActivity }] = code
+  const activity = MatActivModel.fromJson(JSON.parse(payload))
+  if (activity.id) await openActivity(activity)
+}
+
 /** What `NotificationHelper` loads when there is something to do. */
 class Reminders {
   private _last: Promise<unknown> = Promise.resolve()
@@ -69,19 +79,9 @@ class Reminders {
 
   /** What a tap on a reminder does. */
   async open(payload: string): Promise<void> {
-    try {
-      const [{ MatActivModel }, { openActivity }] = await Promise.all([
-        import('@/models/match/mat_activ_model'),
-        import('@/pages/live_room/open_activity'),
-      ])
-      const activity = MatActivModel.fromJson(JSON.parse(payload))
-      if (!activity.id) return
-      // The tap may be what started the app.
-      while (!G.isMainShellReady) await G.sleep(200)
-      await openActivity(activity)
-    } catch (error) {
-      console.warn('The reminder opens nothing', error)
-    }
+    // The tap may be what started the app.
+    while (!G.isMainShellReady) await G.sleep(200)
+    await _open(payload).catch((error) => console.warn('The reminder opens nothing', error))
   }
 
   /** A reminder that moves while its booking is cancelled would ring all the same. */

@@ -10,6 +10,7 @@ import {
   LiStreamingDetailExchangeModeDialog,
 } from '@/pages/live_room/li_streaming_detail_exchange_mode_dialog'
 import { MatDetailPlayerDataView } from '@/pages/match_tabs/mat_detail_player_data_view'
+import { whileHere } from '@/platform/navigator'
 import { ViewState } from '@/platform/view_state'
 import { LiRoomDetailPageRouter } from '@/routes/entity/match_routers'
 import { ShieldReqService } from '@/service/shield_req_service'
@@ -32,9 +33,11 @@ export class PlayerButtons extends ViewState<MatDetailViewState> {
     const { detail, video } = this.props
     const id = detail.currentSourceModel?.sourceId
     const check = new ShieldReqService().checkShield(TargetType.liveRoom, { liveRoomId: id })
+    const isShielded = await whileHere(check.catch(() => false))
+    if (isShielded === undefined) return
     await ReportLiveRoomDialog.showReportDialog({
       room: LiRoomDetailDataModel.of({ id, roomID: id }),
-      isShielded: await this.latest(check.catch(() => false)),
+      isShielded,
       onResult: (isShielded) =>
         isShielded ? video.sources.remove(id) : void video.sources.getMatchNewLiveSources(),
     })
@@ -47,6 +50,7 @@ export class PlayerButtons extends ViewState<MatDetailViewState> {
     const info = await this.latest(this.props.userInfo(), 'support')
     const { detail, video } = this.props
     if (!info || info.hasGiftGiving || detail.hasGiftGiving || detail.giftSwitch === false) return
+    // biome-ignore lint/plugin/late: it asks where the user is when its turn comes
     if (!this.isCovered) MatDetailLikeViewDialog.show(detail, video.ui)
   }
 

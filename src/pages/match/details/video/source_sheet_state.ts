@@ -1,6 +1,7 @@
 import { TargetType } from '@/common/target_type'
 import type { LiSourceModel } from '@/models/live/li_source_model'
 import { CusWebView } from '@/pages/webview/cus_web_view'
+import { whileHere } from '@/platform/navigator'
 import { ViewState } from '@/platform/view_state'
 import { WebviewPageRouter } from '@/routes/entity/page_routers'
 import { ShieldReqService } from '@/service/shield_req_service'
@@ -25,15 +26,17 @@ export class SourceSheetState extends ViewState<{ video: MatchVideo }> {
   async choose(source: LiSourceModel): Promise<void> {
     const { sourceId: liveRoomId, sourceName: title, isWeb } = source
     const check = new ShieldReqService().checkShield(TargetType.liveRoom, { liveRoomId }).catch(() => false)
-    if (await this.latest(check, 'shield')) return G.toast('您已屏蔽该直播间')
+    const isShielded = await whileHere(check)
+    if (isShielded) G.toast('您已屏蔽该直播间')
+    if (isShielded !== false) return
 
     const address = source.sourceUrl?.trim() ?? ''
     if (isWeb === 1) {
       this.close()
       this.props.video.playSource(source)
     } else if (StringTool.isHttpUrl(address)) {
-      const { WebViewOpenApp } = await import('@/pages/webview/open_app')
-      void WebViewOpenApp.switchOpen(address, { type: 1, title: title ?? ' ' })
+      const pages = await whileHere(import('@/pages/webview/open_app'))
+      void pages?.WebViewOpenApp.switchOpen(address, { type: 1, title: title ?? ' ' })
     } else if (address) {
       const url = WebviewUtil.getUrl(address).replaceAll('appBarH', 'noAppBarH')
       const look = { showShare: true, showSave: false, statusBarBrightness: 'light' } as const
