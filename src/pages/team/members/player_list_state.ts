@@ -1,7 +1,6 @@
 import { Loader } from '@/components/lists/loader'
 import { TeamAndPlayerModel } from '@/models/match/team_and_player_model'
 import { whileHere } from '@/platform/navigator'
-import { whileHere } from '@/platform/navigator'
 import { System } from '@/platform/system'
 import type { ActionOptions } from '@/platform/view_state'
 import { type Reply, readList } from '@/request/reply'
