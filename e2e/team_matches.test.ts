@@ -62,7 +62,12 @@ test('a manager creates matches against a team and a typed name, edits one and d
     await search('隔壁老王队')
     await page.getByText('暂无搜索结果').waitFor()
     await shot(page, 'match-opponent')
-    await button(page, '添加为对手').tap()
+    // While another name is being typed, there is nothing to add.
+    const [field, add] = [page.getByPlaceholder('搜索球队...'), button(page, '添加为对手')]
+    await field.fill('隔壁小王队')
+    expect(await add.isDisabled()).toBe(true)
+    await field.fill('隔壁老王队')
+    await add.tap()
   })
   const match = (title: string) => rowOf(page, title)
   await match('街坊友谊赛').waitFor()

@@ -49,7 +49,12 @@ export default function TeamSelectOpponentView({ args }: { args: TeamDetailsPage
             <div className={styles.team}>
               <TeamLogo sportType={sportType} />
               <strong className="ellipsis">{name ?? '球队名称'}</strong>
-              <Button size="small" onClick={() => close(TeamModel.of({ teamName: name }))}>
+              <Button
+                size="small"
+                // What is being typed isn't the name that stands here.
+                disabled={text.trim() !== (name ?? '')}
+                onClick={() => close(TeamModel.of({ teamName: name }))}
+              >
                 添加为对手
               </Button>
             </div>
