@@ -56,9 +56,9 @@ test('cutting and wrapping leave emoji whole', () => {
 test('a text that cannot be seen is blank', () => {
   const texts = ['', '   ', '\u3000\u00A0', '\u200B\u2060', '\u3164', '\u2800', undefined, ' 周 ', '❤️', '0']
   expect(texts.filter((text) => !isBlank(text))).toEqual([' 周 ', '❤️', '0'])
-  const form = { name: ' 周 一 ', profile: '　　守门', age: 3, city: undefined }
+  const form = { name: ' 周 一 ', nick: '\u200B', profile: '　　守门', age: 3 }
   trimTexts(form, 'profile')
-  expect(form).toEqual({ ...form, name: '周 一', profile: '　　守门' })
+  expect(form).toEqual({ name: '周 一', nick: '', age: 3, profile: '　　守门' })
 })
 
 test('mobile numbers', () => {

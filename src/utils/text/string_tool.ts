@@ -118,11 +118,13 @@ export const compareTexts = (a = '', b = '') => Number(a > b) - Number(a < b)
 /** Whether nothing of the text can be seen. */
 export const isBlank = (text = '') => /^[\s\p{Default_Ignorable_Code_Point}\u2800]*$/u.test(text)
 
+export const trimmed = (text: string) => (isBlank(text) ? '' : text.trim())
+
 /** Takes away the blanks around the texts of a form before it is sent. Paragraphs keep their indent. */
 export function trimTexts<T extends object>(record: T, ...paragraphs: (keyof T)[]): void {
   for (const [key, value] of Object.entries(record))
     if (typeof value === 'string' && !paragraphs.includes(key as keyof T))
-      Object.assign(record, { [key]: value.trim() })
+      Object.assign(record, { [key]: trimmed(value) })
 }
 
 /** Costly to make. */

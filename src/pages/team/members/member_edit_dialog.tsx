@@ -5,7 +5,7 @@ import type { TeamAndPlayerModel } from '@/models/match/team_and_player_model'
 import { showDialog } from '@/platform/navigator'
 import { useClose } from '@/platform/route_context'
 import { digitsOnly } from '@/utils/text/phone_number'
-import { isBlank } from '@/utils/text/string_tool'
+import { trimmed } from '@/utils/text/string_tool'
 import styles from './members.module.css'
 
 const PLACES = [0, 1, 2]
@@ -91,7 +91,7 @@ function _Dialog({
       <DialogButton
         label="确定"
         primary
-        onTap={() => close({ name: isBlank(name) ? '' : name.trim(), shirtNo: number.join('') })}
+        onTap={() => close({ name: trimmed(name), shirtNo: number.join('') })}
       />
     </DialogFrame>
   )
