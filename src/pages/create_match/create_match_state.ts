@@ -6,6 +6,7 @@ import { RequestTool } from '@/request/request_tool'
 import type { MatCreatePageRouter } from '@/routes/entity/match_routers'
 import { G } from '@/utils/g'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
+import { trimTexts } from '@/utils/text/string_tool'
 import { TimeTool } from '@/utils/text/time_tool'
 
 const MANAGED = 0
@@ -75,6 +76,7 @@ export class CreateMatchState extends BasicUmengState<{ args: MatCreatePageRoute
 
   async create(): Promise<void> {
     if (!this.match.isFilled(REQUIRED)) return G.toast('表单未填写完整')
+    trimTexts(this.match)
     const failure = '比赛创建失败'
     const send = () => new RequestTool().match.createMatch(this.match)
     const reply = await this.run(send, { failure, overlay: false })
