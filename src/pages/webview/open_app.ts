@@ -280,7 +280,6 @@ export class WebViewOpenApp {
   static pushDiscovery = () => _showTab(3)
 
   static pushCompetitionList(): Promise<unknown> {
-    rootNavigator.popUntil(() => false)
     return G.pushNamedCallBack('/competitionMore', new CompMoreRouter())
   }
 
