@@ -1,4 +1,5 @@
 import { useCallback, useContext } from 'react'
+import { PayByTicketSucceEventModel } from '@/common/events'
 import { SportType } from '@/common/sport_type'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import type { UserMatOrderModel } from '@/models/match/user_mat_order_model'
@@ -10,9 +11,8 @@ import { RouteContext } from '@/platform/route_context'
 import { type ActionRunner, useAction } from '@/platform/view_state'
 import { RequestTool } from '@/request/request_tool'
 import { CompPageRouter } from '@/routes/entity/competition_routers'
-import { requirePayment } from '@/service/host_payment'
+import { payOrder, requirePayment } from '@/service/host_payment'
 import { G } from '@/utils/g'
-import { AndroidTool } from '@/utils/host/android_tool'
 import { TimeTool } from '@/utils/text/time_tool'
 import styles from './order.module.css'
 import { askToCancel, unpaidText, usePaymentSeconds } from './order_actions'
@@ -28,7 +28,10 @@ export function CommonOrderView() {
   const route = useContext(RouteContext)
   const onPaid = useCallback(
     (order: UserMatOrderModel) => {
+      // A list that was loaded since knows it.
+      if (order.orderStatus === PAID) return
       order.orderStatus = PAID
+      G.eventBus.fire(PayByTicketSucceEventModel.of({ isLive: order.productType === 1 }))
       if (order.matchID === undefined) rootNavigator.close(route)
     },
     [route],
@@ -103,11 +106,8 @@ async function _requestPay(order: UserMatOrderModel, action: ActionRunner): Prom
   const { payData, priceType } = reply.map ?? {}
   if (reply.status !== 1 || typeof payData !== 'object' || !payData) return G.toast(reply.msg ?? failure)
   const payType = typeof priceType === 'number' ? priceType : undefined
-  const pay = async () => {
-    const payment = PayParamModel.fromJsonLower({ ...payData })
-    await AndroidTool.pay(Object.assign(payment, { payType, orderID, matchId }))
-  }
-  await action.run(pay, { failure, overlay: false })
+  const payment = Object.assign(PayParamModel.fromJsonLower({ ...payData }), { payType, orderID, matchId })
+  await action.run(() => payOrder('match', payment), { failure, overlay: false })
 }
 
 function _watch(order: UserMatOrderModel): void {
