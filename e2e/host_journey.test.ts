@@ -1,18 +1,26 @@
 import type { Page } from 'playwright-core'
-import { beforeAll, describe, test } from 'vitest'
+import { beforeAll, describe, expect, test } from 'vitest'
 import { useApp } from './support/app'
+import { hide } from './support/background'
 import { button } from './support/finders'
 import { type HostPlatform, NativeHost } from './support/native_host'
+import { toast } from './support/toasts'
+
+interface LiveMatch {
+  matchID: number
+  homeScoreAll: number
+}
 
 const app = useApp()
 
 // Each test goes on where the one before it has stopped.
 describe.each<HostPlatform>(['android', 'ios'])('in a host for %s', (platform) => {
   let page: Page
+  let host: NativeHost
 
   beforeAll(async () => {
     page = await app.phone({ firstRun: true, countdown: false, kept: true })
-    await NativeHost.start(page, platform)
+    host = await NativeHost.start(page, platform)
   })
 
   test('the first run', async () => {
@@ -29,5 +37,48 @@ describe.each<HostPlatform>(['android', 'ios'])('in a host for %s', (platform) =
     await button(page, '我的').click()
     await button(page, /^点击登录/).click()
     await page.getByText('追风的阿杰').waitFor()
+  })
+
+  test('a live match whose socket dies unnoticed', async () => {
+    const { matchID } = await app.control<LiveMatch>('startMatch', { sportType: 0 })
+    const match = await app.control<LiveMatch>('advance', { matchID, seconds: 1 })
+    await button(page, '比赛').click()
+    const score = page.locator(`article[data-match="${matchID}"] [data-score=home]`).first()
+    const shows = ({ homeScoreAll }: LiveMatch) =>
+      expect.poll(() => score.innerText()).toBe(String(homeScoreAll))
+    await shows(match)
+    host.muteSocket()
+    const missed = await app.control<LiveMatch>('score', { matchID })
+    // Another network.
+    await page.context().setOffline(true)
+    await page.context().setOffline(false)
+    await shows(missed)
+    await shows(await app.control<LiveMatch>('score', { matchID }))
+  })
+
+  test.runIf(platform === 'android')('a payment without a callback', async () => {
+    const orders: string[] = []
+    host.channels['co.korvel/android_method'].pay = ({
+      sign,
+      orderNo,
+    }: Record<'sign' | 'orderNo', string>) => {
+      if (sign.includes(orderNo)) orders.push(orderNo)
+    }
+    await button(page, '我的').click()
+    await button(page, '钱包').click()
+    await button(page, '+ 充值球票').click()
+    await button(page, /^球票 ?300/).click()
+    await button(page, '我已同意').click()
+    await button(page, '充值').click()
+    await button(page, '确认支付').click()
+    await button(page, '允许').click()
+    await expect.poll(() => orders).toHaveLength(1)
+    await hide(page, true)
+    await hide(page, false)
+    // The server books it some seconds later.
+    await host.ask('payOrder', { orderNo: orders[0] })
+    await toast(page, '充值成功')
+    await expect.poll(() => button(page, /^我的球票/).innerText()).toContain('900')
+    await button(page, '返回').last().click()
   })
 })

@@ -79,6 +79,11 @@ export class NativeHost {
     return data
   }
 
+  /** The socket dies, and nobody notices. */
+  muteSocket(): void {
+    this._socket?.removeAllListeners('message').removeAllListeners('close')
+  }
+
   private _send(message: object): void {
     const text = JSON.stringify(message)
     if (!this._isReady) this._held.push(text)
