@@ -49,10 +49,10 @@ function _UserCard(props: CardRequest & Sender) {
       <footer>
         <button type="button" onClick={() => void state.toUserHome()}>
           主页
-        </SteadyButton>
+        </button>
         <SteadyButton className={styles.follow} onClick={() => void state.onFollowClick()}>
           {isFollowed ? '√ 已关注' : '+ 关注'}
-        </button>
+        </SteadyButton>
         <button type="button" data-done={shielded} onClick={() => void state.shieldUser()}>
           {shielded ? '已屏蔽' : '屏蔽'}
         </button>

@@ -1,6 +1,7 @@
 // The app's wheel pickers. Each answers the choice, or nothing when it is cancelled.
 import type { CityModel } from '@/models/config/city_model'
 import { showSheet, whileHere } from '@/platform/navigator'
+import { oneAtATime } from '@/platform/one_at_a_time'
 import { loadingOverlay, toastOverlay } from '@/platform/overlay'
 import { ConstCityListJson } from '@/service/const_city_list_json'
 import { dateColumns, dateParts, rowsOf } from './wheel_columns'
@@ -96,7 +97,8 @@ interface CityOptions {
 /** A province without cities stands for its own city. */
 export async function pickCity({ title = '请选择城市', place = '', cityId }: CityOptions = {}) {
   const endLoading = loadingOverlay.show()
-  const items = await whileHere(ConstCityListJson.city.catch((): CityModel[] => []).finally(endLoading))
+  const load = () => ConstCityListJson.city.catch((): CityModel[] => [])
+  const items = await whileHere(oneAtATime(pickCity, load).finally(endLoading))
   if (!items) return undefined
   if (items.length === 0) return void toastOverlay.show('城市列表加载失败')
   const picked = await pickLinked({
