@@ -144,14 +144,20 @@ test('a shared link works outside the app', async () => {
   expect(await open.getAttribute('href')).toMatch(/^kvl:.*&videoUrl=http/)
 })
 
-test("a page follows a court video's download to its end", async () => {
-  const page = await app.gallery('links', { user: true })
-  await tap(page, 'bridge test')
-  const bridge = frame(page, '桥接测试')
-  await tap(bridge, 'updateVenueVideoDownloadStatus')
-  await bridge.getByText('已下载 false').waitFor()
-  await tap(bridge, 'venueVideoDownload')
-  const [allow, done] = [page.getByRole('button', { name: '确定' }), bridge.getByText('状态 304')]
+test('the orders are paid, and a bought clip is fetched from them', async () => {
+  const page = await app.open({ user: true })
+  await page.getByRole('navigation').getByText('我的').click()
+  await tap(page, '订单')
+  const orders = page.locator('iframe').contentFrame()
+  const unpaid = orders.getByRole('button', { name: /^支付 ¥/ })
+  await unpaid.first().waitFor()
+  await shot(page, 'orders')
+  const count = await unpaid.count()
+  await unpaid.first().click()
+  await expect.poll(() => unpaid.count()).toBe(count - 1)
+  await tap(orders, '下载视频')
+  const [allow, done] = [page.getByRole('button', { name: '确定' }), orders.getByText('已下载')]
   await page.addLocatorHandler(allow, () => allow.click())
   await done.waitFor()
+  await shot(page, 'orders-downloaded')
 })

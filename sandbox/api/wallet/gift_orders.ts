@@ -22,7 +22,7 @@ function targetJson({ to }: Giving): Json {
   return { giftTargetType: TargetType.player, ...ofTeam, playerID, playerName, playerShirtNo: member.shirtNo }
 }
 
-const isFor = (user: User, { to }: Giving) =>
+export const isFor = (user: User, { to }: Giving) =>
   'streamer' in to ? to.streamer === user : to.member?.player.userId === user.id
 
 function page(call: Call, isMine: (giving: Giving, user: User) => boolean) {

@@ -1,4 +1,5 @@
-import { type Handlers, Refusal } from '../../core/call.ts'
+import { type Call, type Handlers, Refusal } from '../../core/call.ts'
+import type { User } from '../../world/users.ts'
 import type { Order } from '../../world/wallet.ts'
 import { perWorld } from '../../world/world.ts'
 import { payDataOf } from './pay_data.ts'
@@ -16,7 +17,12 @@ const OFFERS = [
   { id: 'r1000000', ticket: 1_000_000, price: 88_000, name: '俱乐部团购套餐' },
 ]
 
-const orders = perWorld(() => new Map<string, Order>())
+const orders = perWorld((): { user: User; order: Order }[] => [])
+
+function ownOrders(call: Call): Order[] {
+  const user = call.requireUser()
+  return orders(call.world).flatMap((one) => (one.user === user ? one.order : []))
+}
 
 export const handlers: Handlers = {
   TicketRechargeList: (call) => ({ userTicket: call.world.wallet.balance(call.requireUser()), list: OFFERS }),
@@ -31,14 +37,19 @@ export const handlers: Handlers = {
     const order = wallet.placeOrder(`${offer.ticket}张球票`, offer.price * 100, () =>
       wallet.book(user, offer.ticket),
     )
-    orders(call.world).set(order.orderNo, order)
+    orders(call.world).unshift({ user, order })
     return { payType, ...payDataOf(order, { isAlipay: payType === PayType.alipay }) }
   },
 
   TicketRechargeResult(call) {
-    call.requireUser()
-    const order = orders(call.world).get(call.requireText('orderNo'))
-    if (!order) throw new Refusal('订单不存在')
-    return { orderStatus: order.paid ? OrderStatus.paid : OrderStatus.unpaid }
+    const own = ownOrders(call).find(({ orderNo }) => orderNo === call.requireText('orderNo'))
+    if (!own) throw new Refusal('订单不存在')
+    return { orderStatus: own.paid ? OrderStatus.paid : OrderStatus.unpaid }
   },
+
+  /** For the web app's page: rows of a label and a text. */
+  WebRecharges: (call) =>
+    ownOrders(call)
+      .filter(({ paid }) => paid)
+      .map(({ title, cents }) => [title, `¥${(cents / 100).toFixed(2)}`]),
 }

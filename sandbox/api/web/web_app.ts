@@ -9,7 +9,7 @@ import { memberOf, type Team } from '../../world/teams.ts'
 import { perWorld } from '../../world/world.ts'
 import { managedFriendly } from '../teams/my_teams.ts'
 
-const MEMBERSHIPS = [
+export const MEMBERSHIPS = [
   { id: '10000', name: '免广告会员', cents: 600 },
   { id: '10001', name: 'SVIP', cents: 2500 },
 ]

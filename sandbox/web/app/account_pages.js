@@ -33,15 +33,13 @@ export async function membership() {
   ]
 }
 
-export const orders = signedIn(async () => {
-  const { orders } = await api('WebAccount')
-  return rows(
-    orders.map(({ title, cents }) => [title, yuan(cents)]),
-    '还没有订单。',
-  )
-})
+export const recharges = signedIn(async () => [
+  row('球票余额', (await api('WebAccount')).tickets),
+  rows(await api('WebRecharges'), '还没有充值记录。'),
+])
 
-export const balance = signedIn(async () => row('球票余额', (await api('WebAccount')).tickets))
+/** The rows that an endpoint answers. */
+export const listed = (endpoint, empty) => signedIn(async () => rows(await api(endpoint), empty))
 
 /** Opened to pay it, a ticket comes without its code. */
 export function ticket() {

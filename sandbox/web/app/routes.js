@@ -3,6 +3,7 @@
 import * as account from './account_pages.js'
 import { bridgeTest } from './bridge_test.js'
 import { button, el, heading, isInApp, link, param, post, row, text } from './kit.js'
+import { orders } from './order_pages.js'
 import * as sport from './sport_pages.js'
 
 const APPLICATION = '/pages/CompetitionApplication/CompetitionApplication'
@@ -140,20 +141,20 @@ export const ROUTES = {
   },
   '/pagesUser/Personal/MyDigitalAsset': {
     title: '我的数字资产',
-    about: '还没有数字资产。',
+    draw: account.listed('WebAssets', '还没有数字资产。'),
     underAppBar: true,
   },
-  '/pagesUser/Personal/Order': { title: '我的订单', draw: account.orders },
+  '/pagesUser/Personal/Order': { title: '我的订单', draw: orders },
   '/pagesWallet/IntegralShop/index': { title: '积分商城', about: '暂时没有可兑换的商品。' },
   '/pagesWallet/Member/openMember': { title: '开通会员', draw: account.membership },
-  '/pagesWallet/Wallet/Coupon': { title: '我的卡券', about: '还没有卡券。' },
+  '/pagesWallet/Wallet/Coupon': { title: '我的卡券', draw: account.listed('WebVouchers', '还没有卡券。') },
   '/pagesWallet/Wallet/Integral': { title: '我的积分', about: '还没有积分。' },
   '/pagesWallet/Wallet/MatchcouponInstructions': {
     title: '观赛券说明',
     about: '一张观赛券可观看一场比赛，也可以送给朋友。',
   },
   '/pagesWallet/Wallet/MyInsurance': { title: '我的保险', about: '还没有保单。' },
-  '/pagesWallet/Wallet/Profit': { title: '我的收益', about: '还没有收益。' },
-  '/pagesWallet/Wallet/rechargeDetails': { title: '充值明细', draw: account.balance },
+  '/pagesWallet/Wallet/Profit': { title: '我的收益', draw: account.listed('WebProfit', '还没有收益。') },
+  '/pagesWallet/Wallet/rechargeDetails': { title: '充值明细', draw: account.recharges },
   '/pagesWallet/Wallet/SingIn': { title: '每日签到', draw: account.checkIn },
 }
