@@ -109,7 +109,13 @@ test('a form row cuts and filters what is typed, but not pinyin that is still be
   await keyboard.send('Input.imeSetComposition', { text: 'jiangwan', selectionStart: 8, selectionEnd: 8 })
   expect(await page.getByLabel('简称').inputValue()).toBe('jiangwan')
   await keyboard.send('Input.insertText', { text: '江湾👨‍👩‍👧联队' })
-  await page.getByText('{"电话":"138","简称":"江湾👨‍👩‍👧联"}').waitFor()
+  const typed = page.getByText('{"电话":"138","简称":"江湾👨‍👩‍👧联"}')
+  await typed.waitFor()
+  // A full field takes no more, and loses nothing at its end.
+  await page.keyboard.press('Home')
+  await page.keyboard.type('新')
+  expect(await page.getByLabel('简称').inputValue()).toBe('江湾👨‍👩‍👧联')
+  await typed.waitFor()
 
   const intro = page.getByPlaceholder('请输入简介')
   const empty = await restingBox(intro)

@@ -73,9 +73,16 @@ function FixedText({ defaultText, hintText, maxLines = 1, textAlign, textClassNa
   )
 }
 
-function _allowed(typed: string, { formatter, defaultText, maxLength }: FieldProps): string {
-  const text = formatter ? formatter(typed, defaultText) : typed
-  return maxLength === undefined ? text : lettersOf(text).slice(0, maxLength).join('')
+type FieldElement = HTMLInputElement | HTMLTextAreaElement
+
+/** What is too much goes where it was typed: the text that stood there stays, even if it was too long. */
+function _allowed({ value, selectionStart }: FieldElement, props: FieldProps): string {
+  const { formatter, defaultText = '', maxLength = Infinity } = props
+  const letters = lettersOf(formatter ? formatter(value, defaultText) : value)
+  const excess = letters.length - Math.max(maxLength, lettersOf(defaultText).length)
+  if (excess <= 0) return letters.join('')
+  const cursor = lettersOf(value.slice(0, selectionStart ?? undefined)).length
+  return letters.toSpliced(Math.min(cursor, letters.length) - excess, excess).join('')
 }
 
 function Field(props: FieldProps) {
@@ -95,8 +102,8 @@ function Field(props: FieldProps) {
   }
   useLayoutEffect(() => show(defaultText))
 
-  const onInput = ({ currentTarget }: SyntheticEvent<HTMLInputElement | HTMLTextAreaElement>) => {
-    const text = _allowed(currentTarget.value, props)
+  const onInput = ({ currentTarget }: SyntheticEvent<FieldElement>) => {
+    const text = _allowed(currentTarget, props)
     show(text)
     if (!isComposing.current) props.onChange?.(text)
   }
