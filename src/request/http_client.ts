@@ -40,7 +40,7 @@ export class TransportError extends ReadableError {
   isTold = false
 
   constructor(cause: unknown) {
-    super('网络异常', { cause })
+    super(NetStateTool.isOffline ? OFFLINE_TIP : '网络异常', { cause })
   }
 }
 

@@ -10,14 +10,12 @@ import { MatUserInfoModel } from '@/models/match/mat_user_info_model'
 import { PlayerRankModel, TeamRankModel, UserContriRankModel } from '@/models/match/rank_models'
 import { MatDetailsTextLiveModel } from '@/models/match/text_live_models'
 import { GiftDataModel } from '@/models/wallet/gift_models'
-import { Platform } from '@/platform/host'
 import { parseBool, parseStr } from '@/platform/loose'
 import { isJson, type Json } from '@/platform/model'
 import { Provider } from '@/platform/notifier'
 import { Relations } from '@/provider/relations'
 import { G } from '@/utils/g'
-import { AndroidTool } from '@/utils/host/android_tool'
-import { IOSTool } from '@/utils/host/ios_tool'
+import { openServiceChat } from '@/utils/host/service_chat'
 import { VideoTool } from '@/utils/media/video_tool'
 import { Reply } from './reply'
 import { type Id, type PasswordOptions, RequestGroup, type Text } from './request_group'
@@ -77,7 +75,7 @@ function _rankBody(SportType: Id, id: Id, isMatch: boolean, page: number) {
 
 async function _offerArchiveHelp(): Promise<void> {
   if (await G.showConfirmDialog('该比赛回放和集锦视频已进行归档保存，如有需要请联系客服？')) {
-    await (Platform.isIOS ? IOSTool : AndroidTool).wxServiceChat()
+    await openServiceChat()
   }
 }
 

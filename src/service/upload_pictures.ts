@@ -1,6 +1,7 @@
 import { oneAtATime } from '@/platform/one_at_a_time'
 import { FileTool } from '@/utils/files/file_tool'
 import { G } from '@/utils/g'
+import { NetStateTool, OFFLINE_TIP } from '@/utils/host/net_state_tool'
 import { Imgfilter } from '@/utils/media/img_filter'
 import { ImgTool } from '@/utils/media/img_tool'
 import { type PubModel, PubShareInstance } from './pub_share_instance'
@@ -31,6 +32,10 @@ async function _upload(picture: PubModel): Promise<void> {
   } finally {
     if (stamped !== localPath) void FileTool.deleteFileSafe(stamped)
   }
+}
+
+export function tellFailedUpload(): void {
+  G.toast(NetStateTool.isOffline ? OFFLINE_TIP : '图片上传失败，请重试')
 }
 
 /**

@@ -1,6 +1,7 @@
 import type { CusMidea } from '@/models/content/media_models'
 import { PublishArticleContent } from '@/models/content/publish_models'
 import { ReadableError } from '@/platform/readable_error'
+import { isTold } from '@/platform/view_state'
 import { FileTool } from '@/utils/files/file_tool'
 import { TXVodToUpload } from '@/utils/media/tx_vod_to_upload'
 import { PubShareInstance } from './pub_share_instance'
@@ -26,7 +27,10 @@ export async function uploadVideo({
   coverPath,
   onVideoUploaded,
 }: Upload): Promise<UploadedVideo> {
-  const video = await TXVodToUpload.uploadVideo({ title, videoPath, coverPath }).catch(console.warn)
+  const video = await TXVodToUpload.uploadVideo({ title, videoPath, coverPath }).catch((error) => {
+    if (isTold(error)) throw error
+    console.warn(error)
+  })
   if (!video?.videoURL) throw new ReadableError('视频上传失败')
   onVideoUploaded?.()
   const address = await FileTool.uploadToOss(coverPath, PubShareInstance.formatObjkey(coverPath))

@@ -4,6 +4,7 @@ import type { ShieldKind } from '@/components/report/report_rows'
 import { ShieldDataModel } from '@/models/account/report_models'
 import type { MatActivModel } from '@/models/match/mat_activ_model'
 import { Provider } from '@/platform/notifier'
+import { errorText } from '@/platform/readable_error'
 import type { ActionRunner } from '@/platform/view_state'
 import { FindShieldModelNoti } from '@/provider/find_shield_model_noti'
 import { RequestTool } from '@/request/request_tool'
@@ -25,7 +26,9 @@ export async function toggleReservation(action: ActionRunner, activity: MatActiv
     activity.isFav = isFav
     G.toast(isFav ? '预约成功' : '取消预约成功')
     // It may ask for the permission, which the button needn't wait for.
-    _updateReminder(activity).catch(console.warn)
+    _updateReminder(activity).catch((error) =>
+      G.toast(errorText(error, `开播提醒${isFav ? '设置' : '取消'}失败`)),
+    )
   }
   const turn = () => turnRelation({ type: FavType.liveActivity, id: activity.id }, toggle)
   await action.run(turn, { overlay: false, failure: FAILED })

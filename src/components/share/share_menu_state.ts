@@ -127,7 +127,7 @@ export class ShareMenuViewState extends ViewState<ShareMenuOptions> {
           ? entry('已屏蔽聊天室', Res.shareChatRoomShielded, custom?.ShieldChatRoom)
           : entry('屏蔽聊天室', Res.shareChatRoomShield, custom?.ShieldChatRoom)),
       show.showSummaryPoster && entry('总汇海报', Res.shareZongHuiPoster, () => this._showSeason()),
-      entry('系统分享', Res.shareSystem, () => this._shareSystem()),
+      entry('系统分享', Res.shareSystem, () => this._shareSystem(), '分享失败'),
       show.showReportLiveRoom && entry('举报', Res.shareLiveReport, custom?.ShieldLiveRoom),
     ].filter((each) => each !== false)
   }

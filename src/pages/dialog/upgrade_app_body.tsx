@@ -2,6 +2,7 @@ import type { CSSProperties } from 'react'
 import { Icon } from '@/components/pictures/icons'
 import { useClose } from '@/platform/route_context'
 import type { AppUpdate } from '@/service/app_update'
+import { G } from '@/utils/g'
 import { AndroidTool } from '@/utils/host/android_tool'
 import { IOSTool } from '@/utils/host/ios_tool'
 import { Res } from '@/utils/look/res'
@@ -16,7 +17,9 @@ export default function UpgradeAppBody({ version, lines, androidModel }: AppUpda
   // The dialog has a canvas of its own, which takes more of a wider screen.
   const unit = `${(screenWidth * (screenWidth - 115)) / 375 / CANVAS_WIDTH}px`
   const updateApp = () =>
-    (androidModel ? AndroidTool.installUpdate(androidModel.loadUrl) : IOSTool.updateApp()).catch(console.warn)
+    (androidModel ? AndroidTool.installUpdate(androidModel.loadUrl) : IOSTool.updateApp()).catch(() =>
+      G.toast('更新失败，请稍后重试'),
+    )
   return (
     <section className={styles.dialog} style={{ '--u': unit, '--t': unit } as CSSProperties}>
       <img src={Res.png('update_app_bg')} alt="" />

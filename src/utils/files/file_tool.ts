@@ -2,6 +2,7 @@ import { md5 } from 'js-md5'
 import { files } from '@/platform/files'
 import { Platform } from '@/platform/host'
 import { whileHere } from '@/platform/navigator'
+import { TransportError, tellIfOffline } from '@/request/http_client'
 import { G } from '@/utils/g'
 
 const LETTERS = 'abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ'
@@ -117,12 +118,15 @@ export class FileTool {
     await (await import('./folder_download')).downloadFile(url, name, suffix)
   }
 
-  /** Answers the address of the stored object; nothing after any failure. */
+  /** Answers the address of the stored object; nothing after a failure. Without a network it tells so, and fails. */
   static async uploadToOss(path: string, objectKey?: string): Promise<string | undefined> {
     try {
       return await (await import('./object_storage')).upload(path, objectKey)
-    } catch (error) {
-      console.warn('Could not upload', path, error)
+    } catch (cause) {
+      console.warn('Could not upload', path, cause)
+      const error = new TransportError(cause)
+      tellIfOffline(error)
+      if (error.isTold) throw error
       return undefined
     }
   }

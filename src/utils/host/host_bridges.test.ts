@@ -80,14 +80,12 @@ test('which host errors reach the caller', async () => {
     AndroidTool.onKeyLogin(),
     IOSTool.wsSend('x'),
     IOSTool.onKeyLogin(),
+    IOSTool.wxServiceChat(),
+    IOSTool.realNameAuthentication({}),
   ]) {
     await expect(call).rejects.toBeInstanceOf(HostError)
   }
-  for (const call of [
-    AndroidTool.getDirectoryPath(),
-    IOSTool.webViewCanGoBack({}),
-    IOSTool.wxServiceChat(),
-  ]) {
+  for (const call of [AndroidTool.getDirectoryPath(), IOSTool.webViewCanGoBack({})]) {
     expect(await call).toBeUndefined()
   }
   expect(toastOverlay.value).toBeUndefined()

@@ -19,7 +19,7 @@ export interface NativeWebViewRouter {
 const VERSION_WAIT_MS = 3000
 const _channel = new MethodChannel(IOS_CHANNEL)
 
-/** The services of the iOS host. Its errors are ignored, except for the socket and one-key login. */
+/** The services of the iOS host. Its errors reach the caller where a user waits for the outcome. */
 export class IOSTool {
   /** `onReady` runs once: when the host has reported its version, or has kept silent for too long. */
   static initChanel(onReady?: () => void): void {
@@ -77,24 +77,24 @@ export class IOSTool {
   }
 
   static systemShare(imgPath: string | undefined, { title, url }: { title?: string; url?: string } = {}) {
-    return _channel.tryInvoke('systemShare', { title, url, imgPath })
+    return _channel.invoke('systemShare', { title, url, imgPath })
   }
 
   static wxServiceChat({ url = settings.wecomServiceUrl } = {}): Promise<void> {
-    return _channel.tryInvoke('wechatCustomerService', { corpId: settings.wecomCorpId, url })
+    return _channel.invoke('wechatCustomerService', { corpId: settings.wecomCorpId, url })
   }
 
   static openWXMiniprogram(path: string | undefined, userName: string): Promise<void> {
-    return _channel.tryInvoke('wx_miniprogram', { userName, path })
+    return _channel.invoke('wx_miniprogram', { userName, path })
   }
 
   static realNameAuthentication(step: Json): Promise<void> {
-    return _channel.tryInvoke('realNameAuthentication', step)
+    return _channel.invoke('realNameAuthentication', step)
   }
 
   /** The host reports the outcome with `appleIdLogin`. */
   static startAppleIdLogin(): Promise<void> {
-    return _channel.tryInvoke('startAppleIdLogin')
+    return _channel.invoke('startAppleIdLogin')
   }
 
   static webViewGoBack({ url, viewId }: NativeWebViewRouter): Promise<unknown> {
@@ -106,7 +106,7 @@ export class IOSTool {
   }
 
   static updateApp(): Promise<void> {
-    return _channel.tryInvoke('updateApp', { updateApp: '1' })
+    return _channel.invoke('updateApp', { updateApp: '1' })
   }
 
   static publish(params: PubParamModel): Promise<void> {

@@ -137,6 +137,7 @@ export class RealNameAuthState extends BasicUmengState {
   private async _startHost(type: number, reply: Reply): Promise<void> {
     if (!this.mounted) return
     const step = { type, data: { ...reply.map, userId: CacheUserTool.user?.id } }
-    await (Platform.isIOS ? IOSTool.realNameAuthentication(step) : AndroidTool.rzOcrFace(step))
+    const starting = Platform.isIOS ? IOSTool.realNameAuthentication(step) : AndroidTool.rzOcrFace(step)
+    await starting.catch(() => G.toast(FAILED))
   }
 }

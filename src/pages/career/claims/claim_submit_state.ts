@@ -5,7 +5,7 @@ import { loadingOverlay } from '@/platform/overlay'
 import { RequestTool } from '@/request/request_tool'
 import type { ClaimPageRouter } from '@/routes/entity/team_routers'
 import { type PubModel, PubShareInstance } from '@/service/pub_share_instance'
-import { uploadPictures } from '@/service/upload_pictures'
+import { tellFailedUpload, uploadPictures } from '@/service/upload_pictures'
 import { G } from '@/utils/g'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
 
@@ -49,7 +49,7 @@ export class ClaimSubmitState extends BasicUmengState<{ args: ClaimPageRouter }>
     this.hideProgress()
     // Who leaves meanwhile doesn't want to claim it.
     if (!this.mounted) return
-    if (!isUploaded) return G.toast('图片上传失败，请重试')
+    if (!isUploaded) return tellFailedUpload()
     const { kind, item } = this.props.args
     const claim = UserRequestClaimModel.of({
       competitionID: item?.competitionID,

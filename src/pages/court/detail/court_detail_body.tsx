@@ -9,10 +9,10 @@ import { LoaderView } from '@/components/lists/loader_view'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import { CusPhotoWidget } from '@/components/pictures/photo_viewer/cus_photo_widget'
 import { type StadiumDataModel, StadiumDetailsDataModel } from '@/models/court/stadium_data_model'
-import { System } from '@/platform/system'
 import { RequestTool } from '@/request/request_tool'
 import type { StadiumPageRouter } from '@/routes/entity/page_routers'
 import { G } from '@/utils/g'
+import { openDialler } from '@/utils/host/dialler'
 import { Res } from '@/utils/look/res'
 import { CourtMonitorList } from '../court_monitor_view'
 import { CourtPlaceView } from '../fields/court_place_view'
@@ -163,10 +163,9 @@ function _call(phones: string | undefined): void {
     G.toast('该场馆未预留电话号码')
     return
   }
-  const rightOnTap = async () => {
+  const rightOnTap = () => {
     G.pop()
-    const url = `tel:${phones}`
-    if (await System.canOpenUrl(url)) await System.openUrl(url)
+    void openDialler(`tel:${phones}`)
   }
   G.showCustomDialog({ title: '是否拨打场馆电话？', contentText: phones, rightOnTap })
 }

@@ -56,7 +56,7 @@ export class RegisterLoginState extends BasicUmengState {
   }
 
   async getUser(target: AuthTarget | 'apple'): Promise<void> {
-    if (target === 'apple') return IOSTool.startAppleIdLogin()
+    if (target === 'apple') return IOSTool.startAppleIdLogin().catch(() => G.toast(FAILED))
     const data = await this.run(() => authorise(target, { afresh: target === 'qq' && Platform.isIOS }), {
       overlay: false,
       failure: FAILED,

@@ -57,7 +57,7 @@ export class OrganizInfoEditState extends BasicUmengState<{ args: number | undef
       const path = this.chosen[key]
       if (!path) continue
       const objectKey = `OrganPicture/${id}/${name}${id}${FileTool.getFileSuffix(path)}`
-      const address = await uploadLogo(path, objectKey, shownAs).catch(console.warn)
+      const address = await uploadLogo(path, objectKey, shownAs)
       if (!this.mounted) return
       if (!address) return G.toast(failure)
       addresses[key] = address

@@ -8,10 +8,9 @@ import { ImgFilterPageView } from '@/pages/release/img_filter_page_view'
 import { Provider } from '@/platform/notifier'
 import { loadingOverlay } from '@/platform/overlay'
 import { ChooseMediaModelNoti } from '@/provider/choose_media_model_noti'
-import { toastIfOffline } from '@/request/http_client'
 import { finishPublishing } from '@/service/finish_publishing'
 import { PubModel, PubShareInstance } from '@/service/pub_share_instance'
-import { pickPictures, uploadPictures } from '@/service/upload_pictures'
+import { pickPictures, tellFailedUpload, uploadPictures } from '@/service/upload_pictures'
 import { G } from '@/utils/g'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
 import { PubView } from '../pub_view'
@@ -143,11 +142,7 @@ export class PubViewState extends BasicUmengState<PubProps> {
     this.hideProgress()
     // Who leaves meanwhile doesn't want it published.
     if (!this.mounted) return
-    if (!isUploaded) {
-      G.toast('图片上传失败，请重试')
-      // A missing network explains more.
-      return toastIfOffline()
-    }
+    if (!isUploaded) return tellFailedUpload()
     const endLoading = this.own(loadingOverlay.show(this.route))
     finishPublishing(await send(draft).finally(endLoading), this.route)
   }

@@ -9,6 +9,7 @@ import { CutCoverPageView } from '@/pages/release/cut_cover_page_view'
 import { files } from '@/platform/files'
 import { errorText, ReadableError } from '@/platform/readable_error'
 import { System } from '@/platform/system'
+import { isTold } from '@/platform/view_state'
 import { noReply } from '@/request/no_reply'
 import { RequestTool } from '@/request/request_tool'
 import type { ShortVideoPageRouter } from '@/routes/entity/page_routers'
@@ -115,7 +116,7 @@ export class PubShortVideoViewState extends BasicUmengState<{ args: ShortVideoPa
         this.progress = 0
       })
       this.preview.resume()
-      G.toast(`Exception: ${errorText(error, '发布失败')}`)
+      if (!isTold(error)) G.toast(`Exception: ${errorText(error, '发布失败')}`)
     } finally {
       letSleep()
     }

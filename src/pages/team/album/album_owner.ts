@@ -72,16 +72,14 @@ export function deletePhotos({ isCompetition, album, sportType }: AlbumPageRoute
   return (isCompetition ? competition : team).albumItemDel(album?.id, ids, sportType)
 }
 
-/** Answers the address to store; nothing after any failure. */
+/** Answers the address to store; nothing after a failure, except for that of the network. */
 export async function uploadPicture(owner: AlbumPageRouter, path: string): Promise<string | undefined> {
   const isCompetition = owner.isCompetition === true
   const ownerId = (isCompetition ? owner.competitionID : owner.teamID) ?? ''
-  try {
-    const shape = await FileTool.getImgPrameter(path)
-    const url = await FileTool.uploadToOss(path, G.getAlbumOssPath(ownerId, path, isCompetition))
-    return url && url + shape
-  } catch (error) {
-    console.warn('Could not read', path, error)
-    return undefined
-  }
+  const shape = await FileTool.getImgPrameter(path).catch(
+    (error) => void console.warn('Unreadable', path, error),
+  )
+  if (shape === undefined) return undefined
+  const url = await FileTool.uploadToOss(path, G.getAlbumOssPath(ownerId, path, isCompetition))
+  return url && url + shape
 }

@@ -1,12 +1,12 @@
 import { Loader } from '@/components/lists/loader'
 import { TeamAndPlayerModel } from '@/models/match/team_and_player_model'
 import { whileHere } from '@/platform/navigator'
-import { System } from '@/platform/system'
 import type { ActionOptions } from '@/platform/view_state'
 import { type Reply, readList } from '@/request/reply'
 import { RequestTool } from '@/request/request_tool'
 import { type TeamDetailsPageRouter, TeamDutyPageRouter } from '@/routes/entity/team_routers'
 import { G } from '@/utils/g'
+import { openDialler } from '@/utils/host/dialler'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
 import { editMember } from './member_edit_dialog'
 import { JoinState, type MemberLists, sortMembers } from './member_list'
@@ -212,8 +212,7 @@ export class PlayerListState extends BasicUmengState<PlayerListProps> {
     }
     if (!record.phone) return G.toast('电话号码不存在')
     if (!(await G.showConfirmDialog(record.phone, undefined, { title: '是否拨打电话？' }))) return
-    const address = `tel://${record.phone}`
-    if (await System.canOpenUrl(address)) await System.openUrl(address)
+    await openDialler(`tel://${record.phone}`)
   }
 
   async clearNicknames(): Promise<void> {

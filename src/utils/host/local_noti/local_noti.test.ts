@@ -106,7 +106,9 @@ test.each([
   vi.mocked(System.permissionStatus).mockResolvedValue('prompt')
   vi.spyOn(G, 'showConfirmDialog').mockResolvedValue(agreed)
   vi.spyOn(System, 'requestPermission').mockResolvedValue(answer)
-  await book('a')
+  const booking = book('a')
+  if (answer === 'denied') await expect(booking).rejects.toThrow('没有通知权限，开播时无法提醒您')
+  else await booking
   expect(pending.size).toBe(booked)
 })
 

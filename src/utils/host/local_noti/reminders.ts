@@ -2,6 +2,7 @@ import { CacheUserTool } from '@/cache/cache_user_tool'
 import type { ActivityNews } from '@/models/match/mat_activ_model'
 import { whileHere } from '@/platform/navigator'
 import { preferences } from '@/platform/preferences'
+import { ReadableError } from '@/platform/readable_error'
 import { type LocalNotification, LocalNotifications, System } from '@/platform/system'
 import { G } from '@/utils/g'
 import { TimeTool } from '@/utils/text/time_tool'
@@ -159,7 +160,9 @@ class Reminders {
         rightBtnText: '立即开启',
       },
     )
-    return agreed === true && (await System.requestPermission('notification')) === 'granted'
+    if (!agreed) return false
+    if ((await System.requestPermission('notification')) === 'granted') return true
+    throw new ReadableError('没有通知权限，开播时无法提醒您')
   }
 
   /** The minute of the start. Once that is past, the next time the device's clock shows it. */
