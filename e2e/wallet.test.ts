@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { shot, useApp } from './support/app'
-import { fail, refuse } from './support/endpoints'
+import { openStop, shot, useApp } from './support/app'
+import { fail, refuse, rewrite } from './support/endpoints'
 import { button, scrollTo } from './support/finders'
 import { toast } from './support/toasts'
 
@@ -42,6 +42,34 @@ test('from the mine tab a recharge that is cancelled costs nothing, and one that
   await toast(page, '充值成功')
   await expect.poll(() => balance.innerText()).toContain('900')
   await shot(page, 'wallet')
+
+  const book = await rewrite<{ orderStatus: number }>(page, 'TicketRechargeResult', ({ data }) => {
+    data.orderStatus = 1
+  })
+  await button(page, '+ 充值球票').tap()
+  await page.getByRole('button', { name: /^球票 ?300/ }).tap()
+  await button(page, '我已同意').tap()
+  await pay()
+  await page.getByRole('button', { name: /确认支付.*30/s }).tap()
+  await toast(page, '支付成功，球票稍后到账')
+  await book()
+  await expect.poll(() => balance.innerText()).toContain('1200')
+})
+
+test('a balance that fails to load says so, is asked for again, and is right where tickets are bought', async () => {
+  const page = await app.phone({ user: '1001' })
+  const mend = await fail(page, 'UserWallet')
+  await openStop(page, 'mineWallet')
+  const balance = page.getByRole('button', { name: /^我的球票/ })
+  await expect.poll(() => balance.innerText()).toContain('加载失败，点击重试')
+  await shot(page, 'wallet-failed')
+  await button(page, '+ 充值球票').tap()
+  const tickets = String(await app.control('tickets', { id: '1001' }))
+  await page.getByText(tickets, { exact: true }).waitFor()
+  await back(page)
+  await mend()
+  await balance.tap()
+  await expect.poll(() => balance.innerText()).toContain(tickets)
 })
 
 test('the wallet leads to gifts of many months, and to gate tickets that are cancelled or paid', async () => {

@@ -42,7 +42,7 @@ export default function PayTicketBody(props: PayTicketProps) {
       </div>
       <footer className={styles.footer}>
         <p className={styles.balance}>
-          <span>球票余额: {state.balance}</span>
+          <span>球票余额: {state.balance ?? '--'}</span>
           <img src={Res.png('live_gift_panel_bill')} alt="" />
           {shortfall > 0 && <span className={styles.shortfall}>(还差{shortfall}张)</span>}
           <button type="button" onClick={() => state.tapRecharge()}>

@@ -107,6 +107,19 @@ test('a free match has nothing to sell', async () => {
   expect([toast(), confirm.mock.calls]).toEqual(['该比赛不支持球票购买', []])
 })
 
+test('an old balance, or one that failed to load, keeps nobody from buying', async () => {
+  const { sheet, balance } = await openSheet('1001')
+  sheet.balance = 0
+  await sheet.tapBuy()
+  expect(balance()).toBe(570)
+
+  const { sheet: another, balance: left } = await openSheet('1001')
+  onTestFinished(spoil('UserWallet', () => Promise.reject(new TypeError('lost'))))
+  another.balance = undefined
+  await another.tapBuy()
+  expect(left()).toBe(570)
+})
+
 test('every failure is told and frees the button, and trying again never charges twice', async () => {
   const { sheet, control, balance, onSuccess, sleep } = await openSheet('1001')
   const failsWith = async (message: string) => {

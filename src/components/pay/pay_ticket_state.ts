@@ -25,7 +25,8 @@ export interface PayTicketProps {
 export class PayTicketState extends ViewState<PayTicketProps> {
   products = this.props.ticketModel
   isPackageSelected = false
-  balance = 0
+  /** While it isn't known, the server decides what the user can afford. */
+  balance?: number
   private readonly _api = new RequestTool()
 
   get matchProduct() {
@@ -45,7 +46,7 @@ export class PayTicketState extends ViewState<PayTicketProps> {
   }
 
   get shortfall(): number {
-    return Math.max(0, (this.selected?.price ?? 0) - this.balance)
+    return Math.max(0, (this.selected?.price ?? 0) - (this.balance ?? Infinity))
   }
 
   get isPaying(): boolean {
@@ -79,9 +80,9 @@ export class PayTicketState extends ViewState<PayTicketProps> {
   }
 
   private async _costNow(): Promise<string | undefined> {
-    await this._loadTicketProductData()
+    await Promise.all([this._loadTicketProductData(), this._loadUserWalletData()])
     if (!this.mounted || !checkIsSupportBuyByTicket(this.products)) return undefined
-    if (!this.selected?.hasFreeDiscount && (this.balance < 1 || this.shortfall > 0))
+    if (!this.selected?.hasFreeDiscount && (this.balance === 0 || this.shortfall > 0))
       return void G.toast('您的球票不足，请先充值后，再操作')
     return this.usesVoucher
       ? '将使用掉您的观赛券，不会扣除您的球票'
@@ -96,7 +97,7 @@ export class PayTicketState extends ViewState<PayTicketProps> {
 
   private async _loadUserWalletData(): Promise<void> {
     const balance = await this._api.wallet.getUserWallet().catch(() => this.balance)
-    this.setState(() => (this.balance = Math.trunc(balance)))
+    this.setState(() => (this.balance = balance && Math.trunc(balance)))
   }
 
   /** Goes on when the sheet is closed: the tickets are spent either way. */

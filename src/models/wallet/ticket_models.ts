@@ -76,11 +76,12 @@ export class TicketRechargeItemModel extends Model {
 }
 
 export class TicketRechargeListModel extends Model {
+  /** The balance. */
+  userTicket?: number
   list?: TicketRechargeItemModel[]
 
   static fields: Fields<TicketRechargeListModel> = {
+    userTicket: real,
     list: records(() => TicketRechargeItemModel),
   }
-
-  static checks: Checks = { userTicket: real }
 }

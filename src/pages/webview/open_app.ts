@@ -216,7 +216,7 @@ const _routes: Record<string, (link: _Link) => unknown> = {
     openWebAppPage(`${WEB_APP}/pagesLive/LiveRoom/myAiFacilityLiist`),
   '/pagesApply/APPNative/CourtMonitorDetail': _courtMonitorDetail,
   '/pagesWallet/Wallet/Recharge': (link) =>
-    void RechargeTicketPageView.startMyself(Number(link.text('myTicketsCount')) || 0),
+    void RechargeTicketPageView.startMyself(Number(link.text('myTicketsCount')) || undefined),
 }
 
 /** Turns app links and addresses of the service's web app into screens. */
@@ -298,6 +298,7 @@ export class WebViewOpenApp {
       ? await System.canOpenUrl('weixin://')
       : await AndroidTool.wxMinPprogram(appId, path).catch(() => false)
     if (!hasWeChat) G.toast('请先安装微信客户端！')
-    else if (Platform.isIOS) await IOSTool.openWXMiniprogram(path, appId)
+    else if (Platform.isIOS)
+      await IOSTool.openWXMiniprogram(path, appId).catch(() => G.toast('打开失败，请重试'))
   }
 }

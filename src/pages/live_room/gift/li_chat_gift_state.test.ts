@@ -137,6 +137,16 @@ test("a room's streamer is the only receiver; without one, without tickets or as
   expect(tickets()).toBe(0)
 })
 
+test('tickets that were bought elsewhere can be given away at once', async () => {
+  const { room, tickets } = await signIn()
+  const sheet = await open(room)
+  const { ticket = 0 } = choose(sheet, '8')
+  const before = tickets()
+  sheet.balance = 0
+  await sheet.send()
+  expect(before - tickets()).toBe(ticket)
+})
+
 test('whoever signs in while the sheet is open sees their own tickets', async () => {
   const { room, tickets } = await signIn()
   const { user } = CacheUserTool

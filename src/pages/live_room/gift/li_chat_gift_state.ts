@@ -109,7 +109,7 @@ export class LiChatGiftViewState extends ViewState<GiftSheetArgs> {
     if (!receiver?.sendToId) return G.toast('请选择礼物发送对象')
     if (!gift) return G.toast('请选择礼物')
     const price = (gift.ticket ?? 0) * giftSum
-    if (price > (this.balance ?? Infinity)) return G.toast('球票余额不足，请选充值')
+    if (await this._isShortOf(price)) return G.toast('球票余额不足，请选充值')
 
     const { chatRoomID: chatRoomId, sendGiftSuccess } = this.props
     const model = LiChatGiftModel.of({ ...receiver, sender: CacheUserTool.user, chatRoomId, gift, giftSum })
@@ -170,6 +170,13 @@ export class LiChatGiftViewState extends ViewState<GiftSheetArgs> {
       this.gift = this._hasChosenGift ? gifts.find(({ id }) => id === this.gift?.id) : this.gifts.at(0)
     }
     this.setState()
+  }
+
+  /** A balance that is too small may be an old one. */
+  private async _isShortOf(price: number): Promise<boolean> {
+    if (price <= (this.balance ?? Infinity)) return false
+    this.balance = await this.run(() => this._request.wallet.getUserWallet(), { failure: '' })
+    return price > (this.balance ?? Infinity)
   }
 
   private async _loadUserWalletData(): Promise<void> {

@@ -23,7 +23,6 @@ const _openDetails = () =>
 
 export default function RechargeTicketPageBody(props: { args?: number }) {
   const state = useViewState(RechargeTicketPageState, props)
-  const { args: balance = 0 } = props
   return (
     <>
       <AppNavBar
@@ -53,7 +52,7 @@ export default function RechargeTicketPageBody(props: { args?: number }) {
             >
               <h2>球票余额</h2>
               <p>
-                <b>{G.formatNumToStr(balance, 0)}</b>张
+                <b>{G.formatNumToStr(state.balance ?? 0, 0)}</b>张
               </p>
             </section>
             <section className={styles.offers} aria-label="充值金额">

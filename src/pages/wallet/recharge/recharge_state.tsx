@@ -19,13 +19,19 @@ const _pause = () => new Promise((resolve) => setTimeout(resolve, PAUSE_MS))
 export class RechargeTicketPageState extends BasicUmengState<{ args?: number }> {
   readonly offers = this.part(
     new Loader({
-      request: async () => (await new RequestTool().wallet.getRechargeList())?.list,
+      request: async () => {
+        const offers = await new RequestTool().wallet.getRechargeList()
+        this.balance ??= offers?.userTicket
+        return offers?.list
+      },
       isOwn: true,
       onLoaded: (offers) => {
         this.selected &&= offers.find(({ id }) => id === this.selected?.id)
       },
     }),
   )
+  /** Who opened the page may not know it. */
+  balance = this.props.args
   selected?: TicketRechargeItemModel
   hasAgreed = false
   payType: number = PayType.alipay
@@ -104,7 +110,7 @@ export class RechargeTicketPageState extends BasicUmengState<{ args?: number }> 
       return new RequestTool().wallet.getTicketRechargeResult(orderNo)
     }
     const reply = await this.run(check, { key: 'confirm', failure: '' })
-    if (reply?.map?.orderStatus === PAID) G.toast('充值成功')
+    G.toast(reply?.map?.orderStatus === PAID ? '充值成功' : '支付成功，球票稍后到账')
     this.after(PAUSE_MS, () => this.close(true))
   }
 }

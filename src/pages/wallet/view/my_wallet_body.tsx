@@ -2,7 +2,7 @@ import { StartUpAppCached } from '@/cache/start_up_app_cached'
 import { ImgCacheType } from '@/common/img_cache_type'
 import { AppNavBar } from '@/components/bars/app_nav_bar'
 import { Button } from '@/components/buttons/button'
-import { useLoader } from '@/components/lists/loader'
+import { type Loader, useLoader } from '@/components/lists/loader'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import { Icon } from '@/components/pictures/icons'
 import type { WalletTabs } from '@/models/config/launch_page_model'
@@ -47,7 +47,7 @@ export default function MyWalletView() {
       <div className={styles.scroller}>
         <div className={styles.card}>
           {StartUpAppCached.launch?.walletTabs?.map((tab, at) => (
-            <_Row key={at} tab={tab} balance={wallet.value ?? 0} />
+            <_Row key={at} tab={tab} wallet={wallet} />
           ))}
         </div>
       </div>
@@ -58,15 +58,28 @@ export default function MyWalletView() {
   )
 }
 
-function _Row({ tab: { tabIcon, tabName, tabType = 0 }, balance }: { tab: WalletTabs; balance: number }) {
+function _Row({ tab, wallet }: { tab: WalletTabs; wallet: Loader<number> }) {
+  const { tabIcon, tabName, tabType = 0 } = tab
   const isBalance = tabType === BALANCE
+  const hasFailed = wallet.phase === 'failed' || wallet.phase === 'offline'
   return (
-    <button type="button" className={styles.row} disabled={isBalance} onClick={() => ENTRIES[tabType]?.()}>
+    <button
+      type="button"
+      className={styles.row}
+      disabled={isBalance && !hasFailed}
+      onClick={() => (isBalance ? void wallet.reload() : ENTRIES[tabType]?.())}
+    >
       <CusImgCacheView url={tabIcon?.trim()} imageType={ImgCacheType.menus} w={39} h={39} />
       <b className="ellipsis">{tabName}</b>
       {isBalance ? (
         <span className={styles.balance}>
-          <em className="ellipsis">{G.formatNumToStr(balance, 0)}</em>张
+          {hasFailed ? (
+            '加载失败，点击重试'
+          ) : (
+            <>
+              <em className="ellipsis">{G.formatNumToStr(wallet.value ?? 0, 0)}</em>张
+            </>
+          )}
         </span>
       ) : (
         <Icon name="forward" />
