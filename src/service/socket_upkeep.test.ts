@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest'
+import { RequestURLCached } from '@/request/request_url_cached'
 import { NetStateTool } from '@/utils/host/net_state_tool'
 import { NativeSocketTool } from './native_socket_tool'
 import { ScorePushReqService } from './score_push_req_service'
@@ -81,5 +82,14 @@ it('opens a new socket on another network, in the background only on return', ()
   NetStateTool.currentState = 'wifi'
   expect(asked()).toEqual([0, 0])
   hide(false)
+  expect(asked()).toEqual([0, 1])
+})
+
+it('opens a new socket when the API host is lost that it was on', () => {
+  NativeSocketTool.socketUrl = RequestURLCached.apiConfig.socketUrl = 'wss://first.test/socket'
+  RequestURLCached.hostLoss.notifyListeners()
+  expect(asked()).toEqual([0, 0])
+  RequestURLCached.apiConfig.socketUrl = 'wss://second.test/socket'
+  RequestURLCached.hostLoss.notifyListeners()
   expect(asked()).toEqual([0, 1])
 })

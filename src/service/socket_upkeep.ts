@@ -1,4 +1,5 @@
 import { watchBackground } from '@/platform/app_lifecycle'
+import { RequestURLCached } from '@/request/request_url_cached'
 import { NetStateTool } from '@/utils/host/net_state_tool'
 import { NativeSocketTool } from './native_socket_tool'
 import { ScorePushReqService } from './score_push_req_service'
@@ -40,12 +41,16 @@ export function keepSocketAlive(): () => void {
     hasMoved = true
     if (!document.hidden) reopen()
   }
+  const onHostLoss = () => {
+    if (NativeSocketTool.socketUrl !== RequestURLCached.apiConfig.socketUrl) reopen()
+  }
 
   watch()
   const stops = [
     watchBackground(watch),
     watchBackground((isHidden) => isHidden || onReturn()),
     NetStateTool.state.addListener(onNetwork),
+    RequestURLCached.hostLoss.addListener(onHostLoss),
   ]
   return () => {
     clearInterval(timer)
