@@ -5,7 +5,8 @@ import { createSandbox } from './service.ts'
 export function sandboxPlugin(): Plugin {
   function mount({ config, middlewares, httpServer }: ViteDevServer | PreviewServer): void {
     if (!httpServer) return
-    const sandbox = createSandbox({ signKey: config.env.VITE_SIGN_KEY })
+    const { VITE_SIGN_KEY: signKey, VITE_APP_ORIGINS = '' } = config.env
+    const sandbox = createSandbox({ signKey, appOrigins: VITE_APP_ORIGINS.match(/[^,\s]+/g) ?? [] })
     middlewares.use((request, _, next) => {
       // Compressing 32 MB anew for every phone costs more than it saves on the way to this machine.
       if (request.url?.endsWith('.wasm')) delete request.headers['accept-encoding']

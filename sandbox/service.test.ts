@@ -1,6 +1,6 @@
 import { once } from 'node:events'
 import { describe, expect, test, vi } from 'vitest'
-import { startService } from './test_client.ts'
+import { APP_ORIGIN, startService } from './test_client.ts'
 
 describe('API', () => {
   test('answers a signed request in the envelope, with a request id of its own', async () => {
@@ -21,6 +21,16 @@ describe('API', () => {
       expect(await call('StartUp', {}, { headers })).toMatchObject({ code: 412, status: 0, data: null })
     },
   )
+
+  test('serves an app on another origin that it has been told, and no other', async () => {
+    const { origin } = await startService()
+    const allowed = async (from: string) => {
+      const reply = await fetch(`${origin}/api/StartUp`, { method: 'OPTIONS', headers: { origin: from } })
+      return reply.headers.get('access-control-allow-origin')
+    }
+    expect([await allowed(APP_ORIGIN), await allowed('https://evil.test')]).toEqual([APP_ORIGIN, null])
+    expect(await (await fetch(`${origin}/web/tovaweb/`)).text()).toContain(` ${APP_ORIGIN}"`)
+  })
 
   test('gives 400 without a needed user, and to any call once the session has expired', async () => {
     const { call, control } = await startService()

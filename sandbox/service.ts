@@ -7,6 +7,7 @@ import { answerCaptcha } from './captcha.ts'
 import { controls } from './controls.ts'
 import { answerApiCall } from './core/api_call.ts'
 import { Call } from './core/call.ts'
+import { allowOrigin } from './core/cors.ts'
 import { originOf, parseBody, readBody, sendEnvelope, sendResource } from './core/http.ts'
 import { serveMedia } from './media/serve.ts'
 import { storedFile } from './storage/files.ts'
@@ -19,8 +20,14 @@ import { sampleCodesPage } from './web/sample_codes.ts'
 import { foreignSite, webFile } from './web/serve.ts'
 import { World } from './world/world.ts'
 
+interface Options {
+  signKey: string
+  /** Where the app is open, besides the service's own origin. */
+  appOrigins?: string[]
+}
+
 /** The local service with a fresh world: mount `middleware` and `attach` it to the same server. */
-export function createSandbox({ signKey }: { signKey: string }) {
+export function createSandbox({ signKey, appOrigins = [] }: Options) {
   const world = new World()
 
   const unsignedCall = async (req: IncomingMessage) =>
@@ -31,7 +38,7 @@ export function createSandbox({ signKey }: { signKey: string }) {
     const [, area, ...steps] = path.split('/')
     const name = steps.join('/')
 
-    if (spoilTransfer(world, req, res)) return
+    if (allowOrigin(req, res, appOrigins) || spoilTransfer(world, req, res)) return
     // An uploaded drawing may hold a script, which must not run in the app's or the web app's origin.
     if (area === 'storage') res.setHeader('content-security-policy', 'sandbox')
 
@@ -64,7 +71,7 @@ export function createSandbox({ signKey }: { signKey: string }) {
       const params = Object.fromEntries(new URLSearchParams(search))
       const answer = name === 'facts' ? webFacts : videoParameters
       void sendEnvelope(res, () => answer(new Call(params, { world, origin: originOf(req), deviceId: '' })))
-    } else if (area === 'web') sendResource(req, res, webFile(name, originOf(req)))
+    } else if (area === 'web') sendResource(req, res, webFile(name, originOf(req), appOrigins))
     else if (area === 'site') sendResource(req, res, foreignSite())
     else next()
   }

@@ -8,6 +8,7 @@ import type { Json } from './core/call.ts'
 import { createSandbox } from './service.ts'
 
 const SIGN_KEY = 'test-key'
+export const APP_ORIGIN = 'https://app.test'
 
 interface Reply<T> {
   code: number
@@ -25,7 +26,7 @@ interface CallOptions {
 
 /** A service of its own for one test, with its clocks paused, and a bare client of it. */
 export async function startService() {
-  const { world, middleware, attach, close } = createSandbox({ signKey: SIGN_KEY })
+  const { world, middleware, attach, close } = createSandbox({ signKey: SIGN_KEY, appOrigins: [APP_ORIGIN] })
   world.live.pause()
   const server = createServer((req, res) => middleware(req, res, () => res.writeHead(418).end()))
   attach(server)

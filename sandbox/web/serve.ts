@@ -17,12 +17,10 @@ function file(path: string): Resource | undefined {
 }
 
 /** The file at a path below /web/. */
-export function webFile(path: string, origin: string): Resource | undefined {
+export function webFile(path: string, origin: string, others: string[] = []): Resource | undefined {
   if (path === 'tovaweb/' || path === 'tovaweb/index.html') {
     const page = file('app/index.html')
-    const origins = appOrigins(origin)
-      .join(' ')
-      .replace(/[^\w:/. -]/g, '')
+    const origins = [...appOrigins(origin), ...others].join(' ').replace(/[^\w:/. -]/g, '')
     return page && { ...page, content: String(page.content).replace('{appOrigins}', origins) }
   }
   if (path === 'tovaweb/korvel_bridge.js') return file('../../src/assets/korvel_bridge.js')
