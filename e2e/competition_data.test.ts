@@ -34,6 +34,7 @@ test('the schedule opens on the round being played, shows a goal, and the result
 
   await page.reload()
   await tab(page, '榜单').tap()
+  await expect.poll(async () => (await tab(page, '榜单').boundingBox())?.y).toBeLessThan(60)
   const row = page.getByRole('row').filter({ hasText: String(homeTeamName) })
   const games = async () => Number(await row.getByRole('cell').first().innerText())
   const before = await games()

@@ -22,7 +22,6 @@ const CARD_FADE = 0.36
 /** The third tab, as a rule the rankings, moves a header that hasn't gone this far out of its way. */
 const RANKING_POSITION = 2
 const GONE_FROM = 305
-const BANNER_HEIGHT = 400
 
 export default function CompDetailsBody(props: { args: CompPageRouter }) {
   const state = useViewState(CompDetailsState, props)
@@ -44,7 +43,7 @@ export default function CompDetailsBody(props: { args: CompPageRouter }) {
     state.selectTab(index)
     const scroller = tabRow.current?.closest('[data-collapsing]')
     if (index !== RANKING_POSITION || !scroller || scroller.scrollTop >= StyleUtil.w(GONE_FROM)) return
-    scroller.scrollTo({ top: StyleUtil.w(BANNER_HEIGHT - 88) - G.screenPadding().top, behavior: 'smooth' })
+    scroller.scrollTo({ top: scroller.scrollHeight, behavior: 'smooth' })
   }
 
   return (

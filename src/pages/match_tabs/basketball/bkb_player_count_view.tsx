@@ -3,6 +3,7 @@ import { MatchWebSocketCache } from '@/cache/match_web_socket_cache'
 import { ImgCacheType } from '@/common/img_cache_type'
 import { SportType } from '@/common/sport_type'
 import { CusLoadErrorView } from '@/components/lists/empty_views'
+import { markHiddenEnd } from '@/components/lists/mark_hidden_end'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import type { BkbPlayerCountModel, BkbTeamCountModel } from '@/models/match/bkb_details_dynamic_model'
 import type { BkbPlayerModel } from '@/models/match/bkb_player_model'
@@ -105,7 +106,7 @@ function Table({ players, totals, match, isHome }: Props & { isHome: boolean }) 
   )
 
   return (
-    <div className={styles.scroller}>
+    <div ref={markHiddenEnd} className={styles.scroller}>
       <table style={{ width: StyleUtil.css(widths.reduce((all, width) => all + width)) }}>
         <colgroup>
           {widths.map((width, at) => (

@@ -1,5 +1,6 @@
 import type { CSSProperties } from 'react'
 import { ImgCacheType } from '@/common/img_cache_type'
+import { markHiddenEnd } from '@/components/lists/mark_hidden_end'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import { cx } from '@/platform/class_names'
 import styles from './score_table.module.css'
@@ -47,7 +48,7 @@ export function ScoreTable({ headings, home, away, columnsInView, className }: P
     )
   }
   return (
-    <div className={cx(styles.scroller, className)} style={sizes}>
+    <div ref={markHiddenEnd} className={cx(styles.scroller, className)} style={sizes}>
       <table>
         <thead>
           <tr>

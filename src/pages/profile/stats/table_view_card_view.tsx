@@ -1,3 +1,4 @@
+import { markHiddenEnd } from '@/components/lists/mark_hidden_end'
 import type { PlayerMatDataModel } from '@/models/player/player_stat_model'
 import { TimeTool } from '@/utils/text/time_tool'
 import styles from './basketball.module.css'
@@ -30,7 +31,7 @@ export function TableViewCardView({ matches = [] }: { matches?: readonly Match[]
       : [COLUMNS.map(() => '-')]
   return (
     <section className={styles.table}>
-      <div>
+      <div ref={markHiddenEnd}>
         <table>
           <thead>
             <tr>

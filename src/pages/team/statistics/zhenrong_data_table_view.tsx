@@ -1,6 +1,7 @@
 import { SportType } from '@/common/sport_type'
 import { CusCardView } from '@/components/containers/containers'
 import { CusNoDataView } from '@/components/lists/empty_views'
+import { markHiddenEnd } from '@/components/lists/mark_hidden_end'
 import { PickUtil } from '@/components/pickers/pick_util'
 import type { PlayerDetailsDataModel } from '@/models/player/player_details_data_model'
 import { PlayerDetailsPageRouter } from '@/routes/entity/team_routers'
@@ -44,7 +45,7 @@ export function ZhenrongDataTableView({ sportType, players = [] }: Props) {
     <CusCardView title="阵容数据" titleWeight={700} className={styles.card}>
       {players.length === 0 && <CusNoDataView height={350} />}
       {players.length > 0 && (
-        <div className={styles.scroller}>
+        <div ref={markHiddenEnd} className={styles.scroller}>
           <table className={styles.table} data-wide={!isFootball || undefined}>
             <thead>
               <tr>
