@@ -1,5 +1,6 @@
 import { join } from 'node:path'
 import type { Browser, BrowserContext, Page } from 'playwright-core'
+import type { Plugin } from 'vite'
 import { afterAll, afterEach, beforeAll, expect } from 'vitest'
 import { launchBrowser } from './browser'
 import { hurryLaunchCountdown, waitForLaunchData } from './countdown'
@@ -22,8 +23,8 @@ export interface PhoneOptions extends Saved {
 }
 
 /** Gives a test file the built app, a local service with a world of its own, and phones to open it on. */
-export function useApp() {
-  const { origin, control, storage } = useService()
+export function useApp(plugins?: Plugin[]) {
+  const { origin, control, storage } = useService(plugins)
   let browser: Browser
   const phones: BrowserContext[] = []
   const crashes: string[] = []

@@ -30,6 +30,13 @@ function _toBase64(bytes: Uint8Array): string {
   return btoa(binary)
 }
 
+function _fromBase64(text: string): Uint8Array {
+  const binary = atob(text)
+  const bytes = new Uint8Array(binary.length)
+  for (let at = 0; at < binary.length; at++) bytes[at] = binary.charCodeAt(at)
+  return bytes
+}
+
 function _encode(message: Json): string {
   return JSON.stringify(message, (_, value) =>
     value instanceof Uint8Array ? { $bytes: _toBase64(value) } : (value ?? null),
@@ -38,7 +45,7 @@ function _encode(message: Json): string {
 
 function _decode(message: string): unknown {
   return JSON.parse(message, (_, value) =>
-    typeof value?.$bytes === 'string' ? Uint8Array.from(atob(value.$bytes), (c) => c.charCodeAt(0)) : value,
+    typeof value?.$bytes === 'string' ? _fromBase64(value.$bytes) : value,
   )
 }
 
