@@ -71,13 +71,24 @@ test('a file written in one tab is there in another', async () => {
   expect(await answer(other, 'cache size')).toBe('1.50K')
 })
 
-test.each(['android', 'ios'])('the app starts in a native %s host that never answers', async (platform) => {
+test.each([
+  ['android', 'finish'],
+  ['ios', 'popVC'],
+])('Back closes a screen that the %s host has opened alone, as its arrow does', async (platform, close) => {
   const page = await app.phone()
   await page.addInitScript(`window.posted = []
-    window.KorvelHost = { describe: () => '{"platform":"${platform}"}', postMessage: (text) => posted.push(text) }`)
+    window.KorvelHost = {
+      describe: () => '{"platform":"${platform}","initialRoute":"/login"}',
+      postMessage: (text) => posted.push(JSON.parse(text)),
+    }`)
   await page.goto('/')
-  await page.getByRole('navigation').waitFor()
-  expect(await page.evaluate('posted[0]')).toBe('{"type":"ready"}')
+  await page.getByRole('button', { name: '返回' }).waitFor()
+  expect(await page.evaluate('posted[0]')).toEqual({ type: 'ready' })
+  const closings = () => page.evaluate(`posted.filter(({ method }) => method === '${close}').length`)
+  await page.evaluate(`korvelReceive('{"type":"call","channel":"co.korvel/system","method":"back"}')`)
+  await expect.poll(closings).toBe(1)
+  await tap(page, '返回')
+  await expect.poll(closings).toBe(2)
 })
 
 test('the status bar takes its icons from the page and the tab on show', async () => {

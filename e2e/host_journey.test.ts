@@ -3,6 +3,7 @@ import { beforeAll, describe, expect, test } from 'vitest'
 import { useApp } from './support/app'
 import { hide } from './support/background'
 import { button } from './support/finders'
+import { addLongVideo, hostAddress } from './support/host_video'
 import { type HostPlatform, NativeHost } from './support/native_host'
 import { toast } from './support/toasts'
 
@@ -11,7 +12,7 @@ interface LiveMatch {
   homeScoreAll: number
 }
 
-const app = useApp()
+const app = useApp([hostAddress])
 
 // Each test goes on where the one before it has stopped.
 describe.each<HostPlatform>(['android', 'ios'])('in a host for %s', (platform) => {
@@ -80,5 +81,26 @@ describe.each<HostPlatform>(['android', 'ios'])('in a host for %s', (platform) =
     await toast(page, '充值成功')
     await expect.poll(() => button(page, /^我的球票/).innerText()).toContain('900')
     await button(page, '返回').last().click()
+  })
+
+  test('choosing a video of 200 MB', async () => {
+    await addLongVideo(host, app.origin())
+    await button(page.getByRole('navigation'), '发布').click()
+    await button(page, '发视频').click()
+    await button(page, '相册').click()
+    await button(page, 'match.mp4').click()
+    await button(page, '下一步').click()
+    await page.getByText('已选择6秒').waitFor()
+  })
+
+  // Alike on both, and encoding takes its time.
+  test.runIf(platform === 'android')('publishing it', async () => {
+    await button(page, '下一步').click()
+    await page.getByLabel('描述').fill('整场比赛')
+    await button(page, '选择关联').click()
+    await button(page, '杭州野球圈').click()
+    await page.getByRole('heading', { name: '全部圈子' }).waitFor({ state: 'detached' })
+    await button(page, '发布').click()
+    await toast(page, '发布成功')
   })
 })

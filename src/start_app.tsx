@@ -45,7 +45,7 @@ export async function startApp(firstRoute: () => Route | Promise<Route>): Promis
   endCompositionOnTap()
   StyleUtil.followWindow()
   try {
-    await startHost()
+    await startHost(G.goBackNative)
     await NotificationHelper.instance.initialize()
     void OrientationTool.setPreferredOrientations(false)
     await _loadConfiguration()

@@ -1,7 +1,6 @@
 import { fakeHost } from '@test/fake_host'
 import { expect, test, vi } from 'vitest'
 import { SYSTEM_CHANNEL } from './channel_names'
-import { files } from './files'
 import { HostError, Messenger, MethodChannel } from './host'
 import { Route, rootNavigator } from './navigator'
 import { answerSystemCalls } from './system'
@@ -62,25 +61,40 @@ test('calls wait for their handler, keep their order and are answered once', asy
     ])
 })
 
-test('the host can store and fetch a large file', async () => {
+test('the host stores and fetches files, long ones in pieces', async () => {
   const host = fakeHost('android')
-  answerSystemCalls()
-  const bytes = Uint8Array.from({ length: 1_000_000 }, (_, at) => at % 251)
-  await host.call(SYSTEM_CHANNEL, 'writeFile', { path: '/tmp/a.jpg', bytes })
-  expect(await files.size('/tmp/a.jpg')).toBe(bytes.length)
-  const back = await host.call(SYSTEM_CHANNEL, 'readFile', { path: '/tmp/a.jpg' })
-  expect(Buffer.compare(back as Uint8Array, bytes)).toBe(0)
-  await expect(host.call(SYSTEM_CHANNEL, 'readFile', { path: '/tmp/none' })).rejects.toThrow('No such file')
+  answerSystemCalls(vi.fn())
+  const call = (method: string, args: object) =>
+    host.call(SYSTEM_CHANNEL, method, { path: '/tmp/a.mp4', ...args })
+  const bytes = Uint8Array.from({ length: 300_000 }, (_, at) => at % 251)
+  await call('writeFile', { bytes })
+  expect(Buffer.compare((await call('readFile', {})) as Uint8Array, bytes)).toBe(0)
+
+  vi.spyOn(globalThis, 'fetch').mockImplementation(
+    async (url) => new Response(String(url), { status: url === '/gone' ? 404 : 200 }),
+  )
+  await call('writeFile', { url: '/one' })
+  await call('writeFile', { url: '/two', append: true })
+  for (const wrong of [{ url: '/gone' }, {}, { path: 7, url: '/one' }])
+    await expect(call('writeFile', wrong)).rejects.toThrow()
+  for (const [from, to, text] of [
+    [1, 6, 'one/t'],
+    [6, 99, 'wo'],
+    [8, undefined, ''],
+  ]) {
+    expect(Buffer.from((await call('readFile', { from, to })) as Uint8Array).toString()).toBe(text)
+  }
+  await expect(call('readFile', { path: '/tmp/none' })).rejects.toThrow('No such file')
 })
 
 test('Back closes a page, and leaves the app only from the last one', async () => {
-  const exitApp = vi.fn()
-  const host = fakeHost('android', { exitApp })
-  answerSystemCalls()
+  const leave = vi.fn()
+  const host = fakeHost('android')
+  answerSystemCalls(leave)
   void rootNavigator.push(new Route(null))
   void rootNavigator.push(new Route(null))
   await host.call(SYSTEM_CHANNEL, 'back')
-  expect([rootNavigator.canPop(), exitApp.mock.calls.length]).toEqual([false, 0])
+  expect([rootNavigator.canPop(), leave.mock.calls.length]).toEqual([false, 0])
   await host.call(SYSTEM_CHANNEL, 'back')
-  expect(exitApp).toHaveBeenCalledOnce()
+  expect(leave).toHaveBeenCalledOnce()
 })

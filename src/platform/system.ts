@@ -10,8 +10,10 @@ export type SystemBars = 'all' | 'top' | 'none'
 /** "photos" and "videos" are for saving into the album, "library" for reading it, "storage" for any folder. */
 export type Permission =
   'notification' | 'location' | 'photos' | 'videos' | 'library' | 'storage' | 'camera' | 'microphone'
-/** "prompt": the user has not been asked yet. "limited": iOS shows only some of the library. */
+/** "prompt": the user has not been asked yet. "limited": the app sees only some of the library. */
 export type PermissionStatus = 'granted' | 'limited' | 'prompt' | 'denied' | 'permanentlyDenied'
+
+export const isAllowed = (status: PermissionStatus) => status === 'granted' || status === 'limited'
 
 export interface Position {
   latitude: number
@@ -87,7 +89,6 @@ export const System = {
     }
   },
   showKeyboard: () => _channel.tryInvoke('showKeyboard'),
-  exitApp: () => _channel.tryInvoke('exitApp'),
   deviceInfo: () => _channel.tryInvoke<DeviceInfo>('deviceInfo', undefined, BRIEFLY),
   clearWebCookies: () => _channel.tryInvoke('clearWebCookies'),
 
@@ -175,20 +176,43 @@ export const ShareSdk = {
     (await _channel.tryInvoke<ShareAnswer>('share', { target, ...content })) ?? { state: 'fail' },
 }
 
-export function answerSystemCalls(): void {
+/** What the host serves, because it is too much for a message. Its type may be a guess, so it is dropped. */
+async function _served(url: string): Promise<Blob> {
+  const response = await fetch(url, { cache: 'no-store' })
+  if (!response.ok) throw new HostError('unavailable', `HTTP ${response.status}`)
+  return new Blob([await response.blob()])
+}
+
+async function _readFile(path: string, { from, to }: Json): Promise<Uint8Array> {
+  const file = await files.read(path)
+  const part = file.slice(Number(from ?? 0), typeof to === 'number' ? to : file.size)
+  return new Uint8Array(await part.arrayBuffer())
+}
+
+async function _writeFile(path: string, { bytes, url, append }: Json): Promise<void> {
+  const data =
+    typeof url === 'string'
+      ? await _served(url)
+      : bytes instanceof Uint8Array && new Blob([bytes as BlobPart])
+  if (!data) throw new HostError('bad_arguments')
+  await (append ? files.append(path, data) : files.write(path, data))
+}
+
+/** `leave` is for Back on the last page. */
+export function answerSystemCalls(leave: () => void): void {
   _channel.setHandler(async (method, args) => {
-    const { path, bytes, payload } = isJson(args) ? args : ({} as Json)
+    const { path, payload, ...more } = isJson(args) ? args : ({} as Json)
     switch (method) {
       case 'back':
-        if (!(await rootNavigator.maybePop())) void System.exitApp()
+        if (!(await rootNavigator.maybePop())) leave()
         return
       case 'notificationTapped':
         return _onNotificationTap?.(String(payload ?? ''))
       case 'readFile':
-        return new Uint8Array(await (await files.read(String(path))).arrayBuffer())
+        return _readFile(String(path), more)
       case 'writeFile':
-        if (typeof path !== 'string' || !(bytes instanceof Uint8Array)) throw new HostError('bad_arguments')
-        return files.write(path, bytes as Uint8Array<ArrayBuffer>)
+        if (typeof path !== 'string') throw new HostError('bad_arguments')
+        return _writeFile(path, more)
       default:
         throw new HostError('not_implemented')
     }

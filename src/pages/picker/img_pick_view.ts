@@ -1,7 +1,7 @@
 import { Platform } from '@/platform/host'
 import { whileHere } from '@/platform/navigator'
 import { oneAtATime } from '@/platform/one_at_a_time'
-import { System } from '@/platform/system'
+import { isAllowed, System } from '@/platform/system'
 import { ImgPickerModel } from '@/routes/entity/picker_routers'
 import { G } from '@/utils/g'
 import { type PermissionOutcome, PermissionTool } from '@/utils/host/permission_tool'
@@ -13,7 +13,7 @@ export async function askForLibrary(explanation = LIBRARY_EXPLANATION): Promise<
   if (!Platform.isIOS) return PermissionTool.ask('library', { explanation })
   const access = await System.requestPermission('library')
   if (!(await PermissionTool.request('camera'))) return 'refused'
-  return access === 'granted' || access === 'limited' ? 'granted' : PermissionTool.ask('photos')
+  return isAllowed(access) ? 'granted' : PermissionTool.ask('photos')
 }
 
 export class ImgPick {

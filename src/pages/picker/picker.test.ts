@@ -14,7 +14,8 @@ test.each([
   ['/selectShortVideo', () => openAlbum()],
   ['/qrCodeScanView', openScanner],
 ])('a double tap opens %s once, but another page above it may open one of its own', async (name, open) => {
-  fakeHost('android', { permissionStatus: () => 'granted' })
+  const permissionStatus = ({ name }: { name: string }) => (name === 'library' ? 'limited' : 'granted')
+  fakeHost('android', { permissionStatus })
   rootNavigator.onGenerateRoute = (name) => new Route(null, { name })
   void open()
   void open()

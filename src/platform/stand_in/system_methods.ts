@@ -9,7 +9,7 @@ import type {
   SystemBars,
 } from '../system'
 import { libraryMethods, saveToLibrary } from './library'
-import { closeScreen, type Methods, nothingToDo, type Report, unsupported } from './methods'
+import { type Methods, nothingToDo, type Report, unsupported } from './methods'
 import { mediaPermissionStatus, requestMediaPermission } from './permissions'
 import { reminderMethods } from './reminders'
 import { lockOrientation, screenMethods } from './screen_methods'
@@ -53,7 +53,6 @@ export function systemMethods(report: Report): Methods {
     },
     setOrientations: ({ orientations }: { orientations: Orientation[] }) =>
       lockOrientation(orientations[0].startsWith('landscape') ? 'landscape' : 'portrait'),
-    exitApp: closeScreen,
     deviceInfo: () => ({ model: 'browser' }),
 
     canOpenUrl: ({ url }: { url: string }) => OPENABLE.test(url),

@@ -1,4 +1,4 @@
-import { type Permission, System } from '@/platform/system'
+import { isAllowed, type Permission, System } from '@/platform/system'
 import { G } from '@/utils/g'
 
 export interface PermissionTexts {
@@ -13,7 +13,7 @@ export type PermissionOutcome = 'granted' | 'refused' | 'cancelled'
 
 export class PermissionTool {
   static async isGranted(name: Permission): Promise<boolean> {
-    return (await System.permissionStatus(name)) === 'granted'
+    return isAllowed(await System.permissionStatus(name))
   }
 
   /** Explains, unless all are granted already, and asks for one after the other until one is refused. */
@@ -27,7 +27,7 @@ export class PermissionTool {
       if (!(await PermissionTool.explain(explanation))) return 'cancelled'
     }
     for (const name of wanted) {
-      if ((await System.requestPermission(name)) === 'granted') continue
+      if (isAllowed(await System.requestPermission(name))) continue
       if (refusal) G.toast(refusal)
       return 'refused'
     }
