@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
+import { SocketReconnectedEBModel } from '@/common/events'
 import { ChatMsgContentModel } from '@/models/chat/chat_msg_content_model'
 import { Provider } from '@/platform/notifier'
 import { toastOverlay } from '@/platform/overlay'
@@ -92,6 +93,11 @@ describe('joining', () => {
     expect(chat.isJoined).toBe(false)
     await pass(10_000)
     expect(joins()).toEqual(['a s1', 'a s2'])
+    socket('s3')
+    G.eventBus.fire(new SocketReconnectedEBModel())
+    await pass(0)
+    expect([joins().at(-1), chat.isJoined]).toEqual(['a s3', true])
+    chat.quitRoom()
   })
 })
 

@@ -1,3 +1,4 @@
+import { SocketReconnectedEBModel } from '@/common/events'
 import { WebSocketAction } from '@/common/web_socket_action'
 import type { ChatMsgContentModel } from '@/models/chat/chat_msg_content_model'
 import { JoinChatRomeModel, SendChatMsgModel } from '@/models/chat/chat_request_models'
@@ -64,6 +65,7 @@ export class ChatTools {
   private _joined?: { chatRoomId: string; sessionId: string }
   /** The last message before the connection was lost, until what followed has been read. */
   private _heardUpTo?: string
+  private _stopListening = () => {}
   /** Goes up whenever a room is entered or left, so that late replies know they are late. */
   private _visit = 0
 
@@ -155,8 +157,9 @@ export class ChatTools {
   private async _loadHistory(isOlderPage: boolean): Promise<void> {
     const { rId, lastSendTime, _visit: visit } = this
     if (rId === undefined) return
-    const page = (await new RequestTool().chat.historyChatMsgList(rId, lastSendTime)) ?? []
+    const page = await new RequestTool().chat.historyChatMsgList(rId, lastSendTime)
     if (visit !== this._visit) return
+    if (!page) return isOlderPage ? G.toast('加载失败') : undefined
     // Old messages were dropped meanwhile, so this page would leave a gap.
     if (lastSendTime !== this.lastSendTime) return this._loadHistory(isOlderPage)
     const chat = Provider.of(ChatModelNoti)
@@ -207,9 +210,13 @@ export class ChatTools {
     }
     if (!accepted) return this._retry()
 
+    this._forgetGroup()
     this._joined = { chatRoomId, sessionId }
-    clearInterval(this.socketStateTimer)
     this.socketStateTimer = setInterval(() => this._isConnected || this._retry(), SOCKET_CHECK_MS)
+    this._stopListening = G.eventBus.on(SocketReconnectedEBModel, () => {
+      this._forgetGroup()
+      void this._join()
+    })
     await this.loadMissed()
   }
 
@@ -226,6 +233,7 @@ export class ChatTools {
   private _forgetGroup(): void {
     clearInterval(this.socketStateTimer)
     this.socketStateTimer = undefined
+    this._stopListening()
     this._joined = undefined
   }
 }
