@@ -156,7 +156,6 @@ export class ClipChoice {
     const { cutStartTime, cutEndTime } = this._day
     if (!stadiumID) return G.toast('场馆信息缺失，无法购买')
     const title = `${name}${cutStartTime}-${TimeTool.formatDate(cutEndTime, 'HH:mm:ss')}`
-    const failure = '下单失败，请稍后重试'
     const order = async () => {
       const reply = await new RequestTool().stadium.stadiumVideoOrderCreate(
         camera.channelId,
@@ -168,9 +167,11 @@ export class ClipChoice {
         title,
       )
       const isOrdered = reply.ok && reply.status === 1
-      G.toast(reply.msg ?? (isOrdered ? '购买成功' : failure))
+      G.toast(reply.msg ?? (isOrdered ? '购买成功' : '下单失败，请稍后重试'))
       return isOrdered
     }
+    // Without an answer the tickets may be spent, and a second order would cost as much again.
+    const failure = '未能确认下单结果，请先查看历史订单'
     if (await whileHere(this._page.run(order, { key: 'order', failure }))) MineOrderView.push()
   }
 
