@@ -5,6 +5,7 @@ import { UserDataModel } from '@/models/account/user_data_model'
 import { CourtMonitorListModel } from '@/models/court/court_monitor_models'
 import { StadiumDetailsDataModel } from '@/models/court/stadium_data_model'
 import { MineOrderView } from '@/pages/order/mine_order_view'
+import { Route, rootNavigator } from '@/platform/navigator'
 import { toastOverlay } from '@/platform/overlay'
 import { Reply } from '@/request/reply'
 import { RequestStadium } from '@/request/request_stadium'
@@ -72,7 +73,7 @@ test('a clip is bought for the price that the user agreed to: one that has risen
 
   toastOverlay.cancel()
   vi.spyOn(RequestStadium.prototype, 'stadiumVideoOrderCreate').mockImplementation(async () => {
-    page.unmount()
+    void rootNavigator.push(new Route('another page'))
     return new Reply({ status: 1, code: 200 })
   })
   await page.clip.payAndDownload()
