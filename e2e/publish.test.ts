@@ -1,7 +1,9 @@
 import type { Locator, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { openStop, shot, useApp } from './support/app'
+import { hold } from './support/endpoints'
 import { button } from './support/finders'
+import { openNotification } from './support/match_page'
 import { pickPhotos } from './support/picker'
 import { toast } from './support/toasts'
 
@@ -89,6 +91,23 @@ test('a post with emoji, a topic and stamped photos is found in its circle by so
   const stamped = await bytes((await photo).url())
   expect(stamped.equals(await bytes('/storage/photos/IMG_1001.jpg'))).toBe(false)
   await shot(reader, 'published-in-circle')
+})
+
+test('a notification opens over a post on its way, which is published behind it', async () => {
+  const page = await openRelease({ user: true })
+  await button(page, '说说').click()
+  await field(page, '请输入内容').fill('比赛改到周日')
+  await relateTo(page, '杭州野球圈')
+  const send = await hold(page, /^(PublishArticle|CirclePost)$/)
+  await button(page, '发布').last().click()
+  await openNotification(page, { act: 5, communityId: '1' })
+  const circle = page.locator('[data-route="/circle"]')
+  await circle.waitFor()
+  send()
+  await toast(page, '发布成功')
+  await circle.waitFor()
+  await page.goBack()
+  await page.getByRole('article').filter({ hasText: '比赛改到周日' }).waitFor()
 })
 
 test('each photo of an album carries its own filter', async () => {
