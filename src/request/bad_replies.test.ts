@@ -67,9 +67,7 @@ const NEVER_FAIL = [...BACKGROUND, 'getData', 'signUrl']
 const NO_DATA_IS_NOTHING =
   `getBackgroundMusic getHotPlayersData getHotTeamsListData getMatchAuthorLiveRecord getMatchListDayRank
   getMatchLiveSources getMyIsFavorite getMyLiveAuthorRates getRechargeList getRecommendFollows getRelatedNews
-  liveRoomMenus matchDetailCont organizationCompetitionList organizationContentList teamDetailNews`.split(
-    /\s+/,
-  )
+  liveRoomMenus`.split(/\s+/)
 
 /** Lists beside others that show, such as suggestions and stages; the rest is told by a toast. */
 const REFUSED_IS_EMPTY =

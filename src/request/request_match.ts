@@ -225,8 +225,6 @@ export class RequestMatch extends RequestGroup {
 
   /** Nothing for a refusal. */
   private async _competitions(endpoint: string, body: Json) {
-    const reply = await this.post(endpoint, body)
-    if (reply.hasData) return reply.one(MatComp)
-    return reply.ok ? new MatComp() : undefined
+    return (await this.post(endpoint, body)).page(MatComp)
   }
 }

@@ -161,7 +161,7 @@ export class RequestMatchDetails extends RequestGroup {
 
   async matchDetailCont(MatchID: Id, minTime: Text, sportType: Id) {
     const reply = await this.post('MatchDetailCont', { MatchID, sportType, minTime })
-    return dropShielded(reply.one(FindPlazaModel))
+    return dropShielded(reply.page(FindPlazaModel))
   }
 
   getMatchMembers(matchID: Id, sportType: Id) {
@@ -170,7 +170,7 @@ export class RequestMatchDetails extends RequestGroup {
 
   async getChallengeList(ChallengeMatchID: Id, sportType: Id) {
     const reply = await this.post('ChallengeMatchList', { ChallengeMatchID, sportType })
-    return reply.list(MatInfoDataModel, 'matchInfos')
+    return reply.require(reply.list(MatInfoDataModel, 'matchInfos') ?? (reply.ok ? [] : undefined))
   }
 
   async getChallengeNewestMatchId(ChallengeMatchID: Id, sportType: Id) {

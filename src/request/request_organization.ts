@@ -82,12 +82,12 @@ export class RequestOrganization extends RequestGroup {
       ...competitionFilter(filter, { State: state, Nature: null }),
       page,
     })
-    return reply.ok ? reply.one(MatComp) : undefined
+    return reply.page(MatComp)
   }
 
   async organizationContentList(minTime: Text, organizationId: Id) {
     const reply = await this.post('OrganizationContentList', { organizationId, minTime })
-    return dropShielded(reply.one(FindPlazaModel))
+    return dropShielded(reply.page(FindPlazaModel))
   }
 
   organizationMatchList(

@@ -81,7 +81,7 @@ export class RequestTeam extends RequestGroup {
     { minTime }: { minTime?: string } = {},
   ) {
     const reply = await this.post('teamDetailNews', { TeamID, sportType, competitionID, seasonID, minTime })
-    return dropShielded(reply.one(FindPlazaModel))
+    return dropShielded(reply.page(FindPlazaModel))
   }
 
   /** A refusal without a list fails. */

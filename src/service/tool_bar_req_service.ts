@@ -32,7 +32,7 @@ export class ToolBarReqService {
 
   async getCompetitionList(cityId: Id, save: boolean, keyword: Text, page: number, sportType: Id) {
     const list = await this._request.match.getCompetitionList(cityId, undefined, keyword, page, sportType)
-    if (save && list) this._cache.matchCompetitionSave(list)
+    if (save) this._cache.matchCompetitionSave(list)
     return list
   }
 

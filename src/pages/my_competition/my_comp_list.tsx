@@ -20,14 +20,14 @@ import { openToolPage } from './tool_pages'
 
 type Tab = 'managed' | 'joined' | 'followed'
 
-async function _request(tab: Tab, cursor?: string): Promise<Page<CompData> | undefined> {
+async function _request(tab: Tab, cursor?: string): Promise<Page<CompData>> {
   const { match } = new RequestTool()
   if (tab === 'followed') {
     const page = await match.getMyFollowCompetition(cursor)
-    return page && { items: page.list ?? [], cursor: page.minTime as string }
+    return { items: page.list ?? [], cursor: page.minTime as string }
   }
   const page = await (tab === 'managed' ? match.getMyCompetition() : match.getMyJoinCompetition())
-  return page && { items: page.list ?? [], hasMore: false }
+  return { items: page.list ?? [], hasMore: false }
 }
 
 /** One tab of the user's competitions. Another `turn` loads it again. */

@@ -97,11 +97,11 @@ function _matches(kind: Kind, { list = [], minTime }: MineMatchDataModel): Choic
   return { items, cursor: minTime as string }
 }
 
-function _competitions(kind: Kind, page: MatComp | undefined): Choices {
-  const items = (page?.list ?? []).map((competitionData) => {
+function _competitions(kind: Kind, page: MatComp): Choices {
+  const items = (page.list ?? []).map((competitionData) => {
     const { competitionID, name, sportType } = competitionData.competition ?? {}
     const logo = competitionData.season?.competitionLogo
     return { ..._related(kind, competitionID, name, logo, sportType), competitionData }
   })
-  return { items, cursor: page?.minTime as string }
+  return { items, cursor: page.minTime as string }
 }

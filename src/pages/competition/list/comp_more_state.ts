@@ -98,7 +98,6 @@ export class CompMoreState extends BasicUmengState<{ args: CompMoreRouter }> {
     await this.list.refresh()
   }
 
-  /** A reply without data ends the list, and leaves the rows of a refresh. */
   private async _request(page: number) {
     await this._homeCity
     const cityId = tryParseInteger(this.city?.cityId)
@@ -110,6 +109,6 @@ export class CompMoreState extends BasicUmengState<{ args: CompMoreRouter }> {
       page,
       this._sportType,
     )
-    return reply ? (reply.list ?? []) : { items: page === 1 ? this.list.items : [], hasMore: false }
+    return reply.list ?? []
   }
 }

@@ -61,7 +61,7 @@ export class HomeContentCareerViewState extends ViewState {
   readonly competitions = this.part(
     new Loader<CompData[]>({
       request: async () =>
-        (await new RequestTool().match.getMyCompetition({ sportType: this.sportType }))?.list ?? [],
+        (await new RequestTool().match.getMyCompetition({ sportType: this.sportType })).list ?? [],
       failure: '',
     }),
   )

@@ -14,14 +14,8 @@ export const subjectOf = ({ matchID, sportType, homeTeamName, awayTeamName }: Ma
 
 export default function MatDetailContBody({ detail }: TabProps) {
   const list = useContentList({
-    async request({ cursor }) {
-      const page = await new RequestTool().matchDetails.matchDetailCont(
-        detail.matchID,
-        cursor,
-        detail.sportType,
-      )
-      return page ?? []
-    },
+    request: ({ cursor }) =>
+      new RequestTool().matchDetails.matchDetailCont(detail.matchID, cursor, detail.sportType),
   })
   return <SubjectFeed list={list} subject={subjectOf(detail)} />
 }

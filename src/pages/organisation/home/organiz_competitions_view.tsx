@@ -32,8 +32,7 @@ export default function OrganizCompetitionsView({ organizationId }: { organizati
     async request({ page }) {
       const filter = { keyWord, cityID: tryParseInteger(city?.id), sportType: sport.type }
       const { organization } = new RequestTool()
-      // A reply without data means no competitions.
-      return (await organization.organizationCompetitionList(organizationId, page, filter))?.list ?? []
+      return (await organization.organizationCompetitionList(organizationId, page, filter)).list ?? []
     },
     keyOf: ({ competition: one }) => one && `${one.competitionID} ${one.sportType} ${one.seasonID}`,
     query: [keyWord, city, sport],

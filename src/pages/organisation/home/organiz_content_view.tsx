@@ -14,9 +14,7 @@ interface Props {
 export default function OrganizContentView({ args, inManagePage }: Props) {
   const { organizationID, name, logo } = args
   const list = useContentList({
-    // A reply without data means no posts.
-    request: async ({ cursor }) =>
-      (await new RequestTool().organization.organizationContentList(cursor, organizationID)) ?? [],
+    request: ({ cursor }) => new RequestTool().organization.organizationContentList(cursor, organizationID),
     keepsRows: true,
   })
   const subject = {

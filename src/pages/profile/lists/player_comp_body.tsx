@@ -11,7 +11,7 @@ export default function PlayerCompView({ args }: { args: PlayerDetailsPageRouter
   const list = usePagedList<CompData>({
     async request({ page }) {
       const found = await new RequestTool().match.playerCompetitionList(page, playerId, sportType)
-      return found?.list ?? []
+      return found.list ?? []
     },
   })
   return (

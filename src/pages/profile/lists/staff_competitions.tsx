@@ -11,7 +11,7 @@ export function CoachJudgeCompView({ sportType, staffId, staffTypes }: StaffCare
       if (!staffId) return []
       const { match } = new RequestTool()
       const found = await match.staffCareerCompetitionList(sportType, staffId, staffTypes)
-      return { items: found?.list ?? [], hasMore: false }
+      return { items: found.list ?? [], hasMore: false }
     },
   })
   return <CompetitionRows list={list} />

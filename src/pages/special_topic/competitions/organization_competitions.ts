@@ -6,8 +6,7 @@ export function useOrganizationCompetitions(organizationID: number | undefined, 
   return usePagedList<CompData>({
     async request({ page }) {
       const { organization } = new RequestTool()
-      const reply = await organization.organizationCompetitionList(organizationID, page, { state })
-      return reply && (reply.list ?? [])
+      return (await organization.organizationCompetitionList(organizationID, page, { state })).list ?? []
     },
     keyOf: ({ competition }) =>
       competition?.competitionID &&

@@ -8,8 +8,7 @@ const CARDS = { displayType: 1 }
 
 export default function SpecialTopicDynamicView({ organizationId }: { organizationId: number | undefined }) {
   const list = useContentList({
-    request: async ({ cursor }) =>
-      (await new RequestTool().organization.organizationContentList(cursor, organizationId)) ?? [],
+    request: ({ cursor }) => new RequestTool().organization.organizationContentList(cursor, organizationId),
     keepsRows: true,
     query: [organizationId],
   })

@@ -10,13 +10,11 @@ const RELATED_TYPES: Partial<Record<number, number>> = { [SportType.football]: 3
 export default function TeamContView({ args }: { args: TeamDetailsPageRouter }) {
   const { sportType, teamID, teamName = '', teamLogo = '' } = args
   const list = useContentList({
-    async request({ cursor }) {
+    request({ cursor }) {
       const [competition, season] = args.fromCompetition ? [args.competitionID, args.seasonID] : []
-      const page = await new RequestTool().team.teamDetailNews(competition, season, sportType, teamID, {
+      return new RequestTool().team.teamDetailNews(competition, season, sportType, teamID, {
         minTime: cursor,
       })
-      // A reply without data means no posts.
-      return page ?? { list: [] }
     },
   })
   const subject = {
