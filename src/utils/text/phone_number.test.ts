@@ -23,7 +23,14 @@ test('a number is never cut to another one', () => {
   expect(type('+86 138 0000 0009')).toBe('13800000009')
   expect(type('0571-87654321')).toBe('057187654321')
   expect(phoneOnly('138000000091', '13800000009')).toBe('13800000009')
-  expect(phoneOnly('13800000009 / 13900000008')).toBe('')
+  expect(phoneOnly('138000000091')).toBe('')
+  const more = ['13800000009 / 13900000008', '+86 138-0000-0009-99', '0571-87654321-802', '010-8765-4321-8']
+  expect(more.map((text) => phoneOnly(text, '13700000007'))).toEqual([
+    '13800000009',
+    '13800000009',
+    '057187654321',
+    '01087654321',
+  ])
   // A stored pair of numbers loses only what is deleted.
   const pair = '0571-87654321、13800000009'
   expect([phoneOnly(`${pair}1`, pair), phoneOnly(pair.slice(0, -1), pair)]).toEqual([pair, pair.slice(0, -1)])
