@@ -45,7 +45,7 @@ export class ShareTool {
     const { url, title, text, imageUrl, imagePath, shareType: type = ShareContentType.webPage } = this._item
     const isImageOnIOS = Platform.isIOS && type === ShareContentType.image
     const thumbnail = QQ.includes(target) ? _thumbnail(imageUrl) : imageUrl
-    const { state, error } = await ShareSdk.share(target, {
+    const { state, error: reason } = await ShareSdk.share(target, {
       type,
       title: isImageOnIOS ? '' : title,
       text: isImageOnIOS ? '' : text,
@@ -54,11 +54,11 @@ export class ShareTool {
       imageUrl: thumbnail,
       imagePath,
     })
-    this.showAlert(state, error)
+    this.showAlert(state, reason)
   }
 
-  showAlert(state: ShareState, error = ''): void {
+  showAlert(state: ShareState, reason = ''): void {
     this._item.callBack?.(state)
-    G.toast(state === 'success' ? '分享成功' : state === 'fail' ? `分享失败${error}` : '分享取消')
+    G.toast(state === 'success' ? '分享成功' : state === 'fail' ? `分享失败${reason}` : '分享取消')
   }
 }
