@@ -45,7 +45,7 @@ test("a team's data is changed and read back", async () => {
   await button(page, '保存').tap()
   await toast(page, '球队名称不能为空')
   await field(page, '球队名称').fill('青禾联二队')
-  await field(page, '领队电话').fill('138-0000-0001')
+  await field(page, '领队电话').fill('+86 138 0000 0001')
   await field(page, '快来编辑你的球队简介~').fill('周三晚上八点训练')
   await button(page, '客场球服').tap()
   await page.getByRole('option', { name: '红白混合' }).tap()
