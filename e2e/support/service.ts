@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs'
 import { type Plugin, type PreviewServer, preview } from 'vite'
 import { afterAll, beforeAll, inject } from 'vitest'
 import { control } from '../../test/control'
@@ -11,6 +12,12 @@ export interface Saved {
   preferences?: Record<string, string>
 }
 
+/** The one that docs/server.md gives, for a service that isn't encrypted. */
+function policy(): string {
+  const [, lines] = /```\n(default-src[^`]*)```/.exec(readFileSync('docs/server.md', 'utf8')) ?? []
+  return lines.replaceAll('\n', ' ').replaceAll('https:', 'http:').replaceAll('wss:', 'ws:')
+}
+
 /** Serves the built app together with a local service that has a world of its own. */
 export function useService(plugins: Plugin[] = []) {
   let server: PreviewServer
@@ -22,8 +29,14 @@ export function useService(plugins: Plugin[] = []) {
       logLevel: 'error',
       plugins,
       build: { outDir: inject('outDir') },
-      // A phone that starts the app again would ask for each of its files again.
-      preview: { port: 0, headers: { 'Cache-Control': 'max-age=3600' } },
+      preview: {
+        port: 0,
+        headers: {
+          // A phone that starts the app again would ask for each of its files again.
+          'Cache-Control': 'max-age=3600',
+          'Content-Security-Policy': policy(),
+        },
+      },
     })
     // They would lie over every player. A test that wants some names them.
     await send('playerAdverts', { only: [] })
