@@ -1,5 +1,4 @@
-import '@/title_font.css'
-import { type UIEvent, useRef, useState } from 'react'
+import { type UIEvent, useEffect, useRef, useState } from 'react'
 import { AppNavBar, NavSearchButton } from '@/components/bars/app_nav_bar'
 import { CusPlazaRefView } from '@/components/buttons/cus_plaza_ref_view'
 import { ContentListView } from '@/components/content/content_list_view'
@@ -28,6 +27,8 @@ export default function FindBody(props: object) {
   const [offset] = useState(() => new ValueNotifier(0))
   const head = useRef<HTMLDivElement>(null)
   const scroller = useRef<Element>(null)
+  // Every start fetches this file, and the font would come with it.
+  useEffect(() => void import('@/title_font.css').catch(console.warn), [])
 
   const listViewListener = ({ target }: UIEvent) => {
     if (!(target instanceof Element) || !target.contains(head.current)) return
