@@ -139,9 +139,17 @@ describe('history', () => {
     ])
     server.historyChatMsgList.mockImplementation(async (_, cursor) => page(...(pages.get(cursor) ?? [])))
     await chat.joinRoom('paged', { isFinish: true })
+    server.historyChatMsgList.mockResolvedValueOnce(undefined)
+    await chat.queryHistoryMsg()
+    expect(Provider.of(ChatModelNoti).noMoreData).toBe(false)
     await chat.queryHistoryMsg()
     await chat.queryHistoryMsg()
-    expect(server.historyChatMsgList.mock.calls.map(([, cursor]) => cursor)).toEqual([undefined, '3', '2'])
+    expect(server.historyChatMsgList.mock.calls.map(([, cursor]) => cursor)).toEqual([
+      undefined,
+      '3',
+      '3',
+      '2',
+    ])
     expect(shown()).toEqual(['5', '4', '3', '2'])
     expect(Provider.of(ChatModelNoti).noMoreData).toBe(true)
     expect(G.getNickList('paged')).toEqual(['at 5', 'at 4', 'at 3', 'at 2'])

@@ -1,6 +1,6 @@
 import { fakeHost } from '@test/fake_host'
 import { startLocalService } from '@test/local_service'
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { DownloadHistoryDaoProvider } from '@/dao/download_history_dao_provider'
 import { DBTool } from '@/db/db_tool'
 import { UserDataModel } from '@/models/account/user_data_model'
@@ -9,6 +9,7 @@ import { HostError } from '@/platform/host'
 import { Provider } from '@/platform/notifier'
 import { toastOverlay } from '@/platform/overlay'
 import { UserModelNoti } from '@/provider/user_model_noti'
+import { NetStateTool } from '../host/net_state_tool'
 import { DownloadToolBusiness } from './download_tool_business'
 import { FileTool } from './file_tool'
 import { downloadFile } from './folder_download'
@@ -23,7 +24,7 @@ beforeEach(async () => {
   await files.delete('/')
 })
 
-test('an upload can be read back under its key; a refused one answers nothing', async () => {
+test('an upload can be read back under its key; a refused one answers nothing, and one without a network fails', async () => {
   const { origin, control } = await startLocalService()
   Provider.of(UserModelNoti).user = UserDataModel.fromJson(await control('signIn', {}))
   await files.write('/tmp/我的 照片.PNG', 'picture')
@@ -38,6 +39,14 @@ test('an upload can be read back under its key; a refused one answers nothing', 
   expect(await FileTool.uploadToOss('/tmp/missing.png')).toBeUndefined()
   await control('nextTransfer', { fault: 'refuse' })
   expect(await FileTool.uploadToOss('/tmp/我的 照片.PNG')).toBeUndefined()
+
+  NetStateTool.currentState = 'none'
+  onTestFinished(() => {
+    NetStateTool.currentState = undefined
+  })
+  vi.spyOn(globalThis, 'fetch').mockRejectedValue(new TypeError('lost'))
+  await expect(FileTool.uploadToOss('/tmp/我的 照片.PNG')).rejects.toMatchObject({ isTold: true })
+  expect(toastOverlay.value?.message).toBe('当前无法连接到网络!')
 })
 
 test('a broken download goes on under a newly signed address, and can be played from the library on iOS', async () => {
