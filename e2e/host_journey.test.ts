@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core'
 import { beforeAll, describe, expect, test } from 'vitest'
+import { startApiProxy } from './support/api_proxy'
 import { useApp } from './support/app'
 import { hide } from './support/background'
 import { button } from './support/finders'
@@ -18,9 +19,12 @@ const app = useApp([hostAddress])
 describe.each<HostPlatform>(['android', 'ios'])('in a host for %s', (platform) => {
   let page: Page
   let host: NativeHost
+  let firstApiHost: Awaited<ReturnType<typeof startApiProxy>>
 
   beforeAll(async () => {
-    page = await app.phone({ firstRun: true, countdown: false, kept: true })
+    firstApiHost = await startApiProxy(app.origin())
+    const preferences = { apiHost: firstApiHost.address }
+    page = await app.phone({ firstRun: true, countdown: false, kept: true, preferences })
     host = await NativeHost.start(page, platform)
   })
 
@@ -102,5 +106,17 @@ describe.each<HostPlatform>(['android', 'ios'])('in a host for %s', (platform) =
     await page.getByRole('heading', { name: '全部圈子' }).waitFor({ state: 'detached' })
     await button(page, '发布').click()
     await toast(page, '发布成功')
+  })
+
+  test('the loss of the first API host', async () => {
+    const { matchID } = await app.control<LiveMatch>('startMatch', { sportType: 0 })
+    await app.control('advance', { matchID, seconds: 1 })
+    firstApiHost.lose()
+    await page.reload()
+    await button(page, '比赛').click()
+    const score = page.locator(`article[data-match="${matchID}"] [data-score=home]`).first()
+    await expect.poll(() => score.innerText()).toBe('0')
+    await app.control('score', { matchID })
+    await expect.poll(() => score.innerText()).toBe('1')
   })
 })
