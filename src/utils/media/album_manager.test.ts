@@ -4,11 +4,13 @@ import { rootNavigator } from '@/platform/navigator'
 import { toastOverlay } from '@/platform/overlay'
 import { FileTool } from '@/utils/files/file_tool'
 import { AlbumManager, AlbumType } from './album_manager'
+import { CusMideaInfo } from './cus_midea_info'
 
 const LIMIT = 8 * 1024 * 1024
 
-test('a page of the first of the largest albums skips missing files, and fetches no original', async () => {
+test('a page of the first of the largest albums skips missing files; an original is fetched on demand, and once', async () => {
   const host = fakeHost('android', {
+    libraryFile: ({ id }) => `/tmp/${id}`,
     libraryAlbums: () => [3, 53, 53].map((count, at) => ({ id: `album${at}`, count })),
     libraryItems: () => [
       { name: 'a', size: LIMIT, thumbPath: '/tmp/a' },
@@ -26,6 +28,10 @@ test('a page of the first of the largest albums skips missing files, and fetches
 
   const unlimited = await AlbumManager.getSysImages(undefined, 50, AlbumType.image, 50, { maxSizeLimit: -1 })
   expect(unlimited[1].isCanSelect).toBe(true)
+
+  const video = CusMideaInfo.of({ id: 'long.mp4', duration: 6000 })
+  const paths = await Promise.all([AlbumManager.loadFile(video), AlbumManager.loadFile(video)])
+  expect([paths, host.sent('libraryFile').length]).toEqual([['/tmp/long.mp4', '/tmp/long.mp4'], 1])
 })
 
 test('no picker opens for a limit of 0, or without the permission', async () => {

@@ -26,6 +26,15 @@ function _record(item: LibraryItem, type: AlbumType, limit: number): CusMideaInf
   return media
 }
 
+/** What is being fetched: a long video takes the host seconds, in which the user may already tap on. */
+const _coming = new WeakMap<CusMideaInfo, Promise<string>>()
+
+async function _fetch(media: CusMideaInfo): Promise<string> {
+  media.path = await PhotoLibrary.file(media.id ?? '')
+  if (media.duration === undefined) await media.transImageType()
+  return media.path
+}
+
 export class AlbumManager {
   /**
    * One page of the largest album. The records have a thumbnail, and no `path` until `loadFile`. A video's
@@ -55,9 +64,9 @@ export class AlbumManager {
   /** Fetches the item's own file, sets `path` and answers it. Fails when the item is gone or storage is full. */
   static async loadFile(media: CusMideaInfo): Promise<string> {
     if (media.path && (await files.exists(media.path))) return media.path
-    media.path = await PhotoLibrary.file(media.id ?? '')
-    if (media.duration === undefined) await media.transImageType()
-    return media.path
+    const coming = _coming.get(media) ?? _fetch(media).finally(() => _coming.delete(media))
+    _coming.set(media, coming)
+    return coming
   }
 
   /** Leaves the record as it is when the picture can't be read. */
