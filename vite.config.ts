@@ -21,6 +21,7 @@ const FETCHED_AT_START = [
   /mat_index_body/,
   /find_body|request_find/,
   /toolbar_body|home_rec_body/,
+  /open_orders/,
   /start_up_chores/,
 ]
 const codeSplitting = {
