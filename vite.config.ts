@@ -20,9 +20,8 @@ const FETCHED_AT_START = [
   /request_match/,
   /mat_index_body/,
   /find_body|request_find/,
-  /toolbar_body|home_rec_body/,
-  /open_orders/,
   /start_up_chores/,
+  /toolbar_body|home_rec_body/,
 ]
 const codeSplitting = {
   groups: [
