@@ -20,8 +20,9 @@ const FETCHED_AT_START = [
   /request_match/,
   /mat_index_body/,
   /find_body|request_find/,
-  /start_up_chores/,
   /toolbar_body|home_rec_body/,
+  /open_orders/,
+  /start_up_chores/,
 ]
 const codeSplitting = {
   groups: [
