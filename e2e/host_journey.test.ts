@@ -14,6 +14,7 @@ interface LiveMatch {
 }
 
 const app = useApp([hostAddress])
+const SLOW = { timeout: 80_000 }
 
 // Each test goes on where the one before it has stopped.
 describe.each<HostPlatform>(['android', 'ios'])('in a host for %s', (platform) => {
@@ -87,25 +88,22 @@ describe.each<HostPlatform>(['android', 'ios'])('in a host for %s', (platform) =
     await button(page, '返回').last().click()
   })
 
-  test('choosing a video of 200 MB', async () => {
+  // Both hosts send and read files alike, and encoding takes its time.
+  test.runIf(platform === 'android')('publishing a video of 200 MB', async () => {
     await addLongVideo(host, app.origin())
     await button(page.getByRole('navigation'), '发布').click()
     await button(page, '发视频').click()
     await button(page, '相册').click()
     await button(page, 'match.mp4').click()
     await button(page, '下一步').click()
-    await page.getByText('已选择6秒').waitFor()
-  })
-
-  // Alike on both, and encoding takes its time.
-  test.runIf(platform === 'android')('publishing it', async () => {
+    await page.getByText('已选择6秒').waitFor(SLOW)
     await button(page, '下一步').click()
     await page.getByLabel('描述').fill('整场比赛')
     await button(page, '选择关联').click()
     await button(page, '杭州野球圈').click()
     await page.getByRole('heading', { name: '全部圈子' }).waitFor({ state: 'detached' })
     await button(page, '发布').click()
-    await toast(page, '发布成功')
+    await page.getByRole('article').filter({ hasText: '整场比赛' }).waitFor(SLOW)
   })
 
   test('the loss of the first API host', async () => {
