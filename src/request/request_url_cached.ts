@@ -102,9 +102,8 @@ export class RequestURLCached {
   static async filterTheBestApiHost(): Promise<void> {
     if (Date.now() - this._lastSelection <= this.updateAppDomainsTimeDiff) return
     this._lastSelection = Date.now()
-    const [inUse] = this.servers.hosts
-    const fastest = await Promise.any(this._appDomains.map(_probe)).catch(() => inUse)
-    this._choose(fastest)
+    const fastest = await Promise.any(this._appDomains.map(_probe)).catch(() => undefined)
+    if (fastest) this._choose(fastest)
     this.logForTesters(`-----最优域名为：${this.apiConfig.baseUrl}`)
   }
 
