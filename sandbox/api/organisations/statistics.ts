@@ -23,15 +23,17 @@ export function statisticsJson(call: Call, organisation: Organisation): Json {
     .linksOf(id)
     .flatMap((link) => (link.state === 'agreed' ? (partyById(world, otherParty(link, id)) ?? []) : []))
   const competitions = partners.flatMap((partner) => world.competitions.byId(partner.id) ?? [])
-  // The latest day first. Nobody follows or visits an organisation that nobody knows.
+  // Up to today. Nobody follows or visits an organisation that nobody knows.
   const daily = (most: number) =>
-    Array.from({ length: DAYS }, (_, ago) => ({
-      day: new Date(dayAt(-ago)).getDate(),
+    Array.from({ length: DAYS }, (_, at) => ({
+      day: new Date(dayAt(at + 1 - DAYS)).getDate(),
       count: fansCount > 0 ? random.int(0, most) : 0,
     }))
+  const fans = daily(Math.min(fansCount, 60))
   const visits = daily(400)
   return {
-    fansData: { fansCount, dayFans: daily(Math.min(fansCount, 60)) },
+    // The app reads today's fans from the first, and draws the others from left to right.
+    fansData: { fansCount, dayFans: [...fans.slice(-1), ...fans.slice(0, -1)] },
     competitionData: {
       addedToday: 0,
       competitionCount: competitions.length,
@@ -42,7 +44,7 @@ export function statisticsJson(call: Call, organisation: Organisation): Json {
       })),
     },
     competitionVisitData: {
-      today: visits[0].count,
+      today: visits[DAYS - 1].count,
       lastWeek: visits.reduce((sum, { count }) => sum + count, 0),
       competitionDayVisit: visits,
     },
