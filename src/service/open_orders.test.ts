@@ -1,5 +1,5 @@
 import { startLocalService } from '@test/local_service'
-import { beforeEach, expect, it, vi } from 'vitest'
+import { beforeEach, expect, it, onTestFinished, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { OwnThingEBModel } from '@/common/events'
 import { UserDataModel } from '@/models/account/user_data_model'
@@ -8,6 +8,7 @@ import { toastOverlay } from '@/platform/overlay'
 import { RequestTool } from '@/request/request_tool'
 import { G } from '@/utils/g'
 import { AndroidTool } from '@/utils/host/android_tool'
+import { NetStateTool } from '@/utils/host/net_state_tool'
 import { couponsOf, PayStatus } from '../../sandbox/world/coupons.ts'
 import { payOrder, watchPayments } from './host_payment'
 import { followOrders, openOrder, reportPayment } from './open_orders'
@@ -82,10 +83,14 @@ it('refreshes the balance when the server books a payment after the host has tol
   expect(toast()).toBeUndefined()
 })
 
-it('asks for nothing that was never handed over', async () => {
+it('asks for nothing that was never handed over, and for nothing without a network', async () => {
   const { order } = await start()
-  vi.mocked(AndroidTool.pay).mockResolvedValue(false)
+  vi.mocked(AndroidTool.pay).mockResolvedValueOnce(false)
   await order()
+  await followOrders()
+  await order()
+  NetStateTool.currentState = 'none'
+  onTestFinished(() => (NetStateTool.currentState = undefined))
   await followOrders()
   expect(G.sleep).not.toHaveBeenCalled()
 })

@@ -8,6 +8,7 @@ import { PayNoti } from '@/provider/pay_noti'
 import { UserModelNoti } from '@/provider/user_model_noti'
 import { RequestTool } from '@/request/request_tool'
 import { G } from '@/utils/g'
+import { NetStateTool } from '@/utils/host/net_state_tool'
 
 const KEY = 'open_orders'
 /** So long the server takes a payment. */
@@ -87,7 +88,7 @@ export async function followOrders(): Promise<void> {
   const round = ++_round
   for (const pause of PAUSES_S) {
     if (pause > 0) await G.sleep(pause * 1000)
-    if (round !== _round || globalThis.document?.hidden) return
+    if (round !== _round || globalThis.document?.hidden || NetStateTool.isOffline) return
     const open = _read().filter(({ isBooked, userId }) => !isBooked && userId === CacheUserTool.user?.id)
     if (open.length === 0) return
     await Promise.all(open.map(_ask))
@@ -115,9 +116,11 @@ export function reportPayment(result: PayResultModel): void {
   void followOrders()
 }
 
-/** For the whole run: asks at its start, on each return to the front and for another user. */
+/** For the whole run: asks at its start, on each return to the front or of the network, and for another user. */
 export function watchOrders(): void {
-  void followOrders()
-  watchBackground((inBackground) => inBackground || void followOrders())
-  Provider.of(UserModelNoti).identity.addListener(() => void followOrders())
+  const follow = () => void followOrders()
+  follow()
+  watchBackground(follow)
+  NetStateTool.state.addListener(follow)
+  Provider.of(UserModelNoti).identity.addListener(follow)
 }

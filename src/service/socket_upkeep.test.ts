@@ -54,15 +54,24 @@ it('asks for scores while nothing comes, and opens a new socket once they have m
   askWithoutPushes.mockResolvedValue(true)
   await vi.advanceTimersByTimeAsync(60_000)
   expect(asked()).toEqual([1, 1])
+  askWithoutPushes.mockResolvedValue(false)
+  // The host has never answered.
+  NativeSocketTool.isRegistered = false
+  await vi.advanceTimersByTimeAsync(60_000)
+  expect(asked()).toEqual([1, 1])
   hide(true)
   expect(vi.getTimerCount()).toBe(0)
 })
 
-it('opens a new socket on return, unless the old one was heard a moment ago', async () => {
-  hide(true)
-  await vi.advanceTimersByTimeAsync(5000)
-  hide(false)
-  expect(asked()).toEqual([0, 0])
+it('opens a new socket on return, unless the user was away for a moment or the old one was heard since', async () => {
+  for (const scoresAsked of [0, 1]) {
+    hide(true)
+    await vi.advanceTimersByTimeAsync(5000)
+    hide(false)
+    expect(asked()).toEqual([scoresAsked, 0])
+    await vi.advanceTimersByTimeAsync(55_000)
+  }
+  asked()
   NativeSocketTool.isRegistered = false
   for (const seconds of [5, 600]) {
     hide(true)

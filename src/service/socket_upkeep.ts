@@ -4,7 +4,7 @@ import { NetStateTool } from '@/utils/host/net_state_tool'
 import { NativeSocketTool } from './native_socket_tool'
 import { ScorePushReqService } from './score_push_req_service'
 
-/** After so short a silence the socket is taken to have lived through an absence. */
+/** The socket is taken to have lived through a shorter absence, or silence. */
 const ABSENCE_MS = 30_000
 const CHECK_MS = 60_000
 
@@ -13,7 +13,10 @@ async function _checkSilence(): Promise<void> {
   const isSilent = () => NativeSocketTool.silence >= CHECK_MS
   if (NetStateTool.isOffline || !isSilent()) return
   const hasMissedPushes = await new ScorePushReqService().askWithoutPushes()
-  if (hasMissedPushes && isSilent()) NativeSocketTool.reopenSocket()
+  const { isRegistered, reloadTimer } = NativeSocketTool
+  // The host may neither open it nor say that it can't.
+  const isStuck = !isRegistered && !reloadTimer
+  if ((hasMissedPushes || isStuck) && isSilent()) NativeSocketTool.reopenSocket()
 }
 
 /** Makes up for a socket whose loss the host hasn't noticed, or not yet. Answers the function that ends it. */
@@ -21,6 +24,7 @@ export function keepSocketAlive(): () => void {
   let timer: ReturnType<typeof setInterval> | undefined
   let network = NetStateTool.currentState
   let hasMoved = false
+  let leftAt = 0
 
   const reopen = () => {
     hasMoved = false
@@ -31,7 +35,14 @@ export function keepSocketAlive(): () => void {
     if (!document.hidden) timer = setInterval(_checkSilence, CHECK_MS)
   }
   const onReturn = () => {
-    if (hasMoved || !NativeSocketTool.isRegistered || NativeSocketTool.silence >= ABSENCE_MS) reopen()
+    const mayHaveDied = Math.min(NativeSocketTool.silence, Date.now() - leftAt) >= ABSENCE_MS
+    if (hasMoved || !NativeSocketTool.isRegistered || mayHaveDied) reopen()
+    else void _checkSilence()
+  }
+  const onTurn = (isHidden: boolean) => {
+    watch()
+    if (isHidden) leftAt = Date.now()
+    else onReturn()
   }
   const onNetwork = () => {
     const before = network
@@ -47,8 +58,7 @@ export function keepSocketAlive(): () => void {
 
   watch()
   const stops = [
-    watchBackground(watch),
-    watchBackground((isHidden) => isHidden || onReturn()),
+    watchBackground(onTurn),
     NetStateTool.state.addListener(onNetwork),
     RequestURLCached.hostLoss.addListener(onHostLoss),
   ]
