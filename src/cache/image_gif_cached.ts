@@ -11,11 +11,12 @@ export class ImageGifCached {
   /** For a view that may be drawn before its gift is known. */
   static readonly gifts = new ValueNotifier<GiftDataModel[]>([])
   private static readonly _cacheMap = new Map<string, GiftDataModel[]>()
+  private static _isAsked = false
 
   /** Reads the saved gifts and asks the server for fresh ones, without waiting. */
   static init(): void {
     this._loadFromSP()
-    new RequestTool().matchDetails.getGiftProducts().catch(console.warn)
+    this._ask()
   }
 
   /** Without `replace`, updated gifts move to the end. */
@@ -27,8 +28,11 @@ export class ImageGifCached {
     preferences.setJson(GIFTS_KEY, this.gifts.value)
   }
 
+  /** One that isn't known is asked for again, if the start got no answer. */
   static getById(id: string | undefined): GiftDataModel | undefined {
-    return this.gifts.value.find((gift) => gift.id === id)
+    const gift = this.gifts.value.find((gift) => gift.id === id)
+    if (!gift && !this._isAsked) this._ask()
+    return gift
   }
 
   static getMapKey(roomId?: string, isCompetition?: boolean, sportType?: number): string {
@@ -41,6 +45,14 @@ export class ImageGifCached {
 
   static getMapValue(key: string): GiftDataModel[] | undefined {
     return this._cacheMap.get(key)
+  }
+
+  private static _ask(): void {
+    this._isAsked = true
+    new RequestTool().matchDetails.getGiftProducts().catch((error) => {
+      console.warn(error)
+      this._isAsked = false
+    })
   }
 
   private static _loadFromSP(): void {

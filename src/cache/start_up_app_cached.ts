@@ -2,14 +2,31 @@ import { LaunchEventBusModel } from '@/common/events'
 import { LaunchPageModel } from '@/models/config/launch_page_model'
 import type { Json } from '@/platform/model'
 import { preferences } from '@/platform/preferences'
+import { RequestTool } from '@/request/request_tool'
 import { G } from '@/utils/g'
 
 const LAUNCH_KEY = 'launch'
 export const CHAT_WORDS_KEY = 'chatroomCommonWords'
 
 export class StartUpAppCached {
-  /** What the server said at the latest start; nothing before the first one. */
+  /** What the server said at the latest start that it answered; nothing before the first one. */
   static launch?: LaunchPageModel
+  private static _loading?: Promise<LaunchPageModel | undefined>
+
+  /** For whatever can't do without it: while no start has been answered, it asks the server again. */
+  static get known(): Promise<LaunchPageModel | undefined> {
+    return StartUpAppCached.launch
+      ? Promise.resolve(StartUpAppCached.launch)
+      : StartUpAppCached.load({ isPatient: true })
+  }
+
+  /** Asks the server, and keeps its answer for later starts. */
+  static load(options?: { isPatient?: boolean }): Promise<LaunchPageModel | undefined> {
+    StartUpAppCached._loading ??= StartUpAppCached._load(options).finally(() => {
+      StartUpAppCached._loading = undefined
+    })
+    return StartUpAppCached._loading
+  }
 
   static init(): void {
     if (preferences.getString(LAUNCH_KEY) === undefined) return
@@ -24,5 +41,12 @@ export class StartUpAppCached {
     const words = launch.chatroomCommonWords
     if (Array.isArray(words) && words.length > 0) preferences.setJson(CHAT_WORDS_KEY, words)
     return preferences.setJson(LAUNCH_KEY, launch)
+  }
+
+  private static async _load(options?: { isPatient?: boolean }): Promise<LaunchPageModel | undefined> {
+    const launch = await new RequestTool().home.getLaunchData(options)
+    if (launch) StartUpAppCached.saveLaunch(launch.toJson())
+    StartUpAppCached.init()
+    return launch
   }
 }

@@ -28,8 +28,9 @@ function _homeChoices() {
 }
 
 export class RequestHome extends RequestGroup {
-  async getLaunchData() {
-    const options = { timeout: LAUNCH_TIMEOUT_MS, quiet: true }
+  /** The start doesn't wait for a slow server; a user who needs it does. */
+  async getLaunchData({ isPatient = false } = {}) {
+    const options = { timeout: isPatient ? undefined : LAUNCH_TIMEOUT_MS, quiet: true }
     const reply = await readAgain(() => this.post('StartUp', undefined, options))
     const launch = reply.ok ? reply.one(LaunchPageModel) : undefined
     const domains = launch?.configData?.appDomains

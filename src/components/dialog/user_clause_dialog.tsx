@@ -1,19 +1,15 @@
 import { useState } from 'react'
-import { StartUpAppCached } from '@/cache/start_up_app_cached'
 import { useClose } from '@/platform/route_context'
-import { WebviewPageRouter } from '@/routes/entity/page_routers'
+import { useAction } from '@/platform/view_state'
+import { openTerms } from '@/service/open_terms'
 import { G } from '@/utils/g'
 import { DialogButton, DialogFrame } from './dialog_frame'
 import styles from './user_clause_dialog.module.css'
 
 function _Link({ title, address }: { title: string; address: 'serviceClauseUrl' | 'privacyClauseUrl' }) {
-  const open = () => {
-    const url = StartUpAppCached.launch?.configData?.[address]
-    if (url) G.pushNamed('/webViewPage', WebviewPageRouter.of({ title, url }))
-    else G.toast('暂时无法打开，请检查网络')
-  }
+  const action = useAction()
   return (
-    <button type="button" className={styles.link} onClick={open}>
+    <button type="button" className={styles.link} onClick={() => void openTerms(action, address, { title })}>
       《{title}》
     </button>
   )

@@ -1,5 +1,7 @@
 import type { ReactNode } from 'react'
 import { ImgCacheType } from '@/common/img_cache_type'
+import { useLoader } from '@/components/lists/loader'
+import { PhaseView } from '@/components/lists/loader_view'
 import { type AvatarChoice, defaultAvatars } from '@/utils/account/avatar_choice'
 import { Res } from '@/utils/look/res'
 import styles from './avatar_grid.module.css'
@@ -47,9 +49,11 @@ interface Props {
 
 /** The avatars that the server offers. */
 export function AvatarGrid({ choice, onSelect, captions, onPickOwn }: Props) {
+  const avatars = useLoader({ request: defaultAvatars })
+  if (!avatars.value && !onPickOwn) return <PhaseView of={avatars} />
   return (
     <div className={styles.grid}>
-      {defaultAvatars().map((path, index) => (
+      {avatars.value?.map((path, index) => (
         <Cell
           key={path}
           label={`头像${index + 1}`}

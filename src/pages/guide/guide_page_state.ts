@@ -40,9 +40,7 @@ export class GuidePageViewState extends ViewState {
     if (G.isAndroidChannelKVL()) return
 
     // The dialog's links to the terms come from the launch configuration.
-    const launch = await this.latest(new RequestTool().home.getLaunchData())
-    if (launch) StartUpAppCached.saveLaunch(launch.toJson())
-    StartUpAppCached.init()
+    await this.latest(StartUpAppCached.load())
     // biome-ignore lint/plugin/late: nothing else can be opened before it
     await G.showUserClauseDialog({ rightOnTap: () => void new RequestTool().stat.addDeviceRecord() })
   }

@@ -73,12 +73,8 @@ export class LaunchPageViewState extends ViewState {
       LaunchAdvertView.preload(),
     ]).catch(() => undefined)
     // Not `latest`: the configuration is worth saving even when the countdown has ended first.
-    const launch = await new RequestTool().home.getLaunchData()
-    if (launch) {
-      selectImportantNotices(launch.advertData)
-      StartUpAppCached.saveLaunch(launch.toJson())
-    }
-    StartUpAppCached.init()
+    const launch = await StartUpAppCached.load()
+    selectImportantNotices(launch?.advertData)
 
     const [manager, hasView] = (await advertCode) ?? []
     // A pick counts as a showing, so there is none once the screen has gone.

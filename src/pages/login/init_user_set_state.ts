@@ -10,12 +10,17 @@ import {
   pickOwnAvatar,
 } from '@/utils/account/avatar_choice'
 import { G } from '@/utils/g'
-import { isBlank } from '@/utils/text/string_tool'
+import { trimmed } from '@/utils/text/string_tool'
 
 export class InitUserSetState extends ViewState<{ user: UserDataModel }> {
-  avatar?: AvatarChoice = defaultAvatars().map((path) => ({ path }))[0]
+  avatar?: AvatarChoice
   nickName = ''
   step: 'photo' | 'name' = 'photo'
+
+  async initState() {
+    const [path] = (await this.latest(defaultAvatars())) ?? []
+    if (path && !this.avatar) this.change({ avatar: { path } })
+  }
 
   change(values: Partial<Pick<InitUserSetState, 'avatar' | 'nickName' | 'step'>>): void {
     this.setState(() => Object.assign(this, values))
@@ -32,8 +37,9 @@ export class InitUserSetState extends ViewState<{ user: UserDataModel }> {
   }
 
   async onConfirm(): Promise<void> {
-    const { avatar, nickName } = this
-    if (isBlank(nickName)) return G.toast('请输入昵称')
+    const { avatar } = this
+    const nickName = trimmed(this.nickName)
+    if (!nickName) return G.toast('请输入昵称')
     if (!avatar) return G.toast('请选择一个头像')
     await this.run(() => this._save(avatar, nickName), { failure: '保存失败' })
   }

@@ -9,8 +9,10 @@ export interface AvatarChoice {
   isLocal?: boolean
 }
 
-export function defaultAvatars(): string[] {
-  return StartUpAppCached.launch?.configData?.defaultAvatars ?? []
+/** Those that the server offers; nothing when it can't be reached. */
+export async function defaultAvatars(): Promise<string[] | undefined> {
+  const launch = await StartUpAppCached.known
+  return launch && (launch.configData?.defaultAvatars ?? [])
 }
 
 export async function pickOwnAvatar(): Promise<AvatarChoice | undefined> {

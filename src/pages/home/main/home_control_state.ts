@@ -5,6 +5,7 @@ import { UpgradeAppDialog } from '@/pages/dialog/upgrade_app_dialog'
 import { ViewState } from '@/platform/view_state'
 import { TeenagerModeTool } from '@/utils/account/teenager_mode_tool'
 import { G } from '@/utils/g'
+import { NetStateTool } from '@/utils/host/net_state_tool'
 
 export const HomeTabType = { career: 1, recommend: 2, sameCity: 3, live: 4, smallVideo: 5, topic: 6 } as const
 
@@ -27,7 +28,12 @@ export class HomeControlState extends ViewState {
   initState() {
     G.setCityID()
     this.after(0, _startChores)
-    if (!_serverTabs()) this.own(G.eventBus.on(LaunchEventBusModel, () => this._reloadTabs()))
+    if (!_serverTabs()) {
+      this.own(G.eventBus.on(LaunchEventBusModel, () => this._reloadTabs()))
+      const ask = () => void StartUpAppCached.known
+      this.own(NetStateTool.state.addListener(ask))
+      ask()
+    }
     this.own(
       G.eventBus.on(HomeControlEBModel, () =>
         this.select(this.tabs.findIndex(({ tabType }) => tabType === HomeTabType.live)),

@@ -5,6 +5,7 @@ import { ViewState } from '@/platform/view_state'
 import { RequestTool } from '@/request/request_tool'
 import { ConstCityListJson } from '@/service/const_city_list_json'
 import { G } from '@/utils/g'
+import { NetStateTool } from '@/utils/host/net_state_tool'
 
 const WHOLE_COUNTRY = '全国'
 
@@ -21,6 +22,7 @@ async function _deviceCity(): Promise<UserLocationModel | undefined> {
 
 export class HomeHeadState extends ViewState {
   private _place?: UserLocationModel
+  private _isLocated = false
 
   get placeText(): string {
     return LocationView.textOf(this._place)
@@ -29,16 +31,25 @@ export class HomeHeadState extends ViewState {
   async initState() {
     const saved = await LocationView.getHomeSelectedLocationModel()
     if (saved) this._settle(saved)
-    const device = await this.latest(_deviceCity().catch(() => undefined))
-    // The user may have chosen one meanwhile.
-    const home = await LocationView.getHomeSelectedLocationModel()
-    if (!home || !device || home.city === device.city) this._settle(home ?? device)
-    else if (LocationView.getUserLocationModel()?.city !== device.city) this._offer(device, home)
+    this.own(NetStateTool.state.addListener(() => void this._locate()))
+    await this._locate()
   }
 
   async chooseCity(): Promise<void> {
     const place = await LocationView.push()
     if (place) this._show(place)
+  }
+
+  /** A start that got no answer asks again once there is a network. */
+  private async _locate(): Promise<void> {
+    if (this._isLocated) return
+    const device = await this.latest(_deviceCity().catch(() => undefined))
+    this._isLocated = device !== undefined
+    if (!device && this._place) return
+    // The user may have chosen one meanwhile.
+    const home = await LocationView.getHomeSelectedLocationModel()
+    if (!home || !device || home.city === device.city) this._settle(home ?? device)
+    else if (LocationView.getUserLocationModel()?.city !== device.city) this._offer(device, home)
   }
 
   /** Once for each city that the phone comes to. */

@@ -20,13 +20,14 @@ import { AdDialog, openPopupLink } from './ad_dialog'
 import { HomeControlState } from './home_control_state'
 import { HomeHeadState } from './home_head_state'
 
-test('the built-in tabs give way to those that come later, also to a single one', async () => {
+test('the built-in tabs give way to those of the server, which is asked again, also to a single one', async () => {
   await startLocalService()
   StartUpAppCached.launch = undefined
   const state = new HomeControlState({}).mount()
   onTestFinished(() => state.unmount())
   const selected = () => state.tabs[state.index].tabName
   expect(selected()).toBe('推荐')
+  await expect.poll(() => state.tabs.at(-1)?.tabName).toBe('浙城赛')
   G.eventBus.fire(new HomeControlEBModel())
   await expect.poll(selected).toBe('直播')
   StartUpAppCached.launch = LaunchPageModel.fromJson({ indexTabs: [{ tabName: '本地', tabType: 3 }] })

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { AppNavBar } from '@/components/bars/app_nav_bar'
 import { useViewState } from '@/platform/view_state'
+import { openTerms } from '@/service/open_terms'
 import { G } from '@/utils/g'
 import { Res } from '@/utils/look/res'
 import { whenAgreed } from './complete_login'
@@ -41,11 +42,17 @@ export function RegisterLoginFrame({ children }: { children: ReactNode }) {
           />
           我已阅读并同意
         </label>
-        <button type="button" onClick={() => state.openClause('Korvel用户协议', 'serviceClauseUrl')}>
+        <button
+          type="button"
+          onClick={() => openTerms(state, 'serviceClauseUrl', { title: 'Korvel用户协议' })}
+        >
           《用户协议》
         </button>
         和
-        <button type="button" onClick={() => state.openClause('Korvel隐私协议', 'privacyClauseUrl')}>
+        <button
+          type="button"
+          onClick={() => openTerms(state, 'privacyClauseUrl', { title: 'Korvel隐私协议' })}
+        >
           《隐私协议》
         </button>
         ,

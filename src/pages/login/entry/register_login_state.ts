@@ -1,11 +1,8 @@
-import { StartUpAppCached } from '@/cache/start_up_app_cached'
-import { CusWebView } from '@/pages/webview/cus_web_view'
 import { Platform } from '@/platform/host'
 import { isJson, type Json } from '@/platform/model'
 import type { AuthTarget } from '@/platform/system'
 import type { Reply } from '@/request/reply'
 import { RequestTool } from '@/request/request_tool'
-import { WebviewPageRouter } from '@/routes/entity/page_routers'
 import { authorise, readExternalAccount } from '@/utils/account/external_account'
 import { G } from '@/utils/g'
 import { IOSTool } from '@/utils/host/ios_tool'
@@ -48,11 +45,6 @@ export class RegisterLoginState extends BasicUmengState {
 
   setAgreed(agreed: boolean): void {
     this.setState(() => G.setLoginXieyiTicked(agreed))
-  }
-
-  openClause(title: string, key: 'serviceClauseUrl' | 'privacyClauseUrl'): void {
-    const url = StartUpAppCached.launch?.configData?.[key]
-    if (url) void CusWebView.launch(WebviewPageRouter.of({ title, url }))
   }
 
   async getUser(target: AuthTarget | 'apple'): Promise<void> {

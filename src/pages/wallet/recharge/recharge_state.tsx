@@ -1,11 +1,9 @@
-import { StartUpAppCached } from '@/cache/start_up_app_cached'
 import { Loader } from '@/components/lists/loader'
 import type { TicketRechargeItemModel } from '@/models/wallet/ticket_models'
-import { CusWebView } from '@/pages/webview/cus_web_view'
 import { showSheet } from '@/platform/navigator'
 import { RequestTool } from '@/request/request_tool'
-import { WebviewPageRouter } from '@/routes/entity/page_routers'
 import { HOST_PAY_TYPES, PayType, payOrder, requirePayment, watchPayments } from '@/service/host_payment'
+import { openTerms } from '@/service/open_terms'
 import { G } from '@/utils/g'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
 import { PayChooseViewDialog } from './pay_choose_view_dialog'
@@ -70,11 +68,8 @@ export class RechargeTicketPageState extends BasicUmengState<{ args?: number }> 
   }
 
   showAgreement(): void {
-    const url = StartUpAppCached.launch?.configData?.rechargeAgreementUrl
-    if (!url) return
-    void CusWebView.launch(
-      WebviewPageRouter.of({ title: 'Korvel充值协议', url, showShare: false, showSave: false }),
-    )
+    const page = { title: 'Korvel充值协议', showShare: false, showSave: false }
+    void openTerms(this, 'rechargeAgreementUrl', page)
   }
 
   async recharge(): Promise<void> {

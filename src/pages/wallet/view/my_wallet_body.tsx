@@ -3,6 +3,7 @@ import { ImgCacheType } from '@/common/img_cache_type'
 import { AppNavBar } from '@/components/bars/app_nav_bar'
 import { Button } from '@/components/buttons/button'
 import { type Loader, useLoader } from '@/components/lists/loader'
+import { LoaderView } from '@/components/lists/loader_view'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import { Icon } from '@/components/pictures/icons'
 import type { WalletTabs } from '@/models/config/launch_page_model'
@@ -32,6 +33,12 @@ const ENTRIES: Record<number, () => void> = {
 }
 
 export default function MyWalletView() {
+  const tabs = useLoader({
+    async request() {
+      const launch = await StartUpAppCached.known
+      return launch && (launch.walletTabs ?? [])
+    },
+  })
   const wallet = useLoader({
     request: () => new RequestTool().wallet.getUserWallet(),
     isOwn: true,
@@ -46,9 +53,9 @@ export default function MyWalletView() {
       <AppNavBar title="我的钱包" />
       <div className={styles.scroller}>
         <div className={styles.card}>
-          {StartUpAppCached.launch?.walletTabs?.map((tab, at) => (
-            <_Row key={at} tab={tab} wallet={wallet} />
-          ))}
+          <LoaderView loader={tabs}>
+            {(rows) => rows.map((tab, at) => <_Row key={at} tab={tab} wallet={wallet} />)}
+          </LoaderView>
         </div>
       </div>
       <Button size="large" className={styles.recharge} onClick={() => void recharge()}>
