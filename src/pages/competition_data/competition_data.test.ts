@@ -6,7 +6,7 @@ import { MatchWebSocketCache } from '@/cache/match_web_socket_cache'
 import { CompDetailsModel } from '@/models/competition/comp_details_model'
 import { CompetitionScheduleData } from '@/models/competition/competition_schedule_data'
 import { Dic, Period } from '@/models/competition/period'
-import { PeriodsRequestBean } from '@/models/competition/rankings'
+import { PeriodsRequestBean, PlayerRankDataModel } from '@/models/competition/rankings'
 import { CompetitionScoreRankData } from '@/models/competition/score_rank'
 import { Route } from '@/platform/navigator'
 import { toastOverlay } from '@/platform/overlay'
@@ -17,8 +17,9 @@ import { G } from '@/utils/g'
 import { CompeRankState } from './ranking/compe_rank_state'
 import { toggled } from './ranking/rank_filter'
 import { rankValue } from './ranking/rank_value'
+import { rankedRows } from './ranking/ranked_rows'
 import { type SchedulePart, ScheduleState } from './schedule/schedule_list'
-import { posterFor } from './schedule/share_schedule'
+import { choosePoster } from './schedule/share_schedule'
 import { columnsOf } from './table/columns'
 import { roundsOf } from './table/knockout_tree'
 
@@ -47,6 +48,31 @@ test.each([
   ['三分命中率', '40.0', '', false, '40%'],
 ])('%s writes the total %s with the part %s', (name, total, include, isAverage, shown) => {
   expect(rankValue({ total, include, avg: '10.05' }, name, isAverage)).toBe(shown)
+})
+
+function placesIn(name: string, { isAverage = false } = {}): string {
+  const row = (playerId: number, total: number, avg = 0, more = {}) => ({
+    ...{ playerId, total: `${total}.0`, avg: `${avg}`, rank: 1 },
+    ...more,
+  })
+  const rankings = [
+    ['射手榜', [row(1, 9, 0.9), row(2, 5, 2.5, { include: 2 }), row(3, 5, 1), row(4, 5, 1), row(5, 5, 5)]],
+    ['红牌榜', [row(4, 1)]],
+    ['助攻榜', [row(3, 3, 0.3), row(5, 1, 1), row(4, 1, 0.5)]],
+    ['失球榜', [row(1, 2, 1), row(2, 4, 0.5)]],
+  ].map(([groupName, groupData]) => PlayerRankDataModel.fromJson({ groupName, groupData }))
+  const ranking = rankings.find(({ groupName }) => groupName === name)
+  return rankedRows(ranking ?? {}, rankings, isAverage)
+    .map(({ playerId, rankInAll }) => `${rankInAll ?? ''}:${playerId}`)
+    .join(' ')
+}
+
+test('a ranking is ordered by the column that is shown, and level scorers by penalties, cards and assists', () => {
+  expect(placesIn('射手榜')).toBe('1:1 2:3 3:5 4:4 5:2')
+  expect(placesIn('射手榜', { isAverage: true })).toBe('1:5 2:2 3:3 3:4 5:1')
+  expect(placesIn('助攻榜')).toBe(':3 :5 :4')
+  expect(placesIn('助攻榜', { isAverage: true })).toBe('1:5 2:4 3:3')
+  expect(placesIn('失球榜', { isAverage: true })).toBe('1:2 2:1')
 })
 
 test("in the filter a stage's 全部 and its single entries rule each other out", () => {
@@ -155,16 +181,16 @@ test('the last schedule that shows a match quits its scores when it closes', asy
 
 test('每轮战报 is a report once a match has begun and a calendar before; without a stage there is none', async () => {
   const { competition, load } = await cupSchedule()
-  expect(await posterFor('每轮战报', ...(await load(0, '第1轮')))).toMatchObject({
+  expect(await choosePoster('每轮战报', ...(await load(0, '第1轮')))).toMatchObject({
     kind: 'roundReport',
     roundTitle: '小组赛第1轮',
     period: { dicList: [{ name: '第1轮' }] },
   })
-  expect(await posterFor('每轮战报', ...(await load(2, '五六名决赛')))).toMatchObject({
+  expect(await choosePoster('每轮战报', ...(await load(2, '五六名决赛')))).toMatchObject({
     kind: 'fixturesCalendar',
   })
 
   const toast = vi.spyOn(G, 'toast')
-  expect(await posterFor('赛事赛程表', { competition }, [])).toBeUndefined()
+  expect(await choosePoster('赛事赛程表', { competition }, [])).toBeUndefined()
   expect(toast).toHaveBeenCalledWith('暂无数据')
 })

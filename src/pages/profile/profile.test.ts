@@ -10,6 +10,7 @@ import { CoachJudgePageRouter, PlayerDetailsPageRouter } from '@/routes/entity/t
 import { NetStateTool } from '@/utils/host/net_state_tool'
 import { PlayerDetailState } from './home/player_detail_state'
 import { CoachJudgeDetailState } from './staff/coach_judge_detail_state'
+import { BasketballStatState, SearchType } from './stats/basketball_stat_state'
 import { efficiencyOf, startOf } from './stats/figures'
 
 test.each([
@@ -27,6 +28,21 @@ test('the efficiency takes off misses and turnovers', () => {
   const match = { score: 20, totalBoards: 5, assists: 3, steals: 2, blocks: 1, error: 3, ...shots }
   expect(efficiencyOf(PlayerMatDataModel.fromJson(match))).toBe(19)
   expect(efficiencyOf(PlayerMatDataModel.fromJson({}))).toBe(0)
+})
+
+test('figures that the server refuses leave the choice of those that are shown', async () => {
+  const refusal = { code: 500, msg: '稍后再试' }
+  answer(ok({ stats: { score: 12 } }), refusal, refusal)
+  const data = PlayerDetailsPageRouter.of({ playerId: 1, sportType: 1 })
+  const state = new BasketballStatState({ data, search: SearchType.league }).mount()
+  const score = () => state.figures.find(({ label }) => label === '得分')?.value
+  await vi.waitFor(() => expect(score()).toBe(12), 10_000)
+  state.choose({ statType: 1 })
+  expect(state.choice.statType).toBe(1)
+  await vi.waitFor(() => expect(state.choice.statType).toBe(0), 10_000)
+  expect(score()).toBe(12)
+  state.unmount()
+  vi.restoreAllMocks()
 })
 
 test('who is opened as a referee stays one, and is found to be a coach too', async () => {

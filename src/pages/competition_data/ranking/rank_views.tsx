@@ -17,6 +17,7 @@ import { openPlayer, openTeam } from '../links'
 import { TeamLogo } from '../team_logo'
 import { Place } from './place'
 import { rankValue } from './rank_value'
+import { rankedRows } from './ranked_rows'
 import styles from './ranking.module.css'
 
 const SHARED_AT_ONCE = 10
@@ -105,7 +106,9 @@ function _Rankings<Row extends PlayerRankGroupData | TeamRankGroupData>(props: R
     0,
     rankings.findIndex((ranking) => ranking.groupName === chosen),
   )
-  const { groupName, groupData: rows = [] } = rankings.at(index) ?? {}
+  const ranking = rankings.at(index) ?? {}
+  const { groupName } = ranking
+  const rows = rankedRows(ranking, rankings, isAverage)
 
   const share = async () => {
     const maxTop = rows.length > SHARED_AT_ONCE ? await _askHowMany(rows.length) : rows.length
@@ -140,7 +143,7 @@ function _Rankings<Row extends PlayerRankGroupData | TeamRankGroupData>(props: R
           <ol className={styles.rows} aria-label={groupName}>
             {rows.map((row, at) => (
               <li key={at} className={styles.row}>
-                <Place place={row.rank || at + 1} />
+                <Place place={row.rankInAll || row.rank || at + 1} />
                 {props.renderWho(row)}
                 <data className={styles.value}>{rankValue(row, groupName, isAverage)}</data>
               </li>

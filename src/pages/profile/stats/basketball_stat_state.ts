@@ -14,61 +14,65 @@ export enum SearchType {
 
 const PER_GAME = 1
 
+interface Choice {
+  /** 0 totals, 1 per game. */
+  statType: number
+  /** 1 three a side, 2 five a side; 0 for all. */
+  rule: number
+  /** 0 for all. */
+  competitionID: number
+  competitionName: string
+}
+
 /** The figures of one of the three basketball tabs. */
 export class BasketballStatState extends ViewState<{ data: PlayerDetailsPageRouter; search: SearchType }> {
-  /** 0 totals, 1 per game. */
-  statType = 0
-  /** 1 three a side, 2 five a side; 0 for all. */
-  rule = 0
-  /** 0 for all. */
-  competitionID = 0
-  competitionName = '全部'
+  choice: Choice = { statType: 0, rule: 0, competitionID: 0, competitionName: '全部' }
   competitions: Comp[] = []
   /** The server's last figures, and what they are. */
-  shown: { reply?: PlayerStatModel; statType: number; rule: number } = { statType: 0, rule: 0 }
+  shown: { reply?: PlayerStatModel; choice: Choice } = { choice: this.choice }
 
   initState() {
     return this.load()
   }
 
   get figures() {
-    const { reply, statType, rule } = this.shown
-    const options = { rule: rule || undefined }
-    return statType === PER_GAME
+    const { reply, choice } = this.shown
+    const options = { rule: choice.rule || undefined }
+    return choice.statType === PER_GAME
       ? BkbStatsModel.fromDoubleListMapModel(reply?.stats, options)
       : BkbStatsModel.fromIntListMapModel(reply?.stats, options)
   }
 
-  choose(choice: Partial<Pick<BasketballStatState, 'statType' | 'rule'>>): void {
-    this.setState(() => Object.assign(this, choice))
-    void this.load()
-  }
-
-  chooseCompetition(id: number): void {
-    const name = this.competitions.find(({ competitionID }) => competitionID === id)?.competitionName
+  choose(change: Partial<Choice>): void {
     this.setState(() => {
-      this.competitionID = id
-      this.competitionName = name ?? '全部'
+      this.choice = { ...this.choice, ...change }
     })
     void this.load()
   }
 
+  chooseCompetition(id: number): void {
+    const chosen = this.competitions.find(({ competitionID }) => competitionID === id)
+    this.choose({ competitionID: id, competitionName: chosen?.competitionName ?? '全部' })
+  }
+
   async load(): Promise<void> {
-    const { statType, rule, competitionID } = this
+    const { choice } = this
     const { data, search } = this.props
     const request = new RequestTool().player.btbPlayerStatData(
       data.embedded,
       data.embedded ? undefined : data.playerId,
       search,
-      statType,
-      { competitionID: competitionID || undefined, rule: rule || undefined },
+      choice.statType,
+      { competitionID: choice.competitionID || undefined, rule: choice.rule || undefined },
     )
     const reply = await this.latest(request.catch((error) => void console.warn('No figures', error)))
-    // The career starts over after a failure; the other tabs keep what they show.
-    if (!reply && search !== SearchType.career) return
     this.setState(() => {
-      this.shown = { reply, statType, rule }
-      this.competitions = reply?.playerJoinCompetitions ?? []
+      // The career starts over after a failure; the other tabs keep what they show, and go back to its choice.
+      if (!reply && search !== SearchType.career) this.choice = this.shown.choice
+      else {
+        this.shown = { reply, choice }
+        this.competitions = reply?.playerJoinCompetitions ?? []
+      }
     })
   }
 }

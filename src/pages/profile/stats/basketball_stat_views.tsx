@@ -23,12 +23,12 @@ const RULES = ['全部', '3v3', '5v5'].map((label, value) =>
 export function StatCareerView({ data }: Props) {
   const state = useViewState(BasketballStatState, { data, search: SearchType.career })
   const pick = async () => {
-    const rule = await FormationView.show({ title: '请选择人制', items: RULES, selected: state.rule })
+    const rule = await FormationView.show({ title: '请选择人制', items: RULES, selected: state.choice.rule })
     if (rule !== undefined) state.choose({ rule })
   }
   return (
     <div className={styles.page}>
-      <_Grid state={state} menu={<_Menu text={RULES[state.rule].label} onTap={pick} isLarge />} />
+      <_Grid state={state} menu={<_Menu text={RULES[state.choice.rule].label} onTap={pick} isLarge />} />
       <HonorCard honors={state.shown.reply?.honors} />
     </div>
   )
@@ -40,13 +40,13 @@ export function StatLeagueView({ data }: Props) {
     const competitions = state.competitions.map(({ competitionName = '', competitionID }) =>
       FormDataModel.of<FormDataModel<number>>({ label: competitionName, value: competitionID }),
     )
-    const options = { items: [ALL, ...competitions], selected: state.competitionID }
+    const options = { items: [ALL, ...competitions], selected: state.choice.competitionID }
     const id = await FormationView.show({ title: '请选择赛事', ...options })
     if (id !== undefined) state.chooseCompetition(id)
   }
   return (
     <div className={styles.page}>
-      <_Grid state={state} menu={<_Menu text={state.competitionName} onTap={pick} />} />
+      <_Grid state={state} menu={<_Menu text={state.choice.competitionName} onTap={pick} />} />
       <TableViewCardView matches={state.shown.reply?.matchList} />
     </div>
   )
@@ -68,7 +68,7 @@ function _Grid({ state, menu }: { state: BasketballStatState; menu?: React.React
       look="pill"
       className={styles.types}
       tabs={STAT_TYPES}
-      index={state.statType}
+      index={state.choice.statType}
       onChange={(statType) => state.choose({ statType })}
     />
   )
