@@ -57,3 +57,16 @@ test("a match page's push kinds are the caller's to change", () => {
   ])
   expect(WebSocketAction.getMatchDetailAllAction(badminton)).toEqual([])
 })
+
+test.each([
+  [football, 0, 0, false],
+  [football, 4, 0, true],
+  [football, 13, 0, false],
+  [basketball, 13, 0, false],
+  [basketball, 13, 12, true],
+  [football, 5, 0, true],
+  [badminton, 8, 0, false],
+  [undefined, 4, 0, false],
+])('sport %s in status %i with %i goals has a score: %s', (sport, status, homeScoreAll, hasScore) => {
+  expect(MatchStatusType.hasScore(sport, status, { homeScoreAll })).toBe(hasScore)
+})

@@ -203,6 +203,18 @@ export class MatchStatusType {
     return _statusText(sportType, status, quarter, otQuarter) ?? '未知比赛状态'
   }
 
+  /** Whether there is a score to show. A match that was put off or called off has one only if somebody had scored. */
+  static hasScore(
+    sportType: number | undefined,
+    status: Status,
+    { homeScoreAll = 0, awayScoreAll = 0 }: { homeScoreAll?: number; awayScoreAll?: number },
+  ): boolean {
+    const state = MatchStatusType.getMatchStatus(sportType, status)
+    if (state !== MatStateType.postponed) return state !== MatStateType.noStart
+    const neverBegan = ['延期', '取消', '待定'].includes(MatchStatusType.getStatusStr(sportType, status))
+    return !neverBegan || homeScoreAll + awayScoreAll > 0
+  }
+
   static getBBPausedNameByValue(value?: number): string {
     return ExtensionBkbPausedType.name(value) ?? ''
   }

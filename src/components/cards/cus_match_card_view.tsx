@@ -125,14 +125,14 @@ function Centre({ matchData, timeText, btnText, btnIcon, onBtnPressed, onScoreUp
   const line = statusLineOf(live, timeText, entry && { pausedType: entry.pausedType, minutes })
   return (
     <div className={styles.centre} data-state={MatStateType[live.matchStatus]}>
-      {live.matchStatus === MatStateType.noStart ? (
-        <img className={styles.vs} src={Res.vs} alt="vs" />
-      ) : (
+      {live.hasScore ? (
         <p className={styles.score}>
           <span data-score="home">{live.homeScoreAll ?? 0}</span>
           <i />
           <span data-score="away">{live.awayScoreAll ?? 0}</span>
         </p>
+      ) : (
+        <img className={styles.vs} src={Res.vs} alt="vs" />
       )}
       <p className={styles.status}>
         {line.status}

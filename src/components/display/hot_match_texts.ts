@@ -28,7 +28,7 @@ export function sortHotMatches(items: readonly DisDataModel[]): DisDataModel[] {
 }
 
 export function scoreText(match: MatInfoDataModel, side: Side): string {
-  if (match.matchStatus === MatStateType.noStart) return '-'
+  if (!match.hasScore) return '-'
   if (match[`${side}ScoreAll`] === undefined) return match.matchStatus === MatStateType.playing ? '0' : '-'
   return side === 'home' ? match.getCheckedHomeScoreAll() : match.getCheckedAwayScoreAll()
 }

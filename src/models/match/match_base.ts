@@ -140,6 +140,10 @@ export abstract class MatchBase extends Model {
     return MatchStatusType.getMatchStatus(this.sportType, this.status)
   }
 
+  get hasScore(): boolean {
+    return MatchStatusType.hasScore(this.sportType, this.status, this)
+  }
+
   getChatMatchId(): number | undefined {
     return this.isChallengeMatch ? this.challengeMatchID : this.matchID
   }

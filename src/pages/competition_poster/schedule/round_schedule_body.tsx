@@ -1,5 +1,5 @@
 import { ImgCacheType } from '@/common/img_cache_type'
-import { MatStateType } from '@/common/match_status'
+import { MatchStatusType } from '@/common/match_status'
 import { PlayerShirtColor } from '@/components/match_card/player_shirt_color'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import { PosterSectionTitle } from '@/components/poster/poster_blocks'
@@ -122,11 +122,12 @@ interface MiddleProps {
 function Middle({ match, competition, isCalendar }: MiddleProps) {
   const state = stateOf(competition.sportType, match.status)
   const time = TimeTool.formatDate(match.date, 'HH:mm')
+  const hasScore = MatchStatusType.hasScore(competition.sportType, match.status, match)
   const scores = scoresOf(match, competition)
   return (
     <div className={styles.middle}>
       {isCalendar ? (
-        <strong data-small>{state === MatStateType.noStart ? time : scores.join(' - ')}</strong>
+        <strong data-small>{hasScore ? scores.join(' - ') : time}</strong>
       ) : (
         <>
           <time>{time}</time>

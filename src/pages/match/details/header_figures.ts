@@ -33,6 +33,7 @@ export function getStoppage(live: MatchBase): string | undefined {
 
 /** While a set is being played, its points. */
 export function getScore(live: MatchBase): string {
+  if (!live.hasScore) return 'VS'
   if (!isSetScored(live.sportType))
     return `${live.getCheckedHomeScoreAll()} - ${live.getCheckedAwayScoreAll()}`
   return live.matchStatus === MatStateType.playing
@@ -56,5 +57,6 @@ export function getBarTexts(live: MatchBase): [home: string, centre: string, awa
   if (live.matchStatus === MatStateType.noStart || _isPutOff(live)) return ['', 'VS', '']
   const isPlaying = live.matchStatus === MatStateType.playing
   const centre = isPlaying ? '-' : MatchStatusType.getStatusStr(live.sportType, live.status, live)
+  if (!live.hasScore) return ['', centre, '']
   return [live.getCheckedHomeScoreAll(), centre, live.getCheckedAwayScoreAll()]
 }

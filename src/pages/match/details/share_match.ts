@@ -1,4 +1,3 @@
-import { MatStateType } from '@/common/match_status'
 import { settings } from '@/common/settings'
 import { TargetType } from '@/common/target_type'
 import type { ChatRoomStay } from '@/components/chat/chat_room_stay'
@@ -22,7 +21,7 @@ export type VideoToSave = Pick<ShareMenuOptions, 'videoUrl' | 'videoTitle' | 'vi
 
 export function shareMatch(match: MatDetailModel, chat: ChatRoomStay, video?: VideoToSave): void {
   const { matchID, sportType, homeScoreAll = 0, awayScoreAll = 0 } = match
-  const score = match.matchStatus === MatStateType.noStart ? 'VS' : `${homeScoreAll}-${awayScoreAll}`
+  const score = match.hasScore ? `${homeScoreAll}-${awayScoreAll}` : 'VS'
   const date = TimeTool.formatDate(match.date, 'yyyy-MM-dd HH:mm') || match.date
   G.showShareMenu({
     title: [match.homeTeamName, score, match.awayTeamName, date].join(' '),

@@ -83,11 +83,15 @@ function Score({ match }: Props) {
   const hasClock = sportType === SportType.basketball && isShowPlayTime(sportType, status) && proceedTime > 1
   return (
     <div className={styles.score}>
-      <b>
-        {match.homeScoreAll}
-        <i>:</i>
-        {match.awayScoreAll}
-      </b>
+      {match.hasScore ? (
+        <b>
+          {match.homeScoreAll ?? 0}
+          <i>:</i>
+          {match.awayScoreAll ?? 0}
+        </b>
+      ) : (
+        <Versus />
+      )}
       {hasShootOut && <small>{`( 点球 ${homeScorePoint} - ${awayScorePoint} )`}</small>}
       <small>
         {MatchStatusType.getStatusStr(sportType, status, match)}
