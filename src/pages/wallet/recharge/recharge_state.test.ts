@@ -1,12 +1,14 @@
 import { startLocalService } from '@test/local_service'
 import { expect, it, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
+import { OwnThingEBModel } from '@/common/events'
 import { UserDataModel } from '@/models/account/user_data_model'
 import { type PayParamModel, PayResultModel } from '@/models/wallet/pay_models'
 import { Route, rootNavigator } from '@/platform/navigator'
 import { Provider } from '@/platform/notifier'
 import { toastOverlay } from '@/platform/overlay'
 import { PayNoti } from '@/provider/pay_noti'
+import { G } from '@/utils/g'
 import { AndroidTool } from '@/utils/host/android_tool'
 import { RechargeTicketPageState } from './recharge_state'
 
@@ -58,8 +60,11 @@ it('checks in order, follows only its latest order, and closes once it is paid',
     await control('payOrder', { orderNo }).catch(() => {})
     Provider.of(PayNoti).setPayResult(PayResultModel.of({ success: true, orderNo }))
   }
+  const { balance = 0 } = state
   await paid(orders[0])
   expect([state.isRunning('confirm'), state.onWillPop()]).toEqual([false, true])
+  G.eventBus.fire(OwnThingEBModel.of({ kind: 'wallet' }))
+  await vi.waitFor(() => expect(state.balance).toBeGreaterThan(balance), 10_000)
   await paid(orders[1])
   expect(Provider.of(PayNoti).payResult).toBeUndefined()
   expect([state.onWillPop(), close.mock.calls]).toEqual([false, [[true]]])

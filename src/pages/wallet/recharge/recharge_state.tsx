@@ -19,10 +19,12 @@ export class RechargeTicketPageState extends BasicUmengState<{ args?: number }> 
     new Loader({
       request: async () => {
         const offers = await new RequestTool().wallet.getRechargeList()
-        this.balance ??= offers?.userTicket
+        this.balance = offers?.userTicket ?? this.balance
         return offers?.list
       },
       isOwn: true,
+      // An earlier order may be booked while the next one is being made.
+      shows: 'wallet',
       onLoaded: (offers) => {
         this.selected &&= offers.find(({ id }) => id === this.selected?.id)
       },
