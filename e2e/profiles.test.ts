@@ -120,7 +120,9 @@ test('who is both a coach and a referee shows both marks, and can be followed on
   const mend = await fail(page, 'CoachInfo')
   await page.goto('/gallery.html#tour/CoachJudgeDetails')
   await page.getByText('暂无数据').waitFor()
-  expect(await button(page, '+关注').isDisabled()).toBe(true)
+  // Nothing is made up about somebody unknown.
+  expect(await button(page, '+关注').count()).toBe(0)
+  expect(await page.getByText('粉丝：0').isVisible()).toBe(false)
   await mend()
   await button(page, '点击刷新').tap()
   await page.getByText('执教经历').waitFor()

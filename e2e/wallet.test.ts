@@ -109,3 +109,17 @@ test('offers that fail to load leave an error, and a refused order leaves the fo
   await toast(form, '支付失败')
   expect(await form.getByRole('button', { name: /^球票 ?60 / }).getAttribute('aria-pressed')).toBe('true')
 })
+
+test('after a start that got no answer, the wallet asks for its entries again', async () => {
+  const page = await app.phone({ user: '1001' })
+  const mend = await fail(page, 'StartUp')
+  await page.goto('/')
+  await page.getByRole('navigation').getByText('我的').tap()
+  await button(page, '钱包').tap()
+  await page.getByText('页面加载错误').waitFor()
+  await shot(page, 'wallet-without-start')
+  await mend()
+  await button(page, '点击刷新').tap()
+  await button(page, /^我的球票/).waitFor()
+  await shot(page, 'wallet-asked-again')
+})

@@ -1,4 +1,3 @@
-import { CusNoDataView } from '@/components/lists/empty_views'
 import { type PagedListOptions, usePagedList } from '@/components/lists/paged_list'
 import { PagedListView } from '@/components/lists/paged_list_view'
 import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
@@ -25,7 +24,7 @@ export function MatchCardList({ footer, ...options }: Props) {
       className={styles.list}
       list={list}
       footer={footer}
-      failed={<CusNoDataView bgColor="transparent" showButton onTap={() => void list.reload()} />}
+      failed="暂无数据"
       renderItem={(match, at) => {
         const [isFirst, isLast] = [at === 0, at === list.items.length - 1]
         return (

@@ -32,7 +32,7 @@ function mount(args: Partial<ContentDetailPageRouter>) {
 
 async function open(args: Partial<ContentDetailPageRouter>) {
   const state = mount(args)
-  await expect.poll(() => state.hasFailed || state.comments.phase !== 'loading').toBe(true)
+  await expect.poll(() => state.lack === 'empty' || state.comments.phase !== 'loading').toBe(true)
   return state
 }
 
@@ -89,14 +89,14 @@ test('a failed refresh keeps the content; one that finds it deleted does not', a
   fetch.mockRestore()
   world.contents.remove(world.contents.require('200002'))
   await state.loadData()
-  expect([state.detail, state.hasFailed]).toEqual([undefined, true])
+  expect([state.detail, state.lack]).toEqual([undefined, 'empty'])
 })
 
 test('the comments load without a header, related news or hot comments; without an id nothing does', async () => {
   CacheUserTool.user = undefined
   vi.spyOn(console, 'warn').mockImplementation(() => {})
   const sent = answer(ok({ contentDatas: [] }), { code: 500 }, { code: 500 }, ok([{ id: '1' }]))
-  expect((await open({})).hasFailed).toBe(true)
+  expect((await open({})).lack).toBe('empty')
   expect(sent).toEqual([])
   const state = await open({ id: '7' })
   expect([state.canFollow, state.comments.items.length]).toEqual([false, 1])

@@ -2,7 +2,8 @@ import { useRef } from 'react'
 import { AppNavBar, NavMoreButton } from '@/components/bars/app_nav_bar'
 import { FindListItemView } from '@/components/content/find_list_item_view'
 import { DisplayType } from '@/components/display/display_type'
-import { CusLoadingView, CusNoDataView } from '@/components/lists/empty_views'
+import { CusNoDataView } from '@/components/lists/empty_views'
+import { PhaseView } from '@/components/lists/loader_view'
 import { RefreshScroll } from '@/components/lists/pull_to_refresh'
 import { RefresherStyle } from '@/components/lists/refresher_style'
 import { Icon } from '@/components/pictures/icons'
@@ -39,8 +40,12 @@ export default function ContentDetailBody(props: { args: ContentDetailPageRouter
         }
         actions={detail && <NavMoreButton onTap={() => state.showShare()} />}
       />
-      {!detail && !state.hasFailed && <CusLoadingView />}
-      {!detail && state.hasFailed && <CusNoDataView showButton={!!id} onTap={() => void state.loadData()} />}
+      {!detail && (
+        <PhaseView
+          of={{ phase: state.lack, reload: () => state.loadData() }}
+          views={{ failed: '暂无数据', empty: id ? undefined : <CusNoDataView /> }}
+        />
+      )}
       {detail && (
         <>
           <RefreshScroll

@@ -5,6 +5,7 @@ import { TargetType } from '@/common/target_type'
 import { deleteContent, SHARE_TEXT, shareContent, shareItemOf } from '@/components/content/content_actions'
 import { contentIdOf, getDisplayModels, watchContents } from '@/components/content/content_list'
 import { likeContent } from '@/components/content/like_content'
+import type { LoadPhase } from '@/components/lists/loader'
 import { sendReport } from '@/components/report/send_report'
 import { ReModel } from '@/models/account/report_models'
 import type { ContentData } from '@/models/content/content_data'
@@ -50,7 +51,8 @@ export class ContentDetailViewState extends ViewState<{ args: ContentDetailPageR
   /** The header as a feed item. */
   item = new DisDataModel()
   related: DisGroupModel[] = []
-  hasFailed = false
+  /** Why there is no content. */
+  lack: Exclude<LoadPhase, 'ready'> = 'loading'
   private readonly _request = new RequestTool()
 
   get blocks(): ContentData[] {
@@ -106,18 +108,18 @@ export class ContentDetailViewState extends ViewState<{ args: ContentDetailPageR
   async loadData(): Promise<void> {
     const { id, publishDate } = this.props.args
     const { controller } = this.comments
-    this.hasFailed = !id
+    this.lack = id ? 'loading' : 'empty'
     this.setState()
     if (!id) return
     try {
       this.detail = await this.latest(this._request.content.getContentDetail(id, publishDate))
     } catch {
       if (this.detail) G.toast('加载失败')
-      this.hasFailed = true
+      this.lack = NetStateTool.isOffline ? 'offline' : 'failed'
       controller.refreshFailed()
       return this.setState()
     }
-    this.hasFailed = !this.detail
+    if (!this.detail) this.lack = 'empty'
     this.item = (this.detail?.headList ?? new HeadList()).toDisplayData()
     this.item.contentId ||= id
     this.item.pubTime ||= publishDate

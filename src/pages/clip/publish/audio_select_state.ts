@@ -1,3 +1,4 @@
+import { Loader } from '@/components/lists/loader'
 import type { AudioDataModel } from '@/models/content/audio_data_model'
 import { AudioPlayer } from '@/platform/audio_player'
 import { ViewState } from '@/platform/view_state'
@@ -20,16 +21,18 @@ export interface AudioSelectProps {
 }
 
 export class AudioSelectViewState extends ViewState<AudioSelectProps> {
-  /** Nothing until the reply is there. */
-  audios?: AudioDataModel[]
+  readonly music = this.part(
+    new Loader<AudioDataModel[]>({
+      request: () => new RequestTool().matchDetails.getBackgroundMusic(),
+      onLoaded: (audios) => {
+        for (const audio of audios) audio.isSelect = audio.url === this.props.model.audio?.url
+      },
+    }),
+  )
   readonly player = new AudioPlayer()
 
-  async initState(): Promise<void> {
+  initState(): void {
     this.own(this.player.addListener(() => this.setState()))
-    const asking = new RequestTool().matchDetails.getBackgroundMusic()
-    const audios = (await this.latest(asking.catch(() => undefined))) ?? []
-    for (const audio of audios) audio.isSelect = audio.url === this.props.model.audio?.url
-    this.setState(() => (this.audios = audios))
   }
 
   override dispose(): void {
@@ -41,7 +44,7 @@ export class AudioSelectViewState extends ViewState<AudioSelectProps> {
     const listen = async () => {
       if (!audio.isCurrent) {
         this.player.setUrl(await authUrl(audio.url ?? ''))
-        for (const each of this.audios ?? []) each.isCurrent = each === audio
+        for (const each of this.music.value ?? []) each.isCurrent = each === audio
       }
       if (!this.mounted) return
       await this.player.play().catch((error) => {
@@ -55,7 +58,7 @@ export class AudioSelectViewState extends ViewState<AudioSelectProps> {
 
   select(audio: AudioDataModel): void {
     const isSelect = !audio.isSelect
-    for (const each of this.audios ?? []) each.isSelect = false
+    for (const each of this.music.value ?? []) each.isSelect = false
     audio.isSelect = isSelect
     if (isSelect) this.player.stop()
     this.props.model.audio = isSelect ? audio : undefined

@@ -1,4 +1,4 @@
-import { CusNoDataView } from '@/components/lists/empty_views'
+import { PhaseView } from '@/components/lists/loader_view'
 import { useViewState } from '@/platform/view_state'
 import { Res } from '@/utils/look/res'
 import { TimeTool } from '@/utils/text/time_tool'
@@ -13,12 +13,12 @@ const VOLUMES = [
 /** The music under a clip, and how loud both are. */
 export function AudioSelectView(props: AudioSelectProps) {
   const state = useViewState(AudioSelectViewState, props)
-  const { audios, player } = state
+  const { music, player } = state
   return (
     <div className={styles.view}>
-      <div className={audios?.length ? `${styles.list} scrollbar` : styles.blank}>
-        {audios?.length === 0 && <CusNoDataView />}
-        {audios?.map((audio) => (
+      <div className={music.phase === 'ready' ? `${styles.list} scrollbar` : styles.blank}>
+        <PhaseView of={music} views={{ loading: null }} />
+        {music.value?.map((audio) => (
           <div
             key={audio.url}
             className={styles.track}

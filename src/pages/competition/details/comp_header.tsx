@@ -40,7 +40,7 @@ export function CompHeader({ state }: Props) {
     <div className={styles.header}>
       <img src={ground} alt="" />
       <_LargeName state={state} />
-      <NewHomeCompInfoView detail={detail} info={info} />
+      {detail && <NewHomeCompInfoView detail={detail} info={info} />}
     </div>
   )
 }

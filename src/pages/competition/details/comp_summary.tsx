@@ -24,17 +24,17 @@ export function formatText(sportType: number | undefined, info: CompInfoModel | 
   return CompTypeTool.getName(info?.competitionType) + size + (size && !size.endsWith('人制') ? '人制' : '')
 }
 
-const _dates = (detail?: CompDetailsModel) =>
-  [detail?.startDate, detail?.endDate].map((date) => dayText(date) || (date ?? '-')).join(' 至 ')
+const _dates = (detail: CompDetailsModel) =>
+  [detail.startDate, detail.endDate].map((date) => dayText(date) || (date ?? '-')).join(' 至 ')
 
 /** The card in the page's header. */
-export function NewHomeCompInfoView({ detail, info }: { detail?: CompDetailsModel; info?: CompInfoModel }) {
+export function NewHomeCompInfoView({ detail, info }: { detail: CompDetailsModel; info?: CompInfoModel }) {
   return (
     <section className={styles.card}>
       <div className={styles.top}>
         <div className={styles.logo}>
           <CusImgCacheView
-            url={detail?.competitionLogo}
+            url={detail.competitionLogo}
             w={84}
             h={90}
             fit="contain"
@@ -42,11 +42,11 @@ export function NewHomeCompInfoView({ detail, info }: { detail?: CompDetailsMode
           />
         </div>
         <div className={styles.lines}>
-          <_Line icon={Res.png('trophy')} text={formatText(detail?.sportType, info)} />
-          <_Hot count={detail?.hotCount} />
+          <_Line icon={Res.png('trophy')} text={formatText(detail.sportType, info)} />
+          <_Hot count={detail.hotCount} />
           <_Line icon={Res.calendar} text={_dates(detail)} className={styles.wide} />
-          <_Line icon={Res.png('position')} text={detail?.area?.trim()} />
-          <CompStateBadge state={detail?.state} />
+          <_Line icon={Res.png('position')} text={detail.area?.trim()} />
+          <CompStateBadge state={detail.state} />
         </div>
       </div>
       <_Counts detail={detail} />
@@ -80,13 +80,13 @@ function _Hot({ count }: { count?: number }) {
   )
 }
 
-function _Counts({ detail }: { detail?: CompDetailsModel }) {
-  const { competitionID: id, sportType } = detail ?? {}
+function _Counts({ detail }: { detail: CompDetailsModel }) {
+  const { competitionID: id, sportType } = detail
   const { count: fans = 0 } = useRelation({ type: FavType.competition, id, sportType })
   return (
     <p className={styles.counts}>
-      <span>参赛球队 : {detail?.teamCount ?? 0}</span>
-      <span>参赛球员 : {detail?.playerCount ?? 0}</span>
+      <span>参赛球队 : {detail.teamCount ?? 0}</span>
+      <span>参赛球员 : {detail.playerCount ?? 0}</span>
       <span>粉丝 : {fans}</span>
     </p>
   )

@@ -1,4 +1,4 @@
-import { CusLoadingView } from '@/components/lists/empty_views'
+import { PhaseView } from '@/components/lists/loader_view'
 import { PlayerSuppTopView } from '@/components/support/player_supp_top_view'
 import { ContriSupListView, PlayerSuppListView } from '@/components/support/rank_lists'
 import { PODIUM, RankType } from '@/components/support/ranking'
@@ -12,6 +12,7 @@ export default function CompPopularityView(props: PopularityProps) {
   const state = useViewState(CompetitionPopularityState, props)
   const drawRanking = (rankType: RankType, end?: number) => {
     const entries = state.rankings[rankType]
+    const loading = { phase: state.phaseOf(rankType), reload: () => state.load(rankType) }
     const isContribution = rankType === RankType.contribution
     const onSupport = (id: string | undefined) => state.save(rankType, id)
     const rest = { rankList: entries?.slice(PODIUM, end) ?? [], subject: props.data }
@@ -23,7 +24,7 @@ export default function CompPopularityView(props: PopularityProps) {
           isTeam={rankType === RankType.team}
           onSwitch={() => state.onSwitch()}
           onSupport={onSupport}
-          placeholder={entries ? undefined : <CusLoadingView />}
+          placeholder={entries ? undefined : <PhaseView of={loading} />}
         />
         {isContribution ? (
           <ContriSupListView {...rest} />

@@ -1,3 +1,4 @@
+import type { LoadPhase } from '@/components/lists/loader'
 import { loadRanking, RankType, SuppListUpdateEvent } from '@/components/support/ranking'
 import { supportEntry } from '@/components/support/support_actions'
 import type { CompDetailsModel } from '@/models/competition/comp_details_model'
@@ -12,8 +13,9 @@ export interface PopularityProps {
 }
 
 export class CompetitionPopularityState extends ViewState<PopularityProps> {
-  /** A ranking is absent until its first request has ended. */
+  /** A ranking is absent until a request has brought it. */
   readonly rankings: Partial<Record<RankType, PlayerRankModel[]>> = {}
+  private readonly _failed = new Set<RankType>()
   showContribution = false
   /** The fans may have changed since they were read. */
   private _areFansStale = false
@@ -22,7 +24,7 @@ export class CompetitionPopularityState extends ViewState<PopularityProps> {
     this.loadData()
     this.own(
       G.eventBus.on(SuppListUpdateEvent, ({ rankType }) => {
-        if (rankType && rankType in RankType) void this._load(rankType)
+        if (rankType && rankType in RankType) void this.load(rankType)
       }),
     )
   }
@@ -37,8 +39,8 @@ export class CompetitionPopularityState extends ViewState<PopularityProps> {
 
   loadData(): void {
     this._areFansStale = true
-    void this._load(RankType.player)
-    void this._load(RankType.team)
+    void this.load(RankType.player)
+    void this.load(RankType.team)
   }
 
   onSwitch(): void {
@@ -48,7 +50,7 @@ export class CompetitionPopularityState extends ViewState<PopularityProps> {
     const areFansKnown = this.rankings[RankType.contribution]?.length && !this._areFansStale
     if (!this.showContribution || areFansKnown) return
     this._areFansStale = false
-    void this._load(RankType.contribution)
+    void this.load(RankType.contribution)
   }
 
   save(rankType: RankType, id: string | undefined): void {
@@ -59,11 +61,18 @@ export class CompetitionPopularityState extends ViewState<PopularityProps> {
     })
   }
 
-  private async _load(rankType: RankType): Promise<void> {
+  phaseOf(rankType: RankType): LoadPhase {
+    if (this.rankings[rankType]) return 'ready'
+    return this._failed.has(rankType) ? 'failed' : 'loading'
+  }
+
+  async load(rankType: RankType): Promise<void> {
+    this.setState(() => this._failed.delete(rankType))
     const request = loadRanking(this.props.data, rankType).catch(() => undefined)
     const entries = await this.latest(request, String(rankType))
     this.setState(() => {
-      this.rankings[rankType] = entries?.length ? entries : (this.rankings[rankType] ?? [])
+      if (!entries) this._failed.add(rankType)
+      else if (entries.length > 0 || !this.rankings[rankType]) this.rankings[rankType] = entries
     })
   }
 }

@@ -1,4 +1,3 @@
-import { CusNoDataView } from '@/components/lists/empty_views'
 import { usePagedList } from '@/components/lists/paged_list'
 import { DisDataModel } from '@/models/content/dis_data_model'
 import { useProvider } from '@/platform/notifier'
@@ -18,9 +17,5 @@ export function useAnchorList(request: (page: number) => Promise<Reply>, { isOwn
     isOwn,
   })
 }
-
-const _none = <CusNoDataView bgColor="transparent" />
-
-export const NO_ANCHORS = { empty: _none, failed: _none }
 
 export const popularityText = ({ hotCount }: DisDataModel) => `人气：${G.formatHotCount(hotCount)}`

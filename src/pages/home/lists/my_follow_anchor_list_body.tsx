@@ -9,7 +9,7 @@ import { useAction } from '@/platform/view_state'
 import { RequestTool } from '@/request/request_tool'
 import { G } from '@/utils/g'
 import { isOwnEntry } from '../cards/card_actions'
-import { NO_ANCHORS, popularityText, useAnchorList } from './anchor_list'
+import { popularityText, useAnchorList } from './anchor_list'
 import { ListRow } from './list_row'
 import styles from './lists.module.css'
 
@@ -44,7 +44,7 @@ export default function MyFollowAnchorListView() {
   return (
     <>
       <AppNavBar title="我的关注" />
-      <PagedListView className={styles.muted} list={list} renderItem={row} {...NO_ANCHORS} />
+      <PagedListView className={styles.muted} list={list} renderItem={row} failed="暂无数据" />
     </>
   )
 }

@@ -13,7 +13,7 @@ import { Res } from '@/utils/look/res'
 import { anchorFollow, isOwnEntry } from '../cards/card_actions'
 import { CardFollowBtn } from '../cards/card_follow_btn'
 import { medalOf } from '../cards/card_texts'
-import { NO_ANCHORS, popularityText, useAnchorList } from './anchor_list'
+import { popularityText, useAnchorList } from './anchor_list'
 import { ListRow } from './list_row'
 import styles from './popul_anchor_list_body.module.css'
 
@@ -70,7 +70,7 @@ export default function PopulAnchorListView({ args }: { args?: string }) {
         head={list.items.length > 0 && <div className={styles.podium}>{podiumOf(list.items).map(cell)}</div>}
         // A row without any height would stall the list's measuring.
         renderItem={(item, index) => (index < PODIUM ? <div className={styles.onPodium} /> : row(item))}
-        {...NO_ANCHORS}
+        failed="暂无数据"
       />
     </>
   )

@@ -11,7 +11,7 @@ export interface SharedPage {
   text: string
 }
 
-/** A bar's share button. Without a page it does nothing. */
+/** A bar's share button, once there is a page to share. */
 export function SharePageButton({ page }: { page?: SharedPage }) {
   const share = ({ path, query = '', title, text }: SharedPage) =>
     G.showShareMenu({
@@ -20,5 +20,5 @@ export function SharePageButton({ page }: { page?: SharedPage }) {
       text,
       menuDisplayStatus: ShareMenuDisplayStatus.of({ showQrCode: false, showCopyLink: false }),
     })
-  return <NavMoreButton onTap={() => page && share(page)} />
+  return page && <NavMoreButton onTap={() => share(page)} />
 }

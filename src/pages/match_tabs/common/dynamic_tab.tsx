@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { CusLoadErrorView, CusLoadingView } from '@/components/lists/empty_views'
+import { CusLoadingView } from '@/components/lists/empty_views'
 import { PhaseView } from '@/components/lists/loader_view'
 import { RefreshScroll } from '@/components/lists/pull_to_refresh'
 import { MatCompInfoView } from '../competition/mat_comp_info_view'
@@ -27,7 +27,7 @@ export function DynamicTab({ state, children }: Props) {
             <MatCompInfoView {...state.props} />
           </div>
         ) : (
-          <PhaseView of={loader} views={{ failed: <CusLoadErrorView /> }} />
+          <PhaseView of={loader} />
         )}
       </RefreshScroll>
       {isLoading && (

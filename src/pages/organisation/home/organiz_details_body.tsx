@@ -5,7 +5,7 @@ import { Button } from '@/components/buttons/button'
 import { FollowBtniew } from '@/components/buttons/follow_btniew'
 import { CollapsingView } from '@/components/collapsing/collapsing_view'
 import { PictureBar } from '@/components/collapsing/picture_bar'
-import { CusLoadingView, CusNoDataView } from '@/components/lists/empty_views'
+import { CusLoadingView } from '@/components/lists/empty_views'
 import { useLoader } from '@/components/lists/loader'
 import { PhaseView } from '@/components/lists/loader_view'
 import { OrganisationHead } from '@/components/organisation/organisation_head'
@@ -104,12 +104,7 @@ export default function OrganizDetailsView({ args }: { args: OrganiDetailModel }
             </CusTabBarV>
           </>
         ) : (
-          <PhaseView
-            of={loader}
-            views={{
-              failed: <CusNoDataView borderRadius={0} showButton onTap={() => void loader.reload()} />,
-            }}
-          />
+          <PhaseView of={loader} views={{ failed: '暂无数据' }} />
         )}
       </CollapsingView>
     </div>

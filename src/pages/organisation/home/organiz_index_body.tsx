@@ -27,7 +27,7 @@ export default function OrganizIndexView({ args }: Props) {
   const bar = (
     <AppNavBar
       title={organization?.name ?? title}
-      actions={<NavMoreButton onTap={() => organization && shareIndexPage(organization, organizationID)} />}
+      actions={organization && <NavMoreButton onTap={() => shareIndexPage(organization, organizationID)} />}
     />
   )
   if (!organization) {

@@ -11,6 +11,8 @@ import { Res } from '@/utils/look/res'
 import styles from './profile_frame.module.css'
 
 interface Props {
+  /** Until it is, and when it can't be, the card says nothing about the person. */
+  isLoaded: boolean
   sportType: number | undefined
   name: string | undefined
   photo: string | undefined
@@ -34,7 +36,7 @@ export function ProfileFrame({ sportType, name = '', appBar, tabs, index, onTab,
   const header = (
     <div className={styles.header}>
       <img className={styles.ground} src={ground} alt="" />
-      <section className={styles.card}>
+      <section className={styles.card} data-blank={!card.isLoaded}>
         <CusImgCacheView
           className={styles.photo}
           url={card.photo}

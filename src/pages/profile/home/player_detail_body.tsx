@@ -45,6 +45,7 @@ export default function PlayerDetailView(props: { args: PlayerDetailsPageRouter 
   const showFans = () => openFollowSheet({ listType: FollowListType.fans, playerId, sportType })
   return (
     <ProfileFrame
+      isLoaded={loader.value !== undefined}
       sportType={sportType}
       name={player.playerName}
       photo={player.photo}
@@ -57,7 +58,6 @@ export default function PlayerDetailView(props: { args: PlayerDetailsPageRouter 
             favType={FavType.player}
             sportType={player.sportType}
             refresh={() => void loader.refresh()}
-            disabled={!loader.value}
           />
         )
       }

@@ -40,6 +40,7 @@ export default function CoachJudgeDetailView(props: { args: CoachJudgePageRouter
   const career = { sportType, staffId, staffTypes: isReferee ? REFEREE_POSTS : coachPosts }
   return (
     <ProfileFrame
+      isLoaded={person !== undefined}
       sportType={sportType}
       name={person?.realName}
       photo={person?.photo}
@@ -51,7 +52,6 @@ export default function CoachJudgeDetailView(props: { args: CoachJudgePageRouter
           favType={isReferee ? FavType.judge : FavType.coach}
           sportType={sportType}
           refresh={() => void loader.refresh()}
-          disabled={!person}
         />
       }
       beside={

@@ -18,11 +18,8 @@ type Person = CoachJudgeDetailDataModel
 /** The licence, experience and organisations of a coach or a referee. */
 export function CoachView({ state }: { state: CoachJudgeDetailState }) {
   const { isReferee, staffId, loader } = state
-  const empty = (
-    <CusNoDataView height={700} bgColor="transparent" showButton onTap={() => void loader.reload()} />
-  )
   return (
-    <LoaderView loader={loader} scrolls failed={empty}>
+    <LoaderView loader={loader} scrolls failed="暂无数据">
       {(person: Person) =>
         person.experience || person.organization || person.association ? (
           <div className={styles.home}>

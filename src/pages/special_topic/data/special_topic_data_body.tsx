@@ -1,4 +1,4 @@
-import { CusNoDataView, CusNoNetView } from '@/components/lists/empty_views'
+import { CusLoadErrorView, CusNoNetView } from '@/components/lists/empty_views'
 import { LoaderView } from '@/components/lists/loader_view'
 import { Icon } from '@/components/pictures/icons'
 import { CompeRankView } from '@/pages/competition_data/compe_rank_view'
@@ -33,7 +33,7 @@ export default function SpecialTopicDataView(props: { organizationId: number | u
 
 function _Rankings({ state }: { state: SpecialTopicDataState }) {
   const { detail, isLoading, chosen } = state
-  if (!detail) return isLoading ? null : <CusNoDataView showButton onTap={() => void state.loadDetail()} />
+  if (!detail) return isLoading ? null : <CusLoadErrorView showButton onTap={() => void state.loadDetail()} />
   return (
     <div className={styles.rankings}>
       <CompeRankView

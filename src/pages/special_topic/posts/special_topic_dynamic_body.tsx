@@ -1,6 +1,6 @@
 import { useContentList } from '@/components/content/content_list'
 import { ContentListView } from '@/components/content/content_list_view'
-import { CusLoadErrorView, CusNoDataView } from '@/components/lists/empty_views'
+import { CusNoDataView } from '@/components/lists/empty_views'
 import { RequestTool } from '@/request/request_tool'
 import styles from './special_topic_dynamic_body.module.css'
 
@@ -12,13 +12,5 @@ export default function SpecialTopicDynamicView({ organizationId }: { organizati
     keepsRows: true,
     query: [organizationId],
   })
-  return (
-    <ContentListView
-      list={list}
-      rows={CARDS}
-      rowClassName={styles.row}
-      empty={<CusNoDataView />}
-      failed={<CusLoadErrorView />}
-    />
-  )
+  return <ContentListView list={list} rows={CARDS} rowClassName={styles.row} empty={<CusNoDataView />} />
 }

@@ -1,7 +1,7 @@
 import { AppNavBar, NavMoreButton } from '@/components/bars/app_nav_bar'
 import { CollapsingView } from '@/components/collapsing/collapsing_view'
 import { PictureBar } from '@/components/collapsing/picture_bar'
-import { CusLoadErrorView, CusLoadingView } from '@/components/lists/empty_views'
+import { CusLoadingView } from '@/components/lists/empty_views'
 import { PhaseView } from '@/components/lists/loader_view'
 import { CusTabBarV } from '@/components/tabs/cus_tab_bar_v'
 import { TabBar } from '@/components/tabs/tab_bar'
@@ -45,7 +45,7 @@ export default function TeamDetailsBody(props: { args: TeamDetailsPageRouter }) 
           <PictureBar
             title={state.name}
             appBar={state.appBar}
-            actions={<NavMoreButton onTap={() => state.share()} />}
+            actions={state.team && <NavMoreButton onTap={() => state.share()} />}
           />
         }
         floorOpacity={false}
@@ -57,7 +57,7 @@ export default function TeamDetailsBody(props: { args: TeamDetailsPageRouter }) 
         {isTMatch && <TeamScheduleView args={args} />}
         {!isTMatch && loader.phase !== 'ready' && (
           <div className={styles.lack}>
-            <PhaseView of={loader} views={{ failed: <CusLoadErrorView /> }} />
+            <PhaseView of={loader} />
           </div>
         )}
         {!isTMatch && loader.phase === 'ready' && (

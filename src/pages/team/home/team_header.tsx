@@ -31,8 +31,7 @@ function _record({ win = 0, flat = 0, lose = 0 }: TeamModel, sportType?: number)
 export function TeamHeader({ state }: Props) {
   const { args } = state.props
   const { sportType } = args
-  const team: Partial<TeamModel> = state.team ?? {}
-  const { teamLogo = args.teamLogo, establishDate, areaName } = team
+  const { team } = state
   const { count: fans = 0 } = useRelation({ type: FavType.team, id: args.teamID, sportType })
   const menu = state.isTMatch ? MENU.filter(({ title }) => title !== '阵容') : MENU
   return (
@@ -41,63 +40,66 @@ export function TeamHeader({ state }: Props) {
       <section className={styles.card}>
         <CusImgCacheView
           className={styles.logo}
-          url={teamLogo}
+          url={team?.teamLogo ?? args.teamLogo}
           sportType={sportType}
           imageType={ImgCacheType.sportTeamCircle}
           w={140}
           h={140}
         />
-        <_Actions state={state} />
+        <div className={styles.actions}>{team && <_Actions state={state} />}</div>
         <h2 className="ellipsis">{state.name}</h2>
-        <p className={styles.facts}>
-          {establishDate && <span>{establishDate}成立</span>}
-          <CusIconBtn
-            className={styles.area}
-            icon={Res.matchPosition}
-            iconSize={24}
-            interval={6}
-            text={areaName || '无'}
-          />
-          <b>{state.team && _record(state.team, sportType)}</b>
-        </p>
-        {!state.isTMatch && (
-          <div className={styles.counts}>
-            <button type="button" onClick={() => G.pushNamed('/teamFans', args)}>
-              <b>{fans}</b>粉丝
-            </button>
-            <button type="button" onClick={() => void state.openMembers()}>
-              <b>
-                {team.playerCount ?? 0}
-                {(team.unTeamAcceptCount ?? 0) > 0 && <i>{team.unTeamAcceptCount}</i>}
-              </b>
-              成员
-            </button>
-          </div>
+        {team && (
+          <>
+            <p className={styles.facts}>
+              {team.establishDate && <span>{team.establishDate}成立</span>}
+              <CusIconBtn
+                className={styles.area}
+                icon={Res.matchPosition}
+                iconSize={24}
+                interval={6}
+                text={team.areaName || '无'}
+              />
+              <b>{_record(team, sportType)}</b>
+            </p>
+            {!state.isTMatch && (
+              <div className={styles.counts}>
+                <button type="button" onClick={() => G.pushNamed('/teamFans', args)}>
+                  <b>{fans}</b>粉丝
+                </button>
+                <button type="button" onClick={() => void state.openMembers()}>
+                  <b>
+                    {team.playerCount ?? 0}
+                    {(team.unTeamAcceptCount ?? 0) > 0 && <i>{team.unTeamAcceptCount}</i>}
+                  </b>
+                  成员
+                </button>
+              </div>
+            )}
+            <nav className={styles.menu}>
+              {menu.map(({ title, icon, route }) => (
+                <CusIconBtn
+                  key={route}
+                  icon={icon}
+                  iconSize={72}
+                  interval={12}
+                  arrange="vertical"
+                  text={title}
+                  onTap={() => G.pushNamed(route, args)}
+                />
+              ))}
+            </nav>
+          </>
         )}
-        <nav className={styles.menu}>
-          {menu.map(({ title, icon, route }) => (
-            <CusIconBtn
-              key={route}
-              icon={icon}
-              iconSize={72}
-              interval={12}
-              arrange="vertical"
-              text={title}
-              onTap={() => G.pushNamed(route, args)}
-            />
-          ))}
-        </nav>
       </section>
     </div>
   )
 }
 
-/** They act on the loaded team, so without one they rest. */
 function _Actions({ state }: Props) {
-  const { team, isManager, isPlayer, isTMatch } = state
+  const { isManager, isPlayer, isTMatch } = state
   const { teamID, sportType } = state.props.args
   return (
-    <div className={styles.actions} inert={!team}>
+    <>
       {!isTMatch && isManager && (
         <Button size="small" className={styles.join} onClick={() => void state.addPlayer()}>
           添加球员
@@ -121,6 +123,6 @@ function _Actions({ state }: Props) {
           refresh={() => void state.refresh()}
         />
       )}
-    </div>
+    </>
   )
 }

@@ -39,11 +39,7 @@ export default function TeamIntroView({ args }: { args: TeamDetailsPageRouter })
   return (
     <>
       <AppNavBar title="简介" actions={loader.value && <NavMoreButton onTap={share} />} />
-      <LoaderView
-        loader={loader}
-        scrolls
-        failed={<CusNoDataView bgColor="transparent" showButton onTap={() => void loader.reload()} />}
-      >
+      <LoaderView loader={loader} scrolls failed="暂无数据">
         {({ team, city }) => (
           <div className={styles.intro}>
             <h2>球队信息</h2>

@@ -1,6 +1,5 @@
 import { AppNavBar } from '@/components/bars/app_nav_bar'
 import { MatchCard } from '@/components/cards/cus_match_card_view'
-import { CusLoadErrorView } from '@/components/lists/empty_views'
 import { PhaseView } from '@/components/lists/loader_view'
 import { RefreshList } from '@/components/lists/refresh_list'
 import { openMatch } from '@/pages/match/open_match'
@@ -42,7 +41,7 @@ export default function TeamSchedulePage({ args }: { args: TeamDetailsPageRouter
             </div>
           )
         }}
-        empty={<PhaseView of={list} views={{ failed: <CusLoadErrorView /> }} />}
+        empty={<PhaseView of={list} />}
       />
     </>
   )

@@ -80,17 +80,19 @@ function _Header({ counted, isOwn, ...props }: HeaderProps) {
           <h1 className="ellipsis">{person?.nickName}</h1>
           {person && <CusUserLvMarkView user={person} />}
         </div>
-        <p className={styles.counts}>
-          {Object.entries(counts).map(([title, count]) => (
-            <span key={title}>
-              {`${title}  `}
-              <b>{count || 0}</b>
-            </span>
-          ))}
-        </p>
+        {counted && (
+          <p className={styles.counts}>
+            {Object.entries(counts).map(([title, count]) => (
+              <span key={title}>
+                {`${title}  `}
+                <b>{count || 0}</b>
+              </span>
+            ))}
+          </p>
+        )}
       </div>
       {!isOwn && person?.isFavorite !== undefined && <AttBtn className={styles.follow} userId={person.id} />}
-      <p className={`${styles.signature} clamp`}>签名：{person?.signature}</p>
+      {person && <p className={`${styles.signature} clamp`}>签名：{person.signature}</p>}
     </header>
   )
 }

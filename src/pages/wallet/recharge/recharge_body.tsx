@@ -43,7 +43,11 @@ export default function RechargeTicketPageBody(props: { args?: number }) {
           </>
         }
       />
-      <LoaderView loader={state.offers} scrolls failed={<CusLoadErrorView />} empty={<CusLoadErrorView />}>
+      <LoaderView
+        loader={state.offers}
+        scrolls
+        empty={<CusLoadErrorView showButton onTap={() => void state.offers.reload()} />}
+      >
         {(offers) => (
           <div className={styles.page}>
             <section
