@@ -9,7 +9,7 @@ const FIRST = 'https://first.test/'
 const SECOND = 'https://second.test/'
 const app = new HttpClient('app')
 
-type Behaviour = 'well' | 'slow' | 'lost' | 'mute'
+type Behaviour = 'well' | 'slow' | 'lost' | 'stuck'
 
 /** Starts the app on two hosts that behave so, and answers the calls that reach them. */
 function start(hosts: Record<string, Behaviour>): string[] {
@@ -23,7 +23,7 @@ function start(hosts: Record<string, Behaviour>): string[] {
     const behaviour = hosts[`${origin}/`]
     const isPing = pathname === '/ping'
     if (!isPing) calls.push(String(url))
-    if (behaviour === 'lost') throw new TypeError('refused')
+    if (behaviour === 'lost' || (behaviour === 'stuck' && isPing)) throw new TypeError('refused')
     if (behaviour === 'slow' && isPing) await new Promise((done) => setTimeout(done, 50))
     else if (behaviour !== 'well') {
       await new Promise((_, fail) => init?.signal?.addEventListener('abort', () => fail(init.signal?.reason)))
@@ -33,7 +33,7 @@ function start(hosts: Record<string, Behaviour>): string[] {
   return calls
 }
 
-test.each<Behaviour>(['lost', 'mute'])(
+test.each<Behaviour>(['lost', 'stuck'])(
   'when the host is %s, the app and all that is derived from it move to the next one',
   async (behaviour) => {
     const calls = start({ [FIRST]: behaviour, [SECOND]: 'well' })
@@ -56,6 +56,25 @@ test('what is sent goes out once', async () => {
   await expect(app.post('Send')).rejects.toThrow()
   await app.post('SendNext')
   expect(calls).toEqual([`${FIRST}api/Send`, `${SECOND}api/SendNext`])
+})
+
+test('what a slow host was sent is waited for, while the next call goes to a faster one', async () => {
+  const calls = start({ [FIRST]: 'well', [SECOND]: 'well' })
+  let answer = () => {}
+  const answering = new Promise<void>((done) => {
+    answer = done
+  })
+  const reply = vi.mocked(fetch).getMockImplementation() as typeof fetch
+  vi.mocked(fetch).mockImplementation(async (...request) => {
+    if (String(request[0]).startsWith(FIRST)) await answering
+    return reply(...request)
+  })
+  const sent = app.post('Send')
+  await RequestURLCached.leaveLostHost()
+  await app.post('SendNext')
+  answer()
+  expect((await sent).ok).toBe(true)
+  expect(calls).toEqual([`${SECOND}api/SendNext`, `${FIRST}api/Send`])
 })
 
 test.each([

@@ -37,7 +37,7 @@ export class RequestURLCached {
   static slowResponseThreshold = 1000
   /** The least time between two such searches. */
   static updateAppDomainsTimeDiff = 180_000
-  /** Tells of a host that was lost, once the app has moved to another. */
+  /** Tells of a host that no longer answers, once the app has moved to another. */
   static readonly hostLoss = new ChangeNotifier()
   private static _lastSelection = 0
   private static _search?: Promise<void>
@@ -144,7 +144,8 @@ export class RequestURLCached {
     const host = await Promise.race([answer.catch(() => first), late])
     if (host === inUse || inUse !== this.servers.hosts[0]) return
     this._choose(host)
-    this.hostLoss.notifyListeners()
+    // A host that is only slow may still answer what was sent to it.
+    answer.catch(() => this.hostLoss.notifyListeners())
   }
 
   /** Also for the next start. */

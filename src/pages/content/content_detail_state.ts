@@ -23,6 +23,7 @@ import { Provider } from '@/platform/notifier'
 import { ViewState } from '@/platform/view_state'
 import { DisplayDataSyncModelNoti } from '@/provider/content_notis'
 import { Relations } from '@/provider/relations'
+import { readAgain } from '@/request/lost_host'
 import { RequestTool } from '@/request/request_tool'
 import { dropShielded } from '@/request/shield_filter'
 import type { ContentDetailPageRouter } from '@/routes/entity/page_routers'
@@ -112,7 +113,8 @@ export class ContentDetailViewState extends ViewState<{ args: ContentDetailPageR
     this.setState()
     if (!id) return
     try {
-      this.detail = await this.latest(this._request.content.getContentDetail(id, publishDate))
+      const read = () => this._request.content.getContentDetail(id, publishDate)
+      this.detail = await this.latest(readAgain(read))
     } catch {
       if (this.detail) G.toast('加载失败')
       this.lack = NetStateTool.isOffline ? 'offline' : 'failed'

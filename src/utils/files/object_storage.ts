@@ -3,6 +3,7 @@ import { sha1 } from '@noble/hashes/legacy.js'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { settings } from '@/common/settings'
 import { files } from '@/platform/files'
+import { readAgain } from '@/request/lost_host'
 import { RequestTool } from '@/request/request_tool'
 import { TimeTool } from '@/utils/text/time_tool'
 import { FileTool } from './file_tool'
@@ -21,7 +22,7 @@ export async function upload(path: string, objectKey?: string): Promise<string |
   const key = objectKey
     ? objectKey.replace(/^\//, '')
     : FileTool.getFileUploadName(TimeTool.formatData(new Date(), 'yyyy-MM-dd'), path)
-  const grant = await new RequestTool().user.GetAliOssConfig(key)
+  const grant = await readAgain(() => new RequestTool().user.GetAliOssConfig(key))
   const expiration = TimeTool.tryParse(grant?.expiration)?.toISOString()
   if (!grant || !expiration) return undefined
 
@@ -40,9 +41,11 @@ export async function upload(path: string, objectKey?: string): Promise<string |
   for (const [name, value] of Object.entries(fields)) body.append(name, value)
   body.append('file', file, FileTool.getFileNameByPath(path))
   const signal = AbortSignal.timeout(_patienceMs(file.size))
-  const { status } = await fetch(settings.storageUrl, { method: 'POST', body, signal })
+  // The app may have moved to another host when it is done.
+  const { storageUrl } = settings
+  const { status } = await fetch(storageUrl, { method: 'POST', body, signal })
   if (status !== 200) throw new Error(`The object storage answered ${status}`)
-  return settings.storageUrl + key
+  return storageUrl + key
 }
 
 export async function imageQuery(path: string): Promise<string> {

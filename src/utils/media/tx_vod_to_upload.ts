@@ -1,5 +1,6 @@
 import { VOD_UPLOAD_CHANNEL, VOD_UPLOAD_EVENTS_CHANNEL } from '@/platform/channel_names'
 import { EventChannel, MethodChannel } from '@/platform/host'
+import { readAgain } from '@/request/lost_host'
 import { RequestTool } from '@/request/request_tool'
 
 const VIDEO_CLASS_ID = 897163
@@ -21,7 +22,8 @@ let _isListening = false
 export class TXVodToUpload {
   /** Answers nothing when no upload took place. Fails when the host does. */
   static async uploadVideo({ title, videoPath, coverPath }: VodSession): Promise<VodVideoResult | undefined> {
-    const signature = await new RequestTool().user.getTXUploadSignature(String(VIDEO_CLASS_ID))
+    const { user } = new RequestTool()
+    const signature = await readAgain(() => user.getTXUploadSignature(String(VIDEO_CLASS_ID)))
     if (!signature) return undefined
     if (!_isListening)
       new EventChannel(VOD_UPLOAD_EVENTS_CHANNEL).listen((event) => console.debug('upload', event))

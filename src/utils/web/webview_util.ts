@@ -122,9 +122,13 @@ export class WebviewUtil {
     return WebviewUtil.addVerInPath(WebviewUtil.addParam(address, query))
   }
 
-  /** An own page's address, with the token of whoever is signed in now. */
-  static renewToken(address: string): string {
-    return WebviewUtil.isOwnH5(address) ? _withToken(address, _tokenFor(address)) : address
+  /** An own page's address as it is now: at the host in use, and with the token of whoever is signed in. */
+  static renew(address: string): string {
+    if (!WebviewUtil.isOwnH5(address)) return address
+    const { webUrl, webUrls } = RequestURLCached.servers
+    const old = webUrls.find((url) => address.startsWith(url))
+    const renewed = old ? address.replace(old, () => webUrl) : address
+    return _withToken(renewed, _tokenFor(renewed))
   }
 
   /** For an address that leaves the phone. */

@@ -3,6 +3,7 @@ import { Provider } from '@/platform/notifier'
 import { DOUBLE_TAP_MS } from '@/platform/one_at_a_time'
 import { ViewState } from '@/platform/view_state'
 import { UserModelNoti } from '@/provider/user_model_noti'
+import { RequestURLCached } from '@/request/request_url_cached'
 import { OrientationTool } from '@/utils/host/orientation_tool'
 import { parseUrl } from '@/utils/web/parse_url'
 import { WebviewUtil } from '@/utils/web/webview_util'
@@ -86,7 +87,7 @@ export class WebViewContainerState extends ViewState<WebViewContainerProps> {
   }
 
   reloadWebView(): void {
-    if (this.mounted) this._load(WebviewUtil.renewToken(this._address))
+    if (this.mounted) this._load(WebviewUtil.renew(this._address))
   }
 
   turn(direction: number | undefined): Promise<void> {
@@ -171,11 +172,16 @@ export class WebViewContainerState extends ViewState<WebViewContainerProps> {
   private async _checkConnection(): Promise<void> {
     const { src, frameKey } = this
     if (!isWebAddress(src)) return
-    const hasFailed = await fetch(src, { method: 'HEAD', mode: 'no-cors' }).then(
+    const signal = AbortSignal.timeout(LOAD_MS)
+    const hasFailed = await fetch(src, { method: 'HEAD', mode: 'no-cors', signal }).then(
       () => false,
       () => true,
     )
-    if (frameKey === this.frameKey) this.setState(() => (this.hasFailed = hasFailed))
+    if (hasFailed) await RequestURLCached.leaveLostHost()
+    if (!this.mounted || frameKey !== this.frameKey) return
+    const address = WebviewUtil.renew(this._address)
+    if (hasFailed && address !== this._address) this._load(address)
+    else this.setState(() => (this.hasFailed = hasFailed))
   }
 
   private _endLoading(): void {
