@@ -105,6 +105,8 @@ test('a card reports and shields a post; a shielded one stays away', async () =>
   await toast(page, '请选择一项举报类型')
   await button(page, '其他原因').tap()
   await page.getByPlaceholder('在此填写举报理由').fill('盗用我的照片')
+  // The first tap beside the sheet only puts the keyboard away.
+  await page.touchscreen.tap(180, 30)
   await button(page, '提交').tap()
   await closed(page)
   expect(await lastReport()).toMatchObject({ reasonType: 4, reasonCont: '盗用我的照片', contentId: '200001' })

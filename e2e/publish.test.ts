@@ -71,6 +71,8 @@ test('a post with emoji, a topic and stamped photos is found in its circle by so
   await page.keyboard.type('周末约球 ')
   await button(page, '表情').click()
   await button(page, '点赞').click()
+  await page.goBack()
+  await button(page, '点赞').waitFor({ state: 'detached' })
   await button(page, '话题').click()
   await button(page, '#约球#').click()
   await relateTo(page, '杭州野球圈')
@@ -152,7 +154,14 @@ test("an article from a team's page shows there, with its blocks in their order"
   await button(page, '添加段落').click()
   await write('第二段 a<b')
   await button(panel, '插入').click()
-  await write('第一段')
+  await page.locator('[aria-multiline=true]:focus').waitFor()
+  await page.keyboard.type('第一段')
+  // A tap beside the sheet, first for the keyboard.
+  for (const left of [1, 0]) {
+    await page.mouse.click(180, 30)
+    await expect.poll(() => page.locator('[data-writing]').count()).toBe(0)
+    expect(await button(page, '完成').count()).toBe(left)
+  }
   await button(panel, '上移').nth(1).click()
   await button(page.getByRole('contentinfo').last(), '图片').click()
   await pickPhotos(page, 1)

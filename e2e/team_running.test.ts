@@ -2,9 +2,9 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
 import { closed } from './support/dialogs'
-import { fail, hold } from './support/endpoints'
+import { fail, hold, refuse } from './support/endpoints'
 import { button } from './support/finders'
-import { pickPhotos } from './support/picker'
+import { pickLogo } from './support/picker'
 import { toast, toasts } from './support/toasts'
 import { drag, restingBox } from './support/touch'
 
@@ -28,7 +28,7 @@ test('a team is created with a logo, and what was typed outlasts a failed upload
   await submit.tap()
   await toast(page, '必须上传一张图片作为球队logo')
   await button(page, '一二三四五六七八九十一二三四五').tap()
-  await pickPhotos(page)
+  await pickLogo(page)
   await shot(page, 'team-create')
 
   await app.control('nextTransfer', { fault: 'refuse' })
@@ -84,6 +84,10 @@ test('a manager changes a number, sets duties, lets an applicant in and calls a 
   // A tap alone changes nothing.
   await field(page, '号码第1位').tap()
   await shot(page, 'member-edit')
+  const mend = await refuse(page, 'TeamPlayerSimpleInfoUpdate', '号码已被占用', 500)
+  await button(page, '确定').tap()
+  await toast(page, '保存失败: 号码已被占用')
+  await mend()
   await confirm(page)
   await toast(page, '保存成功')
   const keeper = row('大门')

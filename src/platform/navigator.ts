@@ -35,7 +35,7 @@ export class Route {
   readonly name?: string
   readonly arguments?: unknown
   readonly barrierDismissible: boolean
-  /** Each must agree before Back closes the route. */
+  /** Each must agree before Back closes the route. The latest is asked first, since it lies inside the others. */
   readonly guards = new Set<BackGuard>()
   readonly result: Promise<unknown>
   complete: (result?: unknown) => void = () => {}
@@ -153,7 +153,7 @@ export class Navigator extends ChangeNotifier {
     if (this._asking === route) return true
     this._asking = route
     try {
-      for (const guard of [...route.guards]) if (!(await guard())) return true
+      for (const guard of [...route.guards].reverse()) if (!(await guard())) return true
     } finally {
       this._asking = undefined
     }

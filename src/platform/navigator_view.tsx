@@ -1,4 +1,4 @@
-import { Fragment, memo, useEffect, useState } from 'react'
+import { Fragment, memo, useEffect, useLayoutEffect, useState } from 'react'
 import { ErrorBoundary } from './error_boundary'
 import { FailureView } from './failure_view'
 import { type Route, rootNavigator } from './navigator'
@@ -6,6 +6,7 @@ import styles from './navigator_view.module.css'
 import { useListen } from './notifier'
 import { DOUBLE_TAP_MS } from './one_at_a_time'
 import { RouteContext } from './route_context'
+import { isWriting } from './unasked'
 
 const _Content = memo(({ route }: { route: Route }) => (
   <RouteContext value={route}>
@@ -15,21 +16,34 @@ const _Content = memo(({ route }: { route: Route }) => (
 
 function _Modal({ route }: { route: Route }) {
   const [openedAt] = useState(() => performance.now())
-  // The second of two quick taps on what opened it mustn't close it again, nor take the focus from its field.
+  // The second of two quick taps on what opened it mustn't close it again.
   const isDoubleTap = () => performance.now() - openedAt < DOUBLE_TAP_MS
+  // Before the effects of what is in it, whose guards are to be asked first.
+  useLayoutEffect(() => void route.guards.add(_endWriting), [route])
   return (
     <>
       <div
         className={styles.barrier}
         aria-hidden
-        onMouseDown={(event) => isDoubleTap() && event.preventDefault()}
-        onClick={() => route.barrierDismissible && !isDoubleTap() && void rootNavigator.maybePop()}
+        onMouseDown={(event) => event.preventDefault()}
+        onClick={() => {
+          if (isDoubleTap()) return
+          if (route.barrierDismissible) void rootNavigator.maybePop()
+          else _endWriting()
+        }}
       />
       <div className={styles.content} role="dialog" aria-modal>
         <_Content route={route} />
       </div>
     </>
   )
+}
+
+/** Whoever is writing in a dialog first puts the keyboard away: one tap beside it mustn't drop the text. */
+function _endWriting(): boolean {
+  if (!isWriting()) return true
+  ;(document.activeElement as HTMLElement).blur()
+  return false
 }
 
 /** Escape is Back for whatever lies over a page. While an input method composes, the key is its own. */

@@ -1,4 +1,4 @@
-import { createContext, useContext } from 'react'
+import { createContext, useContext, useEffect } from 'react'
 import { type Route, rootNavigator } from './navigator'
 
 export const RouteContext = createContext<Route | undefined>(undefined)
@@ -7,4 +7,18 @@ export const RouteContext = createContext<Route | undefined>(undefined)
 export function useClose(): (result?: unknown) => void {
   const route = useContext(RouteContext)
   return (result) => rootNavigator.close(route, result)
+}
+
+/** While something is open in the page, dialog or sheet, such as a panel, Back closes that first. */
+export function useBackToClose(isOpen: boolean, close: () => void): void {
+  const route = useContext(RouteContext)
+  useEffect(() => {
+    if (!route || !isOpen) return
+    const guard = () => {
+      close()
+      return false
+    }
+    route.guards.add(guard)
+    return () => void route.guards.delete(guard)
+  }, [route, isOpen])
 }

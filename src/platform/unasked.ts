@@ -2,6 +2,7 @@ import { useContext, useEffect } from 'react'
 import { type Route, rootNavigator } from './navigator'
 import { RouteContext } from './route_context'
 
+/** Fields that bring up the keyboard. */
 const WRITING = 'textarea, [contenteditable], input:not([type=checkbox], [type=radio], [type=range])'
 
 /** The pages that show an advert, once for each. */
@@ -43,6 +44,10 @@ function _watch(): () => void {
 export function isUserBusy(): boolean {
   const top = rootNavigator.entries.at(-1)
   if (top && (top.kind !== 'page' || _advertPages.includes(top))) return true
+  return isWriting()
+}
+
+export function isWriting(): boolean {
   return globalThis.document?.activeElement?.matches(WRITING) === true
 }
 

@@ -35,19 +35,13 @@ export class ChatInputState extends ViewState<Props> {
     return false
   }
 
-  /** Answers whether the input is done with: sent, and cleared. */
+  /** Answers whether the input is done with. */
   private async _onSendMsg(text: string, clears: boolean): Promise<boolean> {
     if (isBlank(text) || !this._maySend()) return false
 
     const { controller } = this
-    const typed = controller.text
     const send = () => this._chat.sendMsg(text, [...controller.barrageFontColors], this.props)
     const isSent = await this.run(send, { overlay: false, key: text, failure: '发送失败' })
-    // What the user has gone on to type is the next message.
-    if (!isSent || !clears || controller.text !== typed) return false
-    controller.setText('')
-    controller.hideInput()
-    controller.resetBarrageData()
-    return true
+    return isSent === true && clears && controller.finish(text)
   }
 }

@@ -47,6 +47,15 @@ export class CusInputController extends ChangeNotifier {
     this.setBarrage(false, [])
   }
 
+  /** The message has been sent. Answers whether the bar is done with: what else is being written in it stays. */
+  finish(message: string): boolean {
+    if (this.text && this.text !== message) return false
+    this.setText('')
+    this.hideInput()
+    this.resetBarrageData()
+    return true
+  }
+
   /** What the user has made of the text. What is too much is cut from the new part, before the cursor. */
   edit(text: string, cursor: number): void {
     const excess = this._excess(text)

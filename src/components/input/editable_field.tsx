@@ -8,6 +8,7 @@ import {
 } from 'react'
 import { cx } from '@/platform/class_names'
 import { useListen } from '@/platform/notifier'
+import { useBackToClose } from '@/platform/route_context'
 import type { CusInputController } from './cus_input_controller'
 import { CusLrTextSpanBuilder, type SpanBuilder } from './cus_lr_text_span_builder'
 import styles from './editable_field.module.css'
@@ -63,6 +64,7 @@ export function EditableField({ controller, hint, multiline = false, disabled = 
     if (disabled || mode !== 'keyboard') return
     return onKeyboardClosed(() => controller.hideInput())
   }, [controller, mode, disabled])
+  useBackToClose(!disabled && mode !== 'collapsed', () => controller.hideInput())
 
   useLayoutEffect(() => {
     const field = ref.current

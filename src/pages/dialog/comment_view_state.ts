@@ -10,6 +10,8 @@ export interface CommentViewProps {
   contentId?: string
   publishDate?: string
   commentCount?: number
+  /** Keeps what is typed while the sheet is closed. */
+  input?: CusInputController
   /** Told when more comments are loaded than the opener knew of. */
   onCountChanged?: (count: number) => void
   /** A reply list is about to cover the opener. */
@@ -18,7 +20,7 @@ export interface CommentViewProps {
 }
 
 export class CommentViewDialogState extends BasicUmengState<CommentViewProps> {
-  readonly input = new CusInputController()
+  readonly input = this.props.input ?? new CusInputController()
   readonly list = this.part(
     new PagedList<ReplyCommentData>({
       request: ({ last }) => this._request(last),

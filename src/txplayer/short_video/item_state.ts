@@ -1,5 +1,6 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { FavType } from '@/common/fav_type'
+import { CusInputController } from '@/components/input/cus_input_controller'
 import type { DisDataModel } from '@/models/content/dis_data_model'
 import { CommentViewDialog } from '@/pages/dialog/comment_view_dialog'
 import { MyFollowView } from '@/pages/mine/my_follow_view'
@@ -54,6 +55,7 @@ export class ShortVideoListItemViewState extends ViewState<ItemProps> {
   /** Width by height, once known. */
   aspect?: number
   likeOverlays: Heart[] = []
+  private readonly _comment = new CusInputController()
   private _hearts = 0
   private _isSeeking = false
   private _cancelHide?: () => void
@@ -216,6 +218,7 @@ export class ShortVideoListItemViewState extends ViewState<ItemProps> {
       contentId: data.contentId,
       publishDate: data.pubTime,
       commentCount: data.commentCount,
+      input: this._comment,
       onCountChanged: (count) => {
         data.commentCount = count
         this.setState()

@@ -36,8 +36,6 @@ export class Chat extends PlayerPart {
     const barrageColors = [...this.inputController.barrageFontColors]
     const send = () => chatTools.sendMsg(text, barrageColors)
     if (!(await this.run(send, { overlay: false, failure: '发送失败' }))) return
-    this.inputController.setText('')
-    this.inputController.resetBarrageData()
-    this.invokeInput(false)
+    if (this.inputController.finish(text)) this.invokeInput(false)
   }
 }

@@ -1,9 +1,11 @@
 import { cx } from '@/platform/class_names'
+import { useBackToClose } from '@/platform/route_context'
 import type { VideoPlayerViewState } from '../state/video_player_view_state'
 import styles from './layers.module.css'
 
 export function DefinitionList({ state: { ui, controls } }: { state: VideoPlayerViewState }) {
   const definitions = ui.getTempleteModelList()
+  useBackToClose(true, () => controls.closeDefinitionList())
   return (
     <div className={styles.veil}>
       <button

@@ -2,6 +2,7 @@ import { CusInputBtnFullscreenView } from '@/components/input/cus_input_btn_full
 import { PICTURE_PHRASES, quickMessagesOf } from '@/components/input/quick_messages'
 import { useKeyboardInset } from '@/components/input/use_keyboard_inset'
 import { cx } from '@/platform/class_names'
+import { useBackToClose } from '@/platform/route_context'
 import type { VideoPlayerViewState } from '../state/video_player_view_state'
 import styles from './layers.module.css'
 import { PlayerBottomSmallChatView } from './player_bottom_small_chat_view'
@@ -19,6 +20,7 @@ export function LandscapeLayer({ state }: { state: VideoPlayerViewState }) {
 }
 
 export function TextInput({ state: { ui, chat } }: { state: VideoPlayerViewState }) {
+  useBackToClose(true, () => chat.invokeInput(false))
   return (
     <div className={styles.textInput} style={{ bottom: useKeyboardInset() }}>
       <CusInputBtnFullscreenView

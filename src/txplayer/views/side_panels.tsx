@@ -1,6 +1,7 @@
 import { LiveRoomLikeAnimateView } from '@/components/chat/live_room_like_animate_view'
 import { Icon } from '@/components/pictures/icons'
 import { cx } from '@/platform/class_names'
+import { useBackToClose } from '@/platform/route_context'
 import { Res } from '@/utils/look/res'
 import type { VideoPlayerViewState } from '../state/video_player_view_state'
 import { BarButton } from './bar_button'
@@ -9,8 +10,10 @@ import styles from './side_panels.module.css'
 type Props = { state: VideoPlayerViewState }
 
 export function BarrageSettingView({ state: { ui, player, extras } }: Props) {
-  if (!ui.showBarrageSetting || !ui.isLandscape || ui.isLock || !ui.isLive) return null
+  const isShown = ui.showBarrageSetting && ui.isLandscape && !ui.isLock && ui.isLive
   const onClose = () => player.refreshUI({ showBarrageSetting: false })
+  useBackToClose(isShown, onClose)
+  if (!isShown) return null
   const { isBarrageOn } = extras
   return (
     <section className={styles.settings} aria-label="弹幕设置">
@@ -89,15 +92,13 @@ export function LikeButton({ state: { ui, player, extras } }: Props) {
 
 /** The match's data over the right half of the picture. The page lends what is in it. */
 export function DataPanel({ state: { ui, player, extras } }: Props) {
-  if (!ui.showDataInPlayer || !ui.isLandscape) return null
+  const isShown = ui.showDataInPlayer && ui.isLandscape
+  const onClose = () => player.refreshUI({ showDataInPlayer: false })
+  useBackToClose(isShown, onClose)
+  if (!isShown) return null
   return (
     <section className={styles.data} aria-label="比赛数据">
-      <button
-        type="button"
-        className={styles.beside}
-        aria-label="收起"
-        onClick={() => player.refreshUI({ showDataInPlayer: false })}
-      />
+      <button type="button" className={styles.beside} aria-label="收起" onClick={onClose} />
       <div className={styles.sheet}>{extras.buildDataView()}</div>
     </section>
   )

@@ -145,8 +145,14 @@ export class VideoJoinPubViewState extends BasicUmengState<{ args: VideoEditPage
       status: '发布中',
     })
     this.setState(() => (this.isPublishing = false))
-    if (outcome?.onMatch) G.eventBus.fire(new MatchVideoPublishedEBModel())
-    if (outcome?.onMatch || outcome?.inCircle) {
+    if (!outcome) return
+    if (outcome.onMatch) G.eventBus.fire(new MatchVideoPublishedEBModel())
+    // Where it has arrived it isn't sent again.
+    this.setState(() => {
+      this.toMatch &&= !outcome.onMatch
+      this.toFansCircle &&= !outcome.inCircle
+    })
+    if (!this.toMatch && !this.toFansCircle) {
       rootNavigator.popUntil(({ name }) => !CLIP_PAGES.includes(name), this.route)
     }
   }

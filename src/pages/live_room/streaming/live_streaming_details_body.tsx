@@ -9,6 +9,7 @@ import { Icon } from '@/components/pictures/icons'
 import type { LiRoomDetailDataModel } from '@/models/live/li_room_detail_data_model'
 import { pointIn } from '@/platform/landscape'
 import { useProvider } from '@/platform/notifier'
+import { useBackToClose } from '@/platform/route_context'
 import { screen } from '@/platform/screen'
 import { useViewState } from '@/platform/view_state'
 import { TryWatchCountdownNoti } from '@/provider/signal_notis'
@@ -110,6 +111,7 @@ function HotBody({ page, room }: RoomViewProps) {
 }
 
 function InputView({ page }: Props) {
+  useBackToClose(true, () => page.closeInput())
   const send = () => page.onSendMsg()
   return (
     <div className={styles.input} style={{ bottom: useKeyboardInset() }}>

@@ -3,6 +3,7 @@ import { CusInputBtn3 } from '@/components/input/publish_bars'
 import { rootNavigator, showSheet } from '@/platform/navigator'
 import { ChangeNotifier } from '@/platform/notifier'
 import { G } from '@/utils/g'
+import { isBlank } from '@/utils/text/string_tool'
 
 export type PubArticleContentViewModel =
   { blockType: 'text'; blockText: string } | { blockType: 'img'; blockImgPath: string }
@@ -24,9 +25,9 @@ export class ArticleBlocks extends ChangeNotifier {
     const block = this.blocks[index]
     if (type === 'up') this._swap(index, index - 1, '已置顶')
     else if (type === 'down') this._swap(index, index + 1, '已置底')
-    else if (type === 'insert') this._openSheet('')
+    else if (type === 'insert') void this._openSheet('')
     else if (type === 'edit' && block.blockType === 'img') void this.pickImg()
-    else if (type === 'edit') this._openSheet(block.blockType === 'text' ? block.blockText : '')
+    else if (type === 'edit') void this._openSheet(block.blockType === 'text' ? block.blockText : '')
     else void this._delete(index)
   }
 
@@ -53,21 +54,21 @@ export class ArticleBlocks extends ChangeNotifier {
     if (await G.showConfirmDialog('确定该操作？', undefined, question)) this._splice(index, 1)
   }
 
-  private _openSheet(text: string): void {
+  /** However the sheet is closed, what was written in it is kept. */
+  private async _openSheet(text: string): Promise<void> {
     const controller = new CusInputController()
     const { type, index } = this._clicked
     controller.setText(text)
     const sheet = (
       <CusInputBtn3
         controller={controller}
-        onFinish={() => {
-          rootNavigator.pop()
-          this._put({ blockType: 'text', blockText: controller.text }, index, type === 'edit')
-        }}
+        onFinish={() => rootNavigator.pop(true)}
         onPickImage={() => void this.pickImg()}
       />
     )
-    void showSheet(sheet)
+    const isFinished = await showSheet<boolean>(sheet)
+    if (isFinished || !isBlank(controller.text))
+      this._put({ blockType: 'text', blockText: controller.text }, index, type === 'edit')
   }
 
   private _put(block: PubArticleContentViewModel, index: number, replaces: boolean): void {

@@ -4,6 +4,7 @@ import { DialogButton, DialogFrame } from '@/components/dialog/dialog_frame'
 import type { TeamAndPlayerModel } from '@/models/match/team_and_player_model'
 import { showDialog } from '@/platform/navigator'
 import { useClose } from '@/platform/route_context'
+import { useAction } from '@/platform/view_state'
 import { digitsOnly } from '@/utils/text/phone_number'
 import { trimmed } from '@/utils/text/string_tool'
 import styles from './members.module.css'
@@ -11,20 +12,21 @@ import styles from './members.module.css'
 const PLACES = [0, 1, 2]
 
 /** What was typed; an empty text keeps the old value. */
-interface MemberEdit {
+export interface MemberEdit {
   name: string
   shirtNo: string
 }
 
-/** Nothing when it is cancelled. */
-export const editMember = (record: TeamAndPlayerModel) =>
-  showDialog<MemberEdit>(<_Dialog record={record} />, { barrierDismissible: false })
-
-function _Dialog({
-  record: { realName = '', playerName = '', shirtNo = '' },
-}: {
+interface Props {
   record: TeamAndPlayerModel
-}) {
+  /** Answers whether it was taken. Until then the dialog stays, with what was typed. */
+  save: (edit: MemberEdit) => Promise<boolean>
+}
+
+export const editMember = (record: TeamAndPlayerModel, save: Props['save']) =>
+  showDialog(<_Dialog record={record} save={save} />, { barrierDismissible: false })
+
+function _Dialog({ record: { realName = '', playerName = '', shirtNo = '' }, save }: Props) {
   const [name, setName] = useState(playerName)
   const [number, setNumber] = useState(() =>
     PLACES.map((at) => (shirtNo.length > 3 ? '' : (shirtNo[at] ?? ''))),
@@ -32,6 +34,11 @@ function _Dialog({
   const form = useRef<HTMLDivElement>(null)
   const isUntouched = useRef(true)
   const close = useClose()
+  const action = useAction()
+  const submit = async () => {
+    const edit = { name: trimmed(name), shirtNo: number.join('') }
+    if (await action.run(() => save(edit), { failure: '保存失败' })) close()
+  }
 
   const focus = (at: number) =>
     form.current?.querySelectorAll<HTMLInputElement>('[inputmode=numeric]')[at]?.focus()
@@ -52,7 +59,7 @@ function _Dialog({
     }
 
   const content = (
-    <div ref={form} className={styles.form}>
+    <div ref={form} className={styles.form} inert={action.isRunning()}>
       <span>球员姓名:</span>
       <p className="ellipsis">{realName}</p>
       <label htmlFor="nickname">队内昵称:</label>
@@ -88,11 +95,7 @@ function _Dialog({
   return (
     <DialogFrame title="更改信息" content={content}>
       <DialogButton label="取消" />
-      <DialogButton
-        label="确定"
-        primary
-        onTap={() => close({ name: trimmed(name), shirtNo: number.join('') })}
-      />
+      <DialogButton label="确定" primary onTap={submit} />
     </DialogFrame>
   )
 }

@@ -8,7 +8,7 @@ import { type TeamDetailsPageRouter, TeamDutyPageRouter } from '@/routes/entity/
 import { G } from '@/utils/g'
 import { openDialler } from '@/utils/host/dialler'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
-import { editMember } from './member_edit_dialog'
+import { editMember, type MemberEdit } from './member_edit_dialog'
 import { JoinState, type MemberLists, sortMembers } from './member_list'
 
 export interface PlayerListProps {
@@ -171,15 +171,18 @@ export class PlayerListState extends BasicUmengState<PlayerListProps> {
   }
 
   async changeNumber(record: TeamAndPlayerModel): Promise<void> {
-    const edit = await editMember(record)
-    if (!edit || !(edit.name || edit.shirtNo)) return
+    await editMember(record, (edit) => this._saveEdit(record, edit))
+  }
+
+  private async _saveEdit(record: TeamAndPlayerModel, edit: MemberEdit): Promise<boolean> {
+    if (!edit.name && !edit.shirtNo) return true
     const playerName = edit.name || record.playerName
     const shirtNo = edit.shirtNo || record.shirtNo
-    const reply = await this.run(() => this._saveInfo(record, playerName, shirtNo), { failure: '保存失败' })
-    if (!reply) return
+    const reply = await this._saveInfo(record, playerName, shirtNo)
     G.toast(reply.ok ? '保存成功' : `保存失败: ${reply.msg ?? '保存失败'}`)
     // The row keeps its place until the list is next sorted.
     if (reply.ok) this.setState(() => Object.assign(this._rowOf(record) ?? {}, { playerName, shirtNo }))
+    return reply.ok
   }
 
   private _saveInfo({ playerID, sportType }: TeamAndPlayerModel, name?: string, shirtNo?: string) {
