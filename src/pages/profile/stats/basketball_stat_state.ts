@@ -1,3 +1,4 @@
+import type { LoadPhase } from '@/components/lists/loader'
 import { BkbStatsModel } from '@/models/match/bkb_stats_model'
 import type { Comp } from '@/models/match/mat_comp'
 import type { PlayerStatModel } from '@/models/player/player_stat_model'
@@ -30,9 +31,15 @@ export class BasketballStatState extends ViewState<{ data: PlayerDetailsPageRout
   competitions: Comp[] = []
   /** The server's last figures, and what they are. */
   shown: { reply?: PlayerStatModel; choice: Choice } = { choice: this.choice }
+  private _hasFailed = false
 
   initState() {
     return this.load()
+  }
+
+  get phase(): LoadPhase {
+    if (this.shown.reply) return 'ready'
+    return this._hasFailed ? 'failed' : 'loading'
   }
 
   get figures() {
@@ -58,6 +65,9 @@ export class BasketballStatState extends ViewState<{ data: PlayerDetailsPageRout
   async load(): Promise<void> {
     const { choice } = this
     const { data, search } = this.props
+    this.setState(() => {
+      this._hasFailed = false
+    })
     const request = new RequestTool().player.btbPlayerStatData(
       data.embedded,
       data.embedded ? undefined : data.playerId,
@@ -67,6 +77,7 @@ export class BasketballStatState extends ViewState<{ data: PlayerDetailsPageRout
     )
     const reply = await this.latest(request.catch((error) => void console.warn('No figures', error)))
     this.setState(() => {
+      this._hasFailed = !reply
       // The career starts over after a failure; the other tabs keep what they show, and go back to its choice.
       if (!reply && search !== SearchType.career) this.choice = this.shown.choice
       else {

@@ -1,3 +1,5 @@
+import type { ReactNode } from 'react'
+import { PhaseView } from '@/components/lists/loader_view'
 import { FormationView } from '@/components/pickers/formation_view'
 import { Icon } from '@/components/pictures/icons'
 import { TabBar } from '@/components/tabs/tab_bar'
@@ -27,10 +29,10 @@ export function StatCareerView({ data }: Props) {
     if (rule !== undefined) state.choose({ rule })
   }
   return (
-    <div className={styles.page}>
+    <_Page state={state}>
       <_Grid state={state} menu={<_Menu text={RULES[state.choice.rule].label} onTap={pick} isLarge />} />
       <HonorCard honors={state.shown.reply?.honors} />
-    </div>
+    </_Page>
   )
 }
 
@@ -45,24 +47,33 @@ export function StatLeagueView({ data }: Props) {
     if (id !== undefined) state.chooseCompetition(id)
   }
   return (
-    <div className={styles.page}>
+    <_Page state={state}>
       <_Grid state={state} menu={<_Menu text={state.choice.competitionName} onTap={pick} />} />
       <TableViewCardView matches={state.shown.reply?.matchList} />
-    </div>
+    </_Page>
   )
 }
 
 export function StatBattleView({ data }: Props) {
   const state = useViewState(BasketballStatState, { data, search: SearchType.friendly })
   return (
-    <div className={styles.page}>
+    <_Page state={state}>
       <_Grid state={state} />
       <TableViewCardView matches={state.shown.reply?.matchList} />
+    </_Page>
+  )
+}
+
+function _Page({ state, children }: { state: BasketballStatState; children: ReactNode }) {
+  const { phase } = state
+  return (
+    <div className={styles.page}>
+      {phase === 'ready' ? children : <PhaseView of={{ phase, reload: () => state.load() }} />}
     </div>
   )
 }
 
-function _Grid({ state, menu }: { state: BasketballStatState; menu?: React.ReactNode }) {
+function _Grid({ state, menu }: { state: BasketballStatState; menu?: ReactNode }) {
   const tabs = (
     <TabBar
       look="pill"

@@ -38,6 +38,9 @@ export class FootPlayerDataState extends ViewState<{ data: PlayerDetailsPageRout
   }
 
   async load(): Promise<void> {
+    this.setState(() => {
+      this.isLoading = !this.record
+    })
     const { playerId, embedded } = this.props.data
     const year = this.year > 0 ? `${this.year}-01-01` : undefined
     const ask = () =>

@@ -1,5 +1,5 @@
 import { RingChart, ShareBar } from '@/components/charts/ring_chart'
-import { CusLoadingView, CusNoDataView } from '@/components/lists/empty_views'
+import { PhaseView } from '@/components/lists/loader_view'
 import { pickOne } from '@/components/pickers/pickers'
 import { Icon } from '@/components/pictures/icons'
 import type { Attendance, PlayerFtbDataItemModel } from '@/models/player/player_ftb_data_model'
@@ -20,8 +20,10 @@ type Lines = readonly PlayerFtbDataItemModel[]
 export function FootPlayerDataView(props: { data: PlayerDetailsPageRouter }) {
   const state = useViewState(FootPlayerDataState, props)
   const { record } = state
-  if (state.isLoading) return <CusLoadingView />
-  if (!record) return <CusNoDataView bgColor="transparent" showButton onTap={() => void state.load()} />
+  if (!record) {
+    const phase = state.isLoading ? 'loading' : 'failed'
+    return <PhaseView of={{ phase, reload: () => state.load() }} views={{ failed: '暂无数据' }} />
+  }
   const { attendance, goalInfo, assists, discipline } = record
   return (
     <div className={styles.page}>

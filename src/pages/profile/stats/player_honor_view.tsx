@@ -1,7 +1,7 @@
 import { CusCardView } from '@/components/containers/containers'
-import { CusLoadingView } from '@/components/lists/empty_views'
 import { useLoader } from '@/components/lists/loader'
-import { FtbPlayerHonorModel } from '@/models/player/player_honors'
+import { LoaderView } from '@/components/lists/loader_view'
+import type { FtbPlayerHonorModel } from '@/models/player/player_honors'
 import { RequestTool } from '@/request/request_tool'
 import type { PlayerDetailsPageRouter } from '@/routes/entity/team_routers'
 import styles from './honors.module.css'
@@ -10,11 +10,14 @@ import { HonorCard } from './player_honor_time_line_view'
 /** A footballer's figures of this year, and the placings. */
 export function PlayerHonorView({ data }: { data: PlayerDetailsPageRouter }) {
   const { playerId, embedded } = data
-  const { phase, value = new FtbPlayerHonorModel() } = useLoader({
+  const loader = useLoader({
     request: () => new RequestTool().player.fbPlayerHonors(embedded ? undefined : playerId, embedded),
   })
-  if (phase === 'loading') return <CusLoadingView />
-  const { attendance = 0, goal = 0, assists = 0, honors } = value
+  return <LoaderView loader={loader}>{(record) => <_Honors record={record} />}</LoaderView>
+}
+
+function _Honors({ record }: { record: FtbPlayerHonorModel }) {
+  const { attendance = 0, goal = 0, assists = 0, honors } = record
   const figures = { 年度出勤记录: attendance, 年度进球记录: goal, 年度助攻记录: assists }
   return (
     <div className={styles.page}>

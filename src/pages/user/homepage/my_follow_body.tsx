@@ -36,6 +36,7 @@ export default function MyFollowBody({ args: { userId, tabIndex } }: { args: Use
     query: [userId, user?.id],
   })
   const isOwn = Boolean(userId) && user?.id === userId
+  const own = isOwn ? user : undefined
   // Whom the user has followed from another tab belongs in the list, but it mustn't jump while it is used.
   const [followCount, setFollowCount] = useState(user?.followManSum)
   const showTab = (next: number) => {
@@ -45,7 +46,7 @@ export default function MyFollowBody({ args: { userId, tabIndex } }: { args: Use
   return (
     <div className={styles.page} style={{ backgroundImage: `url(${Res.getPng('user_home_bg')})` }}>
       <AppNavBar bgColor="transparent" titleColor="#fff" brightness="dark" onBack={G.goBackNative} />
-      <_Header person={person.value} counted={isOwn ? user : person.value} isOwn={isOwn} />
+      <_Header person={person.value ?? own} counted={own ?? person.value} isOwn={isOwn} />
       <div className={styles.card}>
         <TabBar look="stroke" className={styles.tabs} tabs={TABS} index={index} onChange={showTab} />
         <LoaderView loader={person}>
