@@ -1,12 +1,11 @@
 // What the home tab asks for when it starts.
 import { Code, type Handlers, OwnEnvelope } from '../../core/call.ts'
-import { checkIn, setCheckInRun } from '../../world/check_ins.ts'
+import { checkIn, checkInPoints, setCheckInRun } from '../../world/check_ins.ts'
 import { District } from '../../world/places.ts'
 import { perWorld, type World } from '../../world/world.ts'
 
 const TABS = { 生涯: 1, 推荐: 2, 直播: 4, 小视频: 5, 同城: 3, 浙城赛: 6, 商城: 99 }
 const TOPIC_TAB = 6
-const WEEK = 7
 
 const choices = perWorld(() => ({ sendsTabs: true, areaCode: String(District.xihu) }))
 
@@ -28,12 +27,14 @@ export const handlers: Handlers = {
   UserRefreshToken: (call) => ({ token: call.world.users.signIn(call.requireUser().id).accessToken }),
 
   UserSign(call) {
-    const continueDays = ((checkIn(call.world, call.requireUser()) - 1) % WEEK) + 1
+    const user = call.requireUser()
+    checkIn(call.world, user)
+    const { score, continueDays } = checkInPoints(call.world, user).slice(-1)[0]
     return new OwnEnvelope({
       code: Code.ok,
       status: 1,
-      msg: continueDays === WEEK ? '连续签到7天，大奖已到账' : '签到成功',
-      data: { score: 5 * continueDays, scoreUnit: '积分', continueDays },
+      msg: continueDays === 7 ? '连续签到7天，大奖已到账' : '签到成功',
+      data: { score, scoreUnit: '积分', continueDays },
     })
   },
 }

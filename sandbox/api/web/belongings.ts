@@ -1,9 +1,11 @@
 // What the user owns, as rows of a label and a text for the web app's pages.
 
 import type { Call, Handlers } from '../../core/call.ts'
+import { checkInPoints } from '../../world/check_ins.ts'
 import { couponsOf } from '../../world/coupons.ts'
 import { givingsOf, ticketsSpent } from '../../world/gifts.ts'
 import { matchOrdersOf } from '../../world/match_orders.ts'
+import { camerasOf } from '../../world/recordings.ts'
 import { Access, ticketsOf } from '../../world/tickets.ts'
 import { isFor } from '../wallet/gift_orders.ts'
 import { MEMBERSHIPS } from './web_app.ts'
@@ -37,6 +39,19 @@ export const handlers: Handlers = {
   },
 
   WebVouchers: vouchers,
+
+  WebPoints: (call) =>
+    checkInPoints(call.world, call.requireUser())
+      .map(({ date, score }): Row => [`${date} 签到`, `+${score} 积分`])
+      .reverse(),
+
+  WebDevices(call) {
+    const { id } = call.requireUser()
+    const cameras = call.world.courts.all.filter(({ ownerId }) => ownerId === id).flatMap(camerasOf)
+    return cameras.map(
+      ({ court, name, isOnline }): Row => [`${court.name} ${name}`, isOnline ? '在线' : '离线'],
+    )
+  },
 
   WebProfit: (call) =>
     received(call).map((giving) => [

@@ -13,12 +13,15 @@ async function start() {
   CacheUserTool.user = UserDataModel.fromJson(await control('signIn'))
   const ask = async (path: string, data = {}) =>
     (await new RequestTool().webview.getData({ method: 'post', path, data }))[0]
-  return { world, ask }
+  return { world, ask, control }
 }
 
-test('a check-in pays once a day', async () => {
-  const { ask } = await start()
+test('a check-in pays once a day, and more after another', async () => {
+  const { ask, control } = await start()
+  await control('signInRun', { id: '1001', days: 1 })
   await ask('WebCheckIn')
+  const { data } = (await ask('WebPoints')) as { data: string[][] }
+  expect(data.map(([, points]) => points)).toEqual(['+10 积分', '+5 积分'])
   expect(await ask('WebCheckIn')).toMatchObject({ msg: '今天已经签到过了' })
   expect(await ask('WebAccount')).toMatchObject({ data: { tickets: 605, hasCheckedIn: true } })
 })

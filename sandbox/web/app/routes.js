@@ -124,7 +124,10 @@ export const ROUTES = {
   '/pagesComp/CompetitionDetails/myRegister': { title: '我的报名', draw: sport.myRegistrations },
   '/pagesIndex/newIndex/newInfo': { title: '办一场好比赛', draw: advert, underAppBar: true },
   '/pagesLive/LiveRoom/liveRoomEditor': { title: '主播设置', draw: account.roomEditor, underAppBar: true },
-  '/pagesLive/LiveRoom/myAiFacilityLiist': { title: '我的智能设备', about: '还没有绑定设备。' },
+  '/pagesLive/LiveRoom/myAiFacilityLiist': {
+    title: '我的智能设备',
+    draw: account.listed('WebDevices', '还没有绑定设备。'),
+  },
   '/pagesLive/MatchDetails/watchmatchTicket': {
     title: '观赛券',
     draw: account.ticket,
@@ -148,7 +151,7 @@ export const ROUTES = {
   '/pagesWallet/IntegralShop/index': { title: '积分商城', about: '暂时没有可兑换的商品。' },
   '/pagesWallet/Member/openMember': { title: '开通会员', draw: account.membership },
   '/pagesWallet/Wallet/Coupon': { title: '我的卡券', draw: account.listed('WebVouchers', '还没有卡券。') },
-  '/pagesWallet/Wallet/Integral': { title: '我的积分', about: '还没有积分。' },
+  '/pagesWallet/Wallet/Integral': { title: '我的积分', draw: account.listed('WebPoints', '还没有积分。') },
   '/pagesWallet/Wallet/MatchcouponInstructions': {
     title: '观赛券说明',
     about: '一张观赛券可观看一场比赛，也可以送给朋友。',
