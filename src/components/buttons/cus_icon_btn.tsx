@@ -44,6 +44,7 @@ export function CusIconBtn({ icon, text, arrange = 'horizontal', onTap, ...props
       type={onTap && 'button'}
       className={cx(
         styles.row,
+        onTap && styles.button,
         arrange === 'vertical' && styles.column,
         props.isExpand && styles.expand,
         props.className,

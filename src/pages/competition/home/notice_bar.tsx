@@ -20,7 +20,7 @@ export function NoticeBar({ detail }: { detail: CompDetailsModel }) {
   return (
     <div className={styles.notices}>
       <b>公告</b>
-      <button type="button" onClick={() => G.pushNamed('/CompetitionNewsList', detail)}>
+      <button type="button" className="reach" onClick={() => G.pushNamed('/CompetitionNewsList', detail)}>
         <span className={styles.window}>
           <span key={turn} className={styles.reel}>
             {turn > 0 && (

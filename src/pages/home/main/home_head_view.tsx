@@ -2,7 +2,6 @@ import { CacheUserTool } from '@/cache/cache_user_tool'
 import { Icon } from '@/components/pictures/icons'
 import { TabBar } from '@/components/tabs/tab_bar'
 import type { IndexTabModel } from '@/models/config/tab_models'
-import { cx } from '@/platform/class_names'
 import { useViewState } from '@/platform/view_state'
 import { G } from '@/utils/g'
 import { Res } from '@/utils/look/res'
@@ -49,7 +48,7 @@ export function HomeHeadView({ tabs, index, onSelect }: Props) {
         index={index}
         onChange={onSelect}
         scrollable={scrolls}
-        className={cx(styles.tabs, scrolls && styles.scrolls)}
+        className={scrolls ? styles.scrolls : undefined}
       />
     </header>
   )
