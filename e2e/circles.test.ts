@@ -3,6 +3,7 @@ import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
 import { button } from './support/finders'
 import { toast } from './support/toasts'
+import { drag } from './support/touch'
 
 const app = useApp()
 
@@ -57,11 +58,27 @@ test('a topic is followed in the ranking and let go on its page, which sorts, co
   await tab(page, '最热').tap()
   await expect.poll(() => top.innerText()).not.toBe(newest)
 
-  await frame.locator('[data-virtuoso-scroller]').evaluate((list) => list.scrollTo(0, 400))
+  const refresh = button(page, '刷新')
+  await drag(page, [180, 700], [180, 200])
+  await refresh.waitFor({ state: 'hidden' })
   const title = page.getByRole('heading', { level: 1, name: '#复盘打卡#' })
   await title.waitFor()
   await shot(page, 'topic-scrolled')
-  await button(page, '刷新').tap()
+  await drag(page, [180, 400], [180, 500])
+  await refresh.waitFor()
+
+  const isAtEnd = async () => {
+    await frame.locator('[data-virtuoso-scroller]').evaluate((list) => list.scrollTo(0, list.scrollHeight))
+    return page.getByText('没有更多数据了').isVisible()
+  }
+  await expect.poll(isAtEnd).toBe(true)
+  const [post, publish] = [
+    await frame.getByRole('link').last().boundingBox(),
+    await button(page, '发布').boundingBox(),
+  ]
+  expect(post && publish && post.y + post.height <= publish.y, 'no button lies over the last post').toBe(true)
+  await shot(page, 'topic-end')
+  await refresh.tap()
   await title.waitFor({ state: 'detached' })
   await page.locator('header').getByRole('button', { name: '更多' }).last().tap()
   await page.getByText('复制链接').waitFor()

@@ -1,22 +1,23 @@
-import { keepInView } from '@/components/collapsing/keep_in_view'
-import { cx } from '@/platform/class_names'
+import { FloatingButtons } from '@/components/buttons/floating_buttons'
 import { Res } from '@/utils/look/res'
 import styles from './competition.module.css'
 
 interface Props {
   label?: string
   onTap?: () => void
-  /** It floats at the lower right of its positioned parent unless this puts it elsewhere. */
+  /** Puts it elsewhere than the lower right. */
   className?: string
 }
 
 export function ShareBtnView({ label = '分享', onTap, className }: Props) {
   return (
-    <button ref={keepInView} type="button" className={cx(styles.share, className)} onClick={() => onTap?.()}>
-      <span className={styles.disc}>
-        <i style={{ WebkitMaskImage: `url("${Res.iconShare}")` }} />
-      </span>
-      {label}
-    </button>
+    <FloatingButtons className={className ?? styles.place}>
+      <button type="button" className={styles.share} onClick={() => onTap?.()}>
+        <span className={styles.disc}>
+          <i style={{ WebkitMaskImage: `url("${Res.iconShare}")` }} />
+        </span>
+        {label}
+      </button>
+    </FloatingButtons>
   )
 }

@@ -48,7 +48,12 @@ const components = {
     </div>
   ),
   Header: ({ context }: { context: Context }) => <div ref={context.headBox}>{context.head}</div>,
-  Footer: ({ context }: { context: Context }) => context.empty ?? <LoadFooter itemCount={context.count} />,
+  Footer: ({ context }: { context: Context }) => (
+    <>
+      {context.empty ?? <LoadFooter itemCount={context.count} />}
+      <div className={styles.end} />
+    </>
+  ),
 }
 
 /** Where a list opens, in pixels. */

@@ -46,16 +46,7 @@ export default function CircleMainPageBody(props: { args: string }) {
         </div>
         <ContentListView list={state.list} rows={{ savesHistory: false }} />
       </CollapsingView>
-      <button
-        type="button"
-        className={styles.publish}
-        aria-label="发布"
-        disabled={!state.circle}
-        onClick={() => state.publish()}
-      >
-        <img src={Res.buttonPlazaPublish} alt="" />
-      </button>
-      <CusPlazaRefView onTap={refresh} />
+      <CusPlazaRefView onTap={refresh} onPublish={state.circle && (() => state.publish())} />
     </div>
   )
 }
@@ -91,7 +82,7 @@ function _Bar({ state, opacity }: { state: CircleMainPageState; opacity: ValueNo
       titleColor={isClear ? '#fff' : '#000'}
       bgColor={`rgb(255 255 255 / ${value / OPAQUE})`}
       brightness={isClear ? 'dark' : 'light'}
-      actions={<NavMoreButton onTap={() => state.share()} />}
+      actions={state.circle && <NavMoreButton onTap={() => state.share()} />}
     />
   )
 }

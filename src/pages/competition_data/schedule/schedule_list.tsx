@@ -97,8 +97,8 @@ export function ScheduleList({ list, pullDown }: { list: PagedList<ScheduleRow>;
       pullDown={pullDown}
       className={styles.list}
       empty="暂无赛程"
-      renderItem={({ match, heading }, index) => (
-        <div className={styles.row} data-last={index === list.items.length - 1 || undefined}>
+      renderItem={({ match, heading }) => (
+        <div className={styles.row}>
           {heading && <MatTimeHeaderView title={heading} />}
           <MatCardView match={match} showDate showPosition showShirtImg onTap={() => openMatch(match)} />
         </div>

@@ -2,6 +2,7 @@ import { FavType } from '@/common/fav_type'
 import { ImgCacheType } from '@/common/img_cache_type'
 import { SportType } from '@/common/sport_type'
 import { AppNavBar } from '@/components/bars/app_nav_bar'
+import { FloatingButtons } from '@/components/buttons/floating_buttons'
 import { SteadyButton } from '@/components/buttons/steady_button'
 import { useFollow } from '@/components/buttons/use_follow'
 import { useLoader } from '@/components/lists/loader'
@@ -39,15 +40,17 @@ export default function CourtDetailView({ args }: { args: StadiumPageRouter }) {
         </LoaderView>
       </div>
       {loader.phase !== 'loading' && (
-        <button
-          type="button"
-          className={styles.cameras}
-          onClick={() => CourtMonitorList.push(loader.value?.stadium && loader.value)}
-        >
-          场馆
-          <br />
-          监控
-        </button>
+        <FloatingButtons className={styles.floating}>
+          <button
+            type="button"
+            className={styles.cameras}
+            onClick={() => CourtMonitorList.push(loader.value?.stadium && loader.value)}
+          >
+            场馆
+            <br />
+            监控
+          </button>
+        </FloatingButtons>
       )}
     </div>
   )

@@ -1,6 +1,6 @@
 import { MatStateType } from '@/common/match_status'
 import { Button } from '@/components/buttons/button'
-import { keepInView } from '@/components/collapsing/keep_in_view'
+import { FloatingButtons } from '@/components/buttons/floating_buttons'
 import { PayTicketSheet } from '@/components/pay/pay_ticket_sheet'
 import type { MatDetailModel } from '@/models/match/mat_detail_model'
 import { rootNavigator } from '@/platform/navigator'
@@ -28,10 +28,10 @@ export function ReplayButtons(props: Props) {
   useProvider(MatchDetailsModelNoti)
   useProvider(MatchJianjiShiftNoti)
   return (
-    <div ref={keepInView} className={styles.row}>
+    <FloatingButtons className={styles.row}>
       <JianjiWidget {...props} />
       {!props.mustBuyLive && <DelayPlayWidget {...props} />}
-    </div>
+    </FloatingButtons>
   )
 }
 

@@ -10,7 +10,6 @@ export function CompetitionRows({ list }: { list: PagedList<CompData> }) {
   return (
     <>
       <PagedListView
-        className={styles.competitions}
         list={list}
         renderItem={(data) => (
           <div className={styles.competition}>

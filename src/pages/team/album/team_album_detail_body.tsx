@@ -1,6 +1,7 @@
 import { AppNavBar } from '@/components/bars/app_nav_bar'
 import { Button } from '@/components/buttons/button'
 import { CusIconBtn } from '@/components/buttons/cus_icon_btn'
+import { FloatingButtons } from '@/components/buttons/floating_buttons'
 import { useLongPress } from '@/components/gestures/use_long_press'
 import { CusDefDisplayView } from '@/components/lists/empty_views'
 import { PagedListView } from '@/components/lists/paged_list_view'
@@ -42,9 +43,16 @@ export default function TeamAlbumDetailView({ args }: { args: AlbumPageRouter })
         renderItem={(photo, at) => <Photo photo={photo} at={at} state={state} />}
       />
       {canUpload && photos.phase === 'ready' && (
-        <button type="button" className={styles.upload} aria-label="上传照片" onClick={() => state.upload()}>
-          <CusIconBtn icon={Res.png('album_upload')} iconSize={52} tinted />
-        </button>
+        <FloatingButtons className={styles.floating}>
+          <button
+            type="button"
+            className={styles.upload}
+            aria-label="上传照片"
+            onClick={() => state.upload()}
+          >
+            <CusIconBtn icon={Res.png('album_upload')} iconSize={52} tinted />
+          </button>
+        </FloatingButtons>
       )}
       {selection.isEditing && <SelectionBar state={state} isManager={isManager} />}
     </>

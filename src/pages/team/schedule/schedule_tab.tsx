@@ -1,7 +1,6 @@
 import { Button } from '@/components/buttons/button'
 import { CusIconBtn } from '@/components/buttons/cus_icon_btn'
-import { keepInView } from '@/components/collapsing/keep_in_view'
-import { CusLoadErrorView } from '@/components/lists/empty_views'
+import { FloatingButtons } from '@/components/buttons/floating_buttons'
 import { PhaseView } from '@/components/lists/loader_view'
 import { RefreshList } from '@/components/lists/refresh_list'
 import { MatTimeHeaderView } from '@/components/match_card/mat_time_header_view'
@@ -33,7 +32,7 @@ export function TeamScheduleView({ args }: { args: TeamDetailsPageRouter }) {
   }
 
   return (
-    <div className={styles.schedule} data-managed={isManager || undefined}>
+    <div className={styles.schedule}>
       <RefreshList
         className={styles.list}
         controller={list.controller}
@@ -55,14 +54,14 @@ export function TeamScheduleView({ args }: { args: TeamDetailsPageRouter }) {
         }
         renderPinned={({ day }) => header(day)}
         keepPlace
-        empty={<PhaseView of={list} views={{ failed: <CusLoadErrorView /> }} />}
+        empty={<PhaseView of={list} />}
       />
       {isManager && (
-        <div ref={keepInView} className={styles.create}>
+        <FloatingButtons className={styles.create}>
           <Button size="large" onClick={() => void create()}>
             <CusIconBtn icon={Res.png('my_competition')} iconSize={40} interval={20} text="创建比赛" />
           </Button>
-        </div>
+        </FloatingButtons>
       )}
     </div>
   )

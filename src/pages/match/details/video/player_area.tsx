@@ -1,3 +1,4 @@
+import { FloatingButtons } from '@/components/buttons/floating_buttons'
 import { useListen } from '@/platform/notifier'
 import { PlayerScreenView } from '@/txplayer/player_screen_view'
 import { Res } from '@/utils/look/res'
@@ -23,8 +24,10 @@ export function ExchangeModeButton({ video }: Props) {
   const { uiState } = useListen(video.player)
   if (!video.sources.currentRoomId || uiState.isLandscape) return null
   return (
-    <button type="button" className={styles.exchange} onClick={() => video.buttons.exchangeMode()}>
-      <img src={Res.png('match_detail_chat_room_exchage')} alt="切换观看样式" />
-    </button>
+    <FloatingButtons isHigh className={styles.exchange}>
+      <button type="button" onClick={() => video.buttons.exchangeMode()}>
+        <img src={Res.png('match_detail_chat_room_exchage')} alt="切换观看样式" />
+      </button>
+    </FloatingButtons>
   )
 }
