@@ -35,7 +35,7 @@ export function PhaseView({
   if (phase === 'loading') return <CusLoadingView />
   if (phase === 'offline') return <CusNoNetView {...retry} />
   if (phase === 'failed') return <CusLoadErrorView {...retry} />
-  return <CusNoDataView bgColor="transparent" {...retry} />
+  return <CusNoDataView bgColor={undefined} {...retry} />
 }
 
 interface Props<T> extends PhaseViews {

@@ -1,6 +1,5 @@
 import { ImgCacheType } from '@/common/img_cache_type'
 import { SportType } from '@/common/sport_type'
-import { CusNoDataView } from '@/components/lists/empty_views'
 import { PagedListView } from '@/components/lists/paged_list_view'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import { FtbEventType } from '@/models/match/ftb_dynamic_event_model'
@@ -32,7 +31,6 @@ export default function TextLiveBody({ detail }: TabProps) {
   return (
     <PagedListView
       list={list}
-      empty={<CusNoDataView />}
       renderItem={(line, at) => (
         <article
           className={cx(styles.tile, at === 0 && styles.first, at === lines.length - 1 && styles.last)}

@@ -4,11 +4,13 @@ import { LiveRoomMatchDetailMain } from '@/pages/live_room/live_room_match_detai
 import { activityRoomArgs } from '@/pages/live_room/open_activity'
 import { useViewState } from '@/platform/view_state'
 import { MatActivState } from './mat_activ_state'
+import styles from './match_list.module.css'
 
 export default function MatActivBody(props: object) {
   const { activities } = useViewState(MatActivState, props)
   return (
     <PagedListView
+      className={styles.activities}
       list={activities}
       columns={2}
       gap={25}

@@ -41,9 +41,9 @@ export function MatchListView({ state, footer, empty = <CusNoDataView />, render
     refresh()
   }
   const failure = NetStateTool.isOffline ? (
-    <CusNoNetView bgColor="#fff" onTap={refresh} />
+    <CusNoNetView onTap={refresh} />
   ) : (
-    <CusLoadErrorView bgColor="#fff" showButton onTap={refresh} />
+    <CusLoadErrorView showButton onTap={refresh} />
   )
   const renderRow = ({ day, match, isFirst, isLast }: MatchRow) =>
     match ? (
