@@ -1,5 +1,5 @@
 import { spawnSync } from 'node:child_process'
-import { cpSync, mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs'
+import { cpSync, mkdirSync, mkdtempSync, readdirSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { dirname, join, resolve } from 'node:path'
 import { expect, onTestFinished, test } from 'vitest'
@@ -35,7 +35,8 @@ const CASES: Record<string, [allowed: string[], refused: string[]]> = {
 function refusals(files: Record<string, string>): string[] {
   const root = mkdtempSync(join(tmpdir(), 'linter-'))
   onTestFinished(() => rmSync(root, { recursive: true }))
-  for (const file of ['biome.json', '.gitignore', 'tools/doors.grit', 'tools/late.grit'])
+  const rules = readdirSync('tools').filter((name) => name.endsWith('.grit'))
+  for (const file of ['biome.json', '.gitignore', ...rules.map((name) => `tools/${name}`)])
     cpSync(file, join(root, file))
   for (const [file, text] of Object.entries(files)) {
     mkdirSync(dirname(join(root, 'src', file)), { recursive: true })
@@ -69,6 +70,7 @@ test('the linter sees what opens or closes after a wait without asking where the
     "await load(); later(() => G.pushNamed('/a'))",
     'await load(); this.close()',
     'void whileHere(load()).then(() => showSheet(view))',
+    "if (await whenInView(page)) G.pushNamed('/a')",
   ]
   const refused = [
     "await load(); G.pushNamed('/a')",
@@ -77,6 +79,8 @@ test('the linter sees what opens or closes after a wait without asking where the
     'const row = await whileHere(load()); await sign(row); void showDialog(view)',
     'await this.latest(load()); G.pop()',
     'void load().then((row) => openTeam(row))',
+    'void load().finally(() => G.pop())',
+    "return (await load()) ? G.pushNamed('/a') : undefined",
   ]
   const text = [...allowed, ...refused]
     .map((body, at) => `export async function f${at}() { ${body} }`)

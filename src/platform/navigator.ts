@@ -44,6 +44,8 @@ export class Route {
   animated = true
   /** How often the user has gone from one of its tabs to another. */
   tabTurns = 0
+  /** How much that was begun here is on its way. */
+  waits = 0
 
   constructor(
     readonly view: ReactNode,
@@ -174,14 +176,39 @@ export const rootNavigator = new Navigator()
 /**
  * What a wait brings, or nothing once the user has gone elsewhere: back, to another page or tab, or to a dialog.
  * Whatever opens or closes after a wait belongs to the page that began it, so it asks for the answer like this.
+ * A wait for the user's own choice needs none of this: what it opens at once would pass for the place it began at.
  */
 export async function whileHere<T extends object | string | number | boolean | null | undefined>(
   wait: Promise<T>,
 ): Promise<T | undefined> {
   const { top } = rootNavigator
-  const tabTurns = top?.tabTurns
-  const answer = await wait
-  return rootNavigator.top === top && top?.tabTurns === tabTurns ? answer : undefined
+  if (!top) return wait
+  const { tabTurns } = top
+  top.waits++
+  try {
+    const answer = await wait
+    return rootNavigator.top === top && top.tabTurns === tabTurns ? answer : undefined
+  } finally {
+    // After whatever the answer opens.
+    setTimeout(() => {
+      top.waits--
+      rootNavigator.notifyListeners()
+    })
+  }
+}
+
+/** For what mustn't be lost: waits until the page is in view again. Answers false once it has closed instead. */
+export function whenInView(page: Route | undefined): Promise<boolean> {
+  return new Promise((resolve) => {
+    const check = () => {
+      const isOpen = !page || rootNavigator.routes.includes(page)
+      if (isOpen && page && page !== rootNavigator.topPage) return
+      stop()
+      resolve(isOpen)
+    }
+    const stop = rootNavigator.addListener(check)
+    check()
+  })
 }
 
 type ShowOptions = Omit<RouteOptions, 'kind'>

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { rootNavigator, showDialog, showPage, TRANSITION_MS } from './navigator'
+import { rootNavigator, showDialog, showPage, TRANSITION_MS, whileHere } from './navigator'
 import { showUnasked } from './unasked'
 
 test('dialogs that nobody asked for come one by one, once the page is free', () => {
@@ -21,4 +21,14 @@ test('dialogs that nobody asked for come one by one, once the page is free', () 
   expect(views()).toEqual(['home', 'advert', 'details', 'reminder'])
   closeTop()
   expect(rootNavigator.hasListeners).toBe(false)
+})
+
+test('a dialog that nobody asked for lets a tap open its page first', async () => {
+  vi.useFakeTimers()
+  void showPage('home')
+  const loading = new Promise<string>((resolve) => setTimeout(resolve, 1000, 'details'))
+  void whileHere(loading).then((view) => showPage(view))
+  showUnasked(() => showDialog('advert'))
+  await vi.runAllTimersAsync()
+  expect(rootNavigator.entries.map(({ view }) => view).slice(-3)).toEqual(['home', 'details', 'advert'])
 })

@@ -12,7 +12,7 @@ let _stopWatching: (() => void) | undefined
 
 /**
  * Opens a dialog that nobody asked for once no other dialog or sheet is left, so that they never pile up. It
- * also waits for the end of an advert, and for whoever is writing.
+ * also waits for the end of an advert, for whoever is writing, and for what a tap has begun, which would be lost.
  */
 export function showUnasked(open: () => unknown): void {
   _waiting.push(open)
@@ -40,10 +40,10 @@ function _watch(): () => void {
   }
 }
 
-/** With a dialog, an advert or a text. A dialog that is still sliding out counts. */
+/** With a dialog, an advert, a text or what a tap has begun. A dialog that is still sliding out counts. */
 export function isUserBusy(): boolean {
   const top = rootNavigator.entries.at(-1)
-  if (top && (top.kind !== 'page' || _advertPages.includes(top))) return true
+  if (top && (top.kind !== 'page' || top.waits > 0 || _advertPages.includes(top))) return true
   return isWriting()
 }
 

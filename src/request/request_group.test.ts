@@ -14,13 +14,16 @@ test('a password demand for a page that has closed asks nothing', async () => {
   expect(screens.names()).toEqual(['/index', '/about'])
 })
 
-test('the password dialog belongs to the page that asked, though another covers it by then', async () => {
+test('a page asks for its password once it is in view again', async () => {
   fakeScreens('/index', '/matchDetails')
   const page = rootNavigator.top
   const ask = vi.spyOn(G, 'showPwdDialog').mockResolvedValue(undefined)
   answer({ code: 403 })
   const match = new RequestTool().matchDetails.matchInfo(1, 0)
   void G.openRoute('/about')
+  await new Promise((resolve) => setTimeout(resolve))
+  expect(ask).not.toHaveBeenCalled()
+  G.pop()
   await match
   expect(ask).toHaveBeenCalledExactlyOnceWith(page)
 })

@@ -1,6 +1,6 @@
 import { type OwnThing, OwnThingEBModel } from '@/common/events'
 import type { Json } from '@/platform/model'
-import { type Route, rootNavigator } from '@/platform/navigator'
+import { type Route, rootNavigator, whenInView } from '@/platform/navigator'
 import { G } from '@/utils/g'
 import type { HttpClient, RequestOptions } from './http_client'
 import type { Reply } from './reply'
@@ -58,7 +58,7 @@ export abstract class RequestGroup {
     return reply
   }
 
-  /** Asks the user for the access password and posts again for as long as the server demands one. */
+  /** Asks the user on that page for the access password and posts again for as long as the server demands one. */
   protected async postProtected(
     endpoint: string,
     body: Json,
@@ -66,10 +66,9 @@ export abstract class RequestGroup {
   ): Promise<ProtectedReply> {
     for (;;) {
       const reply = await this.post(endpoint, { ...body, [key]: password ?? null })
-      const { isPageGone } = this
-      if (showToast && !isPageGone && reply.code === 401) G.toast(reply.msg)
+      if (showToast && !this.isPageGone && reply.code === 401) G.toast(reply.msg)
       if (!G.isCodeNeedPwd(reply.code, reply.msg)) return { reply, password, cancelled: false }
-      const typed = isPageGone ? undefined : await ask(this._page)
+      const typed = (await whenInView(this._page)) ? await ask(this._page) : undefined
       if (typed === undefined) return { reply, password, cancelled: true }
       password = typed
     }

@@ -6,7 +6,7 @@ import { pickOne } from '@/components/pickers/pickers'
 import { Icon } from '@/components/pictures/icons'
 import { Period } from '@/models/competition/period'
 import { openPoster, type Poster } from '@/pages/competition_poster/open_poster'
-import { showSheet, whileHere } from '@/platform/navigator'
+import { showSheet } from '@/platform/navigator'
 import { useClose } from '@/platform/route_context'
 import { RequestTool } from '@/request/request_tool'
 import type { CompPageRouter } from '@/routes/entity/competition_routers'
@@ -28,12 +28,12 @@ type MenuName = (typeof MENU)[number]['name']
 
 export async function shareSchedule(part: SchedulePart, rows: readonly ScheduleRow[]): Promise<void> {
   const name = await showSheet<MenuName>(<_Menu />)
-  const poster = name && (await whileHere(posterFor(name, part, rows)))
+  const poster = name && (await choosePoster(name, part, rows))
   if (poster) openPoster(part.competition, poster)
 }
 
 /** Asks what else the menu's entry needs. Nothing when the user gives up, or there is nothing to share. */
-export async function posterFor(
+export async function choosePoster(
   name: MenuName,
   { competition, period, entry }: SchedulePart,
   rows: readonly ScheduleRow[],

@@ -4,6 +4,7 @@ import { HomeSignDataModel } from '@/models/account/home_sign_data_model'
 import { showDialog, whileHere } from '@/platform/navigator'
 import { showUnasked } from '@/platform/unasked'
 import { useViewState, ViewState } from '@/platform/view_state'
+import type { Reply } from '@/request/reply'
 import { RequestTool } from '@/request/request_tool'
 import { G } from '@/utils/g'
 import { Res } from '@/utils/look/res'
@@ -23,17 +24,24 @@ export const HSignAlertView = {
 }
 
 class _SignState extends ViewState {
+  /** Also closes, and tells, when the user has gone on to another page. */
   async sign(): Promise<void> {
-    const sign = () => new RequestTool().user.userSign()
-    const reply = await whileHere(this.run(sign, { failure: '签到失败' }))
+    const signing = this.run(() => new RequestTool().user.userSign(), { failure: '签到失败' })
+    const isHere = await whileHere(signing)
+    const reply = await signing
     if (!reply) return
     if (!reply.ok || reply.status !== 1) return G.toast(reply.msg || '签到失败')
-    const gain = reply.one(HomeSignDataModel) ?? new HomeSignDataModel()
     this.close()
-    if ((gain.continueDays ?? 0) < PRIZE_DAY) return void showDialog(<HSignIntegralAlertView gain={gain} />)
-    G.toast(reply.msg)
-    HomeRecommendMenuActUtil.openUserSign()
+    if (isHere) _showGain(reply)
+    else G.toast('签到成功')
   }
+}
+
+function _showGain(reply: Reply): void {
+  const gain = reply.one(HomeSignDataModel) ?? new HomeSignDataModel()
+  if ((gain.continueDays ?? 0) < PRIZE_DAY) return void showDialog(<HSignIntegralAlertView gain={gain} />)
+  G.toast(reply.msg)
+  HomeRecommendMenuActUtil.openUserSign()
 }
 
 function HomeSignAlertContentView(props: object) {

@@ -3,7 +3,7 @@ import type { RelCircle } from '@/models/content/publish_models'
 import { watchBackground } from '@/platform/app_lifecycle'
 import { availableCameras, CameraController, type CameraDescription } from '@/platform/camera'
 import { Platform } from '@/platform/host'
-import { rootNavigator, whileHere } from '@/platform/navigator'
+import { rootNavigator, whenInView } from '@/platform/navigator'
 import { errorText } from '@/platform/readable_error'
 import { System } from '@/platform/system'
 import { ShortVideoPageRouter } from '@/routes/entity/page_routers'
@@ -181,18 +181,20 @@ export class ShootShortVideoViewState extends BasicUmengState<{ args?: RelCircle
       if (!recording) throw new Error('Nothing was recorded')
       return saveRecording(recording)
     }
-    const saving = this.run(save, { failure: '录制失败，请重新录制' })
-    const path = await whileHere(saving)
+    const path = await this.run(save, { failure: '录制失败，请重新录制' })
     const mediaRate = this.speedIndex
     this.setState(() => {
       this.hasStarted = this.isRecording = this.showNext = false
       this.recordedMs = 0
     })
-    if (path) {
-      const args = ShortVideoPageRouter.of({ path, mediaRate, circle: this.props.args })
-      await G.pushNamedCallBack('/splitShortVideo', args)
-    }
-    await FileTool.deleteFileSafe((await saving) ?? '')
+    if (path) await this._split(path, mediaRate)
+  }
+
+  /** A recording can't be made again, so it waits for a user who has opened something else. */
+  private async _split(path: string, mediaRate: MediaRate): Promise<void> {
+    const args = ShortVideoPageRouter.of({ path, mediaRate, circle: this.props.args })
+    if (await whenInView(this.route)) await G.pushNamedCallBack('/splitShortVideo', args)
+    await FileTool.deleteFileSafe(path)
   }
 
   private _startTimer(): void {

@@ -1,6 +1,5 @@
 import { AlbumItemModel } from '@/models/competition/album_model'
 import { UploadMediaDataModel } from '@/models/content/media_models'
-import { whileHere } from '@/platform/navigator'
 import { RequestTool } from '@/request/request_tool'
 import { AlbumPageRouter } from '@/routes/entity/team_routers'
 import { FileTool } from '@/utils/files/file_tool'
@@ -41,18 +40,20 @@ export class TeamAlbumUploadState extends BasicUmengState<{ args: AlbumPageRoute
   }
 
   async choosePhotos(): Promise<void> {
-    const options = { limitCount: MOST_AT_ONCE, isCompressSize: true }
-    const picked = await whileHere(FileTool.chooseImage(options))
+    const picked = await FileTool.chooseImage({ limitCount: MOST_AT_ONCE, isCompressSize: true })
     if (!picked) return
-    const areImages = await whileHere(Promise.all(picked.map(ImgTool.isImage)))
-    if (!areImages) return
+    const areImages = await Promise.all(picked.map(ImgTool.isImage))
     const paths = picked.filter((path, at) => {
       if (!areImages[at]) G.toast(`不支持的格式${path}`)
       return areImages[at]
     })
-    if (paths.length === 0) return
-    const filtered = (await G.pushNamedCallBack('/imageFilterPage', paths)) ?? paths
-    const added = filtered.map((file) => UploadMediaDataModel.of({ file }))
+    if (paths.length > 0) await this._add(paths)
+  }
+
+  /** Whoever has opened something else while the photos were read gets them without the filters. */
+  private async _add(paths: string[]): Promise<void> {
+    const filtered = this.isCovered ? undefined : await G.pushNamedCallBack('/imageFilterPage', paths)
+    const added = (filtered ?? paths).map((file) => UploadMediaDataModel.of({ file }))
     this.setState(() => this.photos.push(...added))
   }
 

@@ -2,7 +2,6 @@ import { CacheUserTool } from '@/cache/cache_user_tool'
 import { PhoneBindView } from '@/pages/account/phone_bind_view'
 import { RealNameAuthView } from '@/pages/account/real_name_auth_view'
 import { MyView } from '@/pages/toolbar/my_view'
-import { whileHere } from '@/platform/navigator'
 import { Provider } from '@/platform/notifier'
 import { UserModelNoti } from '@/provider/user_model_noti'
 import { G } from '@/utils/g'
@@ -17,25 +16,25 @@ type Outcome = [success: boolean, msg?: string]
 
 const _hasBindPhone = () => Boolean(CacheUserTool.user?.phoneNo)
 
-async function _checkLogin(): Promise<boolean> {
+async function _launchLogin(): Promise<boolean> {
   if (!CacheUserTool.user) await G.launchLogin()
   return CacheUserTool.user !== undefined
 }
 
 async function _forceLogin(): Promise<Outcome> {
   Provider.of(UserModelNoti).logout({ accelerate: false })
-  return [await _checkLogin()]
+  return [await _launchLogin()]
 }
 
 async function _phoneBind(): Promise<Outcome> {
-  if (!(await whileHere(_checkLogin()))) return [false, '未登录']
+  if (!(await _launchLogin())) return [false, '未登录']
   if (_hasBindPhone()) return [true, '已绑定手机']
   await PhoneBindView.launch()
   return [_hasBindPhone()]
 }
 
 async function _realAuth(): Promise<Outcome> {
-  if (!(await whileHere(_checkLogin()))) return [false, '未登录']
+  if (!(await _launchLogin())) return [false, '未登录']
   if (!_hasBindPhone()) await PhoneBindView.launch()
   if (!_hasBindPhone()) return [false, '未绑定手机']
   const result: unknown = await RealNameAuthView.push()
