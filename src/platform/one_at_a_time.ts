@@ -1,5 +1,7 @@
 /** A second tap within this time belongs to the first. */
 export const DOUBLE_TAP_MS = 300
+/** Longer than it takes to see a change and hold back a tap that was already on its way. */
+export const SETTLE_MS = 500
 
 const _running = new Set<unknown>()
 

@@ -1,7 +1,5 @@
 import { type ComponentProps, type MouseEvent, useEffect, useState } from 'react'
-
-/** Longer than it takes to see the change and hold back a tap that was already on its way. */
-const SETTLE_MS = 500
+import { SETTLE_MS } from '@/platform/one_at_a_time'
 
 function _ignore(event: MouseEvent): void {
   event.preventDefault()

@@ -1,4 +1,5 @@
 import { FavType } from '@/common/fav_type'
+import { SteadyButton } from '@/components/buttons/steady_button'
 import { CusInputBtn2 } from '@/components/input/publish_bars'
 import { showSheet } from '@/platform/navigator'
 import { useClose } from '@/platform/route_context'
@@ -34,9 +35,9 @@ export function ContentBottomBar({ state, onCommentScroll }: Props) {
         <img src={isLiked ? Res.detailLiked : Res.detailLike} alt="赞" />
         {likes > 0 && <b>{Math.min(likes, MOST_SHOWN)}</b>}
       </button>
-      <button type="button" aria-pressed={isCollected} onClick={() => void state.onCollectClick()}>
+      <SteadyButton aria-pressed={isCollected} onClick={() => void state.onCollectClick()}>
         <img src={isCollected ? Res.detailCollected : Res.detailCollect} alt="收藏" />
-      </button>
+      </SteadyButton>
       <button type="button" onClick={() => state.showShare({ showReport: false })}>
         <img src={Res.detailShare} alt="分享" />
       </button>
