@@ -2,8 +2,9 @@
 import type { ComponentProps, KeyboardEvent, ReactNode } from 'react'
 import { Button } from '@/components/buttons/button'
 import { cx } from '@/platform/class_names'
-import { phoneDigits } from '@/utils/text/phone_number'
+import { codeIn, phoneDigits } from '@/utils/text/phone_number'
 import styles from './account_form.module.css'
+import { showText } from './show_text'
 
 interface FormProps {
   /** Of the button at its end, which Enter presses too. */
@@ -51,11 +52,13 @@ interface FieldProps extends Omit<ComponentProps<'input'>, 'onChange'> {
   leading?: ReactNode
   /** A box with a line between the text and what follows it. */
   outlined?: boolean
+  /** Turns the typed text into the allowed one. */
+  formatter?: (typed: string) => string
   onChange?(text: string): void
 }
 
 /** Its children follow the text. */
-export function AccountField({ leading, outlined, children, onChange, ...input }: FieldProps) {
+export function AccountField({ leading, outlined, children, formatter, onChange, ...input }: FieldProps) {
   return (
     <div className={cx(styles.field, outlined && styles.outlined)}>
       {leading && <span className={styles.leading}>{leading}</span>}
@@ -65,34 +68,37 @@ export function AccountField({ leading, outlined, children, onChange, ...input }
         spellCheck={false}
         enterKeyHint="done"
         {...input}
-        onChange={(event) => onChange?.(event.target.value)}
+        onChange={({ target }) => {
+          if (formatter) showText(target, formatter(target.value))
+          onChange?.(target.value)
+        }}
       />
       {children}
     </div>
   )
 }
 
-export function PhoneField({ onChange, ...props }: FieldProps) {
+export function PhoneField(props: FieldProps) {
   return (
     <AccountField
       type="tel"
       autoComplete="tel-national"
       enterKeyHint="next"
+      formatter={phoneDigits}
       {...props}
-      onChange={(text) => onChange?.(phoneDigits(text))}
     />
   )
 }
 
-export function CodeField({ maxLength, onChange, ...props }: FieldProps) {
+export function CodeField({ maxLength, ...props }: FieldProps) {
   return (
     <AccountField
       inputMode="numeric"
       autoComplete="one-time-code"
       placeholder="请输入验证码"
       {...props}
-      // The browser's own limit would count the blanks of a pasted code.
-      onChange={(text) => onChange?.(text.replace(/\s/g, '').slice(0, maxLength))}
+      // The browser's own limit would cut the code off a pasted message.
+      formatter={(typed) => codeIn(typed).slice(0, maxLength)}
     />
   )
 }

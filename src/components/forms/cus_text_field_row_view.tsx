@@ -3,6 +3,7 @@ import { Icon } from '@/components/pictures/icons'
 import { cx } from '@/platform/class_names'
 import { lettersOf } from '@/utils/text/string_tool'
 import styles from './cus_text_field_row_view.module.css'
+import { showText } from './show_text'
 
 interface FieldProps {
   /** Names the field too. */
@@ -95,7 +96,7 @@ function Field(props: FieldProps) {
   const show = (text: string) => {
     const element = field.current
     if (!element) return
-    if (!isComposing.current && element.value !== text) element.value = text
+    if (!isComposing.current) showText(element, text)
     if (Tag === 'input') return
     element.style.height = 'auto'
     element.style.height = `${element.scrollHeight}px`

@@ -1,6 +1,7 @@
 import type { ComponentProps, ReactNode } from 'react'
 import { AppNavBar } from '@/components/bars/app_nav_bar'
 import { Button } from '@/components/buttons/button'
+import { showText } from '@/components/forms/show_text'
 import { LoaderView } from '@/components/lists/loader_view'
 import { AvatarPicture } from '@/components/pictures/avatar_grid'
 import { Icon } from '@/components/pictures/icons'
@@ -38,10 +39,12 @@ function TextRow({ title, value = '', ...input }: { title: string } & ComponentP
 function ProfileRows({ state, user }: { state: UserDetailsState; user: UserDataModel }) {
   const pick = (picker: (user: UserDataModel) => Promise<Partial<UserDataModel> | undefined>) => async () =>
     state.edit(await picker(user))
-  const text = (key: keyof UserDataModel, clean = (typed: string, _before: string) => typed) => ({
+  const text = (key: keyof UserDataModel, formatter?: typeof phoneOnly) => ({
     value: String(user[key] ?? ''),
-    onChange: ({ target }: { target: { value: string } }) =>
-      state.edit({ [key]: clean(target.value, String(user[key] ?? '')) }),
+    onChange: ({ target }: { target: HTMLInputElement | HTMLTextAreaElement }) => {
+      if (formatter) showText(target, formatter(target.value, String(user[key] ?? '')))
+      state.edit({ [key]: target.value })
+    },
   })
   const showImagePicker = async () =>
     state.chooseAvatar(await showPage<AvatarChoice>(<UserPhotoChooseV current={state.avatar} />))
