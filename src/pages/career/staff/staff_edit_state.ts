@@ -10,7 +10,7 @@ import { FileTool } from '@/utils/files/file_tool'
 import { G } from '@/utils/g'
 import { uploadLogo } from '@/utils/media/upload_logo'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
-import { isBlank } from '@/utils/text/string_tool'
+import { isBlank, trimTexts } from '@/utils/text/string_tool'
 import { TimeTool } from '@/utils/text/time_tool'
 import { CertificateBlock } from './certificate_block'
 import { levelsOf, STAFF_ROLES, type StaffArchive } from './staff_roles'
@@ -129,6 +129,7 @@ export class StaffEditState extends BasicUmengState<StaffEditProps> {
   async btnCommit(): Promise<void> {
     const problem = this._problem ?? this.certificates.find((block) => block.problem)?.problem
     if (problem) return G.toast(problem)
+    for (const { record } of this.certificates) trimTexts(record)
     await this.run(() => this._save(), { failure: '保存失败，请重试' })
   }
 

@@ -19,6 +19,7 @@ import { PubShareInstance } from '@/service/pub_share_instance'
 import { FileTool } from '@/utils/files/file_tool'
 import { G } from '@/utils/g'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
+import { isBlank, trimTexts } from '@/utils/text/string_tool'
 
 /** A picture of the form: one just picked, or one that came with the court. */
 export class StadiumGalleryModel extends Struct {
@@ -186,11 +187,12 @@ export class CourtEditState extends BasicUmengState<{ args?: number }> {
     this.change({ addressDetail: _replaceNULLStr(court.addressDetail) })
     const fields = this.groups.flatMap((group) => group.fields ?? [])
     if (!location) return G.toast('请选择球场地址')
-    if (!court.addressDetail) return G.toast('请输入球场门牌号')
-    if (!court.name) return G.toast('请输入球场名称')
+    if (isBlank(court.addressDetail)) return G.toast('请输入球场门牌号')
+    if (isBlank(court.name)) return G.toast('请输入球场名称')
     if (!court.phones) return G.toast('请输入球场电话')
     if (fields.length === 0) return G.toast('请选择球场规模')
     if (this.gallery.length === 0) return G.toast('请选择球场图片')
+    trimTexts(court)
     await this.run(() => this._save(fields, location), { failure: '添加球场失败' })
   }
 
