@@ -6,6 +6,7 @@ import { FileTool } from '@/utils/files/file_tool'
 import { G } from '@/utils/g'
 import { uploadLogo } from '@/utils/media/upload_logo'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
+import { isBlank, trimTexts } from '@/utils/text/string_tool'
 
 type Picture = 'pic' | 'logo'
 
@@ -45,7 +46,8 @@ export class OrganizInfoEditState extends BasicUmengState<{ args: number | undef
   }
 
   async onSubmit(organisation: OrganiInfoEditModel): Promise<void> {
-    if (!organisation.name) return G.toast('机构名称不能为空')
+    if (isBlank(organisation.name)) return G.toast('机构名称不能为空')
+    trimTexts(organisation, 'introduction')
     await this.run(() => this._send(organisation), { failure: '机构信息修改失败', overlay: false })
   }
 
