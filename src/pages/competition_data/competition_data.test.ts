@@ -21,7 +21,7 @@ import { rankedRows } from './ranking/ranked_rows'
 import { type SchedulePart, ScheduleState } from './schedule/schedule_list'
 import { choosePoster } from './schedule/share_schedule'
 import { columnsOf } from './table/columns'
-import { roundsOf } from './table/knockout_tree'
+import { type Branch, branchesOf, roundsOf } from './table/knockout_tree'
 
 test.each([
   [{ sportType: 0 }, '场次 7|胜/平/负 4/2/1|得/失 9/5|积分 14'],
@@ -94,6 +94,29 @@ test('a tree has its rounds in order, whatever its rows lack', () => {
   const rows = [{ roundNum: 2, id: 'c' }, { roundNum: 1, id: 'a' }, { id: 'x' }, { roundNum: 1, id: 'b' }]
   const rounds = roundsOf(rows.map((row) => CompetitionScheduleData.of(row)))
   expect(rounds.map((round) => round.map(({ id }) => id).join(''))).toEqual(['x', 'ab', 'c'])
+})
+
+const shapeOf = ({ row, feeders }: Branch): string =>
+  row.id + (feeders.length > 0 ? `(${feeders.map(shapeOf).join(' ')})` : '')
+
+test.each([
+  ['by the winners', [['a12+', 'b34+', 'c56+', 'd78+'], ['e53', 'f17'], ['g']], 'g(e(b c) f(a d))'],
+  ['in order while nothing is played', [['a', 'b', 'c', 'd'], ['e', 'f'], ['g']], 'g(e(a b) f(c d))'],
+  ['past the teams with a bye', [['a12', 'b34'], ['c5', 'd6'], ['e']], 'e(c(a) d(b))'],
+  ['over a round without them', [['a12+', 'b34+'], ['c24'], ['d13']], 'c d(a b)'],
+])('the ties of a tree are joined %s', (_, rounds, shape) => {
+  const rowOf = ([id, home, away, isOver]: string) =>
+    CompetitionScheduleData.of({
+      id,
+      homeTeamID: home ? Number(home) : undefined,
+      awayTeamID: away ? Number(away) : undefined,
+      winTeamID: isOver ? Number(home) : undefined,
+    })
+  expect(
+    branchesOf(rounds.map((round) => round.map(rowOf)))
+      .map(shapeOf)
+      .join(' '),
+  ).toBe(shape)
 })
 
 test("a topic's choice holds until its page has caught up, and leaves covered and other topics' rankings alone", async () => {

@@ -1,6 +1,8 @@
+import type { CSSProperties } from 'react'
 import { useLiveMatch } from '@/cache/match_web_socket_cache'
 import { MatchStatusType, MatStateType } from '@/common/match_status'
 import { CardTap } from '@/components/buttons/card_tap'
+import { markHiddenEnd } from '@/components/lists/mark_hidden_end'
 import { clockText, isInHalf } from '@/components/match_card/match_card_texts'
 import { TimeKeepFlickerView, useMinutesSince } from '@/components/match_card/match_clocks'
 import type { CompetitionScheduleData } from '@/models/competition/competition_schedule_data'
@@ -8,6 +10,7 @@ import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { openMatch } from '@/pages/match/open_match'
 import { cx } from '@/platform/class_names'
 import type { CompPageRouter } from '@/routes/entity/competition_routers'
+import { StyleUtil } from '@/utils/look/style_util'
 import { TimeTool } from '@/utils/text/time_tool'
 import { matchOf } from '../schedule/schedule_list'
 import { TeamLogo } from '../team_logo'
@@ -28,20 +31,98 @@ export function roundsOf(rows: Row[]): Row[][] {
   return [...rounds.values()]
 }
 
+/** A tie with those whose winners meet in it. */
+export interface Branch {
+  row: Row
+  /** The index of its round. */
+  round: number
+  feeders: Branch[]
+}
+
+/** Nothing tells where a winner goes on but the teams of later ties. Who isn't known yet takes the next open place. */
+export function branchesOf(rounds: Row[][]): Branch[] {
+  let ends: Branch[] = []
+  for (const [round, rows] of rounds.entries()) {
+    const ties = rows.map((row): Branch => ({ row, round, feeders: [] }))
+    const open = ties.flatMap((tie) => SIDES.filter((side) => !tie.row[`${side}TeamID`]).map(() => tie))
+    const nextOf = ({ row }: Branch) => {
+      const winner = _winnerOf(row)
+      const isIn = (tie: Branch) => SIDES.some((side) => tie.row[`${side}TeamID`] === winner)
+      return (winner && ties.find(isIn)) || open.shift()
+    }
+    const others: Branch[] = []
+    for (const end of ends) (nextOf(end)?.feeders ?? others).push(end)
+    ends = [...others, ...ties]
+  }
+  return ends
+}
+
+const _winnerOf = ({ winOutTeamID, winTeamID }: Row) => winOutTeamID || winTeamID
+const _isForLesserPlace = ({ finalGrade }: Row) => !!finalGrade && finalGrade !== 1
+const _hasLegs = ({ scheduleChildList }: Row) => !!scheduleChildList?.length
+
+/** In design units, as in the style sheet. */
+const [WIDTH, WIDTH_WITH_LEGS, GAP] = [290, 440, 36]
+
+const _widthOf = (rounds: Row[][]) =>
+  rounds.reduce((sum, round) => sum + GAP + (round.some(_hasLegs) ? WIDTH_WITH_LEGS : WIDTH), 0)
+
 export function KnockoutTree({ rows, competition }: { rows: Row[]; competition: CompPageRouter }) {
+  const rounds = roundsOf(rows.filter((row) => !_isForLesserPlace(row)))
+  const tree = { rounds, competition }
   return (
-    <ol className={styles.tree}>
-      {roundsOf(rows).map((round, index) => (
-        <li key={index} className={styles.round} data-forks={round.length > 1 || undefined}>
-          <h3 className="ellipsis">{round[0].roundName || `第${index + 1}轮`}</h3>
-          <div className={styles.ties}>
-            {round.map((row, at) => (
-              <_Tie key={at} row={row} competition={competition} />
+    <div className={styles.tree} data-tree style={{ '--tree': _widthOf(rounds) } as CSSProperties}>
+      {rounds.length > 0 && (
+        <div ref={markHiddenEnd} className={styles.scroller}>
+          <div className={styles.sheet}>
+            <div className={styles.rounds}>
+              {rounds.map((round, index) => (
+                <h3 key={index} className="ellipsis" data-wide={round.some(_hasLegs) || undefined}>
+                  {round[0].roundName || `第${index + 1}轮`}
+                </h3>
+              ))}
+            </div>
+            {branchesOf(rounds).map((branch, at) => (
+              <_Branch key={at} {...tree} branch={branch} next={rounds.length} />
             ))}
           </div>
-        </li>
+        </div>
+      )}
+      {roundsOf(rows.filter(_isForLesserPlace)).map((round, index) => (
+        <section key={index} className={styles.placing}>
+          <h3 className="ellipsis">{round[0].roundName || `第${round[0].finalGrade}名`}</h3>
+          {round.map((row, at) => (
+            <_Tie key={at} row={row} competition={competition} />
+          ))}
+        </section>
       ))}
-    </ol>
+    </div>
+  )
+}
+
+interface BranchProps {
+  branch: Branch
+  rounds: Row[][]
+  competition: CompPageRouter
+  /** The index of the round that it leads to. */
+  next: number
+}
+
+function _Branch({ branch: { row, round, feeders }, next, ...tree }: BranchProps) {
+  const skipped = _widthOf(tree.rounds.slice(round + 1, next))
+  return (
+    <div className={styles.branch} style={{ '--skipped': StyleUtil.css(skipped) } as CSSProperties}>
+      {feeders.length > 0 && (
+        <div className={styles.feeders}>
+          {feeders.map((feeder, at) => (
+            <_Branch key={at} {...tree} branch={feeder} next={round} />
+          ))}
+        </div>
+      )}
+      <div className={styles.tie} data-wide={tree.rounds[round].some(_hasLegs) || undefined}>
+        <_Tie row={row} competition={tree.competition} />
+      </div>
+    </div>
   )
 }
 
@@ -76,10 +157,10 @@ function _Pairing({ competition, caption, isLeg, ...props }: PairingProps) {
   const match = useLiveMatch(matchOf(props.row, competition))
   const row = _asItStands(props.row, match)
   const { homeScorePoint = 0, awayScorePoint = 0, finalGrade, status } = row
-  const isTie = !!row.scheduleChildList?.length
+  const isTie = _hasLegs(row)
   const state = status === undefined ? row.matchStatus : MatchStatusType.getMatchStatus(sportType, status)
-  const winner = row.winOutTeamID || row.winTeamID
-  const hasScore = state === MatStateType.playing || state === MatStateType.end || !!winner
+  const winner = _winnerOf(row)
+  const hasScore = match.hasScore || state === MatStateType.playing || state === MatStateType.end || !!winner
   const scores = {
     home: row.getCheckedHomeScoreAll(competitionRules, sportType),
     away: row.getCheckedAwayScoreAll(competitionRules, sportType),
@@ -96,7 +177,7 @@ function _Pairing({ competition, caption, isLeg, ...props }: PairingProps) {
         return (
           <p key={side} className={styles.side} data-result={winner ? (hasWon ? 'won' : 'lost') : undefined}>
             {!isLeg && <TeamLogo url={row[`${side}TeamPhoto`]} sportType={sportType} size={36} />}
-            <span className="ellipsis">{names[index]}</span>
+            <span className="clamp">{names[index]}</span>
             {hasWon && !isLeg && <em data-placed={finalGrade || undefined}>{prize}</em>}
             <b>{hasScore ? scores[side] : '-'}</b>
           </p>
