@@ -51,7 +51,7 @@ export default function ScheduleViewV2({ router }: { router: CompPageRouter }) {
       )}
       <ScheduleList list={list} />
       {/* Which poster 每轮战报 is depends on the rows. */}
-      {list.value && <ShareBtnView onTap={() => shareSchedule(part, list.items)} />}
+      {list.items.length > 0 && <ShareBtnView onTap={() => shareSchedule(part, list.items)} />}
     </div>
   )
 }

@@ -8,6 +8,8 @@ import styles from './squad.module.css'
 /** In design units. */
 const LARGEST_NAME = 26
 const SMALLEST_NAME = 2
+/** Below this a name is hard to read, so it takes two lines. */
+const SMALLEST_LINE = 18
 
 /** The squad as cards. */
 export default function CompTeamGridStyleQr({ team, roster }: SquadProps) {
@@ -58,20 +60,18 @@ function Card({ person, isStaff }: { person: TeamManager; isStaff?: boolean }) {
   )
 }
 
-/** On one line, smaller if need be. */
+/** As large as fits. */
 function Name({ text }: { text: string }) {
-  const line = useRef<HTMLParagraphElement>(null)
+  const ref = useRef<HTMLParagraphElement>(null)
   useLayoutEffect(() => {
-    const { clientWidth = 0, scrollWidth = 0 } = line.current ?? {}
-    const size = Math.max(
-      SMALLEST_NAME,
-      Math.floor((LARGEST_NAME * clientWidth) / (scrollWidth || 1) / 2) * 2,
-    )
-    line.current?.style.setProperty('font-size', `calc(${Math.min(LARGEST_NAME, size)} * var(--t))`)
+    const name = ref.current
+    if (!name) return
+    const isTooLarge = () => name.scrollWidth > name.clientWidth || name.scrollHeight > name.clientHeight
+    for (let size = LARGEST_NAME; size >= SMALLEST_NAME; size -= 2) {
+      name.style.fontSize = `calc(${size} * var(--t))`
+      name.toggleAttribute('data-wraps', size < SMALLEST_LINE)
+      if (!isTooLarge()) return
+    }
   }, [text])
-  return (
-    <p ref={line} className="ellipsis">
-      {text}
-    </p>
-  )
+  return <p ref={ref}>{text}</p>
 }

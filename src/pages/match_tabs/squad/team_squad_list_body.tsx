@@ -36,14 +36,17 @@ export default function TeamSquadListBody({ detail, tabId }: TabProps) {
           </div>
         )}
       </LoaderView>
-      {loader.value && <ShareBtnView label="分享" onTap={() => openSquadPoster(detail)} />}
+      {loader.value?.some(_hasPlayers) && <ShareBtnView label="分享" onTap={() => openSquadPoster(detail)} />}
     </div>
   )
 }
 
+const _hasPlayers = ({ homePlayers = [], awayPlayers = [] }: TeamSquadDataModel) =>
+  homePlayers.length + awayPlayers.length > 0
+
 function Section({ section, sportType }: { section: TeamSquadDataModel; sportType?: number }) {
   const { homePlayers = [], awayPlayers = [], sectionType } = section
-  if (homePlayers.length + awayPlayers.length > 0) {
+  if (_hasPlayers(section)) {
     return <TeamSquadTable {...{ homePlayers, awayPlayers, sectionType, sportType }} />
   }
   if (sectionType === ABSENCES) return <CusNoDataView height={EMPTY_HEIGHT} />

@@ -42,6 +42,8 @@ export default function ContestListBody({ args }: { args: TeamDetailsPageRouter 
     },
     isPersonal: true,
   })
+  const { teamManager, teamPlayers } = loader.value ?? {}
+  const hasPeople = !!(teamManager?.length || teamPlayers?.length)
   const share = async () => {
     const picked = await pickOne({ items: POSTERS, label: ({ label }) => label, confirmColor: '#3067FF' })
     if (!picked || !loader.value) return
@@ -101,7 +103,7 @@ export default function ContestListBody({ args }: { args: TeamDetailsPageRouter 
           </>
         )}
       </LoaderView>
-      {loader.value && <ShareBtnView className={styles.share} onTap={share} />}
+      {hasPeople && <ShareBtnView className={styles.share} onTap={share} />}
     </div>
   )
 }
