@@ -4,7 +4,7 @@ import { shot, useApp } from './support/app'
 import { closed } from './support/dialogs'
 import { button } from './support/finders'
 import { giveGift } from './support/gifts'
-import { pickPhotos } from './support/picker'
+import { pickLogo, pickPhotos } from './support/picker'
 import { pressControl } from './support/player'
 import { toast } from './support/toasts'
 
@@ -123,7 +123,7 @@ test('a captain creates a team, and a new player asks to join it', async () => {
   await button(captain, '我的球队').tap()
   await button(captain, '创建球队').tap()
   await button(captain, '点击上传球队LOGO').tap()
-  await pickPhotos(captain)
+  await pickLogo(captain)
   await field(captain, '请输入球队名称（15字以内）').fill('江边老友队')
   await field(captain, '入队验证码').fill('2580')
   await button(captain, '创建球队').tap()

@@ -4,7 +4,7 @@ import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
 import { closed } from './support/dialogs'
 import { button } from './support/finders'
-import { pickPhotos } from './support/picker'
+import { pickLogo } from './support/picker'
 import { savedPicture } from './support/pictures'
 import { toast } from './support/toasts'
 
@@ -35,7 +35,7 @@ test('an organisation is registered, found again and given a face', async () => 
   await button(page, '城北足球青训').tap()
   await button(page, '机构信息').tap()
   await button(page, '机构Logo：').tap()
-  await pickPhotos(page)
+  await pickLogo(page)
   await field(page, '机构名称：').fill('城北青训')
   await field(page, '请输入机构简介').fill('每周六上午训练')
   await button(page, '是否允许球队提交认证 允许').tap()

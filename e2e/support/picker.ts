@@ -16,3 +16,10 @@ export async function pickPhotos(page: Page, count = 1): Promise<void> {
   await page.getByRole('button', { name: `完成(${count})` }).click()
   await page.getByText('图片选择器').waitFor({ state: 'detached' })
 }
+
+/** The same for a logo: the first photo is a landscape, which is cut to a square. */
+export async function pickLogo(page: Page): Promise<void> {
+  await pickPhotos(page)
+  await page.getByRole('button', { name: '裁剪', exact: true }).click()
+  await page.getByRole('heading', { name: '图片裁剪' }).waitFor({ state: 'detached' })
+}

@@ -33,12 +33,13 @@ export async function videoFrame(
 /** Phones refuse a larger canvas. */
 const MAX_PIXELS = 16_000_000
 
-/** That part of the picture as a PNG, at full size where a canvas can hold it. */
+/** That part of the picture as a PNG, at full size if that is within `maxPixels`. */
 export function cropImage(
   image: CanvasImageSource,
   { x, y, width, height }: { x: number; y: number; width: number; height: number },
+  maxPixels = MAX_PIXELS,
 ): Promise<Blob> {
-  const scale = Math.min(1, Math.sqrt(MAX_PIXELS / (width * height)))
+  const scale = Math.min(1, Math.sqrt(maxPixels / (width * height)))
   const canvas = _canvas(width * scale, height * scale)
   canvas.getContext('2d')?.drawImage(image, x, y, width, height, 0, 0, canvas.width, canvas.height)
   return _encode(canvas, 'image/png')

@@ -9,6 +9,8 @@ export interface CropProps {
   source: string
   folder: string
   name: string
+  /** Of the result. */
+  maxPixels?: number
 }
 
 export class CusImgCropState extends ViewState<CropProps> {
@@ -39,7 +41,9 @@ export class CusImgCropState extends ViewState<CropProps> {
   async onCropImage(): Promise<void> {
     const { picture, frame } = this
     if (!picture || !frame) return
-    await this.run(async () => this.saveImage(await cropImage(picture, frame)), { failure: '裁剪失败' })
+    await this.run(async () => this.saveImage(await cropImage(picture, frame, this.props.maxPixels)), {
+      failure: '裁剪失败',
+    })
   }
 
   async saveImage(png: Blob): Promise<void> {

@@ -11,5 +11,7 @@ export const CusImgCropView = screen(() => import('./cus_img_crop_body'), {
     source: string,
     folder: string,
     name: string,
-  ): Promise<string | undefined> => showPage(<CusImgCropView {...{ aspectRatio, source, folder, name }} />),
+    maxPixels?: number,
+  ): Promise<string | undefined> =>
+    showPage(<CusImgCropView {...{ aspectRatio, source, folder, name, maxPixels }} />),
 })

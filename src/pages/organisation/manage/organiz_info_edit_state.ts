@@ -1,5 +1,6 @@
 import { ImgCacheType } from '@/common/img_cache_type'
 import { Loader } from '@/components/lists/loader'
+import { chooseLogo } from '@/components/pictures/image_crop/choose_logo'
 import type { OrganConfig, OrganiInfoEditModel } from '@/models/organization/organi_detail_model'
 import { RequestTool } from '@/request/request_tool'
 import { FileTool } from '@/utils/files/file_tool'
@@ -38,7 +39,9 @@ export class OrganizInfoEditState extends BasicUmengState<{ args: number | undef
   }
 
   async choose(picture: Picture): Promise<void> {
-    const path = await FileTool.chooseOneImageOrVideo({ compressSize: true })
+    const path = await (picture === 'logo'
+      ? chooseLogo()
+      : FileTool.chooseOneImageOrVideo({ compressSize: true }))
     if (path)
       this.setState(() => {
         this.chosen[picture] = path

@@ -1,6 +1,7 @@
 import { ImgCacheType } from '@/common/img_cache_type'
 import { SportType } from '@/common/sport_type'
 import { pickCity, pickOne } from '@/components/pickers/pickers'
+import { chooseLogo } from '@/components/pictures/image_crop/choose_logo'
 import type { CompDetailsModel } from '@/models/competition/comp_details_model'
 import { CreateTeamModel } from '@/models/team/team_model'
 import { LocationView } from '@/pages/city/location_view'
@@ -11,7 +12,6 @@ import { uploadLogo } from '@/utils/media/upload_logo'
 import { SportTool } from '@/utils/sport/sport_tool'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
 import { isBlank, trimTexts } from '@/utils/text/string_tool'
-import { chooseLogo } from './choose_logo'
 
 export interface CreateTeamProps {
   /** Its sport and its area are where the pickers start. */

@@ -2,6 +2,7 @@ import { ImgCacheType } from '@/common/img_cache_type'
 import { Loader } from '@/components/lists/loader'
 import { pickShirt } from '@/components/pickers/pick_shirt'
 import { pickCity, pickDate } from '@/components/pickers/pickers'
+import { chooseLogo } from '@/components/pictures/image_crop/choose_logo'
 import { TeamModel } from '@/models/team/team_model'
 import { RequestTool } from '@/request/request_tool'
 import type { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
@@ -11,7 +12,6 @@ import { uploadLogo } from '@/utils/media/upload_logo'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
 import { isBlank, trimTexts } from '@/utils/text/string_tool'
 import { TimeTool } from '@/utils/text/time_tool'
-import { chooseLogo } from './choose_logo'
 
 export interface ModifyTeamInfoProps {
   args: TeamDetailsPageRouter
