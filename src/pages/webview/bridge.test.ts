@@ -196,6 +196,19 @@ test.each([
   await expect.poll(() => calls).toMatchObject([{ name: 'requestModalServerHandle', args: [outcome] }])
 })
 
+test('a page whose API host is lost comes from the next one', async () => {
+  const next = 'https://next.test/'
+  RequestURLCached.mergeAppDomains([next])
+  vi.spyOn(globalThis, 'fetch').mockImplementation(async (url) => {
+    if (!String(url).startsWith(next)) throw new TypeError('refused')
+    return Response.json({})
+  })
+  const { container } = open(OWN, { loaded: false })
+  container.onFrameLoad()
+  await expect.poll(() => container.src).toBe(OWN.replace(`${ORIGIN}/`, next))
+  expect(container.hasFailed).toBe(false)
+})
+
 test('a membership that the server never confirms is checked three times', async () => {
   vi.spyOn(G, 'sleep').mockResolvedValue()
   const sent = answer(...Array.from({ length: 5 }, () => ok({ id: '1', vipId: '10000' })))
