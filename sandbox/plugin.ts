@@ -17,5 +17,11 @@ export function sandboxPlugin(): Plugin {
     httpServer.once('close', sandbox.close)
   }
 
-  return { name: 'sandbox', configureServer: mount, configurePreviewServer: mount }
+  return {
+    name: 'sandbox',
+    // Vite would answer for the service, and refuse the origins that it allows.
+    config: () => ({ server: { cors: false } }),
+    configureServer: mount,
+    configurePreviewServer: mount,
+  }
 }
