@@ -50,13 +50,8 @@ export class CommentViewDialogState extends BasicUmengState<CommentViewProps> {
 
   /** A tap above the sheet, like Back, first puts the keyboard away. */
   dismiss(): void {
-    if (this.onWillPop()) this.close()
-  }
-
-  onWillPop(): boolean {
-    const wasActive = this.input.isActive
-    this.input.hideInput()
-    return !wasActive
+    if (this.input.isActive) this.input.hideInput()
+    else this.close()
   }
 
   private async _request(last?: ReplyCommentData): Promise<ReplyCommentData[] | undefined> {
