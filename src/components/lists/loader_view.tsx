@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { useListen } from '@/platform/notifier'
+import { NetStateTool } from '@/utils/host/net_state_tool'
 import { Res } from '@/utils/look/res'
 import {
   CusDefDisplayView,
@@ -24,7 +25,7 @@ export function PhaseView({
   of: { phase: LoadPhase; reload(): unknown }
   views?: PhaseViews
 }) {
-  const { phase } = of
+  const phase = of.phase === 'failed' && NetStateTool.isOffline ? 'offline' : of.phase
   if (phase === 'ready') return null
   const own = views?.[phase]
   const retry = { showButton: true, onTap: () => void of.reload() }

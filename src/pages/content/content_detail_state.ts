@@ -53,7 +53,7 @@ export class ContentDetailViewState extends ViewState<{ args: ContentDetailPageR
   item = new DisDataModel()
   related: DisGroupModel[] = []
   /** Why there is no content. */
-  lack: Exclude<LoadPhase, 'ready'> = 'loading'
+  lack: LoadPhase = 'loading'
   private readonly _request = new RequestTool()
 
   get blocks(): ContentData[] {
@@ -117,7 +117,7 @@ export class ContentDetailViewState extends ViewState<{ args: ContentDetailPageR
       this.detail = await this.latest(readAgain(read))
     } catch {
       if (this.detail) G.toast('加载失败')
-      this.lack = NetStateTool.isOffline ? 'offline' : 'failed'
+      this.lack = 'failed'
       controller.refreshFailed()
       return this.setState()
     }
