@@ -1,6 +1,7 @@
 import { fakeHost } from '@test/fake_host'
 import { startLocalService } from '@test/local_service'
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
+import { settings } from '@/common/settings'
 import { DownloadHistoryDaoProvider } from '@/dao/download_history_dao_provider'
 import { DBTool } from '@/db/db_tool'
 import { UserDataModel } from '@/models/account/user_data_model'
@@ -47,6 +48,22 @@ test('an upload can be read back under its key; a refused one answers nothing, a
   vi.spyOn(globalThis, 'fetch').mockRejectedValue(new TypeError('lost'))
   await expect(FileTool.uploadToOss('/tmp/我的 照片.PNG')).rejects.toMatchObject({ isTold: true })
   expect(toastOverlay.value?.message).toBe('当前无法连接到网络!')
+})
+
+test('an upload keeps its address when the app moves to another host meanwhile', async () => {
+  const { origin, control } = await startLocalService()
+  Provider.of(UserModelNoti).user = UserDataModel.fromJson(await control('signIn', {}))
+  await files.write('/tmp/a.png', 'picture')
+  const send = fetch
+  vi.spyOn(globalThis, 'fetch').mockImplementation(async (...request) => {
+    const answer = await send(...request)
+    if (String(request[0]).endsWith('/storage/')) settings.hostInUse.production = 'https://next.test/'
+    return answer
+  })
+  onTestFinished(() => {
+    settings.hostInUse = {}
+  })
+  expect(await FileTool.uploadToOss('/tmp/a.png', 'a.png')).toBe(`${origin}/storage/a.png`)
 })
 
 test('a broken download goes on under a newly signed address, and can be played from the library on iOS', async () => {
