@@ -43,11 +43,12 @@ function _float(box: HTMLElement | null): (() => void) | undefined {
   const onScroll = ({ target, timeStamp }: Event) => {
     if (!(target instanceof Element) || target.matches('[data-collapsing]')) return
     const { scrollTop, clientHeight, scrollHeight } = target
-    const moved = scrollTop - (offsets.get(target) ?? scrollTop)
+    const moved = scrollTop - (offsets.get(target) ?? 0)
     const isAtEnd = !isHigh && scrollTop + clientHeight > scrollHeight - LEAST_MOVE
-    if (offsets.has(target) && Math.abs(moved) < LEAST_MOVE && !isAtEnd) return
+    // A strip within the list scrolls sideways.
+    if (moved === 0 || (Math.abs(moved) < LEAST_MOVE && !isAtEnd)) return
     offsets.set(target, scrollTop)
-    if (moved <= 0 || isAtEnd) return box.removeAttribute('data-aside')
+    if (moved < 0 || isAtEnd) return box.removeAttribute('data-aside')
     if (timeStamp - lastMove > BY_HAND_MS) return
     box.setAttribute('data-aside', '')
     scrolled = target

@@ -15,7 +15,13 @@ export function MatTimeHeaderView({ title, onCalendar, fade = 0, align }: Props)
     <div className={styles.dayHeader}>
       <h2 style={{ textAlign: align }}>{title}</h2>
       {onCalendar && fade < 1 && (
-        <button type="button" aria-label="选择日期" style={{ opacity: 1 - fade }} onClick={onCalendar}>
+        <button
+          type="button"
+          className="reach"
+          aria-label="选择日期"
+          style={{ opacity: 1 - fade }}
+          onClick={onCalendar}
+        >
           <Icon name="calendar" />
         </button>
       )}

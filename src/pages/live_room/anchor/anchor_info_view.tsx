@@ -26,10 +26,10 @@ export function AnchorInfoView({ room, followListKind }: AnchorInfoProps) {
       <UserAvatar user={{ photo: room.authorPhoto, vipId: room.vipId }} size={100} />
       <div>
         <h2 className="ellipsis">{room.authorName}</h2>
-        <button type="button" onClick={() => showFollowPop(FollowListType.fans)}>
+        <button type="button" className="reach" onClick={() => showFollowPop(FollowListType.fans)}>
           粉丝 <b>{fans}</b>
         </button>
-        <button type="button" onClick={() => showFollowPop(FollowListType.follows)}>
+        <button type="button" className="reach" onClick={() => showFollowPop(FollowListType.follows)}>
           TA的关注
         </button>
       </div>
