@@ -91,7 +91,8 @@ export class RechargeTicketPageState extends BasicUmengState<{ args?: number }> 
 
   private async _order(): Promise<void> {
     const order = await new RequestTool().wallet.getTicketRecharge(this.selected?.id, this.payType)
-    if (!order || !this.mounted) return
+    // The payment app mustn't be offered on another page.
+    if (!order || this.isCovered) return
     this._orderNo = order.orderNo
     // The user may take their time over it, and may order again meanwhile.
     order.payType = HOST_PAY_TYPES[this.payType]
