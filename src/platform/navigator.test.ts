@@ -9,6 +9,7 @@ import {
   TRANSITION_MS,
   whileHere,
 } from './navigator'
+import { oneAtATime } from './one_at_a_time'
 import { RouteObserver } from './route_observer'
 
 function stack(...names: string[]) {
@@ -115,6 +116,16 @@ test.each<[string, () => unknown, unknown]>([
   const waiting = whileHere(Promise.resolve('reply'))
   act()
   expect(await waiting).toBe(answer)
+})
+
+test('on another page a tap is a new one, not the second of two quick ones', async () => {
+  void showPage(null)
+  void showPage(null)
+  const load = () => new Promise<string>((resolve) => setTimeout(resolve, 0, 'reply'))
+  void oneAtATime('room', load)
+  expect(await oneAtATime('room', load)).toBeUndefined()
+  rootNavigator.pop()
+  expect(await oneAtATime('room', load)).toBe('reply')
 })
 
 test('a page closes with those that led to it, not with what has come over it', () => {

@@ -1,17 +1,24 @@
+import { type Route, rootNavigator } from './navigator'
+
 /** A second tap within this time belongs to the first. */
 export const DOUBLE_TAP_MS = 300
 /** Longer than it takes to see a change and hold back a tap that was already on its way. */
 export const SETTLE_MS = 500
 
-const _running = new Set<unknown>()
+/** Where the work of each key was begun. */
+const _running = new Map<unknown, Route | undefined>()
 
-/** Does nothing while work with the same key goes on: the second of two quick taps would open a second screen. */
+/**
+ * Does nothing while work with the same key goes on: the second of two quick taps would open a second screen. On
+ * another page a tap is a new one, as what the first brings is of no use there.
+ */
 export async function oneAtATime<T>(key: unknown, work: () => Promise<T>): Promise<T | undefined> {
-  if (_running.has(key)) return undefined
-  _running.add(key)
+  const { top } = rootNavigator
+  if (_running.has(key) && _running.get(key) === top) return undefined
+  _running.set(key, top)
   try {
     return await work()
   } finally {
-    _running.delete(key)
+    if (_running.get(key) === top) _running.delete(key)
   }
 }
