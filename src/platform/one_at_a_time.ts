@@ -13,12 +13,12 @@ const _running = new Map<unknown, Route | undefined>()
  * another page a tap is a new one, as what the first brings is of no use there.
  */
 export async function oneAtATime<T>(key: unknown, work: () => Promise<T>): Promise<T | undefined> {
-  const { top } = rootNavigator
-  if (_running.has(key) && _running.get(key) === top) return undefined
-  _running.set(key, top)
+  const { topPage } = rootNavigator
+  if (_running.has(key) && _running.get(key) === topPage) return undefined
+  _running.set(key, topPage)
   try {
     return await work()
   } finally {
-    if (_running.get(key) === top) _running.delete(key)
+    if (_running.get(key) === topPage) _running.delete(key)
   }
 }

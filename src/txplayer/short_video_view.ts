@@ -1,6 +1,6 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import type { DisDataModel } from '@/models/content/dis_data_model'
-import { rootNavigator, whileHere } from '@/platform/navigator'
+import { whileHere } from '@/platform/navigator'
 import { oneAtATime } from '@/platform/one_at_a_time'
 import { RequestTool } from '@/request/request_tool'
 import { G } from '@/utils/g'
@@ -21,8 +21,7 @@ export const ShortVideoView = {
   /** Answers the item that was on screen, or a `ContentDelModel` after a delete. */
   async startMyselfCallback(list: DisDataModel[]): Promise<unknown> {
     if (!CacheUserTool.user) return G.launchLogin()
-    // For each page, as a password question may still wait under this one.
-    const videos = await whileHere(oneAtATime(rootNavigator.topPage, () => _authorise(list)))
+    const videos = await whileHere(oneAtATime(_authorise, () => _authorise(list)))
     return videos && G.pushNamedCallBack('/shortVideo', videos)
   },
 }
