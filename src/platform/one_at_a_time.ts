@@ -2,8 +2,6 @@ import { type Route, rootNavigator } from './navigator'
 
 /** A second tap within this time belongs to the first. */
 export const DOUBLE_TAP_MS = 300
-/** Longer than it takes to see a change and hold back a tap that was already on its way. */
-export const SETTLE_MS = 500
 
 /** Where the work of each key was begun. */
 const _running = new Map<unknown, Route | undefined>()

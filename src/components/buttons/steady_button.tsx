@@ -1,5 +1,5 @@
-import { type ComponentProps, type MouseEvent, useEffect, useState } from 'react'
-import { SETTLE_MS } from '@/platform/one_at_a_time'
+import type { ComponentProps, MouseEvent } from 'react'
+import { useSettled } from '@/platform/use_settled'
 
 function _ignore(event: MouseEvent): void {
   event.preventDefault()
@@ -12,13 +12,7 @@ function _ignore(event: MouseEvent): void {
  */
 export function SteadyButton({ onClick, ...props }: ComponentProps<'button'>) {
   const meaning = props['aria-pressed'] ?? (typeof props.children === 'string' ? props.children : undefined)
-  const [settled, setSettled] = useState(meaning)
-  const isNew = settled !== meaning
-  useEffect(() => {
-    if (!isNew) return
-    const timer = setTimeout(() => setSettled(meaning), SETTLE_MS)
-    return () => clearTimeout(timer)
-  }, [isNew, meaning])
+  const isNew = useSettled(meaning) !== meaning
   return (
     <button type="button" aria-disabled={isNew || undefined} {...props} onClick={isNew ? _ignore : onClick} />
   )

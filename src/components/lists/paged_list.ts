@@ -1,5 +1,4 @@
 import type { Key } from 'react'
-import { SETTLE_MS } from '@/platform/one_at_a_time'
 import { useViewState } from '@/platform/view_state'
 import { type LoadOptions, LoadState } from './loader'
 
@@ -47,8 +46,6 @@ const MOST_PAGES_AT_ONCE = 50
 
 /** The rows of a list that loads page by page. `PagedListView` draws it. */
 export class PagedList<T> extends LoadState<Rows<T>, PagedListOptions<T>> {
-  /** A row has just gone, and the next one's buttons lie under the finger. */
-  isSettling = false
   private _isRenewing = false
 
   get items(): readonly T[] {
@@ -64,9 +61,7 @@ export class PagedList<T> extends LoadState<Rows<T>, PagedListOptions<T>> {
 
   remove(isGone: (item: T) => boolean): void {
     if (!this.items.some(isGone)) return
-    this.isSettling = true
     this.setItems(this.items.filter((item) => !isGone(item)))
-    this.after(SETTLE_MS, () => this.setState(() => (this.isSettling = false)))
     if (this.items.length === 0 && this.value?.next) void this.reload()
   }
 

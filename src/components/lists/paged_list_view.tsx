@@ -1,5 +1,4 @@
 import { Fragment, type ReactNode } from 'react'
-import { cx } from '@/platform/class_names'
 import { useListen } from '@/platform/notifier'
 import { StyleUtil } from '@/utils/look/style_util'
 import { PhaseView, type PhaseViews } from './loader_view'
@@ -57,7 +56,7 @@ export function PagedListView<T>(props: Props<T>) {
   )
   return (
     <RefreshList
-      className={cx(props.className, list.isSettling && styles.settling)}
+      className={props.className}
       controller={controller}
       onRefresh={pullDown ? () => void list.refresh() : undefined}
       onLoading={footer !== null && phase === 'ready' ? () => void list.loadMore() : undefined}

@@ -1,7 +1,9 @@
 import { type Key, memo, type ReactNode, type Ref, useLayoutEffect, useRef, useState } from 'react'
 import { type ListItem, type ScrollerProps, Virtuoso, type VirtuosoHandle } from 'react-virtuoso'
+import { cx } from '@/platform/class_names'
 import { ErrorBoundary } from '@/platform/error_boundary'
 import { useListen, ValueNotifier } from '@/platform/notifier'
+import { useSettled } from '@/platform/use_settled'
 import { StyleUtil } from '@/utils/look/style_util'
 import { LoadFooter, type PullProps, PullToRefresh, RefreshScroll } from './pull_to_refresh'
 import styles from './refresher.module.css'
@@ -101,6 +103,8 @@ function Rows<T>(props: Props<T>) {
   const [topItem] = useState(() => new ValueNotifier<T | undefined>(undefined))
   const view = useRef({ first: FIRST_NUMBER, top: 0, count: 0, drawn: [] as ListItem<T>[] }).current
   view.count = items.length
+  // Where a row has gone, the next one's buttons lie under the finger.
+  const isSettling = items.length < useSettled(items.length)
   // Until the rows are measured the footer is in view too, and must not take that for the end.
   const [countAtEnd, setCountAtEnd] = useState(0)
 
@@ -142,7 +146,7 @@ function Rows<T>(props: Props<T>) {
   return (
     <Virtuoso
       ref={list}
-      className={styles.scroller}
+      className={cx(styles.scroller, isSettling && styles.settling)}
       // States change their lists in place.
       data={[...items]}
       context={{
