@@ -89,7 +89,7 @@ describe.each<HostPlatform>(['android', 'ios'])('in a host for %s', (platform) =
   })
 
   // Both hosts send and read files alike, and encoding takes its time.
-  test.runIf(platform === 'android')('publishing a video of 200 MB', async () => {
+  test.runIf(platform === 'android')('choosing a video of 200 MB', async () => {
     await addLongVideo(host, app.origin())
     await button(page.getByRole('navigation'), '发布').click()
     await button(page, '发视频').click()
@@ -97,6 +97,9 @@ describe.each<HostPlatform>(['android', 'ios'])('in a host for %s', (platform) =
     await button(page, 'match.mp4').click()
     await button(page, '下一步').click()
     await page.getByText('已选择6秒').waitFor(SLOW)
+  })
+
+  test.runIf(platform === 'android')('publishing it', async () => {
     await button(page, '下一步').click()
     await page.getByLabel('描述').fill('整场比赛')
     await button(page, '选择关联').click()

@@ -36,11 +36,11 @@ export async function addLongVideo(host: NativeHost, origin: string): Promise<vo
   const samples = await host.ask<{ id: string; thumbUrl: string; name: string }[]>('librarySamples', {
     kind: 'video',
   })
-  const { id, thumbUrl, ...sample } = samples.find(({ name }) => name === 'silent.mp4') ?? samples[0]
+  const { id, thumbUrl, ...sample } = samples.find(({ name }) => name === 'small3.mp4') ?? samples[0]
   const load = async (url: string) => Buffer.from(await (await fetch(new URL(url, origin))).arrayBuffer())
   const video = await load(id)
-  const path = `/tmp/${NAME}`
-  const thumbPath = `/tmp/${NAME}.jpg`
+  const path = `/tmp/videoCache/1/${NAME}`
+  const thumbPath = `${path}.jpg`
   Object.assign(host.channels[SYSTEM], {
     libraryAlbums: ({ kind }: { kind: string }) => [
       { id: 'all', name: 'All', count: Number(kind === 'video') },
