@@ -3,6 +3,7 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
 import { closed } from './support/dialogs'
+import { endpointOf } from './support/endpoints'
 import { button } from './support/finders'
 import { pickLogo } from './support/picker'
 import { savedPicture } from './support/pictures'
@@ -66,12 +67,29 @@ test('a manager sees the figures, confirms a request and ends a cooperation', as
   await shot(page, 'organisation-home')
   const tile = button(page, '青训俱乐部')
   await tile.tap()
-  const row = page.getByRole('article').filter({ hasText: '新芽青训俱乐部' })
-  await button(row, '确认合作').tap()
+  const row = (name: string) => page.getByRole('article').filter({ hasText: name })
+  await button(row('新芽青训俱乐部'), '确认合作').tap()
   await toast(page, '确认合作成功')
-  await button(row, '取消合作').tap()
+  const first = button(row('运河夜跑与夜球俱乐部'), '取消合作')
+  let ended = 0
+  page.on('request', (request) => {
+    if (endpointOf(request.url()) === 'CooperationReject') ended++
+  })
+  // A second tap that comes just as the next row has moved under the finger.
+  await first.evaluate((element) => {
+    const { x, y } = element.getBoundingClientRect()
+    const taps = new MutationObserver(() => {
+      if (element.isConnected) return
+      taps.disconnect()
+      document.elementFromPoint(x + 9, y + 9)?.dispatchEvent(new MouseEvent('click', { bubbles: true }))
+    })
+    taps.observe(document.body, { childList: true, subtree: true })
+  })
+  await first.tap()
   await toast(page, '取消合作成功')
-  await row.waitFor({ state: 'detached' })
+  await first.waitFor({ state: 'detached' })
+  await button(row('新芽青训俱乐部'), '取消合作').tap({ trial: true })
+  expect(ended).toBe(1)
   await shot(page, 'organisation-partners')
 })
 
