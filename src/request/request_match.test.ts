@@ -209,7 +209,8 @@ test('only adverts with a weight that are meant for the app are kept and stored'
 })
 
 test("a room's gifts join the known ones; the full list replaces them", async () => {
-  answer(ok([{ id: 'a' }]), ok([{ id: 'b' }]), ok([{ id: 'c' }]))
+  // A gift that isn't known is asked for, which takes the last answer but one.
+  answer(ok([{ id: 'a' }]), ok([{ id: 'b' }]), ok([{ id: 'c' }]), ok([{ id: 'c' }]))
   const known = () => ['a', 'b', 'c'].filter((id) => ImageGifCached.getById(id))
   await matchDetails.getGiftProducts()
   await matchDetails.getGiftProducts({ chatRoomId: '5', sportType: 0 })

@@ -214,7 +214,8 @@ test('a membership that the server never confirms is checked three times', async
   const sent = answer(...Array.from({ length: 5 }, () => ok({ id: '1', vipId: '10000' })))
   CacheUserTool.user = UserDataModel.of({ id: '1' })
   await CHANNELS.refreshUserInfo('{"vipType":10001}', { view: open().container, answer() {} })
-  expect(sent).toHaveLength(3)
+  // The web page itself may be asked for as well.
+  expect(sent.filter(({ path }) => path === 'UserInfo')).toHaveLength(3)
 })
 
 test('two uploads in one second get their own keys, and answer the function named last', async () => {
