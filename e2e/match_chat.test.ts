@@ -102,7 +102,7 @@ test('a held line is copied, where only a finger that lifts may copy too', async
   })
   const text = '主队加油！'
   const { centre } = await restingBox(log(page).getByText(text).last())
-  await drag(page, centre, centre, () => page.waitForFunction('copied.length'))
+  await drag(page, centre, centre, () => expect.poll(() => page.evaluate('copied.length')).toBe(1))
   await toast(page, '复制成功')
   expect(await page.evaluate('copied')).toEqual([text, text])
 })
