@@ -72,6 +72,7 @@ test('a clip is bought for the price that the user agreed to: one that has risen
   expect([push.mock.calls.length, world.wallet.balance(user)]).toEqual([1, balance - 2])
 
   toastOverlay.cancel()
+  void rootNavigator.push(new Route('camera'))
   vi.spyOn(RequestStadium.prototype, 'stadiumVideoOrderCreate').mockImplementation(async () => {
     void rootNavigator.push(new Route('another page'))
     return new Reply({ status: 1, code: 200 })
