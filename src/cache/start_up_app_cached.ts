@@ -11,21 +11,23 @@ export const CHAT_WORDS_KEY = 'chatroomCommonWords'
 export class StartUpAppCached {
   /** What the server said at the latest start that it answered; nothing before the first one. */
   static launch?: LaunchPageModel
-  private static _loading?: Promise<LaunchPageModel | undefined>
+  private static _asking?: Promise<LaunchPageModel | undefined>
 
-  /** For whatever can't do without it: while no start has been answered, it asks the server again. */
+  /** For whatever can't do without it: while no start has been answered, it asks the server again, and waits longer. */
   static get known(): Promise<LaunchPageModel | undefined> {
-    return StartUpAppCached.launch
-      ? Promise.resolve(StartUpAppCached.launch)
-      : StartUpAppCached.load({ isPatient: true })
+    if (StartUpAppCached.launch) return Promise.resolve(StartUpAppCached.launch)
+    StartUpAppCached._asking ??= StartUpAppCached.load({ isPatient: true }).finally(() => {
+      StartUpAppCached._asking = undefined
+    })
+    return StartUpAppCached._asking
   }
 
   /** Asks the server, and keeps its answer for later starts. */
-  static load(options?: { isPatient?: boolean }): Promise<LaunchPageModel | undefined> {
-    StartUpAppCached._loading ??= StartUpAppCached._load(options).finally(() => {
-      StartUpAppCached._loading = undefined
-    })
-    return StartUpAppCached._loading
+  static async load(options?: { isPatient?: boolean }): Promise<LaunchPageModel | undefined> {
+    const launch = await new RequestTool().home.getLaunchData(options)
+    if (launch) StartUpAppCached.saveLaunch(launch.toJson())
+    StartUpAppCached.init()
+    return launch
   }
 
   static init(): void {
@@ -41,12 +43,5 @@ export class StartUpAppCached {
     const words = launch.chatroomCommonWords
     if (Array.isArray(words) && words.length > 0) preferences.setJson(CHAT_WORDS_KEY, words)
     return preferences.setJson(LAUNCH_KEY, launch)
-  }
-
-  private static async _load(options?: { isPatient?: boolean }): Promise<LaunchPageModel | undefined> {
-    const launch = await new RequestTool().home.getLaunchData(options)
-    if (launch) StartUpAppCached.saveLaunch(launch.toJson())
-    StartUpAppCached.init()
-    return launch
   }
 }

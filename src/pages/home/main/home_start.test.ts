@@ -9,6 +9,7 @@ import { LaunchPageModel } from '@/models/config/launch_page_model'
 import { DisDataModel } from '@/models/content/dis_data_model'
 import { preferences } from '@/platform/preferences'
 import { Reply } from '@/request/reply'
+import { RequestHome } from '@/request/request_home'
 import { RequestTool } from '@/request/request_tool'
 import { RequestUser } from '@/request/request_user'
 import { G } from '@/utils/g'
@@ -23,6 +24,9 @@ import { HomeHeadState } from './home_head_state'
 test('the built-in tabs give way to those of the server, which is asked again, also to a single one', async () => {
   await startLocalService()
   StartUpAppCached.launch = undefined
+  // The start gives its own question up just after the home page has opened.
+  vi.spyOn(RequestHome.prototype, 'getLaunchData').mockResolvedValueOnce(undefined)
+  void StartUpAppCached.load()
   const state = new HomeControlState({}).mount()
   onTestFinished(() => state.unmount())
   const selected = () => state.tabs[state.index].tabName
