@@ -60,16 +60,16 @@ test.each(['android', 'ios'])('on %s a link leaves the app only when the user al
   await outside.waitForURL('https://example.org/join')
 })
 
-test('in an article emoji are pictures, a picture opens the viewer and an address opens in the app', async () => {
+test('in an article emoji are pictures, a picture opens the viewer, and an address is left for a tab of its own', async () => {
   const page = await app.gallery('rich_text')
   const html = sample(page, 'html')
   await html.getByAltText('[踢球]').waitFor()
   await html.getByRole('button', { name: '查看图片' }).first().tap()
   await page.getByAltText('第1张图片').waitFor()
   await page.getByRole('button', { name: '返回' }).last().tap()
-  await page.route('https://example.org/**', (route) => route.fulfill({ body: 'rules' }))
   await html.getByRole('link', { name: 'https://example.org/rules#/a' }).tap()
-  await page.locator('iframe[src^="https://example.org/rules"]').waitFor()
+  const link = page.getByRole('link', { name: '在新标签页中打开' })
+  expect(await link.getAttribute('href')).toMatch('https://example.org/rules?')
 })
 
 test.each([320, 375, 430])('at %i a long text ends in its control and unfolds', async (width) => {
