@@ -10,7 +10,6 @@ import { files } from '@/platform/files'
 import { errorText, ReadableError } from '@/platform/readable_error'
 import { System } from '@/platform/system'
 import { isTold } from '@/platform/view_state'
-import { noReply } from '@/request/no_reply'
 import { RequestTool } from '@/request/request_tool'
 import type { ShortVideoPageRouter } from '@/routes/entity/page_routers'
 import { finishPublishing } from '@/service/finish_publishing'
@@ -176,8 +175,8 @@ export class PubShortVideoViewState extends BasicUmengState<{ args: ShortVideoPa
       provinceID,
       cityID,
     })
-    const reply = await new RequestTool().minePublish.publishArticle(article).catch(noReply)
-    if (!reply?.ok) throw new ReadableError(reply?.msg || '发布失败')
+    const reply = await new RequestTool().minePublish.publishArticle(article)
+    if (!reply.ok) throw new ReadableError(reply.msg || '发布失败')
     this._publishProgressChange(100)
     await G.sleep(DONE_MS)
     finishPublishing(reply, this.route, '发布成功')
