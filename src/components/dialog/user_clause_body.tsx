@@ -4,7 +4,7 @@ import { useAction } from '@/platform/view_state'
 import { openTerms } from '@/service/open_terms'
 import { G } from '@/utils/g'
 import { DialogButton, DialogFrame } from './dialog_frame'
-import styles from './user_clause_dialog.module.css'
+import styles from './user_clause_body.module.css'
 
 function _Link({ title, address }: { title: string; address: 'serviceClauseUrl' | 'privacyClauseUrl' }) {
   const action = useAction()
@@ -15,8 +15,7 @@ function _Link({ title, address }: { title: string; address: 'serviceClauseUrl' 
   )
 }
 
-/** Closes with true for consent and false for a refusal. */
-export function UserClauseDialog() {
+export default function UserClauseBody() {
   const [ticked, setTicked] = useState(false)
   const close = useClose()
   const accept = () => (ticked ? close(true) : G.toast('请先勾选“我已认真阅读条款”'))

@@ -4,8 +4,8 @@ import { freePages, turnOnePage } from '@/components/gestures/turn_one_page'
 import { useViewState } from '@/platform/view_state'
 import { G } from '@/utils/g'
 import { Res } from '@/utils/look/res'
+import styles from './guide_page_body.module.css'
 import { GUIDE_PAGES, GuidePageViewState, guidePicture } from './guide_page_state'
-import styles from './guide_page_view.module.css'
 
 function _Picture({ page }: { page: number }) {
   const [src, setSrc] = useState(
@@ -14,7 +14,7 @@ function _Picture({ page }: { page: number }) {
   return <img src={src} alt={`引导页 ${page}`} onError={() => setSrc(Res.guidePageLocal(page))} />
 }
 
-export function GuidePageView(props: object) {
+export default function GuidePageBody(props: object) {
   const state = useViewState(GuidePageViewState, props)
   const pager = useRef<HTMLDivElement>(null)
   const turnTo = (index: number) => {
