@@ -4,18 +4,14 @@ import { downloadPageUrl } from '@/components/share/share_link'
 import { ShareMenuDisplayStatus } from '@/components/share/share_options'
 import { ReModel } from '@/models/account/report_models'
 import { UserShareEventModel } from '@/models/account/user_activity_models'
-import { UserDataModel } from '@/models/account/user_data_model'
 import type { CompDetailsModel } from '@/models/competition/comp_details_model'
 import { ContentDelModel } from '@/models/content/content_detail_models'
 import { DisDataModel } from '@/models/content/dis_data_model'
 import { ContentDetailView } from '@/pages/content/content_detail_view'
-import { MyFollowView } from '@/pages/mine/my_follow_view'
-import { whileHere } from '@/platform/navigator'
 import { Provider } from '@/platform/notifier'
 import type { ActionRunner } from '@/platform/view_state'
 import { FindShieldModelNoti } from '@/provider/find_shield_model_noti'
 import { RequestTool } from '@/request/request_tool'
-import { UserPageRouter } from '@/routes/entity/page_routers'
 import { WatchHistoryReqService } from '@/service/watch_history_req_service'
 import { ShortVideoView } from '@/txplayer/short_video_view'
 import { G } from '@/utils/g'
@@ -24,36 +20,6 @@ import type { ShareItem } from '@/utils/host/share_tool'
 export const SHARE_TEXT = '快人一步来Korvel看比赛直播'
 const CONTENT_SHARE_EVENT = 6
 const LINK_SHARE = 1
-
-/** Opens the author's homepage. */
-export async function pushUserPerson(
-  action: ActionRunner,
-  { user: author }: Pick<DisDataModel, 'user'>,
-  { onMissing }: { onMissing?: () => void } = {},
-): Promise<void> {
-  const id = author?.id
-  if (!id) return onMissing?.()
-  const options = { key: 'author', failure: '加载失败', overlay: false }
-  const find = async () => {
-    const profile = await new RequestTool().user.getUserPerson(id)
-    if (!profile) onMissing?.()
-    return profile
-  }
-  const user = await whileHere(action.run(find, options))
-  if (!user) return
-  void MyFollowView.startMyself(
-    UserPageRouter.of({ userId: user.id, isLive: user.canLive, roomId: user.roomID }),
-  )
-}
-
-/** The same for a row of a list of streamers. */
-export function pushStreamer(action: ActionRunner, id: string | undefined): Promise<void> {
-  return pushUserPerson(
-    action,
-    { user: UserDataModel.of({ id }) },
-    { onMissing: () => G.toast('主播不存在') },
-  )
-}
 
 export interface OpenContentOptions {
   /** The display types that open the short-video page. */

@@ -1,6 +1,5 @@
 import { CusCardView } from '@/components/containers/containers'
 import { HostListItemView } from '@/components/live/host_list_item_view'
-import { openStreamer } from '@/components/live/open_streamer'
 import type { LiSourceModel } from '@/models/live/li_source_model'
 import { MatDetailVideoListModel } from '@/models/match/mat_detail_collect_model'
 import type { MatDetailModel } from '@/models/match/mat_detail_model'
@@ -9,6 +8,7 @@ import { useProvider } from '@/platform/notifier'
 import { useAction } from '@/platform/view_state'
 import { MatchDetailsModelNoti } from '@/provider/match_details_model_noti'
 import type { TabHost } from '@/service/match_details/tabs'
+import { openStreamer } from '@/service/open_user'
 import styles from './match_strips.module.css'
 
 interface Props extends Pick<TabHost, 'playVideo' | 'authorRates'> {

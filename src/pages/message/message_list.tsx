@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react'
 import { AppNavBar } from '@/components/bars/app_nav_bar'
-import { pushUserPerson } from '@/components/content/content_actions'
 import { usePagedList } from '@/components/lists/paged_list'
 import { PagedListView } from '@/components/lists/paged_list_view'
 import { CusCircleAvatarView } from '@/components/pictures/def_images'
 import type { UserDataModel } from '@/models/account/user_data_model'
 import { useAction } from '@/platform/view_state'
+import { pushUserPerson } from '@/service/open_user'
 import { Res } from '@/utils/look/res'
 import styles from './message.module.css'
 

@@ -1,8 +1,8 @@
 import { FavType } from '@/common/fav_type'
-import { pushStreamer } from '@/components/content/content_actions'
 import { CircleMainPageView } from '@/pages/circle/circle_main_page_view'
 import type { ActionRunner } from '@/platform/view_state'
 import { RequestTool } from '@/request/request_tool'
+import { pushStreamer } from '@/service/open_user'
 
 export interface Followable {
   id?: string
