@@ -3,7 +3,7 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
 import { refuse } from './support/endpoints'
-import { typedText } from './support/fields'
+import { dismissKeyboard, typedText } from './support/fields'
 import { savedPicture } from './support/pictures'
 import { toast } from './support/toasts'
 
@@ -87,11 +87,7 @@ test('Enter sends, but not while a word is composed; colours are for VIPs', asyn
   await page.getByRole('tab', { name: '动画' }).click()
   await shot(page, 'stickers')
   await tap(page, '键盘')
-  // The keyboard comes, and the system puts it away without taking the focus.
-  for (const height of [500, 812]) {
-    await page.setViewportSize({ width: 375, height })
-    await page.evaluate(() => new Promise(requestAnimationFrame))
-  }
+  await dismissKeyboard(page)
   await tap(page, '弹幕颜色')
   await toast(page, '请先开通会员')
   await page.locator('iframe[src*="openMember"][src$="currentVIPType=10001"]').waitFor()

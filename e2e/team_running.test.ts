@@ -3,6 +3,7 @@ import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
 import { closed } from './support/dialogs'
 import { fail, hold, refuse } from './support/endpoints'
+import { dismissKeyboard } from './support/fields'
 import { button } from './support/finders'
 import { pickLogo } from './support/picker'
 import { toast, toasts } from './support/toasts'
@@ -92,6 +93,11 @@ test('a manager changes a number, sets duties, lets an applicant in and calls a 
   await toast(page, '保存成功')
   const keeper = row('大门')
   await keeper.getByText('99', { exact: true }).waitFor()
+  await button(keeper, '修改大门的信息').tap()
+  await field(page, '队内昵称:').tap()
+  await dismissKeyboard(page)
+  await page.goBack()
+  await closed(page)
 
   await button(keeper, '更多').tap()
   await button(keeper, '职务设置').tap()

@@ -1,6 +1,7 @@
 import { Fragment, memo, useEffect, useLayoutEffect, useState } from 'react'
 import { ErrorBoundary } from './error_boundary'
 import { FailureView } from './failure_view'
+import { onKeyboardClosed } from './keyboard'
 import { type Route, rootNavigator } from './navigator'
 import styles from './navigator_view.module.css'
 import { useListen } from './notifier'
@@ -46,6 +47,11 @@ function _endWriting(): boolean {
   return false
 }
 
+/** The system leaves the focus in the field, and Back would first take that away. A panel stands in for a keyboard. */
+function _onKeyboardClosed(): void {
+  if ((document.activeElement as HTMLElement | null)?.inputMode !== 'none') _endWriting()
+}
+
 /** Escape is Back for whatever lies over a page. While an input method composes, the key is its own. */
 function _onKeyDown({ key, repeat, isComposing, defaultPrevented }: KeyboardEvent): void {
   if (key !== 'Escape' || repeat || isComposing || defaultPrevented) return
@@ -57,6 +63,7 @@ export function NavigatorView() {
     addEventListener('keydown', _onKeyDown)
     return () => removeEventListener('keydown', _onKeyDown)
   }, [])
+  useEffect(() => onKeyboardClosed(_onKeyboardClosed), [])
   const { entries, top } = useListen(rootNavigator)
   const topPage = entries.findLastIndex((route) => route.kind === 'page' && !route.leaving)
   return entries.map((route, index) => (

@@ -54,7 +54,8 @@ export class Reply {
   /** Like `okOrToast`, with the code after the message. */
   okOrToastCode(): boolean {
     if (!this.ok && this.code !== 400) {
-      G.toast(this.code === undefined ? '数据获取失败' : `${this.msg ?? ''}(${this.code})`)
+      // The code alone would tell the user nothing.
+      G.toast(this.msg && this.code !== undefined ? `${this.msg}(${this.code})` : '数据获取失败')
     }
     return this.ok
   }

@@ -1,8 +1,8 @@
 import type { ComponentProps, ReactNode } from 'react'
 import { Icon } from '@/components/pictures/icons'
 import { cx } from '@/platform/class_names'
+import { useKeyboardInset } from '@/platform/keyboard'
 import { useClose } from '@/platform/route_context'
-import { useKeyboardInset } from '../input/use_keyboard_inset'
 import styles from './sheet_frame.module.css'
 
 type Props = Omit<ComponentProps<'section'>, 'ref' | 'onSubmit'> & {

@@ -14,7 +14,6 @@ import { CusLrTextSpanBuilder, type SpanBuilder } from './cus_lr_text_span_build
 import styles from './editable_field.module.css'
 import { readSelection, readText, writeSelection, writeSpans } from './field_dom'
 import { isComposing } from './is_composing'
-import { onKeyboardClosed } from './use_keyboard_inset'
 
 interface Props {
   /** The field has the focus while the controller is active. */
@@ -60,10 +59,6 @@ export function EditableField({ controller, hint, multiline = false, disabled = 
     else ref.current?.focus({ preventScroll: true })
   }, [mode, disabled])
 
-  useEffect(() => {
-    if (disabled || mode !== 'keyboard') return
-    return onKeyboardClosed(() => controller.hideInput())
-  }, [controller, mode, disabled])
   useBackToClose(!disabled && mode !== 'collapsed', () => controller.hideInput())
 
   useLayoutEffect(() => {

@@ -1,7 +1,7 @@
 import { CusInputBtnFullscreenView } from '@/components/input/cus_input_btn_fullscreen_view'
 import { PICTURE_PHRASES, quickMessagesOf } from '@/components/input/quick_messages'
-import { useKeyboardInset } from '@/components/input/use_keyboard_inset'
 import { cx } from '@/platform/class_names'
+import { useKeyboardInset } from '@/platform/keyboard'
 import { useBackToClose } from '@/platform/route_context'
 import type { VideoPlayerViewState } from '../state/video_player_view_state'
 import styles from './layers.module.css'

@@ -1,7 +1,7 @@
 import { ChatPanel } from '@/components/chat/chat_panel'
 import { CusInputBtn } from '@/components/input/cus_input_btn'
 import { quickMessagesOf } from '@/components/input/quick_messages'
-import { useKeyboardInset } from '@/components/input/use_keyboard_inset'
+import { useKeyboardInset } from '@/platform/keyboard'
 import type { RoomPageState } from '../room/room_page_state'
 import styles from './li_chat_v.module.css'
 
