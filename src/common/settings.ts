@@ -11,7 +11,7 @@ export interface ServerSet {
   competitionUrl: string
 }
 
-function _slashed(url: string): string {
+export function slashed(url: string): string {
   return url.endsWith('/') ? url : `${url}/`
 }
 
@@ -23,14 +23,14 @@ function _defaultWebUrl(host: string): string {
 function _servers(prefix: 'VITE_' | 'VITE_TEST_', hostInUse?: string): ServerSet {
   const given = (name: string): string | undefined => env[prefix + name]
   const named = (given('API_HOSTS') || (globalThis.location?.origin ?? '')).split(',')
-  const hosts = [...new Set([hostInUse ?? named[0], ...named].map((host) => _slashed(host.trim())))]
-  const webUrls = hosts.map((host) => _slashed(given('WEB_URL') || _defaultWebUrl(host)))
+  const hosts = [...new Set([hostInUse ?? named[0], ...named].map((host) => slashed(host.trim())))]
+  const webUrls = hosts.map((host) => slashed(given('WEB_URL') || _defaultWebUrl(host)))
   return {
     hosts,
     socketUrl: given('SOCKET_URL') || `${hosts[0].replace(/^http/, 'ws')}socket`,
     webUrl: webUrls[0],
     webUrls,
-    competitionUrl: _slashed(given('COMPETITION_URL') || `${hosts[0]}api`),
+    competitionUrl: slashed(given('COMPETITION_URL') || `${hosts[0]}api`),
   }
 }
 
@@ -74,11 +74,11 @@ export const settings = {
   },
 
   get statUrl(): string {
-    return _slashed(env.VITE_STAT_URL || `${this.production.hosts[0]}stat`)
+    return slashed(env.VITE_STAT_URL || `${this.production.hosts[0]}stat`)
   },
 
   get captchaUrl(): string {
-    return _slashed(env.VITE_CAPTCHA_URL || `${this.production.hosts[0]}captcha`)
+    return slashed(env.VITE_CAPTCHA_URL || `${this.production.hosts[0]}captcha`)
   },
 
   get storageUrl(): string {
@@ -87,7 +87,7 @@ export const settings = {
 
   /** What was uploaded through one API host may bear its name. */
   get storageUrls(): string[] {
-    return this.production.hosts.map((host) => _slashed(env.VITE_STORAGE_URL || `${host}storage`))
+    return this.production.hosts.map((host) => slashed(env.VITE_STORAGE_URL || `${host}storage`))
   },
 
   /** Stands in for the picture of what is shared, and of a user without one. */

@@ -1,5 +1,5 @@
 import { AppDomainsLogFloatViewEbModel, PrivacyEventModel } from '@/common/events'
-import { type ServerSet, settings } from '@/common/settings'
+import { type ServerSet, settings, slashed } from '@/common/settings'
 import { ApiUrlConfigModel } from '@/models/config/api_url_config_model'
 import { ChangeNotifier } from '@/platform/notifier'
 import { preferences } from '@/platform/preferences'
@@ -15,10 +15,6 @@ const FIRST_LAUNCH_KEY = 'IsNotFirstLaunchApp'
 const PROBE_TIMEOUT_MS = 5000
 /** How much later than another host the present one may answer and still not count as lost. */
 const PATIENCE_MS = 1000
-
-function _slashed(host: string): string {
-  return host.replace(/\/?$/, '/')
-}
 
 /** Answers the host once it has answered. */
 async function _probe(host: string): Promise<string> {
@@ -131,7 +127,7 @@ export class RequestURLCached {
   private static get _appDomains(): string[] {
     const stored = preferences.getJson(APP_DOMAINS_KEY)
     const known = Array.isArray(stored) ? stored.filter((host) => typeof host === 'string') : []
-    return [...new Set([...this.servers.hosts, ...known.map(_slashed)])]
+    return [...new Set([...this.servers.hosts, ...known.map(slashed)])]
   }
 
   private static async _leaveLostHost(): Promise<void> {
