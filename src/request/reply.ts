@@ -51,6 +51,12 @@ export class Reply {
     return this.ok
   }
 
+  /** Like `okOrToast`, and shows what the server says of a success. */
+  tell(fallback = '操作失败'): boolean {
+    if (this.ok && this.msg) G.toast(this.msg)
+    return this.okOrToast(fallback)
+  }
+
   /** Like `okOrToast`, with the code after the message. */
   okOrToastCode(): boolean {
     if (!this.ok && this.code !== 400) {

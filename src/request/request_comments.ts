@@ -18,7 +18,7 @@ export class RequestComments extends RequestGroup {
       CommentCont: JSON.stringify(parts),
       ...(commentId && { CommentID: commentId }),
     })
-    if (!reply.okOrToast()) return undefined
+    if (!reply.okOrToast('发送失败')) return undefined
     UserActivityEventUtil.userActivityEvent(COMMENTED_EVENT, String(Date.now()))
     // It was accepted even when it isn't sent back, and must not be posted twice.
     return reply.one(ReplyCommentData) ?? new ReplyCommentData()

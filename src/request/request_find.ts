@@ -115,9 +115,7 @@ export class RequestFind extends RequestGroup {
 
   /** Shows the server's message, also on success. */
   async userLikeComment(id: Text) {
-    const reply = await this.post('UserLikeComment', { id })
-    if (reply.ok) G.toast(reply.msg)
-    return reply.okOrToast('操作失败')
+    return (await this.post('UserLikeComment', { id })).tell()
   }
 
   /** Accepted with `status` 1. */

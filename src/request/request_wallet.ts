@@ -42,7 +42,7 @@ export class RequestWallet extends RequestGroup {
   }
 
   async cancelCouponOrder(couponID: Text) {
-    return (await this.post('CouponOrderCancel', { couponID })).okOrToast()
+    return (await this.post('CouponOrderCancel', { couponID })).okOrToast('操作失败')
   }
 
   async getMyGiftList(RefreshTime: Text, isReceived: boolean) {

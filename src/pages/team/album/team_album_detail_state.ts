@@ -147,8 +147,7 @@ export class TeamAlbumDetailState extends BasicUmengState<{ args: AlbumPageRoute
   private async _delete(): Promise<void> {
     const ids = this._chosen().flatMap(({ id }) => id ?? [])
     const reply = await deletePhotos(this.props.args, ids)
-    if (reply.msg) G.toast(reply.msg)
-    if (!reply.ok) return
+    if (!reply.tell('删除失败')) return
     this._isChanged = true
     this.selection.clear()
     this.photos.remove(({ id }) => id !== undefined && ids.includes(id))

@@ -51,15 +51,13 @@ export class TeamAlbumEditState extends BasicUmengState<{ args: AlbumPageRouter 
       publicType,
       sportType,
     )
-    if (reply.msg) G.toast(reply.msg)
-    if (!reply.ok) return
+    if (!reply.tell('保存失败')) return
     this._isChanged = true
     Object.assign(album ?? {}, { name, titleImg: cover, publicType })
   }
 
   private async _delete(): Promise<void> {
     const reply = await deleteAlbum(this.props.args)
-    if (reply.msg) G.toast(reply.msg)
-    if (reply.ok) this.close(true)
+    if (reply.tell('删除失败')) this.close(true)
   }
 }

@@ -25,8 +25,7 @@ export class TeamAlbumNewState extends BasicUmengState<{ args: AlbumPageRouter }
     if (!cover) return
     const { name, publicType } = draft
     const reply = await createAlbum(this.props.args, name, publicType, cover)
-    if (reply.msg) G.toast(reply.msg)
-    if (!reply.ok) return
+    if (!reply.tell('新建相册失败')) return
     const id = Number(reply.map?.albumID) || 0
     this.close(AlbumModel.of({ id, name, titleImg: cover, albumItemCount: 0, publicType }))
   }

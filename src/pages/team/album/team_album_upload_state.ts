@@ -79,8 +79,7 @@ export class TeamAlbumUploadState extends BasicUmengState<{ args: AlbumPageRoute
     const { album } = this
     const { sportType } = this.props.args
     const reply = await new RequestTool().team.albumPublicEdit(album?.id, publicType, sportType)
-    if (reply.msg) G.toast(reply.msg)
-    if (!reply.ok || !album) return
+    if (!reply.tell() || !album) return
     this._isChanged = true
     album.publicType = publicType
   }
@@ -97,7 +96,7 @@ export class TeamAlbumUploadState extends BasicUmengState<{ args: AlbumPageRoute
     if (items.length === 0) return G.toast(failure)
     const reply = await addPhotos(owner, items)
     await new Promise((resolve) => setTimeout(resolve, MESSAGE_AFTER_MS))
-    if (!reply.okOrToast()) return
+    if (!reply.okOrToast('上传失败')) return
     const message = failed.length > 0 ? failure : reply.msg
     if (message) G.toast(message)
     this._isChanged = true

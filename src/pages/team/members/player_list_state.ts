@@ -91,8 +91,7 @@ export class PlayerListState extends BasicUmengState<PlayerListProps> {
   ): Promise<boolean> {
     if (!(await G.showConfirmDialog(question))) return false
     const reply = await this.run(() => send(new RequestTool().team), options)
-    if (reply) G.toast(reply.msg)
-    return reply?.ok === true
+    return reply?.tell() === true
   }
 
   async accept(record: TeamAndPlayerModel, accepts: boolean): Promise<void> {
