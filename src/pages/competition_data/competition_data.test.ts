@@ -103,6 +103,7 @@ test.each([
   ['by the winners', [['a12+', 'b34+', 'c56+', 'd78+'], ['e53', 'f17'], ['g']], 'g(e(b c) f(a d))'],
   ['in order while nothing is played', [['a', 'b', 'c', 'd'], ['e', 'f'], ['g']], 'g(e(a b) f(c d))'],
   ['past the teams with a bye', [['a12', 'b34'], ['c5', 'd6'], ['e']], 'e(c(a) d(b))'],
+  ['by who plays on, where no winner is told', [['a12', 'b34'], ['c41']], 'c(a b)'],
   ['over a round without them', [['a12+', 'b34+'], ['c24'], ['d13']], 'c d(a b)'],
 ])('the ties of a tree are joined %s', (_, rounds, shape) => {
   const rowOf = ([id, home, away, isOver]: string) =>

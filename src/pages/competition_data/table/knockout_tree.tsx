@@ -46,9 +46,9 @@ export function branchesOf(rounds: Row[][]): Branch[] {
     const ties = rows.map((row): Branch => ({ row, round, feeders: [] }))
     const open = ties.flatMap((tie) => SIDES.filter((side) => !tie.row[`${side}TeamID`]).map(() => tie))
     const nextOf = ({ row }: Branch) => {
-      const winner = _winnerOf(row)
-      const isIn = (tie: Branch) => SIDES.some((side) => tie.row[`${side}TeamID`] === winner)
-      return (winner && ties.find(isIn)) || open.shift()
+      // Not every winner is told, but only a winner plays on.
+      const goesOn = [_winnerOf(row) || _teamsOf(row)].flat()
+      return ties.find((tie) => _teamsOf(tie.row).some((team) => goesOn.includes(team))) ?? open.shift()
     }
     const others: Branch[] = []
     for (const end of ends) (nextOf(end)?.feeders ?? others).push(end)
@@ -58,6 +58,7 @@ export function branchesOf(rounds: Row[][]): Branch[] {
 }
 
 const _winnerOf = ({ winOutTeamID, winTeamID }: Row) => winOutTeamID || winTeamID
+const _teamsOf = ({ homeTeamID, awayTeamID }: Row) => [homeTeamID, awayTeamID].filter((id) => id)
 const _isForLesserPlace = ({ finalGrade }: Row) => !!finalGrade && finalGrade !== 1
 const _hasLegs = ({ scheduleChildList }: Row) => !!scheduleChildList?.length
 
