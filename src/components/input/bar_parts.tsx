@@ -176,6 +176,7 @@ export function QuickMessageRow({ phrases, onTap }: PhraseProps) {
           <button
             key={at}
             type="button"
+            className="reach"
             onMouseDown={keepFocus}
             onClick={() => send(isPicture ? `[${phrase}]` : phrase)}
           >
