@@ -23,7 +23,11 @@ test('from a match to its team: follow it, page its schedule, filter its figures
   const list = page.locator('[data-virtuoso-scroller]').last()
   await scrollTo(list, page.getByText('没有更多数据了'))
 
+  // The tab's script isn't there yet.
+  await page.context().setOffline(true)
   await tab(page, '数据').tap()
+  await panel(page).getByText('你家的网络不给力呀').waitFor()
+  await page.context().setOffline(false)
   await panel(page).getByText('关键球员').waitFor()
   const score = panel(page).locator('dl > div').filter({ hasText: /得分$/ }).first()
   const total = await score.innerText()

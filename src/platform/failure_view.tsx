@@ -18,7 +18,7 @@ export function FailureView({
         点击刷新
       </button>
       {rootNavigator.canPop() && (
-        <button type="button" onClick={() => close()}>
+        <button type="button" className={styles.back} onClick={() => close()}>
           返回
         </button>
       )}

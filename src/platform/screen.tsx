@@ -31,9 +31,18 @@ export function screen<P extends object, Openers extends object>(
         .then((loaded) => loaded || new Promise((resolve) => setTimeout(resolve, RETRY_MS)).then(preload))
         .then((loaded) => setPhase(loaded ? 'ready' : 'failed'))
     }, [phase])
+    useEffect(() => {
+      if (phase !== 'failed') return
+      const retry = () => setPhase('loading')
+      addEventListener('online', retry)
+      return () => removeEventListener('online', retry)
+    }, [phase])
 
     if (Body) return <Body {...props} />
-    if (phase === 'failed') return <FailureView onRetry={() => setPhase('loading')} />
+    if (phase === 'failed') {
+      const message = navigator.onLine ? undefined : '你家的网络不给力呀'
+      return <FailureView message={message} onRetry={() => setPhase('loading')} />
+    }
     return (
       <div className={styles.waiting}>
         <Spinner />
