@@ -46,6 +46,7 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
   value?: V
   private _lack: 'loading' | 'offline' | 'failed' = 'loading'
   private _viewerId?: string
+  private readonly _waiting: (() => void)[] = []
 
   /** Nothing, like a rejection, is a failure. Nobody has asked for a load that `isQuiet`. */
   protected abstract fetch(isQuiet: boolean): Promise<V | undefined>
@@ -123,7 +124,15 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
     else void this.refresh()
   }
 
-  private async _load({ asks = true, isQuiet = false } = {}): Promise<void> {
+  /** Whoever waits for a load that another overtakes goes on after the latest. */
+  private _load(options: { asks?: boolean; isQuiet?: boolean } = {}): Promise<void> {
+    return new Promise((resolve) => {
+      this._waiting.push(resolve)
+      void this._loadLatest(options)
+    })
+  }
+
+  private async _loadLatest({ asks = true, isQuiet = false }): Promise<void> {
     this._viewerId = CacheUserTool.user?.id
     const oldToast = toastOverlay.value
     const value = await this.attempt(async () => (asks && !this._isCutOff ? this.fetch(isQuiet) : undefined))
@@ -140,6 +149,7 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
     }
     this.didLoad?.(value)
     this.setState()
+    for (const goOn of this._waiting.splice(0)) goOn()
   }
 }
 

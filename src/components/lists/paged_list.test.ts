@@ -69,6 +69,18 @@ it('keeps rows and place after a failed refresh; an empty one clears them and a 
   expect(seen().slice(0, 2)).toEqual(['empty', []])
 })
 
+it('lets whoever waits for an overtaken load go on with the latest', async () => {
+  const { list, answer } = open()
+  await answer([1])
+  const ended: string[] = []
+  void list.refresh().then(() => ended.push('refresh'))
+  void list.reload().then(() => ended.push('reload'))
+  await answer([2], -2)
+  expect(ended).toEqual([])
+  await answer([3])
+  expect([list.items, ended.sort()]).toEqual([[3], ['refresh', 'reload']])
+})
+
 it('drops what a refresh or another query has overtaken', async () => {
   const { list, asked, answer, seen } = open({ query: ['a'] })
   await answer([1])

@@ -107,7 +107,8 @@ export class MineCooperOrganizListState extends BasicUmengState<{ args: OrganiPa
       }
       const isLoaded = await whileHere(this.run(load))
       if (isLoaded === false) G.toast('加载失败')
-      if (!isLoaded) return
+      // A new search may have overtaken it.
+      if (!isLoaded || this.keyword) return
     }
     args.selection = [...this.list.items]
     switch (args.partnerKind) {
