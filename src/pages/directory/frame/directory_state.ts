@@ -2,6 +2,7 @@ import type { PagedList } from '@/components/lists/paged_list'
 import type { UserLocationModel } from '@/models/account/user_location_model'
 import { ViewState } from '@/platform/view_state'
 import { G } from '@/utils/g'
+import { isBlank } from '@/utils/text/string_tool'
 import { homePlace } from './places'
 
 /** A list that is searched by name in its title bar and filtered in a drawer. */
@@ -21,7 +22,7 @@ export abstract class DirectoryState<P = object> extends ViewState<P> {
   }
 
   search(): void {
-    if (!this.text.trim()) {
+    if (isBlank(this.text)) {
       G.toast('搜索内容不能为空')
       this.type('')
       return

@@ -13,6 +13,7 @@ import { CooperationAgencyControllerRouter, type OrganiPageRouter } from '@/rout
 import { SearchPageRouter } from '@/routes/entity/page_routers'
 import { G } from '@/utils/g'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
+import { isBlank } from '@/utils/text/string_tool'
 import { inviteCompetition } from './invite_competition'
 
 enum Status {
@@ -72,7 +73,7 @@ export class MineCooperOrganizListState extends BasicUmengState<{ args: OrganiPa
   }
 
   search(): void {
-    if (this.text.trim()) void this.list.reload()
+    if (!isBlank(this.text)) void this.list.reload()
     else {
       G.toast('搜索内容不能为空')
       this.setState(() => {

@@ -12,6 +12,7 @@ import type { OrganiDetailModel } from '@/models/organization/organi_detail_mode
 import { cx } from '@/platform/class_names'
 import { RequestTool } from '@/request/request_tool'
 import { G } from '@/utils/g'
+import { isBlank } from '@/utils/text/string_tool'
 import { OrganizEnterView } from '../organiz_enter_view'
 import styles from './organiz_list.module.css'
 
@@ -28,7 +29,7 @@ export default function OrganizListView({ args: kind }: { args: OrganiType }) {
   })
 
   const search = () => {
-    if (text.trim()) return text === keyword ? void list.reload() : setKeyword(text)
+    if (!isBlank(text)) return text === keyword ? void list.reload() : setKeyword(text)
     G.toast('搜索内容不能为空')
     setText('')
   }

@@ -2,6 +2,7 @@ import type { SearchHotWordsViewModel } from '@/models/content/search_hot_words_
 import { ViewState } from '@/platform/view_state'
 import { RequestTool } from '@/request/request_tool'
 import { G } from '@/utils/g'
+import { isBlank } from '@/utils/text/string_tool'
 
 const PAUSE_MS = 500
 
@@ -34,10 +35,9 @@ export class SearchInputState extends ViewState<Props> {
   }
 
   submit(text = this.text, hotWordSearchType?: number): void {
-    const isBlank = text.trim() === ''
-    if (isBlank) this.text = ''
+    if (isBlank(text)) this.text = ''
     this.resetData()
-    if (isBlank) G.toast('搜索内容不能为空')
+    if (isBlank(text)) G.toast('搜索内容不能为空')
     else this.props.onSearch(text, hotWordSearchType)
   }
 
