@@ -31,7 +31,7 @@ const codeSplitting = {
     // Or the first of its views would keep it.
     { name: 'title_font', test: /title_font/ },
     // A higher count takes script off the start and adds it to later screens; `tools/budget.ts` weighs both.
-    { name: 'shared', test: /^(?!.*stand_in)/, minShareCount: 30 },
+    { name: 'shared', test: /^(?!.*stand_in)/, minShareCount: 31 },
     ...FETCHED_AT_START.map((test) => ({ name: test.source.split('|')[0], test })),
   ],
 }
