@@ -1,10 +1,11 @@
 import { startLocalService } from '@test/local_service'
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { FavType } from '@/common/fav_type'
 import { UserDataModel } from '@/models/account/user_data_model'
 import { toastOverlay } from '@/platform/overlay'
 import { G } from '@/utils/g'
+import { NetStateTool } from '@/utils/host/net_state_tool'
 import { UserActivityEventUtil } from '@/utils/stats/user_activity_event_util'
 import { FollowReqService } from './follow_req_service'
 
@@ -44,5 +45,12 @@ test('a lost connection is told', async () => {
   const onDone = vi.fn()
   await new FollowReqService().favoriteDelete('88', FavType.team, onDone)
   expect(toastOverlay.value?.message).toBe('取消关注失败')
+
+  NetStateTool.currentState = 'none'
+  onTestFinished(() => {
+    NetStateTool.currentState = undefined
+  })
+  await expect(new FollowReqService().favoriteDelete('88', FavType.team, onDone)).rejects.toThrow()
+  expect(toastOverlay.value?.message).toBe('当前无法连接到网络!')
   expect(onDone).not.toHaveBeenCalled()
 })

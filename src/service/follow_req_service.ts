@@ -1,6 +1,7 @@
 import { ExtensionFavType, FavType } from '@/common/fav_type'
 import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { Provider } from '@/platform/notifier'
+import { isTold } from '@/platform/view_state'
 import { MatchFollowNoti } from '@/provider/match_follow_noti'
 import { Reply } from '@/request/reply'
 import { RequestTool } from '@/request/request_tool'
@@ -54,8 +55,8 @@ export async function sendFeedFollow(target: FeedFollowTarget, isFollow: boolean
     ? message.getUserFavoriteCreate(favoriteId, favType, { sportType, publishDate })
     : message.getUserFavoriteDelete(favoriteId, favType, { sportType })
   if (favType === FavType.competition) return _tellOutcome(isFollow ? '关注' : '取消关注', request)
-  const { ok, code, msg } = await request.catch(() => new Reply())
-  if (!ok && code !== 400) G.toast(code === undefined ? '操作失败' : `操作失败，错误码：${msg ?? code}`)
+  const { ok, code, msg } = await _orElse(new Reply(), request)
+  if (!ok && code !== 400) G.toast(msg ? `操作失败，错误码：${msg}` : '操作失败')
   return ok
 }
 
@@ -64,7 +65,7 @@ export async function sendMatchFollow(match: MatInfoDataModel, isFollow: boolean
   const { matchID, sportType } = match
   const { user } = new RequestTool()
   const change = isFollow ? user.userFavoriteCreate : user.userFavoriteDelete
-  const isDone = await change(matchID?.toString(), FavType.match, { sportType }).catch(() => false)
+  const isDone = await _orElse(false, change(matchID?.toString(), FavType.match, { sportType }))
   G.toast(`${isFollow ? '关注' : '取消关注'}${isDone ? '成功' : '失败'}`)
   if (isDone) Provider.of(MatchFollowNoti).changeFollowStatus(FavType.match, String(matchID), isFollow, match)
   return isDone
@@ -90,8 +91,16 @@ export function turnFollow({ onChanged, inFeed, send, ...target }: FollowOptions
   })
 }
 
+/** The answer in place of a lost one. Whoever has just read that there is no network is told nothing more. */
+function _orElse<T>(answer: T, request: Promise<T>): Promise<T> {
+  return request.catch((error) => {
+    if (isTold(error)) throw error
+    return answer
+  })
+}
+
 async function _tellOutcome(action: string, request: Promise<Reply>): Promise<boolean> {
-  const reply = await request.catch(() => new Reply())
+  const reply = await _orElse(new Reply(), request)
   if (reply.okOrToast(`${action}失败`)) G.toast(`${action}成功`)
   return reply.ok
 }

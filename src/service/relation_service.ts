@@ -3,6 +3,7 @@ import { keyOfThing, type Thing } from '@/common/thing'
 import { nextMoment } from '@/platform/moment'
 import { Provider } from '@/platform/notifier'
 import { Relations } from '@/provider/relations'
+import { tellIfOffline } from '@/request/http_client'
 import { RequestTool } from '@/request/request_tool'
 
 const _changing = new Set<string | undefined>()
@@ -28,6 +29,12 @@ export async function askRelations(things: Thing[]): Promise<void> {
   if (failed) throw failed.reason
 }
 
+/** Asking keeps quiet about a missing network, but here the user has tapped. */
+function _tell(error: unknown): never {
+  tellIfOffline(error)
+  throw error
+}
+
 /**
  * Turns round what the viewer sees of the thing, once for any number of taps. Nothing is sent when the server
  * has it so already, as after a login.
@@ -39,7 +46,7 @@ export async function turnRelation(thing: Thing, send: (is: boolean) => Promise<
   if (_changing.has(key)) return
   _changing.add(key)
   try {
-    if (key && !store.knows(thing)) await askRelations([thing])
+    if (key && !store.knows(thing)) await askRelations([thing]).catch(_tell)
     if (store.get(thing).is !== is) await send(is)
   } finally {
     _changing.delete(key)
