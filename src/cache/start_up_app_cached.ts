@@ -14,7 +14,7 @@ export class StartUpAppCached {
   private static _asking?: Promise<LaunchPageModel | undefined>
 
   /** For whatever can't do without it: while no start has been answered, it asks the server again, and waits longer. */
-  static get known(): Promise<LaunchPageModel | undefined> {
+  static getKnown(): Promise<LaunchPageModel | undefined> {
     if (StartUpAppCached.launch) return Promise.resolve(StartUpAppCached.launch)
     StartUpAppCached._asking ??= StartUpAppCached.load({ isPatient: true }).finally(() => {
       StartUpAppCached._asking = undefined

@@ -14,7 +14,7 @@ export async function openTerms(
   page: Partial<WebviewPageRouter>,
 ): Promise<void> {
   const find = async () => {
-    const url = (await StartUpAppCached.known)?.configData?.[terms]
+    const url = (await StartUpAppCached.getKnown())?.configData?.[terms]
     if (!url) throw new Error(`No address for ${terms}`)
     return url
   }

@@ -11,7 +11,7 @@ export interface AvatarChoice {
 
 /** Those that the server offers; nothing when it can't be reached. */
 export async function defaultAvatars(): Promise<string[] | undefined> {
-  const launch = await StartUpAppCached.known
+  const launch = await StartUpAppCached.getKnown()
   return launch && (launch.configData?.defaultAvatars ?? [])
 }
 

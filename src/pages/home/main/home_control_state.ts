@@ -30,7 +30,7 @@ export class HomeControlState extends ViewState {
     this.after(0, _startChores)
     if (!_serverTabs()) {
       this.own(G.eventBus.on(LaunchEventBusModel, () => this._reloadTabs()))
-      const ask = () => void StartUpAppCached.known
+      const ask = () => void StartUpAppCached.getKnown()
       this.own(NetStateTool.state.addListener(ask))
       ask()
     }

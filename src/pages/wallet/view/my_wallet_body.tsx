@@ -35,7 +35,7 @@ const ENTRIES: Record<number, () => void> = {
 export default function MyWalletView() {
   const tabs = useLoader({
     async request() {
-      const launch = await StartUpAppCached.known
+      const launch = await StartUpAppCached.getKnown()
       return launch && (launch.walletTabs ?? [])
     },
   })
