@@ -56,7 +56,9 @@ export default function SelSpelDetailView(props: { args: DisDataModel }) {
 /** The banner scrolls with the list. While that is pulled down, a stretched one behind it takes over. */
 function _Banner({ state, isStretched = false }: { state: SelSpelDetailState; isStretched?: boolean }) {
   const pulled = useListen(state.overscroll).value
-  const look = isStretched ? { position: 'absolute' as const, paddingTop: pulled } : undefined
+  const look = isStretched
+    ? { position: 'absolute' as const, paddingTop: `calc(var(--safe-top) + ${pulled}px)` }
+    : undefined
   return (
     <div className={styles.banner} style={look} data-unseen={isStretched !== pulled > 0 || undefined}>
       <CusImgCacheView url={state.subject?.imgBanner} defImagePath="" />

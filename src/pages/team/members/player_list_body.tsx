@@ -27,7 +27,7 @@ export default function PlayerListBody(props: PlayerListProps) {
       <div className={styles.head}>
         <span>号码</span>
         <span>名称</span>
-        <span>球员数目: {length}</span>
+        {state.loader.value && <span>球员数目: {length}</span>}
       </div>
       <LoaderView loader={state.loader} pullDown>
         {({ members, joins }) =>
