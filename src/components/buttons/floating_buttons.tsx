@@ -48,9 +48,9 @@ function _float(box: HTMLElement | null): (() => void) | undefined {
     // A strip within the list scrolls sideways.
     if (moved === 0 || (Math.abs(moved) < LEAST_MOVE && !isAtEnd)) return
     offsets.set(target, scrollTop)
-    if (moved < 0 || isAtEnd) return box.removeAttribute('data-aside')
-    if (timeStamp - lastMove > BY_HAND_MS) return
-    box.setAttribute('data-aside', '')
+    if (moved < 0) return box.removeAttribute('data-aside')
+    if (timeStamp - lastMove > BY_HAND_MS && !box.hasAttribute('data-aside')) return
+    box.setAttribute('data-aside', isAtEnd ? 'end' : 'down')
     scrolled = target
     sizes.observe(target)
   }
