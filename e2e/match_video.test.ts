@@ -89,7 +89,7 @@ test('the source sheet: refresh, a broken room, an outside link and another room
 
   await button(page, '视频直播').click()
   await button(page, '球迷论坛图文直播').click()
-  await page.locator('iframe[src*=foreign]').waitFor()
+  await page.getByRole('link', { name: '在新标签页中打开' }).waitFor()
   await page.goBack()
   await button(page, '城市体育频道').click()
   await plays(page)
