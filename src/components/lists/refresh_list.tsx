@@ -104,7 +104,7 @@ function Rows<T>(props: Props<T>) {
   const view = useRef({ first: FIRST_NUMBER, top: 0, count: 0, drawn: [] as ListItem<T>[] }).current
   view.count = items.length
   // Where a row has gone, the next one's buttons lie under the finger.
-  const isSettling = items.length < useSettled(items.length)
+  const isSettling = items.length < useSettled(items.length, (before) => before < items.length)
   // Until the rows are measured the footer is in view too, and must not take that for the end.
   const [countAtEnd, setCountAtEnd] = useState(0)
 
