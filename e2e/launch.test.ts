@@ -37,8 +37,12 @@ test('the advert can be skipped at once, and the next start shows the other one'
   const page = await startWithAdvert()
   await page.getByRole('button', { name: '城市联赛激战中' }).waitFor()
   await shot(page, 'launch-advert')
+  const row = page.locator('main [data-index]').first()
+  await row.waitFor({ state: 'attached' })
+  expect(await row.isVisible()).toBe(false)
   await page.getByRole('button', { name: '跳过广告' }).click()
   await page.getByRole('navigation').waitFor()
+  expect(await row.isVisible()).toBe(true)
 
   await page.reload()
   const other = page.getByRole('button', { name: '办一场好比赛' })

@@ -96,6 +96,23 @@ test('a page hears of pages that cover it, also above a dialog, but not of dialo
   expect(heard).toEqual(['covered', 'shown'])
 })
 
+test('a prepared page is drawn unseen, and counts once it replaces the one above it', () => {
+  const { navigator, open, names } = stack()
+  const observer = new RouteObserver()
+  navigator.observers.add(observer)
+  const heard: string[] = []
+  const launch = open('launch')
+  const home = new Route(null, { name: 'home' })
+  observer.subscribe({ didShow: () => heard.push('shown'), didPopNext: () => heard.push('uncovered') }, home)
+  const drop = navigator.prepare(home, launch)
+  expect([navigator.entries, names(), heard]).toEqual([[home, launch], ['launch'], []])
+  void navigator.replace(home)
+  drop()
+  expect([navigator.entries, names(), heard]).toEqual([[home], ['home'], ['shown', 'uncovered']])
+  navigator.prepare(new Route(null), home)()
+  expect(navigator.entries).toEqual([home])
+})
+
 test.each<[string, () => unknown, unknown]>([
   ['stays', () => {}, 'reply'],
   ['goes back', () => rootNavigator.pop(), undefined],

@@ -41,6 +41,8 @@ export class Route {
   complete: (result?: unknown) => void = () => {}
   /** Closed, and only still drawn for its transition. */
   leaving = false
+  /** Built out of sight, and not on the stack yet. */
+  isPrepared = false
   animated = true
   /** How often the user has gone from one of its tabs to another. */
   tabTurns = 0
@@ -67,13 +69,13 @@ export class Navigator extends ChangeNotifier {
   readonly observers = new Set<NavigatorObserver>()
   /** Turns a name into a route; nothing for an unknown name. */
   onGenerateRoute?: (name: string, args?: unknown) => Route | undefined
-  /** What is drawn, bottom first, with the routes that are leaving. */
+  /** What is drawn, bottom first, with the routes that are leaving or prepared. */
   entries: readonly Route[] = []
   private _asking?: Route
   private _locked?: Route
 
   get routes(): Route[] {
-    return this.entries.filter((route) => !route.leaving)
+    return this.entries.filter((route) => !route.leaving && !route.isPrepared)
   }
 
   get top(): Route | undefined {
@@ -103,7 +105,7 @@ export class Navigator extends ChangeNotifier {
     if (this._locked) return Promise.resolve(undefined)
     const previous = this.top
     route.animated = previous !== undefined
-    this._set([...this.entries, route])
+    this._set([...this._without(route), route])
     for (const observer of this.observers) observer.didPush?.(route, previous)
     return route.result as Promise<R | undefined>
   }
@@ -112,10 +114,20 @@ export class Navigator extends ChangeNotifier {
   replace<R>(route: Route, old = this.top): Promise<R | undefined> {
     if (!old || old === this._locked || !this.routes.includes(old)) return this.push(route)
     route.animated = false
-    this._set(this.entries.map((entry) => (entry === old ? route : entry)))
+    this._set(this._without(route).map((entry) => (entry === old ? route : entry)))
     old.complete()
     for (const observer of this.observers) observer.didReplace?.(route, old)
     return route.result as Promise<R | undefined>
+  }
+
+  /** Draws the route unseen under `old`, which it will replace. Answers the function that drops it until then. */
+  prepare(route: Route, old: Route): () => void {
+    route.isPrepared = true
+    route.animated = false
+    this._set(this.entries.toSpliced(this.entries.indexOf(old), 0, route))
+    return () => {
+      if (route.isPrepared) this._set(this._without(route))
+    }
   }
 
   /** Closes the top route. The last one stays. */
@@ -163,6 +175,11 @@ export class Navigator extends ChangeNotifier {
     if (!this.canPop()) return false
     this.close(route)
     return true
+  }
+
+  private _without(prepared: Route): Route[] {
+    prepared.isPrepared = false
+    return this.entries.filter((entry) => entry !== prepared)
   }
 
   private _set(entries: readonly Route[]): void {

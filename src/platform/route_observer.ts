@@ -1,6 +1,8 @@
 import type { NavigatorObserver, Route } from './navigator'
 
 export interface RouteAware {
+  /** The page has come into view for the first time, after it was prepared under another. */
+  didShow?(): void
   /** Another page now covers this one. Dialogs and sheets don't count. */
   didPushNext?(): void
   /** The page above has been closed. */
@@ -37,6 +39,9 @@ export class RouteObserver implements NavigatorObserver {
   didReplace(route: Route, old: Route): void {
     if (old.kind === 'page') this._pages = this._pages.map((page) => (page === old ? route : page))
     else this.didPush(route)
+    // Nobody listens yet, unless it was prepared.
+    this._tell(route, 'didShow')
+    if (this._pages.at(-1) === route) this._tell(route, 'didPopNext')
   }
 
   private _tell(page: Route | undefined, event: keyof RouteAware): void {

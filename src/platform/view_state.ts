@@ -43,6 +43,8 @@ export abstract class ViewState<P = object> extends ChangeNotifier {
   }
 
   initState?(): void | Promise<void>
+  /** Follows `initState`, but waits until the page is in view if it is prepared under another. */
+  didShow?(): void
   /** The parent drew the view again with a new props object. */
   didUpdateProps?(old: P): void
   /** Another page now covers this one. */
@@ -70,6 +72,7 @@ export abstract class ViewState<P = object> extends ChangeNotifier {
       }
     }
     void this.initState?.()
+    if (!route?.isPrepared) this.didShow?.()
     for (const part of this._parts) {
       this.own(part.addListener(() => this.notifyListeners()))
       this.own(() => part.unmount())

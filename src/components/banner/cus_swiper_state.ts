@@ -22,6 +22,7 @@ export class CusSwiperState extends ViewState<SwiperProps & { turnPage: () => vo
   private _stopTimer?: () => void
 
   initState() {
+    this._isCovered = this.route?.isPrepared === true
     this.didUpdateProps()
   }
 

@@ -13,7 +13,7 @@ export function useStatusBar(style: 'light' | 'dark' | undefined): void {
   useEffect(() => {
     if (!isShown || !style) return
     const apply = () => void System.setStatusBarStyle(style)
-    apply()
+    if (!route?.isPrepared) apply()
     return route && routeObserver.subscribe({ didPopNext: apply }, route)
   }, [style, route, isShown])
 }

@@ -20,6 +20,9 @@ const LAUNCH_PLACE = 19
 const ADVERT_GROUPS = [2, 4]
 const DEFAULT_SECONDS = 3
 const LINKED_ADVERT_SECONDS = 5
+/** The tabs of the home page come with the launch data. */
+const PATIENCE_MS = 1000
+const PICTURE_MS = 100
 
 export class LaunchPageViewState extends ViewState {
   loaded = false
@@ -29,7 +32,7 @@ export class LaunchPageViewState extends ViewState {
   private _ended = false
 
   async initState() {
-    void this._loadLaunchData()
+    const launchData = this._loadLaunchData()
     void ToolbarView.preload()
     import('@/service/start_up_chores').then(({ runLaunchChores }) => runLaunchChores(), console.warn)
 
@@ -41,6 +44,9 @@ export class LaunchPageViewState extends ViewState {
     }
     this.every(1000, () => this._tick())
     if (G.hasConsent()) void new RequestTool().stat.addDeviceRecord()
+    await this.latest(Promise.race([launchData, G.sleep(PATIENCE_MS)]))
+    // After this screen's picture.
+    this.after(PICTURE_MS, () => this._prepareShell())
   }
 
   get canSkip(): boolean {
@@ -85,6 +91,10 @@ export class LaunchPageViewState extends ViewState {
     })
     if (!launch) return
     for (const group of ADVERT_GROUPS) void new RequestTool().match.getLivePlayerAdvertising(group)
+  }
+
+  private _prepareShell() {
+    if (this.route) this.own(G.prepareRoute(this.route, '/index'))
   }
 
   private _tick() {

@@ -1,3 +1,4 @@
+import { useAdvertTime } from '@/platform/unasked'
 import { useViewState } from '@/platform/view_state'
 import { Res } from '@/utils/look/res'
 import { StyleUtil } from '@/utils/look/style_util'
@@ -13,6 +14,7 @@ function _defaultPicture(): string {
 
 export function LaunchPageView(props: object) {
   const state = useViewState(LaunchPageViewState, props)
+  useAdvertTime()
   return (
     <>
       <div className={styles.upper}>

@@ -30,7 +30,6 @@ export class NavigationState extends BasicUmengState {
   }
 
   initState() {
-    if (Platform.isAndroid) AndroidTool.loginStatus(CacheUserTool.user).catch(console.warn)
     this.showTab(
       Math.max(
         0,
@@ -46,6 +45,10 @@ export class NavigationState extends BasicUmengState {
     // While there is a network: the stored matches must be readable without one.
     void MatIndexView.preload()
     void FindView2.preload()
+  }
+
+  didShow() {
+    if (Platform.isAndroid) AndroidTool.loginStatus(CacheUserTool.user).catch(console.warn)
     G.markMainShellReady()
     this.after(1000, G.openPending)
     this.after(2000, () => void showImportantNotice(this))

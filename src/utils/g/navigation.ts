@@ -28,7 +28,8 @@ async function _open<Name extends RouteName>(
   args: unknown,
   replacing?: Route,
 ): Promise<RouteResult<Name>> {
-  const route = rootNavigator.onGenerateRoute?.(name, args)
+  const isReady = (route: Route) => route.isPrepared && route.name === name
+  const route = rootNavigator.entries.find(isReady) ?? rootNavigator.onGenerateRoute?.(name, args)
   if (route) return replacing ? rootNavigator.replace(route, replacing) : rootNavigator.push(route)
   toast('该功能暂未开放')
   return undefined
@@ -40,6 +41,12 @@ export function openRoute<Name extends RouteName>(
   ...[args]: RouteParams<Name>
 ): Promise<RouteResult<Name>> {
   return _open(name, args)
+}
+
+/** Builds the screen out of sight, so that it is there when it replaces `old`. Answers the function that drops it. */
+export function prepareRoute(old: Route, name: '/index'): () => void {
+  const route = rootNavigator.onGenerateRoute?.(name)
+  return route ? rootNavigator.prepare(route, old) : () => {}
 }
 
 /** The same, in the place of `old`. */

@@ -1,3 +1,4 @@
+import { fakeScreens } from '@test/fake_screens'
 import { startLocalService } from '@test/local_service'
 import { answer, ok } from '@test/replies'
 import { describe, expect, onTestFinished, test, vi } from 'vitest'
@@ -13,8 +14,10 @@ import { DisGroupModel, GroupDataModel } from '@/models/content/feed_models'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { LocationView } from '@/pages/city/location_view'
 import { Platform } from '@/platform/host'
+import { Route, rootNavigator } from '@/platform/navigator'
 import { Provider } from '@/platform/notifier'
 import { preferences } from '@/platform/preferences'
+import { routeObserver } from '@/platform/route_observer'
 import type { ViewState } from '@/platform/view_state'
 import { FindShieldModelNoti } from '@/provider/find_shield_model_noti'
 import { Relations } from '@/provider/relations'
@@ -35,9 +38,9 @@ const json = (groupKey: string, displayType = 1030, displayDatas: object[] = [{}
 const section = (...args: Parameters<typeof json>) => GroupDataModel.fromJson(json(...args))
 const keys = (sections: GroupDataModel[]) => sections.map(({ groupKey }) => groupKey).join(' ')
 
-function mounted<S extends ViewState>(state: S): S {
+function mounted<S extends ViewState>(state: S, route?: Route): S {
   onTestFinished(() => state.unmount())
-  return state.mount()
+  return state.mount(route)
 }
 
 function held<T>() {
@@ -115,6 +118,22 @@ describe('the recommend feed', () => {
       await state.refresh()
       expect(keys(state.groups)).toBe(shown)
     }
+  })
+
+  test('under the launch screen it loads, and counts no visit before it is seen', async () => {
+    await startLocalService()
+    fakeScreens('/')
+    rootNavigator.observers.add(routeObserver)
+    onTestFinished(() => void rootNavigator.observers.delete(routeObserver))
+    vi.spyOn(ToolBarReqService.prototype, 'getIndexRecommend').mockResolvedValue([section('fresh')])
+    const visits = vi.spyOn(G, 'addPageVisitRecord').mockImplementation(() => {})
+    const home = new Route(null)
+    rootNavigator.prepare(home, rootNavigator.routes[0])
+    const state = mounted(new HomeRecState({}), home)
+    await expect.poll(() => keys(state.groups)).toBe('fresh')
+    expect(visits).not.toHaveBeenCalled()
+    void rootNavigator.replace(home)
+    expect(visits.mock.calls).toEqual([['/home']])
   })
 
   test('neither an older reply nor a late kept copy replaces newer sections', async () => {

@@ -39,7 +39,7 @@ function _bannerAdvert(): DisDataModel | undefined {
 }
 
 export class HomeRecState extends HomeContentBasicViewState {
-  readonly bannerAdvert = _bannerAdvert()
+  bannerAdvert?: DisDataModel
   private readonly _service = new ToolBarReqService()
   private _scores?: FeedScores
   private _sportType = HomeCusView.sportType()
@@ -53,8 +53,6 @@ export class HomeRecState extends HomeContentBasicViewState {
   }
 
   initState() {
-    this.after(0, () => showUnasked(() => G.determinePosition().catch(() => {})))
-    G.updatePageVisitRecordParameter()
     this.own(
       G.eventBus.on(CusSportTypeEBModel, ({ sportType }) => {
         if (sportType !== this._sportType) void this.renew()
@@ -66,6 +64,15 @@ export class HomeRecState extends HomeContentBasicViewState {
     this.own(watchDay(() => this._catchUp()))
     this._showKept().catch(console.warn)
     return super.initState()
+  }
+
+  didShow() {
+    this.after(0, () => showUnasked(() => G.determinePosition().catch(() => {})))
+    G.updatePageVisitRecordParameter()
+    if (this._hasLoaded) G.addPageVisitRecord('/home')
+    // A pick counts as a showing.
+    const advert = _bannerAdvert()
+    if (advert) this.setState(() => (this.bannerAdvert = advert))
   }
 
   dispose() {
@@ -89,7 +96,7 @@ export class HomeRecState extends HomeContentBasicViewState {
 
   protected didLoad(sections: GroupDataModel[] | undefined) {
     super.didLoad(sections)
-    if (!this._hasLoaded) G.addPageVisitRecord('/home')
+    if (!this._hasLoaded && !this.route?.isPrepared) G.addPageVisitRecord('/home')
     this._hasLoaded = true
     this._isFresh = sections !== undefined
     if (sections?.length) this.value = acceptRecommended(sections)

@@ -27,9 +27,14 @@ export class HomeControlState extends ViewState {
 
   initState() {
     G.setCityID()
-    this.after(0, _startChores)
-    if (!_serverTabs()) {
-      this.own(G.eventBus.on(LaunchEventBusModel, () => this._reloadTabs()))
+    const isKnown = _serverTabs() !== undefined
+    // Under the launch screen, the tabs that it has asked for may still come.
+    this.own(
+      G.eventBus.on(LaunchEventBusModel, () => {
+        if (!isKnown || this.route?.isPrepared) this._reloadTabs()
+      }),
+    )
+    if (!isKnown) {
       const ask = () => void StartUpAppCached.getKnown()
       this.own(NetStateTool.state.addListener(ask))
       ask()
@@ -39,6 +44,10 @@ export class HomeControlState extends ViewState {
         this.select(this.tabs.findIndex(({ tabType }) => tabType === HomeTabType.live)),
       ),
     )
+  }
+
+  didShow() {
+    this.after(0, _startChores)
   }
 
   select(index: number): void {
