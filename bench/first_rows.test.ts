@@ -1,17 +1,23 @@
-import { test } from 'vitest'
+import type { Page, Request } from 'playwright-core'
+import { build, type Rollup } from 'vite'
+import { beforeAll, test } from 'vitest'
 import { useApp } from '../e2e/support/app'
+import { endpointOf } from '../e2e/support/endpoints'
 import { withoutStreams } from '../e2e/support/match_page'
 import { watchRest } from '../e2e/support/rest'
 import { ANDROID_EVENTS_CHANNEL } from '../src/platform/channel_names'
+import type { Call, Drawn } from './bare_page'
 
 declare global {
   interface Window {
     timeToRows(view: View): Promise<number>
-    timeToMarkup(view: View): number
+    drawn(view: View): Drawn
+    timeToView(view: Drawn, calls: Call[]): Promise<number>
   }
 }
 
 const RUNS = 5
+const BUDGET = 1.5
 const TAB_ROWS = 'main:not([inert]) [data-index]'
 const PAGE_ROWS = '[data-collapsing] [role=tabpanel]'
 
@@ -19,10 +25,22 @@ interface View {
   /** The label of a tab, or an app link. */
   open: string
   rows: string
-  budget: number
+  /** The calls that bring the rows. */
+  calls: string[]
 }
 
 const app = useApp()
+let barePage: string
+
+beforeAll(async () => {
+  const { output } = (await build({
+    configFile: false,
+    logLevel: 'error',
+    define: { 'process.env.NODE_ENV': '"production"' },
+    build: { write: false, rolldownOptions: { input: 'bench/bare_page.ts' } },
+  })) as Rollup.RollupOutput
+  barePage = output[0].code
+})
 
 /**
  * Runs in the page, for which it is all the same whether a tap or the host opens a view. A view counts as there
@@ -31,24 +49,44 @@ const app = useApp()
 function installStopwatch(channel: string) {
   const isShown = (selector: string) =>
     [...document.querySelectorAll(selector)].some(
-      (it) => it.textContent && it.checkVisibility({ visibilityProperty: true }),
+      (it) => (it.textContent || it.matches('img')) && it.checkVisibility({ visibilityProperty: true }),
     )
-  function laidOut(): number {
-    document.body.getBoundingClientRect()
-    return performance.now()
-  }
   // Looks from the first change on: until then the view before still shows.
   const until = (selector: string) =>
     new Promise<number>((done) => {
       const observer = new MutationObserver(() => {
         if (!isShown(selector)) return
         observer.disconnect()
-        done(laidOut())
+        document.body.getBoundingClientRect()
+        done(performance.now())
       })
       observer.observe(document, { subtree: true, childList: true, characterData: true, attributes: true })
     })
 
-  const home = until('nav').then(async (start) => (await until('main [data-index]')) - start)
+  /** Leaves out what isn't seen. */
+  function read(node: Node): Drawn[] {
+    if (node instanceof Text) return [node.data]
+    if (!(node instanceof Element) || !node.checkVisibility({ visibilityProperty: true })) return []
+    if (node.getBoundingClientRect().top >= innerHeight) return []
+    const props: Record<string, unknown> = Object.fromEntries(
+      [...node.attributes].map(({ name, value }) => [
+        name,
+        value || Reflect.get(node, name) === true || value,
+      ]),
+    )
+    if (props.style) {
+      const { style } = node as HTMLElement
+      const camel = (name: string) =>
+        name.startsWith('--') ? name : name.replace(/-(.)/g, (_, letter) => letter.toUpperCase())
+      props.style = Object.fromEntries([...style].map((it) => [camel(it), style.getPropertyValue(it)]))
+    }
+    return [{ tag: node.localName, props, children: [...node.childNodes].flatMap(read) }]
+  }
+
+  const launchScreen = 'img[alt=Korvel]'
+  const home = until(launchScreen)
+    .then(() => until(`:root:not(:has(${launchScreen}))`))
+    .then(async (start) => (isShown('main [data-index]') ? 0 : (await until('main [data-index]')) - start))
   Object.assign(window, {
     async timeToRows({ open, rows }: View) {
       if (open === '首页') return home
@@ -59,23 +97,34 @@ function installStopwatch(channel: string) {
       else window.korvelReceive?.(JSON.stringify({ type: 'call', channel, method: 'uriOpen', args: open }))
       return (await shown) - start
     },
-    /** The finished view's markup, put beside the view that it replaces. */
-    timeToMarkup({ rows }: View) {
+    drawn({ rows }: View) {
       const row = [...document.querySelectorAll(rows)].find((it) =>
         it.checkVisibility({ visibilityProperty: true }),
       )
-      const view = row?.closest<HTMLElement>('main, #app > *')
+      const view = row?.closest('#app > *')
       if (!view) throw new Error('The view has gone')
-      const { outerHTML, style } = view
-      style.display = 'none'
-      const start = laidOut()
-      view.insertAdjacentHTML('afterend', outerHTML)
-      const time = laidOut() - start
-      view.nextElementSibling?.remove()
-      style.display = ''
-      return time
+      return read(view)[0]
     },
   })
+}
+
+/** A page with the app's style sheets, and nothing else of it. */
+async function openBarePage(appPage: Page) {
+  const html = await appPage.evaluate(() => {
+    const head = [...document.querySelectorAll('meta, link[rel=stylesheet]')].map((it) => it.outerHTML)
+    const { outerHTML } = document.documentElement.cloneNode() as Element
+    return `<!doctype html>${outerHTML.replace('</html>', '')}${head.join('')}<div id="app"></div>`
+  })
+  const page = await appPage.context().newPage()
+  await page.route('/bare', (route) => route.fulfill({ contentType: 'text/html', body: html }))
+  await page.goto('/bare')
+  await page.addScriptTag({ content: barePage })
+  return page
+}
+
+async function slowDown(page: Page) {
+  const session = await page.context().newCDPSession(page)
+  await session.send('Emulation.setCPUThrottlingRate', { rate: 4 })
 }
 
 test('first rows', { timeout: 900_000 }, async () => {
@@ -84,54 +133,66 @@ test('first rows', { timeout: 900_000 }, async () => {
     teams: { football: { teamID: number } }
     competition: { competitionID: number }
   }>('showcase')
-  const link = (path: string, ids: string) => `kvl://korvel#/${path}/index?sportType=0&${ids}`
+  const page = (path: string, ids: string, calls: string[]): View => ({
+    open: `kvl://korvel#/${path}/index?sportType=0&${ids}`,
+    rows: PAGE_ROWS,
+    calls,
+  })
   const views: Record<string, View> = {
-    首页: { open: '首页', rows: TAB_ROWS, budget: 2 },
-    'match tab': { open: '比赛', rows: 'main [data-match]', budget: 1.5 },
-    发现: { open: '发现', rows: TAB_ROWS, budget: 2 },
-    'a match': {
-      open: link('pagesLive/MatchDetails', `matchID=${football.matchID}`),
-      rows: PAGE_ROWS,
-      budget: 2,
-    },
-    'a team': {
-      open: link('pagesTeam/TeamDetailPro', `teamId=${teams.football.teamID}`),
-      rows: PAGE_ROWS,
-      budget: 2,
-    },
-    'a competition': {
-      open: link('pagesComp/CompetitionDetails', `competitionID=${competition.competitionID}`),
-      rows: PAGE_ROWS,
-      budget: 2,
-    },
+    首页: { open: '首页', rows: TAB_ROWS, calls: ['IndexRecommend'] },
+    比赛: { open: '比赛', rows: 'main [data-match]', calls: ['MatchList'] },
+    发现: { open: '发现', rows: TAB_ROWS, calls: ['Find', 'ContentList'] },
+    'a match': page('pagesLive/MatchDetails', `matchID=${football.matchID}`, ['MatchInfo']),
+    'a team': page('pagesTeam/TeamDetailPro', `teamId=${teams.football.teamID}`, ['TeamDetail']),
+    'a competition': page('pagesComp/CompetitionDetails', `competitionID=${competition.competitionID}`, [
+      'CompetitionDetail',
+      'CompetitionInfo',
+    ]),
   }
-  const times: Record<string, { rows: number; markup: number }[]> = {}
+  const times: Record<string, { rows: number; floor: number }[]> = {}
 
   for (let run = 0; run < RUNS; run++) {
-    const page = await app.phone()
+    const page = await app.phone({ countdown: true })
     await withoutStreams(page)
-    const session = await page.context().newCDPSession(page)
-    await session.send('Emulation.setCPUThrottlingRate', { rate: 4 })
+    await slowDown(page)
     await page.addInitScript(installStopwatch, ANDROID_EVENTS_CHANNEL)
+    const requests: Request[] = []
+    page.on('request', (request) => requests.push(request))
     const rest = watchRest(page)
     await page.goto('/')
+
+    const seen: { name: string; rows: number; drawn: Drawn; calls: Call[] }[] = []
     for (const [name, view] of Object.entries(views)) {
       const rows = await page.evaluate((it) => window.timeToRows(it), view)
+      const drawn = await page.evaluate((it) => window.drawn(it), view)
+      const calls = requests
+        .splice(0)
+        .filter((it) => view.calls.includes(endpointOf(it.url()) ?? ''))
+        .map((it) => ({ url: it.url(), headers: it.headers(), body: it.postData() }))
+      seen.push({ name, rows, drawn, calls })
       await rest()
-      const markup = await page.evaluate((it) => window.timeToMarkup(it), view)
-      times[name] = [...(times[name] ?? []), { rows, markup }]
       if (view.rows !== PAGE_ROWS) continue
       await page.goBack()
       await page.locator('[data-collapsing]').waitFor({ state: 'detached' })
+    }
+
+    const bare = await openBarePage(page)
+    await page.close()
+    await slowDown(bare)
+    const bareRest = watchRest(bare)
+    for (const { name, rows, drawn, calls } of seen) {
+      const floor = await bare.evaluate(([view, of]) => window.timeToView(view, of), [drawn, calls] as const)
+      await bareRest()
+      times[name] = [...(times[name] ?? []), { rows, floor }]
     }
   }
 
   const median = (values: number[]) => Math.round(values.toSorted((a, b) => a - b)[RUNS >> 1])
   for (const [name, runs] of Object.entries(times)) {
-    const [rows, markup] = [median(runs.map((it) => it.rows)), median(runs.map((it) => it.markup))]
+    const [rows, floor] = [median(runs.map((it) => it.rows)), median(runs.map((it) => it.floor))]
     console.log(
-      `${name}, CPU slowed 4×: first rows after ${rows} ms, the same markup in ${markup} ms: ` +
-        `${(rows / markup).toFixed(1)} times (budget ${views[name].budget})`,
+      `${name}, CPU slowed 4×: first rows after ${rows} ms, on a bare page after ${floor} ms: ` +
+        `${(rows / floor).toFixed(1)} times (budget ${BUDGET})`,
     )
   }
 })
