@@ -9,14 +9,25 @@ function _subscribe(listener: () => void): () => void {
   return () => stop.abort()
 }
 
-function _inset(): number {
-  if (!visualViewport) return 0
-  return Math.max(0, Math.floor(innerHeight - visualViewport.height - visualViewport.offsetTop))
+let _inset = 0
+
+function _measureInset(): void {
+  if (!visualViewport) return
+  _inset = Math.max(0, Math.floor(innerHeight - visualViewport.height - visualViewport.offsetTop))
+}
+
+/** Measures only once the view is there: while it is being drawn, that would lay out the half of it. */
+function _followInset(listener: () => void): () => void {
+  _measureInset()
+  return _subscribe(() => {
+    _measureInset()
+    listener()
+  })
 }
 
 /** The pixels of the window that the keyboard covers: none where the window shrinks for it. */
 export function useKeyboardInset(): number {
-  return useSyncExternalStore(_subscribe, _inset)
+  return useSyncExternalStore(_followInset, () => _inset)
 }
 
 /** The system can put the keyboard away and leave the focus; only the room that comes back tells of it. */

@@ -83,6 +83,11 @@ const _classes = {
 
 /** The way to every server call: `new RequestTool().match.getMatchList(…)`. */
 export class RequestTool {
+  /** Fetches the code of calls that are likely to be made next. */
+  static async preload(name: keyof typeof _classes): Promise<void> {
+    await _classes[name]()
+  }
+
   private readonly _app = new HttpClient('app')
 
   get chat() {

@@ -204,6 +204,11 @@ export class RoutersConfig {
   }
 }
 
+/** Fetches a screen's code before it is opened. */
+export function preloadScreen(name: Exclude<ScreenName, '/'>): Promise<boolean> {
+  return _routes[name].preload()
+}
+
 /** For the navigator, which knows no names. Its callers have matched the argument to the name. */
 export function generateRoute(name: string, args?: unknown): Route | undefined {
   if (!Object.hasOwn(_routes, name)) return undefined

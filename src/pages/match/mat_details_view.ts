@@ -29,10 +29,9 @@ function startMyselfShowVideo(match: MatInfoDataModel | undefined, showVideo: bo
 }
 
 /** Fetches all that a match opens with, the two likeliest tabs included. */
-function preloadAll(): void {
-  for (const view of [LiveRoomMatchDetailMain, MatDetailView, MatDetailChatView, FtbDetailsDynamicView]) {
-    void view.preload()
-  }
+async function preloadAll(): Promise<void> {
+  const views = [LiveRoomMatchDetailMain, MatDetailView, MatDetailChatView, FtbDetailsDynamicView]
+  await Promise.all(views.map((view) => view.preload()))
 }
 
 export const MatDetailView = screen(() => import('./details/mat_details_body'), {

@@ -2,6 +2,7 @@ import { CacheUserTool } from '@/cache/cache_user_tool'
 import { AppBarMatchEBModel } from '@/common/events'
 import { FindView2 } from '@/pages/find/find_view'
 import { Platform } from '@/platform/host'
+import { preloadLikelyPages } from '@/service/likely_pages'
 import { G } from '@/utils/g'
 import { AndroidTool } from '@/utils/host/android_tool'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
@@ -18,6 +19,8 @@ export const TABS = [
 ] as const
 
 const EXIT_WINDOW_MS = 2000
+/** By then the home tab is there, and nobody has found a match to tap. */
+const PRELOAD_MS = 2000
 
 export class NavigationState extends BasicUmengState {
   currentIndex = 0
@@ -52,6 +55,7 @@ export class NavigationState extends BasicUmengState {
     G.markMainShellReady()
     this.after(1000, G.openPending)
     this.after(2000, () => void showImportantNotice(this))
+    this.after(PRELOAD_MS, () => void preloadLikelyPages())
     this.after(5000, () => void promptForNotifications(this))
   }
 

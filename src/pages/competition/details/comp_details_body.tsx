@@ -1,4 +1,4 @@
-import { Fragment, useEffect, useRef } from 'react'
+import { Fragment, useRef } from 'react'
 import { CompStateType } from '@/common/competition_enums'
 import { AppNavBar } from '@/components/bars/app_nav_bar'
 import { CollapsingView } from '@/components/collapsing/collapsing_view'
@@ -15,7 +15,6 @@ import { ApplyBottomView } from '../apply/apply_bottom_view'
 import styles from './comp_details.module.css'
 import { CompDetailsState } from './comp_details_state'
 import { CompAppBar, CompHeader } from './comp_header'
-import { HomeView } from './tabs'
 
 /** The share of the card header's way after which the bar is opaque. */
 const CARD_FADE = 0.36
@@ -26,8 +25,6 @@ const GONE_FROM = 305
 export default function CompDetailsBody(props: { args: CompPageRouter }) {
   const state = useViewState(CompDetailsState, props)
   const { detail, tabs, tabIndex, loader } = state
-  // Beside the competition itself, rather than after it: most pages open on this tab.
-  useEffect(() => void HomeView.preload(), [])
   const tabRow = useRef<HTMLDivElement>(null)
 
   if (loader.phase === 'loading') {

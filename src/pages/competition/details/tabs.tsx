@@ -10,12 +10,12 @@ import { tryParseInteger } from '@/platform/loose'
 import { screen } from '@/platform/screen'
 import { CompPageRouter } from '@/routes/entity/competition_routers'
 import { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
+import HomeView from '../home/home_body'
 import type { CompDetailsState } from './comp_details_state'
 import { CompTab } from './comp_tab'
 
 const SHOP_OF_COMPETITION = 2
 
-export const HomeView = screen(() => import('../home/home_body'))
 const CompTeamView = screen(() => import('../teams/comp_team_body'))
 const CompetitionInfoWidget = screen(() => import('../info/comp_info_body'))
 const CompContView = screen(() => import('../feed/comp_cont_body'))

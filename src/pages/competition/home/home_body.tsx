@@ -1,4 +1,4 @@
-import { Fragment } from 'react'
+import { Fragment, useDeferredValue } from 'react'
 import { SportType } from '@/common/sport_type'
 import { RefreshScroll } from '@/components/lists/pull_to_refresh'
 import { CompPrizeRankView } from '@/pages/competition_data/comp_prize_rank_view'
@@ -14,10 +14,14 @@ import { HostCities } from './host_cities'
 import { CompeActiveView, RecentMatches, Videos } from './match_cards'
 import { NoticeBar } from './notice_bar'
 
+const CARDS_IN_SIGHT = 2
+
 export default function HomeBody(props: HomeProps) {
   const { cities } = useViewState(HomeViewState, props)
   const { detail } = props
   const { prize, rows } = homeRows(detail)
+  // The cards below the screen follow once the page is there.
+  const hasShown = useDeferredValue(true, false)
   return (
     <RefreshScroll className={styles.tab} controller={props.controller} onRefresh={props.onRefresh}>
       <div className={styles.cards}>
@@ -25,7 +29,7 @@ export default function HomeBody(props: HomeProps) {
         <NoticeBar detail={detail} />
         {prize && _card(prize, props)}
         <HostCities cities={cities} />
-        {rows.map((row, at) => (
+        {rows.slice(0, hasShown ? undefined : CARDS_IN_SIGHT).map((row, at) => (
           <Fragment key={`${row.type} ${at}`}>{_card(row, props)}</Fragment>
         ))}
       </div>

@@ -1,0 +1,19 @@
+import { MatDetailView } from '@/pages/match/mat_details_view'
+import { RequestTool } from '@/request/request_tool'
+import { preloadScreen } from '@/routes/routers_config'
+
+/** Fetches the code of the pages that are opened most, one after the other: a tap meanwhile waits for little. */
+export async function preloadLikelyPages(): Promise<void> {
+  try {
+    await MatDetailView.preloadAll()
+    await RequestTool.preload('matchDetails')
+    await RequestTool.preload('user')
+    await preloadScreen('/teamDetailsV2')
+    await RequestTool.preload('team')
+    await preloadScreen('/competitionDetails')
+    await RequestTool.preload('competition')
+    await import('@/pages/webview/open_app')
+  } catch (error) {
+    console.warn('Could not fetch pages ahead', error)
+  }
+}
