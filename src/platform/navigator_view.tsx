@@ -73,6 +73,7 @@ export function NavigatorView() {
         data-route={route.name}
         data-animated={route.animated || undefined}
         data-covered={index < topPage || undefined}
+        data-prepared={route.isPrepared || undefined}
         data-leaving={route.leaving || undefined}
         inert={route !== top}
       >
