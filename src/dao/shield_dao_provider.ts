@@ -24,6 +24,10 @@ function _matching(
 export class ShieldDaoProvider extends DbProvider {
   readonly table = 'user_shield'
 
+  async hasShielded(operatorId: string, targetType: TargetType): Promise<boolean> {
+    return (await this.count({ operatorId, targetType })) > 0
+  }
+
   async checkShield(operatorId: string, targetType: TargetType, target: ShieldTarget): Promise<boolean> {
     const matching = _matching(operatorId, targetType, target)
     return matching !== undefined && (await this.count(matching)) > 0

@@ -7,8 +7,12 @@ const PAGE_SIZE = 10
 export class WatchHistoryNewsDaoProvider extends DbProvider {
   readonly table = 'watch_history_news'
 
-  getOne(contentId: string | undefined): Promise<WatHistNewsModel | undefined> {
-    return this.first((row) => WatHistNewsModel.fromJson(row), { contentId })
+  /** Those of the ids that have a row. One question for a whole page, because its rows wait for the answer. */
+  async knownAmong(contentIds: string[]): Promise<Set<unknown>> {
+    const places = contentIds.map(() => '?').join()
+    const sql = `SELECT contentId FROM ${this.table} WHERE contentId IN (${places})`
+    const [{ rows }] = await this.run({ sql, bind: contentIds })
+    return new Set(rows.map(({ contentId }) => contentId))
   }
 
   insert(news: WatHistNewsModel): Promise<number> {

@@ -1,6 +1,6 @@
 import type { Database, Outcome, Row, Statement } from '@/platform/database/database'
 import { DBTool } from './db_tool'
-import { columnDefinition, columnsOf, type TableName } from './schema'
+import { columnsOf, type TableName, tableDefinition } from './schema'
 
 /** Columns and the values they must equal. An empty value matches no row. */
 export type Where = Row
@@ -32,8 +32,7 @@ export abstract class DbProvider {
   }
 
   tableSqlString(): string {
-    const columns = columnsOf(this.table).map((column) => columnDefinition(this.table, column))
-    return `create table IF NOT EXISTS ${this.tableName()} (${columns.join(', ')})`
+    return tableDefinition(this.table)
   }
 
   /** The table exists for every call made on the answer. */

@@ -1,5 +1,5 @@
 import { type Database, openDatabase, type Statement } from '@/platform/database/database'
-import { columnDefinition, columnsOf, type TableName } from './schema'
+import { columnDefinition, columnsOf, TABLE_NAMES, type TableName, tableDefinition } from './schema'
 
 const FILE_NAME = 'kvl.db'
 const VERSION = 9
@@ -15,7 +15,7 @@ class Upgrade {
     return this._columns.has(`${table}.${column}`)
   }
 
-  /** A table that the file lacks is created whole by its first use. */
+  /** A table that the file lacks is created whole afterwards. */
   addColumns(table: TableName, ...columns: string[]): void {
     if (!this.has(table, columnsOf(table)[0])) return
     for (const column of columns) {
@@ -64,8 +64,10 @@ export class DBTool {
     DBTool._addUpgradeToVersion6(upgrade)
     DBTool._addUpgradeToVersion8(upgrade)
     DBTool._addUpgradeToVersion9(upgrade)
+    // Now, because to write takes long: whoever reads first would wait for it.
+    const tables = TABLE_NAMES.map((table) => ({ sql: tableDefinition(table) }))
     try {
-      await database.run([...upgrade.statements, { sql: `PRAGMA user_version = ${VERSION}` }])
+      await database.run([...upgrade.statements, ...tables, { sql: `PRAGMA user_version = ${VERSION}` }])
     } catch (error) {
       console.error(`The database stays at version ${stored}`, error)
     }

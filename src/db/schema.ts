@@ -140,6 +140,8 @@ export const TABLES = {
 
 export type TableName = keyof typeof TABLES
 
+export const TABLE_NAMES = Object.keys(TABLES) as TableName[]
+
 export function columnsOf(table: TableName): string[] {
   return Object.keys(TABLES[table])
 }
@@ -147,4 +149,9 @@ export function columnsOf(table: TableName): string[] {
 export function columnDefinition(table: TableName, column: string): string {
   const columns: Record<string, string> = TABLES[table]
   return `${column} ${columns[column]}${column === columnsOf(table)[0] ? ' primary key' : ''}`
+}
+
+export function tableDefinition(table: TableName): string {
+  const columns = columnsOf(table).map((column) => columnDefinition(table, column))
+  return `create table IF NOT EXISTS ${table} (${columns.join(', ')})`
 }

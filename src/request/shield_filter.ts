@@ -7,6 +7,8 @@ import { ShieldReqService } from '@/service/shield_req_service'
 
 async function _unshielded<T>(rows: T[], targetType: TargetType, targetOf: (row: T) => ShieldTarget) {
   const shields = new ShieldReqService()
+  // Most users have shielded nothing, and the list waits for the answer.
+  if (!(await shields.hasShielded(targetType).catch(console.warn))) return rows
   const shielded = await Promise.all(
     // A database that won't open must not cost the user the whole list.
     rows.map((row) => shields.checkShield(targetType, targetOf(row)).catch(console.warn)),

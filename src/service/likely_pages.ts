@@ -5,6 +5,8 @@ import { preloadScreen } from '@/routes/routers_config'
 /** Fetches the code of the pages that are opened most, one after the other: a tap meanwhile waits for little. */
 export async function preloadLikelyPages(): Promise<void> {
   try {
+    await RequestTool.preload('match')
+    await RequestTool.preload('find')
     await MatDetailView.preloadAll()
     await RequestTool.preload('matchDetails')
     await RequestTool.preload('user')

@@ -30,6 +30,12 @@ export class ShieldReqService {
     return operatorId ? this._provider.getShieldList(operatorId) : undefined
   }
 
+  /** Whether anything of that type is shielded at all. */
+  async hasShielded(targetType: TargetType): Promise<boolean> {
+    const operatorId = CacheUserTool.user?.id
+    return operatorId ? this._provider.hasShielded(operatorId, targetType) : false
+  }
+
   async checkShield(targetType: TargetType, target: Omit<ShieldTarget, 'commentId'>): Promise<boolean> {
     const operatorId = CacheUserTool.user?.id
     return operatorId ? this._provider.checkShield(operatorId, targetType, target) : false

@@ -66,6 +66,7 @@ it('the activities and live rooms of the discovery tab are kept', async () => {
 it('the live rooms come without those that the user has shielded', async () => {
   const rooms = LiveRoomListModel.fromJson({ list: [...'abc'].map((id) => ({ id })) })
   vi.spyOn(RequestHome.prototype, 'getLiveRoomListData').mockResolvedValue(rooms)
+  vi.spyOn(ShieldReqService.prototype, 'hasShielded').mockResolvedValue(true)
   vi.spyOn(ShieldReqService.prototype, 'checkShield').mockImplementation(
     async (type, target) => type === 5 && target?.liveRoomId === 'b',
   )

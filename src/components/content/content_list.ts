@@ -16,13 +16,11 @@ export function contentIdOf({ displayType, displayDatas }: DisGroupModel): strin
 
 /** Sets the read flag of the items that are in the watch history. */
 export async function getDisplayModels(groups: DisGroupModel[]): Promise<DisGroupModel[]> {
-  const history = new WatchHistoryNewsDaoProvider()
-  const items = groups.flatMap(({ displayDatas = [] }) => displayDatas).filter((item) => item.contentId)
-  const marks = items.map(async (item) => {
-    if (await history.getOne(item.contentId)) item.isViewed = true
-  })
+  const items = groups.flatMap(({ displayDatas = [] }) => displayDatas)
+  const ids = items.flatMap(({ contentId }) => contentId || [])
   // A database that won't open must not cost the user the list.
-  await Promise.all(marks).catch(console.warn)
+  const viewed = await new WatchHistoryNewsDaoProvider().knownAmong(ids).catch(console.warn)
+  for (const item of items) if (viewed?.has(item.contentId)) item.isViewed = true
   return groups
 }
 
