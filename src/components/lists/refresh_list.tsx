@@ -1,4 +1,4 @@
-import { type Key, memo, type ReactNode, type Ref, useLayoutEffect, useRef, useState } from 'react'
+import { type Key, memo, type ReactNode, type Ref, useEffect, useLayoutEffect, useRef, useState } from 'react'
 import { type ListItem, type ScrollerProps, Virtuoso, type VirtuosoHandle } from 'react-virtuoso'
 import { cx } from '@/platform/class_names'
 import { ErrorBoundary } from '@/platform/error_boundary'
@@ -37,6 +37,7 @@ interface Context {
 }
 
 const OVERSCAN = 200
+const OVERSCAN_DELAY_MS = 300
 /** Leaves room to number the items that are put in front. */
 const FIRST_NUMBER = 1_000_000
 
@@ -107,6 +108,12 @@ function Rows<T>(props: Props<T>) {
   const isSettling = items.length < useSettled(items.length, (before) => before < items.length)
   // Until the rows are measured the footer is in view too, and must not take that for the end.
   const [countAtEnd, setCountAtEnd] = useState(0)
+  // The first screenful comes alone.
+  const [overscan, setOverscan] = useState(0)
+  useEffect(() => {
+    const timer = setTimeout(() => setOverscan(OVERSCAN), OVERSCAN_DELAY_MS)
+    return () => clearTimeout(timer)
+  }, [])
 
   const inView = () => view.drawn.filter((row) => row.offset + row.size > view.top + 1)
   const pin = () => {
@@ -160,7 +167,8 @@ function Rows<T>(props: Props<T>) {
       components={components}
       firstItemIndex={view.first}
       heightEstimates={start.heights}
-      increaseViewportBy={OVERSCAN}
+      increaseViewportBy={overscan}
+      skipAnimationFrameInResizeObserver
       computeItemKey={(number, item) => itemKey?.(item) ?? number}
       itemContent={(number, item) => <Row item={item} index={number - view.first} draw={draw} />}
       itemsRendered={(drawn) => {

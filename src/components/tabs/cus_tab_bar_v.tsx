@@ -38,7 +38,8 @@ export function CusTabBarV({ index, onChange, children, className }: Props) {
       freePages(box)
       if (swipe.current === 'none') box.scrollLeft = index * _pageWidth(box)
     }
-    align()
+    // A swipe must know at once that it is overruled. Otherwise the observer soon reports, without another layout.
+    if (swipe.current !== 'none') align()
     const observer = new ResizeObserver(align)
     observer.observe(box)
     return () => observer.disconnect()
