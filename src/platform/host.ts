@@ -44,9 +44,10 @@ function _encode(message: Json): string {
 }
 
 function _decode(message: string): unknown {
-  return JSON.parse(message, (_, value) =>
-    typeof value?.$bytes === 'string' ? _fromBase64(value.$bytes) : value,
-  )
+  const revive = (_: string, value: { $bytes?: unknown } | null) =>
+    typeof value?.$bytes === 'string' ? _fromBase64(value.$bytes) : value
+  // Looking at every value takes longer than the parsing, and most messages have no bytes.
+  return JSON.parse(message, message.includes('"$bytes"') ? revive : undefined)
 }
 
 /** One end of the line. Both ends speak alike, so the stand-in host uses it too. */
