@@ -1,3 +1,4 @@
+import { flushSync } from 'react-dom'
 import { createRoot } from 'react-dom/client'
 import { CacheUserTool } from './cache/cache_user_tool'
 import { StartUpAppCached } from './cache/start_up_app_cached'
@@ -58,7 +59,8 @@ export async function startApp(firstRoute: () => Route | Promise<Route>): Promis
     rootNavigator.observers.add(G.routeObserver).add(new CusRouteObserver())
     // biome-ignore lint/plugin/late: the first page
     void rootNavigator.push(await firstRoute())
-    root.render(<MyApp />)
+    // At once, before the code that the services are fetching runs.
+    flushSync(() => root.render(<MyApp />))
     import('./service/start_up_chores').then(({ prepareFiles }) => prepareFiles(), console.warn)
   } catch (error) {
     console.error(error)

@@ -110,7 +110,13 @@ test('a prepared page is drawn unseen, and counts once it replaces the one above
   drop()
   expect([navigator.entries, names(), heard]).toEqual([[home], ['home'], ['shown', 'uncovered']])
   navigator.prepare(new Route(null), home)()
-  expect(navigator.entries).toEqual([home])
+  const list = new Route(null, { name: 'list' })
+  navigator.prepare(list, home)
+  void navigator.push(list)
+  expect([navigator.entries, names()]).toEqual([
+    [home, list],
+    ['home', 'list'],
+  ])
 })
 
 test.each<[string, () => unknown, unknown]>([

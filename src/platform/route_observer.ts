@@ -24,6 +24,7 @@ export class RouteObserver implements NavigatorObserver {
     const covered = this._pages.at(-1)
     this._pages.push(route)
     this._tell(covered, 'didPushNext')
+    this._show(route)
   }
 
   didPop(route: Route): void {
@@ -37,11 +38,16 @@ export class RouteObserver implements NavigatorObserver {
   }
 
   didReplace(route: Route, old: Route): void {
-    if (old.kind === 'page') this._pages = this._pages.map((page) => (page === old ? route : page))
-    else this.didPush(route)
-    // Nobody listens yet, unless it was prepared.
-    this._tell(route, 'didShow')
-    if (this._pages.at(-1) === route) this._tell(route, 'didPopNext')
+    if (old.kind === 'page') {
+      this._pages = this._pages.map((page) => (page === old ? route : page))
+      this._show(route)
+    } else this.didPush(route)
+  }
+
+  /** Nobody listens yet, unless the page was prepared. */
+  private _show(page: Route): void {
+    this._tell(page, 'didShow')
+    if (page === this._pages.at(-1)) this._tell(page, 'didPopNext')
   }
 
   private _tell(page: Route | undefined, event: keyof RouteAware): void {
