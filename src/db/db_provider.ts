@@ -27,12 +27,12 @@ export abstract class DbProvider {
     return columnsOf(this.table)[0]
   }
 
-  tableName(): string {
+  tableName(): TableName {
     return this.table
   }
 
   tableSqlString(): string {
-    return tableDefinition(this.table)
+    return tableDefinition(this.tableName())
   }
 
   /** The table exists for every call made on the answer. */

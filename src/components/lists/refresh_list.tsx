@@ -168,6 +168,7 @@ function Rows<T>(props: Props<T>) {
       firstItemIndex={view.first}
       heightEstimates={start.heights}
       increaseViewportBy={overscan}
+      // The rows come in the frame that has measured the list, not in the next.
       skipAnimationFrameInResizeObserver
       computeItemKey={(number, item) => itemKey?.(item) ?? number}
       itemContent={(number, item) => <Row item={item} index={number - view.first} draw={draw} />}
