@@ -223,6 +223,10 @@ test('after the socket drops, missed goals and matches arrive without the list m
 test('offline before the tab was ever opened: the stored matches show, say so, and catch up', async () => {
   const live = await startMatch()
   const { page } = await openList()
+  const isBroken = (all: HTMLImageElement[]) => all.filter((it) => !it.naturalWidth).map((it) => it.src)
+  const brokenPictures = () => page.locator('img:visible').evaluateAll(isBroken)
+  // What the reload cuts off can't be had offline.
+  await expect.poll(brokenPictures).toEqual([])
   await page.reload()
   await page.getByRole('navigation').waitFor()
   const hasLoadedTab = () =>
@@ -238,8 +242,7 @@ test('offline before the tab was ever opened: the stored matches show, say so, a
   await page.getByRole('button', { name: '刷新', exact: true }).click()
   await toast(page, '没有网络')
   await shot(page, 'matches-offline')
-  const isBroken = (all: HTMLImageElement[]) => all.filter((it) => !it.naturalWidth).map((it) => it.src)
-  await expect.poll(() => page.locator('img:visible').evaluateAll(isBroken)).toEqual([])
+  await expect.poll(brokenPictures).toEqual([])
   await tab(page, '足球').click()
   await row(page, live).waitFor()
   await tab(page, '其他').click()
