@@ -36,7 +36,9 @@ interface Context {
   room: number
 }
 
-const OVERSCAN = 200
+const OVERSCAN = { top: 200, bottom: 200 }
+/** The first screenful comes without what is below it. */
+const FIRST_OVERSCAN = { top: 200, bottom: 0 }
 const OVERSCAN_DELAY_MS = 300
 /** Leaves room to number the items that are put in front. */
 const FIRST_NUMBER = 1_000_000
@@ -108,8 +110,7 @@ function Rows<T>(props: Props<T>) {
   const isSettling = items.length < useSettled(items.length, (before) => before < items.length)
   // Until the rows are measured the footer is in view too, and must not take that for the end.
   const [countAtEnd, setCountAtEnd] = useState(0)
-  // The first screenful comes alone.
-  const [overscan, setOverscan] = useState(0)
+  const [overscan, setOverscan] = useState(FIRST_OVERSCAN)
   useEffect(() => {
     const timer = setTimeout(() => setOverscan(OVERSCAN), OVERSCAN_DELAY_MS)
     return () => clearTimeout(timer)
