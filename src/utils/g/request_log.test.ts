@@ -37,7 +37,8 @@ test('start-up leaves the database alone at first, then keeps the newest 30 rows
 })
 
 test('a table of an older shape is made anew', async () => {
-  await (await DBTool.getCurrentDataBase()).run([{ sql: 'CREATE TABLE kvlerequestlog (id text, time text)' }])
+  const statements = ['DROP TABLE kvlerequestlog', 'CREATE TABLE kvlerequestlog (id text, time text)']
+  await (await DBTool.getCurrentDataBase()).run(statements.map((sql) => ({ sql })))
   const table = new RequestLogReqService()
   expect([await table.insert('a', 't', '1'), await table.insert('b', 't', '1')]).toEqual([0, 1])
 })
