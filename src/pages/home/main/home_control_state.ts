@@ -19,6 +19,7 @@ const BUILT_IN_TABS = [
 
 const _serverTabs = () => StartUpAppCached.launch?.indexTabs
 const _tabs = () => _serverTabs() ?? BUILT_IN_TABS.map((tab) => IndexTabModel.of(tab))
+const _askForTabs = () => void StartUpAppCached.getKnown()
 const _startIndex = (tabs: IndexTabModel[]) => Math.min(1, tabs.length - 1)
 
 export class HomeControlState extends ViewState {
@@ -34,11 +35,7 @@ export class HomeControlState extends ViewState {
         if (!isKnown || this.route?.isPrepared) this._reloadTabs()
       }),
     )
-    if (!isKnown) {
-      const ask = () => void StartUpAppCached.getKnown()
-      this.own(NetStateTool.state.addListener(ask))
-      ask()
-    }
+    this.own(NetStateTool.state.addListener(_askForTabs))
     this.own(
       G.eventBus.on(HomeControlEBModel, () =>
         this.select(this.tabs.findIndex(({ tabType }) => tabType === HomeTabType.live)),
@@ -47,6 +44,8 @@ export class HomeControlState extends ViewState {
   }
 
   didShow() {
+    // By now the launch screen has given its own question up.
+    _askForTabs()
     this.after(0, _startChores)
   }
 
