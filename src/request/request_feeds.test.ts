@@ -7,6 +7,7 @@ import { UserDataModel } from '@/models/account/user_data_model'
 import { CommentModel } from '@/models/content/comment_models'
 import { HistoryMatchInfo } from '@/models/match/history_match_model'
 import type { Json } from '@/platform/model'
+import { rootNavigator, showDialog, showPage } from '@/platform/navigator'
 import { toastOverlay } from '@/platform/overlay'
 import { preferences } from '@/platform/preferences'
 import { ShieldReqService } from '@/service/shield_req_service'
@@ -64,12 +65,16 @@ test("the start-up reply's hosts join the known ones", async () => {
   expect(preferences.getJson('appDomainsKey')).toEqual(['http://localhost/', 'https://second.test/'])
 })
 
-test('an empty or refused home feed leaves the saved one alone', async () => {
+test('an empty or refused home feed leaves the saved one alone; the refusal is told once nothing lies over it', async () => {
+  void showPage('home')
+  void showDialog('advert')
   const full = ok({ groupData: [{ groupKey: 'banner' }] })
   answer(full, ok({ groupData: [] }), { code: 500, msg: '服务繁忙' })
   for (const length of [1, 0, undefined])
     expect((await api.home.getHomeRecommendData(0))?.length).toBe(length)
-  expect(toastOverlay.value?.message).toBe('服务繁忙(500)')
+  expect(toastOverlay.value).toBeUndefined()
+  rootNavigator.pop()
+  await expect.poll(() => toastOverlay.value?.message).toBe('服务繁忙(500)')
   expect(await JsonTool.getJsonByFileName('homeRecommendData')).toEqual(full)
 })
 

@@ -8,6 +8,7 @@ import { LiveRoomListModel } from '@/models/live/live_room_list_model'
 import { PlayerInfoDataModel } from '@/models/player/player_info_data_model'
 import { TeamModel } from '@/models/team/team_model'
 import { preferences } from '@/platform/preferences'
+import { showUnasked } from '@/platform/unasked'
 import { JsonTool } from '@/utils/files/json_tool'
 import { G } from '@/utils/g'
 import { learnFollowed } from './follows'
@@ -50,7 +51,9 @@ export class RequestHome extends RequestGroup {
   /** Keeps the reply for the next start, like the followed competitions. */
   async getHomeRecommendData(sportType: Id) {
     const reply = await this.post('IndexRecommend', feedSport(sportType))
-    const groups = reply.okOrToastCode() ? reply.list(GroupDataModel, 'groupData') : undefined
+    // The start asks for it under an advert, where nobody would know what the words are about.
+    if (!reply.ok) showUnasked(() => reply.okOrToastCode())
+    const groups = reply.ok ? reply.list(GroupDataModel, 'groupData') : undefined
     if (groups?.length) void JsonTool.createJsonFlie('homeRecommendData', reply.body)
     return groups
   }
