@@ -105,7 +105,7 @@ export class Navigator extends ChangeNotifier {
     if (this._locked) return Promise.resolve(undefined)
     const previous = this.top
     route.animated = previous !== undefined
-    this._set([...this._allBut(route), route])
+    this._set([...this._takeOut(route), route])
     for (const observer of this.observers) observer.didPush?.(route, previous)
     return route.result as Promise<R | undefined>
   }
@@ -114,7 +114,7 @@ export class Navigator extends ChangeNotifier {
   replace<R>(route: Route, old = this.top): Promise<R | undefined> {
     if (!old || old === this._locked || !this.routes.includes(old)) return this.push(route)
     route.animated = false
-    this._set(this._allBut(route).map((entry) => (entry === old ? route : entry)))
+    this._set(this._takeOut(route).map((entry) => (entry === old ? route : entry)))
     old.complete()
     for (const observer of this.observers) observer.didReplace?.(route, old)
     return route.result as Promise<R | undefined>
@@ -126,7 +126,7 @@ export class Navigator extends ChangeNotifier {
     route.animated = false
     this._set(this.entries.toSpliced(this.entries.indexOf(old), 0, route))
     return () => {
-      if (route.isPrepared) this._set(this._allBut(route))
+      if (route.isPrepared) this._set(this._takeOut(route))
     }
   }
 
@@ -177,8 +177,8 @@ export class Navigator extends ChangeNotifier {
     return true
   }
 
-  /** Takes a prepared route from its place. */
-  private _allBut(route: Route): Route[] {
+  /** Takes a prepared route from its place, and answers the others. */
+  private _takeOut(route: Route): Route[] {
     route.isPrepared = false
     return this.entries.filter((entry) => entry !== route)
   }

@@ -43,12 +43,6 @@ export function openRoute<Name extends RouteName>(
   return _open(name, args)
 }
 
-/** Builds the screen out of sight, so that it is there when it replaces `old`. Answers the function that drops it. */
-export function prepareRoute(old: Route, name: '/index'): () => void {
-  const route = rootNavigator.onGenerateRoute?.(name)
-  return route ? rootNavigator.prepare(route, old) : () => {}
-}
-
 /** The same, in the place of `old`. */
 export function replaceRoute<Name extends RouteName>(
   old: Route | undefined,
@@ -56,6 +50,12 @@ export function replaceRoute<Name extends RouteName>(
   ...[args]: RouteParams<Name>
 ): Promise<RouteResult<Name>> {
   return _open(name, args, old)
+}
+
+/** Builds the screen out of sight, so that it is there when it replaces `old`. Answers the function that drops it. */
+export function prepareRoute(old: Route, name: '/index'): () => void {
+  const route = rootNavigator.onGenerateRoute?.(name)
+  return route ? rootNavigator.prepare(route, old) : () => {}
 }
 
 /** Answers what the screen is closed with. */
