@@ -55,7 +55,7 @@ export class MatchDetailsReqService {
     entry.pageLocation = PageIndexType.matchDetail
     entry.pushActions = new Set([...(entry.pushActions ?? []), ...kinds])
     this._push.joinGroup([String(matchID)], kinds)
-    if (kinds.some((kind) => SCORE_KINDS.includes(kind))) this._push.askForMissed([match])
+    if (kinds.some((kind) => SCORE_KINDS.includes(kind))) void this._push.askForMissed([match])
     if (match.isChallengeNotFinish() && !isLiveRoom) this._push.joinMatchChange(match)
   }
 

@@ -125,6 +125,15 @@ describe('the push socket', () => {
     expect(handled).toEqual([[2], [3], 'rejoin', 'refetch'])
   })
 
+  it('lets a question wait until the join before it has been sent', async () => {
+    const { socket, calls, receive } = await start()
+    await receive(REGISTRATION)
+    socket.sendSocketMsg('join')
+    const sent = socket.allSent().then(() => [...calls])
+    await receive()
+    expect(await sent).toEqual([['ws_send', 'join']])
+  })
+
   it('has one pump, which turns once a frame and sleeps when idle', async () => {
     const { socket, receive } = await start()
     await receive(REGISTRATION, REGISTRATION)

@@ -38,6 +38,7 @@ export class NativeSocketTool {
   /** What waits for the pump, oldest first. */
   static readonly sendMsgs: string[] = []
   static readonly resMsgs: unknown[][] = []
+  private static readonly _onSent: (() => void)[] = []
   private static _scorePushService?: ScorePushReqService
   private static _pumpDue = false
   private static _rejoinDue = false
@@ -104,6 +105,14 @@ export class NativeSocketTool {
     NativeSocketTool._wakePump()
   }
 
+  /** Ends when the host has sent all that waits. What is asked after a join must not overtake it. */
+  static allSent(): Promise<void> {
+    return new Promise((resolve) => {
+      NativeSocketTool._onSent.push(resolve)
+      NativeSocketTool._wakePump()
+    })
+  }
+
   static reloadSocket(pauseMs = RECONNECT_MS): void {
     NativeSocketTool._unregister()
     NativeSocketTool.reloadTimer ??= setTimeout(NativeSocketTool.initSocket, pauseMs)
@@ -143,7 +152,11 @@ export class NativeSocketTool {
     if (!service || !NativeSocketTool.isRegistered) return
     for (const batch of NativeSocketTool.resMsgs.splice(0)) service.updateScore(batch)
     if (NativeSocketTool._rejoinDue) NativeSocketTool._rejoin(service)
-    for (const frame of NativeSocketTool.sendMsgs.splice(0)) _host().wsSend(frame).catch(_ignore)
+    const onSent = NativeSocketTool._onSent.splice(0)
+    await Promise.all(
+      NativeSocketTool.sendMsgs.splice(0).map((frame) => _host().wsSend(frame).catch(_ignore)),
+    )
+    for (const tell of onSent) tell()
   }
 
   /** The joins leave in this turn, ahead of the refetches, so that nothing falls between the two. */

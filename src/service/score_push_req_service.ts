@@ -130,7 +130,7 @@ export class ScorePushReqService {
     for (const match of matches) if (match.matchID !== undefined) _remember(match, page)
     for (const entry of matches.map(_entryOf)) if (entry) _holds.delete(entry)
     this._joinScores(matches)
-    this.askForMissed(joining)
+    void this.askForMissed(joining)
   }
 
   /** The same for a screen's life. Answers the function that quits the groups which nobody else has joined. */
@@ -146,7 +146,7 @@ export class ScorePushReqService {
       return entry
     })
     this._joinScores(matches)
-    this.askForMissed(joining)
+    void this.askForMissed(joining)
     return () => {
       for (const entry of held) {
         const holds = _holds.get(entry)
@@ -161,9 +161,11 @@ export class ScorePushReqService {
   }
 
   /** A goal that fell between a list's reply and its join was pushed to nobody, and the next may be far. */
-  askForMissed(joined: MatInfoDataModel[]): void {
+  async askForMissed(joined: MatInfoDataModel[]): Promise<void> {
     // A registration asks for all matches itself.
-    if (NativeSocketTool.isRegistered) void this._update(joined.filter(_isUnderWay))
+    if (!NativeSocketTool.isRegistered) return
+    await NativeSocketTool.allSent()
+    await this._update(joined.filter(_isUnderWay))
   }
 
   /** The server forgets a session's groups with its socket, so this runs after every registration. */
@@ -172,7 +174,7 @@ export class ScorePushReqService {
   }
 
   /** The home feed subscribes to its football and basketball matches again itself. */
-  againJoinScorePush(): Promise<void> {
+  async againJoinScorePush(): Promise<void> {
     const entries = [...MatchWebSocketCache.matchMap.values()]
     const listed = entries.filter(
       ({ pageLocation, matchInfo }) =>
@@ -190,7 +192,8 @@ export class ScorePushReqService {
     }
     Provider.of(MatTxtLiModel).rejoinSocket()
     for (const [kind, rooms] of _rooms) this.joinGroup(rooms.keys(), [kind])
-    return this.updateMatchPushCache()
+    await NativeSocketTool.allSent()
+    await this.updateMatchPushCache()
   }
 
   /** Refreshes every match that is subscribed from the server. */
