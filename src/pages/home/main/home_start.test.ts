@@ -7,6 +7,7 @@ import { HomeControlEBModel, LaunchEventBusModel } from '@/common/events'
 import { UserDataModel } from '@/models/account/user_data_model'
 import { LaunchPageModel } from '@/models/config/launch_page_model'
 import { DisDataModel } from '@/models/content/dis_data_model'
+import { Route, rootNavigator } from '@/platform/navigator'
 import { preferences } from '@/platform/preferences'
 import { Reply } from '@/request/reply'
 import { RequestHome } from '@/request/request_home'
@@ -38,6 +39,21 @@ test('the built-in tabs give way to those of the server, which is asked again, a
   G.eventBus.fire(new LaunchEventBusModel())
   G.eventBus.fire(new HomeControlEBModel())
   await expect.poll(selected).toBe('本地')
+})
+
+test('under the launch screen the tabs come with what that has asked for, and nobody asks twice', async () => {
+  await startLocalService()
+  StartUpAppCached.launch = undefined
+  const asked = vi.spyOn(RequestHome.prototype, 'getLaunchData')
+  fakeScreens('/')
+  const shell = new Route(null)
+  rootNavigator.prepare(shell, rootNavigator.routes[0])
+  const launch = StartUpAppCached.load()
+  const state = new HomeControlState({}).mount(shell)
+  onTestFinished(() => state.unmount())
+  await launch
+  expect(state.tabs.at(-1)?.tabName).toBe('浙城赛')
+  expect(asked).toHaveBeenCalledOnce()
 })
 
 test('each city that the phone comes to is offered once', async () => {
