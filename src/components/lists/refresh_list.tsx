@@ -96,7 +96,7 @@ export function RefreshList<T>(props: Props<T>) {
 }
 
 function Rows<T>(props: Props<T>) {
-  const { controller, items, renderItem, itemKey, head, renderPinned, keepPlace } = props
+  const { controller, items, itemKey, head, renderPinned, keepPlace } = props
   const list = useRef<VirtuosoHandle>(null)
   const headBox = useRef<HTMLDivElement>(null)
   const { jump } = useListen(controller)
@@ -148,8 +148,6 @@ function Rows<T>(props: Props<T>) {
     return () => cancelAnimationFrame(frame)
   }, [jump, start])
 
-  // New with every redraw of the list, so that it reaches the rows, whose items change in place.
-  const draw = (item: T, index: number) => renderItem(item, index)
   const pinned = renderPinned && <Pinned item={topItem} render={renderPinned} />
   return (
     <Virtuoso
@@ -172,7 +170,7 @@ function Rows<T>(props: Props<T>) {
       // The rows come in the frame that has measured the list, not in the next.
       skipAnimationFrameInResizeObserver
       computeItemKey={(number, item) => itemKey?.(item) ?? number}
-      itemContent={(number, item) => <Row item={item} index={number - view.first} draw={draw} />}
+      itemContent={(number, item) => <Row item={item} index={number - view.first} list={props} />}
       itemsRendered={(drawn) => {
         view.drawn = drawn
         if (drawn.length > 0) setRoom(0)
@@ -190,10 +188,11 @@ function Rows<T>(props: Props<T>) {
 interface RowProps<T> {
   item: T
   index: number
-  draw: (item: T, index: number) => ReactNode
+  /** New whenever the owner redraws the list: that reaches the rows, whose items change in place. */
+  list: Props<T>
 }
 
-/** A row that scrolls in doesn't redraw those that are there. */
+/** Neither a row that scrolls in nor what the list changes itself redraws those that are there. */
 const Row = memo((props: RowProps<unknown>) => (
   <ErrorBoundary fallback={_brokenRow} resetKey={props.item}>
     <RowContent {...props} />
@@ -201,8 +200,8 @@ const Row = memo((props: RowProps<unknown>) => (
 )) as <T>(props: RowProps<T>) => ReactNode
 
 /** Builds the row inside its boundary, so that one that throws spoils no other. */
-function RowContent<T>({ item, index, draw }: RowProps<T>) {
-  return draw(item, index)
+function RowContent<T>({ item, index, list }: RowProps<T>) {
+  return list.renderItem(item, index)
 }
 
 function _brokenRow(retry: () => void) {
