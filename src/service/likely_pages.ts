@@ -2,6 +2,7 @@ import { DBTool } from '@/db/db_tool'
 import { MatDetailView } from '@/pages/match/mat_details_view'
 import { RequestTool } from '@/request/request_tool'
 import { preloadScreen } from '@/routes/routers_config'
+import { NetStateTool } from '@/utils/host/net_state_tool'
 
 /** Fetches the code of the pages that are opened most, one after the other: a tap meanwhile waits for little. */
 export async function preloadLikelyPages(): Promise<void> {
@@ -10,6 +11,7 @@ export async function preloadLikelyPages(): Promise<void> {
     await RequestTool.preload('find')
     // A feed's rows wait for their read marks, and the engine takes long to start.
     DBTool.getCurrentDataBase().catch(console.warn)
+    if (NetStateTool.savesData) return
     await MatDetailView.preloadAll()
     await RequestTool.preload('matchDetails')
     await RequestTool.preload('user')

@@ -5,7 +5,7 @@ export const OFFLINE_TIP = '当前无法连接到网络!'
 export type Connectivity = 'none' | 'mobile' | 'wifi' | 'other'
 
 /** Android's web view has it; on iOS the host reports the kind of network. */
-function _connection(): (EventTarget & { type?: string }) | undefined {
+function _connection(): (EventTarget & { type?: string; saveData?: boolean }) | undefined {
   return (globalThis.navigator as { connection?: EventTarget } | undefined)?.connection
 }
 
@@ -34,6 +34,11 @@ export class NetStateTool {
 
   static get isOffline(): boolean {
     return NetStateTool.currentState === 'none'
+  }
+
+  /** The user wants nothing loaded that they haven't asked for. */
+  static get savesData(): boolean {
+    return _connection()?.saveData === true
   }
 
   static async initCurrentNetworkState(): Promise<void> {

@@ -284,7 +284,8 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
         detail.funcFee = funcFee ?? detail.funcFee
       })
     }
-    await this._getUserInfo(detail)
+    // Without a user the tabs are drawn with the header, not after it.
+    if (CacheUserTool.user) await this._getUserInfo(detail)
     this.setState(() => this._initTabBar())
   }
 
