@@ -80,7 +80,8 @@ export class FindState extends BasicUmengState {
     if (NetStateTool.isOffline) return
     const top = this._service.getFindTopContent(true).catch(() => this.top)
     this.top = await this.latest(top, 'top')
-    this.setState()
+    // The posts of a first page are about to redraw it anyway, and would wait for this drawing and its pictures.
+    if (this.list.phase !== 'loading') this.setState()
   }
 
   async loadFindPlaza(isFirstPage: boolean, cursor?: string): Promise<FindPlazaModel | undefined> {
