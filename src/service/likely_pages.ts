@@ -1,4 +1,3 @@
-import { DBTool } from '@/db/db_tool'
 import { MatDetailView } from '@/pages/match/mat_details_view'
 import { RequestTool } from '@/request/request_tool'
 import { preloadScreen } from '@/routes/routers_config'
@@ -9,8 +8,6 @@ export async function preloadLikelyPages(): Promise<void> {
   try {
     await RequestTool.preload('match')
     await RequestTool.preload('find')
-    // A feed's rows wait for their read marks, and the engine takes long to start.
-    DBTool.getCurrentDataBase().catch(console.warn)
     if (NetStateTool.savesData) return
     await MatDetailView.preloadAll()
     await RequestTool.preload('matchDetails')
