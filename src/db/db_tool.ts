@@ -64,7 +64,7 @@ export class DBTool {
     DBTool._addUpgradeToVersion6(upgrade)
     DBTool._addUpgradeToVersion8(upgrade)
     DBTool._addUpgradeToVersion9(upgrade)
-    // Now, because to write takes long: whoever reads first would wait for it.
+    // Now, because writing takes long, and whoever reads first would wait for it.
     const tables = TABLE_NAMES.map((table) => ({ sql: tableDefinition(table) }))
     try {
       await database.run([...upgrade.statements, ...tables, { sql: `PRAGMA user_version = ${VERSION}` }])

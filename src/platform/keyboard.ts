@@ -16,7 +16,7 @@ function _measureInset(): void {
   _inset = Math.max(0, Math.floor(innerHeight - visualViewport.height - visualViewport.offsetTop))
 }
 
-/** Measures only once the view is there: while it is being drawn, that would lay out the half of it. */
+/** Measures only once the view is there: while it is being drawn, that would lay out half of it. */
 function _followInset(listener: () => void): () => void {
   _measureInset()
   return _subscribe(() => {

@@ -1,7 +1,7 @@
 import type { NavigatorObserver, Route } from './navigator'
 
 export interface RouteAware {
-  /** The page has come into view for the first time, after it was prepared under another. */
+  /** The page was prepared under another, and now takes its place. */
   didShow?(): void
   /** Another page now covers this one. Dialogs and sheets don't count. */
   didPushNext?(): void

@@ -43,7 +43,7 @@ export abstract class ViewState<P = object> extends ChangeNotifier {
   }
 
   initState?(): void | Promise<void>
-  /** Follows `initState`, but waits until the page is in view if it is prepared under another. */
+  /** Follows `initState`. In a page that is prepared under another, it waits until that gives way. */
   didShow?(): void
   /** The parent drew the view again with a new props object. */
   didUpdateProps?(old: P): void

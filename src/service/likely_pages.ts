@@ -3,7 +3,10 @@ import { RequestTool } from '@/request/request_tool'
 import { preloadScreen } from '@/routes/routers_config'
 import { NetStateTool } from '@/utils/host/net_state_tool'
 
-/** Fetches the code of the pages that are opened most, one after the other: a tap meanwhile waits for little. */
+/**
+ * Fetches the code of the pages that are opened most: a match still opens after the network has gone. One after the
+ * other, so that a tap meanwhile waits for little.
+ */
 export async function preloadLikelyPages(): Promise<void> {
   try {
     await RequestTool.preload('match')

@@ -1,10 +1,11 @@
 import { fakeScreens } from '@test/fake_screens'
 import { answer, ok } from '@test/replies'
-import { afterEach, expect, test, vi } from 'vitest'
+import { afterEach, expect, onTestFinished, test, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { UserDataModel } from '@/models/account/user_data_model'
 import { DisDataModel } from '@/models/content/dis_data_model'
-import { rootNavigator } from '@/platform/navigator'
+import { rootNavigator, showPage } from '@/platform/navigator'
+import { routeObserver } from '@/platform/route_observer'
 import { RequestURLCached } from '@/request/request_url_cached'
 import { WebviewUtil } from '@/utils/web/webview_util'
 import { CusSwiperState } from './cus_swiper_state'
@@ -27,13 +28,18 @@ test.each([
     vi.useFakeTimers()
     const items = ['a', 'b'].map((title) => DisDataModel.of({ title }))
     const [onShow, turnPage] = [vi.fn(), vi.fn()]
-    const state = new CusSwiperState({ items, index: 1, autoPlay, onShow, turnPage }).mount()
+    fakeScreens('/index')
+    rootNavigator.observers.add(routeObserver)
+    onTestFinished(() => void rootNavigator.observers.delete(routeObserver))
+    void showPage(null)
+    const state = new CusSwiperState({ items, index: 1, autoPlay, onShow, turnPage }).mount(rootNavigator.top)
+    onTestFinished(() => state.unmount())
     vi.advanceTimersByTime(3000)
     state.didUpdateProps()
     vi.advanceTimersByTime(2000)
-    state.didPushNext()
+    void showPage(null)
     vi.advanceTimersByTime(20_000)
-    state.didPopNext()
+    rootNavigator.pop()
     vi.advanceTimersByTime(5000)
     expect(turnPage).toHaveBeenCalledTimes(turns)
     expect(onShow.mock.calls).toEqual([[items[1]]])

@@ -16,13 +16,11 @@ export interface SwiperProps {
 
 export class CusSwiperState extends ViewState<SwiperProps & { turnPage: () => void }> {
   page = this.props.items[this.props.index ?? 0] ? (this.props.index ?? 0) : 0
-  private _isCovered = false
   private _isHeld = false
   private _hasReported = false
   private _stopTimer?: () => void
 
   initState() {
-    this._isCovered = this.route?.isPrepared === true
     this.didUpdateProps()
   }
 
@@ -32,12 +30,10 @@ export class CusSwiperState extends ViewState<SwiperProps & { turnPage: () => vo
   }
 
   didPushNext() {
-    this._isCovered = true
     this._syncTimer()
   }
 
   didPopNext() {
-    this._isCovered = false
     this._syncTimer()
   }
 
@@ -68,7 +64,7 @@ export class CusSwiperState extends ViewState<SwiperProps & { turnPage: () => vo
 
   private _syncTimer() {
     const { autoPlay = true, items } = this.props
-    if (autoPlay && items.length > 1 && !this._isCovered && !this._isHeld) {
+    if (autoPlay && items.length > 1 && !this.isCovered && !this._isHeld) {
       this._stopTimer ??= this.every(AUTO_PLAY_MS, () => this.props.turnPage())
     } else {
       this._stopTimer?.()

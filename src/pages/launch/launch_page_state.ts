@@ -46,7 +46,7 @@ export class LaunchPageViewState extends ViewState {
     if (G.hasConsent()) void new RequestTool().stat.addDeviceRecord()
     await this.latest(Promise.race([launchData, G.sleep(PATIENCE_MS)]))
     // After this screen's picture.
-    this.after(PICTURE_MS, () => this._prepareShell())
+    this.after(PICTURE_MS, () => this.route && this.own(G.prepareRoute(this.route, '/index')))
   }
 
   get canSkip(): boolean {
@@ -91,10 +91,6 @@ export class LaunchPageViewState extends ViewState {
     })
     if (!launch) return
     for (const group of ADVERT_GROUPS) void new RequestTool().match.getLivePlayerAdvertising(group)
-  }
-
-  private _prepareShell() {
-    if (this.route) this.own(G.prepareRoute(this.route, '/index'))
   }
 
   private _tick() {

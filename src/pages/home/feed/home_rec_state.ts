@@ -69,6 +69,7 @@ export class HomeRecState extends HomeContentBasicViewState {
   didShow() {
     this.after(0, () => showUnasked(() => G.determinePosition().catch(() => {})))
     G.updatePageVisitRecordParameter()
+    // Otherwise the visit counts once there is something to see.
     if (this._hasLoaded) G.addPageVisitRecord('/home')
     // A pick counts as a showing.
     const advert = _bannerAdvert()

@@ -311,11 +311,12 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
   private _onUser(): void {
     Object.assign(this.detail, MatUserInfoModel.fromJson({}))
     this.setState()
-    if (this.isDataLoaded) void this._getUserInfo(this.detail).then(() => this.setState())
+    if (this.isDataLoaded && CacheUserTool.user) {
+      void this._getUserInfo(this.detail).then(() => this.setState())
+    }
   }
 
   private async _getUserInfo(detail: MatDetailModel): Promise<void> {
-    if (!CacheUserTool.user) return
     this._userInfo = undefined
     Object.assign(detail, await this.latest(this.userInfo()))
     Provider.of(MatchJianjiShiftNoti).notifyListeners()

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect } from 'react'
+import type { ReactNode } from 'react'
 import type { MatMenuType } from '@/common/match_menus'
 import { OfflineNotice } from '@/components/bars/offline_notice'
 import { CusPlazaRefView } from '@/components/buttons/cus_plaza_ref_view'
@@ -8,7 +8,6 @@ import type { FooterStyle } from '@/components/lists/refresher_style'
 import { MatchRowView } from '@/components/match_days/match_row_view'
 import { type MatchRow, rowHeight } from '@/components/match_days/match_rows'
 import type { MatDataModel } from '@/models/match/mat_data_model'
-import { MatDetailView } from '@/pages/match/mat_details_view'
 import { cx } from '@/platform/class_names'
 import { NetStateTool } from '@/utils/host/net_state_tool'
 import styles from './match_list.module.css'
@@ -22,18 +21,9 @@ interface Props {
   renderDayHeader?: (day: MatDataModel, isPinned: boolean) => ReactNode
 }
 
-const PRELOAD_DELAY_MS = 1500
-
 /** Draws any list of the match tab. */
 export function MatchListView({ state, footer, empty = <CusNoDataView />, renderDayHeader }: Props) {
   const { rows, phase, refreshController } = state
-
-  // Once the rows are there, so that a match still opens after the network has gone.
-  useEffect(() => {
-    if (phase !== 'loaded') return
-    const timer = setTimeout(MatDetailView.preloadAll, PRELOAD_DELAY_MS)
-    return () => clearTimeout(timer)
-  }, [phase])
 
   const refresh = () => state.refresh()
   const refreshFromTop = () => {
