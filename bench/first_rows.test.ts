@@ -7,6 +7,7 @@ import { withoutStreams } from '../e2e/support/match_page'
 import { watchRest } from '../e2e/support/rest'
 import { ANDROID_EVENTS_CHANNEL } from '../src/platform/channel_names'
 import type { Call, Drawn } from './bare_page'
+import { median, slowDown } from './meters'
 
 declare global {
   interface Window {
@@ -68,6 +69,7 @@ function installStopwatch(channel: string) {
     if (node instanceof Text) return [node.data]
     if (!(node instanceof Element) || !node.checkVisibility({ visibilityProperty: true })) return []
     if (node.getBoundingClientRect().top >= innerHeight) return []
+    // For React a flag, such as `disabled`, is `true`.
     const props: Record<string, unknown> = Object.fromEntries(
       [...node.attributes].map(({ name, value }) => [
         name,
@@ -120,11 +122,6 @@ async function openBarePage(appPage: Page) {
   await page.goto('/bare')
   await page.addScriptTag({ content: barePage })
   return page
-}
-
-async function slowDown(page: Page) {
-  const session = await page.context().newCDPSession(page)
-  await session.send('Emulation.setCPUThrottlingRate', { rate: 4 })
 }
 
 test('first rows', { timeout: 900_000 }, async () => {
@@ -187,7 +184,6 @@ test('first rows', { timeout: 900_000 }, async () => {
     }
   }
 
-  const median = (values: number[]) => Math.round(values.toSorted((a, b) => a - b)[RUNS >> 1])
   for (const [name, runs] of Object.entries(times)) {
     const [rows, floor] = [median(runs.map((it) => it.rows)), median(runs.map((it) => it.floor))]
     console.log(

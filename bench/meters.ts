@@ -1,5 +1,13 @@
 import type { Page } from 'playwright-core'
 
+export const median = (values: number[]) => Math.round(values.toSorted((a, b) => a - b)[values.length >> 1])
+
+/** To the speed of a cheap phone. */
+export async function slowDown(page: Page) {
+  const session = await page.context().newCDPSession(page)
+  await session.send('Emulation.setCPUThrottlingRate', { rate: 4 })
+}
+
 /** Answers a function that reads the browser's meters of the page. */
 export async function metersOf(page: Page) {
   const session = await page.context().newCDPSession(page)

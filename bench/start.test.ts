@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core'
 import { test } from 'vitest'
 import { useApp } from '../e2e/support/app'
+import { median, slowDown } from './meters'
 
 const RUNS = 5
 /** Nothing is asked of the page while it starts, since that would run in it too. */
@@ -31,8 +32,7 @@ function markSteps() {
 async function newPhone(): Promise<Page> {
   const page = await app.phone({ countdown: true })
   await page.addInitScript(markSteps)
-  const session = await page.context().newCDPSession(page)
-  await session.send('Emulation.setCPUThrottlingRate', { rate: 4 })
+  await slowDown(page)
   return page
 }
 
@@ -49,13 +49,9 @@ async function start(page: Page) {
 }
 
 function report(name: string, starts: Awaited<ReturnType<typeof start>>[]) {
-  const median = (of: (one: (typeof starts)[0]) => number) =>
-    Math.round(starts.map(of).sort((a, b) => a - b)[starts.length >> 1])
-  const [launch, home, sum] = [
-    median((it) => it.launch),
-    median((it) => it.home),
-    median((it) => it.launch + it.home),
-  ]
+  const launch = median(starts.map((it) => it.launch))
+  const home = median(starts.map((it) => it.home))
+  const sum = median(starts.map((it) => it.launch + it.home))
   console.log(
     `${name}, CPU slowed 4×: launch screen at ${launch} ms, 首页 ${home} ms after it has gone (budget 100), both ${sum} ms`,
   )
