@@ -14,6 +14,7 @@ import { PayResultModel } from '@/models/wallet/pay_models'
 import { Provider } from '@/platform/notifier'
 import { loadingOverlay, toastOverlay } from '@/platform/overlay'
 import { PayNoti } from '@/provider/pay_noti'
+import { UserModelNoti } from '@/provider/user_model_noti'
 import { RequestMatchDetails } from '@/request/request_match_details'
 import { MatDetailsPageRouter } from '@/routes/entity/match_routers'
 import { NativeSocketTool } from '@/service/native_socket_tool'
@@ -148,6 +149,19 @@ describe('failures', () => {
     CacheUserTool.user = undefined
     await page.initData()
     expect(page.detail.userIsSupport).toBeUndefined()
+  })
+
+  it('another user who comes while a page loads leaves it its tabs', async () => {
+    const { world, control } = await start()
+    CacheUserTool.user = UserDataModel.fromJson(await control('signIn'))
+    const info = vi.spyOn(RequestMatchDetails.prototype, 'matchUserInfo')
+    info.mockImplementationOnce(() => G.sleep(50).then(() => MatUserInfoModel.of({ userIsSupport: 2 })))
+    info.mockResolvedValue(MatUserInfoModel.of({ userIsSupport: 1 }))
+    const page = mount(world.showcase.football)
+    await until(() => info.mock.calls.length > 0)
+    Provider.of(UserModelNoti).user = UserDataModel.of({ id: '1002' })
+    await until(() => page.tabs.length > 0)
+    expect(page.detail.userIsSupport).toBe(1)
   })
 
   it('a page that closes while it loads joins nothing', async () => {

@@ -285,7 +285,7 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
       })
     }
     // Without a user the tabs are drawn with the header, not after it.
-    if (CacheUserTool.user) await this._getUserInfo(detail)
+    if (CacheUserTool.user) await this.latest(this._getUserInfo(detail))
     this.setState(() => this._initTabBar())
   }
 
@@ -309,6 +309,7 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
 
   /** What the last user was allowed to do goes with them. */
   private _onUser(): void {
+    this._userInfo = undefined
     Object.assign(this.detail, MatUserInfoModel.fromJson({}))
     this.setState()
     if (this.isDataLoaded && CacheUserTool.user) {
@@ -318,7 +319,11 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
 
   private async _getUserInfo(detail: MatDetailModel): Promise<void> {
     this._userInfo = undefined
-    Object.assign(detail, await this.latest(this.userInfo()))
+    const asked = this.userInfo()
+    const info = await asked
+    // The user may have changed meanwhile.
+    if (asked !== this._userInfo) return
+    Object.assign(detail, info)
     Provider.of(MatchJianjiShiftNoti).notifyListeners()
   }
 
