@@ -23,9 +23,9 @@ async function ask({ url, ...options }: Call) {
 }
 
 /** A tap on a view, done without anything that an app needs beside. Answers how long it took to be laid out. */
-async function timeToView(view: Drawn, calls: Call[]): Promise<number> {
+async function timeToView(view: Drawn, steps: Call[][]): Promise<number> {
   const start = performance.now()
-  await Promise.all(calls.map(ask))
+  for (const calls of steps) await Promise.all(calls.map(ask))
   flushSync(() => root.render(createElement(View, { of: view })))
   document.body.getBoundingClientRect()
   return performance.now() - start

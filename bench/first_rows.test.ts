@@ -13,7 +13,7 @@ declare global {
   interface Window {
     timeToRows(view: View): Promise<number>
     drawn(view: View): Drawn
-    timeToView(view: Drawn, calls: Call[]): Promise<number>
+    timeToView(view: Drawn, steps: Call[][]): Promise<number>
   }
 }
 
@@ -26,8 +26,8 @@ interface View {
   /** The label of a tab, or an app link. */
   open: string
   rows: string
-  /** The calls that bring the rows. */
-  calls: string[]
+  /** The calls that bring the rows. Each step needs the replies to the one before. */
+  steps: string[][]
 }
 
 const app = useApp()
@@ -130,20 +130,23 @@ test('first rows', { timeout: 900_000 }, async () => {
     teams: { football: { teamID: number } }
     competition: { competitionID: number }
   }>('showcase')
-  const page = (path: string, ids: string, calls: string[]): View => ({
+  const page = (path: string, ids: string, steps: string[][]): View => ({
     open: `kvl://korvel#/${path}/index?sportType=0&${ids}`,
     rows: PAGE_ROWS,
-    calls,
+    steps,
   })
   const views: Record<string, View> = {
-    首页: { open: '首页', rows: TAB_ROWS, calls: ['IndexRecommend'] },
-    比赛: { open: '比赛', rows: 'main [data-match]', calls: ['MatchList'] },
-    发现: { open: '发现', rows: TAB_ROWS, calls: ['Find', 'ContentList'] },
-    'a match': page('pagesLive/MatchDetails', `matchID=${football.matchID}`, ['MatchInfo']),
-    'a team': page('pagesTeam/TeamDetailPro', `teamId=${teams.football.teamID}`, ['TeamDetail']),
+    首页: { open: '首页', rows: TAB_ROWS, steps: [['IndexRecommend']] },
+    比赛: { open: '比赛', rows: 'main [data-match]', steps: [['MatchList']] },
+    发现: { open: '发现', rows: TAB_ROWS, steps: [['Find', 'ContentList']] },
+    'a match': page('pagesLive/MatchDetails', `matchID=${football.matchID}`, [
+      ['MatchInfo'],
+      ['LiveAdvertisingData'],
+    ]),
+    'a team': page('pagesTeam/TeamDetailPro', `teamId=${teams.football.teamID}`, [['TeamDetail']]),
     'a competition': page('pagesComp/CompetitionDetails', `competitionID=${competition.competitionID}`, [
-      'CompetitionDetail',
-      'CompetitionInfo',
+      ['CompetitionDetail'],
+      ['CompetitionInfo', 'CompPeriodList'],
     ]),
   }
   const times: Record<string, { rows: number; floor: number }[]> = {}
@@ -158,16 +161,18 @@ test('first rows', { timeout: 900_000 }, async () => {
     const rest = watchRest(page)
     await page.goto('/')
 
-    const seen: { name: string; rows: number; drawn: Drawn; calls: Call[] }[] = []
+    const seen: { name: string; rows: number; drawn: Drawn; steps: Call[][] }[] = []
     for (const [name, view] of Object.entries(views)) {
       const rows = await page.evaluate((it) => window.timeToRows(it), view)
       const drawn = await page.evaluate((it) => window.drawn(it), view)
-      const calls = requests
-        .splice(0)
-        .filter((it) => view.calls.includes(endpointOf(it.url()) ?? ''))
-        .map((it) => ({ url: it.url(), headers: it.headers(), body: it.postData() }))
-      seen.push({ name, rows, drawn, calls })
+      const steps = view.steps.map((names) =>
+        requests
+          .filter((it) => names.includes(endpointOf(it.url()) ?? ''))
+          .map((it) => ({ url: it.url(), headers: it.headers(), body: it.postData() })),
+      )
+      seen.push({ name, rows, drawn, steps })
       await rest()
+      requests.length = 0
       if (view.rows !== PAGE_ROWS) continue
       await page.goBack()
       await page.locator('[data-collapsing]').waitFor({ state: 'detached' })
@@ -177,8 +182,8 @@ test('first rows', { timeout: 900_000 }, async () => {
     await page.close()
     await slowDown(bare)
     const bareRest = watchRest(bare)
-    for (const { name, rows, drawn, calls } of seen) {
-      const floor = await bare.evaluate(([view, of]) => window.timeToView(view, of), [drawn, calls] as const)
+    for (const { name, rows, drawn, steps } of seen) {
+      const floor = await bare.evaluate(([view, of]) => window.timeToView(view, of), [drawn, steps] as const)
       await bareRest()
       times[name] = [...(times[name] ?? []), { rows, floor }]
     }
