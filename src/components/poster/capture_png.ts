@@ -24,6 +24,8 @@ const UNSEEN_STYLES = new RegExp(
     '^-webkit-(ruby|mask-box|border-image|box-[^o]|writing|line-break|text-(comb|deco|orient|sec))',
     '^border-(start|end)-',
     '(^|-)(block|inline)(-|$)',
+    // Hidden when another page has come over the poster's.
+    '^visibility$',
   ].join('|'),
 )
 const TRANSPARENT = 'data:image/svg+xml,<svg xmlns="http://www.w3.org/2000/svg"/>'
