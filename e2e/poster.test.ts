@@ -13,7 +13,17 @@ const tap = (page: Page, name: string) => page.getByRole('button', { name, exact
 async function saveByLongPress(page: Page, name: string) {
   await restingBox(page.getByRole('img', { name: '二维码' }))
   await longPress(page, [160, 440], page.getByText('是否保存二维码到本地相册？'))
-  return savedPicture(page, name, () => tap(page, '确定'))
+  // As when a notification opens another page meanwhile.
+  const cover = (isCovered: boolean) =>
+    page.locator('[data-animated]').evaluateAll((routes, is) => {
+      for (const route of routes) route.toggleAttribute('data-covered', is)
+    }, isCovered)
+  const picture = await savedPicture(page, name, async () => {
+    await tap(page, '确定')
+    await cover(true)
+  })
+  await cover(false)
+  return picture
 }
 
 const shareFiles = (page: Page) =>
