@@ -24,8 +24,6 @@ const UNSEEN_STYLES = new RegExp(
     '^-webkit-(ruby|mask-box|border-image|box-[^o]|writing|line-break|text-(comb|deco|orient|sec))',
     '^border-(start|end)-',
     '(^|-)(block|inline)(-|$)',
-    // Hidden when another page has come over the poster's.
-    '^visibility$',
   ].join('|'),
 )
 const TRANSPARENT = 'data:image/svg+xml,<svg xmlns="http://www.w3.org/2000/svg"/>'
@@ -84,6 +82,8 @@ async function _isComplete(poster: HTMLElement): Promise<void> {
  * The dots of `line-clamp` are lost, so posters cut texts of several lines with `StringTool.shorten`.
  */
 export async function capturePng(poster: HTMLElement): Promise<Blob | undefined> {
+  // A page that comes over the poster's hides it. What the poster itself hides stays hidden.
+  poster.style.visibility = 'visible'
   try {
     const [{ createContext, domToBlob }] = await Promise.all([
       import('modern-screenshot'),
@@ -111,5 +111,7 @@ export async function capturePng(poster: HTMLElement): Promise<Blob | undefined>
   } catch (error) {
     console.warn('The poster could not be captured', error)
     return undefined
+  } finally {
+    poster.style.visibility = ''
   }
 }
