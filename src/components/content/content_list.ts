@@ -18,6 +18,7 @@ export function contentIdOf({ displayType, displayDatas }: DisGroupModel): strin
 export async function getDisplayModels(groups: DisGroupModel[]): Promise<DisGroupModel[]> {
   const items = groups.flatMap(({ displayDatas = [] }) => displayDatas)
   const ids = items.flatMap(({ contentId }) => contentId || [])
+  if (ids.length === 0) return groups
   // A database that won't open must not cost the user the list.
   const viewed = await new WatchHistoryNewsDaoProvider().knownAmong(ids).catch(console.warn)
   for (const item of items) if (viewed?.has(item.contentId)) item.isViewed = true
