@@ -23,6 +23,7 @@ const back = (page: Page) => button(page, '返回').last().tap()
 /** What was tapped needs a user, and has to be tapped again. */
 async function signIn(page: Page, phone: string) {
   await page.getByRole('button', { name: phone }).tap()
+  await page.waitForFunction(() => localStorage.getItem('user'))
   await closed(page)
 }
 

@@ -4,7 +4,7 @@ import { startLocalService } from '@test/local_service'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { LoginEBModel } from '@/models/account/login_models'
-import { toastOverlay } from '@/platform/overlay'
+import { loadingOverlay, toastOverlay } from '@/platform/overlay'
 import { RequestURLCached } from '@/request/request_url_cached'
 import { G } from '@/utils/g'
 
@@ -19,15 +19,19 @@ test.each(['android', 'ios'] as const)("the carrier's token signs in once, on %s
   const { control } = await startLocalService()
   RequestURLCached.apiConfig.checkProtocol = 1
   const grant = await control('carrierToken', { phoneNo: '13800000003' })
-  fakeHost(platform, { oneKeyLogin: () => JSON.stringify({ retCode: 0, ...grant }) })
+  const host = fakeHost(platform, { oneKeyLogin: () => JSON.stringify({ retCode: 0, ...grant }) })
   const screens = fakeScreens('/index')
   const onLogin = vi.fn()
   const stop = G.eventBus.on(LoginEBModel, onLogin)
+  const tapAgain = vi.fn(() => void (loadingOverlay.value && G.launchLogin()))
+  const stopTapping = loadingOverlay.addListener(tapAgain)
 
   expect(await G.launchLogin()).toMatchObject({ code: 200 })
   expect(CacheUserTool.user?.id).toBe('1003')
   expect(onLogin).toHaveBeenCalledOnce()
   stop()
+  stopTapping()
+  expect([tapAgain.mock.calls.length, host.sent('oneKeyLogin').length]).toEqual([2, 1])
   expect(screens.names()).toEqual(['/index'])
 
   CacheUserTool.user = undefined

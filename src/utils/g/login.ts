@@ -11,14 +11,15 @@ import { AndroidTool } from '@/utils/host/android_tool'
 import { IOSTool } from '@/utils/host/ios_tool'
 import { hasConsent, recordConsent, showUserClauseDialog } from './consent'
 import { openRoute, pushNamedCallBack } from './navigation'
-import { toast } from './toasts'
+import { loadingShow, toast } from './toasts'
 
 const BUSY_MS = 2000
 const NO_CARRIER = 2
 /** The user asked for another way to sign in, or the carrier has none to offer. */
 const OTHER_WAY_CODES = [1, NO_CARRIER]
 
-let _isAskingHost = false
+/** While it is set, another tap that needs a user doesn't ask the host again. */
+let _isSigningIn = false
 
 export function launchLogin(): Promise<unknown> {
   return pushNamedCallBack('/login')
@@ -46,19 +47,19 @@ export async function checkUserNicknameAndPhoto(): Promise<void> {
   if (user?.updatedNickname === 0 && !user.photo) await InitUserSet.show(user)
 }
 
-/** Nothing when the host says nothing, or is being asked already. */
+/** Nothing when the host says nothing, or a login is under way. */
 async function _askHost(): Promise<OneKeyLoginResultModel | undefined> {
-  if (_isAskingHost) return undefined
-  _isAskingHost = true
+  if (_isSigningIn) return undefined
+  _isSigningIn = true
   const timer = setTimeout(() => {
-    _isAskingHost = false
+    _isSigningIn = false
   }, BUSY_MS)
   try {
     const answer = await (Platform.isIOS ? IOSTool : AndroidTool).onKeyLogin()
     return answer ? OneKeyLoginResultModel.fromJson(JSON.parse(answer)) : undefined
   } finally {
     clearTimeout(timer)
-    _isAskingHost = false
+    _isSigningIn = false
   }
 }
 
@@ -77,9 +78,15 @@ export async function oneKeyLogin(name: '/login'): Promise<unknown> {
   if (result?.retCode !== 0) return undefined
 
   recordConsent(true)
+  _isSigningIn = true
+  const endLoading = loadingShow()
   const reply = await new RequestTool().user
     .oneKeyLogin({ accessToken: result.token, outId: result.requestId })
     .catch(() => void toast('登录失败'))
+    .finally(() => {
+      _isSigningIn = false
+      endLoading()
+    })
   if (reply?.okOrToast('登录失败')) {
     await checkUserNicknameAndPhoto()
     announceLogin(true)
