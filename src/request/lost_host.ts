@@ -6,13 +6,14 @@ const SILENCE_MS = 3000
 /** Gives a call up after some time, or when its host is found to be lost. Run `stop` once it has an answer. */
 export function watchCall(timeout: number): { signal: AbortSignal; stop: () => void } {
   const call = new AbortController()
-  const timer = AbortSignal.timeout(timeout)
-  timer.addEventListener('abort', () => call.abort(timer.reason))
+  const giveUp = () => call.abort()
+  const timer = setTimeout(giveUp, timeout)
   const silence = setTimeout(() => void RequestURLCached.leaveLostHost(), SILENCE_MS)
-  const stopListening = RequestURLCached.hostLoss.addListener(() => call.abort())
+  const stopListening = RequestURLCached.hostLoss.addListener(giveUp)
   return {
     signal: call.signal,
     stop() {
+      clearTimeout(timer)
       clearTimeout(silence)
       stopListening()
     },
