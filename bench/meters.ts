@@ -12,6 +12,8 @@ export async function slowDown(page: Page) {
 export async function metersOf(page: Page) {
   const session = await page.context().newCDPSession(page)
   await session.send('Performance.enable', { timeDomain: 'threadTicks' })
+  // The tests' own look at every change would be measured too.
+  await page.evaluate(() => window.toastRecorder?.disconnect())
   return async ({ collect = false } = {}) => {
     if (collect) await session.send('HeapProfiler.collectGarbage')
     const { metrics } = await session.send('Performance.getMetrics')

@@ -25,11 +25,19 @@ test('a goal that falls while a list loads is rolled back in no list and on no p
   const { matchID } = await app.control<Match>('startMatch', { sportType: 0 })
   const match = await app.control<Match>('advance', { matchID, seconds: 1 })
   const { sportType, competitionID, homeTeamName, awayTeamName } = match
-  const page = await app.open()
+  const page = await app.phone()
+  let pushed = ''
+  page.on('websocket', (socket) =>
+    socket.on('framereceived', ({ payload }) => {
+      pushed = String(payload)
+    }),
+  )
+  await page.goto('/')
   await withoutStreams(page)
-  const rows = page.locator(`article[data-match="${matchID}"]`)
-  const cards = page.locator('button', { hasText: new RegExp(`^${homeTeamName}\\d+${awayTeamName}`) })
-  /** On every screen that is open, also under others. */
+  const rows = page.locator(`article[data-match="${matchID}"]:not(main[inert] *)`)
+  const hasScore = { hasText: new RegExp(`^${homeTeamName}\\d+${awayTeamName}`) }
+  const cards = page.locator('button:not(main[inert] *)', hasScore)
+  /** On every screen that is open, also under others. A hidden tab waits until it shows. */
   const scores = async () => [
     ...(await rows.locator('[data-score=home]').allTextContents()),
     ...(await cards.allTextContents()).map((text) => text.slice(homeTeamName.length).match(/^\d+/)?.[0]),
@@ -38,7 +46,8 @@ test('a goal that falls while a list loads is rolled back in no list and on no p
     expect.poll(async () => [...new Set(await scores())], { timeout: 10_000 }).toEqual([String(homeScoreAll)])
   const goal = async () => {
     const after = await app.control<Match>('score', { matchID })
-    await agree(after)
+    if ((await scores()).length > 0) await agree(after)
+    else await expect.poll(() => pushed).toContain(`"score":[${after.homeScoreAll},${after.awayScoreAll}]`)
     return after
   }
   await cards.waitFor()
@@ -56,8 +65,13 @@ test('a goal that falls while a list loads is rolled back in no list and on no p
     await shot(page, `live-${endpoint}`)
     return after
   }
-  await load('MatchList', () => navigate(page, '比赛'))
-  await navigate(page, '首页')
+  const { homeScoreAll: missed } = await load('MatchList', () => navigate(page, '比赛'))
+  const firstFrame = page.locator('main[inert] button', hasScore).evaluate(async (card) => {
+    document.querySelector<HTMLElement>('nav button')?.click()
+    await new Promise(requestAnimationFrame)
+    return card.textContent
+  })
+  expect(await firstFrame).toContain(`${homeTeamName}${missed}`)
   await load(
     'IndexRecommend',
     () => drag(page, [180, 250], [180, 600]),

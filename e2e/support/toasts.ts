@@ -4,6 +4,7 @@ import { expect } from 'vitest'
 declare global {
   interface Window {
     shownToasts?: { text: string; awaited: boolean; element: Element }[]
+    toastRecorder?: MutationObserver
   }
 }
 
@@ -11,12 +12,13 @@ declare global {
 export function recordToasts(): void {
   const shown: Window['shownToasts'] = []
   window.shownToasts = shown
-  new MutationObserver(() => {
+  window.toastRecorder = new MutationObserver(() => {
     const element = document.querySelector('[role=status][data-gravity] p')
     const last = shown.at(-1)
     if (!element || (element === last?.element && element.textContent === last.text)) return
     shown.push({ text: element.textContent, awaited: false, element })
-  }).observe(document, { subtree: true, childList: true, characterData: true })
+  })
+  window.toastRecorder.observe(document, { subtree: true, childList: true, characterData: true })
 }
 
 /** Every toast since the page was loaded. */

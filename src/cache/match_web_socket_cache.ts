@@ -5,7 +5,7 @@ import type { FtbDynamicEventModel } from '@/models/match/ftb_dynamic_event_mode
 import type { FullStatCountModel } from '@/models/match/full_stat_count_model'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { LIVE_FIELDS } from '@/models/match/match_merge'
-import { ChangeNotifier, useListen } from '@/platform/notifier'
+import { ChangeNotifier, useListenInTab } from '@/platform/notifier'
 
 /** The rows of a match's score table, by period. The overtime rows are basketball's. */
 export type ScoreCount = Partial<Record<'homeList' | 'awayList' | 'aScoreOT' | 'bScoreOT', unknown[]>>
@@ -136,7 +136,7 @@ export function useMatchCache(
   matchID?: number | string,
   sportType?: number,
 ): MatchWebSocketCache | undefined {
-  useListen(MatchWebSocketCache.notifierOf(matchID, sportType))
+  useListenInTab(MatchWebSocketCache.notifierOf(matchID, sportType))
   return MatchWebSocketCache.find(matchID, sportType)
 }
 

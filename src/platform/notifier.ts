@@ -1,4 +1,4 @@
-import { useSyncExternalStore } from 'react'
+import { createContext, useCallback, useContext, useSyncExternalStore } from 'react'
 
 /** Versions are unique across notifiers: React drops a redraw that moves to another one of equal version. */
 let _lastVersion = 0
@@ -70,6 +70,26 @@ export function useListen<N extends ChangeNotifier | undefined>(notifier: N): N 
   const source = notifier ?? _silent
   useSyncExternalStore(source.addListener, source.getVersion)
   return notifier
+}
+
+/** Whether the tab of the shell shows in which a view stands. */
+export const ShownTab = createContext(new ValueNotifier(true))
+
+/** `useListen` for what changes all the time, such as scores. In a hidden tab it waits until that shows again. */
+export function useListenInTab(notifier: ChangeNotifier): void {
+  const isShown = useContext(ShownTab)
+  const subscribe = useCallback(
+    (redraw: () => void) => {
+      const leaveNotifier = notifier.addListener(() => isShown.value && redraw())
+      const leaveTab = isShown.addListener(redraw)
+      return () => {
+        leaveNotifier()
+        leaveTab()
+      }
+    },
+    [notifier, isShown],
+  )
+  useSyncExternalStore(subscribe, notifier.getVersion)
 }
 
 export function useProvider<N extends ChangeNotifier>(type: new () => N): N {

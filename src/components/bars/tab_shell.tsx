@@ -1,7 +1,7 @@
-import type { ReactNode } from 'react'
+import { type ReactNode, useLayoutEffect, useState } from 'react'
+import { ShownTab, ValueNotifier } from '@/platform/notifier'
 import { Res } from '@/utils/look/res'
 import styles from './tab_shell.module.css'
-import { IsShownTab } from './use_status_bar'
 
 interface Props {
   /** The selected tab's picture is its `icon` followed by "A". */
@@ -20,9 +20,9 @@ export function TabShell({ tabs, index, visited, onTap }: Props) {
         {tabs.map(
           ({ label, page }, at) =>
             visited.has(at) && (
-              <main key={label} inert={at !== index}>
-                <IsShownTab value={at === index}>{page}</IsShownTab>
-              </main>
+              <Tab key={label} isShown={at === index}>
+                {page}
+              </Tab>
             ),
         )}
       </div>
@@ -35,5 +35,18 @@ export function TabShell({ tabs, index, visited, onTap }: Props) {
         ))}
       </nav>
     </>
+  )
+}
+
+function Tab({ isShown, children }: { isShown: boolean; children: ReactNode }) {
+  const [shown] = useState(() => new ValueNotifier(isShown))
+  // Before the browser paints, so that nobody sees what was old.
+  useLayoutEffect(() => {
+    shown.value = isShown
+  }, [shown, isShown])
+  return (
+    <main inert={!isShown}>
+      <ShownTab value={shown}>{children}</ShownTab>
+    </main>
   )
 }
