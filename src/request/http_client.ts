@@ -63,13 +63,13 @@ function _token(): string {
   return CacheUserTool.user?.accessToken ?? ''
 }
 
-async function _commonHeaders(
+function _commonHeaders(
   endpoint: string,
   body: string,
   token: string,
-): Promise<Record<string, string>> {
+  deviceId: string,
+): Record<string, string> {
   const timestamp = String(Date.now())
-  const deviceId = G.hasConsent() ? await G.getUniqueId() : G.anonymousId
   return {
     'content-type': 'application/json',
     deviceid: deviceId,
@@ -149,7 +149,9 @@ export class HttpClient {
     const body = data === undefined ? undefined : _encode(data)
     const base = options.baseUrl ?? (isStat ? settings.statUrl : RequestURLCached.apiConfig.baseUrl)
     const token = _token()
-    const headers = { ...options.headers, ...(await _commonHeaders(endpoint, body ?? '', token)) }
+    // A view's first request goes out before the browser is busy with laying that view out.
+    const deviceId = G.hasConsent() ? G.deviceId || (await G.getUniqueId()) : G.anonymousId
+    const headers = { ...options.headers, ..._commonHeaders(endpoint, body ?? '', token, deviceId) }
     const started = Date.now()
     const { signal, stop } = watchCall(options.timeout ?? TIMEOUT_MS)
     try {

@@ -24,11 +24,15 @@ function _lazy<R>(
     const inBackground = method in background
     const page = rootNavigator.topPage
     try {
-      const type = await Promise.resolve(load()).catch((cause) => {
-        const error = new TransportError(cause)
-        if (!inBackground) tellIfOffline(error)
-        throw error
-      })
+      // Without an `await` when it is there: the request would only go out after the view's layout.
+      const loaded = load()
+      const type = !(loaded instanceof Promise)
+        ? loaded
+        : await loaded.catch((cause) => {
+            const error = new TransportError(cause)
+            if (!inBackground) tellIfOffline(error)
+            throw error
+          })
       const group = new type(client, page) as Record<string | symbol, (...args: unknown[]) => unknown>
       return await group[method](...args)
     } catch (error) {

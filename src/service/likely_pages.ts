@@ -1,25 +1,31 @@
 import { MatDetailView } from '@/pages/match/mat_details_view'
+import { whenIdle } from '@/platform/idle'
 import { RequestTool } from '@/request/request_tool'
 import { preloadScreen } from '@/routes/routers_config'
 import { NetStateTool } from '@/utils/host/net_state_tool'
 
+const TABS = [() => RequestTool.preload('match'), () => RequestTool.preload('find')]
+const PAGES = [
+  () => MatDetailView.preloadAll(),
+  () => RequestTool.preload('matchDetails'),
+  () => RequestTool.preload('user'),
+  () => preloadScreen('/teamDetailsV2'),
+  () => RequestTool.preload('team'),
+  () => preloadScreen('/competitionDetails'),
+  () => RequestTool.preload('competition'),
+  () => import('@/pages/webview/open_app'),
+]
+
 /**
  * Fetches the code of the pages that are opened most: a match still opens after the network has gone. One after the
- * other, so that a tap meanwhile waits for little.
+ * other, and never while the browser is busy with what the user has tapped.
  */
 export async function preloadLikelyPages(): Promise<void> {
   try {
-    await RequestTool.preload('match')
-    await RequestTool.preload('find')
-    if (NetStateTool.savesData) return
-    await MatDetailView.preloadAll()
-    await RequestTool.preload('matchDetails')
-    await RequestTool.preload('user')
-    await preloadScreen('/teamDetailsV2')
-    await RequestTool.preload('team')
-    await preloadScreen('/competitionDetails')
-    await RequestTool.preload('competition')
-    await import('@/pages/webview/open_app')
+    for (const preload of NetStateTool.savesData ? TABS : [...TABS, ...PAGES]) {
+      await whenIdle()
+      await preload()
+    }
   } catch (error) {
     console.warn('Could not fetch pages ahead', error)
   }
