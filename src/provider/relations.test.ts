@@ -50,3 +50,12 @@ test('the next user takes over nothing but the counts, not even from a late repl
   relations.change(team, false, askedAt)
   expect(relations.get(team)).toEqual({ count: 5 })
 })
+
+test('a page that hears of the next user first, and asks at once, is told of their relations', () => {
+  const askedAt: number[] = []
+  Provider.of(UserModelNoti).identity.addListener(() => askedAt.push(nextMoment()))
+  const relations = new Relations()
+  signIn('3')
+  relations.learn([{ ...team, is: true }], askedAt[0])
+  expect(relations.get(team).is).toBe(true)
+})

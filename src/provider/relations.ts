@@ -19,12 +19,12 @@ function _recount(count: number | undefined, was: boolean, is: boolean): number 
 /** What the viewer has to do with things, for every screen. Replies fill it, see `RelationNews`. */
 export class Relations extends ChangeNotifier {
   private readonly _known = new Map<string, { relation: Relation; at: number }>()
-  private _userSince = 0
+  private readonly _users = Provider.of(UserModelNoti)
   private _unknown: Relation = {}
 
   constructor() {
     super()
-    Provider.of(UserModelNoti).identity.addListener(() => this.clear())
+    this._users.identity.addListener(() => this.clear())
   }
 
   get(thing: Thing): Relation {
@@ -39,7 +39,7 @@ export class Relations extends ChangeNotifier {
 
   /** A reply that was asked for before a tap, or by another user, says nothing new. */
   learn(news: RelationNews[], askedAt = nextMoment()): void {
-    if (askedAt < this._userSince) return
+    if (askedAt < this._users.since) return
     let hasChanged = false
     for (const { is: told, count, ...thing } of news) {
       const key = keyOfThing(thing)
@@ -58,7 +58,7 @@ export class Relations extends ChangeNotifier {
   change(thing: Thing, is: boolean, askedAt = nextMoment()): boolean {
     const key = keyOfThing(thing)
     const { is: was = false, count } = this.get(thing)
-    if (!key || askedAt < this._userSince) return false
+    if (!key || askedAt < this._users.since) return false
     if (this._put(key, { is, count: _recount(count, was, is) }, nextMoment())) this.notifyListeners()
     return is !== was
   }
@@ -73,11 +73,10 @@ export class Relations extends ChangeNotifier {
 
   /** For another user, who takes over nothing but the counts. */
   clear(): void {
-    this._userSince = nextMoment()
     this._unknown = {}
     for (const [key, { relation }] of this._known) {
       if (relation.count === undefined) this._known.delete(key)
-      else this._known.set(key, { relation: { count: relation.count }, at: this._userSince })
+      else this._known.set(key, { relation: { count: relation.count }, at: this._users.since })
     }
     this.notifyListeners()
   }

@@ -1,6 +1,7 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import type { UserDataModel } from '@/models/account/user_data_model'
 import { Platform } from '@/platform/host'
+import { nextMoment } from '@/platform/moment'
 import { ChangeNotifier, useProvider } from '@/platform/notifier'
 import { Analytics } from '@/platform/system'
 import { announceLogin } from '@/utils/account/login_change'
@@ -11,6 +12,8 @@ import { IOSTool } from '@/utils/host/ios_tool'
 export class UserModelNoti extends ChangeNotifier {
   /** Tells when somebody else is signed in, or nobody; the notifier itself also of each change to the record. */
   readonly identity = new ChangeNotifier()
+  /** The moment (`nextMoment`) since which this user is signed in, or nobody: older questions were another's. */
+  since = 0
 
   get user(): UserDataModel | undefined {
     return CacheUserTool.user
@@ -19,6 +22,7 @@ export class UserModelNoti extends ChangeNotifier {
   set user(user: UserDataModel | undefined) {
     const isSame = user?.id === CacheUserTool.user?.id
     if (user?.id && G.hasConsent()) void Analytics.signIn(user.id)
+    if (!isSame) this.since = nextMoment()
     CacheUserTool.user = user
     CacheUserTool.saveUser(user)
     this.notifyListeners()
