@@ -86,3 +86,14 @@ test.each([
   expect(calls).toEqual([`${FIRST}api/Read`])
   expect(RequestURLCached.apiConfig.baseUrl).toBe(`${FIRST}api/`)
 })
+
+test('a call is given up in time, also when its answer has begun', async () => {
+  start({ [FIRST]: 'well' })
+  vi.mocked(fetch).mockImplementation(async (_, init) => {
+    const stuck = new ReadableStream({
+      start: (body) => init?.signal?.addEventListener('abort', () => body.error(init.signal?.reason)),
+    })
+    return new Response(stuck)
+  })
+  await expect(app.post('Read', {}, { timeout: 20 })).rejects.toThrow('网络异常')
+})
