@@ -1,4 +1,4 @@
-import { TargetType } from '@/common/target_type'
+import type { TargetType } from '@/common/target_type'
 import { DbProvider, type Where } from '@/db/db_provider'
 import { ShieldDataModel } from '@/models/account/report_models'
 import { TimeTool } from '@/utils/text/time_tool'
@@ -24,10 +24,6 @@ function _matching(
 export class ShieldDaoProvider extends DbProvider {
   readonly table = 'user_shield'
 
-  async hasShielded(operatorId: string, targetType: TargetType): Promise<boolean> {
-    return (await this.count({ operatorId, targetType })) > 0
-  }
-
   async checkShield(operatorId: string, targetType: TargetType, target: ShieldTarget): Promise<boolean> {
     const matching = _matching(operatorId, targetType, target)
     return matching !== undefined && (await this.count(matching)) > 0
@@ -50,8 +46,7 @@ export class ShieldDaoProvider extends DbProvider {
     return (await this.deleteWhere({ operatorId, liveRoomId })) > 0
   }
 
-  /** The shielded users. */
-  getShieldList(operatorId: string): Promise<ShieldDataModel[]> {
-    return this.select((row) => ShieldDataModel.fromJson(row), { operatorId, targetType: TargetType.user })
+  getShieldList(operatorId: string, targetType: TargetType): Promise<ShieldDataModel[]> {
+    return this.select((row) => ShieldDataModel.fromJson(row), { operatorId, targetType })
   }
 }

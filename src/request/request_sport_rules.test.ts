@@ -11,8 +11,7 @@ import { RequestTool } from './request_tool'
 
 vi.mock('@/service/shield_req_service', () => ({
   ShieldReqService: class {
-    hasShielded = async () => true
-    checkShield = async (type: number, { contentId }: Json) => type === 2 && contentId === 'hidden'
+    getShieldList = async (type: number) => (type === 2 ? [{ contentId: 'hidden' }] : [])
   },
 }))
 

@@ -1,19 +1,19 @@
 import { TargetType } from '@/common/target_type'
-import type { ShieldTarget } from '@/dao/shield_dao_provider'
+import type { ShieldDataModel } from '@/models/account/report_models'
 import type { FindPlazaModel } from '@/models/content/feed_models'
 import type { LiSourceModel } from '@/models/live/li_source_model'
 import type { MatDetailsLiveModel } from '@/models/match/mat_details_live_model'
 import { ShieldReqService } from '@/service/shield_req_service'
 
-async function _unshielded<T>(rows: T[], targetType: TargetType, targetOf: (row: T) => ShieldTarget) {
-  const shields = new ShieldReqService()
-  // Most users have shielded nothing, and the list waits for the answer.
-  if (!(await shields.hasShielded(targetType).catch(console.warn))) return rows
-  const shielded = await Promise.all(
-    // A database that won't open must not cost the user the whole list.
-    rows.map((row) => shields.checkShield(targetType, targetOf(row)).catch(console.warn)),
-  )
-  return rows.filter((_, index) => !shielded[index])
+/** One question for the whole page, since the list waits for the answer. */
+async function _unshielded<T>(
+  rows: T[],
+  targetType: TargetType,
+  isHiddenBy: (row: T, shield: ShieldDataModel) => boolean,
+) {
+  // A database that won't open must not cost the user the whole list.
+  const shields = (await new ShieldReqService().getShieldList(targetType).catch(console.warn)) ?? []
+  return rows.filter((row) => !shields.some((shield) => isHiddenBy(row, shield)))
 }
 
 /** Takes the blocks whose first item the user chose not to see out of a page of a feed. */
@@ -21,9 +21,11 @@ export async function dropShielded<
   P extends Pick<FindPlazaModel, 'list' | 'minTime' | 'hasMore'> | undefined,
 >(page: P): Promise<P> {
   if (!page?.list?.length) return page
-  page.list = await _unshielded(page.list, TargetType.content, (block) => {
-    const item = block.displayDatas?.at(0)
-    return { contentId: item?.contentId, publishDate: item?.pubTime }
+  page.list = await _unshielded(page.list, TargetType.content, (block, shield) => {
+    const { contentId, pubTime } = block.displayDatas?.at(0) ?? {}
+    return (
+      Boolean(contentId) && contentId === shield.contentId && (!pubTime || pubTime === shield.publishDate)
+    )
   })
   // Without a cursor the next page would be this one again.
   if (page.list.length === 0 && page.minTime) page.hasMore = true
@@ -31,9 +33,13 @@ export async function dropShielded<
 }
 
 export function withoutShieldedRooms(sources: LiSourceModel[]): Promise<LiSourceModel[]> {
-  return _unshielded(sources, TargetType.liveRoom, ({ sourceId }) => ({ liveRoomId: sourceId }))
+  return _unshielded(
+    sources,
+    TargetType.liveRoom,
+    ({ sourceId }, { liveRoomId }) => Boolean(sourceId) && sourceId === liveRoomId,
+  )
 }
 
 export function withoutShieldedCards(rooms: MatDetailsLiveModel[]): Promise<MatDetailsLiveModel[]> {
-  return _unshielded(rooms, TargetType.liveRoom, ({ id }) => ({ liveRoomId: id }))
+  return _unshielded(rooms, TargetType.liveRoom, ({ id }, { liveRoomId }) => Boolean(id) && id === liveRoomId)
 }

@@ -1,5 +1,5 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
-import type { TargetType } from '@/common/target_type'
+import { TargetType } from '@/common/target_type'
 import { ShieldDaoProvider, type ShieldTarget } from '@/dao/shield_dao_provider'
 import type { ShieldDataModel } from '@/models/account/report_models'
 
@@ -24,16 +24,10 @@ export class ShieldReqService {
     return operatorId ? this._provider.deleteShieldRoom(operatorId, roomId) : false
   }
 
-  /** The shielded users; nothing when nobody is signed in. */
-  async getShieldList(): Promise<ShieldDataModel[] | undefined> {
+  /** All that is shielded of a type, by default the users; nothing when nobody is signed in. */
+  async getShieldList(targetType = TargetType.user): Promise<ShieldDataModel[] | undefined> {
     const operatorId = CacheUserTool.user?.id
-    return operatorId ? this._provider.getShieldList(operatorId) : undefined
-  }
-
-  /** Whether anything of that type is shielded at all. */
-  async hasShielded(targetType: TargetType): Promise<boolean> {
-    const operatorId = CacheUserTool.user?.id
-    return operatorId ? this._provider.hasShielded(operatorId, targetType) : false
+    return operatorId ? this._provider.getShieldList(operatorId, targetType) : undefined
   }
 
   async checkShield(targetType: TargetType, target: Omit<ShieldTarget, 'commentId'>): Promise<boolean> {

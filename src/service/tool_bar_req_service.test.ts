@@ -3,6 +3,7 @@ import { beforeEach, expect, it, vi } from 'vitest'
 import { AppBarCacheTool } from '@/cache/app_bar_cache_tool'
 import { MatchWebSocketCache } from '@/cache/match_web_socket_cache'
 import { MatMenuType } from '@/common/match_menus'
+import { ShieldDataModel } from '@/models/account/report_models'
 import { LiveRoomListModel } from '@/models/live/live_room_list_model'
 import type { MatDataModel } from '@/models/match/mat_data_model'
 import { RequestHome } from '@/request/request_home'
@@ -66,9 +67,8 @@ it('the activities and live rooms of the discovery tab are kept', async () => {
 it('the live rooms come without those that the user has shielded', async () => {
   const rooms = LiveRoomListModel.fromJson({ list: [...'abc'].map((id) => ({ id })) })
   vi.spyOn(RequestHome.prototype, 'getLiveRoomListData').mockResolvedValue(rooms)
-  vi.spyOn(ShieldReqService.prototype, 'hasShielded').mockResolvedValue(true)
-  vi.spyOn(ShieldReqService.prototype, 'checkShield').mockImplementation(
-    async (type, target) => type === 5 && target?.liveRoomId === 'b',
+  vi.spyOn(ShieldReqService.prototype, 'getShieldList').mockImplementation(async (type) =>
+    type === 5 ? [ShieldDataModel.of({ liveRoomId: 'b' })] : [],
   )
   expect((await service.getLiveRoomList(0, 1, 0))?.list.map((room) => room.id)).toEqual(['a', 'c'])
 })
