@@ -68,6 +68,22 @@ test('every call tells whether the teenager mode is on', async () => {
   expect(sent.map(({ headers }) => headers.get('young'))).toEqual(['0', '1'])
 })
 
+test('statistics wait until the browser is idle or being left, and tell who was signed in before', async () => {
+  const sent = answer()
+  const page = Object.assign(new EventTarget(), { hidden: false })
+  vi.stubGlobal('document', page)
+  vi.stubGlobal('requestIdleCallback', () => {})
+  CacheUserTool.user = UserDataModel.of({ accessToken: 'mine' })
+  const record = new HttpClient('stat').post('X')
+  CacheUserTool.user = undefined
+  await G.sleep(0)
+  expect(sent).toEqual([])
+  page.dispatchEvent(new Event('visibilitychange'))
+  await record
+  vi.unstubAllGlobals()
+  expect(sent[0].headers.get('token')).toBe('mine')
+})
+
 describe('no usable reply', () => {
   test.each([
     ['a page instead of JSON', () => new Response('<html>')],

@@ -2,6 +2,7 @@ import { CacheUserTool } from '@/cache/cache_user_tool'
 import { settings } from '@/common/settings'
 import { learnServerTime } from '@/platform/clock'
 import { Platform } from '@/platform/host'
+import { whenIdle } from '@/platform/idle'
 import { isJson } from '@/platform/model'
 import { nextMoment } from '@/platform/moment'
 import { Provider } from '@/platform/notifier'
@@ -152,10 +153,13 @@ export class HttpClient {
     // A view's first request goes out before the browser is busy with laying that view out.
     const deviceId = G.hasConsent() ? G.deviceId || (await G.getUniqueId()) : G.anonymousId
     const headers = { ...options.headers, ..._commonHeaders(endpoint, body ?? '', token, deviceId) }
+    // Statistics keep no view waiting, and go out even while the app is being closed.
+    if (isStat) await whenIdle()
     const started = Date.now()
     const { signal, stop } = watchCall(options.timeout ?? TIMEOUT_MS)
+    const init = { method, headers, body, signal, keepalive: isStat }
     try {
-      const raw = await _fetch(base + relative, { method, headers, body, signal }, options.needsEnvelope)
+      const raw = await _fetch(base + relative, init, options.needsEnvelope)
       const { reply } = raw
       if (!isStat) G.saveRequestLog(reply, this._logSource(endpoint))
       // A late answer to an older session must not end the one that followed it.

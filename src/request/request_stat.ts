@@ -1,6 +1,5 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { Platform } from '@/platform/host'
-import { whenIdle } from '@/platform/idle'
 import { G } from '@/utils/g'
 import { RequestGroup } from './request_group'
 
@@ -73,10 +72,6 @@ export class RequestStat extends RequestGroup {
 
   /** What happens without consent is dropped, not kept for later. */
   private async _record(endpoint: string, record: object): Promise<void> {
-    if (!G.hasConsent()) return
-    const body = { DeviceID: await G.getUniqueId(), ...record }
-    // The rows of the view that it tells of would wait for it.
-    await whenIdle()
-    await this.post(endpoint, body)
+    if (G.hasConsent()) await this.post(endpoint, { DeviceID: await G.getUniqueId(), ...record })
   }
 }

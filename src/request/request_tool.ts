@@ -26,13 +26,14 @@ function _lazy<R>(
     try {
       // Without an `await` when it is there: the request would only go out after the view's layout.
       const loaded = load()
-      const type = !(loaded instanceof Promise)
-        ? loaded
-        : await loaded.catch((cause) => {
-            const error = new TransportError(cause)
-            if (!inBackground) tellIfOffline(error)
-            throw error
-          })
+      const type =
+        loaded instanceof Promise
+          ? await loaded.catch((cause) => {
+              const error = new TransportError(cause)
+              if (!inBackground) tellIfOffline(error)
+              throw error
+            })
+          : loaded
       const group = new type(client, page) as Record<string | symbol, (...args: unknown[]) => unknown>
       return await group[method](...args)
     } catch (error) {
