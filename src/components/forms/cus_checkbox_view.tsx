@@ -11,8 +11,8 @@ interface Props {
 export function CusCheckboxView({ checked, onChange, label }: Props) {
   return (
     <span className={styles.checkbox}>
-      <span>{checked && <img src={Res.selectCircle} alt="" />}</span>
       <input type="checkbox" aria-label={label} checked={checked} onChange={() => onChange(!checked)} />
+      <span>{checked && <img src={Res.selectCircle} alt="" />}</span>
     </span>
   )
 }
