@@ -68,7 +68,7 @@ function _GroupItem({ data, canManage }: { data: CompData; canManage: boolean })
   return (
     <div className={styles.entry}>
       <div className={styles.box}>
-        <div className={styles.upper}>
+        <div className={cx(styles.upper, canManage && styles.managed)}>
           <MatchInfoCard compData={data} plain className={styles.card} onTap={open} />
           {canManage && (
             <button
