@@ -25,7 +25,7 @@ export async function metersOf(page: Page) {
 const LATE_MS = 25
 
 /** The frames that the page draws in that time, and how many of them come late. */
-export function countFrames(page: Page, seconds: number) {
+function countFrames(page: Page, seconds: number) {
   return page.evaluate(
     async ([ms, lateMs]) => {
       const count = { all: 0, late: 0 }
@@ -39,6 +39,39 @@ export function countFrames(page: Page, seconds: number) {
     },
     [seconds * 1000, LATE_MS],
   )
+}
+
+const ROUNDS = 3
+const ROUND_SECONDS = 20
+
+/** Calls `push` so often a second for a minute, with its number, and prints what the page makes of it. */
+export async function measurePushes(
+  page: Page,
+  { name, perSecond }: { name: string; perSecond: number },
+  push: (n: number) => Promise<unknown>,
+) {
+  const meters = await metersOf(page)
+  const total = { all: 0, late: 0, seconds: 0 }
+  const readings: string[] = []
+  for (let round = 0, n = 0; round < ROUNDS; round++) {
+    const before = await meters()
+    const frames = countFrames(page, ROUND_SECONDS)
+    const start = Date.now()
+    for (let sent = 1; sent <= perSecond * ROUND_SECONDS; sent++) {
+      await push(++n)
+      await new Promise((resolve) => setTimeout(resolve, start + (sent * 1000) / perSecond - Date.now()))
+    }
+    const { all, late } = await frames
+    total.all += all
+    total.late += late
+    total.seconds += (await meters()).TaskDuration - before.TaskDuration
+    // Between the rounds, since a forced collection of all garbage holds up a frame or more.
+    const { JSHeapUsedSize, Nodes } = await meters({ collect: true })
+    readings.push(`${n}: ${(JSHeapUsedSize / 2 ** 20).toFixed(1)} MB, ${Nodes} nodes`)
+  }
+  console.log(`${name}: ${total.late} of ${total.all} frames late (budget: none)`)
+  console.log(`its work on the main thread: ${((total.seconds * 1000) / total.all).toFixed(1)} ms a frame`)
+  console.log(`its memory (budget: flat): ${readings.join('; ')}`)
 }
 
 /** The groups whose pushes the page has joined and not left. */
