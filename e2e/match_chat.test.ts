@@ -163,7 +163,9 @@ test('while somebody writes, nothing lies over the emoji or the field, upright a
   await button(page, '表情').tap()
   await button(page, '啤酒').waitFor()
   await shot(page, 'writing-upright')
-  expect([await exchange.count(), await covers(page.locator('body'))]).toEqual([0, []])
+  // It fades.
+  await exchange.waitFor({ state: 'hidden' })
+  expect(await covers(page.locator('body'))).toEqual([])
 
   await pressControl(page, '全屏')
   const player = region(page, '播放器')
