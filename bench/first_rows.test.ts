@@ -1,9 +1,8 @@
 import type { Page, Request } from 'playwright-core'
-import { build, type Rollup } from 'vite'
+import { build, type Plugin, type Rollup } from 'vite'
 import { beforeAll, test } from 'vitest'
 import { useApp } from '../e2e/support/app'
 import { endpointOf } from '../e2e/support/endpoints'
-import { withoutStreams } from '../e2e/support/match_page'
 import { watchRest } from '../e2e/support/rest'
 import { ANDROID_EVENTS_CHANNEL } from '../src/platform/channel_names'
 import type { Call, Drawn } from './bare_page'
@@ -19,6 +18,8 @@ declare global {
 
 const RUNS = 5
 const BUDGET = 1.5
+/** By then the app has fetched the pages that are opened most. Few taps meet that, and some runs would. */
+const SETTLED_MS = 6000
 const TAB_ROWS = 'main:not([inert]) [data-index]'
 const PAGE_ROWS = '[data-collapsing] [role=tabpanel]'
 
@@ -30,7 +31,19 @@ interface View {
   steps: string[][]
 }
 
-const app = useApp()
+/** No match has a stream. The service says so, because a browser that holds requests up to change them slows all. */
+const noStreams: Plugin = {
+  name: 'no-streams',
+  enforce: 'pre',
+  configurePreviewServer({ middlewares }) {
+    middlewares.use((request, response, next) => {
+      if (request.url?.endsWith('/MatchLiveSources')) response.end('{"code":200,"data":[]}')
+      else next()
+    })
+  },
+}
+
+const app = useApp([noStreams])
 let barePage: string
 
 beforeAll(async () => {
@@ -120,6 +133,7 @@ async function openBarePage(appPage: Page) {
   const page = await appPage.context().newPage()
   await page.route('/bare', (route) => route.fulfill({ contentType: 'text/html', body: html }))
   await page.goto('/bare')
+  await page.unroute('/bare')
   await page.addScriptTag({ content: barePage })
   return page
 }
@@ -153,7 +167,6 @@ test('first rows', { timeout: 900_000 }, async () => {
 
   for (let run = 0; run < RUNS; run++) {
     const page = await app.phone({ countdown: true })
-    await withoutStreams(page)
     await slowDown(page)
     await page.addInitScript(installStopwatch, ANDROID_EVENTS_CHANNEL)
     const requests: Request[] = []
@@ -172,6 +185,7 @@ test('first rows', { timeout: 900_000 }, async () => {
       )
       seen.push({ name, rows, drawn, steps })
       await rest()
+      if (name === '首页') await page.waitForTimeout(SETTLED_MS)
       requests.length = 0
       if (view.rows !== PAGE_ROWS) continue
       await page.goBack()
