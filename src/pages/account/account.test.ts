@@ -32,12 +32,15 @@ test('the profile is not saved before it has loaded', async () => {
 })
 
 test('a profile that arrives after a sign-out signs nobody in', async () => {
+  const answered = new Promise<void>((done) => {
+    const realFetch = fetch
+    vi.stubGlobal('fetch', (...request: Parameters<typeof fetch>) =>
+      realFetch(...request).finally(() => String(request[0]).endsWith('/UserInfo') && done()),
+    )
+  })
   const { loaded } = await openEditor()
   const own = CacheUserTool.user
-  await new Promise<void>((sent) => {
-    const realFetch = fetch
-    vi.stubGlobal('fetch', (...request: Parameters<typeof fetch>) => realFetch(...request).finally(sent))
-  })
+  await answered
   expect(CacheUserTool.user).toBe(own)
   CacheUserTool.user = undefined
   await loaded()

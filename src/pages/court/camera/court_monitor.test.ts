@@ -74,6 +74,7 @@ test('a clip is bought for the price that the user agreed to: one that has risen
   toastOverlay.cancel()
   void rootNavigator.push(new Route('camera'))
   vi.spyOn(RequestStadium.prototype, 'stadiumVideoOrderCreate').mockImplementation(async () => {
+    await Promise.resolve()
     void rootNavigator.push(new Route('another page'))
     return new Reply({ status: 1, code: 200 })
   })
