@@ -21,6 +21,15 @@ function _matching(
   return { operatorId, targetType, ...Object.fromEntries(given.filter(([, value]) => value)) }
 }
 
+/** What `checkShield` asks the table, for a shield that has been read already. */
+export function isShieldOf(shield: ShieldDataModel, target: ShieldTarget): boolean {
+  const matching = _matching(shield.operatorId, shield.targetType, target)
+  return (
+    matching !== undefined &&
+    Object.entries(matching).every(([key, value]) => Reflect.get(shield, key) === value)
+  )
+}
+
 export class ShieldDaoProvider extends DbProvider {
   readonly table = 'user_shield'
 

@@ -1,19 +1,15 @@
 import { TargetType } from '@/common/target_type'
-import type { ShieldDataModel } from '@/models/account/report_models'
+import { isShieldOf, type ShieldTarget } from '@/dao/shield_dao_provider'
 import type { FindPlazaModel } from '@/models/content/feed_models'
 import type { LiSourceModel } from '@/models/live/li_source_model'
 import type { MatDetailsLiveModel } from '@/models/match/mat_details_live_model'
 import { ShieldReqService } from '@/service/shield_req_service'
 
 /** One question for the whole page, since the list waits for the answer. */
-async function _unshielded<T>(
-  rows: T[],
-  targetType: TargetType,
-  isHiddenBy: (row: T, shield: ShieldDataModel) => boolean,
-) {
+async function _unshielded<T>(rows: T[], targetType: TargetType, targetOf: (row: T) => ShieldTarget) {
   // A database that won't open must not cost the user the whole list.
   const shields = (await new ShieldReqService().getShieldList(targetType).catch(console.warn)) ?? []
-  return rows.filter((row) => !shields.some((shield) => isHiddenBy(row, shield)))
+  return rows.filter((row) => !shields.some((shield) => isShieldOf(shield, targetOf(row))))
 }
 
 /** Takes the blocks whose first item the user chose not to see out of a page of a feed. */
@@ -21,11 +17,9 @@ export async function dropShielded<
   P extends Pick<FindPlazaModel, 'list' | 'minTime' | 'hasMore'> | undefined,
 >(page: P): Promise<P> {
   if (!page?.list?.length) return page
-  page.list = await _unshielded(page.list, TargetType.content, (block, shield) => {
-    const { contentId, pubTime } = block.displayDatas?.at(0) ?? {}
-    return (
-      Boolean(contentId) && contentId === shield.contentId && (!pubTime || pubTime === shield.publishDate)
-    )
+  page.list = await _unshielded(page.list, TargetType.content, (block) => {
+    const item = block.displayDatas?.at(0)
+    return { contentId: item?.contentId, publishDate: item?.pubTime }
   })
   // Without a cursor the next page would be this one again.
   if (page.list.length === 0 && page.minTime) page.hasMore = true
@@ -33,13 +27,9 @@ export async function dropShielded<
 }
 
 export function withoutShieldedRooms(sources: LiSourceModel[]): Promise<LiSourceModel[]> {
-  return _unshielded(
-    sources,
-    TargetType.liveRoom,
-    ({ sourceId }, { liveRoomId }) => Boolean(sourceId) && sourceId === liveRoomId,
-  )
+  return _unshielded(sources, TargetType.liveRoom, ({ sourceId }) => ({ liveRoomId: sourceId }))
 }
 
 export function withoutShieldedCards(rooms: MatDetailsLiveModel[]): Promise<MatDetailsLiveModel[]> {
-  return _unshielded(rooms, TargetType.liveRoom, ({ id }, { liveRoomId }) => Boolean(id) && id === liveRoomId)
+  return _unshielded(rooms, TargetType.liveRoom, ({ id }) => ({ liveRoomId: id }))
 }
