@@ -93,3 +93,25 @@ test('a push that starts the app opens its match; nonsense after it changes noth
   await back.click()
   await page.getByRole('navigation').waitFor()
 })
+
+test('比赛 and 发现 are there before the tap, and count as visited with it', async () => {
+  const page = await app.phone({ countdown: true })
+  const visits: string[] = []
+  page.on('request', (request) => {
+    const { URI } = request.url().endsWith('AddPageVisitRecord') ? request.postDataJSON() : {}
+    if (URI) visits.push(URI)
+  })
+  await page.goto('/')
+  for (const [at, tab, visited] of [
+    [1, '比赛', ['/home']],
+    [2, '发现', ['/home', '/match']],
+  ] as const) {
+    const row = page.locator('main').nth(at).locator('[data-index]').first()
+    await row.waitFor({ state: 'attached' })
+    expect(await row.isVisible()).toBe(false)
+    await expect.poll(() => visits).toEqual(visited)
+    await page.getByRole('navigation').getByText(tab).click()
+    expect(await row.isVisible()).toBe(true)
+  }
+  await expect.poll(() => visits).toEqual(['/home', '/match', '/find'])
+})

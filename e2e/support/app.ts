@@ -5,6 +5,7 @@ import { afterAll, afterEach, beforeAll, expect } from 'vitest'
 import { launchBrowser } from './browser'
 import { hurryLaunchCountdown, waitForLaunchData } from './countdown'
 import { refusePosition } from './position'
+import { saveData } from './save_data'
 import { type Saved, useService } from './service'
 import { skipTeenagerSheet } from './teenager_sheet'
 import { recordToasts } from './toasts'
@@ -14,7 +15,10 @@ export interface PhoneOptions extends Saved {
   height?: number
   /** A window with a mouse and no touch screen. */
   desk?: boolean
-  /** The launch screen takes its real seconds. Otherwise it leaves as soon as it has its data. */
+  /**
+   * The launch screen takes its real seconds, and tabs are built ahead. Otherwise it leaves as soon as it has its
+   * data, and no tab is there before its tap.
+   */
   countdown?: boolean
   /** The position has never been asked for. Otherwise it has been refused. */
   asksPosition?: boolean
@@ -73,6 +77,7 @@ export function useApp(plugins?: Plugin[]) {
     if (preferences?.TeenagerModeAlertDate === undefined) await context.addInitScript(skipTeenagerSheet)
     if (!asksPosition) await context.addInitScript(refusePosition)
     if (!countdown) await context.addInitScript(hurryLaunchCountdown)
+    if (!countdown) await context.addInitScript(saveData)
     if (!countdown) await context.addInitScript(waitForLaunchData)
     return context.newPage()
   }

@@ -1,13 +1,15 @@
 import { useContext, useLayoutEffect, useState } from 'react'
 import { type Route, rootNavigator } from './navigator'
-import { ChangeNotifier, useListen } from './notifier'
+import { ChangeNotifier, ShownTab, useListen, type ValueNotifier } from './notifier'
 import { loadingOverlay, toastOverlay } from './overlay'
 import { errorText } from './readable_error'
 import { RouteContext } from './route_context'
 import { routeObserver } from './route_observer'
 
+const OLD_MS = 60_000
+
 interface Part extends ChangeNotifier {
-  mount(route?: Route): unknown
+  mount(route?: Route, tab?: ValueNotifier<boolean>): unknown
   unmount(): void
 }
 
@@ -33,6 +35,7 @@ export function isTold(error: unknown): boolean {
 export abstract class ViewState<P = object> extends ChangeNotifier {
   mounted = false
   route?: Route
+  private _awaitsTab = false
   private readonly _cleanups = new Set<() => void>()
   private readonly _requests = new Map<string, Promise<unknown>>()
   private readonly _actions = new Set<unknown>()
@@ -43,8 +46,11 @@ export abstract class ViewState<P = object> extends ChangeNotifier {
   }
 
   initState?(): void | Promise<void>
-  /** Follows `initState`. In a page that is prepared under another, it waits until that gives way. */
-  didShow?(): void
+  /**
+   * Follows `initState`. In what is built ahead, a page or a tab of the shell, it waits until somebody sees that;
+   * the data can be old by then.
+   */
+  didShow?(isOld?: boolean): void
   /** The parent drew the view again with a new props object. */
   didUpdateProps?(old: P): void
   /** Another page now covers this one. */
@@ -60,7 +66,12 @@ export abstract class ViewState<P = object> extends ChangeNotifier {
     return this.route !== undefined && this.route !== rootNavigator.topPage
   }
 
-  mount(route?: Route): this {
+  /** Nobody has seen it yet. */
+  get isPrepared(): boolean {
+    return this.route?.isPrepared === true || this._awaitsTab
+  }
+
+  mount(route?: Route, tab?: ValueNotifier<boolean>): this {
     this.mounted = true
     this.route = route
     if (route) {
@@ -71,12 +82,13 @@ export abstract class ViewState<P = object> extends ChangeNotifier {
         this.own(() => route.guards.delete(guard))
       }
     }
+    if (tab?.value === false) this._awaitTab(tab)
     void this.initState?.()
-    if (!route?.isPrepared) this.didShow?.()
+    if (!this.isPrepared) this.didShow?.()
     for (const part of this._parts) {
       this.own(part.addListener(() => this.notifyListeners()))
       this.own(() => part.unmount())
-      part.mount(route)
+      part.mount(route, tab)
     }
     return this
   }
@@ -172,11 +184,24 @@ export abstract class ViewState<P = object> extends ChangeNotifier {
     const timer = setInterval(task, ms)
     return this.own(() => clearInterval(timer))
   }
+
+  private _awaitTab(tab: ValueNotifier<boolean>): void {
+    const builtAt = Date.now()
+    this._awaitsTab = true
+    const stop = this.own(
+      tab.addListener(() => {
+        stop()
+        this._awaitsTab = false
+        this.didShow?.(Date.now() - builtAt > OLD_MS)
+      }),
+    )
+  }
 }
 
 /** Makes the state once, runs its lifecycle and draws the view whenever it changes. */
 export function useViewState<P, S extends ViewState<P>>(type: new (props: P) => S, props: P): S {
   const route = useContext(RouteContext)
+  const tab = useContext(ShownTab)
   const [state] = useState(() => new type(props))
   useLayoutEffect(() => {
     const old = state.props
@@ -184,9 +209,9 @@ export function useViewState<P, S extends ViewState<P>>(type: new (props: P) => 
     if (state.mounted && old !== props) state.didUpdateProps?.(old)
   })
   useLayoutEffect(() => {
-    state.mount(route)
+    state.mount(route, tab)
     return () => state.unmount()
-  }, [state, route])
+  }, [state, route, tab])
   return useListen(state)
 }
 

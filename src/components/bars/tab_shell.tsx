@@ -7,20 +7,22 @@ interface Props {
   /** The selected tab's picture is its `icon` followed by "A". */
   tabs: readonly { label: string; icon: string; page: ReactNode }[]
   index: number
-  /** The pages that are built. They stay so under the others. */
+  /** The pages that have been shown. They stay under the others. */
   visited: ReadonlySet<number>
+  /** Those that are built though nobody has seen them yet. */
+  prepared?: ReadonlySet<number>
   onTap: (index: number) => void
 }
 
 /** Whole pages over a bar at the foot of the screen. */
-export function TabShell({ tabs, index, visited, onTap }: Props) {
+export function TabShell({ tabs, index, visited, prepared, onTap }: Props) {
   return (
     <>
       <div className={styles.pages}>
         {tabs.map(
           ({ label, page }, at) =>
-            visited.has(at) && (
-              <Tab key={label} isShown={at === index}>
+            (visited.has(at) || prepared?.has(at)) && (
+              <Tab key={label} isShown={at === index} isNew={!visited.has(at)}>
                 {page}
               </Tab>
             ),
@@ -38,14 +40,14 @@ export function TabShell({ tabs, index, visited, onTap }: Props) {
   )
 }
 
-function Tab({ isShown, children }: { isShown: boolean; children: ReactNode }) {
+function Tab({ isShown, isNew, children }: { isShown: boolean; isNew: boolean; children: ReactNode }) {
   const [shown] = useState(() => new ValueNotifier(isShown))
   // Before the browser paints, so that nobody sees what was old.
   useLayoutEffect(() => {
     shown.value = isShown
   }, [shown, isShown])
   return (
-    <main inert={!isShown}>
+    <main inert={!isShown} data-prepared={isNew || undefined}>
       <ShownTab value={shown}>{children}</ShownTab>
     </main>
   )

@@ -75,6 +75,11 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
     return this.reload()
   }
 
+  didShow(isOld = false) {
+    if (this.phase === 'failed' || this.phase === 'offline') void this.reload()
+    else if (isOld && this.phase !== 'loading') void this.refreshQuietly()
+  }
+
   didUpdateProps({ query: old = [], belongsTo: known }: P) {
     const { query = [], belongsTo } = this.props
     if (query.length !== old.length || query.some((one, at) => !Object.is(one, old[at]))) void this.reload()

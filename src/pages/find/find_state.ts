@@ -40,7 +40,6 @@ export class FindState extends BasicUmengState {
   }
 
   initState() {
-    G.updatePageVisitRecordParameter()
     this.own(G.eventBus.on(CusSportTypeEBModel, () => void this.loadFindTopContent()))
     this.own(
       NetStateTool.state.addListener(() => {
@@ -60,6 +59,11 @@ export class FindState extends BasicUmengState {
         void this.onReload()
       }),
     )
+  }
+
+  didShow() {
+    G.updatePageVisitRecordParameter()
+    if (this.list.phase !== 'loading') this._reportVisit()
   }
 
   onTabTap(index: number): void {
@@ -118,7 +122,8 @@ export class FindState extends BasicUmengState {
   }
 
   private _reportVisit(): void {
-    if (!this._isVisitReported) G.addPageVisitRecord('/find')
+    if (this.isPrepared || this._isVisitReported) return
+    G.addPageVisitRecord('/find')
     this._isVisitReported = true
   }
 }

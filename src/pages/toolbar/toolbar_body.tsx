@@ -57,6 +57,7 @@ export default function ToolbarBody(props: object) {
       }))}
       index={state.currentIndex}
       visited={state.visited}
+      prepared={state.prepared}
       onTap={(index) => state.onTabTap(index)}
     />
   )

@@ -2,9 +2,11 @@ import { CacheUserTool } from '@/cache/cache_user_tool'
 import { AppBarMatchEBModel } from '@/common/events'
 import { FindView2 } from '@/pages/find/find_view'
 import { Platform } from '@/platform/host'
+import { whenIdle } from '@/platform/idle'
 import { preloadLikelyPages } from '@/service/likely_pages'
 import { G } from '@/utils/g'
 import { AndroidTool } from '@/utils/host/android_tool'
+import { NetStateTool } from '@/utils/host/net_state_tool'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
 import { MatIndexView, RECOMMENDED_TAB } from './mat_index_view'
 import { MyView } from './my_view'
@@ -24,8 +26,8 @@ const PRELOAD_MS = 2000
 
 export class NavigationState extends BasicUmengState {
   currentIndex = 0
-  /** A tab is built when it is first shown, and then kept. */
   readonly visited = new Set<number>()
+  readonly prepared = new Set<number>()
   private _lastBackPressTime = Number.NEGATIVE_INFINITY
 
   getName() {
@@ -55,7 +57,7 @@ export class NavigationState extends BasicUmengState {
     G.markMainShellReady()
     this.after(1000, G.openPending)
     this.after(2000, () => void showImportantNotice(this))
-    this.after(PRELOAD_MS, () => void preloadLikelyPages())
+    this.after(PRELOAD_MS, () => void this._prepare())
     this.after(5000, () => void promptForNotifications(this))
   }
 
@@ -71,6 +73,16 @@ export class NavigationState extends BasicUmengState {
       this.currentIndex = index
       this.visited.add(index)
     })
+  }
+
+  /** The rows of the tabs that most people go to next are there before the tap. */
+  private async _prepare(): Promise<void> {
+    await preloadLikelyPages()
+    for (const routeName of ['/match', '/find']) {
+      await whenIdle()
+      if (NetStateTool.isOffline || NetStateTool.savesData) return
+      this.setState(() => this.prepared.add(TABS.findIndex((tab) => tab.routeName === routeName)))
+    }
   }
 
   onWillPop() {

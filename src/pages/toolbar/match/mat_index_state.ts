@@ -20,11 +20,14 @@ export class MatIndexState extends BasicUmengState {
   }
 
   initState() {
-    G.updatePageVisitRecordParameter()
     this.own(G.eventBus.on(CusSportTypeEBModel, () => this._refreshTab()))
     this.own(
       G.eventBus.on(AppBarMatchEBModel, ({ tabIndex }) => tabIndex === 1 && this.select(RECOMMENDED_TAB)),
     )
+  }
+
+  didShow() {
+    G.updatePageVisitRecordParameter()
   }
 
   /** A tab that was tapped is remembered; one that was swiped to is only shown. */

@@ -43,10 +43,13 @@ export class MatActivState extends ViewState {
   )
 
   initState() {
-    StatUtil.visitRecord('活动')
     this.own(Provider.of(FindShieldModelNoti).addListener(() => this.activities.remove(_isShielded)))
     this.own(G.eventBus.on(SocketReconnectedEBModel, () => void this._updateStates()))
     this.own(watchMinutes(() => this.activities.items.some(_isDue) && void this._updateStates()))
+  }
+
+  didShow() {
+    StatUtil.visitRecord('活动')
   }
 
   /** In place, since the user may be reading further down. What is on air comes first. */

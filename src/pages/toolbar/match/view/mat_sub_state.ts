@@ -34,6 +34,12 @@ export class MatSubState extends MatchListState<MatSubProps> {
     return 'MatSubView'
   }
 
+  didShow(isOld?: boolean) {
+    super.didShow(isOld)
+    // Otherwise the visit counts once there is something to see.
+    if (this.phase === 'loaded') this._reportVisit()
+  }
+
   openCalendar({ displayDate }: MatDataModel) {
     const { type } = this.props
     const sportType =
@@ -55,7 +61,7 @@ export class MatSubState extends MatchListState<MatSubProps> {
           : { sportType: type }
     const save = type === MatMenuType.hot && !edge
     const days = await new ToolBarReqService().getMatchData(anchor, save, edge && isFuture, filter)
-    if (type === MatMenuType.hot && load === 'start') G.addPageVisitRecord('/match')
+    if (load === 'start' && !this.isPrepared) this._reportVisit()
     return days
   }
 
@@ -94,6 +100,10 @@ export class MatSubState extends MatchListState<MatSubProps> {
     this.matchList = this.matchList.filter((day) => day.matchInfos?.length)
     // Days that weren't loaded may hold more.
     if (this.matchList.length === 0) this.catchUp()
+  }
+
+  private _reportVisit(): void {
+    if (this.props.type === MatMenuType.hot) G.addPageVisitRecord('/match')
   }
 
   private _dayOf(date: string | undefined): MatDataModel | undefined {

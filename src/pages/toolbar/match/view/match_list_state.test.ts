@@ -10,7 +10,7 @@ import { UserDataModel } from '@/models/account/user_data_model'
 import { LeitaiChangedEventModel } from '@/models/live/leitai_changed_event_model'
 import { MatDataModel } from '@/models/match/mat_data_model'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
-import { Provider } from '@/platform/notifier'
+import { Provider, ValueNotifier } from '@/platform/notifier'
 import { loadingOverlay, toastOverlay } from '@/platform/overlay'
 import { MatchFollowNoti } from '@/provider/match_follow_noti'
 import { UserModelNoti } from '@/provider/user_model_noti'
@@ -238,4 +238,38 @@ test('a list opens one row above the live match that began last, or else above t
   expect(jump(day(12, 1201, match(1202, { date: '?' })), day(13, 1301, 1302), later)).toEqual([3, 0])
   expect(jump(day(12))).toEqual([0, 0])
   expect(jump(day(12, 1201, 1202, 1203), day(13, live(1301))), 'the end would be in view').toEqual([0, 0])
+})
+
+test('a list in a tab that was built ahead counts as visited when it shows, and is new by then', async () => {
+  vi.useFakeTimers({ toFake: ['Date'] })
+  onTestFinished(() => void vi.useRealTimers())
+  const visits = vi.spyOn(G, 'addPageVisitRecord').mockReturnValue()
+  const prepare = () => {
+    const isShown = new ValueNotifier(false)
+    const state = new MatSubState({ type: MatMenuType.hot })
+    onTestFinished(() => state.unmount())
+    state.mount(undefined, isShown)
+    return { state, isShown }
+  }
+
+  const fresh = prepare()
+  await answer([day(12, 1201)])
+  expect([visits.mock.calls, vi.mocked(StatUtil.visitRecord).mock.calls]).toEqual([[], []])
+  for (const isShown of [true, false, true]) fresh.isShown.value = isShown
+  expect([visits.mock.calls, vi.mocked(StatUtil.visitRecord).mock.calls]).toEqual([[['/match']], [['推荐']]])
+  expect(asked).toHaveLength(1)
+
+  const failed = prepare()
+  await answer()
+  failed.isShown.value = true
+  expect(failed.state.phase).toBe('loading')
+  await answer([day(12, 1201)])
+  expect([ids(failed.state), visits.mock.calls.length]).toEqual([[1201], 2])
+
+  const old = prepare()
+  await answer([day(12, 1201)])
+  vi.setSystemTime(Date.now() + 120_000)
+  old.isShown.value = true
+  await answer([day(12, 1201, 1202)])
+  expect([ids(old.state), visits.mock.calls.length]).toEqual([[1201, 1202], 3])
 })

@@ -64,8 +64,13 @@ export abstract class MatchListState<P extends { type: MatMenuType }> extends Ba
         () => this.catchUp(),
       ),
     )
-    StatUtil.visitRecord(ExtensionMatMenuType.name(this.props.type) ?? '')
     void this._load('start')
+  }
+
+  didShow(isOld = false) {
+    StatUtil.visitRecord(ExtensionMatMenuType.name(this.props.type) ?? '')
+    if (isOld) this._jumpToCurrent()
+    if (isOld || this.phase === 'failed') this.catchUp()
   }
 
   refresh() {
@@ -118,6 +123,7 @@ export abstract class MatchListState<P extends { type: MatMenuType }> extends Ba
   private async _load(load: Load) {
     if (this._running === 'catchUp') this._isCatchUpDue = load !== 'start'
     this._running = load
+    if (this.phase === 'failed' && this.matchList.length === 0) this.setState(() => (this.phase = 'loading'))
     this._followsMeanwhile = []
     const days = await this.latest(this._fetch(load))
     const stored = !days && this.matchList.length === 0 && (await this.latest(this.stored()))
@@ -154,6 +160,10 @@ export abstract class MatchListState<P extends { type: MatMenuType }> extends Ba
 
   private _replace(days: MatDataModel[]) {
     this.matchList = days
+    this._jumpToCurrent()
+  }
+
+  private _jumpToCurrent() {
     this.refreshController.jumpTo(...jumpToCurrent(this.rows))
   }
 
