@@ -97,9 +97,12 @@ test('a push that starts the app opens its match; nonsense after it changes noth
 test('比赛 and 发现 are there before the tap, and count as visited with it', async () => {
   const page = await app.phone({ countdown: true })
   const visits: string[] = []
+  const depths = new Set<number>()
   page.on('request', (request) => {
-    const { URI } = request.url().endsWith('AddPageVisitRecord') ? request.postDataJSON() : {}
-    if (URI) visits.push(URI)
+    const { URI, BootDeep } = request.url().endsWith('AddPageVisitRecord') ? request.postDataJSON() : {}
+    if (!URI) return
+    visits.push(URI)
+    depths.add(BootDeep)
   })
   await page.goto('/')
   for (const [at, tab, visited] of [
@@ -114,4 +117,5 @@ test('比赛 and 发现 are there before the tap, and count as visited with it',
     expect(await row.isVisible()).toBe(true)
   }
   await expect.poll(() => visits).toEqual(['/home', '/match', '/find'])
+  expect(depths.size).toBe(3)
 })

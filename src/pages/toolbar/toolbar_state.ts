@@ -3,6 +3,7 @@ import { AppBarMatchEBModel } from '@/common/events'
 import { FindView2 } from '@/pages/find/find_view'
 import { Platform } from '@/platform/host'
 import { whenIdle } from '@/platform/idle'
+import { whenInView } from '@/platform/navigator'
 import { preloadLikelyPages } from '@/service/likely_pages'
 import { G } from '@/utils/g'
 import { AndroidTool } from '@/utils/host/android_tool'
@@ -79,6 +80,8 @@ export class NavigationState extends BasicUmengState {
   private async _prepare(): Promise<void> {
     await preloadLikelyPages()
     for (const routeName of ['/match', '/find']) {
+      // Under another page they would only be laid out with the way back.
+      await whenInView(this.route)
       await whenIdle()
       if (NetStateTool.isOffline || NetStateTool.savesData) return
       this.setState(() => this.prepared.add(TABS.findIndex((tab) => tab.routeName === routeName)))

@@ -36,8 +36,8 @@ export class MatSubState extends MatchListState<MatSubProps> {
 
   didShow(isOld?: boolean) {
     super.didShow(isOld)
-    // Otherwise the visit counts once there is something to see.
-    if (this.phase === 'loaded') this._reportVisit()
+    // Otherwise the visit counts once there is something to see. It begins with the page around the list.
+    if (this.phase === 'loaded') this.after(0, () => this._reportVisit())
   }
 
   openCalendar({ displayDate }: MatDataModel) {

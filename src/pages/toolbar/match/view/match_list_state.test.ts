@@ -256,13 +256,16 @@ test('a list in a tab that was built ahead counts as visited when it shows, and 
   await answer([day(12, 1201)])
   expect([visits.mock.calls, vi.mocked(StatUtil.visitRecord).mock.calls]).toEqual([[], []])
   for (const isShown of [true, false, true]) fresh.isShown.value = isShown
+  await G.sleep(0)
   expect([visits.mock.calls, vi.mocked(StatUtil.visitRecord).mock.calls]).toEqual([[['/match']], [['推荐']]])
   expect(asked).toHaveLength(1)
 
+  // It has the matches of an earlier run, and nobody is told of a failure that nobody sees.
+  vi.spyOn(AppBarCacheTool.prototype, 'getMatch').mockResolvedValueOnce([day(11, 1101)])
   const failed = prepare()
   await answer()
+  expect([ids(failed.state), toastOverlay.value]).toEqual([[1101], undefined])
   failed.isShown.value = true
-  expect(failed.state.phase).toBe('loading')
   await answer([day(12, 1201)])
   expect([ids(failed.state), visits.mock.calls.length]).toEqual([[1201], 2])
 

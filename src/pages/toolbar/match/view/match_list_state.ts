@@ -69,8 +69,11 @@ export abstract class MatchListState<P extends { type: MatMenuType }> extends Ba
 
   didShow(isOld = false) {
     StatUtil.visitRecord(ExtensionMatMenuType.name(this.props.type) ?? '')
-    if (isOld) this._jumpToCurrent()
-    if (isOld || this.phase === 'failed') this.catchUp()
+    if (this.phase === 'failed' && !NetStateTool.isOffline) void this._load('start')
+    else if (isOld) {
+      this._jumpToCurrent()
+      this.catchUp()
+    }
   }
 
   refresh() {
@@ -134,7 +137,7 @@ export abstract class MatchListState<P extends { type: MatMenuType }> extends Ba
     else if (days) hasGrown = this.merge(days, load)
     else if (stored) this._replace(this._joinGroup(stored))
     // An empty list shows the failure itself, and being offline has its own notice.
-    const isUntold = !days && this.matchList.length > 0 && !NetStateTool.isOffline
+    const isUntold = !days && this.matchList.length > 0 && !NetStateTool.isOffline && !this.isPrepared
     if (isUntold && (load === 'start' || load === 'pullDown')) G.toast('加载失败')
     for (const [match, isFollow] of this._followsMeanwhile) this.onFollowChange?.(match, isFollow)
     this.setState(() => {
