@@ -97,7 +97,7 @@ export class HomeRecState extends HomeContentBasicViewState {
 
   protected didLoad(sections: GroupDataModel[] | undefined) {
     super.didLoad(sections)
-    if (!this._hasLoaded && !this.route?.isPrepared) G.addPageVisitRecord('/home')
+    if (!this._hasLoaded && !this.isPrepared) G.addPageVisitRecord('/home')
     this._hasLoaded = true
     this._isFresh = sections !== undefined
     if (sections?.length) this.value = acceptRecommended(sections)

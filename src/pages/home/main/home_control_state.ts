@@ -32,7 +32,7 @@ export class HomeControlState extends ViewState {
     // Under the launch screen, the tabs that it has asked for may still come.
     this.own(
       G.eventBus.on(LaunchEventBusModel, () => {
-        if (!isKnown || this.route?.isPrepared) this._reloadTabs()
+        if (!isKnown || this.isPrepared) this._reloadTabs()
       }),
     )
     this.own(NetStateTool.state.addListener(_askForTabs))
