@@ -2,7 +2,7 @@ import { CacheUserTool } from '@/cache/cache_user_tool'
 import { AppBarMatchEBModel } from '@/common/events'
 import { FindView2 } from '@/pages/find/find_view'
 import { Platform } from '@/platform/host'
-import { whenIdle } from '@/platform/idle'
+import { whenAtRest } from '@/platform/idle'
 import { whenInView } from '@/platform/navigator'
 import { preloadLikelyPages } from '@/service/likely_pages'
 import { G } from '@/utils/g'
@@ -80,9 +80,11 @@ export class NavigationState extends BasicUmengState {
   private async _prepare(): Promise<void> {
     await preloadLikelyPages()
     for (const routeName of ['/match', '/find']) {
-      // Under another page they would only be laid out with the way back.
-      await whenInView(this.route)
-      await whenIdle()
+      // What is built under another page is only laid out on the way back, which it would slow down.
+      do {
+        if (!(await whenInView(this.route))) return
+        await whenAtRest()
+      } while (this.isCovered)
       if (NetStateTool.isOffline || NetStateTool.savesData) return
       this.setState(() => this.prepared.add(TABS.findIndex((tab) => tab.routeName === routeName)))
     }
