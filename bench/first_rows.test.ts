@@ -18,8 +18,8 @@ declare global {
 
 const RUNS = 5
 const BUDGET = 1.5
-/** By then the app has fetched the pages that are opened most. Few taps meet that, and some runs would. */
-const SETTLED_MS = 6000
+/** By then the app has fetched the likely pages and built two tabs. Few taps meet that, and some runs would. */
+const SETTLED_MS = 8000
 const TAB_ROWS = 'main:not([inert]) [data-index]'
 const PAGE_ROWS = '[data-collapsing] [role=tabpanel]'
 
