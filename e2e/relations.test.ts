@@ -2,6 +2,7 @@ import type { Locator, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { type PhoneOptions, shot, useApp } from './support/app'
 import { button, scrollTo } from './support/finders'
+import { watchRest } from './support/rest'
 
 type Likes = [isLiked: boolean, count: number]
 
@@ -25,6 +26,12 @@ async function turn(like: Locator): Promise<Likes> {
   await like.tap()
   await shows(like, after)
   return after
+}
+
+/** Not while a request is on its way, which would ask for the login before the next tap does. */
+async function endSession(rest: ReturnType<typeof watchRest>) {
+  await rest()
+  await app.control('expireSessions')
 }
 
 async function openNotice(options?: PhoneOptions) {
@@ -65,6 +72,7 @@ test.each([
 
 test('a team that is followed at the end of a chain of pages is followed at its start, by that user only', async () => {
   const page = await app.screen('matchDetails:info', { user: '1006' })
+  const rest = watchRest(page)
   const inSight = { visible: true }
   const teams = page.getByRole('region', { name: '比赛', exact: true }).locator('button:has(b)')
   const follow = page.locator('button[aria-pressed]').filter({ hasText: /^(\+|已)关注$/, visible: true })
@@ -85,7 +93,7 @@ test('a team that is followed at the end of a chain of pages is followed at its 
   await back(page)
   await expect.poll(shown).toEqual([true, fans + 1])
 
-  await app.control('expireSessions')
+  await endSession(rest)
   await follow.tap()
   await button(page, /^13800000004/).tap()
   await expect.poll(shown).toEqual([false, fans + 1])
@@ -120,10 +128,11 @@ test('who signs in to like a post that they liked before keeps the like', async 
 
 test("the next user sees none of the last one's likes, and theirs are their own", async () => {
   const page = await app.screen('find', { user: '1006' })
+  const rest = watchRest(page)
   const like = page.getByRole('region', { name: '复盘打卡' }).getByRole('button', { name: /^点赞/ }).first()
   const [isLiked, count] = await turn(like)
   expect(isLiked).toBe(true)
-  await app.control('expireSessions')
+  await endSession(rest)
   await like.tap()
   await button(page, /^13800000004/).tap()
   await shows(like, [false, count])
@@ -149,6 +158,7 @@ test('a short video is liked on its card too, and its author, followed on their 
 
 test('a match is starred alike in a list, in a schedule and on its page, and only for its user', async () => {
   const page = await app.screen('match', { user: '1006' })
+  const rest = watchRest(page)
   const card = page.locator('[data-match]').filter({ hasText: '之江理工' })
   const star = card.getByLabel('关注比赛')
   const header = page.getByRole('region', { name: '比赛', exact: true })
@@ -170,7 +180,7 @@ test('a match is starred alike in a list, in a schedule and on its page, and onl
   await star.last().tap()
   await showsStars(true, true)
 
-  await app.control('expireSessions')
+  await endSession(rest)
   await star.last().tap()
   await button(page, /^13800000004/).tap()
   await showsStars(false, false)

@@ -1,3 +1,4 @@
+import { fakeScreens } from '@test/fake_screens'
 import { startLocalService } from '@test/local_service'
 import { reconnect, startSocketHost } from '@test/socket_host'
 import { beforeEach, describe, expect, it, onTestFinished, vi } from 'vitest'
@@ -8,9 +9,11 @@ import { UserDataModel } from '@/models/account/user_data_model'
 import { ChatMsgContentModel } from '@/models/chat/chat_msg_content_model'
 import { GiftMsgEventModel } from '@/models/chat/gift_events'
 import { TabBarDataModel } from '@/models/config/tab_models'
+import { MatDetailModel } from '@/models/match/mat_detail_model'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { MatUserInfoModel } from '@/models/match/mat_user_info_model'
 import { PayResultModel } from '@/models/wallet/pay_models'
+import { rootNavigator } from '@/platform/navigator'
 import { Provider } from '@/platform/notifier'
 import { loadingOverlay, toastOverlay } from '@/platform/overlay'
 import { PayNoti } from '@/provider/pay_noti'
@@ -22,6 +25,7 @@ import { ScorePushReqService } from '@/service/score_push_req_service'
 import { G } from '@/utils/g'
 import { NetStateTool } from '@/utils/host/net_state_tool'
 import { MatDetailView } from '../mat_details_view'
+import { MatDetailHeaderViewState } from './mat_detail_header_state'
 import { MatDetailViewState } from './mat_details_state'
 
 const tabViews = { 1: () => 'chat', 2: () => 'dynamic', 5: () => 'text', 6: () => 'info' }
@@ -297,4 +301,16 @@ it('reloads after a payment for its own match only', async () => {
   expect(loadingOverlay.value).toBe(true)
   await until(() => page.detail !== before)
   expect([loadingOverlay.value, Provider.of(PayNoti).payResult]).toEqual([false, undefined])
+})
+
+it('a tap on a team before the page knows its id opens it as soon as it does', () => {
+  const screens = fakeScreens('/index', '/matchDetails')
+  const open = (match: Partial<MatDetailModel>) => ({ detailModel: MatDetailModel.of(match) })
+  const header = new MatDetailHeaderViewState(open({ awayTeamName: '晨光' })).mount(rootNavigator.top)
+  onTestFinished(() => header.unmount())
+  header.openTeam(false)
+  expect(screens.names()).toHaveLength(2)
+  header.props = open({ awayTeamID: 7, tabs: [] })
+  for (let draws = 0; draws < 2; draws++) header.didUpdateProps()
+  expect(screens.names()).toEqual(['/index', '/matchDetails', '/teamDetailsV2'])
 })
