@@ -22,15 +22,6 @@ export interface MatDetailHeaderProps {
 }
 
 export class MatDetailHeaderViewState extends ViewState<MatDetailHeaderProps> {
-  private _tappedEarly?: 'home' | 'away'
-
-  didUpdateProps() {
-    const side = this._tappedEarly
-    if (!side || !this.props.detailModel.tabs) return
-    this._tappedEarly = undefined
-    if (!this.isCovered) this.openTeam(side === 'home')
-  }
-
   openTeam(home: boolean): void {
     const match = this.props.detailModel
     const router = TeamDetailsPageRouter.of({
@@ -42,9 +33,7 @@ export class MatDetailHeaderViewState extends ViewState<MatDetailHeaderProps> {
       teamName: home ? match.homeTeamName : match.awayTeamName,
       teamLogo: home ? match.homeTeamPhoto : match.awayTeamPhoto,
     })
-    // The list's record names the teams, but their ids come with the page's own.
-    if (router.teamID) G.pushNamed('/teamDetailsV2', router)
-    else if (!match.tabs) this._tappedEarly = home ? 'home' : 'away'
+    G.pushNamed('/teamDetailsV2', router)
   }
 
   onLoginEnded(): void {

@@ -30,7 +30,12 @@ export function MatDetailHeaderView(props: MatDetailHeaderProps) {
   const round = match.roundName?.replace(/^-|-$/g, '')
 
   const team = (home: boolean) => (
-    <button type="button" className={styles.team} onClick={() => state.openTeam(home)}>
+    <button
+      type="button"
+      className={styles.team}
+      disabled={!(home ? match.homeTeamID : match.awayTeamID)}
+      onClick={() => state.openTeam(home)}
+    >
       <TeamBadge match={match} home={home} size={104} />
       <b>{home ? match.homeTeamName : match.awayTeamName}</b>
     </button>

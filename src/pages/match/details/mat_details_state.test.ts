@@ -9,11 +9,9 @@ import { UserDataModel } from '@/models/account/user_data_model'
 import { ChatMsgContentModel } from '@/models/chat/chat_msg_content_model'
 import { GiftMsgEventModel } from '@/models/chat/gift_events'
 import { TabBarDataModel } from '@/models/config/tab_models'
-import { MatDetailModel } from '@/models/match/mat_detail_model'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { MatUserInfoModel } from '@/models/match/mat_user_info_model'
 import { PayResultModel } from '@/models/wallet/pay_models'
-import { rootNavigator } from '@/platform/navigator'
 import { Provider } from '@/platform/notifier'
 import { loadingOverlay, toastOverlay } from '@/platform/overlay'
 import { PayNoti } from '@/provider/pay_noti'
@@ -303,14 +301,10 @@ it('reloads after a payment for its own match only', async () => {
   expect([loadingOverlay.value, Provider.of(PayNoti).payResult]).toEqual([false, undefined])
 })
 
-it('a tap on a team before the page knows its id opens it as soon as it does', () => {
-  const screens = fakeScreens('/index', '/matchDetails')
-  const open = (match: Partial<MatDetailModel>) => ({ detailModel: MatDetailModel.of(match) })
-  const header = new MatDetailHeaderViewState(open({ awayTeamName: '晨光' })).mount(rootNavigator.top)
-  onTestFinished(() => header.unmount())
-  header.openTeam(false)
-  expect(screens.names()).toHaveLength(2)
-  header.props = open({ awayTeamID: 7, tabs: [] })
-  for (let draws = 0; draws < 2; draws++) header.didUpdateProps()
-  expect(screens.names()).toEqual(['/index', '/matchDetails', '/teamDetailsV2'])
+it('opens a team while the match is still loading', () => {
+  const screens = fakeScreens()
+  const matchInfo = MatInfoDataModel.of({ matchID: 1, sportType: 0, awayTeamID: 7 })
+  const { detail } = new MatDetailViewState({ args: MatDetailsPageRouter.of({ matchInfo }) })
+  new MatDetailHeaderViewState({ detailModel: detail }).openTeam(false)
+  expect(screens.topArguments()).toMatchObject({ teamID: 7 })
 })

@@ -11,7 +11,8 @@ import type { ChatMsgContentModel } from '@/models/chat/chat_msg_content_model'
 import { GiftMsgEventModel } from '@/models/chat/gift_events'
 import type { TabBarDataModel } from '@/models/config/tab_models'
 import { LeitaiChangedEventModel } from '@/models/live/leitai_changed_event_model'
-import { MatDetailModel } from '@/models/match/mat_detail_model'
+import type { MatDetailModel } from '@/models/match/mat_detail_model'
+import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { MatUserInfoModel } from '@/models/match/mat_user_info_model'
 import { showSheet } from '@/platform/navigator'
 import { Provider } from '@/platform/notifier'
@@ -64,9 +65,15 @@ interface LoadOptions {
   isNewAccess?: boolean
 }
 
+/** With the teams' ids, so that they can be opened at once. */
+function _fromList(match = new MatInfoDataModel()): MatDetailModel {
+  const { homeTeamID, awayTeamID } = match
+  return Object.assign(match.toMatchDetails(), { homeTeamID, awayTeamID })
+}
+
 export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
   /** The list's record until the page's own has come. */
-  detail = this.props.args.matchInfo?.toMatchDetails() ?? new MatDetailModel()
+  detail = _fromList(this.props.args.matchInfo)
   isDataLoaded = false
   placeholder: Placeholder = 'loading'
   tabs: TabBarDataModel[] = []
