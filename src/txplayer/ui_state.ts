@@ -142,6 +142,11 @@ export class UIState extends Struct {
     return this.orientation === 'landscape'
   }
 
+  /** The floating window would play a free preview without end. */
+  get canFloat(): boolean {
+    return this.floatModel !== undefined && this.url !== '' && !this.tryToWatchVideoModel
+  }
+
   get chatRoomId(): string | undefined {
     return this.liveRoomDetail?.roomID ?? this.matchDetail?.getChatRoomId()
   }

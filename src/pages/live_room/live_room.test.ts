@@ -185,6 +185,20 @@ it('an unknown room is empty, a lost request an error, and a lost match starts n
   await until(() => page.video.ui.tryToWatchVideoModel?.isShowTryView)
 })
 
+it('offers gifts and the floating window once it knows whom to give to and what to play', async () => {
+  const { rooms } = await start()
+  const matchInfo = vi.spyOn(RequestMatchDetails.prototype, 'matchInfo')
+  matchInfo.mockReturnValueOnce(new Promise(() => {}))
+  const page = new LiveStreamingDetailsState({ args: LiRoomDetailPageRouter.of({ roomId: rooms.football }) })
+  onTestFinished(() => page.unmount())
+  page.mount()
+  const offered = () => [page.takesGifts, page.video.ui.canFloat]
+  await until(() => matchInfo.mock.calls.length)
+  expect(offered()).toEqual([false, false])
+  await page.reload()
+  await vi.waitFor(() => expect(offered()).toEqual([true, true]))
+})
+
 it("a challenge's room follows its own series to another round, in the same chat", async () => {
   const { world, rooms } = await start()
   const page = await open(LiveStreamingDetailsState, { roomId: rooms.challenge })

@@ -8,24 +8,18 @@ import { PlayerPart } from './player_part'
 export class Floating extends PlayerPart {
   private _isOpening = false
 
-  /** The window would play a free preview without end. */
-  get isOffered(): boolean {
-    const { floatModel, url, tryToWatchVideoModel } = this.ui
-    return floatModel !== undefined && url !== '' && !tryToWatchVideoModel
-  }
-
   initState(): void {
     this.ui.floatPlayCallback = () => void this.floatPlay()
   }
 
   async floatPlay(): Promise<void> {
-    if (this.isOffered) await this.run(() => this._handOver(), { overlay: false })
+    if (this.ui.canFloat) await this.run(() => this._handOver(), { overlay: false })
   }
 
   /** Before the player is paused for the background. */
   async onAppLeft(): Promise<void> {
     const { playback } = this.view
-    if (!Platform.isAndroid || !this.isOffered || !playback.isPlaying || !FloatPlayPlugin.isAutoFloatPlay())
+    if (!Platform.isAndroid || !this.ui.canFloat || !playback.isPlaying || !FloatPlayPlugin.isAutoFloatPlay())
       return
     const answers = await Promise.all([FloatPlayPlugin.isScreenOn(), FloatPlayPlugin.hasPermission()])
     if (answers.every(Boolean) && this.mounted && playback.isInBackground) await this.floatPlay()

@@ -69,8 +69,8 @@ function TvButton({ state: { casting } }: Props) {
   return <BarButton label="投屏" icon={Res.alivc_screen_cast} onTap={() => casting.onTvClick()} />
 }
 
-function FloatButton({ state: { floating } }: Props) {
-  if (!floating.isOffered) return null
+function FloatButton({ state: { ui, floating } }: Props) {
+  if (!ui.canFloat) return null
   return <BarButton label="小窗播放" icon={Res.getPng('ic_floatplay')} onTap={() => floating.floatPlay()} />
 }
 

@@ -31,7 +31,7 @@ export default function LiChatV({ page }: { page: RoomPageState }) {
         muted={room?.muted}
         needGif
         needBarrage
-        needGift={match?.giftSwitch !== false}
+        needGift={page.takesGifts}
         showQuickMessage
         quickMessages={quickMessagesOf(match?.sportType)}
         onSend={input.send}

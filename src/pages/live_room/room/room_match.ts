@@ -44,6 +44,11 @@ export class RoomMatch extends ViewState<RoomPageState> {
     return matchID > 0 && sportType !== undefined
   }
 
+  get isAwaited(): boolean {
+    const { room } = this.props
+    return !!room && RoomMatch.isWithMatch(room) && !this.detail && !this.hasFailed
+  }
+
   /** `newMatchID` is the next round of a challenge. */
   async load(newMatchID?: number): Promise<void> {
     const { room } = this.props

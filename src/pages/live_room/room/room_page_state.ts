@@ -86,6 +86,11 @@ export abstract class RoomPageState extends BasicUmengState<RoomProps> {
     }
   }
 
+  /** Only the match tells whether it takes any, and who can be given to. */
+  get takesGifts(): boolean {
+    return !this.match.isAwaited && this.match.detail?.giftSwitch !== false
+  }
+
   async initState() {
     this.own(G.eventBus.on(LeitaiChangedEventModel, (event) => this._onNextRound(event)))
     this.own(G.eventBus.on(GiftMsgEventModel, ({ msg }) => this._onGift(msg)))

@@ -12,7 +12,7 @@ import styles from './streaming.module.css'
 export function CustomChatListView({ page }: { page: LiveStreamingDetailsState }) {
   const { matchId, sportType, roomId } = page.chatPlace
   const match = page.match.detail
-  const hasGifts = match?.giftSwitch !== false
+  const hasGifts = page.takesGifts
   const isMuted = page.room?.muted
   // The same function keeps the rows out of the page's redraws.
   const renderRow = useCallback(

@@ -1,9 +1,16 @@
 import { Res } from '@/utils/look/res'
 import styles from './streaming.module.css'
 
-export function IconButton({ label, image, onTap }: { label: string; image: string; onTap: () => void }) {
+interface Props {
+  label: string
+  image: string
+  disabled?: boolean
+  onTap: () => void
+}
+
+export function IconButton({ label, image, disabled, onTap }: Props) {
   return (
-    <button type="button" className={styles.icon} onClick={onTap}>
+    <button type="button" className={styles.icon} disabled={disabled} onClick={onTap}>
       <img src={Res.png(image)} alt={label} />
     </button>
   )

@@ -8,7 +8,7 @@ import { Icon } from '@/components/pictures/icons'
 import type { LiRoomDetailDataModel } from '@/models/live/li_room_detail_data_model'
 import { useKeyboardInset } from '@/platform/keyboard'
 import { pointIn } from '@/platform/landscape'
-import { useProvider } from '@/platform/notifier'
+import { useListen, useProvider } from '@/platform/notifier'
 import { useBackToClose } from '@/platform/route_context'
 import { screen } from '@/platform/screen'
 import { useViewState } from '@/platform/view_state'
@@ -82,9 +82,21 @@ function Head({ page, room }: RoomViewProps) {
       <LiveStreamingAnchorView room={room} onTapAvatar={() => page.onTapAvatar()} />
       <IconButton label="举报" image="icon_report_live_white" onTap={() => page.showReportDialog()} />
       <IconButton label="分享" image="icon_live_share" onTap={() => page.shareMenu()} />
-      <IconButton label="小窗播放" image="ic_floatplay" onTap={() => page.video.floatPlay()} />
+      <FloatButton page={page} />
       <IconButton label="关闭" image="live_steaming_details_close" onTap={() => page.close()} />
     </header>
+  )
+}
+
+function FloatButton({ page: { video } }: Props) {
+  const { uiState } = useListen(video.player)
+  return (
+    <IconButton
+      label="小窗播放"
+      image="ic_floatplay"
+      disabled={!uiState.canFloat}
+      onTap={() => video.floatPlay()}
+    />
   )
 }
 
