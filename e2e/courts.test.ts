@@ -124,9 +124,10 @@ test('a camera plays live and its recordings, and a clip of two of them is bough
   await pressControl(page, '退出全屏')
   await page.waitForFunction(() => !('landscape' in document.documentElement.dataset))
 
-  const loaded = page.waitForResponse(/GetRecordTime/)
+  const release = await hold(page, 'GetRecordTime')
   await tap(page, '前一天')
-  await loaded
+  await expect.poll(() => button(page, /^起始时间/).isDisabled()).toBe(true)
+  await Promise.all([page.waitForResponse(/GetRecordTime/), release()])
   const strip = button(page, '录像时间轴')
   await strip.evaluate((element) => element.parentElement?.scrollTo(19 * 45, 0))
   const { x, y, width } = await restingBox(strip)

@@ -21,6 +21,8 @@ type Props = { state: CourtMonitorDetailState }
 export default function CourtMonitorDetail(props: { args: CourtMonitorDetailRouter }) {
   const state = useViewState(CourtMonitorDetailState, props)
   const { camera, day, dayIndex, clip } = state
+  // Until the day's recordings are there, every moment would be refused.
+  const isLoading = state.isRunning(day)
   const arrow = (to: number, label: string) => (
     <button
       type="button"
@@ -71,11 +73,21 @@ export default function CourtMonitorDetail(props: { args: CourtMonitorDetailRout
             <div>
               <p>
                 起始时间：
-                <_Box label="起始时间" text={day.cutStartTime} onTap={() => void _pickStart(state)} />
+                <_Box
+                  label="起始时间"
+                  text={day.cutStartTime}
+                  disabled={isLoading}
+                  onTap={() => void _pickStart(state)}
+                />
               </p>
               <p>
                 结束时间：
-                <_Box label="结束时间" text={day.cutEndTime} onTap={() => void _pickEnd(state)} />
+                <_Box
+                  label="结束时间"
+                  text={day.cutEndTime}
+                  disabled={isLoading}
+                  onTap={() => void _pickEnd(state)}
+                />
               </p>
             </div>
             <CusIconBtn
@@ -121,9 +133,22 @@ function _Choice({ isOn, onTap, children }: { isOn: boolean; onTap: () => void; 
   )
 }
 
-function _Box({ label, text, onTap }: { label: string; text?: string; onTap: () => void }) {
+interface BoxProps {
+  label: string
+  text?: string
+  disabled?: boolean
+  onTap: () => void
+}
+
+function _Box({ label, text, disabled, onTap }: BoxProps) {
   return (
-    <button type="button" className={styles.box} aria-label={`${label} ${text ?? ''}`} onClick={onTap}>
+    <button
+      type="button"
+      className={styles.box}
+      aria-label={`${label} ${text ?? ''}`}
+      disabled={disabled}
+      onClick={onTap}
+    >
       <span>{text}</span>
       <img src={Res.png('ic_more_down')} alt="" />
     </button>
