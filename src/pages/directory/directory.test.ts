@@ -8,10 +8,12 @@ import { UserDataModel } from '@/models/account/user_data_model'
 import { UserLocationModel } from '@/models/account/user_location_model'
 import { StadiumDataModel } from '@/models/court/stadium_data_model'
 import { OrganiDetailModel } from '@/models/organization/organi_detail_model'
+import { LocationView } from '@/pages/city/location_view'
 import { CourtEditView } from '@/pages/court/court_edit_view'
 import { RequestTool } from '@/request/request_tool'
 import { OrganiPageRouter } from '@/routes/entity/competition_routers'
 import { EditStadiumResult } from '@/routes/entity/court_routers'
+import { CooperAgencyState } from './agencies/cooper_agency_state'
 import { addressText, scaleText } from './courts/court_texts'
 import { StadiListState } from './courts/stadi_list_state'
 
@@ -84,4 +86,12 @@ test('a new court ends the search and the filter that would hide it', async () =
   await state.create()
   await vi.waitFor(() => expect(names().length).toBeGreaterThan(5), 10_000)
   expect([state.text, state.keyword, state.filter?.place?.city]).toEqual(['', undefined, '全国'])
+})
+
+test('a search for organisations that is sent before the home city is known keeps its words', async () => {
+  const home = UserLocationModel.of({ city: '杭州市', cityId: '330100' })
+  vi.spyOn(LocationView, 'getHomeSelectedLocationModel').mockResolvedValue(home)
+  const state = new CooperAgencyState({}).mount()
+  state.searchFor({ keyword: '足球' })
+  await vi.waitFor(() => expect(state.search).toEqual({ keyword: '足球', cityId: home.cityId }))
 })

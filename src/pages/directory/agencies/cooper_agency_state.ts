@@ -41,12 +41,14 @@ export class CooperAgencyState extends ViewState<Props> {
   /** Nothing until the home city is known. */
   search?: AgencySearch
   place?: UserLocationModel
+  /** What the user has typed or chosen until then. */
+  private readonly _early: Partial<AgencySearch> = {}
 
   async initState() {
-    const place = await LocationView.getHomeSelectedLocationModel()
+    const home = await LocationView.getHomeSelectedLocationModel()
     this.setState(() => {
-      this.place = place
-      this.search = { keyword: '', cityId: place?.cityId }
+      this.place ??= home
+      this.search = { keyword: '', cityId: home?.cityId, ...this._early }
     })
   }
 
@@ -58,7 +60,7 @@ export class CooperAgencyState extends ViewState<Props> {
 
   searchFor(change: Partial<AgencySearch>): void {
     const { search } = this
-    if (!search) return
+    if (!search) return void Object.assign(this._early, change)
     const next = { ...search, ...change }
     if (next.keyword === search.keyword && next.cityId === search.cityId) return
     this.setState(() => {
