@@ -3,7 +3,9 @@ import { startLocalService } from '@test/local_service'
 import { afterEach, expect, test, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { MineCooperationOrganizationListEventModel } from '@/common/events'
+import { OrganiType } from '@/common/organization_enums'
 import { UserDataModel } from '@/models/account/user_data_model'
+import { CompDetailsModel } from '@/models/competition/comp_details_model'
 import { CompData } from '@/models/match/mat_comp'
 import { OrganiDetailModel } from '@/models/organization/organi_detail_model'
 import { toastOverlay } from '@/platform/overlay'
@@ -11,6 +13,7 @@ import { RequestOrganization } from '@/request/request_organization'
 import { OrganiPageRouter } from '@/routes/entity/competition_routers'
 import { G } from '@/utils/g'
 import { CooperListState } from './cooper_list_state'
+import { InviteComSheetView } from './invite_com_sheet_view'
 import { invitationQuery } from './invite_competition'
 import { MineCooperOrganizListState } from './mine_cooper_list_state'
 import { applicationOf } from './parties'
@@ -140,6 +143,15 @@ test.each([
   const state = await partners(kind)
   state.add()
   expect([screens.names().at(-1), state.props.args.selection]).toEqual([name, state.list.items])
+})
+
+test('an invitation waits for the competitions that it offers as templates', async () => {
+  const partner = OrganiDetailModel.of({ competitionInfo: new CompDetailsModel() })
+  vi.spyOn(RequestOrganization.prototype, 'myCooperationList').mockResolvedValue([partner])
+  const show = vi.spyOn(InviteComSheetView, 'show').mockReturnValue()
+  const args = OrganiPageRouter.of({ partnerKind: OrganiType.Competition })
+  await new MineCooperOrganizListState({ args }).mount().invite()
+  expect(show.mock.lastCall?.[1].list).toHaveLength(1)
 })
 
 test('the reply to an older search is dropped', async () => {

@@ -132,8 +132,11 @@ export class MineCooperOrganizListState extends BasicUmengState<{ args: OrganiPa
     }
   }
 
-  invite(): void {
-    inviteCompetition(this.list.items, this.props.args.organizationID)
+  /** Competitions that are still on their way would be missing among the templates. */
+  async invite(): Promise<void> {
+    const load = () => this.list.reload().then(() => true)
+    const isReady = this.list.phase !== 'loading' || (await whileHere(this.run(load)))
+    if (isReady) inviteCompetition(this.list.items, this.props.args.organizationID)
   }
 
   private async _confirm(row: OrganiDetailModel): Promise<void> {

@@ -66,7 +66,11 @@ export default function ManageOrganizHomepageView({ args }: { args: OrganiDetail
           <PictureBar
             title={organisation?.name}
             appBar={appBar}
-            actions={<NavMoreButton onTap={() => shareOrganisation(organisation, organizationID)} />}
+            actions={
+              loader.phase !== 'loading' && (
+                <NavMoreButton onTap={() => shareOrganisation(organisation, organizationID)} />
+              )
+            }
           />
         }
         floorOpacity={false}
