@@ -41,7 +41,8 @@ export class ContentComments extends PagedList<ReplyCommentData> {
     const comment = await postComment(this, this.input, { contentId, publishDate })
     if (!comment) return false
     comment.user = CacheUserTool.user ?? comment.user
-    if (comment.id === undefined) void this.refresh()
+    // A page that is still on its way may not have it.
+    if (comment.id === undefined || this.phase === 'loading') void this.refresh()
     else this.setItems([comment, ...this.items.filter(({ id }) => id !== comment.id)])
     return true
   }

@@ -9,6 +9,8 @@ import { ContentData } from '@/models/content/content_data'
 import { Provider } from '@/platform/notifier'
 import { toastOverlay } from '@/platform/overlay'
 import { Relations } from '@/provider/relations'
+import { RequestComments } from '@/request/request_comments'
+import { RequestTool } from '@/request/request_tool'
 import { ContentDetailPageRouter } from '@/routes/entity/page_routers'
 import { G } from '@/utils/g'
 import { UserActivityEventUtil } from '@/utils/stats/user_activity_event_util'
@@ -50,6 +52,22 @@ test('the comments page to their end, with an own one in front; two quick sends 
   const ids = world.contents.commentsOn('200001').map(({ id }) => id)
   expect(comments.items.map(({ id }) => id)).toEqual(ids)
   expect([state.item.commentCount, comments.input.text]).toEqual([ids.length, ''])
+})
+
+test('a comment posted while the others load stays among them', async () => {
+  await signedIn('1006')
+  const before = await new RequestTool().comments.getCommentList('200001', 'then')
+  let deliver = (_: typeof before) => {}
+  const reply = new Promise<typeof before>((resolve) => (deliver = resolve))
+  const asking = vi.spyOn(RequestComments.prototype, 'getCommentList')
+  asking.mockResolvedValueOnce([]).mockReturnValueOnce(reply)
+  const { comments } = mount({ id: '200001' })
+  await expect.poll(() => asking.mock.calls.length).toBe(2)
+  comments.input.setText('沙发')
+  await comments.send()
+  deliver(before)
+  await expect.poll(() => comments.items.length).toBe(before.length)
+  expect(comments.items[1].id).toBe(before[0].id)
 })
 
 test("a collection and a follow of the author last and change the user's count", async () => {
