@@ -2,7 +2,6 @@ import type { Locator, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { type PhoneOptions, shot, useApp } from './support/app'
 import { button, scrollTo } from './support/finders'
-import { watchRest } from './support/rest'
 
 type Likes = [isLiked: boolean, count: number]
 
@@ -28,10 +27,10 @@ async function turn(like: Locator): Promise<Likes> {
   return after
 }
 
-/** Not while a request is on its way, which would ask for the login before the next tap does. */
-async function endSession(rest: ReturnType<typeof watchRest>) {
-  await rest()
+/** The next call is refused and asks for the login: that of the tap, or one that a live match has caused before it. */
+async function tapWithoutSession(page: Page, target: Locator) {
   await app.control('expireSessions')
+  await target.tap({ timeout: 5000 }).catch(() => button(page, /^138/).first().waitFor())
 }
 
 async function openNotice(options?: PhoneOptions) {
@@ -72,7 +71,6 @@ test.each([
 
 test('a team that is followed at the end of a chain of pages is followed at its start, by that user only', async () => {
   const page = await app.screen('matchDetails:info', { user: '1006' })
-  const rest = watchRest(page)
   const inSight = { visible: true }
   const teams = page.getByRole('region', { name: '比赛', exact: true }).locator('button:has(b)')
   const follow = page.locator('button[aria-pressed]').filter({ hasText: /^(\+|已)关注$/, visible: true })
@@ -93,8 +91,7 @@ test('a team that is followed at the end of a chain of pages is followed at its 
   await back(page)
   await expect.poll(shown).toEqual([true, fans + 1])
 
-  await endSession(rest)
-  await follow.tap()
+  await tapWithoutSession(page, follow)
   await button(page, /^13800000004/).tap()
   await expect.poll(shown).toEqual([false, fans + 1])
   await turnTo(true, fans + 2)
@@ -128,12 +125,10 @@ test('who signs in to like a post that they liked before keeps the like', async 
 
 test("the next user sees none of the last one's likes, and theirs are their own", async () => {
   const page = await app.screen('find', { user: '1006' })
-  const rest = watchRest(page)
   const like = page.getByRole('region', { name: '复盘打卡' }).getByRole('button', { name: /^点赞/ }).first()
   const [isLiked, count] = await turn(like)
   expect(isLiked).toBe(true)
-  await endSession(rest)
-  await like.tap()
+  await tapWithoutSession(page, like)
   await button(page, /^13800000004/).tap()
   await shows(like, [false, count])
   expect(await turn(like)).toEqual([true, count + 1])
@@ -158,7 +153,6 @@ test('a short video is liked on its card too, and its author, followed on their 
 
 test('a match is starred alike in a list, in a schedule and on its page, and only for its user', async () => {
   const page = await app.screen('match', { user: '1006' })
-  const rest = watchRest(page)
   const card = page.locator('[data-match]').filter({ hasText: '之江理工' })
   const star = card.getByLabel('关注比赛')
   const header = page.getByRole('region', { name: '比赛', exact: true })
@@ -180,8 +174,7 @@ test('a match is starred alike in a list, in a schedule and on its page, and onl
   await star.last().tap()
   await showsStars(true, true)
 
-  await endSession(rest)
-  await star.last().tap()
+  await tapWithoutSession(page, star.last())
   await button(page, /^13800000004/).tap()
   await showsStars(false, false)
   await shot(page, 'next-user')
