@@ -102,11 +102,7 @@ export class MineCooperOrganizListState extends BasicUmengState<{ args: OrganiPa
     // The pages that add partners need all there are. A search knows only some, a failed load none.
     if (this.text || !this.list.value) {
       this.text = ''
-      const load = async () => {
-        await this.list.reload()
-        return this.list.value !== undefined
-      }
-      const isLoaded = await whileHere(this.run(load))
+      const isLoaded = await whileHere(this._load())
       if (isLoaded === false) G.toast('加载失败')
       // A new search may have overtaken it.
       if (!isLoaded || this.keyword) return
@@ -134,9 +130,16 @@ export class MineCooperOrganizListState extends BasicUmengState<{ args: OrganiPa
 
   /** Competitions that are still on their way would be missing among the templates. */
   async invite(): Promise<void> {
-    const load = () => this.list.reload().then(() => true)
-    const isReady = this.list.phase !== 'loading' || (await whileHere(this.run(load)))
-    if (isReady) inviteCompetition(this.list.items, this.props.args.organizationID)
+    if (this.list.phase === 'loading' && (await whileHere(this._load())) === undefined) return
+    inviteCompetition(this.list.items, this.props.args.organizationID)
+  }
+
+  /** Answers whether the rows are there. */
+  private _load(): Promise<boolean | undefined> {
+    return this.run(async () => {
+      await this.list.reload()
+      return this.list.value !== undefined
+    })
   }
 
   private async _confirm(row: OrganiDetailModel): Promise<void> {
