@@ -1,6 +1,4 @@
-import type { RouteName } from '@/routes/route_name'
-import type { RouteArgs } from '@/routes/route_types'
-import type { ScreenName } from '@/routes/routers_config'
+import type { RouteArgs, RouteName } from '@/routes/route_types'
 import type { Showcase } from './showcase'
 
 export interface Stop<Args = unknown> {
@@ -16,4 +14,4 @@ export interface Stop<Args = unknown> {
 type _StopOf<Name extends RouteName> = Stop<RouteArgs<Name>> &
   (undefined extends RouteArgs<Name> ? unknown : { args: unknown })
 
-export type Tour = { [Name in ScreenName]: _StopOf<Name> | [_StopOf<Name>, ..._StopOf<Name>[]] }
+export type Tour = { [Name in RouteName]: _StopOf<Name> | [_StopOf<Name>, ..._StopOf<Name>[]] }

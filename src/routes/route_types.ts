@@ -20,24 +20,29 @@ import type * as Match from './entity/match_routers'
 import type * as Page from './entity/page_routers'
 import type * as Picker from './entity/picker_routers'
 import type * as Team from './entity/team_routers'
-import type { RouteName } from './route_name'
 
-/** Each route as a call: what it takes and what it is closed with. One without a line has neither. */
+/** Each route as a call: what it takes, and what it is closed with. */
 interface Signatures {
+  '/'(): void
+  '/about'(): void
   '/allCirclePage'(): AllCircleListBeanModel
+  '/auditNotify'(): void
+  '/blacklistView'(): void
+  '/CoachJudgeDetails'(args: Team.CoachJudgePageRouter): void
+  '/CompetitionNewsList'(args: CompDetailsModel): void
   /** True once verified; else why the last attempt failed. */
   '/certification'(): true | string
   '/circle'(args: string): void
   /** The city's id and name. */
   '/city'(): [id: string, name: string]
+  '/claimListWidget'(): void
   '/claimSubmitPage'(args: Team.ClaimPageRouter): void
-  '/CoachJudgeDetails'(args: Team.CoachJudgePageRouter): void
   '/collectRelay'(args: Match.CollectReplayData): void
+  '/comment'(): void
   '/commentReplyList'(args: Page.CommentPageRouter): void
   '/competitionDetails'(args: Comp.CompPageRouter): void
   '/competitionManage'(args: CompData): void
   '/competitionMore'(args: Comp.CompMoreRouter): void
-  '/CompetitionNewsList'(args: CompDetailsModel): void
   '/competitionRankShare'(args: Comp.CompRankSharePageRouter): void
   '/competitionSponsorsArticle'(args: Comp.CompSponsorsArticlePageRouter): void
   '/competitionSponsorWebView'(args: Page.WebviewPageRouter): void
@@ -58,20 +63,37 @@ interface Signatures {
   /** True when a team was created. */
   '/createTeam'(args?: CompDetailsModel): boolean
   '/delayPlayerWidget'(args: MatDetailModel): void
+  '/dianZan'(): void
+  '/dioSetting'(): void
+  '/displayComHotTopListView'(): void
+  '/displayHotActivityListView'(): void
+  '/displayKnowledgeBaseView'(): void
+  '/displayMyFocusAnchorList'(): void
   /** The city's id; without one, all cities. */
   '/displayPopularyAnchorList'(args?: string): void
   '/displaySelectSpecialDetailView'(args: DisDataModel): void
+  '/displaySelectSpecialListView'(): void
+  '/downloadHistory'(): void
+  '/eventDetail'(): void
   '/feedbackInappWebView'(args: Page.FeedbackPageRoute): void
   '/feedbackWebView'(args: Page.FeedbackPageRoute): void
+  '/find'(): void
+  '/findRecommendFollowPage'(): void
+  '/findTopicRankView'(): void
+  '/follow'(): void
+  '/followMore'(): void
   '/homeCareerMyMatchView'(args: number): void
   '/homeCustomerView'(args?: boolean): number
   '/homeHotLiveMoreView'(args: Page.LiveMoreRouter): void
   '/homeLocationView'(args?: Page.HomeLocationRouter): UserLocationModel
   '/homeSpecialTopicCompetitionView'(args: OrganiDetailModel): void
+  '/hotOrganizationListView'(): void
   /** With true it is closed with the topic that is tapped. */
   '/huatiListPage'(args?: boolean): HuatiDataModel
   /** Closed with the paths to use in place of the given ones; nothing when the user cancels. */
   '/imageFilterPage'(args: string[]): string[]
+  '/index'(): void
+  '/inputPhoneNumber'(): void
   '/kvlImagePicker'(args: Picker.ImgPickerModel): CusMideaInfo[]
   '/kvlImagePickerPreview'(args: Picker.ImgPickPreviewModel): Picker.ImgPickPreviewResult
   '/kvlImagePickerTakePhoto'(): string
@@ -84,18 +106,32 @@ interface Signatures {
   '/manageOrganizationContents'(args: Comp.OrganiPageRouter): void
   '/manageOrganizationFans'(args: Comp.OrganiPageRouter): void
   '/manageOrganizationHomepage'(args: OrganiDetailModel): void
+  '/match'(): void
   '/matchCalendar'(args: Match.MatCalPageRouter): void
   '/matchDetails'(args: Match.MatDetailsPageRouter): void
   '/matSquadQr'(args: Match.MatchSquadQrCodeRouter): void
+  '/mine'(): void
   '/mineArchives'(args?: Team.MineArchivesPageRouter): void
   '/mineArchivesEditView'(args: Comp.CompPageRouter): void
+  '/mineBindWechat'(): void
+  '/mineCollection'(): void
   '/mineCompetition'(args?: number): void
   '/mineCooperationOrganizationList'(args: Comp.OrganiPageRouter): void
+  '/mineCourt'(): void
   '/mineData'(args?: number): void
   '/mineFollow'(args: Page.UserPageRouter): void
+  '/mineMessage'(): void
+  '/mineOrder'(): void
+  '/mineOrganizationView'(): void
+  '/minePublish'(): void
+  '/mineTeam'(): void
+  '/mineWallet'(): void
+  '/mineWalletBill'(): void
+  '/mobileBind'(): void
   '/mobileUnbind'(args: string): void
   /** True once the team is changed. */
   '/modifyTeamInfo'(args: Team.TeamDetailsPageRouter): boolean
+  '/myGiftPage'(): void
   '/nativeWebView'(args: NativeWebViewRouter): void
   '/organizationCollectRelay'(args: Match.CollectReplayData): void
   '/organizationDetails'(args: OrganiDetailModel): void
@@ -109,24 +145,35 @@ interface Signatures {
   '/playerDataCustomResultView'(args: Match.PlayerDataPageRouter): void
   '/playerDataCustomView'(args: Match.PlayerDataPageRouter): void
   '/playerDataView'(args: Match.PlayerDataPageRouter): void
-  playerDetails(args: Team.PlayerDetailsPageRouter): void
   /** The number of members. */
   '/playerListView'(args: Team.TeamDetailsPageRouter): number
   '/playerMatchView'(args: Team.PlayerDetailsPageRouter): void
   '/playerMoreTeamsView'(args: Team.PlayerDetailsPageRouter): void
   '/playerStatView'(args: Team.PlayerDetailsPageRouter): void
+  '/privacySettings'(): void
+  '/privacySettingsPersonnal'(): void
+  '/privacySettingsThirdParty'(): void
   '/publish'(args?: PubParamModel): void
   '/publishSelectAddressView'(args?: UserLocationModel): void
   '/publishShortVideo'(args: Page.ShortVideoPageRouter): void
+  '/qrCodeScanView'(): void
   /** Takes the balance; true after a recharge. */
   '/rechargeTicketPage'(args?: number): boolean
+  '/register'(): void
+  '/release'(): void
   '/resetPassWord'(args: { code: string; phoneNum: string; type: string }): void
+  '/sameCityHotPlayerListView'(): void
+  '/sameCityHotTeamListView'(): void
   '/search'(args: Page.SearchPageRouter): void
+  '/searchComptionMore'(): void
+  '/searchIndex'(): void
+  '/searchMatchMore'(): void
   '/selectShortVideo'(args: Page.ShortVideoPageRouter): void
   '/shootShortVideo'(args?: RelCircle): void
   '/shortVideo'(args: DisDataModel[]): DisDataModel | ContentDelModel
   '/splitShortVideo'(args: Page.ShortVideoPageRouter): void
   '/startacareer'(args: Team.TeamDetailsPageRouter): number
+  '/systemNotify'(): void
   '/teamAlbum'(args: Team.TeamDetailsPageRouter): void
   '/teamAlbumChoose'(args: Team.AlbumPageRouter): AlbumModel
   /** True when something in the album, or the album itself, has changed. */
@@ -151,23 +198,26 @@ interface Signatures {
   '/teamVideo'(args: Team.TeamDetailsPageRouter): void
   '/teenagerMode'(args?: boolean): void
   '/teenagerModePassword'(args: Page.TeenagerModeParametersModel): void
-  '/userSetting'(): 'logOut'
+  '/testWebView'(): void
   '/userDestory'(): boolean
+  '/userDetails'(): void
+  '/userSetting'(): 'logOut'
   '/verifyPhone'(args: Page.VerifyPhonePageRouter): void
   '/videoJoinPublish'(args: Match.VideoEditPageRouter): void
   '/videoOnlineChoose'(args: Match.VideoEditPageRouter): void
+  '/votebar'(): void
+  '/voteRank'(): void
+  '/watchHistory'(): void
   /** "refresh" when the page asks its opener to reload. */
   '/webViewPage'(args: Page.WebviewPageRouter): string
+  playerDetails(args: Team.PlayerDetailsPageRouter): void
 }
 
-/** Also fails the type check for a signature whose name is no route. */
-type _Signature<Name extends RouteName, Listed extends RouteName = keyof Signatures> = Name extends Listed
-  ? Signatures[Name & keyof Signatures]
-  : () => void
+export type RouteName = keyof Signatures
 
 /** What follows the name in a call: the argument, or nothing. */
-export type RouteParams<Name extends RouteName> = Parameters<_Signature<Name>>
+export type RouteParams<Name extends RouteName> = Parameters<Signatures[Name]>
 export type RouteArgs<Name extends RouteName> =
   RouteParams<Name> extends [] ? undefined : RouteParams<Name>[0]
 /** Back closes any screen without a result. */
-export type RouteResult<Name extends RouteName> = ReturnType<_Signature<Name>> | undefined
+export type RouteResult<Name extends RouteName> = ReturnType<Signatures[Name]> | undefined

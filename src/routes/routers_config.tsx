@@ -3,8 +3,7 @@ import { LaunchPageView } from '@/pages/launch/launch_page_view'
 import { ToolbarView } from '@/pages/toolbar/toolbar_view'
 import { Route } from '@/platform/navigator'
 import { screen } from '@/platform/screen'
-import type { RouteName } from './route_name'
-import type { RouteArgs, RouteParams } from './route_types'
+import type { RouteArgs, RouteName, RouteParams } from './route_types'
 
 const _CooperListView = screen(() => import('@/pages/organisation/cooperation/cooper_list_body'))
 const _PhoneBindView = screen(() => import('@/pages/account/binding/phone_bind_body'))
@@ -16,42 +15,27 @@ const _routes = {
   '/allCirclePage': screen(() => import('@/pages/circle/picker/all_circle_page_body')),
   '/auditNotify': screen(() => import('@/pages/message/audit_noti_body')),
   '/blacklistView': screen(() => import('@/pages/settings/blacklist_body')),
+  '/CoachJudgeDetails': screen(() => import('@/pages/profile/staff/coach_judge_detail_body')),
+  '/CompetitionNewsList': screen(() => import('@/pages/competition/feed/comp_news_list_body')),
   '/certification': screen(() => import('@/pages/account/real_name/real_name_auth_body')),
-  '/city': screen(() => import('@/pages/city/city_body')),
   '/circle': screen(() => import('@/pages/circle/home/circle_main_page_body')),
+  '/city': screen(() => import('@/pages/city/city_body')),
   '/claimListWidget': screen(() => import('@/pages/career/claims/claim_list_body')),
   '/claimSubmitPage': screen(() => import('@/pages/career/claims/claim_submit_body')),
-  '/CoachJudgeDetails': screen(() => import('@/pages/profile/staff/coach_judge_detail_body')),
   '/collectRelay': screen(() => import('@/pages/replay/collect_replay_body')),
   '/comment': screen(() => import('@/pages/message/comment_body')),
-  '/contentDetails': screen(() => import('@/pages/content/content_detail_body')),
+  '/commentReplyList': screen(() => import('@/pages/comment/commen_reply_list_body')),
   '/competitionDetails': screen(() => import('@/pages/competition/details/comp_details_body')),
   '/competitionManage': screen(() => import('@/pages/my_competition/manage/comp_manage_body')),
   '/competitionMore': screen(() => import('@/pages/competition/list/comp_more_body')),
-  '/CompetitionNewsList': screen(() => import('@/pages/competition/feed/comp_news_list_body')),
   '/competitionRankShare': screen(() => import('@/pages/competition_poster/ranking/comp_rank_share_body')),
   '/competitionSponsorsArticle': screen(
     () => import('@/pages/competition/sponsors/comp_sponsors_article_body'),
   ),
   '/competitionSponsorWebView': screen(() => import('@/pages/competition/sponsors/comp_sponsor_web_body')),
   '/competitionTeamRankView': screen(() => import('@/pages/competition_data/prize/comp_team_rank_body')),
-  '/dianZan': screen(() => import('@/pages/message/dian_zan_body')),
-  '/dioSetting': screen(() => import('@/pages/settings/server/dio_set_body')),
-  '/commentReplyList': screen(() => import('@/pages/comment/commen_reply_list_body')),
-  '/displayComHotTopListView': screen(() => import('@/pages/home/lists/com_hot_top_list_body')),
-  '/displayHotActivityListView': screen(() => import('@/pages/home/lists/hot_activity_list_body')),
-  '/displayKnowledgeBaseView': screen(() => import('@/pages/home/lists/knowl_base_body')),
-  '/displayMyFocusAnchorList': screen(() => import('@/pages/home/lists/my_follow_anchor_list_body')),
-  '/displayPopularyAnchorList': screen(() => import('@/pages/home/lists/popul_anchor_list_body')),
-  '/displaySelectSpecialDetailView': screen(() => import('@/pages/home/special/sel_spel_detail_body')),
-  '/displaySelectSpecialListView': screen(() => import('@/pages/home/lists/sel_spe_list_body')),
-  '/downloadHistory': screen(() => import('@/pages/download/download_history_body')),
-  '/eventDetail': screen(() => import('@/pages/competition/vote/event_detail_body')),
-  '/feedbackInappWebView': screen(() => import('@/pages/settings/feedback_inapp_body')),
-  '/feedbackWebView': screen(() => import('@/pages/settings/feedback_body')),
+  '/contentDetails': screen(() => import('@/pages/content/content_detail_body')),
   '/contestantsListView': screen(() => import('@/pages/team/members/contest_list_body')),
-  '/createMatch': screen(() => import('@/pages/create_match/create_match_body')),
-  '/createTeam': screen(() => import('@/pages/team/edit/create_team_body')),
   '/cooperationAgencyController': screen(() => import('@/pages/directory/agencies/cooper_agency_body')),
   '/cooperationCompetitionList': _CooperListView,
   '/cooperationOrganizationList': _CooperListView,
@@ -63,7 +47,22 @@ const _routes = {
   '/courtEdit': screen(() => import('@/pages/court/edit/court_edit_body')),
   '/courtMonitoringDetail': screen(() => import('@/pages/court/camera/court_monitor_detail_body')),
   '/courtMonitoringList': screen(() => import('@/pages/court/camera/court_monitor_list_body')),
+  '/createMatch': screen(() => import('@/pages/create_match/create_match_body')),
+  '/createTeam': screen(() => import('@/pages/team/edit/create_team_body')),
   '/delayPlayerWidget': screen(() => import('@/txplayer/pages/delay_player_body')),
+  '/dianZan': screen(() => import('@/pages/message/dian_zan_body')),
+  '/dioSetting': screen(() => import('@/pages/settings/server/dio_set_body')),
+  '/displayComHotTopListView': screen(() => import('@/pages/home/lists/com_hot_top_list_body')),
+  '/displayHotActivityListView': screen(() => import('@/pages/home/lists/hot_activity_list_body')),
+  '/displayKnowledgeBaseView': screen(() => import('@/pages/home/lists/knowl_base_body')),
+  '/displayMyFocusAnchorList': screen(() => import('@/pages/home/lists/my_follow_anchor_list_body')),
+  '/displayPopularyAnchorList': screen(() => import('@/pages/home/lists/popul_anchor_list_body')),
+  '/displaySelectSpecialDetailView': screen(() => import('@/pages/home/special/sel_spel_detail_body')),
+  '/displaySelectSpecialListView': screen(() => import('@/pages/home/lists/sel_spe_list_body')),
+  '/downloadHistory': screen(() => import('@/pages/download/download_history_body')),
+  '/eventDetail': screen(() => import('@/pages/competition/vote/event_detail_body')),
+  '/feedbackInappWebView': screen(() => import('@/pages/settings/feedback_inapp_body')),
+  '/feedbackWebView': screen(() => import('@/pages/settings/feedback_body')),
   '/find': ToolbarView,
   '/findRecommendFollowPage': screen(() => import('@/pages/find/follow/find_recommend_follow_page_body')),
   '/findTopicRankView': screen(() => import('@/pages/circle/topics/find_topic_rank_body')),
@@ -88,14 +87,14 @@ const _routes = {
   '/liveRoomMatchDetailMain': screen(() => import('@/pages/live_room/mode/live_room_match_detail_main_body')),
   '/liveStreamingRoomDetail': screen(() => import('@/pages/live_room/streaming/live_streaming_details_body')),
   '/login': screen(() => import('@/pages/login/login_body')),
-  '/matSquadQr': screen(() => import('@/pages/match_poster/squad/mat_squad_qr_body')),
-  '/match': ToolbarView,
   '/manageOrganizationAuthority': screen(() => import('@/pages/organisation/manage/organiz_auth_body')),
   '/manageOrganizationContents': screen(() => import('@/pages/organisation/manage/organiz_contents_body')),
   '/manageOrganizationFans': screen(() => import('@/pages/organisation/manage/organiz_fans_body')),
   '/manageOrganizationHomepage': screen(() => import('@/pages/organisation/manage/manage_homepage_body')),
+  '/match': ToolbarView,
   '/matchCalendar': screen(() => import('@/pages/match_calendar/mat_cal_body')),
   '/matchDetails': screen(() => import('@/pages/match/details/mat_details_body')),
+  '/matSquadQr': screen(() => import('@/pages/match_poster/squad/mat_squad_qr_body')),
   '/mine': ToolbarView,
   '/mineArchives': screen(() => import('@/pages/career/archives/my_archives_body')),
   '/mineArchivesEditView': screen(() => import('@/pages/career/player/my_archives_edit_body')),
@@ -111,8 +110,8 @@ const _routes = {
   '/mineMessage': screen(() => import('@/pages/message/my_msg_body')),
   '/mineOrder': screen(() => import('@/pages/order/mine_order_body')),
   '/mineOrganizationView': screen(() => import('@/pages/organisation/mine/mine_organiz_body')),
-  '/mineTeam': screen(() => import('@/pages/team/mine/my_team_body')),
   '/minePublish': screen(() => import('@/pages/user/publications/mine_publish_body')),
+  '/mineTeam': screen(() => import('@/pages/team/mine/my_team_body')),
   '/mineWallet': screen(() => import('@/pages/wallet/view/my_wallet_body')),
   '/mineWalletBill': screen(() => import('@/pages/wallet/view/mine_wallet_bill_body')),
   '/mobileBind': _PhoneBindView,
@@ -120,17 +119,20 @@ const _routes = {
   '/modifyTeamInfo': screen(() => import('@/pages/team/edit/modify_team_info_body')),
   '/myGiftPage': screen(() => import('@/pages/wallet/gifts/my_gift_page_body')),
   '/nativeWebView': screen(() => import('@/pages/webview/native_web_body')),
-  '/organizationDetailsEdit': screen(() => import('@/pages/organisation/manage/organiz_info_edit_body')),
   '/organizationCollectRelay': screen(() => import('@/pages/replay/collect_replay_body')),
   '/organizationDetails': screen(() => import('@/pages/organisation/home/organiz_details_body')),
+  '/organizationDetailsEdit': screen(() => import('@/pages/organisation/manage/organiz_info_edit_body')),
   '/organizationEnter': screen(() => import('@/pages/organisation/mine/organiz_enter_body')),
   '/organizationIndex': screen(() => import('@/pages/organisation/home/organiz_index_body')),
   '/organizationList': screen(() => import('@/pages/organisation/list/organiz_list_body')),
-  playerDetails: screen(() => import('@/pages/profile/home/player_detail_body')),
   '/playerCompetitionView': screen(() => import('@/pages/profile/lists/player_comp_body')),
   '/playerDataCustomResultView': screen(() => import('@/pages/player_data/poster/player_data_cus_res_body')),
   '/playerDataCustomView': screen(() => import('@/pages/player_data/poster/player_data_cus_body')),
   '/playerDataView': screen(() => import('@/pages/player_data/card/player_data_list_body')),
+  '/playerListView': screen(() => import('@/pages/team/members/player_list_body')),
+  '/playerMatchView': screen(() => import('@/pages/profile/lists/player_mat_body')),
+  '/playerMoreTeamsView': screen(() => import('@/pages/profile/lists/player_more_teams_info_body')),
+  '/playerStatView': screen(() => import('@/pages/profile/stats/player_stat_data_body')),
   '/privacySettings': screen(() => import('@/pages/settings/privacy/privacy_settings_body')),
   '/privacySettingsPersonnal': screen(
     () => import('@/pages/settings/privacy/privacy_settings_personnal_body'),
@@ -138,13 +140,9 @@ const _routes = {
   '/privacySettingsThirdParty': screen(
     () => import('@/pages/settings/privacy/privacy_settings_third_party_body'),
   ),
-  '/publishShortVideo': screen(() => import('@/pages/short_video/publish/pub_short_video_body')),
-  '/playerMatchView': screen(() => import('@/pages/profile/lists/player_mat_body')),
-  '/playerMoreTeamsView': screen(() => import('@/pages/profile/lists/player_more_teams_info_body')),
-  '/playerStatView': screen(() => import('@/pages/profile/stats/player_stat_data_body')),
-  '/playerListView': screen(() => import('@/pages/team/members/player_list_body')),
   '/publish': screen(() => import('@/pages/publish/editor/pub_body')),
   '/publishSelectAddressView': screen(() => import('@/pages/publish/select_address/pub_select_address_body')),
+  '/publishShortVideo': screen(() => import('@/pages/short_video/publish/pub_short_video_body')),
   '/qrCodeScanView': screen(() => import('@/pages/scanner/qr_scan_body')),
   '/rechargeTicketPage': screen(() => import('@/pages/wallet/recharge/recharge_body')),
   '/register': screen(() => import('@/pages/login/register_body')),
@@ -160,25 +158,25 @@ const _routes = {
   '/shootShortVideo': screen(() => import('@/pages/short_video/shoot/shoot_short_video_body')),
   '/shortVideo': screen(() => import('@/txplayer/short_video/short_video_body')),
   '/splitShortVideo': screen(() => import('@/pages/short_video/split/split_short_video_body')),
-  '/systemNotify': screen(() => import('@/pages/message/system_noti_body')),
   '/startacareer': screen(() => import('@/pages/career/archives/start_player_career_body')),
+  '/systemNotify': screen(() => import('@/pages/message/system_noti_body')),
   '/teamAlbum': screen(() => import('@/pages/team/album/team_album_body')),
   '/teamAlbumChoose': screen(() => import('@/pages/team/album/team_album_choose_body')),
   '/teamAlbumDetail': screen(() => import('@/pages/team/album/team_album_detail_body')),
   '/teamAlbumEdit': screen(() => import('@/pages/team/album/team_album_edit_body')),
   '/teamAlbumNew': screen(() => import('@/pages/team/album/team_album_new_body')),
   '/teamAlbumUpload': screen(() => import('@/pages/team/album/team_album_upload_body')),
+  '/teamCreateMatch': screen(() => import('@/pages/team/match/team_create_match_body')),
   '/teamDetailsV2': screen(() => import('@/pages/team/home/team_details_body')),
   '/teamDutyView': screen(() => import('@/pages/team/members/team_duty_body')),
-  '/teamCreateMatch': screen(() => import('@/pages/team/match/team_create_match_body')),
   '/teamEnterForCompetition': screen(() => import('@/pages/team/match/team_enter_for_comp_body')),
   '/teamFans': screen(() => import('@/pages/team/view/team_fans_body')),
   '/teamIntro': screen(() => import('@/pages/team/view/team_intro_body')),
   '/teamList': screen(() => import('@/pages/team/view/team_list_body')),
   '/teamSchedule': screen(() => import('@/pages/team/view/team_schedule_body')),
+  '/teamSelectOpponent': screen(() => import('@/pages/team/match/team_select_opponent_body')),
   '/teamSquadSetting': screen(() => import('@/pages/team/lineup/squad_body')),
   '/teamVideo': screen(() => import('@/pages/team/view/team_video_body')),
-  '/teamSelectOpponent': screen(() => import('@/pages/team/match/team_select_opponent_body')),
   '/teenagerMode': screen(() => import('@/pages/teenager_mode/teenager_mode_body')),
   '/teenagerModePassword': screen(() => import('@/pages/teenager_mode/teenager_mode_pw_body')),
   '/testWebView': screen(() => import('@/pages/webview/test_web_body')),
@@ -192,10 +190,8 @@ const _routes = {
   '/voteRank': screen(() => import('@/pages/competition/vote/vote_rank_list_body')),
   '/watchHistory': screen(() => import('@/pages/history/view/watch_history_home_body')),
   '/webViewPage': screen(() => import('@/pages/webview/cus_web_body')),
-} satisfies { [Name in RouteName]?: ComponentType<{ args: RouteArgs<Name> }> }
-
-/** The routes that have a screen. */
-export type ScreenName = keyof typeof _routes
+  playerDetails: screen(() => import('@/pages/profile/home/player_detail_body')),
+} satisfies { [Name in RouteName]: ComponentType<{ args: RouteArgs<Name> }> }
 
 export class RoutersConfig {
   /** Nothing for a name that is not in the table. */
@@ -205,13 +201,13 @@ export class RoutersConfig {
 }
 
 /** Fetches a screen's code before it is opened. */
-export function preloadScreen(name: Exclude<ScreenName, '/'>): Promise<boolean> {
+export function preloadScreen(name: Exclude<RouteName, '/'>): Promise<boolean> {
   return _routes[name].preload()
 }
 
 /** For the navigator, which knows no names. Its callers have matched the argument to the name. */
 export function generateRoute(name: string, args?: unknown): Route | undefined {
   if (!Object.hasOwn(_routes, name)) return undefined
-  const View = _routes[name as ScreenName] as ComponentType<{ args: unknown }>
-  return new Route(createElement(View, { args }), { name, arguments: args })
+  const View = _routes[name as RouteName] as ComponentType<{ args: unknown }>
+  return new Route(createElement(View, { args }), { arguments: args, name })
 }
