@@ -30,25 +30,17 @@ const calls = Object.values(modules)
       .map((method) => ({ group: type.name, method })),
   )
 
-/** For the calls that read their arguments; the others take every argument as missing. */
+/** The other calls get one record without a value. */
 const ARGUMENTS: Record<string, unknown[]> = {
   adEventCallback: [new LiPlayerAdvert(), 1],
   addStadium: [[], {}, {}],
   coachingCareerUpdate: [true, '1', {}],
-  getCircleList: [{}],
   getData: [{ method: 'post', path: 'Any' }],
-  matchInfoUpdate: [{}],
+  getHuatiHomeHead: [],
+  matchLiveAuth: [],
   organizationCooperationApply: [new OrganiCooperApplyModel()],
-  organizationUpdate: [{}],
-  playerUpdate: [{}],
-  publishArticle: [{}],
-  publishAtlas: [{}],
-  publishCirclePost: [{}],
   refereeCareerUpdate: [true, '1', {}],
   report: [new ReModel()],
-  saveTeamLineUp: [{}],
-  teamLineUp: [{}],
-  teamUpdate: [{}],
   updateDetail: [new UserDataModel()],
   updateStadium: [[], {}, {}],
   userReqClaim: [new UserRequestClaimModel()],
@@ -100,7 +92,7 @@ async function outcomeOf({ group, method }: (typeof calls)[number], reply: Json 
   const getter = group.replace(/^Request./, (start) => start.slice(-1).toLowerCase())
   const requests = (new RequestTool() as unknown as Record<string, InstanceType<Group>>)[getter]
   const outcome: { answer?: unknown; failure?: Error } = await requests[method](
-    ...(ARGUMENTS[method] ?? []),
+    ...(ARGUMENTS[method] ?? [{}]),
   ).then(
     (answer) => ({ answer }),
     (failure: Error) => ({ failure }),

@@ -16,12 +16,16 @@ import { TeamSchedModel } from '@/models/team/team_sched_model'
 import { Provider } from '@/platform/notifier'
 import { Relations } from '@/provider/relations'
 import { G } from '@/utils/g'
-import { type Id, RequestGroup, type Text } from './request_group'
+import { type Id, type Ids, RequestGroup, type Text } from './request_group'
 import { RequestURLCached } from './request_url_cached'
 
 export class RequestCompetition extends RequestGroup {
   /** `staysOnPage`: the page stays when the user leaves the dialog that asks for the password. */
-  async getCompetitionDetail(CompetitionID: Id, SportType: Id, { staysOnPage = false } = {}) {
+  async getCompetitionDetail({
+    CompetitionID,
+    SportType,
+    staysOnPage = false,
+  }: Ids<'CompetitionID' | 'SportType'> & { staysOnPage?: boolean }) {
     const remembered = G.getCompetitionPwd(CompetitionID, SportType)
     const { reply, password } = await this.postProtected(
       'CompetitionDetail',
@@ -36,12 +40,16 @@ export class RequestCompetition extends RequestGroup {
     return undefined
   }
 
-  async getCompetitionInfo(CompetitionID: Id, SportType: Id, { seasonId }: { seasonId?: number } = {}) {
+  async getCompetitionInfo({
+    CompetitionID,
+    SportType,
+    seasonId,
+  }: Ids<'CompetitionID' | 'SportType'> & { seasonId?: number }) {
     const reply = await this.post('CompetitionInfo', { SportType, CompetitionID, SeasonID: seasonId })
     return reply.hasData ? reply.one(CompInfoModel) : undefined
   }
 
-  async getCompetitionUserInfo(CompetitionID: Id, SportType: Id) {
+  async getCompetitionUserInfo({ CompetitionID, SportType }: Ids<'CompetitionID' | 'SportType'>) {
     if (!CacheUserTool.user) return undefined
     const reply = await this.post('CompetitionUserInfo', { SportType, CompetitionID })
     const info = reply.ok ? reply.one(CompUserInfoModel) : undefined
@@ -50,8 +58,8 @@ export class RequestCompetition extends RequestGroup {
     return info
   }
 
-  async getCompetitionCityList(CompetitionID: Id, SeasonID: Id, SportType: Id) {
-    const reply = await this.post('CompetitionCityList', { SportType, CompetitionID, SeasonID })
+  async getCompetitionCityList(body: Ids<'CompetitionID' | 'SeasonID' | 'SportType'>) {
+    const reply = await this.post('CompetitionCityList', body)
     return (reply.ok && reply.list(CompCityModel)) || []
   }
 
@@ -61,31 +69,45 @@ export class RequestCompetition extends RequestGroup {
   }
 
   /** `getType` 1 asks for the notices. A refusal without a page fails. */
-  async competitionNews(CompetitionID: Id, minTime: Text, SportType: Id, { getType = 0 } = {}) {
+  async competitionNews({
+    CompetitionID,
+    minTime,
+    SportType,
+    getType = 0,
+  }: Ids<'CompetitionID' | 'SportType'> & { minTime: Text; getType?: number }) {
     const reply = await this.post('CompetitionNews', { SportType, CompetitionID, minTime, getType })
     return reply.page(FindPlazaModel)
   }
 
   /** The videos come as the display groups of a competition record. A refusal fails: nothing means no more. */
-  async getMoreContentVideo(CompetitionID: Id, Page: number, SportType: Id, VideoType: Id) {
+  async getMoreContentVideo({
+    CompetitionID,
+    Page,
+    SportType,
+    VideoType,
+  }: Ids<'CompetitionID' | 'SportType' | 'VideoType'> & { Page: number }) {
     const body = { MatchID: null, SportType, CompetitionID, Page, PageSite: 10, VideoType }
     const reply = await this.post('MoreContentVideo', body)
     return reply.require(reply.ok ? reply : undefined).one(CompDetailsModel)
   }
 
   /** A refusal without a list fails. */
-  async getCompTeamList(CompetitionID: Id, SportType: Id, { keywords }: { keywords?: string } = {}) {
+  async getCompTeamList({
+    CompetitionID,
+    SportType,
+    keywords,
+  }: Ids<'CompetitionID' | 'SportType'> & { keywords?: string }) {
     const reply = await this.post('CompTeamList', { keywords, SportType, CompetitionID })
     return Object.keys(reply.body).length ? reply.rows(TeamModel) : []
   }
 
   /** Enters a team. */
-  teamPating(sportType: Id, TeamID: Id, CompId: Id, SeasionId: Id) {
-    return this.post('TeamPating', { sportType, TeamID, CompId, SeasionId })
+  teamPating(body: Ids<'sportType' | 'TeamID' | 'CompId' | 'SeasionId'>) {
+    return this.post('TeamPating', body)
   }
 
   /** Goes to the competition service, whose reply has `success`, `message` and `status`. */
-  changeCompetitionState(compid: Id, sportType: Id, state: number) {
+  changeCompetitionState({ compid, sportType, state }: Ids<'compid' | 'sportType'> & { state: number }) {
     const { competitionUrl } = RequestURLCached.apiConfig.isTest === 1 ? settings.test : settings.production
     const prefix = sportType === Sport.basketball ? 'Basketball/' : ''
     return this.post(`${prefix}Competition/UpdateState`, { compid, state }, { baseUrl: competitionUrl })
@@ -93,7 +115,11 @@ export class RequestCompetition extends RequestGroup {
 
   // Schedules, tables and prizes
 
-  async getCompPeriodList(CompetitionID: Id, SeasonID: Id, SportType: Id) {
+  async getCompPeriodList({
+    CompetitionID,
+    SeasonID,
+    SportType,
+  }: Ids<'CompetitionID' | 'SeasonID' | 'SportType'>) {
     const reply = await this.post('CompPeriodList', {
       CompetitionID,
       SportType,
@@ -105,17 +131,19 @@ export class RequestCompetition extends RequestGroup {
   }
 
   /** Nothing when the server refuses, so that a refresh keeps what is shown. */
-  async getCompScheduleData(
-    CompetitionID: Id,
-    Mode: Id,
-    PeriodID: Id,
-    SportType: Id,
-    {
-      roundGroupValue,
-      planId,
-      roundName,
-    }: { roundGroupValue?: number; planId?: string; roundName?: string } = {},
-  ) {
+  async getCompScheduleData({
+    CompetitionID,
+    Mode,
+    PeriodID,
+    SportType,
+    roundGroupValue,
+    planId,
+    roundName,
+  }: Ids<'CompetitionID' | 'Mode' | 'PeriodID' | 'SportType'> & {
+    roundGroupValue?: number
+    planId?: string
+    roundName?: string
+  }) {
     const isKnockout = Mode === CompModeType.knockout
     const reply = await this.post('CompSchedule', {
       SportType,
@@ -129,27 +157,29 @@ export class RequestCompetition extends RequestGroup {
     return reply.okOrToast() ? reply.rows(CompeScheduleGroup) : undefined
   }
 
-  compSchedulesPeriod(CompetitionID: Id, Periods: { Id: Id }[], SeasonID: Id, SportType: Id) {
-    return this.post('CompSchedulesPeriod', { SportType, CompetitionID, SeasonID, Periods })
+  compSchedulesPeriod(body: Ids<'CompetitionID' | 'SeasonID' | 'SportType'> & { Periods: { Id: Id }[] }) {
+    return this.post('CompSchedulesPeriod', body)
   }
 
-  async getTeamCompetitionSchedule(CompetitionID: Id, seasonId: Id, SportType: Id, teamIds: number[]) {
-    const reply = await this.post('TeamCompetitionSchedule', { SportType, CompetitionID, seasonId, teamIds })
+  async getTeamCompetitionSchedule(
+    body: Ids<'CompetitionID' | 'seasonId' | 'SportType'> & { teamIds: number[] },
+  ) {
+    const reply = await this.post('TeamCompetitionSchedule', body)
     return reply.okOrToast() ? reply.one(TeamSchedModel) : undefined
   }
 
-  async getCompSocreRank(CompetitionID: Id, SeasonID: Id, SportType: Id) {
-    return (await this.post('CompScoreRank', { SportType, CompetitionID, SeasonID })).rows(CompScore)
+  async getCompSocreRank(body: Ids<'CompetitionID' | 'SeasonID' | 'SportType'>) {
+    return (await this.post('CompScoreRank', body)).rows(CompScore)
   }
 
-  compScoreRankRound(
-    SportType: Id,
-    CompetitionID: Id,
-    SeasonID: Id,
-    PeriodID: Id,
-    planID?: string,
-    roundName?: string,
-  ) {
+  compScoreRankRound({
+    SportType,
+    CompetitionID,
+    SeasonID,
+    PeriodID,
+    planID,
+    roundName,
+  }: Ids<'SportType' | 'CompetitionID' | 'SeasonID' | 'PeriodID'> & { planID?: string; roundName?: string }) {
     return this.post('CompScoreRankRound', {
       SportType,
       CompetitionID,
@@ -160,34 +190,38 @@ export class RequestCompetition extends RequestGroup {
     })
   }
 
-  competitionFullStatistic(CompetitionID: Id, sportType: Id) {
-    return this.post('CompetitionFullStatistic', { sportType, CompetitionID })
+  competitionFullStatistic(body: Ids<'CompetitionID' | 'sportType'>) {
+    return this.post('CompetitionFullStatistic', body)
   }
 
-  competitionPrizeDetail(CompetitionID: Id, SportType: Id, prizeID: Text) {
+  competitionPrizeDetail({
+    CompetitionID,
+    SportType,
+    prizeID,
+  }: Ids<'CompetitionID' | 'SportType'> & { prizeID: Text }) {
     const AccessPassword = G.getCompetitionPwd(CompetitionID, SportType)
     return this.post('prizeDetail', { SportType, CompetitionID, AccessPassword, prizeID })
   }
 
   // Albums. `RequestTeam` edits those of both owners.
 
-  async albumList(competitionID: Id, seasonID: Id, sportType: Id) {
-    const reply = await this.post('CompetitionAlbum', { competitionID, sportType, seasonID })
+  async albumList(body: Ids<'competitionID' | 'seasonID' | 'sportType'>) {
+    const reply = await this.post('CompetitionAlbum', body)
     return reply.ok ? reply.rows(AlbumModel) : undefined
   }
 
-  albumPermissionInfo(competitionID: Id, sportType: Id) {
-    return this.post('CompetitionAlbumPermissionInfo', { sportType, competitionID })
+  albumPermissionInfo(body: Ids<'competitionID' | 'sportType'>) {
+    return this.post('CompetitionAlbumPermissionInfo', body)
   }
 
-  albumCreate(
-    competitionID: Id,
-    seasonID: Id,
-    sportType: Id,
-    name: string,
-    PublicType: number,
-    cover?: string,
-  ) {
+  albumCreate({
+    competitionID,
+    seasonID,
+    sportType,
+    name,
+    PublicType,
+    cover,
+  }: Ids<'competitionID' | 'seasonID' | 'sportType'> & { name: string; PublicType: number; cover?: string }) {
     return this.post('CompetitionAlbumCreate', {
       competitionID,
       seasonID,
@@ -198,20 +232,20 @@ export class RequestCompetition extends RequestGroup {
     })
   }
 
-  albumDelete(AlbumID: Id, sportType: Id) {
-    return this.post('CompetitionAlbumDelete', { AlbumID, sportType })
+  albumDelete(body: Ids<'AlbumID' | 'sportType'>) {
+    return this.post('CompetitionAlbumDelete', body)
   }
 
-  async albumItemData(AlbumID: Id, Page: number, sportType: Id) {
-    const reply = await this.post('CompetitionAlbumItem', { AlbumID, sportType, Page })
+  async albumItemData(body: Ids<'AlbumID' | 'sportType'> & { Page: number }) {
+    const reply = await this.post('CompetitionAlbumItem', body)
     return reply.okOrToast() ? reply.rows(AlbumItemModel) : undefined
   }
 
-  albumAdd(AlbumID: Id, AlbumItems: AlbumItemModel[], sportType: Id) {
-    return this.post('CompetitionAlbumItemCreateList', { AlbumID, sportType, AlbumItems })
+  albumAdd(body: Ids<'AlbumID' | 'sportType'> & { AlbumItems: AlbumItemModel[] }) {
+    return this.post('CompetitionAlbumItemCreateList', body)
   }
 
-  albumItemDel(AlbumID: Id, AlbumItemID: number[], sportType: Id) {
-    return this.post('CompetitionAlbumItemsDelete', { AlbumID, sportType, AlbumItemID })
+  albumItemDel(body: Ids<'AlbumID' | 'sportType'> & { AlbumItemID: number[] }) {
+    return this.post('CompetitionAlbumItemsDelete', body)
   }
 }

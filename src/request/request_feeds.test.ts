@@ -35,7 +35,10 @@ describe('what the user shielded', () => {
   test.each([
     ['the plaza', () => api.find.getFindPlaza(undefined)],
     ['short videos', () => api.find.getSmallVideo()],
-    ["a match's posts", () => api.matchDetails.matchDetailCont(1, undefined, 0)],
+    [
+      "a match's posts",
+      () => api.matchDetails.matchDetailCont({ MatchID: 1, minTime: undefined, sportType: 0 }),
+    ],
   ])('is left out of %s, but items without an id are not', async (_, load) => {
     answer(ok({ list }))
     expect((await load())?.list).toMatchObject(list.slice(1))
@@ -48,7 +51,7 @@ describe('what the user shielded', () => {
 
   test("is left out of a match's streams", async () => {
     answer(ok([{ sourceId: 'hidden' }, { sourceId: 'shown' }, {}]))
-    const sources = await api.matchDetails.getMatchLiveSources(1, 0)
+    const sources = await api.matchDetails.getMatchLiveSources({ MatchID: 1, sportType: 0 })
     expect(sources?.map(({ sourceId }) => sourceId)).toEqual(['shown', undefined])
   })
 
@@ -81,10 +84,14 @@ test('an empty or refused home feed leaves the saved one alone; the refusal is t
 test.each<[string, () => Promise<unknown>, Json | null]>([
   ['football at home', () => api.home.getHomeRecommendData(0), { sportType: 0 }],
   ['all sports at home', () => api.home.getHomeRecommendData(2), null],
-  ['all anchors', () => api.home.getMorePopularAnchorList('', 1, -1), { SportType: null, page: 1 }],
+  [
+    'all anchors',
+    () => api.home.getMorePopularAnchorList({ cityId: '', page: 1, sportType: -1 }),
+    { SportType: null, page: 1 },
+  ],
   [
     "a city's anchors",
-    () => api.home.getMorePopularAnchorList('31', 1, 0),
+    () => api.home.getMorePopularAnchorList({ cityId: '31', page: 1, sportType: 0 }),
     { SportType: 0, page: 1, cityId: 31 },
   ],
   ['a fixed special', () => api.homeMore.subject(2, '', 1), { page: 1, fixedType: 2 }],

@@ -84,7 +84,7 @@ export class RequestFind extends RequestGroup {
   }
 
   /** Nothing when the reply has no list: a room shows its basic menus then. */
-  async liveRoomMenus(RoomID: Text, ProgramID = '') {
+  async liveRoomMenus({ RoomID, ProgramID = '' }: { RoomID: Text; ProgramID?: string }) {
     return (await this.post('LiveRoomMenus', { RoomID, ProgramID })).list(LiRoomDetailProgramMenuModel)
   }
 

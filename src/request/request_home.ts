@@ -13,7 +13,7 @@ import { JsonTool } from '@/utils/files/json_tool'
 import { G } from '@/utils/g'
 import { learnFollowed } from './follows'
 import { readAgain } from './lost_host'
-import { type Id, RequestGroup, type Text } from './request_group'
+import { type Id, type Ids, RequestGroup, type Text } from './request_group'
 import { RequestURLCached } from './request_url_cached'
 import { dropShielded } from './shield_filter'
 import { feedSport, homeSport, menuSport } from './sport_filter'
@@ -90,7 +90,7 @@ export class RequestHome extends RequestGroup {
     return (await this.post('LiveRoomList', body)).page(LiveRoomListModel)
   }
 
-  getMorePopularAnchorList(cityId: Text, page: number, sportType: Id) {
+  getMorePopularAnchorList({ cityId, page, sportType }: Ids<'sportType'> & { cityId: Text; page: number }) {
     return this.post('LiveAuthorPopularity', { SportType: menuSport(sportType), page, ..._city(cityId) })
   }
 
@@ -101,7 +101,13 @@ export class RequestHome extends RequestGroup {
   }
 
   /** `action` is that of the menu entry: 10015 for referees, 10016 for coaches. */
-  async getRefereeCoachList(action: Id, certificateType: Id, cityID: Id, name: Text, sportType: Id) {
+  async getRefereeCoachList({
+    action,
+    certificateType,
+    cityID,
+    name,
+    sportType,
+  }: Ids<'action' | 'certificateType' | 'cityID' | 'sportType'> & { name: Text }) {
     const body = { sportType: menuSport(sportType), cityID, certificateType, name }
     const reply = await this.post(action === MenuAct.referees ? 'RefereeList' : 'CoachList', body)
     return reply.list(RefereeCoachDataModel) ?? []

@@ -30,10 +30,17 @@ describe('a protected match', () => {
   test('asks until the password is right; the other calls of its page then ask no more', async () => {
     const { matchID, sportType } = (await showcase()).protected
     const dialog = typing('0000', '1234')
-    expect(await matchDetails.matchInfo(matchID, sportType)).toMatchObject({ matchID, sources: [] })
+    expect(await matchDetails.matchInfo({ MatchID: matchID, sportType })).toMatchObject({
+      matchID,
+      sources: [],
+    })
     expect(toastOverlay.value?.message).toContain('密码错误')
-    expect(await matchDetails.matchDetail(matchID, sportType, '6')).toHaveProperty('modeData')
-    expect(await matchDetails.matchUserInfo(matchID, sportType)).toMatchObject({ isManager: false })
+    expect(await matchDetails.matchDetail({ MatchID: matchID, sportType, tabId: '6' })).toHaveProperty(
+      'modeData',
+    )
+    expect(await matchDetails.matchUserInfo({ MatchID: matchID, sportType })).toMatchObject({
+      isManager: false,
+    })
     expect(dialog).toHaveBeenCalledTimes(2)
   })
 
@@ -42,7 +49,13 @@ describe('a protected match', () => {
     typing('0000')
     const failResponse = vi.fn()
     expect(
-      await matchDetails.matchInfo(matchID, sportType, { failResponse, showToast: false }),
+      await matchDetails.matchInfo(
+        {
+          MatchID: matchID,
+          sportType,
+        },
+        { failResponse, showToast: false },
+      ),
     ).toBeUndefined()
     expect(failResponse).not.toHaveBeenCalled()
     expect(toastOverlay.value).toBeUndefined()
@@ -53,7 +66,9 @@ describe('a protected match', () => {
     const { matchID, sportType } = (await showcase()).protected
     const dialog = typing('1234')
     G.setMatchPwd(matchID, sportType, '0000')
-    expect(await matchDetails.matchInfo(matchID, sportType, { inBackground: true })).toBeUndefined()
+    expect(
+      await matchDetails.matchInfo({ MatchID: matchID, sportType }, { inBackground: true }),
+    ).toBeUndefined()
     expect(dialog).not.toHaveBeenCalled()
     expect(toastOverlay.value).toBeUndefined()
   })
@@ -63,8 +78,8 @@ describe('a protected match', () => {
     const { matchID, sportType } = locked
     const dialog = typing()
     G.setMatchPwd(matchID, sportType, '1234')
-    await matchDetails.matchInfo(matchID, sportType)
-    const last = matchDetails.matchInfo(matchID, sportType)
+    await matchDetails.matchInfo({ MatchID: matchID, sportType })
+    const last = matchDetails.matchInfo({ MatchID: matchID, sportType })
     await Promise.resolve().then().then()
     G.setMatchPwd(matchID, sportType, undefined)
     await last
@@ -78,13 +93,14 @@ describe('a protected match', () => {
       G.setMatchPwd(1, 0, undefined)
       return Response.json(ok({}))
     })
-    await matchDetails.matchUserInfo(1, 0)
+    await matchDetails.matchUserInfo({ MatchID: 1, sportType: 0 })
     expect(G.getMatchPwd(1, 0)).toBeUndefined()
   })
 
   test("tries the match's password, else the challenge's, else the competition's", async () => {
     const sent = answer()
-    const ask = () => matchDetails.matchInfo(1, 0, { challengeID: 2, competitionId: 3 })
+    const ask = () =>
+      matchDetails.matchInfo({ MatchID: 1, sportType: 0 }, { challengeID: 2, competitionId: 3 })
     for (const remember of [
       () => G.setCompetitionPwd(3, 0, 'comp'),
       () => G.setMatchPwd(2, 0, 'duel'),
@@ -100,8 +116,8 @@ describe('a protected match', () => {
     const round = ok({ isChallengeMatch: true, challengeMatchID: 9 })
     answer({ code: 403 }, round, { code: 403 }, round)
     typing('1111', '2222')
-    await matchDetails.matchInfo(1, 0)
-    await matchDetails.matchUserInfo(2, 0)
+    await matchDetails.matchInfo({ MatchID: 1, sportType: 0 })
+    await matchDetails.matchUserInfo({ MatchID: 2, sportType: 0 })
     expect([1, 2, 9].map((id) => G.getMatchPwd(id, 0))).toEqual(['1111', '2222', '1111'])
   })
 })
@@ -109,8 +125,8 @@ describe('a protected match', () => {
 test('a match that is gone is reported with the reason', async () => {
   answer({ code: 404, msg: '比赛不存在' }, { code: 200, msg: '成功' })
   const failResponse = vi.fn()
-  await matchDetails.matchInfo(1, 0, { failResponse })
-  await matchDetails.matchInfo(1, 0, { failResponse })
+  await matchDetails.matchInfo({ MatchID: 1, sportType: 0 }, { failResponse })
+  await matchDetails.matchInfo({ MatchID: 1, sportType: 0 }, { failResponse })
   expect(failResponse.mock.calls).toEqual([['比赛不存在'], ['接口请求失败，稍后再试']])
 })
 

@@ -14,7 +14,7 @@ import { SportTool } from '@/utils/sport/sport_tool'
 import { AdvertManager } from '@/utils/stats/advert_manager'
 import { TimeTool } from '@/utils/text/time_tool'
 import { learnFollowed } from './follows'
-import { type Id, RequestGroup, type Text } from './request_group'
+import { type Id, type Ids, RequestGroup, type Text } from './request_group'
 import { competitionFilter } from './sport_filter'
 
 const COMPETITION_ROLE_ACT = 11
@@ -99,8 +99,10 @@ export class RequestMatch extends RequestGroup {
     return (await this.post('MyOrganizeMatch', body)).one(MineMatchDataModel) ?? new MineMatchDataModel()
   }
 
-  async playerNewMatchList(DisplayDate: Text, isFuture: boolean | undefined, PlayerID: Id, sportType: Id) {
-    const reply = await this.post('PlayerNewMatchList', { sportType, DisplayDate, isFuture, PlayerID })
+  async playerNewMatchList(
+    body: Ids<'PlayerID' | 'sportType'> & { DisplayDate: Text; isFuture: boolean | undefined },
+  ) {
+    const reply = await this.post('PlayerNewMatchList', body)
     return reply.rows(MatDataModel)
   }
 
@@ -119,19 +121,25 @@ export class RequestMatch extends RequestGroup {
     return this.post(act === COMPETITION_ROLE_ACT ? 'CompAddRolesByToken' : 'MatchManageByToken', { token })
   }
 
-  async getMatchVideo(matchID: Id, sportType: Id, videoType: Id) {
-    const reply = await this.post('MatchVideo', { matchID, sportType, videoType })
+  async getMatchVideo(body: Ids<'matchID' | 'sportType' | 'videoType'>) {
+    const reply = await this.post('MatchVideo', body)
     return reply.ok ? reply.rows(MatDetailVideoModel) : undefined
   }
 
-  async teamMatchLineup(TeamID: Id, MatchID: Id, sportType: Id) {
-    return (await this.post('TeamMatchLineup', { TeamID, sportType, MatchID })).one(TeamPatData)
+  async teamMatchLineup(body: Ids<'TeamID' | 'MatchID' | 'sportType'>) {
+    return (await this.post('TeamMatchLineup', body)).one(TeamPatData)
   }
 
   // Lists of competitions
 
   /** `cityID` 0 asks for all cities, `sportType` -1 for all sports. */
-  getCompetitionList(cityID: Id, IsHot: boolean | undefined, keyWord: Text, page: number, sportType: Id) {
+  getCompetitionList({
+    cityID,
+    IsHot,
+    keyWord,
+    page,
+    sportType,
+  }: Ids<'cityID' | 'sportType'> & { IsHot: boolean | undefined; keyWord: Text; page: number }) {
     const filters = competitionFilter({ cityID, keyWord, sportType }, { State: null, Nature: null })
     return this._competitions('CompetitionList', { ...filters, IsHot, page })
   }
@@ -149,12 +157,16 @@ export class RequestMatch extends RequestGroup {
     return this._competitions('MyJoinCompetition', { SportType: null, CompetitionType: null, State: null })
   }
 
-  playerCompetitionList(page: number, playerID: Id, sportType: Id) {
+  playerCompetitionList({ page, playerID, sportType }: Ids<'playerID' | 'sportType'> & { page: number }) {
     const body = { ...competitionFilter({ sportType }), page, playerID }
     return this._competitions('PlayerCompetitionList', body)
   }
 
-  staffCareerCompetitionList(sportType: Id, staffId: Id | string, staffTypes: number[]) {
+  staffCareerCompetitionList({
+    sportType,
+    staffId,
+    staffTypes,
+  }: Ids<'sportType'> & { staffId: Id | string; staffTypes: number[] }) {
     return this._competitions('StaffCareerCompetitionList', { staffId, staffTypes, sportType })
   }
 
@@ -192,22 +204,22 @@ export class RequestMatch extends RequestGroup {
     return this.post('LivePlayerAdvertisingHits', { ID }, { quiet: true })
   }
 
-  getVShopGoodsList(page: number, relatedType: Id, relatedTypeID: Id | string, sportType: Id) {
-    return this.post('VShopGoodsList', { sportType, relatedType, relatedTypeID, page })
+  getVShopGoodsList(body: Ids<'relatedType' | 'sportType'> & { page: number; relatedTypeID: Id | string }) {
+    return this.post('VShopGoodsList', body)
   }
 
   // Tickets and orders
 
-  async ticketProduct(sportType: Id, matchID: Id) {
-    return (await this.post('TicketProduct', { matchID, sportType })).one(PayTicketModel)
+  async ticketProduct(body: Ids<'sportType' | 'matchID'>) {
+    return (await this.post('TicketProduct', body)).one(PayTicketModel)
   }
 
-  matchTicketBuy(sportType: Id, matchID: Id, productType: Id) {
-    return this.post('MatchTicketBuy', { matchID, sportType, productType })
+  matchTicketBuy(body: Ids<'sportType' | 'matchID' | 'productType'>) {
+    return this.post('MatchTicketBuy', body)
   }
 
-  competitionTicketBuy(sportType: Id, competitionID: Id, productType: Id) {
-    return this.post('CompetitionTicketPackageBuy', { competitionID, sportType, productType })
+  competitionTicketBuy(body: Ids<'sportType' | 'competitionID' | 'productType'>) {
+    return this.post('CompetitionTicketPackageBuy', body)
   }
 
   matchQueryOrder(OrderID: Text) {

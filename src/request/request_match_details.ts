@@ -18,7 +18,7 @@ import { G } from '@/utils/g'
 import { openServiceChat } from '@/utils/host/service_chat'
 import { VideoTool } from '@/utils/media/video_tool'
 import { Reply } from './reply'
-import { type Id, type PasswordOptions, RequestGroup, type Text } from './request_group'
+import { type Id, type Ids, type PasswordOptions, RequestGroup, type Text } from './request_group'
 import { dropShielded, withoutShieldedRooms } from './shield_filter'
 
 const STATUS_ARCHIVED = 404
@@ -82,7 +82,7 @@ async function _offerArchiveHelp(): Promise<void> {
 export class RequestMatchDetails extends RequestGroup {
   // What an access password protects
 
-  async matchInfo(MatchID: Id, sportType: Id, options: MatchInfoOptions = {}) {
+  async matchInfo({ MatchID, sportType }: Ids<'MatchID' | 'sportType'>, options: MatchInfoOptions = {}) {
     const otherPassword =
       G.getMatchPwd(options.challengeID, sportType) ?? G.getCompetitionPwd(options.competitionId, sportType)
     const { reply, cancelled } = await this._unlock('MatchInfo', { MatchID, sportType }, MatchID, sportType, {
@@ -98,14 +98,14 @@ export class RequestMatchDetails extends RequestGroup {
   }
 
   /** The data of one tab; its `modeData` lists the sections. */
-  async matchDetail(MatchID: Id, sportType: Id, tabId: Text) {
+  async matchDetail({ MatchID, sportType, tabId }: Ids<'MatchID' | 'sportType'> & { tabId: Text }) {
     const body = { MatchID, sportType, tabId, minTime: null }
     const { reply } = await this._unlock('MatchDetail', body, MatchID, sportType)
     if (reply.code === 403) reply.okOrToast()
     return reply.map
   }
 
-  async matchUserInfo(MatchID: Id, sportType: Id) {
+  async matchUserInfo({ MatchID, sportType }: Ids<'MatchID' | 'sportType'>) {
     const { reply } = await this._unlock('MatchUserInfo', { MatchID, sportType }, MatchID, sportType)
     const info = reply.ok ? reply.one(MatUserInfoModel) : undefined
     const match = { type: FavType.match, id: MatchID, sportType }
@@ -150,31 +150,31 @@ export class RequestMatchDetails extends RequestGroup {
   // The match page
 
   /** Counts a visit. */
-  async getMatchCilckCallback(matchID: Id, sportType: Id): Promise<void> {
-    await this.post('MatchCilckCallback', { matchID, sportType }, { quiet: true })
+  async getMatchCilckCallback(body: Ids<'matchID' | 'sportType'>): Promise<void> {
+    await this.post('MatchCilckCallback', body, { quiet: true })
   }
 
   /** Newest first; with `sort`, the lines before that one. */
-  async matchDetailTextLive(matchId: Id, sportType: Id, { sort }: { sort?: number } = {}) {
+  async matchDetailTextLive({ matchId, sportType, sort }: Ids<'matchId' | 'sportType'> & { sort?: number }) {
     return (await this.post('MatchLivingText', { matchId, sportType, sort })).rows(MatDetailsTextLiveModel)
   }
 
-  async matchDetailCont(MatchID: Id, minTime: Text, sportType: Id) {
-    const reply = await this.post('MatchDetailCont', { MatchID, sportType, minTime })
+  async matchDetailCont(body: Ids<'MatchID' | 'sportType'> & { minTime: Text }) {
+    const reply = await this.post('MatchDetailCont', body)
     return dropShielded(reply.page(FindPlazaModel))
   }
 
-  getMatchMembers(matchID: Id, sportType: Id) {
-    return this.post('MatchMembers', { matchID, sportType })
+  getMatchMembers(body: Ids<'matchID' | 'sportType'>) {
+    return this.post('MatchMembers', body)
   }
 
-  async getChallengeList(ChallengeMatchID: Id, sportType: Id) {
-    const reply = await this.post('ChallengeMatchList', { ChallengeMatchID, sportType })
+  async getChallengeList(body: Ids<'ChallengeMatchID' | 'sportType'>) {
+    const reply = await this.post('ChallengeMatchList', body)
     return reply.require(reply.list(MatInfoDataModel, 'matchInfos') ?? (reply.ok ? [] : undefined))
   }
 
-  async getChallengeNewestMatchId(ChallengeMatchID: Id, sportType: Id) {
-    return _id((await this.post('ChallengeNewestMatch', { ChallengeMatchID, sportType })).map?.matchID)
+  async getChallengeNewestMatchId(body: Ids<'ChallengeMatchID' | 'sportType'>) {
+    return _id((await this.post('ChallengeNewestMatch', body)).map?.matchID)
   }
 
   async getBackgroundMusic() {
@@ -183,14 +183,14 @@ export class RequestMatchDetails extends RequestGroup {
 
   // Streams and their authors
 
-  async getMatchLiveSources(MatchID: Id, sportType: Id) {
-    const sources = (await this.post('MatchLiveSources', { MatchID, sportType })).list(LiSourceModel)
+  async getMatchLiveSources(body: Ids<'MatchID' | 'sportType'>) {
+    const sources = (await this.post('MatchLiveSources', body)).list(LiSourceModel)
     return sources && withoutShieldedRooms(sources)
   }
 
   /** The streams of third parties; nothing when the server refuses. */
-  async getMatchLiveUrls(matchID: Id, sportType: Id) {
-    const { ok, data } = await this.post('MatchLiveUrls', { matchID, sportType })
+  async getMatchLiveUrls(body: Ids<'matchID' | 'sportType'>) {
+    const { ok, data } = await this.post('MatchLiveUrls', body)
     if (!ok) return undefined
     return (Array.isArray(data) ? data : []).filter(isJson).map((item) =>
       LiSourceModel.of({
@@ -202,29 +202,29 @@ export class RequestMatchDetails extends RequestGroup {
     )
   }
 
-  async getMatchAuthorLiveRecord(MatchID: Id, sportType: Id) {
-    return (await this.post('MatchAuthorLiveRecord', { MatchID, sportType })).list(LiSourceModel)
+  async getMatchAuthorLiveRecord(body: Ids<'MatchID' | 'sportType'>) {
+    return (await this.post('MatchAuthorLiveRecord', body)).list(LiSourceModel)
   }
 
-  async getMyLiveAuthorRates(MatchID: Id, sportType: Id) {
-    return (await this.post('MyLiveAuthorRates', { MatchID, sportType })).list(LiveAuthorRatesModel)
+  async getMyLiveAuthorRates(body: Ids<'MatchID' | 'sportType'>) {
+    return (await this.post('MyLiveAuthorRates', body)).list(LiveAuthorRatesModel)
   }
 
-  addLiveAuthorRate(matchID: Id, sportType: Id, liveRoomID: Text, grade: number) {
-    return this.post('AddLiveAuthorRate', { matchID, sportType, liveRoomID, grade })
+  addLiveAuthorRate(body: Ids<'matchID' | 'sportType'> & { liveRoomID: Text; grade: number }) {
+    return this.post('AddLiveAuthorRate', body)
   }
 
   // Paid viewing
 
-  async verifyMatchLiveNeedPay(MatchID: Id, SportType: Id) {
-    return (await this.post('VerifyMatchLiveNeedPay', { MatchID, SportType })).map?.needBuy === true
+  async verifyMatchLiveNeedPay(body: Ids<'MatchID' | 'SportType'>) {
+    return (await this.post('VerifyMatchLiveNeedPay', body)).map?.needBuy === true
   }
 
-  verifyTheMatchLivePurchase(matchId: Id, sportType: Id) {
+  verifyTheMatchLivePurchase({ matchId, sportType }: Ids<'matchId' | 'sportType'>) {
     return this._isBought('VerifyTheMatchLivePurchase', matchId, sportType)
   }
 
-  verifyTheMatchVideoPurchase(matchId: Id, sportType: Id) {
+  verifyTheMatchVideoPurchase({ matchId, sportType }: Ids<'matchId' | 'sportType'>) {
     return this._isBought('VerifyTheMatchVideoPurchase', matchId, sportType)
   }
 
@@ -243,28 +243,47 @@ export class RequestMatchDetails extends RequestGroup {
   }
 
   /** Pays for the gift from the user's tickets. A live room may have no match. */
-  giftGiving(order: GiftOrder, chatRoomId: Text, matchID: Id, sportType: Id) {
+  giftGiving({
+    order,
+    chatRoomId,
+    matchID,
+    sportType,
+  }: Ids<'matchID' | 'sportType'> & { order: GiftOrder; chatRoomId: Text }) {
     return this.post('GiftGiving', { ...order, chatRoomId, matchID, sportType })
   }
 
-  giftGivingCompetition(order: GiftOrder, CompetitionID: Id, sportType: Id) {
+  giftGivingCompetition({
+    order,
+    CompetitionID,
+    sportType,
+  }: Ids<'CompetitionID' | 'sportType'> & { order: GiftOrder }) {
     return this.post('GiftGiving', { ...order, CompetitionID, sportType })
   }
 
   /** `id` is that of a match or else of a competition, here and for the users' ranking. */
-  async getPlayerSupportRank(sportType: Id, id: Id, isMatch: boolean, page: number) {
+  async getPlayerSupportRank({
+    sportType,
+    id,
+    isMatch,
+    page,
+  }: Ids<'sportType' | 'id'> & { isMatch: boolean; page: number }) {
     return (await this.post('PlayerSupportRank', _rankBody(sportType, id, isMatch, page))).rows(
       PlayerRankModel,
     )
   }
 
-  async getUserContributeRank(sportType: Id, id: Id, isMatch: boolean, page: number) {
+  async getUserContributeRank({
+    sportType,
+    id,
+    isMatch,
+    page,
+  }: Ids<'sportType' | 'id'> & { isMatch: boolean; page: number }) {
     const reply = await this.post('UserContributeRank', _rankBody(sportType, id, isMatch, page))
     return reply.rows(UserContriRankModel)
   }
 
-  async getTeamSupportRank(SportType: Id, CompetitionID: Id, seasonId: Id) {
-    return (await this.post('TeamSupportRank', { SportType, CompetitionID, seasonId })).rows(TeamRankModel)
+  async getTeamSupportRank(body: Ids<'SportType' | 'CompetitionID' | 'seasonId'>) {
+    return (await this.post('TeamSupportRank', body)).rows(TeamRankModel)
   }
 
   private async _isBought(endpoint: string, MatchID: Id, SportType: Id) {

@@ -17,7 +17,7 @@ import { OrganizPrizeRankModel } from '@/models/organization/organiz_prize_rank_
 import type { Json, Model, ModelClass } from '@/platform/model'
 import { G } from '@/utils/g'
 import { learnFollowed } from './follows'
-import { type Id, RequestGroup, type Text } from './request_group'
+import { type Id, type Ids, RequestGroup, type Text } from './request_group'
 import { dropShielded } from './shield_filter'
 import { type CompetitionFilter, competitionFilter } from './sport_filter'
 
@@ -134,8 +134,10 @@ export class RequestOrganization extends RequestGroup {
     return reply.ok ? reply.list(OrganiManagerModel)?.at(0) : undefined
   }
 
-  saveOrganizationManagers(AddManagerUserIds: string[], OrganizationID: Id, RemoveManagerUserIds: string[]) {
-    return this.post('SaveOrganizationManagers', { OrganizationID, AddManagerUserIds, RemoveManagerUserIds })
+  saveOrganizationManagers(
+    body: Ids<'OrganizationID'> & { AddManagerUserIds: string[]; RemoveManagerUserIds: string[] },
+  ) {
+    return this.post('SaveOrganizationManagers', body)
   }
 
   // Cooperation
@@ -175,7 +177,10 @@ export class RequestOrganization extends RequestGroup {
     return cancelled ? undefined : reply
   }
 
-  organizationCooperationAudit(organizationId: Id, targetOrganizationId: Id) {
+  organizationCooperationAudit({
+    organizationId,
+    targetOrganizationId,
+  }: Ids<'organizationId' | 'targetOrganizationId'>) {
     return this.post('OrganizationCooperationAudit', {
       organizationId,
       targetOrganizationId,
@@ -183,8 +188,8 @@ export class RequestOrganization extends RequestGroup {
     })
   }
 
-  organizationCooperationCancel(organizationId: Id, targetOrganizationId: Id) {
-    return this.post('CooperationReject', { organizationId, targetOrganizationId })
+  organizationCooperationCancel(body: Ids<'organizationId' | 'targetOrganizationId'>) {
+    return this.post('CooperationReject', body)
   }
 
   private async _list<M extends Model>(type: ModelClass<M>, endpoint: string, body?: Json) {

@@ -7,30 +7,38 @@ import { PlayerStatModel } from '@/models/player/player_stat_model'
 import { parseStr } from '@/platform/loose'
 import { Provider } from '@/platform/notifier'
 import { Relations } from '@/provider/relations'
-import { type Id, RequestGroup, type Text } from './request_group'
+import { type Id, type Ids, RequestGroup, type Text } from './request_group'
 
 export class RequestPlayer extends RequestGroup {
-  getPlayerDetails(PlayerID: Id, SportType: Id) {
-    return this.post('PlayerDetails', { SportType, PlayerID })
+  getPlayerDetails(body: Ids<'PlayerID' | 'SportType'>) {
+    return this.post('PlayerDetails', body)
   }
 
-  async getPlayerPhone(PlayerID: Id, SportType: Id) {
-    const reply = await this.post('PlayerPhone', { SportType, PlayerID })
+  async getPlayerPhone(body: Ids<'PlayerID' | 'SportType'>) {
+    const reply = await this.post('PlayerPhone', body)
     return reply.ok ? parseStr(reply.map?.phone) : undefined
   }
 
-  async getPlayerFans(Page: number, PlayerID: Id, SportType = 0) {
+  async getPlayerFans({
+    Page,
+    PlayerID,
+    SportType = 0,
+  }: Ids<'PlayerID'> & { Page: number; SportType?: number }) {
     const reply = await this.post('PlayerFans', { PlayerID, SportType, Page })
     return reply.okOrToast() ? reply.page(FansDataModel) : undefined
   }
 
-  async getPlayerFlows(minTime: Text, PlayerID: Id, SportType = 0) {
+  async getPlayerFlows({
+    minTime,
+    PlayerID,
+    SportType = 0,
+  }: Ids<'PlayerID'> & { minTime: Text; SportType?: number }) {
     const reply = await this.post('PlayerFlows', { PlayerID, SportType, minTime })
     return reply.okOrToast() ? reply.page(FansDataModel) : undefined
   }
 
-  playerMatchVideo(Page: number, PlayerID: Id, SportType: Id, VideoType: Id) {
-    return this.post('PlayerMatchVideo', { PlayerID, SportType, VideoType, Page })
+  playerMatchVideo(body: Ids<'PlayerID' | 'SportType' | 'VideoType'> & { Page: number }) {
+    return this.post('PlayerMatchVideo', body)
   }
 
   /** `searchType`: 0 career, 1 league, 2 friendlies. `statType`: 0 totals, 1 per game. */
@@ -47,7 +55,13 @@ export class RequestPlayer extends RequestGroup {
   }
 
   /** `year` is the first day of that year, as "yyyy-MM-dd". */
-  async fbPlayerStatData(playerID: Id, isMine: boolean, matchType?: number, teamID?: number, year?: string) {
+  async fbPlayerStatData({
+    playerID,
+    isMine,
+    matchType,
+    teamID,
+    year,
+  }: Ids<'playerID'> & { isMine: boolean; matchType?: number; teamID?: number; year?: string }) {
     const body = { playerID, matchType, teamID, year }
     const reply = await this.post(isMine ? 'MyFbPlayerStatData' : 'FbPlayerStatData', body)
     return reply.okOrToast() ? reply.one(PlayerFtbDataModel) : undefined
@@ -62,7 +76,11 @@ export class RequestPlayer extends RequestGroup {
   }
 
   /** `role`: 1 a referee, else a coach. */
-  async getCoachJudgeDetails(personID: Id | string, sportType: Id, role: number) {
+  async getCoachJudgeDetails({
+    personID,
+    sportType,
+    role,
+  }: Ids<'sportType'> & { personID: Id | string; role: number }) {
     const reply = await (role === 1
       ? this.post('RefereeInfo', { sportType, refereeId: personID })
       : this.post('CoachInfo', { sportType, coachId: personID }))

@@ -33,8 +33,10 @@ describe('a protected competition', () => {
     const found = { code: 200, data: { competitionID: 5 } }
     const sent = answer({ code: 403 }, wrongPassword, found, found)
     ask.mockResolvedValueOnce('1111').mockResolvedValueOnce('2222')
-    expect(await api.competition.getCompetitionDetail(5, 0)).toMatchObject({ competitionID: 5 })
-    await api.competition.getCompetitionDetail(5, 0)
+    expect(await api.competition.getCompetitionDetail({ CompetitionID: 5, SportType: 0 })).toMatchObject({
+      competitionID: 5,
+    })
+    await api.competition.getCompetitionDetail({ CompetitionID: 5, SportType: 0 })
     expect(sent.map(({ body }) => body.AccessPassword)).toEqual([null, '1111', '2222', '2222'])
   })
 
@@ -42,7 +44,7 @@ describe('a protected competition', () => {
     'says once why it stays closed after %j',
     async (reply) => {
       answer(reply)
-      expect(await api.competition.getCompetitionDetail(5, 0)).toBeUndefined()
+      expect(await api.competition.getCompetitionDetail({ CompetitionID: 5, SportType: 0 })).toBeUndefined()
       expect(toast.mock.calls).toEqual([[reply.msg]])
       expect(G.getCompetitionPwd(5, 0)).toBeUndefined()
     },
@@ -64,37 +66,51 @@ const periods = [Period.fromJson({ periodID: 12, dicList: [{ name: 'A', value: 5
 test.each<[string, () => Promise<unknown>, string, Json]>([
   [
     'a knockout stage',
-    () => api.competition.getCompScheduleData(5, 1, 12, 0, round),
+    () =>
+      api.competition.getCompScheduleData({
+        CompetitionID: 5,
+        Mode: 1,
+        PeriodID: 12,
+        SportType: 0,
+        ...round,
+      }),
     'CompSchedule',
     { RoundGroupValue: null, PlanID: null },
   ],
   [
     'a group stage',
-    () => api.competition.getCompScheduleData(5, 3, 12, 0, round),
+    () =>
+      api.competition.getCompScheduleData({
+        CompetitionID: 5,
+        Mode: 3,
+        PeriodID: 12,
+        SportType: 0,
+        ...round,
+      }),
     'CompSchedule',
     { RoundGroupValue: 4, PlanID: 'p', roundName: null },
   ],
   [
     'a basketball state',
-    () => api.competition.changeCompetitionState(5, 1, 3),
+    () => api.competition.changeCompetitionState({ compid: 5, sportType: 1, state: 3 }),
     'Basketball/Competition/UpdateState',
     { compid: 5, state: 3 },
   ],
   [
     'a volleyball state',
-    () => api.competition.changeCompetitionState(5, 4, 3),
+    () => api.competition.changeCompetitionState({ compid: 5, sportType: 4, state: 3 }),
     'Competition/UpdateState',
     { compid: 5 },
   ],
   [
     'a whole ranking',
-    () => api.teamRank.compPlayerRank(0, 5, { periods: [] }),
+    () => api.teamRank.compPlayerRank({ sportType: 0, competitionID: 5, filter: { periods: [] } }),
     'CompPlayerRank',
     { SportType: 0, CompetitionID: 5 },
   ],
   [
     'a filtered ranking',
-    () => api.teamRank.compTeamRank(0, 5, { periods }),
+    () => api.teamRank.compTeamRank({ sportType: 0, competitionID: 5, filter: { periods } }),
     'CompPeriodTeamRank',
     { SportType: 0, CompetitionID: 5, Periods: [{ PeriodID: 12, GroupIDs: [5], Names: [] }] },
   ],
@@ -110,8 +126,18 @@ test.each<[string, () => Promise<unknown>, string, Json]>([
     'OrganizationCompetitionList',
     { SportType: 0, CityID: 31 },
   ],
-  ['a referee', () => api.player.getCoachJudgeDetails(7, 0, 1), 'RefereeInfo', { refereeId: 7 }],
-  ['a coach', () => api.player.getCoachJudgeDetails(7, 0, 0), 'CoachInfo', { coachId: 7 }],
+  [
+    'a referee',
+    () => api.player.getCoachJudgeDetails({ personID: 7, sportType: 0, role: 1 }),
+    'RefereeInfo',
+    { refereeId: 7 },
+  ],
+  [
+    'a coach',
+    () => api.player.getCoachJudgeDetails({ personID: 7, sportType: 0, role: 0 }),
+    'CoachInfo',
+    { coachId: 7 },
+  ],
   ["a court's cameras", () => api.stadium.getStadiumEquipments(9), 'GetCamera', { stadiumID: '9' }],
 ])('the request for %s', async (_, call, path, body) => {
   const sent = answer({ code: 200 })
@@ -134,6 +160,11 @@ test('followed organisations are marked as followed', async () => {
 test("a team's news leave out the blocks whose first item is shielded", async () => {
   const block = (...ids: string[]) => ({ displayDatas: ids.map((contentId) => ({ contentId })) })
   answer({ code: 200, data: { list: [block('hidden', 'a'), block('b', 'hidden'), block()] } })
-  const page = await api.team.teamDetailNews(undefined, undefined, 0, 3)
+  const page = await api.team.teamDetailNews({
+    competitionID: undefined,
+    seasonID: undefined,
+    sportType: 0,
+    TeamID: 3,
+  })
   expect(page?.list).toMatchObject([block('b', 'hidden'), block()])
 })

@@ -1,7 +1,7 @@
 import type { UserLocationModel } from '@/models/account/user_location_model'
 import { StadiumDataModel, StadiumDetailsDataModel } from '@/models/court/stadium_data_model'
 import type { Json } from '@/platform/model'
-import { type Id, RequestGroup, type Text } from './request_group'
+import { type Id, type Ids, RequestGroup, type Text } from './request_group'
 
 function _courtBody(fields: StadiumDataModel[], location: UserLocationModel, court: StadiumDataModel) {
   return {
@@ -72,15 +72,22 @@ export class RequestStadium extends RequestGroup {
     return this.post('GetTicketByVideoTime', { startTime, endTime })
   }
 
-  stadiumVideoOrderCreate(
-    ChannelId: Text,
-    DeviceId: Text,
-    EndTime: string,
-    FieldName: Text,
-    StadiumID: Id,
-    StartTime: string,
-    title: string,
-  ) {
+  stadiumVideoOrderCreate({
+    ChannelId,
+    DeviceId,
+    EndTime,
+    FieldName,
+    StadiumID,
+    StartTime,
+    title,
+  }: Ids<'StadiumID'> & {
+    ChannelId: Text
+    DeviceId: Text
+    EndTime: string
+    FieldName: Text
+    StartTime: string
+    title: string
+  }) {
     const body = { StadiumID, FieldName, DeviceId, ChannelId, StartTime, EndTime, title }
     return this.post('StadiumVideoOrderCreate', body)
   }

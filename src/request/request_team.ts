@@ -9,7 +9,7 @@ import { TeamDetailLineUpDataModel, type TeamDetailLineUpPlayerModel } from '@/m
 import { type CreateTeamModel, TeamModel } from '@/models/team/team_model'
 import { TeamBtbStatDataModel, TeamFtbStatDataModel } from '@/models/team/team_stat_data'
 import { isJson } from '@/platform/model'
-import { type Id, RequestGroup, type Text } from './request_group'
+import { type Id, type Ids, RequestGroup, type Text } from './request_group'
 import { dropShielded } from './shield_filter'
 
 /** Narrows a team's data to one season of a competition. */
@@ -48,8 +48,8 @@ export class RequestTeam extends RequestGroup {
     return reply.rows(TeamModel)
   }
 
-  async playerHistoryTeams(page: number, playerID: Id, sportType: Id) {
-    return (await this.post('PlayerHistoryTeams', { sportType, page, playerID })).rows(HistoryTeamsModel)
+  async playerHistoryTeams(body: Ids<'playerID' | 'sportType'> & { page: number }) {
+    return (await this.post('PlayerHistoryTeams', body)).rows(HistoryTeamsModel)
   }
 
   /** Succeeded when the reply's `status` is 1. */
@@ -64,34 +64,35 @@ export class RequestTeam extends RequestGroup {
 
   // A team's pages
 
-  getTeamDetail(competitionID: Id, seasonID: Id, sportType: Id, TeamID: Id) {
-    return this.post('TeamDetail', { sportType, TeamID, competitionID, seasonID })
+  getTeamDetail(body: Ids<'competitionID' | 'seasonID' | 'sportType' | 'TeamID'>) {
+    return this.post('TeamDetail', body)
   }
 
-  async getTeamInfo(sportType: Id, TeamID: Id, { competitionID, seasonID }: Season = {}) {
+  async getTeamInfo({ sportType, TeamID, competitionID, seasonID }: Ids<'sportType' | 'TeamID'> & Season) {
     const reply = await this.post('TeamInfo', { sportType, TeamID, competitionID, seasonID })
     return reply.okOrToast() && reply.hasData ? reply.one(TeamModel) : undefined
   }
 
-  async teamDetailNews(
-    competitionID: Id,
-    seasonID: Id,
-    sportType: Id,
-    TeamID: Id,
-    { minTime }: { minTime?: string } = {},
-  ) {
+  async teamDetailNews({
+    competitionID,
+    seasonID,
+    sportType,
+    TeamID,
+    minTime,
+  }: Ids<'competitionID' | 'seasonID' | 'sportType' | 'TeamID'> & { minTime?: string }) {
     const reply = await this.post('teamDetailNews', { TeamID, sportType, competitionID, seasonID, minTime })
     return dropShielded(reply.page(FindPlazaModel))
   }
 
   /** A refusal without a list fails. */
-  async getTeamMatchSchedule(
-    isFuture: boolean | undefined,
-    matchDate: Text,
-    sportType: Id,
-    TeamID: Id,
-    { competitionID, seasonID }: Season = {},
-  ) {
+  async getTeamMatchSchedule({
+    isFuture,
+    matchDate,
+    sportType,
+    TeamID,
+    competitionID,
+    seasonID,
+  }: Ids<'sportType' | 'TeamID'> & { isFuture: boolean | undefined; matchDate: Text } & Season) {
     const reply = await this.post('TeamSchedule', {
       sportType,
       matchDate,
@@ -104,101 +105,97 @@ export class RequestTeam extends RequestGroup {
   }
 
   /** Only for a match outside any competition. */
-  teamMatchDelete(matchID: Id, sportType: Id) {
+  teamMatchDelete({ matchID, sportType }: Ids<'matchID' | 'sportType'>) {
     return this.change('match', matchID, 'TeamMatchDelete', { matchID, sportType }, { isDeleted: true })
   }
 
-  teamCompetitions(competitionID: Id, seasonID: Id, sportType: Id, TeamId: Id) {
-    return this.post('TeamCompetitions', { TeamId, sportType, competitionID, seasonID })
+  teamCompetitions(body: Ids<'competitionID' | 'seasonID' | 'sportType' | 'TeamId'>) {
+    return this.post('TeamCompetitions', body)
   }
 
   /** Fails when the reply has no statistics. */
-  async getFbTeamStat(TeamID: Id, statType: Id, searchType: Id, competitionID: Id, seasonID: Id) {
-    const reply = await this.post('FbTeamStatData', { TeamID, statType, searchType, competitionID, seasonID })
+  async getFbTeamStat(body: Ids<'TeamID' | 'statType' | 'searchType' | 'competitionID' | 'seasonID'>) {
+    const reply = await this.post('FbTeamStatData', body)
     return reply.require(reply.one(TeamFtbStatDataModel))
   }
 
   /** Fails when the reply has no statistics. */
-  async getBtbTeamStat(TeamID: Id, statType: Id, searchType: Id, competitionID: Id, seasonID: Id) {
-    const reply = await this.post('BtbTeamStatData', {
-      TeamID,
-      statType,
-      searchType,
-      competitionID,
-      seasonID,
-    })
+  async getBtbTeamStat(body: Ids<'TeamID' | 'statType' | 'searchType' | 'competitionID' | 'seasonID'>) {
+    const reply = await this.post('BtbTeamStatData', body)
     return reply.require(reply.one(TeamBtbStatDataModel))
   }
 
-  teamMatchVideo(page: number, sportType: Id, teamID: Id, videoType: Id) {
-    return this.post('TeamMatchVideo', { teamID, sportType, videoType, page })
+  teamMatchVideo(body: Ids<'sportType' | 'teamID' | 'videoType'> & { page: number }) {
+    return this.post('TeamMatchVideo', body)
   }
 
-  async teamFans(Page: number, sportType: Id, teamID: Id) {
-    const reply = await this.post('TeamFans', { teamID, sportType, Page })
+  async teamFans(body: Ids<'sportType' | 'teamID'> & { Page: number }) {
+    const reply = await this.post('TeamFans', body)
     return (reply.ok && reply.list(UserDataModel, 'list')) || []
   }
 
   // Members
 
   /** The members in groups, each of which holds its own under `groupData`. */
-  async getTeamPlayersV2(competitionID: Id, seasonID: Id, sportType: Id, TeamID: Id) {
-    const reply = await this.post('TeamPlayers', { sportType, TeamID, competitionID, seasonID })
+  async getTeamPlayersV2(body: Ids<'competitionID' | 'seasonID' | 'sportType' | 'TeamID'>) {
+    const reply = await this.post('TeamPlayers', body)
     const groups = reply.ok ? (reply.data ?? []) : reply.data
     return Array.isArray(groups) ? groups.filter(isJson) : undefined
   }
 
   /** Applications and invitations; none for those who may not see them. */
-  async teamJoins(sportType: Id, TeamID: Id) {
-    const reply = await this.post('TeamJoins', { sportType, TeamID })
+  async teamJoins(body: Ids<'sportType' | 'TeamID'>) {
+    const reply = await this.post('TeamJoins', body)
     return reply.ok ? reply.rows(TeamAndPlayerModel) : []
   }
 
-  teamJoinConfirm(playerId: Id, sportType: Id, teamID: Id) {
-    return this.post('TeamJoinConfirm', { playerId, sportType, teamID })
+  teamJoinConfirm(body: Ids<'playerId' | 'sportType' | 'teamID'>) {
+    return this.post('TeamJoinConfirm', body)
   }
 
-  teamJoinReject(playerId: Id, sportType: Id, teamID: Id) {
-    return this.post('TeamJoinReject', { playerId, sportType, teamID })
+  teamJoinReject(body: Ids<'playerId' | 'sportType' | 'teamID'>) {
+    return this.post('TeamJoinReject', body)
   }
 
-  teamCancelInvite(playerId: Id, sportType: Id, teamID: Id) {
-    return this.post('TeamJoinCancel', { playerId, sportType, teamID })
+  teamCancelInvite(body: Ids<'playerId' | 'sportType' | 'teamID'>) {
+    return this.post('TeamJoinCancel', body)
   }
 
-  teamDelJoin(playerIds: number[], sportType: Id, teamID: Id) {
-    return this.post('TeamJoinRemove', { playerIds, sportType, teamID })
+  teamDelJoin(body: Ids<'sportType' | 'teamID'> & { playerIds: number[] }) {
+    return this.post('TeamJoinRemove', body)
   }
 
   /** The reply's `data` is true for the right code. */
-  teamEntryCodeCheck(entryCode: string, sportType: Id, TeamID: Id) {
-    return this.post('TeamEntryCodeCheck', { sportType, TeamID, entryCode })
+  teamEntryCodeCheck(body: Ids<'sportType' | 'TeamID'> & { entryCode: string }) {
+    return this.post('TeamEntryCodeCheck', body)
   }
 
-  teamDutySave(playerId: Id, sportType: Id, teamDutys: number[], teamID: Id) {
-    return this.post('TeamDutySave', { teamID, sportType, playerId, teamDutys })
+  teamDutySave(body: Ids<'playerId' | 'sportType' | 'teamID'> & { teamDutys: number[] }) {
+    return this.post('TeamDutySave', body)
   }
 
   /** Sets the name and the number that a player has in the team. */
-  teamPlayerSimpleInfoUpdate(PlayerID: Id, PlayerName: Text, ShirtNo: Text, sportType: Id, teamID: Id) {
-    return this.post('TeamPlayerSimpleInfoUpdate', { teamID, sportType, PlayerID, PlayerName, ShirtNo })
+  teamPlayerSimpleInfoUpdate(
+    body: Ids<'PlayerID' | 'sportType' | 'teamID'> & { PlayerName: Text; ShirtNo: Text },
+  ) {
+    return this.post('TeamPlayerSimpleInfoUpdate', body)
   }
 
-  teamRemovePlayer(playerId: Id, sportType: Id, teamID: Id) {
-    return this.post('TeamRemovePlayer', { teamID, sportType, playerId })
+  teamRemovePlayer(body: Ids<'playerId' | 'sportType' | 'teamID'>) {
+    return this.post('TeamRemovePlayer', body)
   }
 
   /** The user leaves the team. */
-  playerWithdraw(sportType: Id, teamID: Id) {
+  playerWithdraw({ sportType, teamID }: Ids<'sportType' | 'teamID'>) {
     return this.change('team', teamID, 'playerWithdraw', { sportType, teamID })
   }
 
-  teamManagerQuit(sportType: Id, teamID: Id) {
+  teamManagerQuit({ sportType, teamID }: Ids<'sportType' | 'teamID'>) {
     return this.change('team', teamID, 'TeamManagerQuit', { sportType, teamID })
   }
 
   /** Passes the team's management to another user. */
-  teamTransfer(SportType: Id, TeamID: Id, InheritorID: Text) {
+  teamTransfer({ SportType, TeamID, InheritorID }: Ids<'SportType' | 'TeamID'> & { InheritorID: Text }) {
     return this.change('team', TeamID, 'TeamOverwriteCreator', { TeamID, SportType, InheritorID })
   }
 
@@ -214,70 +211,81 @@ export class RequestTeam extends RequestGroup {
   }
 
   /** `lineUp` is the formation. */
-  saveTeamDefaultLineUp(MatchRules: Id, sportType: Id, teamID: Id, { lineUp }: { lineUp?: string } = {}) {
+  saveTeamDefaultLineUp({
+    MatchRules,
+    sportType,
+    teamID,
+    lineUp,
+  }: Ids<'MatchRules' | 'sportType' | 'teamID'> & { lineUp?: string }) {
     return this.post('SaveTeamDefaultLineUpRule', { teamID, sportType, MatchRules, LineUp: lineUp })
   }
 
   // Entries in competitions
 
-  async teamParticipatingCompetition(sportType: Id, teamId: Id) {
-    const reply = await this.post('TeamParticipatingCompetition', { teamId, sportType })
+  async teamParticipatingCompetition(body: Ids<'sportType' | 'teamId'>) {
+    const reply = await this.post('TeamParticipatingCompetition', body)
     return reply.rows(TeamEnterForCompModel)
   }
 
-  getCompTeamPlayerParticipating(competitionID: Id, seasonID: Id, sportType: Id, TeamID: Id) {
-    return this.post('CompTeamPlayerParticipating', { sportType, TeamID, competitionID, seasonID })
+  getCompTeamPlayerParticipating(body: Ids<'competitionID' | 'seasonID' | 'sportType' | 'TeamID'>) {
+    return this.post('CompTeamPlayerParticipating', body)
   }
 
-  teamParticipatingCancel(teamId: Id, sportType: Id, compId: Id, seasionId: Id) {
-    return this.post('TeamPatingCancel', { teamId, sportType, compId, seasionId })
+  teamParticipatingCancel(body: Ids<'teamId' | 'sportType' | 'compId' | 'seasionId'>) {
+    return this.post('TeamPatingCancel', body)
   }
 
   // Albums
 
-  async teamAlbum(sportType: Id, teamID: Id) {
-    const reply = await this.post('TeamAlbum', { teamID, sportType })
+  async teamAlbum(body: Ids<'sportType' | 'teamID'>) {
+    const reply = await this.post('TeamAlbum', body)
     return reply.ok ? reply.rows(AlbumModel) : undefined
   }
 
-  getTeamAlbumPermissionInfo(sportType: Id, TeamID: Id) {
-    return this.post('TeamAlbumPermissionInfo', { sportType, TeamID })
+  getTeamAlbumPermissionInfo(body: Ids<'sportType' | 'TeamID'>) {
+    return this.post('TeamAlbumPermissionInfo', body)
   }
 
-  teamAlbumCreate(teamID: Id, sportType: Id, name: string, PublicType: number, cover?: string) {
+  teamAlbumCreate({
+    teamID,
+    sportType,
+    name,
+    PublicType,
+    cover,
+  }: Ids<'teamID' | 'sportType'> & { name: string; PublicType: number; cover?: string }) {
     return this.post('TeamAlbumCreate', { teamID, sportType, name, PublicType, cover })
   }
 
   /** `AlbumType`: 0 a team's album, 1 a competition's. */
   albumInfoEdit(
-    AlbumID: Id,
-    AlbumType: number,
-    cover: Text,
-    name: string,
-    AlbumPublicType: number,
-    sportType: Id,
+    body: Ids<'AlbumID' | 'sportType'> & {
+      AlbumType: number
+      cover: Text
+      name: string
+      AlbumPublicType: number
+    },
   ) {
-    return this.post('AlbumEdit', { AlbumID, sportType, name, cover, AlbumPublicType, AlbumType })
+    return this.post('AlbumEdit', body)
   }
 
   /** For a competition's album too. */
-  albumPublicEdit(AlbumID: Id, publicType: number, sportType: Id) {
-    return this.post('AlbumPublicTypeEdit', { AlbumID, sportType, publicType })
+  albumPublicEdit(body: Ids<'AlbumID' | 'sportType'> & { publicType: number }) {
+    return this.post('AlbumPublicTypeEdit', body)
   }
 
-  albumDelete(AlbumID: Id, sportType: Id) {
-    return this.post('TeamAlbumDelete', { AlbumID, sportType })
+  albumDelete(body: Ids<'AlbumID' | 'sportType'>) {
+    return this.post('TeamAlbumDelete', body)
   }
 
-  albumItemData(AlbumID: Id, sportType: Id, TeamID: Id) {
-    return this.post('TeamAlbumItem', { AlbumID, sportType, TeamID })
+  albumItemData(body: Ids<'AlbumID' | 'sportType' | 'TeamID'>) {
+    return this.post('TeamAlbumItem', body)
   }
 
-  teamAlbumAdd(AlbumID: Id, AlbumItems: AlbumItemModel[], sportType: Id) {
-    return this.post('AlbumItemCreateList', { AlbumID, sportType, AlbumItems })
+  teamAlbumAdd(body: Ids<'AlbumID' | 'sportType'> & { AlbumItems: AlbumItemModel[] }) {
+    return this.post('AlbumItemCreateList', body)
   }
 
-  albumItemDel(AlbumID: Id, AlbumItemID: number[], sportType: Id) {
-    return this.post('AlbumItemsDelete', { AlbumID, sportType, AlbumItemID })
+  albumItemDel(body: Ids<'AlbumID' | 'sportType'> & { AlbumItemID: number[] }) {
+    return this.post('AlbumItemsDelete', body)
   }
 }

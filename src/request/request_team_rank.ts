@@ -5,7 +5,7 @@ import {
   PlayerRankDataModel,
   TeamRankDataModel,
 } from '@/models/competition/rankings'
-import { type Id, RequestGroup } from './request_group'
+import { type Id, type Ids, RequestGroup } from './request_group'
 
 interface RankFilter {
   /** The chosen stages, each with its chosen groups and rounds. Without any, the whole competition counts. */
@@ -13,12 +13,20 @@ interface RankFilter {
 }
 
 export class RequestTeamRank extends RequestGroup {
-  async compPlayerRank(sportType: Id, competitionID: Id, filter: RankFilter = {}) {
+  async compPlayerRank({
+    sportType,
+    competitionID,
+    filter = {},
+  }: Ids<'sportType' | 'competitionID'> & { filter?: RankFilter }) {
     const endpoints = { all: 'CompPlayerRank', ofPeriods: 'CompPeriodPlayerRank' }
     return (await this._rank(endpoints, sportType, competitionID, filter)).rows(PlayerRankDataModel)
   }
 
-  async compTeamRank(sportType: Id, competitionID: Id, filter: RankFilter = {}) {
+  async compTeamRank({
+    sportType,
+    competitionID,
+    filter = {},
+  }: Ids<'sportType' | 'competitionID'> & { filter?: RankFilter }) {
     const endpoints = { all: 'CompTeamRank', ofPeriods: 'CompPeriodTeamRank' }
     return (await this._rank(endpoints, sportType, competitionID, filter)).rows(TeamRankDataModel)
   }

@@ -29,7 +29,7 @@ import { G } from '@/utils/g'
 import { UserActivityEventUtil } from '@/utils/stats/user_activity_event_util'
 import { announceFollow, learnFollowed } from './follows'
 import { Reply } from './reply'
-import { type Id, RequestGroup, type Text } from './request_group'
+import { type Id, type Ids, RequestGroup, type Text } from './request_group'
 
 const LIST_FAILED = '列表查询失败'
 
@@ -297,8 +297,8 @@ export class RequestUser extends RequestGroup {
 
   // The careers of coaches and referees
 
-  getCoachJudgeId(sportType: Id, userId: Text) {
-    return this.post('UserCoachAndRefereeID', { userId, sportType })
+  getCoachJudgeId(body: Ids<'sportType'> & { userId: Text }) {
+    return this.post('UserCoachAndRefereeID', body)
   }
 
   getMyCoach(SportType: Id) {
@@ -326,15 +326,15 @@ export class RequestUser extends RequestGroup {
       : this.change('referee', refereeID, 'RefereeCareerUpdate', { ...career, refereeID, cityID })
   }
 
-  async getStaffCareerMatchList(sportType: Id, staffId: Id | string, staffTypes: number[]) {
-    const reply = await this.post('StaffCareerMatchList', { staffId, staffTypes, sportType })
+  async getStaffCareerMatchList(body: Ids<'sportType'> & { staffId: Id | string; staffTypes: number[] }) {
+    const reply = await this.post('StaffCareerMatchList', body)
     return reply.orToast(reply.list(MatInfoDataModel), LIST_FAILED) ?? (reply.ok ? [] : undefined)
   }
 
   // Orders
 
-  async funcFeeOrderAndExpireInfo(matchId: Text, sportType: Id) {
-    const reply = await this.post('FuncFeeOrderAndExpireInfo', { sportType, matchId })
+  async funcFeeOrderAndExpireInfo(body: Ids<'sportType'> & { matchId: Text }) {
+    const reply = await this.post('FuncFeeOrderAndExpireInfo', body)
     return reply.orToast(reply.one(FuncFeeOrderAndExpireInfoModel), LIST_FAILED)
   }
 

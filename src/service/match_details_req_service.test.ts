@@ -201,7 +201,10 @@ describe('sections', () => {
 
 it('catching up fills in what was missed, but keeps what a push brought meanwhile', async () => {
   const { world } = await startLocalService()
-  const detail = await new RequestTool().matchDetails.matchInfo(world.showcase.football.id, 0)
+  const detail = await new RequestTool().matchDetails.matchInfo({
+    MatchID: world.showcase.football.id,
+    sportType: 0,
+  })
   if (!detail) expect.unreachable()
   const entry = new MatchWebSocketCache(detail.toMatchInfo())
   MatchWebSocketCache.put(entry)

@@ -117,7 +117,15 @@ it('follows orders of every kind', async () => {
   const { payData } = (await match.matchLiveOrderPay(order.orderID)).map as { payData: object }
   await control('payOrder', payData)
   const { channelId, deviceId, endTime = '', fieldName, stadiumID, startTime = '' } = clip
-  await stadium.stadiumVideoOrderCreate(channelId, deviceId, endTime, fieldName, stadiumID, startTime, '')
+  await stadium.stadiumVideoOrderCreate({
+    ChannelId: channelId,
+    DeviceId: deviceId,
+    EndTime: endTime,
+    FieldName: fieldName,
+    StadiumID: stadiumID,
+    StartTime: startTime,
+    title: '',
+  })
   coupon.payStatus = PayStatus.paid
   await followOrders()
   expect(told.toSorted()).toEqual([order.orderID, clip.orderID, coupon.id].toSorted())

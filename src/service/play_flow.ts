@@ -166,8 +166,12 @@ export class PlayFlow<P extends Play = Play> extends ViewState<PlayFlowOptions<P
     const { matchDetails } = this._request
     const mustBuy =
       match !== undefined &&
-      (await matchDetails.verifyMatchLiveNeedPay(match.matchID, match.sportType).catch(() => false)) &&
-      !(await matchDetails.verifyTheMatchLivePurchase(match.matchID, match.sportType).catch(() => false))
+      (await matchDetails
+        .verifyMatchLiveNeedPay({ MatchID: match.matchID, SportType: match.sportType })
+        .catch(() => false)) &&
+      !(await matchDetails
+        .verifyTheMatchLivePurchase({ matchId: match.matchID, sportType: match.sportType })
+        .catch(() => false))
     this.setState(() => (this.mustBuyLive = mustBuy))
     return mustBuy
   }
@@ -204,7 +208,7 @@ export class PlayFlow<P extends Play = Play> extends ViewState<PlayFlowOptions<P
   private async _tryToWatchVideoInfoLoad(play: P): Promise<void> {
     const { onPaywall, onAccessChanged = () => void this.play(play) } = this.props
     const { match, isLive } = play
-    const asking = this._request.match.ticketProduct(match?.sportType, match?.matchID)
+    const asking = this._request.match.ticketProduct({ sportType: match?.sportType, matchID: match?.matchID })
     const products = await this.latest(asking.catch(() => undefined))
     const preview = TryToWatchVideoModel.of({
       isShowTryView: true,

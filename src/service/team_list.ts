@@ -15,6 +15,10 @@ export async function teamListPage(
 ): Promise<Page<TeamModel>> {
   const api = new RequestTool()
   if (competitionID === undefined) return { items: await api.team.getMineTeam(page, MANAGED_TEAMS) }
-  const items = await api.competition.getCompTeamList(competitionID, sportType, search)
+  const items = await api.competition.getCompTeamList({
+    CompetitionID: competitionID,
+    SportType: sportType,
+    ...search,
+  })
   return { items, hasMore: false }
 }

@@ -31,7 +31,13 @@ export class ToolBarReqService {
   }
 
   async getCompetitionList(cityId: Id, save: boolean, keyword: Text, page: number, sportType: Id) {
-    const list = await this._request.match.getCompetitionList(cityId, undefined, keyword, page, sportType)
+    const list = await this._request.match.getCompetitionList({
+      cityID: cityId,
+      IsHot: undefined,
+      keyWord: keyword,
+      page,
+      sportType,
+    })
     if (save) this._cache.matchCompetitionSave(list)
     return list
   }

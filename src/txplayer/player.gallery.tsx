@@ -108,7 +108,9 @@ class HostState extends ViewState<Props> {
     const { football } = await this._world
     const matchDetail = MatDetailModel.fromJson(football)
     const { matchID, sportType } = matchDetail
-    const sources = await this.latest(new RequestTool().matchDetails.getMatchLiveSources(matchID, sportType))
+    const sources = await this.latest(
+      new RequestTool().matchDetails.getMatchLiveSources({ MatchID: matchID, sportType }),
+    )
     const { sourceId: id, sourceUrl, authorUserID: userID, authorName, authorPhoto } = sources?.[0] ?? {}
     const chatTools = ChatTools.getInstance()
     const pushes = new ScorePushReqService()
@@ -162,7 +164,10 @@ class HostState extends ViewState<Props> {
   async openTimeShift(): Promise<void> {
     this._reset()
     const match = MatDetailModel.fromJson((await this._world).football)
-    match.sources = await new RequestTool().matchDetails.getMatchLiveSources(match.matchID, match.sportType)
+    match.sources = await new RequestTool().matchDetails.getMatchLiveSources({
+      MatchID: match.matchID,
+      sportType: match.sportType,
+    })
     void DelayPlayerView.launch(match)
   }
 

@@ -67,7 +67,11 @@ export class CooperationState extends ViewState<CooperationProps> {
       }
       case Status.cooperating:
         return this._change(
-          () => request.organizationCooperationCancel(organizationID, id),
+          () =>
+            request.organizationCooperationCancel({
+              organizationId: organizationID,
+              targetOrganizationId: id,
+            }),
           '取消合作',
           Status.none,
         )
@@ -75,7 +79,11 @@ export class CooperationState extends ViewState<CooperationProps> {
         if (_hasAsked(this.props)) return
         const verb = organization.partnerKind === OrganiType.Player ? '确认认证' : '确认合作'
         return this._change(
-          () => request.organizationCooperationAudit(organizationID, id),
+          () =>
+            request.organizationCooperationAudit({
+              organizationId: organizationID,
+              targetOrganizationId: id,
+            }),
           verb,
           Status.cooperating,
         )

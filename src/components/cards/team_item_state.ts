@@ -51,12 +51,12 @@ export class TeamItemState extends ViewState<TeamItemProps> {
 
   leave(): void {
     const { sportType, teamId } = this.props.team
-    this._quit('退出球队', () => new RequestTool().team.playerWithdraw(sportType, teamId))
+    this._quit('退出球队', () => new RequestTool().team.playerWithdraw({ sportType, teamID: teamId }))
   }
 
   giveUpManagement(): void {
     const { sportType, teamId } = this.props.team
-    this._quit('退出球队管理', () => new RequestTool().team.teamManagerQuit(sportType, teamId))
+    this._quit('退出球队管理', () => new RequestTool().team.teamManagerQuit({ sportType, teamID: teamId }))
   }
 
   private _quit(deed: string, send: () => Promise<Reply>): void {

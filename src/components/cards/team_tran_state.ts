@@ -41,7 +41,11 @@ export class TeamTranState extends ViewState<TeamTranProps> {
     const { recipient } = this
     if (!recipient) return
     await this._busy('移交失败', async () => {
-      const reply = await new RequestTool().team.teamTransfer(team.sportType, team.teamId, recipient.userID)
+      const reply = await new RequestTool().team.teamTransfer({
+        SportType: team.sportType,
+        TeamID: team.teamId,
+        InheritorID: recipient.userID,
+      })
       if (!reply.okOrToast('移交失败')) return
       onSuccess?.()
       G.toast(reply.msg ?? '移交成功')

@@ -19,8 +19,8 @@ test('every row of a streamer shows what was sent, and another user gets the sam
   const matchId = world.showcase.football.id
   const { matchDetails } = new RequestTool()
   const newRow = async () => {
-    const [sourceModel] = (await matchDetails.getMatchLiveSources(matchId, 0)) ?? []
-    const rateList = (await matchDetails.getMyLiveAuthorRates(matchId, 0)) ?? []
+    const [sourceModel] = (await matchDetails.getMatchLiveSources({ MatchID: matchId, sportType: 0 })) ?? []
+    const rateList = (await matchDetails.getMyLiveAuthorRates({ MatchID: matchId, sportType: 0 })) ?? []
     return new HostListItemState({
       sourceModel,
       rateList,

@@ -49,7 +49,12 @@ export class HostListItemState extends ViewState<HostListItemProps> {
   private async _send(grade: number): Promise<void> {
     const { sourceModel, matchId, sportType, rateList } = this.props
     const { sourceId } = sourceModel
-    const reply = await new RequestTool().matchDetails.addLiveAuthorRate(matchId, sportType, sourceId, grade)
+    const reply = await new RequestTool().matchDetails.addLiveAuthorRate({
+      matchID: matchId,
+      sportType,
+      liveRoomID: sourceId,
+      grade,
+    })
     // An expired session has been announced already.
     if (reply.code === 400) return
     if (!reply.ok) return G.toast(`提交失败，${reply.msg ?? '请稍后再试'}`)

@@ -91,7 +91,7 @@ export class PayTicketState extends ViewState<PayTicketProps> {
 
   private async _loadTicketProductData(): Promise<void> {
     const { sportType, matchID } = this.props.match
-    const products = await this._api.match.ticketProduct(sportType, matchID)
+    const products = await this._api.match.ticketProduct({ sportType, matchID })
     this.setState(() => (this.products = products))
   }
 
@@ -106,8 +106,12 @@ export class PayTicketState extends ViewState<PayTicketProps> {
     const type = productTypeOf(this.props.isLive)
     const { match } = this._api
     const reply = await (this.isPackageSelected
-      ? match.competitionTicketBuy(sportType, this.compProduct?.competitionID, type)
-      : match.matchTicketBuy(sportType, matchID, type))
+      ? match.competitionTicketBuy({
+          sportType,
+          competitionID: this.compProduct?.competitionID,
+          productType: type,
+        })
+      : match.matchTicketBuy({ sportType, matchID, productType: type }))
     if (!reply.okOrToast('购买失败')) return false
     const orderId = parseStr(reply.map?.orderId)
     if (!orderId) G.toast('订单号异常')
@@ -130,8 +134,8 @@ export class PayTicketState extends ViewState<PayTicketProps> {
     const { matchID, sportType } = this.props.match
     const { matchDetails } = this._api
     const isBought = await (this.props.isLive
-      ? matchDetails.verifyTheMatchLivePurchase(matchID, sportType)
-      : matchDetails.verifyTheMatchVideoPurchase(matchID, sportType))
+      ? matchDetails.verifyTheMatchLivePurchase({ matchId: matchID, sportType })
+      : matchDetails.verifyTheMatchVideoPurchase({ matchId: matchID, sportType }))
     if (!isBought) G.toast(UNCONFIRMED)
     return isBought
   }

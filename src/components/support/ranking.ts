@@ -39,10 +39,10 @@ export async function loadRanking(subject: RankSubject, rankType: RankType, page
   const { sportType } = subject
   const id = isMatch ? subject.matchID : subject.competitionID
   if (rankType === RankType.player) {
-    return byLikes(await request.getPlayerSupportRank(sportType, id, isMatch, page))
+    return byLikes(await request.getPlayerSupportRank({ sportType, id, isMatch, page }))
   }
   const entries = await (rankType === RankType.team
-    ? request.getTeamSupportRank(sportType, id, subject.seasonID)
-    : request.getUserContributeRank(sportType, id, isMatch, page))
+    ? request.getTeamSupportRank({ SportType: sportType, CompetitionID: id, seasonId: subject.seasonID })
+    : request.getUserContributeRank({ sportType, id, isMatch, page }))
   return byLikes(entries.map((entry) => entry.toPlayerSupportRankModel()))
 }

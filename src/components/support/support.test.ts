@@ -76,7 +76,10 @@ describe('the full ranking', () => {
       seen.push(state.entries.length)
     }
     expect([seen, state.list.controller.footerStatus]).toEqual([[10, 20, 25, 25], 'noMore'])
-    expect([state.entries[0].playerID, request.mock.calls]).toEqual(['24', [[0, 3, 4]]])
+    expect([state.entries[0].playerID, request.mock.calls]).toEqual([
+      '24',
+      [[{ SportType: 0, CompetitionID: 3, seasonId: 4 }]],
+    ])
   })
 
   it('asks for a failed page again, sorts it in, and tells the tabs of a gift', async () => {
@@ -97,7 +100,10 @@ describe('the full ranking', () => {
     const [args] = show.mock.calls[0]
     expect(args).toMatchObject({ chatRoomID: '3', toPlayerId: '7', isTeam: false })
     args.sendGiftSuccess?.(undefined as never)
-    await vi.waitFor(() => expect(request.mock.calls.map((call) => call[3])).toEqual([1, 2, 2, 1]), 10_000)
+    await vi.waitFor(
+      () => expect(request.mock.calls.map((call) => call[0].page)).toEqual([1, 2, 2, 1]),
+      10_000,
+    )
     expect(told).toHaveBeenCalledWith({ rankType: RankType.player })
   })
 })

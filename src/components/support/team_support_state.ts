@@ -17,7 +17,10 @@ export class TeamSupportState extends ViewState<{ match: MatDetailModel }> {
 
   private async _recount(): Promise<void> {
     const { match } = this.props
-    const request = new RequestTool().matchDetails.matchInfo(match.matchID, match.sportType)
+    const request = new RequestTool().matchDetails.matchInfo({
+      MatchID: match.matchID,
+      sportType: match.sportType,
+    })
     const fresh = await this.latest(request.catch(() => undefined))
     if (!fresh) return
     const { homeSupportCount, awaySupportCount } = fresh

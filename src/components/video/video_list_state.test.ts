@@ -43,7 +43,9 @@ test('a failed page is asked for again, and only the videos of the bought match 
   CacheUserTool.user = UserDataModel.fromJson(await control('signIn', { id: '1002' }))
   const [match] = world.matches.all.filter(({ competition }) => competition.ticketed)
   const api = new RequestTool().match
-  const orderId = String((await api.matchTicketBuy(0, match.id, 2)).map?.orderId)
+  const orderId = String(
+    (await api.matchTicketBuy({ sportType: 0, matchID: match.id, productType: 2 })).map?.orderId,
+  )
   for (const _ of [1, 2, 3]) await api.matchQueryOrder(orderId)
 
   const list = await open({ id: match.competition.id })

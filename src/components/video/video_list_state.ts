@@ -36,8 +36,8 @@ async function _readPage(source: CollectReplayData, page: number): Promise<Page<
   const api = new RequestTool()
   if (source.isPlayer || source.isTeam) {
     const reply = await (source.isPlayer
-      ? api.player.playerMatchVideo(page, id, sportType, videoType)
-      : api.team.teamMatchVideo(page, sportType, id, videoType))
+      ? api.player.playerMatchVideo({ Page: page, PlayerID: id, SportType: sportType, VideoType: videoType })
+      : api.team.teamMatchVideo({ page, sportType, teamID: id, videoType }))
     if (!reply.okOrToast('数据获取失败')) return undefined
     return { items: (reply.list(TeamVideoDataModel) ?? []).map((video) => _entry(video, source)) }
   }
@@ -45,14 +45,19 @@ async function _readPage(source: CollectReplayData, page: number): Promise<Page<
     return { items: await api.organization.getOrganizationVideos(id, page, videoType) }
   }
   if (source.isMatch) {
-    const videos = await api.match.getMatchVideo(id, sportType, videoType)
+    const videos = await api.match.getMatchVideo({ matchID: id, sportType, videoType })
     const items = videos?.map((video) => {
       const { playName: title, playUrl: url, imageUrl: urlThumbnail, playTime: time, paid } = video
       return _entry({ id: video.id, matchID: id, title, url, urlThumbnail, time, paid }, source)
     })
     return items && { items, hasMore: false }
   }
-  const competition = await api.competition.getMoreContentVideo(id, page, sportType, videoType)
+  const competition = await api.competition.getMoreContentVideo({
+    CompetitionID: id,
+    Page: page,
+    SportType: sportType,
+    VideoType: videoType,
+  })
   return { items: competition?.competitionData?.groupData?.[0]?.list?.[0]?.displayDatas ?? [] }
 }
 

@@ -5,7 +5,7 @@ import { RequestTool } from '@/request/request_tool'
 /** Whether the user may watch the match's videos. A question that gets no answer counts as no. */
 export async function checkVideoPurchase(paid: boolean, matchId?: number, sportType?: number) {
   if (!paid) return true
-  return new RequestTool().matchDetails.verifyTheMatchVideoPurchase(matchId, sportType).catch(() => false)
+  return new RequestTool().matchDetails.verifyTheMatchVideoPurchase({ matchId, sportType }).catch(() => false)
 }
 
 /**
@@ -19,7 +19,9 @@ export async function dealWithResultList(entries: readonly DisDataModel[]): Prom
   const answers = new Map<number | undefined, Promise<boolean | undefined>>()
   for (const { match: { matchID, sportType } = {} } of entries.filter(isPaid)) {
     if (answers.has(matchID)) continue
-    const asking = matchDetails.verifyTheMatchVideoPurchase(matchID, sportType).catch(() => undefined)
+    const asking = matchDetails
+      .verifyTheMatchVideoPurchase({ matchId: matchID, sportType })
+      .catch(() => undefined)
     answers.set(matchID, asking)
   }
   for (const entry of entries) {

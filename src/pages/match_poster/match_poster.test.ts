@@ -9,7 +9,8 @@ import { loadSections, readSections } from './poster/sections'
 import { byNumber, numberOf } from './squad/player_order'
 
 const loaded = async (matchID: number, sportType: number) => {
-  const match = (await new RequestTool().matchDetails.matchInfo(matchID, sportType)) ?? expect.unreachable()
+  const match =
+    (await new RequestTool().matchDetails.matchInfo({ MatchID: matchID, sportType })) ?? expect.unreachable()
   return { match, sections: await loadSections(match) }
 }
 

@@ -127,7 +127,8 @@ test('a post is published about its match, by a signed-in user only', () => {
 test('the table is that of the competition, with shoot-out columns where they give points; a friendly has none', async () => {
   const { world } = await startLocalService()
   const load = async ({ id, sportType }: { id: number; sportType: number }) => {
-    const detail = (await new RequestTool().matchDetails.matchInfo(id, sportType)) ?? expect.unreachable()
+    const detail =
+      (await new RequestTool().matchDetails.matchInfo({ MatchID: id, sportType })) ?? expect.unreachable()
     const { table, hasRankingPoints } = (await loadInfo({ detail, tabId: '6' })) ?? expect.unreachable()
     return [table?.scoreRankGroupList?.[0].scoreRankList?.length, hasRankingPoints]
   }

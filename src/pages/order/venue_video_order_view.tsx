@@ -176,15 +176,15 @@ async function _requestPay(order: Order, action: ActionRunner): Promise<boolean>
   const { stadiumID, fieldName, deviceId, channelId, startTime = '', endTime = '', stadiumName = '' } = order
   const title = `${stadiumName}${startTime}-${TimeTool.formatDate(endTime, 'HH:mm:ss')}`
   const send = () =>
-    new RequestTool().stadium.stadiumVideoOrderCreate(
-      channelId,
-      deviceId,
-      endTime,
-      fieldName,
-      stadiumID,
-      startTime,
+    new RequestTool().stadium.stadiumVideoOrderCreate({
+      ChannelId: channelId,
+      DeviceId: deviceId,
+      EndTime: endTime,
+      FieldName: fieldName,
+      StadiumID: stadiumID,
+      StartTime: startTime,
       title,
-    )
+    })
   const reply = await action.run(send, { failure: '支付失败' })
   if (!reply) {
     // The tickets may be spent all the same.

@@ -33,7 +33,7 @@ async function openVideos(isTeam: boolean) {
 /** A paid replay, as a web page links to it. */
 async function openLink() {
   const { matchID, sportType } = MatDetailModel.fromJson((await world()).paidReplays)
-  const [video] = (await new RequestTool().match.getMatchVideo(matchID, sportType, 1)) ?? []
+  const [video] = (await new RequestTool().match.getMatchVideo({ matchID, sportType, videoType: 1 })) ?? []
   const query = `matchID=${matchID}&sportType=${sportType}&videoType=1&videoId=${video.id}&videoTitle=${encodeURIComponent(video.playName ?? '')}&videoUrl=${video.playUrl}`
   void WebViewOpenApp.switchOpen(`${location.origin}/#/pagesLive/Video/index?${query}`)
 }

@@ -18,12 +18,12 @@ export default function VShopGoodListBody({ sportType, relatedType, relatedTypeI
   const goods = usePagedList<VGoodListModel>({
     query: [relatedType, relatedTypeID],
     async request({ page }) {
-      const reply = await new RequestTool().match.getVShopGoodsList(
+      const reply = await new RequestTool().match.getVShopGoodsList({
         page,
         relatedType,
         relatedTypeID,
         sportType,
-      )
+      })
       return reply.ok ? (reply.list(VGoodListModel) ?? []) : undefined
     },
   })

@@ -76,7 +76,7 @@ test('only the latest choice is announced and shown, with the chosen season', as
   vi.spyOn(RequestCompetition.prototype, 'getCompPeriodList').mockResolvedValue([])
   const answers = new Map<unknown, () => void>()
   vi.spyOn(RequestCompetition.prototype, 'getCompetitionDetail').mockImplementation(
-    (competitionID) =>
+    ({ CompetitionID: competitionID }) =>
       new Promise((resolve) => {
         answers.set(competitionID, () => resolve(CompDetailsModel.of({ competitionID, seasonID: 12 })))
       }),

@@ -97,7 +97,7 @@ describe('schedule', () => {
     )
     const [friendly, official] = [true, undefined].map((is) => managed.find((match) => match.friendly === is))
     const remove = async (match = friendly) =>
-      (await new RequestTool().team.teamMatchDelete(match?.id, match?.sportType)).code
+      (await new RequestTool().team.teamMatchDelete({ matchID: match?.id, sportType: match?.sportType })).code
     expect(await remove()).toBe(422)
     CacheUserTool.user = UserDataModel.fromJson(await control('signIn', { id: '1004' }))
     expect([await remove(official), await remove()]).toEqual([422, 200])

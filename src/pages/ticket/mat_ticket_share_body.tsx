@@ -22,7 +22,7 @@ export default function MatTicketShareBody({ url }: { url: string }) {
     request: async () =>
       matchId === undefined || sportType === undefined
         ? undefined
-        : new RequestTool().matchDetails.matchInfo(matchId, sportType),
+        : new RequestTool().matchDetails.matchInfo({ MatchID: matchId, sportType }),
   })
   const userShareEvent = new UserShareEventModel(SHARE_ACTIVITY, SHARE_TYPE, { paramId: match?.matchID })
   const sharing = useViewState<CusQrCodeProps, CusQrCodeState>(CusQrCodeState, { userShareEvent })

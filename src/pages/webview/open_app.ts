@@ -128,8 +128,12 @@ async function _openCompTeamPlayerList(link: _Link): Promise<void> {
   const [competitionID, seasonID, sportType, teamID] = ids
   const requests = new RequestTool().competition
   const load = Promise.all([
-    requests.getCompetitionDetail(competitionID, sportType).catch(() => G.toast('加载失败，请稍后重试')),
-    requests.getCompetitionUserInfo(competitionID, sportType).catch(() => undefined),
+    requests
+      .getCompetitionDetail({ CompetitionID: competitionID, SportType: sportType })
+      .catch(() => G.toast('加载失败，请稍后重试')),
+    requests
+      .getCompetitionUserInfo({ CompetitionID: competitionID, SportType: sportType })
+      .catch(() => undefined),
   ])
   const [competition, relation] = (await whileHere(load.finally(G.loadingShow()))) ?? []
   if (!competition) return

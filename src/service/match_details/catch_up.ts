@@ -91,7 +91,7 @@ const STORES = new Map<number | undefined, typeof _storeSets>([
 export async function loadSections({ matchID, sportType }: MatchBase, tabId: string | undefined) {
   const entry = MatchWebSocketCache.find(matchID, sportType)
   const held: Held = { ...entry }
-  const data = await new RequestTool().matchDetails.matchDetail(matchID, sportType, tabId)
+  const data = await new RequestTool().matchDetails.matchDetail({ MatchID: matchID, sportType, tabId })
   try {
     if (entry && data?.modeData) (STORES.get(sportType) ?? _storeSets)(entry, held, data.modeData)
   } catch (error) {

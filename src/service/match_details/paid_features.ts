@@ -11,7 +11,7 @@ export async function loadFuncFeeData(
   matchId: string,
   sportType: number | undefined,
 ): Promise<FuncFeeOrderAndExpireInfoModel | undefined> {
-  return new RequestTool().user.funcFeeOrderAndExpireInfo(matchId, sportType).catch(() => undefined)
+  return new RequestTool().user.funcFeeOrderAndExpireInfo({ matchId, sportType }).catch(() => undefined)
 }
 
 /**

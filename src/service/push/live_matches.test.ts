@@ -41,7 +41,7 @@ async function start() {
 }
 
 async function fetchMatch(matchID: number, sportType: number): Promise<MatDetailModel> {
-  return (await requests.matchInfo(matchID, sportType)) ?? expect.unreachable('no such match')
+  return (await requests.matchInfo({ MatchID: matchID, sportType })) ?? expect.unreachable('no such match')
 }
 
 async function fetchTextLive(
@@ -49,7 +49,7 @@ async function fetchTextLive(
   sportType: number,
   sort?: number,
 ): Promise<MatchDetailsTextLiveItem[]> {
-  const page = (await requests.matchDetailTextLive(matchID, sportType, { sort })) ?? []
+  const page = (await requests.matchDetailTextLive({ matchId: matchID, sportType, sort })) ?? []
   const lines = page.flatMap((row) => row.data ?? []).reverse()
   return lines.length > 0 ? [...(await fetchTextLive(matchID, sportType, lines[0].sort)), ...lines] : []
 }
@@ -167,7 +167,7 @@ it.each([
   if (cuts === 0) await play(Infinity)
 
   const match = await fetchMatch(id, sportType)
-  const { modeData } = (await requests.matchDetail(id, sportType, DATA_TAB)) ?? {}
+  const { modeData } = (await requests.matchDetail({ MatchID: id, sportType, tabId: DATA_TAB })) ?? {}
   await vi.waitFor(() => {
     expect(standing(entry.matchInfo)).toEqual(standing(match))
     if (sport === 'football') expectFootball(entry, match, modeData)

@@ -25,7 +25,7 @@ async function _updateLeitaiMatch(chatRoomId: string, matchID: number, sportType
   // A chat room's id ends with the sport's digit.
   const challengeID = /^\d{2,}$/.test(chatRoomId) ? Number(chatRoomId.slice(0, -1)) : undefined
   const options = { challengeID, inBackground: true }
-  const detail = await new RequestTool().matchDetails.matchInfo(matchID, sportType, options)
+  const detail = await new RequestTool().matchDetails.matchInfo({ MatchID: matchID, sportType }, options)
   if (!detail) return
 
   const round = detail.toMatchInfo()

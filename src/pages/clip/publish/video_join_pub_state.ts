@@ -72,7 +72,7 @@ export class VideoJoinPubViewState extends BasicUmengState<{ args: VideoEditPage
   private _getTeamPlayers(): void {
     const { matchID, sportType } = this.props.args.match ?? {}
     for (const [side, teamId] of this._teamIds.entries()) {
-      const asking = new RequestTool().match.teamMatchLineup(teamId, matchID, sportType)
+      const asking = new RequestTool().match.teamMatchLineup({ TeamID: teamId, MatchID: matchID, sportType })
       void this.latest(asking.catch(console.warn), `lineup${side}`).then((lineup) => {
         this._lineups[side] = lineup || undefined
         if (side === this.teamIndex) this.chooseTeam(side)

@@ -62,7 +62,13 @@ export class SelTeamState extends ViewState<SelTeamProps> {
     const { detail, onEntered } = this.props
     const { sportType, competitionID, seasonID } = detail
     const reply = await this.run(
-      () => new RequestTool().competition.teamPating(sportType, team.teamId, competitionID, seasonID),
+      () =>
+        new RequestTool().competition.teamPating({
+          sportType,
+          TeamID: team.teamId,
+          CompId: competitionID,
+          SeasionId: seasonID,
+        }),
       { failure: (text) => `报名参赛出错：${text}` },
     )
     if (!reply) return false

@@ -96,13 +96,23 @@ export class CompDetailsState extends ViewState<{ args: CompPageRouter }> {
   private async _request(): Promise<Loaded> {
     const { competitionID, sportType } = this.props.args
     const { competition } = new RequestTool()
-    const detail = await competition.getCompetitionDetail(competitionID, sportType)
+    const detail = await competition.getCompetitionDetail({
+      CompetitionID: competitionID,
+      SportType: sportType,
+    })
     const [info, periods] = await Promise.all([
       this.info ??
-        (detail && competition.getCompetitionInfo(competitionID, sportType).catch(() => undefined)),
+        (detail &&
+          competition
+            .getCompetitionInfo({ CompetitionID: competitionID, SportType: sportType })
+            .catch(() => undefined)),
       detail &&
         competition
-          .getCompPeriodList(detail.competitionID, detail.seasonID, detail.sportType)
+          .getCompPeriodList({
+            CompetitionID: detail.competitionID,
+            SeasonID: detail.seasonID,
+            SportType: detail.sportType,
+          })
           .catch(() => this.loader.value?.periods),
     ])
     // The password may have been accepted after the page had forgotten it.
@@ -125,7 +135,10 @@ export class CompDetailsState extends ViewState<{ args: CompPageRouter }> {
 
   private async _getUserData(): Promise<void> {
     const { competitionID, sportType } = this.props.args
-    const request = new RequestTool().competition.getCompetitionUserInfo(competitionID, sportType)
+    const request = new RequestTool().competition.getCompetitionUserInfo({
+      CompetitionID: competitionID,
+      SportType: sportType,
+    })
     const relation = await this.latest(request.catch(() => undefined))
     this.setState(() => this.detail?.mergeUserInfo(relation))
   }

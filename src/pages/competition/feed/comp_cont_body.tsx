@@ -10,7 +10,11 @@ export default function CompContView({ detail }: { detail: CompDetailsModel }) {
   const { competitionID, sportType } = detail
   const list = useContentList({
     async request({ cursor }) {
-      const page = await new RequestTool().competition.competitionNews(competitionID, cursor, sportType)
+      const page = await new RequestTool().competition.competitionNews({
+        CompetitionID: competitionID,
+        minTime: cursor,
+        SportType: sportType,
+      })
       return cursor || page.list ? page : undefined
     },
   })

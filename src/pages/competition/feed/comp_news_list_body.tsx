@@ -10,7 +10,12 @@ const NOTICES = { getType: 1 }
 export default function CompNewsListView({ args: comp }: { args: CompDetailsModel }) {
   const list = useContentList({
     request: ({ cursor }) =>
-      new RequestTool().competition.competitionNews(comp.competitionID, cursor, comp.sportType, NOTICES),
+      new RequestTool().competition.competitionNews({
+        CompetitionID: comp.competitionID,
+        minTime: cursor,
+        SportType: comp.sportType,
+        ...NOTICES,
+      }),
     keepsRows: true,
   })
   return (

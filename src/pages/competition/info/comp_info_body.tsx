@@ -18,7 +18,12 @@ export default function CompetitionInfoWidget({ router }: Props) {
   const { competitionID, sportType, seasonID: seasonId } = router
   const [index, setIndex] = useState(0)
   const loader = useLoader({
-    request: () => new RequestTool().competition.getCompetitionInfo(competitionID, sportType, { seasonId }),
+    request: () =>
+      new RequestTool().competition.getCompetitionInfo({
+        CompetitionID: competitionID,
+        SportType: sportType,
+        seasonId,
+      }),
   })
   return (
     <>

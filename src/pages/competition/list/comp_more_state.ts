@@ -102,13 +102,13 @@ export class CompMoreState extends BasicUmengState<{ args: CompMoreRouter }> {
     await this._homeCity
     const cityId = tryParseInteger(this.city?.cityId)
     const { match } = new RequestTool()
-    const reply = await match.getCompetitionList(
-      cityId,
-      this.props.args.isHot,
-      this._keyword,
+    const reply = await match.getCompetitionList({
+      cityID: cityId,
+      IsHot: this.props.args.isHot,
+      keyWord: this._keyword,
       page,
-      this._sportType,
-    )
+      sportType: this._sportType,
+    })
     return reply.list ?? []
   }
 }

@@ -16,11 +16,11 @@ export default function CompTeamRankView({ args }: { args: CompetitionTeamRankVi
   const { competitionID, sportType, prizeID } = args
   const loader = useLoader({
     async request() {
-      const reply = await new RequestTool().competition.competitionPrizeDetail(
-        competitionID,
-        sportType,
+      const reply = await new RequestTool().competition.competitionPrizeDetail({
+        CompetitionID: competitionID,
+        SportType: sportType,
         prizeID,
-      )
+      })
       return reply.okOrToast() ? reply.page(CompPrizeRankModel) : undefined
     },
     isEmpty: (prize) => !prize.prizeRankDatas?.length,

@@ -37,7 +37,11 @@ export function PlayerRankView(props: Props) {
       {...props}
       subject="球员"
       request={() =>
-        new RequestTool().teamRank.compPlayerRank(router.sportType, router.competitionID, { periods })
+        new RequestTool().teamRank.compPlayerRank({
+          sportType: router.sportType,
+          competitionID: router.competitionID,
+          filter: { periods },
+        })
       }
       share={(ranking) => openPoster(router, { ...ranking, kind: 'playerRanking', title: '球员榜' })}
       renderWho={(row) => (
@@ -69,7 +73,11 @@ export function TeamRankView(props: Props) {
       {...props}
       subject="球队"
       request={() =>
-        new RequestTool().teamRank.compTeamRank(router.sportType, router.competitionID, { periods })
+        new RequestTool().teamRank.compTeamRank({
+          sportType: router.sportType,
+          competitionID: router.competitionID,
+          filter: { periods },
+        })
       }
       share={(ranking) => openPoster(router, { ...ranking, kind: 'teamRanking', title: '球队榜' })}
       renderWho={(row) => (

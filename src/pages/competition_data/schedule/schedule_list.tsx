@@ -43,13 +43,15 @@ export function matchOf(
 
 async function _rowsOf({ competition, period, entry }: SchedulePart): Promise<ScheduleRow[] | undefined> {
   if (!period) return []
-  const groups = await new RequestTool().competition.getCompScheduleData(
-    competition.competitionID,
-    period.mode,
-    period.periodID,
-    competition.sportType,
-    { roundGroupValue: entry?.value, planId: entry?.planID, roundName: entry?.name },
-  )
+  const groups = await new RequestTool().competition.getCompScheduleData({
+    CompetitionID: competition.competitionID,
+    Mode: period.mode,
+    PeriodID: period.periodID,
+    SportType: competition.sportType,
+    roundGroupValue: entry?.value,
+    planId: entry?.planID,
+    roundName: entry?.name,
+  })
   if (!groups) return undefined
   const all = groups.flatMap((group) => group.groupScheduleList ?? [])
   const hasGroups = period.mode === CompModeType.group

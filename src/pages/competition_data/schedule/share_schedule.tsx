@@ -66,7 +66,8 @@ async function _stagePoster(period: Period): Promise<Poster | undefined> {
 async function _teamPoster({ competitionID, sportType }: CompPageRouter): Promise<Poster | undefined> {
   const team = await chooseToShare({
     title: '选择球队',
-    request: () => new RequestTool().competition.getCompTeamList(competitionID, sportType),
+    request: () =>
+      new RequestTool().competition.getCompTeamList({ CompetitionID: competitionID, SportType: sportType }),
     label: (one) => one.teamName,
     picture: (one) => <TeamLogo url={one.teamLogo} sportType={sportType} size={56} />,
   })

@@ -26,8 +26,10 @@ const _titleOf = (stage: CompScore) => stageName({ name: stage.periodName, mode:
 async function _load({ competitionID, seasonID, sportType }: CompPageRouter): Promise<Tables> {
   const request = new RequestTool().competition
   const [stages, info] = await Promise.all([
-    request.getCompSocreRank(competitionID, seasonID, sportType),
-    request.getCompetitionInfo(competitionID, sportType, { seasonId: seasonID }).catch(() => undefined),
+    request.getCompSocreRank({ CompetitionID: competitionID, SeasonID: seasonID, SportType: sportType }),
+    request
+      .getCompetitionInfo({ CompetitionID: competitionID, SportType: sportType, seasonId: seasonID })
+      .catch(() => undefined),
   ])
   const hasRows = (stage: CompScore) => stage.scheduleList?.length || stage.scoreRankGroupList?.length
   return { stages: stages.filter(hasRows), info }

@@ -31,10 +31,17 @@ async function _load(
   // A match's page opens the schedule without knowing it.
   const needsInfo = known.hasRankingPoints === undefined && sportType === SportType.football
   const [reply, info] = await Promise.all([
-    competition.compScoreRankRound(sportType, competitionID, seasonID, period.periodID, planID, roundName),
+    competition.compScoreRankRound({
+      SportType: sportType,
+      CompetitionID: competitionID,
+      SeasonID: seasonID,
+      PeriodID: period.periodID,
+      planID,
+      roundName,
+    }),
     needsInfo
       ? competition
-          .getCompetitionInfo(competitionID, sportType, { seasonId: seasonID })
+          .getCompetitionInfo({ CompetitionID: competitionID, SportType: sportType, seasonId: seasonID })
           .catch(() => undefined)
       : undefined,
   ])

@@ -28,13 +28,13 @@ async function _load({ competitionID, sportType }: CompPageRouter, poster: Round
     roundName,
   }
   const { competition } = new RequestTool()
-  const groups = await competition.getCompScheduleData(
-    competitionID,
-    period.mode,
-    period.periodID,
-    sportType,
-    round,
-  )
+  const groups = await competition.getCompScheduleData({
+    CompetitionID: competitionID,
+    Mode: period.mode,
+    PeriodID: period.periodID,
+    SportType: sportType,
+    ...round,
+  })
   return [...byDay(groups ?? [])]
 }
 

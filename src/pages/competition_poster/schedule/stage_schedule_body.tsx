@@ -34,12 +34,12 @@ async function _load(
   { period, isGroupByRound }: StagePoster,
 ) {
   const stages = [{ Id: period.periodID }]
-  const reply = await new RequestTool().competition.compSchedulesPeriod(
-    competitionID,
-    stages,
-    seasonID,
-    sportType,
-  )
+  const reply = await new RequestTool().competition.compSchedulesPeriod({
+    CompetitionID: competitionID,
+    Periods: stages,
+    SeasonID: seasonID,
+    SportType: sportType,
+  })
   if (!reply.okOrToast('数据获取失败')) return undefined
   const groups = reply.list(CompeScheduleGroup) ?? []
   return { groups: period.mode === CompModeType.group && isGroupByRound ? byRound(groups) : groups }

@@ -27,12 +27,12 @@ export default function CompTeamSchedQr({ competition, poster }: Props) {
   const { competitionID, seasonID, sportType } = competition
   const loader = usePosterData(async () => {
     const { competition: request } = new RequestTool()
-    const schedule = await request.getTeamCompetitionSchedule(
-      competitionID,
-      seasonID,
-      sportType,
-      poster.teamIds,
-    )
+    const schedule = await request.getTeamCompetitionSchedule({
+      CompetitionID: competitionID,
+      seasonId: seasonID,
+      SportType: sportType,
+      teamIds: poster.teamIds,
+    })
     return schedule && (schedule.schedule ?? [])
   })
   return (

@@ -157,15 +157,15 @@ export class ClipChoice {
     if (!stadiumID) return G.toast('场馆信息缺失，无法购买')
     const title = `${name}${cutStartTime}-${TimeTool.formatDate(cutEndTime, 'HH:mm:ss')}`
     const order = async () => {
-      const reply = await new RequestTool().stadium.stadiumVideoOrderCreate(
-        camera.channelId,
-        camera.deviceId,
-        cutEndTime,
-        name,
-        stadiumID,
-        cutStartTime,
+      const reply = await new RequestTool().stadium.stadiumVideoOrderCreate({
+        ChannelId: camera.channelId,
+        DeviceId: camera.deviceId,
+        EndTime: cutEndTime,
+        FieldName: name,
+        StadiumID: stadiumID,
+        StartTime: cutStartTime,
         title,
-      )
+      })
       const isOrdered = reply.ok && reply.status === 1
       G.toast(reply.msg ?? (isOrdered ? '购买成功' : '下单失败，请稍后重试'))
       return isOrdered

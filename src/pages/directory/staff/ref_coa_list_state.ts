@@ -56,13 +56,13 @@ export class RefCoaListState extends DirectoryState<{ kind: number }> {
     const level = sportType === SportType.football ? filter.ftbLevel : filter.bkbLevel
     const cityId = await _cityIdOf(filter)
     const { home } = new RequestTool()
-    const items = await home.getRefereeCoachList(
-      this.props.kind,
-      level?.value,
-      cityId,
-      this.keyword,
+    const items = await home.getRefereeCoachList({
+      action: this.props.kind,
+      certificateType: level?.value,
+      cityID: cityId,
+      name: this.keyword,
       sportType,
-    )
+    })
     return { items, hasMore: false }
   }
 }

@@ -25,7 +25,9 @@ const LONG = '第十二届滨江区企事业单位职工八人制足球超级联
 async function _load() {
   const { home } = new RequestTool()
   const rooms = (await home.getLiveRoomListData(3, 1, 2))?.list.slice(0, 3) ?? []
-  const anchors = (await home.getMorePopularAnchorList(undefined, 1, 2)).list(DisDataModel) ?? []
+  const anchors =
+    (await home.getMorePopularAnchorList({ cityId: undefined, page: 1, sportType: 2 })).list(DisDataModel) ??
+    []
   const items = rooms.map((room) =>
     DisDataModel.fromJson({
       contentId: room.id,

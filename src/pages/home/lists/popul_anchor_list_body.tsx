@@ -29,7 +29,7 @@ export function podiumOf(anchors: readonly DisDataModel[]): DisDataModel[] {
 export default function PopulAnchorListView({ args }: { args?: string }) {
   const action = useAction()
   const list = useAnchorList((page) =>
-    new RequestTool().home.getMorePopularAnchorList(args, page, G.customSportType),
+    new RequestTool().home.getMorePopularAnchorList({ cityId: args, page, sportType: G.customSportType }),
   )
   const avatar = ({ iconUrl, user, isOnLine }: DisDataModel, size: number) => (
     <UserAvatar user={{ photo: iconUrl, vipId: user?.vipId }} size={size} isLive={isOnLine} />

@@ -65,7 +65,9 @@ export class LiRoomDetailViewState extends RoomPageState {
 
   private async _getMenus(): Promise<LiRoomDetailProgramMenuModel[]> {
     const { roomId, programId } = this.props.args
-    const menus = await new RequestTool().find.liveRoomMenus(roomId, programId).catch(() => undefined)
+    const menus = await new RequestTool().find
+      .liveRoomMenus({ RoomID: roomId, ProgramID: programId })
+      .catch(() => undefined)
     return (
       menus?.filter(({ menuType }) => OWN_KINDS.includes(menuType)) ??
       BASIC_KINDS.map((menuType) => LiRoomDetailProgramMenuModel.of({ menuType }))

@@ -18,7 +18,7 @@ async function signIn(id = '1001') {
   CacheUserTool.user = UserDataModel.fromJson(await control('signIn', { id }))
   const played = world.showcase.basketball
   const requests = new RequestTool().matchDetails
-  const matchInfo = await requests.matchInfo(played.id, played.sportType)
+  const matchInfo = await requests.matchInfo({ MatchID: played.id, sportType: played.sportType })
   if (!matchInfo) throw new Error('no match')
   const tickets = () => world.wallet.balance(world.users.require(id))
   return { played, requests, tickets, matchInfo, room: { matchInfo, chatRoomID: matchInfo.getChatRoomId() } }
@@ -57,9 +57,9 @@ test('supporting the away team pays once for a double tap, and counts for that t
   await Promise.all([sheet.send(), sheet.send()])
   expect([before - tickets(), sendGiftSuccess.mock.calls.length]).toEqual([10, 1])
 
-  const after = await requests.matchInfo(played.id, played.sportType)
+  const after = await requests.matchInfo({ MatchID: played.id, sportType: played.sportType })
   expect(after?.awaySupportCount).toBe((matchInfo.awaySupportCount ?? 0) + 5)
-  expect(await requests.matchUserInfo(played.id, played.sportType)).toMatchObject({
+  expect(await requests.matchUserInfo({ MatchID: played.id, sportType: played.sportType })).toMatchObject({
     userIsSupport: 2,
     hasGiftGiving: true,
   })

@@ -153,12 +153,17 @@ export class LiChatGiftViewState extends ViewState<GiftSheetArgs> {
     const { matchInfo, competition } = this.props
     const order = { giftID: gift?.id, giftCount: giftSum, toType, toId: sendToId, teamID: playerTeamId }
     return this.mode === 'competition'
-      ? this._request.matchDetails.giftGivingCompetition(
+      ? this._request.matchDetails.giftGivingCompetition({
           order,
-          competition?.competitionID,
-          competition?.sportType,
-        )
-      : this._request.matchDetails.giftGiving(order, chatRoomId, matchInfo?.matchID, matchInfo?.sportType)
+          CompetitionID: competition?.competitionID,
+          sportType: competition?.sportType,
+        })
+      : this._request.matchDetails.giftGiving({
+          order,
+          chatRoomId,
+          matchID: matchInfo?.matchID,
+          sportType: matchInfo?.sportType,
+        })
   }
 
   /** What the user has chosen stays chosen; if the new list lacks it, nothing is. */
@@ -191,7 +196,11 @@ export class LiChatGiftViewState extends ViewState<GiftSheetArgs> {
     const tabId = match?.getSquadTabId()
     if (!match || tabId === undefined) return
     this.isAwaitingPlayer = toPlayerId !== undefined && isSupportHomeTeam === undefined
-    const request = this._request.matchDetails.matchDetail(match.matchID, match.sportType, tabId)
+    const request = this._request.matchDetails.matchDetail({
+      MatchID: match.matchID,
+      sportType: match.sportType,
+      tabId,
+    })
     const squads = request.then((data) => readList(TeamSquadDataModel, data?.modeData)).catch(_nothing)
     const sections = (await this.latest(squads, 'squads')) ?? []
     const [home, away] = this.tabs

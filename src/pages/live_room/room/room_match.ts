@@ -55,7 +55,13 @@ export class RoomMatch extends ViewState<RoomPageState> {
     if (!room || !RoomMatch.isWithMatch(room)) return
     room.matchID = newMatchID ?? room.matchID
     const options = { challengeID: this.detail?.challengeMatchID, showToast: false }
-    const asking = this._request.matchDetails.matchInfo(room.matchID, room.sportType, options)
+    const asking = this._request.matchDetails.matchInfo(
+      {
+        MatchID: room.matchID,
+        sportType: room.sportType,
+      },
+      options,
+    )
     const detail = await this.latest(asking.catch(() => undefined))
     this.hasFailed = !detail
     if (!detail) return
@@ -82,7 +88,13 @@ export class RoomMatch extends ViewState<RoomPageState> {
 
   private async _getUserInfo(detail: MatDetailModel): Promise<void> {
     if (CacheUserTool.user)
-      Object.assign(detail, await this._request.matchDetails.matchUserInfo(detail.matchID, detail.sportType))
+      Object.assign(
+        detail,
+        await this._request.matchDetails.matchUserInfo({
+          MatchID: detail.matchID,
+          sportType: detail.sportType,
+        }),
+      )
   }
 
   /** They go into the store that the player reads. */

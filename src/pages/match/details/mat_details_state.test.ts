@@ -115,7 +115,7 @@ describe('failures', () => {
     const { world } = await start()
     const page = await open(world.showcase.football)
     const dialog = vi.spyOn(G, 'showCustomDialog').mockReturnValue()
-    vi.spyOn(RequestMatchDetails.prototype, 'matchInfo').mockImplementation(async (_id, _sport, options) => {
+    vi.spyOn(RequestMatchDetails.prototype, 'matchInfo').mockImplementation(async (_ids, options) => {
       options?.failResponse?.('比赛已删除，')
       return undefined
     })

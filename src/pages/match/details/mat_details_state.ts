@@ -109,7 +109,8 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
     const { matchID, sportType } = this.detail
     this._holdPasswords(this.detail)
     UserActivityEventUtil.userActivityEvent(VISIT_EVENT, `${matchID}_${sportType}`)
-    if (!NetStateTool.isOffline) this._request.getMatchCilckCallback(matchID, sportType).catch(console.warn)
+    if (!NetStateTool.isOffline)
+      this._request.getMatchCilckCallback({ matchID, sportType }).catch(console.warn)
 
     this.own(G.eventBus.on(LeitaiChangedEventModel, (event) => this._onNextRound(event)))
     this.own(G.eventBus.on(GiftMsgEventModel, ({ msg }) => this._onGift(msg)))
@@ -155,7 +156,7 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
   /** The viewer's relation to the match, asked for once with each load. */
   userInfo(): Promise<MatUserInfoModel | undefined> {
     const { matchID, sportType } = this.detail
-    this._userInfo ??= this._request.matchUserInfo(matchID, sportType).catch(() => undefined)
+    this._userInfo ??= this._request.matchUserInfo({ MatchID: matchID, sportType }).catch(() => undefined)
     return this._userInfo
   }
 
@@ -228,7 +229,9 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
         failResponse,
       }
       this._holdPasswords({ ...known, matchID })
-      return this.latest(readAgain(() => this._request.matchInfo(matchID, known.sportType, options)))
+      return this.latest(
+        readAgain(() => this._request.matchInfo({ MatchID: matchID, sportType: known.sportType }, options)),
+      )
     }
 
     const asked = await fetchMatch(newMatchID ?? this.detail.matchID, this.detail)
@@ -239,8 +242,12 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
     // The match itself is there: it can be shown without its series.
     const [newestID, rounds] = await this.latest(
       Promise.all([
-        this._request.getChallengeNewestMatchId(challengeMatchID, sportType).catch(() => undefined),
-        this._request.getChallengeList(challengeMatchID, sportType).catch(() => undefined),
+        this._request
+          .getChallengeNewestMatchId({ ChallengeMatchID: challengeMatchID, sportType })
+          .catch(() => undefined),
+        this._request
+          .getChallengeList({ ChallengeMatchID: challengeMatchID, sportType })
+          .catch(() => undefined),
       ]),
     )
     const goesOn = this.isDataLoaded ? isCatchUp && this._followsChallenge : asked.isChallengeNotFinish()

@@ -45,7 +45,7 @@ export default function MatShareQrBody(props: MatchPosterProps) {
   useEffect(() => {
     const { matchID, sportType, tabs } = detailModel
     if (tabs || matchID === undefined) return
-    const loading = new RequestTool().matchDetails.matchInfo(matchID, sportType)
+    const loading = new RequestTool().matchDetails.matchInfo({ MatchID: matchID, sportType })
     loading.then((whole) => whole && setMatch(whole)).catch(console.warn)
   }, [detailModel])
   return <_Poster key={match === detailModel ? 'given' : 'whole'} {...props} detailModel={match} />

@@ -73,6 +73,8 @@ export function readSections(modeData: unknown, match: MatDetailModel): PosterSe
 export async function loadSections(match: MatDetailModel): Promise<PosterSections> {
   const { matchID, sportType, tabs } = match
   const tab = tabs?.findLast(({ tabType }) => tabType === DATA_TAB)
-  const data = tab && (await new RequestTool().matchDetails.matchDetail(matchID, sportType, tab.tabId))
+  const data =
+    tab &&
+    (await new RequestTool().matchDetails.matchDetail({ MatchID: matchID, sportType, tabId: tab.tabId }))
   return readSections(data?.modeData, match)
 }

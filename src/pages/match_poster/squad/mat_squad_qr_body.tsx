@@ -36,7 +36,7 @@ export default function MatSquadQr({ args }: { args: MatchSquadQrCodeRouter }) {
 function _Poster({ args }: { args: MatchSquadQrCodeRouter }) {
   const { matchID, sportType, competitionName, competitionLogo } = args
   const loader = usePosterData(async () => {
-    const reply = await new RequestTool().matchDetails.getMatchMembers(matchID, sportType)
+    const reply = await new RequestTool().matchDetails.getMatchMembers({ matchID, sportType })
     return (reply.ok && reply.one(MatMembersModel)?.teamMembers) || new MatTeamMembers()
   })
   return (

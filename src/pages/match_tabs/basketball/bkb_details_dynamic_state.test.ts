@@ -22,7 +22,9 @@ beforeEach(() => {
 })
 
 async function tabOf(matchID: number) {
-  const detail = (await new RequestTool().matchDetails.matchInfo(matchID, 1)) ?? expect.unreachable()
+  const detail =
+    (await new RequestTool().matchDetails.matchInfo({ MatchID: matchID, sportType: 1 })) ??
+    expect.unreachable()
   onTestFinished(subscribeToMatch(detail))
   const state = new BkbDetailsDynamicViewState({ detail, tabId: '2' })
   onTestFinished(() => state.unmount())

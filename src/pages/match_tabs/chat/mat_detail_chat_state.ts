@@ -36,7 +36,7 @@ export class MatDetailChatViewState extends ViewState<TabProps> {
     const { detail, tabId } = this.props
     // Only tells the server that the tab was opened.
     new RequestTool().matchDetails
-      .matchDetail(detail.getChatMatchId(), detail.sportType, tabId)
+      .matchDetail({ MatchID: detail.getChatMatchId(), sportType: detail.sportType, tabId })
       .catch(console.warn)
     this.own(this._playing.addListener(() => this.setState()))
     // The final whistle closes the input.

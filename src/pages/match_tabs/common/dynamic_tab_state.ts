@@ -51,7 +51,7 @@ export abstract class DynamicTabState<Sections> extends BasicUmengState<TabProps
   private async onRefresh(): Promise<Sections | undefined> {
     const { matchID, sportType, competitionID: competitionId } = this.match
     const request = new RequestTool().matchDetails
-    const fresh = await request.matchInfo(matchID, sportType, { competitionId })
+    const fresh = await request.matchInfo({ MatchID: matchID, sportType }, { competitionId })
     this.setState(() => {
       this.match = fresh ?? this.match
     })

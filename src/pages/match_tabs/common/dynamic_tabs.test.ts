@@ -34,7 +34,8 @@ async function start(sportType: number, group: string) {
   await startSocketHost()
   const match = world.startMatch(sportType)
   world.live.advance(match, 1)
-  const detail = (await new RequestTool().matchDetails.matchInfo(match.id, sportType)) ?? expect.unreachable()
+  const detail =
+    (await new RequestTool().matchDetails.matchInfo({ MatchID: match.id, sportType })) ?? expect.unreachable()
   onTestFinished(subscribeToMatch(detail))
   await until(() => world.hub.memberCount(group, match.id))
   const entry = MatchWebSocketCache.find(match.id, sportType) ?? expect.unreachable()

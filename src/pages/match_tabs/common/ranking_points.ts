@@ -5,7 +5,9 @@ import { RequestTool } from '@/request/request_tool'
 /** Whether the tables of the match's competition have the columns for shoot-outs. */
 export async function loadHasRankingPoints({ competitionID, sportType, seasonID: seasonId }: MatDetailModel) {
   if (competitionID === undefined) return false
-  const competition = await new RequestTool().competition.getCompetitionInfo(competitionID, sportType, {
+  const competition = await new RequestTool().competition.getCompetitionInfo({
+    CompetitionID: competitionID,
+    SportType: sportType,
     seasonId,
   })
   return sportType === SportType.football && competition?.hasRankingPoints === true

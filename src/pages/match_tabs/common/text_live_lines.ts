@@ -55,7 +55,11 @@ export class TextLiveLines extends ViewState<{ match: MatDetailModel }> {
 
   private async _fetch(sort?: number): Promise<Line[]> {
     const { matchID, sportType } = this.props.match
-    const days = await new RequestTool().matchDetails.matchDetailTextLive(matchID, sportType, { sort })
+    const days = await new RequestTool().matchDetails.matchDetailTextLive({
+      matchId: matchID,
+      sportType,
+      sort,
+    })
     return days.flatMap(({ data }) => data ?? [])
   }
 

@@ -45,12 +45,19 @@ export class MatCompInfoViewState extends ViewState<TabProps> {
   private async _loadCompetition(isSchedule: boolean): Promise<CompPageRouter | undefined> {
     const { competitionID, seasonID, sportType, competitionRules, matchRules } = this.props.detail
     const request = new RequestTool().competition
-    const competition = await request.getCompetitionDetail(competitionID, sportType)
+    const competition = await request.getCompetitionDetail({
+      CompetitionID: competitionID,
+      SportType: sportType,
+    })
     if (!competition) return undefined
-    competition.mergeUserInfo(await request.getCompetitionUserInfo(competitionID, sportType))
+    competition.mergeUserInfo(
+      await request.getCompetitionUserInfo({ CompetitionID: competitionID, SportType: sportType }),
+    )
     if (isSchedule)
       return CompPageRouter.ofDetail(competition, { competitionRules: competitionRules ?? matchRules })
-    const periods = await request.getCompPeriodList(competitionID, seasonID, sportType).catch(() => [])
+    const periods = await request
+      .getCompPeriodList({ CompetitionID: competitionID, SeasonID: seasonID, SportType: sportType })
+      .catch(() => [])
     if (periods.length > 0) competition.periods = periods
     return CompPageRouter.ofDetail(competition, { title: competition.competitionName })
   }

@@ -15,7 +15,11 @@ export const subjectOf = ({ matchID, sportType, homeTeamName, awayTeamName }: Ma
 export default function MatDetailContBody({ detail }: TabProps) {
   const list = useContentList({
     request: ({ cursor }) =>
-      new RequestTool().matchDetails.matchDetailCont(detail.matchID, cursor, detail.sportType),
+      new RequestTool().matchDetails.matchDetailCont({
+        MatchID: detail.matchID,
+        minTime: cursor,
+        sportType: detail.sportType,
+      }),
   })
   return <SubjectFeed list={list} subject={subjectOf(detail)} />
 }

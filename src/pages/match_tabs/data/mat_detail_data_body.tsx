@@ -19,7 +19,11 @@ import { FutureMatCardView, InjuredInfoCardView } from './team_table_cards'
 
 export async function loadData({ detail, tabId }: TabProps) {
   const [data, hasRankingPoints] = await Promise.all([
-    new RequestTool().matchDetails.matchDetail(detail.matchID, detail.sportType, tabId),
+    new RequestTool().matchDetails.matchDetail({
+      MatchID: detail.matchID,
+      sportType: detail.sportType,
+      tabId,
+    }),
     loadHasRankingPoints(detail),
   ])
   if (data && !data.modeData) return undefined

@@ -13,7 +13,11 @@ import styles from '../common/tab.module.css'
 import { basicFacts, entryFacts } from './match_facts'
 
 export async function loadInfo({ detail, tabId }: TabProps) {
-  const data = await new RequestTool().matchDetails.matchDetail(detail.matchID, detail.sportType, tabId)
+  const data = await new RequestTool().matchDetails.matchDetail({
+    MatchID: detail.matchID,
+    sportType: detail.sportType,
+    tabId,
+  })
   if (!data?.modeData) return undefined
   const section = recordsOf(MatInfoModel, data.modeData).at(0)
   const { scoreRankList = [] } = section ?? {}

@@ -19,7 +19,7 @@ export default function TeamSquadListBody({ detail, tabId }: TabProps) {
   const loader = useLoader({
     belongsTo: detail,
     async request() {
-      const data = await new RequestTool().matchDetails.matchDetail(matchID, sportType, tabId)
+      const data = await new RequestTool().matchDetails.matchDetail({ MatchID: matchID, sportType, tabId })
       return squadSections(data?.modeData)
     },
   })

@@ -71,7 +71,11 @@ export class CompManageState extends BasicUmengState<{ args: CompData }> {
   private async _changeState(state: number): Promise<boolean> {
     const { detail } = this
     if (!detail) return false
-    const reply = await this._request.changeCompetitionState(detail.competitionID, detail.sportType, state)
+    const reply = await this._request.changeCompetitionState({
+      compid: detail.competitionID,
+      sportType: detail.sportType,
+      state,
+    })
     const { success, message } = reply.body
     const told = typeof message === 'string' && message ? message : reply.msg
     G.toast(told ?? (success === true ? '修改成功' : '修改失败'))
@@ -86,8 +90,14 @@ export class CompManageState extends BasicUmengState<{ args: CompData }> {
   /** Without the user's role every tool would be refused. */
   private async _load(): Promise<{ detail?: CompDetailsModel }> {
     const { competitionID, sportType } = this._competition ?? {}
-    const detail = await this._request.getCompetitionDetail(competitionID, sportType)
-    const relation = this._request.getCompetitionUserInfo(competitionID, sportType)
+    const detail = await this._request.getCompetitionDetail({
+      CompetitionID: competitionID,
+      SportType: sportType,
+    })
+    const relation = this._request.getCompetitionUserInfo({
+      CompetitionID: competitionID,
+      SportType: sportType,
+    })
     detail?.mergeUserInfo(await relation.catch(() => undefined))
     return { detail }
   }

@@ -43,7 +43,11 @@ export class CooperListState extends BasicUmengState<{ args: OrganiPageRouter }>
   async cancel(party: OwnParty): Promise<void> {
     const failure = '取消合作失败'
     const { organizationID } = this.props.args
-    const send = () => new RequestTool().organization.organizationCooperationCancel(organizationID, party.id)
+    const send = () =>
+      new RequestTool().organization.organizationCooperationCancel({
+        organizationId: organizationID,
+        targetOrganizationId: party.id,
+      })
     const reply = await this.run(send, { failure })
     if (!reply?.okOrToast(failure)) return
     G.toast('取消合作成功')

@@ -144,7 +144,10 @@ export class MineCooperOrganizListState extends BasicUmengState<{ args: OrganiPa
 
   private async _confirm(row: OrganiDetailModel): Promise<void> {
     const isDone = await this._send(`确认${this.word}`, (organization) =>
-      organization.organizationCooperationAudit(this.props.args.organizationID, row.organizationID),
+      organization.organizationCooperationAudit({
+        organizationId: this.props.args.organizationID,
+        targetOrganizationId: row.organizationID,
+      }),
     )
     if (!isDone) return
     this.list.setState(() => {
@@ -154,7 +157,10 @@ export class MineCooperOrganizListState extends BasicUmengState<{ args: OrganiPa
 
   private async _cancel(row: OrganiDetailModel): Promise<void> {
     const isDone = await this._send(`取消${this.word}`, (organization) =>
-      organization.organizationCooperationCancel(this.props.args.organizationID, row.organizationID),
+      organization.organizationCooperationCancel({
+        organizationId: this.props.args.organizationID,
+        targetOrganizationId: row.organizationID,
+      }),
     )
     if (isDone) this.list.remove(_is(row))
   }

@@ -77,11 +77,11 @@ export class ManageOrganizAuthState extends BasicUmengState<{ args: OrganiPageRo
   private async _save(): Promise<void> {
     const ids = (managers: OrganiManagerModel[]) => managers.flatMap(({ userID }) => userID ?? [])
     const saved = [...this.managers]
-    const reply = await new RequestTool().organization.saveOrganizationManagers(
-      ids(saved),
-      this.props.args.organizationID,
-      ids(this._removed),
-    )
+    const reply = await new RequestTool().organization.saveOrganizationManagers({
+      AddManagerUserIds: ids(saved),
+      OrganizationID: this.props.args.organizationID,
+      RemoveManagerUserIds: ids(this._removed),
+    })
     if (!reply.okOrToast('保存失败')) return
     // What was added is now a manager like the others: a later removal has to be sent.
     for (const manager of saved) manager.isNew = false

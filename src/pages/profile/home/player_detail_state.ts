@@ -15,7 +15,10 @@ export class PlayerDetailState extends BasicUmengState<{ args: PlayerDetailsPage
       tellsOffline: true,
       request: async () => {
         const { playerId, sportType } = this.props.args
-        const reply = await new RequestTool().player.getPlayerDetails(playerId, sportType)
+        const reply = await new RequestTool().player.getPlayerDetails({
+          PlayerID: playerId,
+          SportType: sportType,
+        })
         return reply.okOrToast('数据获取失败') ? reply.one(PlayerDetailsDataModel) : undefined
       },
     }),

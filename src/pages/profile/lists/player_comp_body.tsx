@@ -10,7 +10,11 @@ export default function PlayerCompView({ args }: { args: PlayerDetailsPageRouter
   const { playerId, sportType } = args
   const list = usePagedList<CompData>({
     async request({ page }) {
-      const found = await new RequestTool().match.playerCompetitionList(page, playerId, sportType)
+      const found = await new RequestTool().match.playerCompetitionList({
+        page,
+        playerID: playerId,
+        sportType,
+      })
       return found.list ?? []
     },
   })

@@ -11,7 +11,12 @@ export default function PlayerMatView({ args }: { args: PlayerDetailsPageRouter 
       <AppNavBar title="比赛" />
       <MatchDaysView
         request={({ date, isFuture }) =>
-          new RequestTool().match.playerNewMatchList(date, isFuture, playerId, sportType)
+          new RequestTool().match.playerNewMatchList({
+            DisplayDate: date,
+            isFuture,
+            PlayerID: playerId,
+            sportType,
+          })
         }
       />
     </div>

@@ -10,7 +10,7 @@ import styles from './lists.module.css'
 export default function PlayerMoreTeamsInfoView({ args }: { args: PlayerDetailsPageRouter }) {
   const { playerId, sportType } = args
   const list = usePagedList<HistoryTeamsModel>({
-    request: ({ page }) => new RequestTool().team.playerHistoryTeams(page, playerId, sportType),
+    request: ({ page }) => new RequestTool().team.playerHistoryTeams({ page, playerID: playerId, sportType }),
     keepsRows: true,
   })
   return (

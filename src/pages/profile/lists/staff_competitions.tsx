@@ -10,7 +10,7 @@ export function CoachJudgeCompView({ sportType, staffId, staffTypes }: StaffCare
     async request() {
       if (!staffId) return []
       const { match } = new RequestTool()
-      const found = await match.staffCareerCompetitionList(sportType, staffId, staffTypes)
+      const found = await match.staffCareerCompetitionList({ sportType, staffId, staffTypes })
       return { items: found.list ?? [], hasMore: false }
     },
   })

@@ -6,7 +6,7 @@ import type { StaffCareer } from '../staff_career_mat_list_view'
 export function CoachJudgeMatView({ sportType, staffId, staffTypes }: StaffCareer) {
   const request = async () => {
     const { user } = new RequestTool()
-    const items = staffId ? await user.getStaffCareerMatchList(sportType, staffId, staffTypes) : []
+    const items = staffId ? await user.getStaffCareerMatchList({ sportType, staffId, staffTypes }) : []
     return items && { items, hasMore: false }
   }
   return <MatchCardList request={request} footer={null} />

@@ -47,7 +47,11 @@ export class CoachJudgeDetailState extends BasicUmengState<{ args: CoachJudgePag
     })
     const { sportType } = this.props.args
     const role = this.isReferee ? REFEREE : COACH
-    const person = await new RequestTool().player.getCoachJudgeDetails(this.staffId, sportType, role)
+    const person = await new RequestTool().player.getCoachJudgeDetails({
+      personID: this.staffId,
+      sportType,
+      role,
+    })
     person?.setExtraInfo(Number(this.staffId), this.isReferee, sportType)
     return person
   }
@@ -56,7 +60,9 @@ export class CoachJudgeDetailState extends BasicUmengState<{ args: CoachJudgePag
   private async _completeIds(): Promise<void> {
     if (this.coachID && this.refereeID) return
     const { sportType, userID } = this.props.args
-    const reply = await new RequestTool().user.getCoachJudgeId(sportType, userID).catch(() => undefined)
+    const reply = await new RequestTool().user
+      .getCoachJudgeId({ sportType, userId: userID })
+      .catch(() => undefined)
     if (!reply?.ok || !reply.map) return
     this.coachID = parseStr(reply.map.coachID)
     this.refereeID = parseStr(reply.map.refereeID)

@@ -44,13 +44,13 @@ export class FootPlayerDataState extends ViewState<{ data: PlayerDetailsPageRout
     const { playerId, embedded } = this.props.data
     const year = this.year > 0 ? `${this.year}-01-01` : undefined
     const ask = () =>
-      new RequestTool().player.fbPlayerStatData(
-        embedded ? undefined : playerId,
-        embedded,
-        this.matchType.value,
-        this.team.teamID,
+      new RequestTool().player.fbPlayerStatData({
+        playerID: embedded ? undefined : playerId,
+        isMine: embedded,
+        matchType: this.matchType.value,
+        teamID: this.team.teamID,
         year,
-      )
+      })
     const options = { key: Symbol(), overlay: false, failure: '加载失败' }
     const record = await this.latest(this.run(ask, options))
     this.setState(() => {

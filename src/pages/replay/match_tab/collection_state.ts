@@ -159,7 +159,11 @@ export class MatDetailCollectionViewState extends ViewState<CollectionProps> {
 
   private async _loadData(): Promise<Collection | undefined> {
     const { matchID, sportType } = this.props.matchModel
-    const data = await new RequestTool().matchDetails.matchDetail(matchID, sportType, this.props.tabId)
+    const data = await new RequestTool().matchDetails.matchDetail({
+      MatchID: matchID,
+      sportType,
+      tabId: this.props.tabId,
+    })
     if (!data) return this.loader.value ?? {}
     const videos = readList(MatDetailCollectModel, data.modeData)?.[0]?.videos
     if (!videos) return undefined
@@ -191,7 +195,7 @@ export class MatDetailCollectionViewState extends ViewState<CollectionProps> {
 
   private async _loadAnchors(): Promise<void> {
     const { matchID, sportType } = this.props.matchModel
-    const request = new RequestTool().matchDetails.getMatchAuthorLiveRecord(matchID, sportType)
+    const request = new RequestTool().matchDetails.getMatchAuthorLiveRecord({ MatchID: matchID, sportType })
     this._anchors = (await this.latest(request, 'anchors')) ?? []
     this.setState()
   }
@@ -200,7 +204,7 @@ export class MatDetailCollectionViewState extends ViewState<CollectionProps> {
     if (this.props.authorRates) return
     const { matchID, sportType } = this.props.matchModel
     const { matchDetails } = new RequestTool()
-    const asking = CacheUserTool.user && matchDetails.getMyLiveAuthorRates(matchID, sportType)
+    const asking = CacheUserTool.user && matchDetails.getMyLiveAuthorRates({ MatchID: matchID, sportType })
     const rates = await this.latest(
       Promise.resolve(asking).catch(() => undefined),
       'rates',

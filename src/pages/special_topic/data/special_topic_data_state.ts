@@ -90,7 +90,7 @@ export class SpecialTopicDataState extends ViewState<{ organizationId: number | 
     const { chosen, detail } = this
     const { competition } = new RequestTool()
     const relation = await competition
-      .getCompetitionUserInfo(chosen?.competitionID, chosen?.sportType)
+      .getCompetitionUserInfo({ CompetitionID: chosen?.competitionID, SportType: chosen?.sportType })
       .catch(() => undefined)
     this.setState(() => detail?.mergeUserInfo(relation))
   }
@@ -100,11 +100,17 @@ export class SpecialTopicDataState extends ViewState<{ organizationId: number | 
 async function _readDetail(choice: OrganiCompModel | undefined): Promise<CompDetailsModel | undefined> {
   const { competitionID, sportType, seasonID } = choice ?? {}
   const { competition } = new RequestTool()
-  const detail = await competition.getCompetitionDetail(competitionID, sportType, { staysOnPage: true })
+  const detail = await competition.getCompetitionDetail({
+    CompetitionID: competitionID,
+    SportType: sportType,
+    staysOnPage: true,
+  })
   if (!detail) return undefined
   // The record tells the latest season.
   detail.seasonID = seasonID
-  const periods = await competition.getCompPeriodList(competitionID, seasonID, sportType).catch(() => [])
+  const periods = await competition
+    .getCompPeriodList({ CompetitionID: competitionID, SeasonID: seasonID, SportType: sportType })
+    .catch(() => [])
   if (periods.length > 0) detail.periods = periods
   return detail
 }

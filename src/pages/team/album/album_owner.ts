@@ -28,8 +28,8 @@ export async function permissionOf(owner: AlbumPageRouter): Promise<TeamPermiss 
   const { competition, team } = new RequestTool()
   const { isCompetition, competitionID, sportType, teamID } = owner
   const request = isCompetition
-    ? competition.albumPermissionInfo(competitionID, sportType)
-    : team.getTeamAlbumPermissionInfo(sportType, teamID)
+    ? competition.albumPermissionInfo({ competitionID, sportType })
+    : team.getTeamAlbumPermissionInfo({ sportType, TeamID: teamID })
   const reply = await request.catch(() => undefined)
   const permission = reply?.ok ? reply.one(TeamPermiss) : undefined
   if (isCompetition && permission) permission.isManager = permission.isCompetitionManager
@@ -41,8 +41,8 @@ export async function listAlbums(owner: AlbumPageRouter) {
   const { competition, team } = new RequestTool()
   const { isCompetition, competitionID, seasonID, sportType, teamID, permission } = owner
   const albums = await (isCompetition
-    ? competition.albumList(competitionID, seasonID, sportType)
-    : team.teamAlbum(sportType, teamID))
+    ? competition.albumList({ competitionID, seasonID, sportType })
+    : team.teamAlbum({ sportType, teamID }))
   const first = permission?.isManager ? [AlbumModel.of({ id: NEW_ALBUM })] : []
   return { items: albums && [...first, ...albums], hasMore: false }
 }
@@ -51,25 +51,29 @@ export function createAlbum(owner: AlbumPageRouter, name: string, publicType: nu
   const { competition, team } = new RequestTool()
   const { isCompetition, competitionID, seasonID, sportType, teamID } = owner
   return isCompetition
-    ? competition.albumCreate(competitionID, seasonID, sportType, name, publicType, cover)
-    : team.teamAlbumCreate(teamID, sportType, name, publicType, cover)
+    ? competition.albumCreate({ competitionID, seasonID, sportType, name, PublicType: publicType, cover })
+    : team.teamAlbumCreate({ teamID, sportType, name, PublicType: publicType, cover })
 }
 
 export function deleteAlbum({ isCompetition, album, sportType }: AlbumPageRouter) {
   const { competition, team } = new RequestTool()
-  return (isCompetition ? competition : team).albumDelete(album?.id, sportType)
+  return (isCompetition ? competition : team).albumDelete({ AlbumID: album?.id, sportType })
 }
 
 export function addPhotos({ isCompetition, album, sportType }: AlbumPageRouter, items: AlbumItemModel[]) {
   const { competition, team } = new RequestTool()
   return isCompetition
-    ? competition.albumAdd(album?.id, items, sportType)
-    : team.teamAlbumAdd(album?.id, items, sportType)
+    ? competition.albumAdd({ AlbumID: album?.id, AlbumItems: items, sportType })
+    : team.teamAlbumAdd({ AlbumID: album?.id, AlbumItems: items, sportType })
 }
 
 export function deletePhotos({ isCompetition, album, sportType }: AlbumPageRouter, ids: number[]) {
   const { competition, team } = new RequestTool()
-  return (isCompetition ? competition : team).albumItemDel(album?.id, ids, sportType)
+  return (isCompetition ? competition : team).albumItemDel({
+    AlbumID: album?.id,
+    AlbumItemID: ids,
+    sportType,
+  })
 }
 
 /** Answers the address to store; nothing after a failure, except for that of the network. */

@@ -103,8 +103,8 @@ export class TeamAlbumDetailState extends BasicUmengState<{ args: AlbumPageRoute
   private async _request({ page }: PageStart<AlbumItemModel>) {
     const { isCompetition, album, sportType, teamID } = this.props.args
     const { competition, team } = new RequestTool()
-    if (isCompetition) return competition.albumItemData(album?.id, page, sportType)
-    const reply = await team.albumItemData(album?.id, sportType, teamID)
+    if (isCompetition) return competition.albumItemData({ AlbumID: album?.id, Page: page, sportType })
+    const reply = await team.albumItemData({ AlbumID: album?.id, sportType, TeamID: teamID })
     return { items: reply.okOrToast() ? reply.rows(AlbumItemModel) : undefined, hasMore: false }
   }
 

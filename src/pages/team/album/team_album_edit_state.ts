@@ -43,14 +43,14 @@ export class TeamAlbumEditState extends BasicUmengState<{ args: AlbumPageRouter 
     if (cover === undefined) return
     const { name, publicType } = draft
     const type = isCompetition ? AlbumType.competition : AlbumType.team
-    const reply = await new RequestTool().team.albumInfoEdit(
-      album?.id,
-      type,
+    const reply = await new RequestTool().team.albumInfoEdit({
+      AlbumID: album?.id,
+      AlbumType: type,
       cover,
       name,
-      publicType,
+      AlbumPublicType: publicType,
       sportType,
-    )
+    })
     if (!reply.tell('保存失败')) return
     this._isChanged = true
     Object.assign(album ?? {}, { name, titleImg: cover, publicType })

@@ -78,7 +78,7 @@ export class TeamAlbumUploadState extends BasicUmengState<{ args: AlbumPageRoute
   private async _setVisibility(publicType: number): Promise<void> {
     const { album } = this
     const { sportType } = this.props.args
-    const reply = await new RequestTool().team.albumPublicEdit(album?.id, publicType, sportType)
+    const reply = await new RequestTool().team.albumPublicEdit({ AlbumID: album?.id, publicType, sportType })
     if (!reply.tell() || !album) return
     this._isChanged = true
     album.publicType = publicType

@@ -17,7 +17,12 @@ export default function TeamCompView({ args }: { args: TeamDetailsPageRouter }) 
     async request() {
       const { fromCompetition, competitionID, seasonID, sportType, teamID } = args
       const [competition, season] = fromCompetition ? [competitionID, seasonID] : []
-      const reply = await new RequestTool().team.teamCompetitions(competition, season, sportType, teamID)
+      const reply = await new RequestTool().team.teamCompetitions({
+        competitionID: competition,
+        seasonID: season,
+        sportType,
+        TeamId: teamID,
+      })
       if (!reply.okOrToast()) return undefined
       const items = reply.rows(TeamCompItem)
       return items && { items: items.map((item) => item.toCompData()), hasMore: false }

@@ -12,7 +12,11 @@ export default function TeamContView({ args }: { args: TeamDetailsPageRouter }) 
   const list = useContentList({
     request({ cursor }) {
       const [competition, season] = args.fromCompetition ? [args.competitionID, args.seasonID] : []
-      return new RequestTool().team.teamDetailNews(competition, season, sportType, teamID, {
+      return new RequestTool().team.teamDetailNews({
+        competitionID: competition,
+        seasonID: season,
+        sportType,
+        TeamID: teamID,
         minTime: cursor,
       })
     },

@@ -23,7 +23,7 @@ export class ModifyTeamInfoState extends BasicUmengState<ModifyTeamInfoProps> {
       tellsOffline: true,
       request: async () => {
         const { sportType, teamID } = this.props.args
-        return (await new RequestTool().team.getTeamInfo(sportType, teamID)) ?? new TeamModel()
+        return (await new RequestTool().team.getTeamInfo({ sportType, TeamID: teamID })) ?? new TeamModel()
       },
       isEmpty: ({ teamId }) => teamId === undefined,
       isEdited: true,

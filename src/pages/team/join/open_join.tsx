@@ -25,7 +25,8 @@ function _goCreatePlayer({ teamID, sportType }: Team, title: string, isInvite = 
 export async function applyToJoin(team: Team, hasEntryCode: boolean): Promise<boolean> {
   const { teamID, sportType } = team
   if (!MyArchives.requirePlayer(sportType)) return false
-  const check = (code: string) => new RequestTool().team.teamEntryCodeCheck(code, sportType, teamID)
+  const check = (code: string) =>
+    new RequestTool().team.teamEntryCodeCheck({ entryCode: code, sportType, TeamID: teamID })
   if (hasEntryCode && !(await showDialog<boolean>(<TeamEntryCodeView check={check} />))) return false
   return _goCreatePlayer(team, '申请入队', true)
 }

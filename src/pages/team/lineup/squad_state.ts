@@ -161,7 +161,12 @@ export class SquadState extends BasicUmengState<SquadProps> {
     const { people } = this
     const options = this.isFootball ? { lineup: this.formation } : {}
     const send = () =>
-      new RequestTool().team.saveTeamDefaultLineUp(people, sportType, teamID, { lineUp: options.lineup })
+      new RequestTool().team.saveTeamDefaultLineUp({
+        MatchRules: people,
+        sportType,
+        teamID,
+        lineUp: options.lineup,
+      })
     const reply = await this.run(send, { failure: '默认阵容设置失败' })
     if (!reply) return
     G.toast(reply.ok ? '默认阵容设置成功' : (reply.msg ?? '默认阵容设置失败'))

@@ -28,7 +28,8 @@ function isRecent({ createDate }: TeamEnterForCompModel): boolean {
 async function withdraw(action: ActionRunner, entry: TeamEnterForCompModel): Promise<boolean> {
   const { teamID, sportType, competitionID, seasonID } = entry
   const { team } = new RequestTool()
-  const send = () => team.teamParticipatingCancel(teamID, sportType, competitionID, seasonID)
+  const send = () =>
+    team.teamParticipatingCancel({ teamId: teamID, sportType, compId: competitionID, seasionId: seasonID })
   const failure = '球队取消报名失败'
   const reply = await action.run(send, { failure })
   if (reply) G.toast(reply.ok ? '球队取消报名成功' : (reply.msg ?? failure))
@@ -38,7 +39,8 @@ async function withdraw(action: ActionRunner, entry: TeamEnterForCompModel): Pro
 export default function TeamEnterForCompView({ args }: { args: TeamDetailsPageRouter }) {
   const action = useAction()
   const entries = useLoader<TeamEnterForCompModel[]>({
-    request: () => new RequestTool().team.teamParticipatingCompetition(args.sportType, args.teamID),
+    request: () =>
+      new RequestTool().team.teamParticipatingCompetition({ sportType: args.sportType, teamId: args.teamID }),
     isOwn: true,
   })
 

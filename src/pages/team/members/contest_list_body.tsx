@@ -35,7 +35,12 @@ export default function ContestListBody({ args }: { args: TeamDetailsPageRouter 
   const loader: Loader<TeamAndPlayerParticipatModel> = useLoader({
     request: async () => {
       const requests = new RequestTool().team
-      const reply = await requests.getCompTeamPlayerParticipating(competitionID, seasonID, sportType, teamID)
+      const reply = await requests.getCompTeamPlayerParticipating({
+        competitionID,
+        seasonID,
+        sportType,
+        TeamID: teamID,
+      })
       // What isn't published is an empty roster, and no reason to drop the one that is shown.
       if (!reply.ok || !reply.hasData) return loader.value ?? new TeamAndPlayerParticipatModel()
       return reply.one(TeamAndPlayerParticipatModel)

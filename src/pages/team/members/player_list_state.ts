@@ -44,10 +44,12 @@ export class PlayerListState extends BasicUmengState<PlayerListProps> {
 
   private async _load(): Promise<MemberLists | undefined> {
     const { competitionID, seasonID, fromCompetition, sportType, teamID } = this.props.args
-    const season = fromCompetition ? ([competitionID, seasonID] as const) : ([undefined, undefined] as const)
+    const season = fromCompetition
+      ? { competitionID, seasonID }
+      : { competitionID: undefined, seasonID: undefined }
     const requests = new RequestTool().team
-    const groups = await requests.getTeamPlayersV2(...season, sportType, teamID)
-    const joins = await requests.teamJoins(sportType, teamID)
+    const groups = await requests.getTeamPlayersV2({ ...season, sportType, TeamID: teamID })
+    const joins = await requests.teamJoins({ sportType, TeamID: teamID })
     if (!groups) return undefined
     for (const record of joins) record.isJoinRecord = true
     const members = groups.flatMap(({ groupData }) => (Array.isArray(groupData) ? groupData : []))
@@ -101,8 +103,8 @@ export class PlayerListState extends BasicUmengState<PlayerListProps> {
       question,
       (requests) =>
         accepts
-          ? requests.teamJoinConfirm(record.playerID, sportType, teamID)
-          : requests.teamJoinReject(record.playerID, sportType, teamID),
+          ? requests.teamJoinConfirm({ playerId: record.playerID, sportType, teamID })
+          : requests.teamJoinReject({ playerId: record.playerID, sportType, teamID }),
       { overlay: false, key: record },
     )
     if (!isDone) return
@@ -134,7 +136,11 @@ export class PlayerListState extends BasicUmengState<PlayerListProps> {
   async cancelInvite(record: TeamAndPlayerModel): Promise<void> {
     const question = `请确认是否撤销邀请${record.playerName ?? ''}？`
     const isDone = await this._ask(question, (requests) =>
-      requests.teamCancelInvite(record.playerID, record.sportType, this.props.args.teamID),
+      requests.teamCancelInvite({
+        playerId: record.playerID,
+        sportType: record.sportType,
+        teamID: this.props.args.teamID,
+      }),
     )
     const row = isDone && this._rowOf(record)
     if (row) {
@@ -147,7 +153,7 @@ export class PlayerListState extends BasicUmengState<PlayerListProps> {
 
   async delJoin({ playerID = 0, sportType }: TeamAndPlayerModel): Promise<void> {
     const isDone = await this._ask('请确认是否删除该记录？', (requests) =>
-      requests.teamDelJoin([playerID], sportType, this.props.args.teamID),
+      requests.teamDelJoin({ playerIds: [playerID], sportType, teamID: this.props.args.teamID }),
     )
     if (isDone) {
       this._change((lists) => {
@@ -158,7 +164,12 @@ export class PlayerListState extends BasicUmengState<PlayerListProps> {
 
   async deletePlayer({ playerID, sportType }: TeamAndPlayerModel): Promise<void> {
     if (!(await G.showConfirmDialog('请确认是否删除该队员？'))) return
-    const send = () => new RequestTool().team.teamRemovePlayer(playerID, sportType, this.props.args.teamID)
+    const send = () =>
+      new RequestTool().team.teamRemovePlayer({
+        playerId: playerID,
+        sportType,
+        teamID: this.props.args.teamID,
+      })
     const reply = await this.run(send, { failure: '删除失败' })
     if (!reply) return
     G.toast(reply.ok ? '删除成功' : `删除失败: ${reply.msg ?? '删除失败'}`)
@@ -186,7 +197,13 @@ export class PlayerListState extends BasicUmengState<PlayerListProps> {
 
   private _saveInfo({ playerID, sportType }: TeamAndPlayerModel, name?: string, shirtNo?: string) {
     const { teamID } = this.props.args
-    return new RequestTool().team.teamPlayerSimpleInfoUpdate(playerID, name, shirtNo, sportType, teamID)
+    return new RequestTool().team.teamPlayerSimpleInfoUpdate({
+      PlayerID: playerID,
+      PlayerName: name,
+      ShirtNo: shirtNo,
+      sportType,
+      teamID,
+    })
   }
 
   async positionSetting(record: TeamAndPlayerModel): Promise<void> {
@@ -207,7 +224,9 @@ export class PlayerListState extends BasicUmengState<PlayerListProps> {
   async dialPhone(record: TeamAndPlayerModel): Promise<void> {
     const { playerID, sportType } = record
     if (!record.phone) {
-      const ask = async () => ({ phone: await new RequestTool().player.getPlayerPhone(playerID, sportType) })
+      const ask = async () => ({
+        phone: await new RequestTool().player.getPlayerPhone({ PlayerID: playerID, SportType: sportType }),
+      })
       const found = await whileHere(this.run(ask))
       if (!found) return
       record.phone = found.phone

@@ -28,7 +28,12 @@ export default function TeamDutyV({ args }: { args: TeamDutyPageRouter }) {
   const close = useClose()
 
   async function save() {
-    const reply = await new RequestTool().team.teamDutySave(playerId, sportType, chosen, teamID)
+    const reply = await new RequestTool().team.teamDutySave({
+      playerId,
+      sportType,
+      teamDutys: chosen,
+      teamID,
+    })
     if (reply.ok) close(chosen)
     G.toast(reply.ok ? '保存成功' : `保存失败: ${reply.msg ?? '保存失败'}`)
   }

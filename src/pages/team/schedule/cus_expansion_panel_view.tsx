@@ -44,7 +44,7 @@ export function CusExpansionPanelView({ match, isEditable, onDeleted, onChanged 
   const remove = async () => {
     if (!(await G.showConfirmDialog('确定删除这场比赛吗？'))) return
     await action.run(async () => {
-      const reply = await new RequestTool().team.teamMatchDelete(matchID, sportType)
+      const reply = await new RequestTool().team.teamMatchDelete({ matchID, sportType })
       if (!reply.okOrToast('删除失败')) return
       G.toast('删除赛程成功')
       onDeleted()

@@ -72,7 +72,13 @@ export class TeamMatchList extends LoadState<MatInfoDataModel[], Props> {
     const { sportType, teamID, competitionID, seasonID } = args
     const season = withinCompetition && args.fromCompetition ? { competitionID, seasonID } : {}
     const { team } = new RequestTool()
-    const matches = await team.getTeamMatchSchedule(isFuture, date, sportType, teamID, season)
+    const matches = await team.getTeamMatchSchedule({
+      isFuture,
+      matchDate: date,
+      sportType,
+      TeamID: teamID,
+      ...season,
+    })
     this.own(new ScorePushReqService().holdScorePush(matches))
     return matches
   }

@@ -120,15 +120,15 @@ export class TeamDataState extends ViewState<{ args: TeamDetailsPageRouter }> {
   private async _request(): Promise<TeamStats> {
     const { team } = new RequestTool()
     const statType = this.isFootball ? 0 : STAT_MENU[this.statIndex].value
-    const choice = [
-      this.props.args.teamID,
+    const choice = {
+      TeamID: this.props.args.teamID,
       statType,
-      TYPE_MENU[this.typeIndex].value,
-      this.competition?.competitionID,
-      this.season,
-    ] as const
+      searchType: TYPE_MENU[this.typeIndex].value,
+      competitionID: this.competition?.competitionID,
+      seasonID: this.season,
+    }
     return this.isFootball
-      ? { football: await team.getFbTeamStat(...choice) }
-      : { basketball: await team.getBtbTeamStat(...choice) }
+      ? { football: await team.getFbTeamStat(choice) }
+      : { basketball: await team.getBtbTeamStat(choice) }
   }
 }

@@ -15,7 +15,8 @@ import styles from './team_fans_body.module.css'
 
 export default function TeamFansView({ args }: { args: TeamDetailsPageRouter }) {
   const fans = usePagedList<UserDataModel>({
-    request: ({ page }) => new RequestTool().team.teamFans(page, args.sportType, args.teamID),
+    request: ({ page }) =>
+      new RequestTool().team.teamFans({ Page: page, sportType: args.sportType, teamID: args.teamID }),
     keyOf: (fan) => fan.id,
   })
   return (

@@ -23,7 +23,7 @@ export default function TeamIntroView({ args }: { args: TeamDetailsPageRouter })
     async request() {
       const { sportType, teamID, fromCompetition, competitionID, seasonID } = args
       const season = fromCompetition ? { competitionID, seasonID } : {}
-      const team = await new RequestTool().team.getTeamInfo(sportType, teamID, season)
+      const team = await new RequestTool().team.getTeamInfo({ sportType, TeamID: teamID, ...season })
       return team && { team, city: await _cityOf(team) }
     },
   })

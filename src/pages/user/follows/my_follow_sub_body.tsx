@@ -28,8 +28,8 @@ async function _request(
   const isFans = listType === FollowListType.fans
   if (playerId !== undefined) {
     return isFans
-      ? player.getPlayerFans(page, playerId, sportType)
-      : player.getPlayerFlows(cursor, playerId, sportType)
+      ? player.getPlayerFans({ Page: page, PlayerID: playerId, SportType: sportType })
+      : player.getPlayerFlows({ minTime: cursor, PlayerID: playerId, SportType: sportType })
   }
   if (!isOwn) return user[isFans ? 'getUserFans' : 'getUserFlows'](cursor, userId)
   if (isFans) return message.getMyFans(cursor)

@@ -31,7 +31,9 @@ export class MatchSources extends ViewState<{ detail: MatDetailModel }> {
   async getMatchNewLiveSources(): Promise<boolean> {
     const { matchID, sportType } = this.props.detail
     const asOf = nextMoment()
-    const sources = await this._request.getMatchLiveSources(matchID, sportType).catch(() => undefined)
+    const sources = await this._request
+      .getMatchLiveSources({ MatchID: matchID, sportType })
+      .catch(() => undefined)
     if (!sources) return false
     this._store(matchID, { sources })
     // The lists show it too.
@@ -43,7 +45,9 @@ export class MatchSources extends ViewState<{ detail: MatDetailModel }> {
 
   async getThirdPartyMatchLiveUrls(): Promise<boolean> {
     const { matchID, sportType } = this.props.detail
-    const thirdPartySources = await this._request.getMatchLiveUrls(matchID, sportType).catch(() => undefined)
+    const thirdPartySources = await this._request
+      .getMatchLiveUrls({ matchID, sportType })
+      .catch(() => undefined)
     if (thirdPartySources) this._store(matchID, { thirdPartySources })
     return thirdPartySources !== undefined
   }
@@ -51,7 +55,7 @@ export class MatchSources extends ViewState<{ detail: MatDetailModel }> {
   async getMyLiveAuthorRates(): Promise<void> {
     if (!CacheUserTool.user) return
     const { matchID, sportType } = this.props.detail
-    const asking = this._request.getMyLiveAuthorRates(matchID, sportType).catch(() => undefined)
+    const asking = this._request.getMyLiveAuthorRates({ MatchID: matchID, sportType }).catch(() => undefined)
     const rates = await this.latest(asking)
     if (!rates) return
     this.authorRates.splice(0, Infinity, ...rates)
