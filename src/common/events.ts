@@ -1,5 +1,4 @@
 // Signals between screens, sent over `G.eventBus` and told apart by their class.
-import type { ReactNode } from 'react'
 import type { FavType } from '@/common/fav_type'
 import type { LiRoomDetailDataModel } from '@/models/live/li_room_detail_data_model'
 import { Struct } from '@/platform/model'
@@ -52,12 +51,6 @@ export class RefTicketEBModel extends Struct {}
 /** Asks the tab shell to show a tab. */
 export class AppBarMatchEBModel extends Struct {
   tabIndex = 1
-}
-
-/** Another colour was chosen for a rank poster. */
-export class ReportColorChageEBModel extends Struct {
-  colorIndex = 0
-  contentView?: ReactNode
 }
 
 /** The user started a player career. */

@@ -1,5 +1,5 @@
 /** Every table with its columns and their types. The first column is the key. */
-export const TABLES = {
+const TABLES = {
   download_history: {
     id: 'text',
     done: 'integer',

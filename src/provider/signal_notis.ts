@@ -7,12 +7,3 @@ export class MatchJianjiShiftNoti extends ChangeNotifier {}
 export class BtnJianjiNoti extends ChangeNotifier {}
 /** A tick of the free preview's countdown. */
 export class TryWatchCountdownNoti extends ChangeNotifier {}
-
-export class CounterModelNoti extends ChangeNotifier {}
-export class MatchModelNoti extends ChangeNotifier {}
-export class PlaytimeModelNoti extends ChangeNotifier {}
-export class BkbEventModelNoti extends ChangeNotifier {}
-export class HomeModelNoti extends ChangeNotifier {}
-export class HomeSearchModelNoti extends ChangeNotifier {}
-export class SearchModelNoti extends ChangeNotifier {}
-export class VideoPlayModelNoti extends ChangeNotifier {}

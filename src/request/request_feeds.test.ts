@@ -94,8 +94,16 @@ test.each<[string, () => Promise<unknown>, Json | null]>([
     () => api.home.getMorePopularAnchorList({ cityId: '31', page: 1, sportType: 0 }),
     { SportType: 0, page: 1, cityId: 31 },
   ],
-  ['a fixed special', () => api.homeMore.subject(2, '', 1), { page: 1, fixedType: 2 }],
-  ['a special by its id', () => api.homeMore.subject(0, 's', 1), { page: 1, id: 's' }],
+  [
+    'a fixed special',
+    () => api.homeMore.subject({ fixedType: 2, id: '', page: 1 }),
+    { page: 1, fixedType: 2 },
+  ],
+  [
+    'a special by its id',
+    () => api.homeMore.subject({ fixedType: 0, id: 's', page: 1 }),
+    { page: 1, id: 's' },
+  ],
   ['a topic', () => api.circle.getHuatiHomeHead('#村超#'), { topicName: '村超' }],
   [
     'a reply to a comment',

@@ -1,6 +1,6 @@
 import { DisDataModel } from '@/models/content/dis_data_model'
 import { SelSpecialDetailModel } from '@/models/content/feed_models'
-import { type Id, RequestGroup, type Text } from './request_group'
+import { type Id, RequestGroup } from './request_group'
 import { feedSport } from './sport_filter'
 
 export class RequestHomeMore extends RequestGroup {
@@ -8,7 +8,7 @@ export class RequestHomeMore extends RequestGroup {
     return (await this.post('CompetitionHotRank', { page, ...feedSport(sportType) })).rows(DisDataModel)
   }
 
-  async subject(fixedType: Id, id: Text, page: number) {
+  async subject({ fixedType, id, page }: { fixedType?: number; id?: string; page: number }) {
     const isFixed = fixedType === 1 || fixedType === 2
     const reply = await this.post('Subject', { page, ...(isFixed && { fixedType }), ...(id && { id }) })
     return reply.page(SelSpecialDetailModel)

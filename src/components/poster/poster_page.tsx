@@ -40,20 +40,11 @@ interface Props {
   /** The button that chooses a photo. */
   title?: ReactNode
   userShareEvent?: UserShareEventModel
-  /** For an owner that chooses the colours too; otherwise the page keeps them. */
-  colorIndex?: number
-  onColorChanged?: (colorIndex: number) => void
 }
 
 /** The page of every long poster. The picture holds all but the title bar, which has the colours. */
-export function PosterPage({ title, userShareEvent, sponsors, onColorChanged, ...props }: Props) {
-  const [chosenTheme, setTheme] = useState(0)
-  const { colorIndex: theme = chosenTheme, ...container } = props
-  const selectColor = (index: number) => {
-    const chosen = Math.max(0, index)
-    setTheme(chosen)
-    onColorChanged?.(chosen)
-  }
+export function PosterPage({ title, userShareEvent, sponsors, ...container }: Props) {
+  const [theme, setTheme] = useState(0)
   const colors = Object.entries(PALETTES).map(([name, palette]) => [name, palette[theme]])
   const poster = (
     <_Theme value={theme}>
@@ -72,7 +63,7 @@ export function PosterPage({ title, userShareEvent, sponsors, onColorChanged, ..
       customTitle={title}
       colors={Res.colors}
       selectColorsPos={theme}
-      colorChangeCallback={selectColor}
+      colorChangeCallback={(index) => setTheme(Math.max(0, index))}
       userShareEvent={userShareEvent}
     />
   )

@@ -19,8 +19,6 @@ interface Props {
   title?: ReactNode
   /** The address in the QR code, where it isn't the competition's first tab. */
   shareUrl?: string
-  colorIndex?: number
-  onColorChanged?: (colorIndex: number) => void
   /** What the share event names, where it isn't the competition. */
   eventId?: number
   children?: ReactNode
@@ -36,8 +34,6 @@ export function CompetitionPoster({ competition, title, shareUrl, children, ...p
     <PosterPage
       title={<CompImgChooseView userRole={userRole} onImageChosen={setPhoto} />}
       photo={photo}
-      colorIndex={props.colorIndex}
-      onColorChanged={props.onColorChanged}
       userShareEvent={new UserShareEventModel(68, 7, { paramId: props.eventId ?? competitionID })}
       head={
         <>

@@ -13,7 +13,7 @@ export interface TeamCard {
   sportType?: number
 }
 
-export interface RoomCard {
+interface RoomCard {
   kind: 'room'
   room: LiRoomDetailDataModel
   /** False: an invitation in place of the time. */

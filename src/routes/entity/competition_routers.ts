@@ -69,7 +69,6 @@ export class CompRankSharePageRouter extends Struct {
   date?: number
   sportType?: number
   codeKind = 1
-  onColorChanged?: (colorIndex: number) => void
 }
 
 export class CompSponsorsArticlePageRouter extends Struct {

@@ -65,7 +65,7 @@ export function getDynamicWidget(tab: TabProps): ReactNode {
 }
 
 /** One line for each type of tab, naming its door. A type without a line gets no tab. */
-export const MATCH_TAB_VIEWS: TabViews = {
+const MATCH_TAB_VIEWS: TabViews = {
   [MatchTabType.chat]: (tab) => <MatDetailChatView {...tab} />,
   [MatchTabType.popularity]: (tab) => <PopularityListDetailsView {...tab} />,
   [MatchTabType.dynamic]: getDynamicWidget,

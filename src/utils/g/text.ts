@@ -51,7 +51,7 @@ export function breakWordForNumber(text: string | undefined): string | undefined
 }
 
 /** Lengths are real pixels, as `StyleUtil` gives them; `lineHeight` is a multiple of the font size. */
-export interface TextStyle {
+interface TextStyle {
   fontSize: number
   fontWeight?: number | 'normal' | 'bold'
   fontFamily?: string

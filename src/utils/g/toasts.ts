@@ -11,10 +11,6 @@ export function loadingShow(): () => void {
   return loadingOverlay.show()
 }
 
-export function loadingDismiss(): void {
-  loadingOverlay.dismiss()
-}
-
 export function showMobileNetRemind(options?: { gravity?: ToastGravity }): void {
   if (!_hasRemindedMobileNet) toast('非Wi-Fi环境播放，请注意流量消耗', options)
   _hasRemindedMobileNet = true

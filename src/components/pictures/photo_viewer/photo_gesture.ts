@@ -21,7 +21,7 @@ export interface PhotoLayout {
   pictureWidth?: number
 }
 
-export interface Zoom extends Point {
+interface Zoom extends Point {
   scale: number
 }
 

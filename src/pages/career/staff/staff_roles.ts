@@ -20,7 +20,7 @@ export interface StaffArchive {
 }
 
 /** What the form sends. */
-export interface StaffForm {
+interface StaffForm {
   sportType: number | undefined
   photo: string | undefined
   weight: number

@@ -9,7 +9,6 @@ import { Platform } from '@/platform/host'
 import { Provider } from '@/platform/notifier'
 import { Relations } from '@/provider/relations'
 import { RequestTool } from '@/request/request_tool'
-import { CircleReqService } from '@/service/circle_req_service'
 import { ToolBarReqService } from '@/service/tool_bar_req_service'
 import { G } from '@/utils/g'
 import { AndroidTool } from '@/utils/host/android_tool'
@@ -107,8 +106,8 @@ export class CircleMainPageState extends BasicUmengState<{ args: string }> {
   }
 
   private async _loadHeader(): Promise<CircleMainPageDataModel> {
-    const service = new CircleReqService()
-    if (!this.isTopic) return service.loadCircleHome(this._target)
-    return CircleMainPageDataModel.of({ circle: await service.loadHuaTiHomeHead(this._target) })
+    const { circle } = new RequestTool()
+    if (!this.isTopic) return circle.loadCirlcleHome({ communityId: this._target })
+    return CircleMainPageDataModel.of({ circle: await circle.getHuatiHomeHead(this._target) })
   }
 }

@@ -1,53 +1,14 @@
-import type { ReactNode } from 'react'
-import { ReportColorChageEBModel } from '@/common/events'
-import { useViewState } from '@/platform/view_state'
 import { CompPageRouter, type CompRankSharePageRouter } from '@/routes/entity/competition_routers'
-import { G } from '@/utils/g'
-import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
 import { CompetitionPoster } from '../competition_poster'
 import styles from './ranking.module.css'
 
-interface Props {
-  args: CompRankSharePageRouter
-}
-
-class CompRankShareState extends BasicUmengState<Props> {
-  content: ReactNode = this.props.args.content
-  colorIndex = 0
-
-  getName() {
-    return 'CompRankShareView'
-  }
-
-  initState() {
-    this.own(
-      G.eventBus.on(ReportColorChageEBModel, ({ colorIndex, contentView }) =>
-        this.setState(() => {
-          this.colorIndex = Math.max(0, colorIndex)
-          this.content = contentView
-        }),
-      ),
-    )
-  }
-
-  selectColor(colorIndex: number): void {
-    this.setState(() => {
-      this.colorIndex = colorIndex
-    })
-    this.props.args.onColorChanged?.(colorIndex)
-  }
-}
-
 /** The poster of a ranking or a points table, which the opener draws. */
-export default function CompRankShareView(props: Props) {
-  const state = useViewState(CompRankShareState, props)
-  const { shareTitle, groupName, shareUrl, ...competition } = props.args
+export default function CompRankShareView({ args }: { args: CompRankSharePageRouter }) {
+  const { shareTitle, groupName, shareUrl, content, ...competition } = args
   return (
     <CompetitionPoster
       competition={CompPageRouter.of(competition)}
       shareUrl={shareUrl}
-      colorIndex={state.colorIndex}
-      onColorChanged={(index) => state.selectColor(index)}
       title={
         <h2 className={styles.title}>
           {shareTitle}
@@ -55,7 +16,7 @@ export default function CompRankShareView(props: Props) {
         </h2>
       }
     >
-      <div className={styles.content}>{state.content}</div>
+      <div className={styles.content}>{content}</div>
     </CompetitionPoster>
   )
 }

@@ -1,11 +1,9 @@
-import { ReportColorChageEBModel } from '@/common/events'
 import { ImgCacheType } from '@/common/img_cache_type'
 import { CusTrapezoidClipper } from '@/components/competition/poster_parts'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import type { PlayerRankGroupData, TeamRankGroupData } from '@/models/competition/rankings'
 import { RequestConstUrl } from '@/request/request_const_url'
 import { type CompPageRouter, CompRankSharePageRouter } from '@/routes/entity/competition_routers'
-import { G } from '@/utils/g'
 import { Res } from '@/utils/look/res'
 import { SportTool } from '@/utils/sport/sport_tool'
 import { StringTool } from '@/utils/text/string_tool'
@@ -24,7 +22,6 @@ export default function CompRankQr({ competition, poster }: Props) {
     competition
   const page = `${RequestConstUrl.getCompetitionShareUrl()}?competitionid=${competitionID}&sportType=${sportType}`
   const tab = poster.kind === 'playerRanking' ? 'player' : 'team'
-  const contentView = <Ranking poster={poster} sportType={sportType} />
   const args = CompRankSharePageRouter.of({
     shareTitle: poster.title,
     groupName: poster.groupName,
@@ -35,8 +32,7 @@ export default function CompRankQr({ competition, poster }: Props) {
     sportType,
     userRole,
     shareUrl: `${page}&navlocked=false&Firstlevel=2&Secondary=${tab}`,
-    content: contentView,
-    onColorChanged: (colorIndex) => G.eventBus.fire(ReportColorChageEBModel.of({ colorIndex, contentView })),
+    content: <Ranking poster={poster} sportType={sportType} />,
   })
   return <CompRankShareView args={args} />
 }

@@ -3,7 +3,7 @@ import { DisComHotTopHeadView } from '@/components/display/display_sec_head_view
 import { usePagedList } from '@/components/lists/paged_list'
 import { PagedListView } from '@/components/lists/paged_list_view'
 import type { DisDataModel } from '@/models/content/dis_data_model'
-import { HomeMoreReqService } from '@/service/home_more_req_service'
+import { RequestTool } from '@/request/request_tool'
 import { G } from '@/utils/g'
 import { ComHotTopView } from '../cards/com_hot_top_view'
 import { ListGround } from './list_ground'
@@ -12,7 +12,7 @@ import styles from './lists.module.css'
 
 export default function ComHotTopListView() {
   const list = usePagedList<DisDataModel>({
-    request: ({ page }) => HomeMoreReqService.competitionHotRank(page, G.customSportType),
+    request: ({ page }) => new RequestTool().homeMore.competitionHotRank(page, G.customSportType),
     keyOf: ({ sportType, contentId }) => keyInSport(sportType, contentId),
     keepsRows: true,
   })

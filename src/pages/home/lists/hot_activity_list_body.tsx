@@ -2,7 +2,7 @@ import { AppNavBar } from '@/components/bars/app_nav_bar'
 import { usePagedList } from '@/components/lists/paged_list'
 import { PagedListView } from '@/components/lists/paged_list_view'
 import type { DisGroupModel } from '@/models/content/feed_models'
-import { HomeMoreReqService } from '@/service/home_more_req_service'
+import { RequestTool } from '@/request/request_tool'
 import { HotActivityView } from '../cards/hot_activity_view'
 import { ListGround } from './list_ground'
 
@@ -10,7 +10,8 @@ const ACTIVITIES = 1
 
 export default function HotActivityListView() {
   const list = usePagedList<DisGroupModel>({
-    request: async ({ page }) => (await HomeMoreReqService.subject(ACTIVITIES, page))?.subjectItems,
+    request: async ({ page }) =>
+      (await new RequestTool().homeMore.subject({ fixedType: ACTIVITIES, page }))?.subjectItems,
     where: (group) => !!group.displayDatas?.length,
     keepsRows: true,
   })

@@ -2,7 +2,7 @@ import { AppNavBar } from '@/components/bars/app_nav_bar'
 import { usePagedList } from '@/components/lists/paged_list'
 import { PagedListView } from '@/components/lists/paged_list_view'
 import type { DisDataModel } from '@/models/content/dis_data_model'
-import { HomeMoreReqService } from '@/service/home_more_req_service'
+import { RequestTool } from '@/request/request_tool'
 import { KnowleBaseItemView } from '../cards/knowl_base_view'
 import { SharePageButton } from '../special/share_page_button'
 import { ListGround } from './list_ground'
@@ -16,7 +16,7 @@ const WEB_PAGE = {
 
 export default function KnowlBasePage() {
   const list = usePagedList<DisDataModel>({
-    request: ({ page }) => HomeMoreReqService.subjectSelectedList(KNOWLEDGE, page),
+    request: ({ page }) => new RequestTool().homeMore.subjectSelectedList(KNOWLEDGE, page),
     keepsRows: true,
   })
   return (

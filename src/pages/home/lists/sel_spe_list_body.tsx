@@ -2,7 +2,7 @@ import { AppNavBar } from '@/components/bars/app_nav_bar'
 import { usePagedList } from '@/components/lists/paged_list'
 import { PagedListView } from '@/components/lists/paged_list_view'
 import type { DisDataModel } from '@/models/content/dis_data_model'
-import { HomeMoreReqService } from '@/service/home_more_req_service'
+import { RequestTool } from '@/request/request_tool'
 import { DisplaySelSpeView } from '../cards/display_sel_spe_view'
 import { ListGround } from './list_ground'
 
@@ -10,7 +10,7 @@ const SPECIALS = 0
 
 export default function SelSpeListView() {
   const list = usePagedList<DisDataModel>({
-    request: ({ page }) => HomeMoreReqService.subjectSelectedList(SPECIALS, page),
+    request: ({ page }) => new RequestTool().homeMore.subjectSelectedList(SPECIALS, page),
     keepsRows: true,
   })
   return (

@@ -3,7 +3,7 @@ import type { DisDataModel } from '@/models/content/dis_data_model'
 import type { SelSpecialSubjectModel } from '@/models/content/feed_models'
 import { ValueNotifier } from '@/platform/notifier'
 import { ViewState } from '@/platform/view_state'
-import { HomeMoreReqService } from '@/service/home_more_req_service'
+import { RequestTool } from '@/request/request_tool'
 import { StyleUtil } from '@/utils/look/style_util'
 
 /** How far the list scrolls until the bar is solid. */
@@ -26,7 +26,7 @@ export class SelSpelDetailState extends ViewState<{ args: DisDataModel }> {
   }
 
   private async _load(page: number) {
-    const detail = await HomeMoreReqService.subject(undefined, page, { id: this.props.args.contentId })
+    const detail = await new RequestTool().homeMore.subject({ id: this.props.args.contentId, page })
     this.subject = detail?.subject ?? this.subject
     return detail?.subjectItems
   }

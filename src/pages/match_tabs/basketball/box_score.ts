@@ -2,7 +2,7 @@ import type { BkbRowCounters } from '@/models/match/bkb_counters'
 import { BkbPlayerModel, type BkbPlayingTimeModel } from '@/models/match/bkb_player_model'
 import { BkbTeamModel } from '@/models/match/bkb_team_model'
 
-export const OTHER = '其他'
+const OTHER = '其他'
 export const TOTAL = '总计'
 
 const COUNTERS = [

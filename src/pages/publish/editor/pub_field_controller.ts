@@ -3,7 +3,7 @@ import { EmojiTool } from '@/components/text/emoji_tool'
 import { PubSpecialBuilder } from './pub_special_builder'
 
 /** An emoji's code counts as one letter. */
-export function textCount(text: string): number {
+function textCount(text: string): number {
   let rest = text
   let codes = 0
   for (const name of text.includes('[') ? EmojiTool.emojiList : []) {

@@ -1,6 +1,6 @@
 /** In design units: the bar's width, a handle's, and what the frames share. */
 const WIDTH = 750
-export const HANDLE = 20
+const HANDLE = 20
 const USABLE = WIDTH - 3 * HANDLE
 
 export type Side = 'left' | 'right'
