@@ -1,11 +1,11 @@
 import { OrganiType } from '@/common/organization_enums'
 import { CardTap } from '@/components/buttons/card_tap'
+import { CooperationButton } from '@/components/organisation/cooperation_button'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import type { PlayerInfoDataModel } from '@/models/player/player_info_data_model'
 import { cx } from '@/platform/class_names'
 import type { SearchPageRouter } from '@/routes/entity/page_routers'
 import { Res } from '@/utils/look/res'
-import { CooperationButton } from './cooperation_button'
 import styles from './cus_player_group_item.module.css'
 
 interface Props {

@@ -1,5 +1,5 @@
 import { CusUserLvMarkView } from '@/components/badges/cus_user_lv_mark_view'
-import { CustomRatingBar } from '@/components/cards/custom_rating_bar'
+import { CustomRatingBar } from './custom_rating_bar'
 import { UserAvatar } from '@/components/pictures/user_avatar'
 import { MarqueeText } from '@/components/text/marquee_text'
 import { cx } from '@/platform/class_names'

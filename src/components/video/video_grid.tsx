@@ -1,6 +1,6 @@
 import type { PagedList } from '@/components/lists/paged_list'
 import { PagedListView } from '@/components/lists/paged_list_view'
-import { TeamVideoItemView } from '@/components/video/team_video_item_view'
+import { TeamVideoItemView } from './team_video_item_view'
 import type { DisDataModel } from '@/models/content/dis_data_model'
 
 interface Props {

@@ -1,6 +1,6 @@
 import { PayByTicketSucceEventModel } from '@/common/events'
 import { type Page, PagedList } from '@/components/lists/paged_list'
-import { dealWithResultList } from '@/components/video/video_purchase'
+import { dealWithResultList } from './video_purchase'
 import { DisDataModel } from '@/models/content/dis_data_model'
 import { DisMediaData } from '@/models/content/dis_parts'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { FavType } from '@/common/fav_type'
 import { CusIconBtn } from '@/components/buttons/cus_icon_btn'
-import { MatchInfoCard } from '@/components/cards/cus_match_info_card_view'
+import { MatchInfoCard } from '@/components/competition/cus_match_info_card_view'
 import { CusNoDataView } from '@/components/lists/empty_views'
 import { type Page, usePagedList } from '@/components/lists/paged_list'
 import { PagedListView } from '@/components/lists/paged_list_view'

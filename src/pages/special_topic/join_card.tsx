@@ -1,4 +1,4 @@
-import { CusSpecialMatchInfoCardView } from '@/components/cards/cus_special_match_info_card_view'
+import { CusSpecialMatchInfoCardView } from '@/components/competition/cus_special_match_info_card_view'
 
 interface Props {
   title?: string

@@ -1,6 +1,6 @@
 import { AppNavBar } from '@/components/bars/app_nav_bar'
 import { CusIconBtn } from '@/components/buttons/cus_icon_btn'
-import { MatchInfoCard } from '@/components/cards/cus_match_info_card_view'
+import { MatchInfoCard } from '@/components/competition/cus_match_info_card_view'
 import { SearchBox } from '@/components/forms/search_box'
 import { PagedListView } from '@/components/lists/paged_list_view'
 import { Icon } from '@/components/pictures/icons'

@@ -1,6 +1,6 @@
 import { CardButton, CardTap } from '@/components/buttons/card_tap'
 import { CusIconBtn } from '@/components/buttons/cus_icon_btn'
-import { CooperationButton } from '@/components/cards/cooperation_button'
+import { CooperationButton } from '@/components/organisation/cooperation_button'
 import { openPartner } from '@/components/organisation/open_partner'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import { Icon } from '@/components/pictures/icons'

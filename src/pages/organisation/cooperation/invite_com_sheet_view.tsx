@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { Button } from '@/components/buttons/button'
-import { MatchInfoCard } from '@/components/cards/cus_match_info_card_view'
+import { MatchInfoCard } from '@/components/competition/cus_match_info_card_view'
 import { SheetFrame, SheetHeader } from '@/components/dialog/sheet_frame'
 import type { CompData, MatComp } from '@/models/match/mat_comp'
 import { showSheet } from '@/platform/navigator'

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { CusIconBtn } from '@/components/buttons/cus_icon_btn'
-import { MatchInfoCard } from '@/components/cards/cus_match_info_card_view'
+import { MatchInfoCard } from '@/components/competition/cus_match_info_card_view'
 import { SearchField } from '@/components/forms/search_field'
 import { CusNoDataView } from '@/components/lists/empty_views'
 import { usePagedList } from '@/components/lists/paged_list'

@@ -1,5 +1,5 @@
 import { CusPlazaRefView } from '@/components/buttons/cus_plaza_ref_view'
-import { MatchInfoCard } from '@/components/cards/cus_match_info_card_view'
+import { MatchInfoCard } from '@/components/competition/cus_match_info_card_view'
 import type { PagedList } from '@/components/lists/paged_list'
 import { PagedListView } from '@/components/lists/paged_list_view'
 import type { CompData } from '@/models/match/mat_comp'

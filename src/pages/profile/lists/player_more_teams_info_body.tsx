@@ -1,7 +1,7 @@
 import { AppNavBar } from '@/components/bars/app_nav_bar'
-import { HistoryTeamRow } from '@/components/cards/history_team_row'
 import { usePagedList } from '@/components/lists/paged_list'
 import { PagedListView } from '@/components/lists/paged_list_view'
+import { HistoryTeamRow } from '@/components/team/history_team_row'
 import type { HistoryTeamsModel } from '@/models/player/history_teams_model'
 import { RequestTool } from '@/request/request_tool'
 import type { PlayerDetailsPageRouter } from '@/routes/entity/team_routers'

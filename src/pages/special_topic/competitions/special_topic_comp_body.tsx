@@ -1,4 +1,4 @@
-import { MatchInfoCard } from '@/components/cards/cus_match_info_card_view'
+import { MatchInfoCard } from '@/components/competition/cus_match_info_card_view'
 import { CusNoNetView } from '@/components/lists/empty_views'
 import { PagedListView } from '@/components/lists/paged_list_view'
 import type { OrganiDetailModel } from '@/models/organization/organi_detail_model'

@@ -1,4 +1,4 @@
-import { MatchInfoCard } from '@/components/cards/cus_match_info_card_view'
+import { MatchInfoCard } from '@/components/competition/cus_match_info_card_view'
 import { CusNoDataView } from '@/components/lists/empty_views'
 import { usePagedList } from '@/components/lists/paged_list'
 import { PagedListView } from '@/components/lists/paged_list_view'

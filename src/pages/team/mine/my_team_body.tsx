@@ -1,6 +1,6 @@
 import { useState } from 'react'
-import { TeamListType } from '@/components/cards/team_item_state'
 import { BandTabsView } from '@/components/tabs/band_tabs_view'
+import { TeamListType } from '@/components/team/team_item_state'
 import { G } from '@/utils/g'
 import { CreateTeamView } from '../create_team_view'
 import MyTeamSubView from './my_team_sub_body'

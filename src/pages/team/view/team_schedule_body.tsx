@@ -1,7 +1,7 @@
 import { AppNavBar } from '@/components/bars/app_nav_bar'
-import { MatchCard } from '@/components/cards/cus_match_card_view'
 import { PhaseView } from '@/components/lists/loader_view'
 import { RefreshList } from '@/components/lists/refresh_list'
+import { MatchCard } from '@/components/match_card/cus_match_card_view'
 import { openMatch } from '@/pages/match/open_match'
 import { useViewState } from '@/platform/view_state'
 import type { TeamDetailsPageRouter } from '@/routes/entity/team_routers'

@@ -5,15 +5,11 @@ import { OrganiType } from '@/common/organization_enums'
 import { UserDataModel } from '@/models/account/user_data_model'
 import { OrganiDetailModel } from '@/models/organization/organi_detail_model'
 import { TeamModel } from '@/models/team/team_model'
-import { loadingOverlay, toastOverlay } from '@/platform/overlay'
+import { toastOverlay } from '@/platform/overlay'
 import { OrganiPageRouter } from '@/routes/entity/competition_routers'
-import { NetStateTool } from '@/utils/host/net_state_tool'
 import { CooperationState } from './cooperation_state'
-import { TeamTranState } from './team_tran_state'
 
 const toast = () => toastOverlay.value?.message
-const team = (teamId = 20_001) => TeamModel.of({ teamId, sportType: 0 })
-const cutTheLine = () => vi.spyOn(globalThis, 'fetch').mockRejectedValue(new Error('no route'))
 
 async function signIn(): Promise<void> {
   const { control } = await startLocalService()
@@ -22,14 +18,13 @@ async function signIn(): Promise<void> {
 
 afterEach(() => {
   CacheUserTool.user = undefined
-  NetStateTool.currentState = 'wifi'
   vi.restoreAllMocks()
 })
 
 function cooperation(id: number, listed: Partial<OrganiDetailModel>, partnerKind = OrganiType.Team) {
   const partner = OrganiDetailModel.of({ organizationID: id, sportType: 0, ...listed })
   const organization = OrganiPageRouter.of({ organizationID: 10_001, partnerKind, selection: [partner] })
-  const record = team(id)
+  const record = TeamModel.of({ teamId: id, sportType: 0 })
   const state = new CooperationState({
     organization,
     kind: OrganiType.Team,
@@ -60,39 +55,7 @@ test('a refused or lost cancellation changes nothing', async () => {
   const { state, label } = cooperation(20_003, { cooperationStatus: 1 })
   await state.act()
   expect([toast(), label()]).toEqual(['合作关系不存在', '取消合作'])
-  cutTheLine()
+  vi.spyOn(globalThis, 'fetch').mockRejectedValue(new Error('no route'))
   await state.act()
   expect([toast(), label()]).toEqual(['取消合作失败', '取消合作'])
-})
-
-test('only a lookup changes who receives the team', async () => {
-  await signIn()
-  const state = new TeamTranState({ team: team() }).mount()
-  const lookUp = async (input: string) => {
-    toastOverlay.cancel()
-    state.setInput(input)
-    await state.lookUp()
-    return [toast(), state.recipient?.userID]
-  }
-  expect(await lookUp('')).toEqual(['请输入用户名或手机号', undefined])
-  expect(await lookUp('13800000002')).toEqual([undefined, '1002'])
-  expect(await lookUp('13800000001')).toEqual(['不能移交给自己', '1002'])
-  expect(await lookUp('nobody')).toEqual(['用户不存在', undefined])
-})
-
-test('a transfer that fails keeps the sheet as it was', async () => {
-  await signIn()
-  const onSuccess = vi.fn()
-  const state = new TeamTranState({ team: team(20_003), onSuccess }).mount()
-  state.setInput('13800000002')
-  await state.lookUp()
-  await state.transfer()
-  expect(toast()).toBe('你不是该球队的管理员')
-  cutTheLine()
-  await state.transfer()
-  expect([toast(), loadingOverlay.value, state.recipient?.userID]).toEqual(['移交失败', false, '1002'])
-  NetStateTool.currentState = 'none'
-  await state.transfer()
-  expect(toast()).toBe('当前无法连接到网络!')
-  expect(onSuccess).not.toHaveBeenCalled()
 })

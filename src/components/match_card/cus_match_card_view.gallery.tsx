@@ -1,5 +1,6 @@
 import { useEffect } from 'react'
 import { PageIndexType } from '@/common/page_index_type'
+import { Inset, picture, tapped, useLoaded } from '@/components/cards/gallery_support'
 import { Action, Sample } from '@/gallery/sample'
 import { control } from '@/gallery/showcase'
 import { HistoryMatchInfo } from '@/models/match/history_match_model'
@@ -8,7 +9,6 @@ import { MatDetailView } from '@/pages/match/mat_details_view'
 import { ScorePushReqService } from '@/service/score_push_req_service'
 import { WatchHistoryReqService } from '@/service/watch_history_req_service'
 import { MatchCard } from './cus_match_card_view'
-import { Inset, picture, tapped, useLoaded } from './gallery_support'
 
 const sample = (values: Partial<MatInfoDataModel>) =>
   MatInfoDataModel.of({

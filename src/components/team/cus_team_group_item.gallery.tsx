@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { OrganiType } from '@/common/organization_enums'
+import { Organization, picture, SignedIn, tapped, useLoaded } from '@/components/cards/gallery_support'
 import { CusNoDataView } from '@/components/lists/empty_views'
 import { Action, Sample } from '@/gallery/sample'
 import { TeamModel } from '@/models/team/team_model'
@@ -8,7 +9,6 @@ import { RequestTool } from '@/request/request_tool'
 import { SearchPageRouter } from '@/routes/entity/page_routers'
 import { TeamTopReqService } from '@/service/team_top_req_service'
 import { CusTeamGroupItem } from './cus_team_group_item'
-import { Organization, picture, SignedIn, tapped, useLoaded } from './gallery_support'
 import { TeamListType } from './team_item_state'
 
 const team = (teamId: number, teamName: string, areaName?: string) =>

@@ -1,11 +1,11 @@
 import { OrganiType } from '@/common/organization_enums'
+import { Inset, Organization, picture, SignedIn, tapped } from '@/components/cards/gallery_support'
+import { BgCardView } from '@/components/display/bg_card_view'
 import { Sample } from '@/gallery/sample'
 import { Comp, CompData, SeasonDataModel } from '@/models/match/mat_comp'
 import { Res } from '@/utils/look/res'
-import { BgCardView } from './bg_card_view'
 import { MatchInfoCard } from './cus_match_info_card_view'
 import { CusSpecialMatchInfoCardView } from './cus_special_match_info_card_view'
-import { Inset, Organization, picture, SignedIn, tapped } from './gallery_support'
 
 const LEAGUE = '杭州城市足球超级联赛'
 const CUP = '“钱江杯”长三角高校校友会八人制足球邀请赛'
