@@ -25,7 +25,7 @@ export function FollowRow({ name, leading, mark, follow, onTap, className }: Pro
         <h3 className="clamp">{name}</h3>
         {mark}
       </div>
-      <FollowBtniew look="outlined" className={styles.follow} {...follow} />
+      <FollowBtniew look="outlined" unText="+ 关注" className={styles.follow} {...follow} />
     </article>
   )
 }

@@ -1,10 +1,10 @@
 import { CusUserLvMarkView } from '@/components/badges/cus_user_lv_mark_view'
-import { CustomRatingBar } from './custom_rating_bar'
 import { UserAvatar } from '@/components/pictures/user_avatar'
 import { MarqueeText } from '@/components/text/marquee_text'
 import { cx } from '@/platform/class_names'
 import { useViewState } from '@/platform/view_state'
 import { G } from '@/utils/g'
+import { CustomRatingBar } from './custom_rating_bar'
 import { type HostListItemProps, HostListItemState } from './host_list_item_state'
 import styles from './host_list_item_view.module.css'
 

@@ -3,8 +3,6 @@ import { MatchWebSocketCache, useMatchCache } from '@/cache/match_web_socket_cac
 import { ImgCacheType } from '@/common/img_cache_type'
 import { MatStateType } from '@/common/match_status'
 import { CardButton, CardTap } from '@/components/buttons/card_tap'
-import { isInHalf } from './match_card_texts'
-import { TimeKeepFlickerView, useMinutesSince } from './match_clocks'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import { MarqueeText } from '@/components/text/marquee_text'
 import { HistoryMatchInfo } from '@/models/match/history_match_model'
@@ -13,6 +11,8 @@ import { WatchHistoryReqService } from '@/service/watch_history_req_service'
 import { Res } from '@/utils/look/res'
 import styles from './cus_match_card_view.module.css'
 import { matchDateText, statusLineOf, videoTextOf } from './match_card_status'
+import { isInHalf } from './match_card_texts'
+import { TimeKeepFlickerView, useMinutesSince } from './match_clocks'
 
 interface MatchCardProps {
   matchData: MatInfoDataModel

@@ -1,8 +1,8 @@
 import { FtbStatus, MatchStatusType, MatStateType } from '@/common/match_status'
 import { SportType } from '@/common/sport_type'
-import { clockText } from './match_card_texts'
 import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { TimeTool } from '@/utils/text/time_tool'
+import { clockText } from './match_card_texts'
 
 export interface StatusLine {
   status: string

@@ -1,7 +1,7 @@
 import type { PagedList } from '@/components/lists/paged_list'
 import { PagedListView } from '@/components/lists/paged_list_view'
-import { TeamVideoItemView } from './team_video_item_view'
 import type { DisDataModel } from '@/models/content/dis_data_model'
+import { TeamVideoItemView } from './team_video_item_view'
 
 interface Props {
   list: PagedList<DisDataModel>

@@ -1,6 +1,5 @@
 import { PayByTicketSucceEventModel } from '@/common/events'
 import { type Page, PagedList } from '@/components/lists/paged_list'
-import { dealWithResultList } from './video_purchase'
 import { DisDataModel } from '@/models/content/dis_data_model'
 import { DisMediaData } from '@/models/content/dis_parts'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
@@ -11,6 +10,7 @@ import { RequestTool } from '@/request/request_tool'
 import type { CollectReplayData } from '@/routes/entity/match_routers'
 import { G } from '@/utils/g'
 import { NetStateTool } from '@/utils/host/net_state_tool'
+import { dealWithResultList } from './video_purchase'
 
 type Video = Partial<Omit<TeamVideoDataModel, keyof Model>>
 

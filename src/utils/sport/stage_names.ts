@@ -15,3 +15,6 @@ export const groupLabel = (name: string | undefined) => (name ? `${name.replace(
 
 export const entryName = (entry: Dic) =>
   entry.isRound || entry.value === 0 ? (entry.name ?? '') : groupLabel(entry.name)
+
+/** Nothing for the places without a name of their own. */
+export const placeName = (place: number): string | undefined => ['冠军', '亚军', '季军'][place - 1]

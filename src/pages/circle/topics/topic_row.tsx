@@ -18,6 +18,7 @@ export function TopicRow({ topic, overlay, onLoginClosed, ...row }: Props) {
       follow={{
         favoriteId: topic.topicId,
         favType: FavType.topic,
+        unText: '+关注',
         overlay,
         refresh: onLoginClosed,
       }}

@@ -11,6 +11,7 @@ import { openMatch } from '@/pages/match/open_match'
 import { cx } from '@/platform/class_names'
 import type { CompPageRouter } from '@/routes/entity/competition_routers'
 import { StyleUtil } from '@/utils/look/style_util'
+import { placeName } from '@/utils/sport/stage_names'
 import { TimeTool } from '@/utils/text/time_tool'
 import { matchOf } from '../schedule/schedule_list'
 import { TeamLogo } from '../team_logo'
@@ -19,7 +20,6 @@ import styles from './knockout_tree.module.css'
 type Row = CompetitionScheduleData
 
 const SIDES = ['home', 'away'] as const
-const GRADE_NAMES: Record<number, string | undefined> = { 1: '冠军', 3: '季军' }
 
 /** The rows round by round, the earliest first. */
 export function roundsOf(rows: Row[]): Row[][] {
@@ -166,7 +166,7 @@ function _Pairing({ competition, caption, isLeg, ...props }: PairingProps) {
     home: row.getCheckedHomeScoreAll(competitionRules, sportType),
     away: row.getCheckedAwayScoreAll(competitionRules, sportType),
   }
-  const prize = finalGrade ? (GRADE_NAMES[finalGrade] ?? `第${finalGrade}名`) : '晋级'
+  const prize = finalGrade ? (placeName(finalGrade) ?? `第${finalGrade}名`) : '晋级'
   const names = SIDES.map((side) => row[`${side}TeamName`] || '待定')
   const date = isTie ? '' : TimeTool.formatDate(row.date, 'MM-dd HH:mm') || '时间待定'
 

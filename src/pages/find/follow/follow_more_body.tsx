@@ -45,7 +45,6 @@ function FollowMoreListView({ kind }: { kind: FollowMoreList }) {
           follow={{
             favoriteId: row.id,
             favType: kind.favType,
-            unText: '+ 关注',
             needsSignIn: false,
           }}
         />

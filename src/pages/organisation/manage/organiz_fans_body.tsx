@@ -49,7 +49,6 @@ export default function ManageOrganizFansView({ args }: { args: OrganiPageRouter
             follow={{
               favoriteId: fan.id,
               favType: FavType.user,
-              unText: '+ 关注',
               refresh: () => void fans.reload(),
             }}
             onTap={() => void pushStreamer(action, fan.id)}

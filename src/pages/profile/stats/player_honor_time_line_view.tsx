@@ -2,12 +2,11 @@ import { CusCardView } from '@/components/containers/containers'
 import { CusNoDataView } from '@/components/lists/empty_views'
 import type { BkbPlayerHonorModel } from '@/models/player/player_honors'
 import { Res } from '@/utils/look/res'
+import { placeName } from '@/utils/sport/stage_names'
 import styles from './honors.module.css'
 
-const PLACES = ['', '冠军', '亚军', '季军']
-
 function _placeText(rank: number | undefined): string {
-  return rank === undefined ? '-' : PLACES[rank] || `第 ${rank} 名`
+  return rank === undefined ? '-' : (placeName(rank) ?? `第 ${rank} 名`)
 }
 
 /** The placings in competitions, as a time line in a card. */

@@ -131,7 +131,6 @@ function SearAuthorSubView({ keyword }: Props) {
           follow={{
             favoriteId: anchor.userID,
             favType: FavType.user,
-            unText: '+ 关注',
             refresh: () => void list.refresh(),
           }}
         />
