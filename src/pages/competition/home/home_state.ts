@@ -2,11 +2,12 @@ import { CompStateType } from '@/common/competition_enums'
 import { PayByTicketSucceEventModel } from '@/common/events'
 import type { RefreshController } from '@/components/lists/refresh_controller'
 import { dealWithResultList } from '@/components/video/video_purchase'
-import { LoginEBModel } from '@/models/account/login_models'
 import type { CompDetailsModel } from '@/models/competition/comp_details_model'
 import type { DisDataModel } from '@/models/content/dis_data_model'
 import type { CompCityModel } from '@/models/match/comp_city_model'
+import { Provider } from '@/platform/notifier'
 import { ViewState } from '@/platform/view_state'
+import { UserModelNoti } from '@/provider/user_model_noti'
 import { RequestTool } from '@/request/request_tool'
 import { ScorePushReqService } from '@/service/score_push_req_service'
 import { G } from '@/utils/g'
@@ -64,7 +65,7 @@ export class HomeViewState extends ViewState<HomeProps> {
 
   initState() {
     this._takeDetail()
-    this.own(G.eventBus.on(LoginEBModel, () => void this._markBought()))
+    this.own(Provider.of(UserModelNoti).identity.addListener(() => void this._markBought()))
     this.own(G.eventBus.on(PayByTicketSucceEventModel, ({ isLive }) => isLive || this._markBought()))
   }
 

@@ -5,10 +5,11 @@ import { loadRanking, RankType } from '@/components/support/ranking'
 import { UserDataModel } from '@/models/account/user_data_model'
 import { CompDetailsModel } from '@/models/competition/comp_details_model'
 import { LiSourceModel } from '@/models/live/li_source_model'
+import { Provider } from '@/platform/notifier'
 import { toastOverlay } from '@/platform/overlay'
 import { preferences } from '@/platform/preferences'
+import { UserModelNoti } from '@/provider/user_model_noti'
 import { RequestTool } from '@/request/request_tool'
-import { announceLogin } from '@/utils/account/login_change'
 import { G } from '@/utils/g'
 import type { GiftSheetArgs } from '../li_chat_gift_view'
 import { LiChatGiftViewState } from './li_chat_gift_state'
@@ -154,8 +155,7 @@ test('whoever signs in while the sheet is open sees their own tickets', async ()
   const sheet = new LiChatGiftViewState(room).mount()
   await vi.waitFor(() => expect(sheet.gifts).toBeDefined(), 10_000)
   expect(sheet.balance).toBeUndefined()
-  CacheUserTool.user = user
-  announceLogin(true)
+  Provider.of(UserModelNoti).user = user
   await vi.waitFor(() => expect(sheet.balance).toBe(tickets()), 10_000)
 })
 

@@ -3,12 +3,13 @@ import { ImageGifCached } from '@/cache/image_gif_cached'
 import { OwnThingEBModel } from '@/common/events'
 import { type GiftReceiver, LiChatGiftModel } from '@/components/gift/li_chat_gift_model'
 import { agreeToCost } from '@/components/pay/agree_to_cost'
-import { LoginEBModel } from '@/models/account/login_models'
 import { GiftSendSuccessEventModel, GiftSendToTypeEventModel } from '@/models/chat/gift_events'
 import { TeamSquadDataModel } from '@/models/team/team_squad_data_model'
 import type { GiftDataModel } from '@/models/wallet/gift_models'
 import { RechargeTicketPageView } from '@/pages/wallet/recharge_ticket_page_view'
+import { Provider } from '@/platform/notifier'
 import { ViewState } from '@/platform/view_state'
+import { UserModelNoti } from '@/provider/user_model_noti'
 import { readList } from '@/request/reply'
 import { RequestTool } from '@/request/request_tool'
 import { TeenagerModeTool } from '@/utils/account/teenager_mode_tool'
@@ -51,7 +52,7 @@ export class LiChatGiftViewState extends ViewState<GiftSheetArgs> {
     this._showGifts(ImageGifCached.getMapValue(this._cacheKey))
     void this._loadTeamPlayersData()
     const loadOwn = () => void Promise.all([this.loadGifts(), this._loadUserWalletData()])
-    this.own(G.eventBus.on(LoginEBModel, loadOwn))
+    this.own(Provider.of(UserModelNoti).identity.addListener(loadOwn))
     this.own(
       G.eventBus.on(OwnThingEBModel, ({ kind }) => kind === 'wallet' && void this._loadUserWalletData()),
     )

@@ -1,9 +1,8 @@
-import { MatchWebSocketCache } from '@/cache/match_web_socket_cache'
 import { Loader } from '@/components/lists/loader'
 import type { MatDetailModel } from '@/models/match/mat_detail_model'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
-import { Provider } from '@/platform/notifier'
-import { ScorePushModelNoti } from '@/provider/score_push_model_noti'
+import { nextMoment } from '@/platform/moment'
+import { handOn } from '@/request/reply_news'
 import { RequestTool } from '@/request/request_tool'
 import { loadSections } from '@/service/match_details/catch_up'
 import { getMatchVideoMap, sectionOf, VIDEO_SECTION } from '@/service/match_details/sections'
@@ -11,14 +10,13 @@ import type { TabProps } from '@/service/match_details/tabs'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
 
 /** The match's own record doesn't tell the lists of its videos. */
-function _tellVideos({ matchID, sportType, asOf }: MatDetailModel, modeData: unknown): void {
+function _tellVideos({ matchID, sportType }: MatDetailModel, modeData: unknown, askedAt: number): void {
   const video = sectionOf(modeData, VIDEO_SECTION)
-  if (!video || !MatchWebSocketCache.find(matchID, sportType)) return
+  if (!video) return
   const { collectionData, playBackData } = getMatchVideoMap(video)
   const isHaveCollectVideo = collectionData.length > 0
   const isHaveRecord = playBackData.length > 0
-  const news = MatInfoDataModel.of({ matchID, sportType, asOf, isHaveCollectVideo, isHaveRecord })
-  Provider.of(ScorePushModelNoti).addMapMatchInfo(new MatchWebSocketCache(news))
+  handOn(MatInfoDataModel.of({ matchID, sportType, isHaveCollectVideo, isHaveRecord }), askedAt)
 }
 
 /** Loads and refreshes the sections of a dynamic tab. They also reach the match's entry, where pushes follow. */
@@ -55,8 +53,9 @@ export abstract class DynamicTabState<Sections> extends BasicUmengState<TabProps
     this.setState(() => {
       this.match = fresh ?? this.match
     })
+    const askedAt = nextMoment()
     const data = await loadSections(this.match, this.props.tabId)
-    if (fresh) _tellVideos(fresh, data?.modeData)
+    if (fresh) _tellVideos(fresh, data?.modeData, askedAt)
     return data && this.read(data.modeData)
   }
 }

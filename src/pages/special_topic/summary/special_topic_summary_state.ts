@@ -1,12 +1,13 @@
 import { PayByTicketSucceEventModel } from '@/common/events'
 import { Loader } from '@/components/lists/loader'
 import { dealWithResultList } from '@/components/video/video_purchase'
-import { LoginEBModel } from '@/models/account/login_models'
 import type { DisDataModel } from '@/models/content/dis_data_model'
 import type { GroupDataModel } from '@/models/content/feed_models'
 import type { OrganiDetailModel } from '@/models/organization/organi_detail_model'
 import type { OrganizPrizeRankModel } from '@/models/organization/organiz_prize_rank_model'
+import { Provider } from '@/platform/notifier'
 import { ViewState } from '@/platform/view_state'
+import { UserModelNoti } from '@/provider/user_model_noti'
 import { RequestTool } from '@/request/request_tool'
 import { G } from '@/utils/g'
 
@@ -29,7 +30,7 @@ export class SpecialTopicSummaryState extends ViewState<{ organization: OrganiDe
   )
 
   initState() {
-    this.own(G.eventBus.on(LoginEBModel, () => void this._markBought()))
+    this.own(Provider.of(UserModelNoti).identity.addListener(() => void this._markBought()))
     this.own(G.eventBus.on(PayByTicketSucceEventModel, ({ isLive }) => isLive || void this._markBought()))
   }
 

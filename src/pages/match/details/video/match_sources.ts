@@ -1,5 +1,4 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
-import { MatchWebSocketCache } from '@/cache/match_web_socket_cache'
 import type { LiSourceModel, LiveAuthorRatesModel } from '@/models/live/li_source_model'
 import type { MatDetailModel } from '@/models/match/mat_detail_model'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
@@ -7,7 +6,7 @@ import { nextMoment } from '@/platform/moment'
 import { Provider } from '@/platform/notifier'
 import { ViewState } from '@/platform/view_state'
 import { MatchDetailsModelNoti } from '@/provider/match_details_model_noti'
-import { ScorePushModelNoti } from '@/provider/score_push_model_noti'
+import { handOn } from '@/request/reply_news'
 import { RequestTool } from '@/request/request_tool'
 
 /** Keeps the match's rooms and outside links in its record, and the viewer's ratings of the streamers. */
@@ -30,16 +29,14 @@ export class MatchSources extends ViewState<{ detail: MatDetailModel }> {
 
   async getMatchNewLiveSources(): Promise<boolean> {
     const { matchID, sportType } = this.props.detail
-    const asOf = nextMoment()
+    const askedAt = nextMoment()
     const sources = await this._request
       .getMatchLiveSources({ MatchID: matchID, sportType })
       .catch(() => undefined)
     if (!sources) return false
     this._store(matchID, { sources })
-    // The lists show it too.
-    const news = MatInfoDataModel.of({ matchID, sportType, asOf, isOnline: sources.length > 0 })
-    if (MatchWebSocketCache.find(matchID, sportType))
-      Provider.of(ScorePushModelNoti).addMapMatchInfo(new MatchWebSocketCache(news))
+    // The reply doesn't name the match, and the lists show whether it is streamed.
+    handOn(MatInfoDataModel.of({ matchID, sportType, isOnline: sources.length > 0 }), askedAt)
     return true
   }
 
