@@ -14,13 +14,15 @@ export async function checkVideoPurchase(paid: boolean, matchId?: number, sportT
  */
 export async function dealWithResultList(entries: readonly DisDataModel[]): Promise<void> {
   const isPaid = (entry: DisDataModel) => entry.mediaList?.[0]?.paid === true
-  if (!entries.some(isPaid)) return
+  if (!CacheUserTool.user || !entries.some(isPaid)) return
   const { matchDetails } = new RequestTool()
   const answers = new Map<number | undefined, Promise<boolean | undefined>>()
   for (const { match: { matchID, sportType } = {} } of entries.filter(isPaid)) {
     if (answers.has(matchID)) continue
-    const ask = () => matchDetails.verifyTheMatchVideoPurchase({ matchId: matchID, sportType })
-    answers.set(matchID, CacheUserTool.user ? ask().catch(() => undefined) : Promise.resolve(false))
+    const asking = matchDetails
+      .verifyTheMatchVideoPurchase({ matchId: matchID, sportType })
+      .catch(() => undefined)
+    answers.set(matchID, asking)
   }
   for (const entry of entries) {
     const isBought = !isPaid(entry) || (await answers.get(entry.match?.matchID))
