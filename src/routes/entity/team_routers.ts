@@ -29,6 +29,12 @@ export class TeamDetailsPageRouter extends Struct {
   onTeamChanged?: (team: TeamModel) => void
   userRole?: number
   pendingApplications?: number
+
+  /** For requests of the team's data. */
+  get season(): Record<'competitionID' | 'seasonID', number | undefined> {
+    const { competitionID, seasonID } = this.fromCompetition ? this : {}
+    return { competitionID, seasonID }
+  }
 }
 
 export class TeamDutyPageRouter extends Struct {

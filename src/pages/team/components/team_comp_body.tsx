@@ -15,14 +15,8 @@ export default function TeamCompView({ args }: { args: TeamDetailsPageRouter }) 
     failure: '',
     tellsOffline: true,
     async request() {
-      const { fromCompetition, competitionID, seasonID, sportType, teamID } = args
-      const [competition, season] = fromCompetition ? [competitionID, seasonID] : []
-      const reply = await new RequestTool().team.teamCompetitions({
-        competitionID: competition,
-        seasonID: season,
-        sportType,
-        TeamId: teamID,
-      })
+      const { season, sportType, teamID } = args
+      const reply = await new RequestTool().team.teamCompetitions({ ...season, sportType, TeamId: teamID })
       if (!reply.okOrToast()) return undefined
       const items = reply.rows(TeamCompItem)
       return items && { items: items.map((item) => item.toCompData()), hasMore: false }

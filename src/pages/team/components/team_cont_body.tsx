@@ -10,16 +10,8 @@ const RELATED_TYPES: Partial<Record<number, number>> = { [SportType.football]: 3
 export default function TeamContView({ args }: { args: TeamDetailsPageRouter }) {
   const { sportType, teamID, teamName = '', teamLogo = '' } = args
   const list = useContentList({
-    request({ cursor }) {
-      const [competition, season] = args.fromCompetition ? [args.competitionID, args.seasonID] : []
-      return new RequestTool().team.teamDetailNews({
-        competitionID: competition,
-        seasonID: season,
-        sportType,
-        TeamID: teamID,
-        minTime: cursor,
-      })
-    },
+    request: ({ cursor }) =>
+      new RequestTool().team.teamDetailNews({ ...args.season, sportType, TeamID: teamID, minTime: cursor }),
   })
   const subject = {
     relatedType: RELATED_TYPES[sportType ?? -1],

@@ -123,14 +123,8 @@ export class TeamDetailsState extends ViewState<{ args: TeamDetailsPageRouter }>
   }
 
   private async _request(): Promise<TeamDetailsDataModel | undefined> {
-    const { fromCompetition, competitionID, seasonID, sportType, teamID } = this.props.args
-    const [competition, season] = fromCompetition ? [competitionID, seasonID] : []
-    const reply = await new RequestTool().team.getTeamDetail({
-      competitionID: competition,
-      seasonID: season,
-      sportType,
-      TeamID: teamID,
-    })
+    const { season, sportType, teamID } = this.props.args
+    const reply = await new RequestTool().team.getTeamDetail({ ...season, sportType, TeamID: teamID })
     reply.okOrToast()
     return reply.one(TeamDetailsDataModel)
   }

@@ -47,8 +47,7 @@ export default function ContestListBody({ args }: { args: TeamDetailsPageRouter 
     },
     isPersonal: true,
   })
-  const { teamManager, teamPlayers } = loader.value ?? {}
-  const hasPeople = !!(teamManager?.length || teamPlayers?.length)
+  const hasPeople = !!(loader.value?.teamManager?.length || loader.value?.teamPlayers?.length)
   const share = async () => {
     const picked = await pickOne({ items: POSTERS, label: ({ label }) => label, confirmColor: '#3067FF' })
     if (!picked || !loader.value) return

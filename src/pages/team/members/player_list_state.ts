@@ -43,10 +43,7 @@ export class PlayerListState extends BasicUmengState<PlayerListProps> {
   }
 
   private async _load(): Promise<MemberLists | undefined> {
-    const { competitionID, seasonID, fromCompetition, sportType, teamID } = this.props.args
-    const season = fromCompetition
-      ? { competitionID, seasonID }
-      : { competitionID: undefined, seasonID: undefined }
+    const { season, sportType, teamID } = this.props.args
     const requests = new RequestTool().team
     const groups = await requests.getTeamPlayersV2({ ...season, sportType, TeamID: teamID })
     const joins = await requests.teamJoins({ sportType, TeamID: teamID })

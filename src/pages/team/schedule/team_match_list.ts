@@ -69,15 +69,14 @@ export class TeamMatchList extends LoadState<MatInfoDataModel[], Props> {
 
   private async _request(isFuture?: boolean, date?: string): Promise<MatInfoDataModel[]> {
     const { args, withinCompetition } = this.props
-    const { sportType, teamID, competitionID, seasonID } = args
-    const season = withinCompetition && args.fromCompetition ? { competitionID, seasonID } : {}
+    const { season, sportType, teamID } = args
     const { team } = new RequestTool()
     const matches = await team.getTeamMatchSchedule({
       isFuture,
       matchDate: date,
       sportType,
       TeamID: teamID,
-      ...season,
+      ...(withinCompetition && season),
     })
     this.own(new ScorePushReqService().holdScorePush(matches))
     return matches

@@ -21,8 +21,7 @@ async function _cityOf({ areaId, areaName }: TeamModel): Promise<string | undefi
 export default function TeamIntroView({ args }: { args: TeamDetailsPageRouter }) {
   const loader = useLoader({
     async request() {
-      const { sportType, teamID, fromCompetition, competitionID, seasonID } = args
-      const season = fromCompetition ? { competitionID, seasonID } : {}
+      const { season, sportType, teamID } = args
       const team = await new RequestTool().team.getTeamInfo({ sportType, TeamID: teamID, ...season })
       return team && { team, city: await _cityOf(team) }
     },
