@@ -1,3 +1,4 @@
+import { Loader } from '@/components/lists/loader'
 import {
   JoinTeamModel,
   type PlayerFtbDataItemModel,
@@ -18,8 +19,12 @@ function _sort(lines: PlayerFtbDataItemModel[] | undefined): void {
 }
 
 export class FootPlayerDataState extends ViewState<{ data: PlayerDetailsPageRouter }> {
-  isLoading = true
-  record?: PlayerFtbDataModel
+  readonly loader = this.part(
+    new Loader<PlayerFtbDataModel>({
+      request: () => this._request(),
+      onLoaded: (record) => this._take(record),
+    }),
+  )
   readonly years = [0]
   teams = [ALL_TEAMS]
   /** Kept as it was chosen: every reply brings a new list of teams. */
@@ -29,33 +34,21 @@ export class FootPlayerDataState extends ViewState<{ data: PlayerDetailsPageRout
 
   initState() {
     for (let year = new Date().getFullYear(); year >= FIRST_YEAR; year--) this.years.push(year)
-    return this.load()
   }
 
   choose(filter: Partial<Pick<FootPlayerDataState, 'team' | 'matchType' | 'year'>>): void {
     this.setState(() => Object.assign(this, filter))
-    void this.load()
+    void this.loader.refresh()
   }
 
-  async load(): Promise<void> {
-    this.setState(() => {
-      this.isLoading = !this.record
-    })
+  private _request(): Promise<PlayerFtbDataModel | undefined> {
     const { playerId, embedded } = this.props.data
-    const year = this.year > 0 ? `${this.year}-01-01` : undefined
-    const ask = () =>
-      new RequestTool().player.fbPlayerStatData({
-        playerID: embedded ? undefined : playerId,
-        isMine: embedded,
-        matchType: this.matchType.value,
-        teamID: this.team.teamID,
-        year,
-      })
-    const options = { key: Symbol(), overlay: false, failure: '加载失败' }
-    const record = await this.latest(this.run(ask, options))
-    this.setState(() => {
-      this.isLoading = false
-      if (record) this._take(record)
+    return new RequestTool().player.fbPlayerStatData({
+      playerID: embedded ? undefined : playerId,
+      isMine: embedded,
+      matchType: this.matchType.value,
+      teamID: this.team.teamID,
+      year: this.year > 0 ? `${this.year}-01-01` : undefined,
     })
   }
 
@@ -63,7 +56,6 @@ export class FootPlayerDataState extends ViewState<{ data: PlayerDetailsPageRout
     const { attendance, record: results, goalInfo, assists, discipline, joinTeams } = record
     for (const lines of [attendance?.attendanceDetails, results, goalInfo?.goals, assists, discipline])
       _sort(lines)
-    this.record = record
     if (joinTeams) this.teams = [ALL_TEAMS, ...joinTeams]
   }
 }

@@ -1,8 +1,12 @@
 import { RingChart, ShareBar } from '@/components/charts/ring_chart'
-import { PhaseView } from '@/components/lists/loader_view'
+import { LoaderView } from '@/components/lists/loader_view'
 import { pickOne } from '@/components/pickers/pickers'
 import { Icon } from '@/components/pictures/icons'
-import type { Attendance, PlayerFtbDataItemModel } from '@/models/player/player_ftb_data_model'
+import type {
+  Attendance,
+  PlayerFtbDataItemModel,
+  PlayerFtbDataModel,
+} from '@/models/player/player_ftb_data_model'
 import { useViewState } from '@/platform/view_state'
 import type { PlayerDetailsPageRouter } from '@/routes/entity/team_routers'
 import { FigureCard, Legend } from './figure_card'
@@ -19,11 +23,14 @@ type Lines = readonly PlayerFtbDataItemModel[]
 /** A footballer's figures, by type of match, team and year. */
 export function FootPlayerDataView(props: { data: PlayerDetailsPageRouter }) {
   const state = useViewState(FootPlayerDataState, props)
-  const { record } = state
-  if (!record) {
-    const phase = state.isLoading ? 'loading' : 'failed'
-    return <PhaseView of={{ phase, reload: () => state.load() }} views={{ failed: '暂无数据' }} />
-  }
+  return (
+    <LoaderView loader={state.loader} failed="暂无数据">
+      {(record) => <_Figures state={state} record={record} />}
+    </LoaderView>
+  )
+}
+
+function _Figures({ state, record }: { state: FootPlayerDataState; record: PlayerFtbDataModel }) {
   const { attendance, goalInfo, assists, discipline } = record
   return (
     <div className={styles.page}>
