@@ -66,6 +66,11 @@ export abstract class ViewState<P = object> extends ChangeNotifier {
     return this.route !== undefined && this.route !== rootNavigator.topPage
   }
 
+  /** The user has the view's page before them, and not another page or app. */
+  get isInFront(): boolean {
+    return !this.isCovered && !globalThis.document?.hidden
+  }
+
   /** Nobody has seen it yet. */
   get isPrepared(): boolean {
     return this.route?.isPrepared === true || this._awaitsTab

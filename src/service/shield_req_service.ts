@@ -34,4 +34,9 @@ export class ShieldReqService {
     const operatorId = CacheUserTool.user?.id
     return operatorId ? this._provider.checkShield(operatorId, targetType, target) : false
   }
+
+  /** Of a live room or its chat. What can't be looked up isn't shielded. */
+  isRoomShielded(liveRoomId: string | undefined, kind = TargetType.liveRoom): Promise<boolean> {
+    return this.checkShield(kind, { liveRoomId }).catch(() => false)
+  }
 }

@@ -52,8 +52,7 @@ export class ChatRoomStay extends ViewState<Props> {
 
   async join({ forcedJoin = false } = {}): Promise<void> {
     const liveRoomId = this._roomId
-    const check = this._shields.checkShield(TargetType.chatRoom, { liveRoomId }).catch(() => false)
-    const isShield = await this.latest(check)
+    const isShield = await this.latest(this._shields.isRoomShielded(liveRoomId, TargetType.chatRoom))
     if (this.route?.leaving) return
     const isFinish = this.props.isFinish?.()
     if (forcedJoin || this._joined !== liveRoomId || this._tools.rId !== liveRoomId) {

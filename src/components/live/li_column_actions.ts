@@ -46,7 +46,7 @@ async function _updateReminder(activity: MatActivModel): Promise<void> {
 export async function toggleRoomShield(liveRoomId: string | undefined, type: ShieldKind): Promise<boolean> {
   const shields = new ShieldReqService()
   const no = () => false
-  if (await shields.checkShield(TargetType.liveRoom, { liveRoomId }).catch(no)) {
+  if (await shields.isRoomShielded(liveRoomId)) {
     const isLifted = await shields.deleteShieldRoom(liveRoomId).catch(no)
     G.toast(isLifted ? '直播间解除屏蔽成功' : '直播间解除屏蔽失败')
     return false

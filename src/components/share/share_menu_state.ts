@@ -81,7 +81,7 @@ export class ShareMenuViewState extends ViewState<ShareMenuOptions> {
     this.own(Provider.of(VideoDownloadModelNoti).addListener(() => this.setState()))
     const liveRoomId = this.props.report?.liveRoomId
     if (!liveRoomId) return
-    const check = new ShieldReqService().checkShield(TargetType.chatRoom, { liveRoomId }).catch(() => false)
+    const check = new ShieldReqService().isRoomShielded(liveRoomId, TargetType.chatRoom)
     this.isShieldChatRoom = await this.latest(check)
     this.setState()
   }

@@ -58,7 +58,7 @@ export class StretchPreview extends ViewState<Options> {
   }
 
   didPopNext(): void {
-    if (!this._waits || this.isCovered || globalThis.document?.hidden) return
+    if (!this._waits || !this.isInFront) return
     this._waits = false
     if (!this.isPlaying) this.toggle()
   }

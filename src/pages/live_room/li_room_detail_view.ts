@@ -1,4 +1,3 @@
-import { TargetType } from '@/common/target_type'
 import { whileHere } from '@/platform/navigator'
 import { oneAtATime } from '@/platform/one_at_a_time'
 import type { LiRoomDetailPageRouter } from '@/routes/entity/match_routers'
@@ -8,8 +7,7 @@ import { G } from '@/utils/g'
 export const LiRoomDetailView = {
   /** Refuses a room that the user has shielded. */
   async push(args: LiRoomDetailPageRouter): Promise<unknown> {
-    const check = () =>
-      new ShieldReqService().checkShield(TargetType.liveRoom, { liveRoomId: args.roomId }).catch(() => false)
+    const check = () => new ShieldReqService().isRoomShielded(args.roomId)
     const shielded = await whileHere(oneAtATime(`room ${args.roomId}`, check))
     if (shielded === undefined) return undefined
     return shielded ? G.toast('您已经屏蔽此直播间') : G.pushNamedCallBack('/liveRoomDetail', args)

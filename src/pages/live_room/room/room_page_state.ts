@@ -1,5 +1,4 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
-import { TargetType } from '@/common/target_type'
 import { ChatInputState } from '@/components/chat/chat_input_state'
 import { ChatRoomStay } from '@/components/chat/chat_room_stay'
 import { followLikes } from '@/components/chat/follow_likes'
@@ -176,8 +175,7 @@ export abstract class RoomPageState extends BasicUmengState<RoomProps> {
 
   async showReportDialog(): Promise<void> {
     const { room } = this
-    const check = new ShieldReqService().checkShield(TargetType.liveRoom, { liveRoomId: room?.id })
-    const isShielded = await whileHere(check.catch(() => false))
+    const isShielded = await whileHere(new ShieldReqService().isRoomShielded(room?.id))
     if (isShielded === undefined) return
     // Where room and chat have one id, lifting the room's shield lifts the chat's too.
     const onResult = (isOn: boolean) => void (isOn || this.chat.join())

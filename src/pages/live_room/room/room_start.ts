@@ -66,21 +66,17 @@ export class RoomStart extends ViewState<RoomPageState> {
     void this._ask()
   }
 
-  /** Otherwise the stream would sound under another page, or in the background. */
-  private get _isSeen(): boolean {
-    return !this.isCovered && !globalThis.document?.hidden
-  }
-
   private async _ask(): Promise<void> {
     const { room, match, video, isLoading, props } = this.props
     if (!room || room.isOnline || isLoading || video.isShown) return
     this._cancel()
     this._asked++
     const asking =
-      this._isSeen && !NetStateTool.isOffline && new RequestTool().find.liveRoomDetails(props.args.roomId)
+      this.isInFront && !NetStateTool.isOffline && new RequestTool().find.liveRoomDetails(props.args.roomId)
     const news = asking ? await this.latest(asking.catch(() => undefined)) : undefined
     const hasNewStream = news?.pullUrl && !room.pullUrl && match.detail
-    if (this._isSeen && (news?.isOnline || hasNewStream)) return this.props.reload()
+    // The stream would sound under another page, or in the background.
+    if (this.isInFront && (news?.isOnline || hasNewStream)) return this.props.reload()
     if (news) Object.assign(room, { startTime: news.startTime, lastPlayTime: news.lastPlayTime })
     this.setState()
     this.follow()

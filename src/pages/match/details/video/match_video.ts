@@ -199,8 +199,7 @@ export class MatchVideo extends ViewState<MatDetailViewState> {
 
   /** Streamers come late, or one after the other, and no push tells of them. */
   private async _lookForStreams(): Promise<void> {
-    const isSeen = !this.isCovered && !globalThis.document?.hidden
-    if (!isSeen || NetStateTool.isOffline || !_isStreamTime(this._match)) return
+    if (!this.isInFront || NetStateTool.isOffline || !_isStreamTime(this._match)) return
     const idsOf = () => this._match.sources?.map(({ sourceId }) => sourceId).join()
     const before = idsOf()
     await this.latest(this.sources.load())

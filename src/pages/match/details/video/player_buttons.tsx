@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react'
 import { CacheUserTool } from '@/cache/cache_user_tool'
-import { TargetType } from '@/common/target_type'
 import { MatDetailLikeViewDialog } from '@/components/support/mat_detail_like_view_dialog'
 import { LiRoomDetailDataModel } from '@/models/live/li_room_detail_data_model'
 import { ReportLiveRoomDialog } from '@/pages/dialog/report_live_room_dialog'
@@ -32,8 +31,7 @@ export class PlayerButtons extends ViewState<MatDetailViewState> {
   async showReportDialog(): Promise<void> {
     const { detail, video } = this.props
     const id = detail.currentSourceModel?.sourceId
-    const check = new ShieldReqService().checkShield(TargetType.liveRoom, { liveRoomId: id })
-    const isShielded = await whileHere(check.catch(() => false))
+    const isShielded = await whileHere(new ShieldReqService().isRoomShielded(id))
     if (isShielded === undefined) return
     await ReportLiveRoomDialog.showReportDialog({
       room: LiRoomDetailDataModel.of({ id, roomID: id }),

@@ -1,4 +1,3 @@
-import { TargetType } from '@/common/target_type'
 import type { LiSourceModel } from '@/models/live/li_source_model'
 import { CusWebView } from '@/pages/webview/cus_web_view'
 import { whileHere } from '@/platform/navigator'
@@ -24,9 +23,8 @@ export class SourceSheetState extends ViewState<{ video: MatchVideo }> {
   }
 
   async choose(source: LiSourceModel): Promise<void> {
-    const { sourceId: liveRoomId, sourceName: title, isWeb } = source
-    const check = new ShieldReqService().checkShield(TargetType.liveRoom, { liveRoomId }).catch(() => false)
-    const isShielded = await whileHere(check)
+    const { sourceId, sourceName: title, isWeb } = source
+    const isShielded = await whileHere(new ShieldReqService().isRoomShielded(sourceId))
     if (isShielded) G.toast('您已屏蔽该直播间')
     if (isShielded !== false) return
 
