@@ -8,7 +8,9 @@ export async function watchSamples(world: Showcase): Promise<undefined> {
   const history = new WatchHistoryReqService()
   for (const match of [world.football, world.basketball, world.penalties, world.longNames, world.postponed])
     await history.saveMatch(HistoryMatchInfo.fromJson(match))
-  const posts = await new RequestTool().find.userCont('1003', undefined).catch(() => undefined)
+  const posts = await new RequestTool().find
+    .userCont({ minTime: undefined, userID: '1003' })
+    .catch(() => undefined)
   for (const { displayType, displayDatas: [item] = [] } of posts?.list ?? [])
     if (item) await history.saveNewsHistory(item, displayType)
 }

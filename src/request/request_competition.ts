@@ -63,8 +63,8 @@ export class RequestCompetition extends RequestGroup {
     return (reply.ok && reply.list(CompCityModel)) || []
   }
 
-  async getSponsorContent(RelatedType: Id, RelatedTypeID: Id) {
-    const reply = await this.post('SponsorContent', { RelatedType, RelatedTypeID, SponsorType: 2 })
+  async getSponsorContent(body: Ids<'RelatedType' | 'RelatedTypeID'>) {
+    const reply = await this.post('SponsorContent', { ...body, SponsorType: 2 })
     return reply.hasData ? reply.list(CompeSponsor) : undefined
   }
 
@@ -80,14 +80,8 @@ export class RequestCompetition extends RequestGroup {
   }
 
   /** The videos come as the display groups of a competition record. A refusal fails: nothing means no more. */
-  async getMoreContentVideo({
-    CompetitionID,
-    Page,
-    SportType,
-    VideoType,
-  }: Ids<'CompetitionID' | 'SportType' | 'VideoType'> & { Page: number }) {
-    const body = { MatchID: null, SportType, CompetitionID, Page, PageSite: 10, VideoType }
-    const reply = await this.post('MoreContentVideo', body)
+  async getMoreContentVideo(body: Ids<'CompetitionID' | 'SportType' | 'VideoType'> & { Page: number }) {
+    const reply = await this.post('MoreContentVideo', { ...body, MatchID: null, PageSite: 10 })
     return reply.require(reply.ok ? reply : undefined).one(CompDetailsModel)
   }
 
@@ -115,18 +109,8 @@ export class RequestCompetition extends RequestGroup {
 
   // Schedules, tables and prizes
 
-  async getCompPeriodList({
-    CompetitionID,
-    SeasonID,
-    SportType,
-  }: Ids<'CompetitionID' | 'SeasonID' | 'SportType'>) {
-    const reply = await this.post('CompPeriodList', {
-      CompetitionID,
-      SportType,
-      SeasonID,
-      Mode: 1,
-      CityID: null,
-    })
+  async getCompPeriodList(body: Ids<'CompetitionID' | 'SeasonID' | 'SportType'>) {
+    const reply = await this.post('CompPeriodList', { ...body, Mode: 1, CityID: null })
     return (reply.okOrToast() && reply.list(Period)) || []
   }
 
@@ -172,22 +156,10 @@ export class RequestCompetition extends RequestGroup {
     return (await this.post('CompScoreRank', body)).rows(CompScore)
   }
 
-  compScoreRankRound({
-    SportType,
-    CompetitionID,
-    SeasonID,
-    PeriodID,
-    planID,
-    roundName,
-  }: Ids<'SportType' | 'CompetitionID' | 'SeasonID' | 'PeriodID'> & { planID?: string; roundName?: string }) {
-    return this.post('CompScoreRankRound', {
-      SportType,
-      CompetitionID,
-      SeasonID,
-      PeriodID,
-      planID,
-      roundName,
-    })
+  compScoreRankRound(
+    body: Ids<'SportType' | 'CompetitionID' | 'SeasonID' | 'PeriodID'> & { planID: Text; roundName: Text },
+  ) {
+    return this.post('CompScoreRankRound', body)
   }
 
   competitionFullStatistic(body: Ids<'CompetitionID' | 'sportType'>) {
@@ -214,22 +186,10 @@ export class RequestCompetition extends RequestGroup {
     return this.post('CompetitionAlbumPermissionInfo', body)
   }
 
-  albumCreate({
-    competitionID,
-    seasonID,
-    sportType,
-    name,
-    PublicType,
-    cover,
-  }: Ids<'competitionID' | 'seasonID' | 'sportType'> & { name: string; PublicType: number; cover?: string }) {
-    return this.post('CompetitionAlbumCreate', {
-      competitionID,
-      seasonID,
-      sportType,
-      name,
-      PublicType,
-      cover,
-    })
+  albumCreate(
+    body: Ids<'competitionID' | 'seasonID' | 'sportType'> & { name: string; PublicType: number; cover: Text },
+  ) {
+    return this.post('CompetitionAlbumCreate', body)
   }
 
   albumDelete(body: Ids<'AlbumID' | 'sportType'>) {

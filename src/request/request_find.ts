@@ -47,8 +47,8 @@ export class RequestFind extends RequestGroup {
     return reply.page(FindPlazaModel)
   }
 
-  async userCont(userID: Text, minTime: Text) {
-    const reply = await this.post('UserCont', { userID, minTime, getType: 0 })
+  async userCont(body: { userID: Text; minTime: Text }) {
+    const reply = await this.post('UserCont', { ...body, getType: 0 })
     return reply.page(FindPlazaModel)
   }
 

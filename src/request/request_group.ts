@@ -7,7 +7,7 @@ import type { Reply } from './reply'
 
 /** An id or a code of the server. They come from records, where any may be missing; null is sent then. */
 export type Id = number | undefined
-/** By name, since two ids are easily swapped. */
+/** By name, since two ids are easily swapped: by the server's names where a request sends them as they are. */
 export type Ids<Name extends string> = Record<Name, Id>
 /** The same for ids, dates and paging cursors that are texts. */
 export type Text = string | undefined

@@ -85,7 +85,7 @@ export class RequestHome extends RequestGroup {
     return (await this.post('HotTeams', { ..._homeChoices(), page })).list(TeamModel)
   }
 
-  async getLiveRoomListData(liveType: Id, page: number, sportType: Id) {
+  async getLiveRoomListData({ liveType, page, sportType }: Ids<'liveType' | 'sportType'> & { page: number }) {
     const body = { liveType, sportType: homeSport(sportType), page }
     return (await this.post('LiveRoomList', body)).page(LiveRoomListModel)
   }

@@ -169,13 +169,13 @@ describe('authorising an address', () => {
 describe('match lists', () => {
   test('a challenge shows once a day; the end of the list is not a failure', async () => {
     const { challenge, emptyDay } = await showcase()
-    const days = await match.getMatchList(undefined, false, undefined, undefined, challenge.sportType)
+    const days = await match.getMatchList({ sportType: challenge.sportType })
     const day = days?.find(({ headDate }) => headDate === challenge.date?.slice(0, 10))
     expect(
       day?.matchInfos?.filter((row) => row.challengeMatchID === challenge.challengeMatchID),
     ).toHaveLength(1)
-    expect(await match.getMatchList('2099-01-01 00:00:00.000', false, true)).toEqual([])
-    expect(await match.getMatchList('no date')).toBeUndefined()
+    expect(await match.getMatchList({ DisplayDate: '2099-01-01 00:00:00.000', isFuture: true })).toEqual([])
+    expect(await match.getMatchList({ DisplayDate: 'no date' })).toBeUndefined()
     expect(await match.getMatchListByDate(`${emptyDay} 00:00:00.000`, 0)).toEqual([])
   })
 

@@ -28,6 +28,14 @@ interface AdvertOptions {
   saveToLocalCompleteCallback?: () => void
 }
 
+interface MatchListQuery {
+  DisplayDate?: string
+  isFavorite?: boolean
+  isFuture?: boolean
+  IsHot?: boolean
+  sportType?: number
+}
+
 function _sports(sportType: Id) {
   return { sportType, sportTypes: SportTool.getSportTypesBySportType(sportType) }
 }
@@ -57,13 +65,7 @@ const _relationsOf = ({ matchInfos = [] }: MatDataModel) => ({
 
 export class RequestMatch extends RequestGroup {
   /** The days next to `DisplayDate`: an empty list when there are no more, nothing on a failure. */
-  async getMatchList(
-    DisplayDate?: string,
-    isFavorite?: boolean,
-    isFuture?: boolean,
-    IsHot?: boolean,
-    sportType?: number,
-  ) {
+  async getMatchList({ DisplayDate, isFavorite, isFuture, IsHot, sportType }: MatchListQuery) {
     const body = { IsHot, ..._sports(sportType), DisplayDate, isFuture, isFavorite }
     const reply = await this.post(isFavorite ? 'MyFavoriteMatch' : 'MatchList', body)
     const days = reply.list(MatDataModel) ?? (reply.ok ? [] : undefined)

@@ -69,7 +69,13 @@ function _rememberForChallenge({ map }: Reply, sportType: Id, password: string):
   if (G.getMatchPwd(challengeId, sportType) === undefined) G.setMatchPwd(challengeId, sportType, password)
 }
 
-function _rankBody(SportType: Id, id: Id, isMatch: boolean, page: number) {
+interface SupportRankQuery extends Ids<'sportType' | 'id'> {
+  /** `id` is that of a match or else of a competition. */
+  isMatch: boolean
+  page: number
+}
+
+function _rankBody({ sportType: SportType, id, isMatch, page }: SupportRankQuery) {
   return { [isMatch ? 'MatchID' : 'CompetitionID']: id, SportType, page }
 }
 
@@ -220,12 +226,12 @@ export class RequestMatchDetails extends RequestGroup {
     return (await this.post('VerifyMatchLiveNeedPay', body)).map?.needBuy === true
   }
 
-  verifyTheMatchLivePurchase({ matchId, sportType }: Ids<'matchId' | 'sportType'>) {
-    return this._isBought('VerifyTheMatchLivePurchase', matchId, sportType)
+  verifyTheMatchLivePurchase(match: Ids<'matchId' | 'sportType'>) {
+    return this._isBought('VerifyTheMatchLivePurchase', match)
   }
 
-  verifyTheMatchVideoPurchase({ matchId, sportType }: Ids<'matchId' | 'sportType'>) {
-    return this._isBought('VerifyTheMatchVideoPurchase', matchId, sportType)
+  verifyTheMatchVideoPurchase(match: Ids<'matchId' | 'sportType'>) {
+    return this._isBought('VerifyTheMatchVideoPurchase', match)
   }
 
   // Gifts and their rankings
@@ -260,35 +266,21 @@ export class RequestMatchDetails extends RequestGroup {
     return this.post('GiftGiving', { ...order, CompetitionID, sportType })
   }
 
-  /** `id` is that of a match or else of a competition, here and for the users' ranking. */
-  async getPlayerSupportRank({
-    sportType,
-    id,
-    isMatch,
-    page,
-  }: Ids<'sportType' | 'id'> & { isMatch: boolean; page: number }) {
-    return (await this.post('PlayerSupportRank', _rankBody(sportType, id, isMatch, page))).rows(
-      PlayerRankModel,
-    )
+  async getPlayerSupportRank(query: SupportRankQuery) {
+    return (await this.post('PlayerSupportRank', _rankBody(query))).rows(PlayerRankModel)
   }
 
-  async getUserContributeRank({
-    sportType,
-    id,
-    isMatch,
-    page,
-  }: Ids<'sportType' | 'id'> & { isMatch: boolean; page: number }) {
-    const reply = await this.post('UserContributeRank', _rankBody(sportType, id, isMatch, page))
-    return reply.rows(UserContriRankModel)
+  async getUserContributeRank(query: SupportRankQuery) {
+    return (await this.post('UserContributeRank', _rankBody(query))).rows(UserContriRankModel)
   }
 
   async getTeamSupportRank(body: Ids<'SportType' | 'CompetitionID' | 'seasonId'>) {
     return (await this.post('TeamSupportRank', body)).rows(TeamRankModel)
   }
 
-  private async _isBought(endpoint: string, MatchID: Id, SportType: Id) {
+  private async _isBought(endpoint: string, { matchId, sportType }: Ids<'matchId' | 'sportType'>) {
     if (!CacheUserTool.user) return false
-    return (await this.post(endpoint, { MatchID, SportType })).map?.isBuy === true
+    return (await this.post(endpoint, { MatchID: matchId, SportType: sportType })).map?.isBuy === true
   }
 
   /** Starts from the match's password, else `otherPassword`, and remembers the one that worked. */

@@ -22,12 +22,12 @@ import { dropShielded } from './shield_filter'
 import { type CompetitionFilter, competitionFilter } from './sport_filter'
 
 export class RequestOrganization extends RequestGroup {
-  getOrganizationList(
-    name: Text,
-    organizationType: Id,
-    page: number,
-    { cityId }: { cityId?: number | string } = {},
-  ) {
+  getOrganizationList({
+    cityId,
+    name,
+    organizationType,
+    page,
+  }: Ids<'organizationType'> & { cityId?: number | string; name: Text; page: number }) {
     return this._list(OrganiDetailModel, 'OrganizationList', { organizationType, name, cityId, page })
   }
 
@@ -68,15 +68,16 @@ export class RequestOrganization extends RequestGroup {
     return this._list(OrganizPrizeRankModel, 'OrganizationPrizeRank', { OrganizationID })
   }
 
-  getOrganizationVideos(OrganizationID: Id, page: number, videoType: Id) {
-    return this._list(DisDataModel, 'OrganizationVideos', { OrganizationID, videoType, page })
+  getOrganizationVideos(body: Ids<'OrganizationID' | 'videoType'> & { page: number }) {
+    return this._list(DisDataModel, 'OrganizationVideos', body)
   }
 
-  async organizationCompetitionList(
-    organizationID: Id,
-    page: number,
-    { state, ...filter }: CompetitionFilter & { state?: number } = {},
-  ) {
+  async organizationCompetitionList({
+    organizationID,
+    page,
+    state,
+    ...filter
+  }: Ids<'organizationID'> & CompetitionFilter & { page: number; state?: number }) {
     const reply = await this.post('OrganizationCompetitionList', {
       organizationID,
       ...competitionFilter(filter, { State: state, Nature: null }),
@@ -91,17 +92,9 @@ export class RequestOrganization extends RequestGroup {
   }
 
   organizationMatchList(
-    DisplayDate: Text,
-    isFuture: boolean | undefined,
-    organizationID: Id,
-    { sportType }: { sportType?: number } = {},
+    body: Ids<'organizationID' | 'sportType'> & { DisplayDate: Text; isFuture: boolean | undefined },
   ) {
-    return this._list(MatDataModel, 'OrganizationMatchList', {
-      sportType,
-      DisplayDate,
-      isFuture,
-      organizationID,
-    })
+    return this._list(MatDataModel, 'OrganizationMatchList', body)
   }
 
   // Management
@@ -149,12 +142,11 @@ export class RequestOrganization extends RequestGroup {
   }
 
   /** The partners of one kind of an organisation that the user manages. */
-  myCooperationList(keyword: Text, organizationID: Id, organizationType: Id) {
-    return this._list(OrganiDetailModel, 'MyCooperationList', { organizationID, organizationType, keyword })
+  myCooperationList(body: Ids<'organizationID' | 'organizationType'> & { keyword: Text }) {
+    return this._list(OrganiDetailModel, 'MyCooperationList', body)
   }
 
-  myOrganizationCooperationList(targetOrganizationId: Id, organizationType: Id) {
-    const body = { targetOrganizationId, organizationType }
+  myOrganizationCooperationList(body: Ids<'targetOrganizationId' | 'organizationType'>) {
     return this._list(OrganiDetailModel, 'MyOrganizationCooperationList', body)
   }
 
@@ -177,15 +169,8 @@ export class RequestOrganization extends RequestGroup {
     return cancelled ? undefined : reply
   }
 
-  organizationCooperationAudit({
-    organizationId,
-    targetOrganizationId,
-  }: Ids<'organizationId' | 'targetOrganizationId'>) {
-    return this.post('OrganizationCooperationAudit', {
-      organizationId,
-      targetOrganizationId,
-      isValidate: true,
-    })
+  organizationCooperationAudit(body: Ids<'organizationId' | 'targetOrganizationId'>) {
+    return this.post('OrganizationCooperationAudit', { ...body, isValidate: true })
   }
 
   organizationCooperationCancel(body: Ids<'organizationId' | 'targetOrganizationId'>) {

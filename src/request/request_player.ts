@@ -42,27 +42,19 @@ export class RequestPlayer extends RequestGroup {
   }
 
   /** `searchType`: 0 career, 1 league, 2 friendlies. `statType`: 0 totals, 1 per game. */
-  async btbPlayerStatData(
-    isMine: boolean,
-    playerID: Id,
-    searchType: number,
-    statType: number,
-    { competitionID, rule }: { competitionID?: number; rule?: number } = {},
-  ) {
-    const body = { statType, playerID, competitionID, searchType, Rule: rule }
+  async btbPlayerStatData({
+    isMine,
+    ...body
+  }: Ids<'playerID' | 'competitionID' | 'searchType' | 'statType' | 'Rule'> & { isMine: boolean }) {
     const reply = await this.post(isMine ? 'MyBtbPlayerStatData' : 'BtbPlayerStatData', body)
     return reply.ok ? reply.one(PlayerStatModel) : undefined
   }
 
   /** `year` is the first day of that year, as "yyyy-MM-dd". */
   async fbPlayerStatData({
-    playerID,
     isMine,
-    matchType,
-    teamID,
-    year,
-  }: Ids<'playerID'> & { isMine: boolean; matchType?: number; teamID?: number; year?: string }) {
-    const body = { playerID, matchType, teamID, year }
+    ...body
+  }: Ids<'playerID' | 'matchType' | 'teamID'> & { isMine: boolean; year: Text }) {
     const reply = await this.post(isMine ? 'MyFbPlayerStatData' : 'FbPlayerStatData', body)
     return reply.okOrToast() ? reply.one(PlayerFtbDataModel) : undefined
   }

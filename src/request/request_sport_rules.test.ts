@@ -104,25 +104,27 @@ test.each<[string, () => Promise<unknown>, string, Json]>([
   ],
   [
     'a whole ranking',
-    () => api.teamRank.compPlayerRank({ sportType: 0, competitionID: 5, filter: { periods: [] } }),
+    () => api.teamRank.compPlayerRank({ sportType: 0, competitionID: 5, periods: [] }),
     'CompPlayerRank',
     { SportType: 0, CompetitionID: 5 },
   ],
   [
     'a filtered ranking',
-    () => api.teamRank.compTeamRank({ sportType: 0, competitionID: 5, filter: { periods } }),
+    () => api.teamRank.compTeamRank({ sportType: 0, competitionID: 5, periods }),
     'CompPeriodTeamRank',
     { SportType: 0, CompetitionID: 5, Periods: [{ PeriodID: 12, GroupIDs: [5], Names: [] }] },
   ],
   [
     'all sports and cities',
-    () => api.organization.organizationCompetitionList(1, 1, { sportType: -1, cityID: 0 }),
+    () =>
+      api.organization.organizationCompetitionList({ organizationID: 1, page: 1, sportType: -1, cityID: 0 }),
     'OrganizationCompetitionList',
     { SportType: null, CityID: null },
   ],
   [
     'football in one city',
-    () => api.organization.organizationCompetitionList(1, 1, { sportType: 0, cityID: 31 }),
+    () =>
+      api.organization.organizationCompetitionList({ organizationID: 1, page: 1, sportType: 0, cityID: 31 }),
     'OrganizationCompetitionList',
     { SportType: 0, CityID: 31 },
   ],
@@ -147,8 +149,8 @@ test.each<[string, () => Promise<unknown>, string, Json]>([
 
 test('a refused list of teams is a failure, not an empty list', async () => {
   answer({ code: 500, msg: '服务繁忙' }, { code: 200, data: [] })
-  await expect(api.team.getMineTeam(1, 0)).rejects.toThrow('服务繁忙')
-  expect(await api.team.getMineTeam(1, 0)).toEqual([])
+  await expect(api.team.getMineTeam({ page: 1, teamType: 0 })).rejects.toThrow('服务繁忙')
+  expect(await api.team.getMineTeam({ page: 1, teamType: 0 })).toEqual([])
 })
 
 test('followed organisations are marked as followed', async () => {
@@ -162,6 +164,7 @@ test("a team's news leave out the blocks whose first item is shielded", async ()
   answer({ code: 200, data: { list: [block('hidden', 'a'), block('b', 'hidden'), block()] } })
   const page = await api.team.teamDetailNews({
     competitionID: undefined,
+    minTime: undefined,
     seasonID: undefined,
     sportType: 0,
     TeamID: 3,

@@ -21,8 +21,8 @@ function _courtBody(fields: StadiumDataModel[], location: UserLocationModel, cou
 }
 
 export class RequestStadium extends RequestGroup {
-  stadiumList(cityId: Id, fieldScale: Id, keywords: Text, page: number, tag?: string) {
-    return this._courts('StadiumList', { page, keywords, tag, fieldScale, cityId })
+  stadiumList(body: Ids<'cityId' | 'fieldScale'> & { keywords: Text; page: number; tag: Text }) {
+    return this._courts('StadiumList', body)
   }
 
   /** `type` 0 lists the courts that the user manages, any other those followed. */
@@ -57,7 +57,7 @@ export class RequestStadium extends RequestGroup {
   }
 
   /** The recordings of one day, given as "yyyy-MM-dd". */
-  getEquipmentVideos(day: string, deviceId: Text) {
+  getEquipmentVideos({ day, deviceId }: { day: string; deviceId: Text }) {
     return this.post('GetRecordTime', { startTime: day, deviceId })
   }
 
@@ -68,27 +68,20 @@ export class RequestStadium extends RequestGroup {
   }
 
   /** What a clip costs in tickets. */
-  getTicketByVideoTime(endTime: string, startTime: string) {
-    return this.post('GetTicketByVideoTime', { startTime, endTime })
+  getTicketByVideoTime(body: { startTime: string; endTime: string }) {
+    return this.post('GetTicketByVideoTime', body)
   }
 
-  stadiumVideoOrderCreate({
-    ChannelId,
-    DeviceId,
-    EndTime,
-    FieldName,
-    StadiumID,
-    StartTime,
-    title,
-  }: Ids<'StadiumID'> & {
-    ChannelId: Text
-    DeviceId: Text
-    EndTime: string
-    FieldName: Text
-    StartTime: string
-    title: string
-  }) {
-    const body = { StadiumID, FieldName, DeviceId, ChannelId, StartTime, EndTime, title }
+  stadiumVideoOrderCreate(
+    body: Ids<'StadiumID'> & {
+      ChannelId: Text
+      DeviceId: Text
+      EndTime: string
+      FieldName: Text
+      StartTime: string
+      title: string
+    },
+  ) {
     return this.post('StadiumVideoOrderCreate', body)
   }
 

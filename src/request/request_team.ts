@@ -39,11 +39,12 @@ function _lineUpBody({
 
 export class RequestTeam extends RequestGroup {
   /** `teamType`: 0 managed, 1 joined, 2 followed. A refusal without a list fails. */
-  async getMineTeam(
-    page: number,
-    teamType: number,
-    { sportType, competitionId }: { sportType?: number; competitionId?: number } = {},
-  ) {
+  async getMineTeam({
+    competitionId,
+    page,
+    sportType,
+    teamType,
+  }: Ids<'teamType'> & { page: number; sportType?: number; competitionId?: number }) {
     const reply = await this.post('MyTeams', { teamType, page, sportType, competitionId })
     return reply.rows(TeamModel)
   }
@@ -73,14 +74,8 @@ export class RequestTeam extends RequestGroup {
     return reply.okOrToast() && reply.hasData ? reply.one(TeamModel) : undefined
   }
 
-  async teamDetailNews({
-    competitionID,
-    seasonID,
-    sportType,
-    TeamID,
-    minTime,
-  }: Ids<'competitionID' | 'seasonID' | 'sportType' | 'TeamID'> & { minTime?: string }) {
-    const reply = await this.post('teamDetailNews', { TeamID, sportType, competitionID, seasonID, minTime })
+  async teamDetailNews(body: Ids<'competitionID' | 'seasonID' | 'sportType' | 'TeamID'> & { minTime: Text }) {
+    const reply = await this.post('teamDetailNews', body)
     return dropShielded(reply.page(FindPlazaModel))
   }
 
@@ -246,14 +241,8 @@ export class RequestTeam extends RequestGroup {
     return this.post('TeamAlbumPermissionInfo', body)
   }
 
-  teamAlbumCreate({
-    teamID,
-    sportType,
-    name,
-    PublicType,
-    cover,
-  }: Ids<'teamID' | 'sportType'> & { name: string; PublicType: number; cover?: string }) {
-    return this.post('TeamAlbumCreate', { teamID, sportType, name, PublicType, cover })
+  teamAlbumCreate(body: Ids<'teamID' | 'sportType'> & { name: string; PublicType: number; cover: Text }) {
+    return this.post('TeamAlbumCreate', body)
   }
 
   /** `AlbumType`: 0 a team's album, 1 a competition's. */

@@ -5,41 +5,31 @@ import {
   PlayerRankDataModel,
   TeamRankDataModel,
 } from '@/models/competition/rankings'
-import { type Id, type Ids, RequestGroup } from './request_group'
+import { type Ids, RequestGroup } from './request_group'
 
-interface RankFilter {
+interface RankQuery extends Ids<'sportType' | 'competitionID'> {
   /** The chosen stages, each with its chosen groups and rounds. Without any, the whole competition counts. */
   periods?: Period[]
 }
 
 export class RequestTeamRank extends RequestGroup {
-  async compPlayerRank({
-    sportType,
-    competitionID,
-    filter = {},
-  }: Ids<'sportType' | 'competitionID'> & { filter?: RankFilter }) {
+  async compPlayerRank(query: RankQuery) {
     const endpoints = { all: 'CompPlayerRank', ofPeriods: 'CompPeriodPlayerRank' }
-    return (await this._rank(endpoints, sportType, competitionID, filter)).rows(PlayerRankDataModel)
+    return (await this._rank(endpoints, query)).rows(PlayerRankDataModel)
   }
 
-  async compTeamRank({
-    sportType,
-    competitionID,
-    filter = {},
-  }: Ids<'sportType' | 'competitionID'> & { filter?: RankFilter }) {
+  async compTeamRank(query: RankQuery) {
     const endpoints = { all: 'CompTeamRank', ofPeriods: 'CompPeriodTeamRank' }
-    return (await this._rank(endpoints, sportType, competitionID, filter)).rows(TeamRankDataModel)
+    return (await this._rank(endpoints, query)).rows(TeamRankDataModel)
   }
 
   private _rank(
     { all, ofPeriods }: { all: string; ofPeriods: string },
-    sportType: Id,
-    competitionID: Id,
-    filter: RankFilter,
+    { sportType, competitionID, periods = [] }: RankQuery,
   ) {
-    const periods = filter.periods?.map(PeriodsRequestBean.ofPeriod)
-    return periods?.length
-      ? this.post(ofPeriods, CompPlayerRankRequestBean.of({ sportType, competitionID, periods }))
+    const chosen = periods.map(PeriodsRequestBean.ofPeriod)
+    return chosen.length
+      ? this.post(ofPeriods, CompPlayerRankRequestBean.of({ sportType, competitionID, periods: chosen }))
       : this.post(all, { SportType: sportType, CompetitionID: competitionID })
   }
 }

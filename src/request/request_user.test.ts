@@ -97,7 +97,7 @@ test('activities are sent for a signed-in user only, with share fields only for 
 test('the user is told of a list that is refused, or accepted without its rows; only the first is a failure', async () => {
   answer({ code: 500, msg: '服务器繁忙' }, { code: 200, msg: '成功' })
   for (const [message, page] of [['服务器繁忙'], ['列表查询失败', new MineMatchDataModel()]]) {
-    expect(await user.getMyAllMatch(5, undefined, 0)).toEqual(page)
+    expect(await user.getMyAllMatch({ matchStatus: 5, minTime: undefined, sportType: 0 })).toEqual(page)
     expect(toastOverlay.value?.message).toBe(message)
   }
 })

@@ -116,15 +116,25 @@ export class RequestUser extends RequestGroup {
   }
 
   /** `Randstr` and `Ticket` come from the captcha. Shows the outcome and answers its code. */
-  async loadSmsCode(CodeType: number, Phoneno: string, Randstr?: string, Ticket?: string) {
+  async loadSmsCode({
+    CodeType,
+    Phoneno,
+    Randstr,
+    Ticket,
+  }: {
+    CodeType: number
+    Phoneno: string
+    Randstr?: string
+    Ticket?: string
+  }) {
     const body = { Phoneno, CodeType, ...(Ticket && { Ticket }), ...(Randstr && { Randstr }) }
     const reply = await this.post('SendVerifyCode', body)
     if (reply.okOrToast('获取验证码失败')) G.toast(reply.msg ?? '获取验证码成功')
     return reply.code ?? 0
   }
 
-  verifyCode(VerCode: string, CodeType: number, Phoneno: string) {
-    return this.post('ValidPhoneCode', { Phoneno, VerCode, CodeType })
+  verifyCode(body: { CodeType: number; Phoneno: string; VerCode: string }) {
+    return this.post('ValidPhoneCode', body)
   }
 
   /** Whether the number belongs to an account. Fails when the server doesn't tell. */
@@ -133,16 +143,16 @@ export class RequestUser extends RequestGroup {
     return typeof reply.data === 'boolean' ? reply.data : reply.require(reply.ok ? false : undefined)
   }
 
-  resetPassword(VerCode: string, NewPwd: string, Phoneno: string) {
-    return this.post('UserResetPwd', { Phoneno, VerCode, NewPwd })
+  resetPassword(body: { NewPwd: string; Phoneno: string; VerCode: string }) {
+    return this.post('UserResetPwd', body)
   }
 
-  async userBindingPhone(VerCode: string, Phoneno: string) {
-    return (await this.post('UserBindingPhone', { Phoneno, VerCode })).orRefusal('绑定失败')
+  async userBindingPhone(body: { Phoneno: string; VerCode: string }) {
+    return (await this.post('UserBindingPhone', body)).orRefusal('绑定失败')
   }
 
-  async changeBindPhone(verCode: string, phoneno: string) {
-    return (await this.post('UserPhoneChangeBinding', { phoneno, verCode })).orRefusal('改绑失败')
+  async changeBindPhone(body: { phoneno: string; verCode: string }) {
+    return (await this.post('UserPhoneChangeBinding', body)).orRefusal('改绑失败')
   }
 
   // The account
@@ -200,13 +210,13 @@ export class RequestUser extends RequestGroup {
     return reply.okOrToast() ? _profile(reply) : undefined
   }
 
-  async getUserFans(MinTime: Text, userID: Text) {
-    const reply = await this.post('UserFans', { userID, MinTime })
+  async getUserFans(body: { userID: Text; MinTime: Text }) {
+    const reply = await this.post('UserFans', body)
     return reply.okOrToast() ? reply.page(FansDataModel) : undefined
   }
 
-  async getUserFlows(MinTime: Text, userID: Text) {
-    const reply = await this.post('UserFlows', { userID, MinTime })
+  async getUserFlows(body: { userID: Text; MinTime: Text }) {
+    const reply = await this.post('UserFlows', body)
     return reply.okOrToast() ? reply.page(FansDataModel) : undefined
   }
 
@@ -280,8 +290,8 @@ export class RequestUser extends RequestGroup {
     return this.change('player', profile.PlayerID, 'PlayerUpdate', profile)
   }
 
-  async getMyAllMatch(matchStatus: Id, minTime: unknown, sportType: Id) {
-    const reply = await this.post('MyAllMatch', { minTime, matchStatus, sportType })
+  async getMyAllMatch(body: Ids<'matchStatus' | 'sportType'> & { minTime: unknown }) {
+    const reply = await this.post('MyAllMatch', body)
     const page = reply.orToast(reply.one(MineMatchDataModel), LIST_FAILED)
     return page ?? (reply.ok ? new MineMatchDataModel() : undefined)
   }

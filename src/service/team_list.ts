@@ -14,7 +14,8 @@ export async function teamListPage(
   search: { keywords?: string },
 ): Promise<Page<TeamModel>> {
   const api = new RequestTool()
-  if (competitionID === undefined) return { items: await api.team.getMineTeam(page, MANAGED_TEAMS) }
+  if (competitionID === undefined)
+    return { items: await api.team.getMineTeam({ page, teamType: MANAGED_TEAMS }) }
   const items = await api.competition.getCompTeamList({
     CompetitionID: competitionID,
     SportType: sportType,

@@ -25,7 +25,13 @@ export class ToolBarReqService {
 
   async getMatchData(displayDate: Text, save: boolean, isFuture?: boolean, filter: MatchFilter = {}) {
     const { isFavorite, isHot, sportType } = filter
-    const days = await this._request.match.getMatchList(displayDate, isFavorite, isFuture, isHot, sportType)
+    const days = await this._request.match.getMatchList({
+      DisplayDate: displayDate,
+      isFavorite,
+      isFuture,
+      IsHot: isHot,
+      sportType,
+    })
     if (save && !isFavorite && days?.length) this._cache.matchSave(days, sportType ?? MatMenuType.hot)
     return days
   }
@@ -92,7 +98,7 @@ export class ToolBarReqService {
 
   /** Without the rooms that the user has shielded. */
   async getLiveRoomList(liveType: Id, page: number, sportType: Id) {
-    const rooms = await this._request.home.getLiveRoomListData(liveType, page, sportType)
+    const rooms = await this._request.home.getLiveRoomListData({ liveType, page, sportType })
     if (rooms) rooms.list = await withoutShieldedCards(rooms.list)
     return rooms
   }
@@ -106,7 +112,7 @@ export class ToolBarReqService {
   }
 
   getOrganizationList(cityId: Id | string, name: Text, organizationType: Id, page: number) {
-    return this._request.organization.getOrganizationList(name, organizationType, page, { cityId })
+    return this._request.organization.getOrganizationList({ cityId, name, organizationType, page })
   }
 
   getHotOrganizationList(cityId: Id | string, page: number) {

@@ -35,7 +35,11 @@ export function Organization(props: { kind: OrganiType; children: (router: Organ
     const [own] = (await organization.myManagerOrganization()) ?? []
     if (!own) return undefined
     const { organizationID, organizationType: organizationKind } = own
-    const selection = await organization.myCooperationList('', organizationID, props.kind)
+    const selection = await organization.myCooperationList({
+      keyword: '',
+      organizationID,
+      organizationType: props.kind,
+    })
     return OrganiPageRouter.of({ organizationID, organizationKind, partnerKind: props.kind, selection })
   })
   useEffect(() => G.eventBus.on(MineCooperationOrganizationListEventModel, reload))

@@ -25,7 +25,7 @@ function MyTeams({ type }: { type: TeamListType }) {
   const userId = CacheUserTool.user?.id ?? ''
   const [teams, reload] = useLoaded(async () => {
     const [mine, pinned] = await Promise.all([
-      new RequestTool().team.getMineTeam(1, type),
+      new RequestTool().team.getMineTeam({ page: 1, teamType: type }),
       pins.list(type, userId),
     ])
     for (const one of mine) one.isPinned = pinned.some((pin) => pin.teamID === one.teamId)
@@ -50,7 +50,9 @@ function MyTeams({ type }: { type: TeamListType }) {
 export default function TeamGroupItemGallery() {
   const [toFollow] = useState(found)
   const followed = async () =>
-    (await new RequestTool().team.getMineTeam(1, TeamListType.followed)).map((one) => one.teamName)
+    (await new RequestTool().team.getMineTeam({ page: 1, teamType: TeamListType.followed })).map(
+      (one) => one.teamName,
+    )
   return (
     <>
       <SignedIn>

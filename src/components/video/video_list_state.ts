@@ -42,7 +42,7 @@ async function _readPage(source: CollectReplayData, page: number): Promise<Page<
     return { items: (reply.list(TeamVideoDataModel) ?? []).map((video) => _entry(video, source)) }
   }
   if (source.isOrganization) {
-    return { items: await api.organization.getOrganizationVideos(id, page, videoType) }
+    return { items: await api.organization.getOrganizationVideos({ OrganizationID: id, page, videoType }) }
   }
   if (source.isMatch) {
     const videos = await api.match.getMatchVideo({ matchID: id, sportType, videoType })

@@ -101,10 +101,12 @@ export class CreateMatchState extends BasicUmengState<{ args: MatCreatePageRoute
   /** Once, unless it fails. */
   private _loadTeams(): Promise<TeamModel[]> {
     const { sportType } = this.props.args
-    this._teams ??= new RequestTool().team.getMineTeam(0, MANAGED, { sportType }).catch((error) => {
-      this._teams = undefined
-      throw error
-    })
+    this._teams ??= new RequestTool().team
+      .getMineTeam({ page: 0, sportType, teamType: MANAGED })
+      .catch((error) => {
+        this._teams = undefined
+        throw error
+      })
     return this._teams
   }
 }

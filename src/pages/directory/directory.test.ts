@@ -55,10 +55,12 @@ test('an accepted reply without rows is an empty list, a refused one a failure',
   const { stadium, organization } = new RequestTool()
   const refused = { code: 500, msg: '稍后再试' }
   answer(ok(), ok({}), refused)
-  const courts = () => stadium.stadiumList(undefined, undefined, undefined, 1)
+  const courts = () =>
+    stadium.stadiumList({ cityId: 1, fieldScale: undefined, keywords: '', page: 1, tag: undefined })
   expect([await courts(), await courts(), await courts()]).toEqual([[], [], undefined])
   answer(ok(), refused)
-  const agencies = () => organization.getOrganizationList('', OrganiType.Organization, 1)
+  const agencies = () =>
+    organization.getOrganizationList({ name: '', organizationType: OrganiType.Organization, page: 1 })
   expect(await agencies()).toEqual([])
   await expect(agencies()).rejects.toThrow('稍后再试')
 })

@@ -38,8 +38,8 @@ export class GraphValidateCodeState extends ViewState<SmsCodeWish> {
     if (/errorCode|errorMessage/.test(message)) return G.toast(CAPTCHA_FAILED)
     if (!outcome.ticket || !outcome.randstr) return
     const { callback, codeType, phone } = this.props
-    const { randstr, ticket } = outcome
-    const code = await this.run(() => new RequestTool().user.loadSmsCode(codeType, phone, randstr, ticket), {
+    const body = { CodeType: codeType, Phoneno: phone, Randstr: outcome.randstr, Ticket: outcome.ticket }
+    const code = await this.run(() => new RequestTool().user.loadSmsCode(body), {
       failure: '获取验证码失败',
       overlay: false,
     })

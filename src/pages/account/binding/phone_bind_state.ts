@@ -31,10 +31,11 @@ export class PhoneBindState extends ViewState<{ args?: string }> {
     const { phone, code, isRebinding } = this
     const request = new RequestTool().user
     const failure = isRebinding ? '改绑失败' : '绑定失败'
-    const reply = await this.run(
-      () => (isRebinding ? request.changeBindPhone(code, phone) : request.userBindingPhone(code, phone)),
-      { failure },
-    )
+    const bind = () =>
+      isRebinding
+        ? request.changeBindPhone({ phoneno: phone, verCode: code })
+        : request.userBindingPhone({ Phoneno: phone, VerCode: code })
+    const reply = await this.run(bind, { failure })
     if (!reply?.okOrToast(failure)) return
     G.toast(isRebinding ? '改绑成功' : '绑定成功')
     const noti = Provider.of(UserModelNoti)

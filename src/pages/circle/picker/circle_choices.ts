@@ -51,7 +51,7 @@ async function _load({ tabId, tabMobileType: kind = 0 }: TabBarDataModel, start:
     case Kind.managedTeams:
     case Kind.joinedTeams:
     case Kind.followedTeams: {
-      const teams = await request.team.getMineTeam(start.page, kind - Kind.managedTeams)
+      const teams = await request.team.getMineTeam({ page: start.page, teamType: kind - Kind.managedTeams })
       const items = teams.map((teamData) => ({
         ..._related(kind, teamData.teamId, teamData.teamName, teamData.teamLogo, teamData.sportType),
         teamData,

@@ -30,7 +30,7 @@ export class SelTeamState extends ViewState<SelTeamProps> {
       isOwn: true,
       request: ({ page }) => {
         const { sportType, competitionID: competitionId } = this.props.detail
-        return new RequestTool().team.getMineTeam(page, MANAGED_TEAMS, { sportType, competitionId })
+        return new RequestTool().team.getMineTeam({ competitionId, page, sportType, teamType: MANAGED_TEAMS })
       },
       keyOf: (team) => `${team.teamId} ${team.sportType}`,
       where: (team) => team.sportType === this.props.detail.sportType,

@@ -49,7 +49,11 @@ export default function CompetitionInfoWidget({ router }: Props) {
 function CompInfoInfoView({ info, router: { competitionID, sportType } }: Props & { info: CompInfoModel }) {
   const relatedType = sportType === SportType.football ? 1 : 2
   const additions = useLoader({
-    request: () => new RequestTool().competition.getSponsorContent(relatedType, competitionID),
+    request: () =>
+      new RequestTool().competition.getSponsorContent({
+        RelatedType: relatedType,
+        RelatedTypeID: competitionID,
+      }),
   })
   return (
     <div className={styles.scroller}>

@@ -40,7 +40,7 @@ export function PlayerRankView(props: Props) {
         new RequestTool().teamRank.compPlayerRank({
           sportType: router.sportType,
           competitionID: router.competitionID,
-          filter: { periods },
+          periods,
         })
       }
       share={(ranking) => openPoster(router, { ...ranking, kind: 'playerRanking', title: '球员榜' })}
@@ -76,7 +76,7 @@ export function TeamRankView(props: Props) {
         new RequestTool().teamRank.compTeamRank({
           sportType: router.sportType,
           competitionID: router.competitionID,
-          filter: { periods },
+          periods,
         })
       }
       share={(ranking) => openPoster(router, { ...ranking, kind: 'teamRanking', title: '球队榜' })}

@@ -85,7 +85,7 @@ export class ClipChoice {
     day.videoTotalTime = _lengthText(seconds)
     this._page.setState()
     const reply = await new RequestTool().stadium
-      .getTicketByVideoTime(cutEndTime, cutStartTime)
+      .getTicketByVideoTime({ startTime: cutStartTime, endTime: cutEndTime })
       .catch(() => undefined)
     if (day.cutStartTime !== cutStartTime || day.cutEndTime !== cutEndTime) return false
     if (!reply?.ok || reply.status !== 1) {

@@ -265,7 +265,8 @@ export class CourtMonitorDetailState extends BasicUmengState<{ args: CourtMonito
     const { day, camera } = this
     if (this.isRunning(day)) return
     const { date = '' } = day
-    const load = () => this._request.getEquipmentVideos(date, camera.deviceId).catch(() => undefined)
+    const { deviceId } = camera
+    const load = () => this._request.getEquipmentVideos({ day: date, deviceId }).catch(() => undefined)
     const reply = await this.run(load, { key: day })
     if (!reply?.ok || reply.status !== 1) {
       if (day === this.day && this.mounted) G.toast(reply?.msg ?? '获取视频失败')

@@ -95,7 +95,14 @@ function _Agencies({ kind, search: latest, isShown, organization }: Props) {
   const { keyword, cityId } = search
   return (
     <CooperAgencyContentView
-      request={(page) => new RequestTool().organization.getOrganizationList(keyword, kind, page, { cityId })}
+      request={(page) =>
+        new RequestTool().organization.getOrganizationList({
+          cityId,
+          name: keyword,
+          organizationType: kind,
+          page,
+        })
+      }
       query={[keyword, cityId]}
       organization={organization}
     />

@@ -45,6 +45,6 @@ export class StadiListState extends DirectoryState {
     this.filter ??= { place }
     const { fieldScale, tag } = this.filter
     const cityId = tryParseInteger(this.filter.place?.cityId)
-    return new RequestTool().stadium.stadiumList(cityId, fieldScale, this.keyword, page, tag)
+    return new RequestTool().stadium.stadiumList({ cityId, fieldScale, keywords: this.keyword, page, tag })
   }
 }

@@ -24,7 +24,8 @@ const LONG = '第十二届滨江区企事业单位职工八人制足球超级联
 
 async function _load() {
   const { home } = new RequestTool()
-  const rooms = (await home.getLiveRoomListData(3, 1, 2))?.list.slice(0, 3) ?? []
+  const rooms =
+    (await home.getLiveRoomListData({ liveType: 3, page: 1, sportType: 2 }))?.list.slice(0, 3) ?? []
   const anchors =
     (await home.getMorePopularAnchorList({ cityId: undefined, page: 1, sportType: 2 })).list(DisDataModel) ??
     []

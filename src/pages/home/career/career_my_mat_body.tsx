@@ -12,7 +12,11 @@ export default function CareerMyMatView({ args: sportType }: { args: number }) {
   const requestOf =
     (status: number) =>
     async ({ cursor }: PageStart<unknown>) => {
-      const page = await new RequestTool().user.getMyAllMatch(status, cursor, sportType)
+      const page = await new RequestTool().user.getMyAllMatch({
+        matchStatus: status,
+        minTime: cursor,
+        sportType,
+      })
       return page && { items: page.list ?? [], cursor: page.minTime as string }
     }
   return (

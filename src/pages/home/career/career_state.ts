@@ -53,7 +53,8 @@ export class HomeContentCareerViewState extends ViewState {
   )
   readonly teams = this.part(
     new Loader<TeamModel[]>({
-      request: () => new RequestTool().team.getMineTeam(1, MANAGED_TEAMS, { sportType: this.sportType }),
+      request: () =>
+        new RequestTool().team.getMineTeam({ page: 1, sportType: this.sportType, teamType: MANAGED_TEAMS }),
       shows: 'team',
       failure: '',
     }),

@@ -59,7 +59,8 @@ export class VerifyPhoneViewState extends ViewState<{ args: VerifyPhonePageRoute
     const { code } = this
     const { phone = '', purpose } = this.props.args
     if (!code) return G.toast('请输入验证码')
-    const verify = () => new RequestTool().user.verifyCode(code, PhoneCodeType.password, phone)
+    const body = { CodeType: PhoneCodeType.password, Phoneno: phone, VerCode: code }
+    const verify = () => new RequestTool().user.verifyCode(body)
     const reply = await whileHere(this.run(verify, { failure: '验证失败' }))
     if (reply?.okOrToast('验证失败')) {
       G.pushNamed('/resetPassWord', { code, phoneNum: phone, type: String(purpose) })
@@ -81,7 +82,8 @@ export class ResetPasswordViewState extends ViewState<{ args: RouteArgs<'/resetP
     if (!password) return G.toast('新密码不能为空')
     if (!confirmation) return G.toast('请确认新密码')
     if (password !== confirmation) return G.toast('两次输入的密码不一致')
-    const reply = await this.run(() => new RequestTool().user.resetPassword(code, password, phoneNum), {
+    const body = { NewPwd: password, Phoneno: phoneNum, VerCode: code }
+    const reply = await this.run(() => new RequestTool().user.resetPassword(body), {
       status: '正在处理....',
       failure: (text) => `重置密码失败：${text}`,
     })

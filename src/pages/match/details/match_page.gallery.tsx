@@ -37,7 +37,7 @@ const FINISHED = MatDetailModel.of({
 })
 
 async function _openLiveMatch(pageIndex?: number) {
-  const days = await new RequestTool().match.getMatchList(undefined, false, true, false, 0)
+  const days = await new RequestTool().match.getMatchList({ isFuture: true, IsHot: false, sportType: 0 })
   const matchInfo = days
     ?.flatMap((day) => day.matchInfos ?? [])
     .find((match) => match.matchStatus === MatStateType.playing && match.competitionName !== '青训内部教学赛')

@@ -35,7 +35,11 @@ export class MineCooperOrganizListState extends BasicUmengState<{ args: OrganiPa
         const { organizationID, partnerKind } = this.props.args
         const { organization } = new RequestTool()
         this.keyword = this.text
-        const items = await organization.myCooperationList(this.keyword, organizationID, partnerKind)
+        const items = await organization.myCooperationList({
+          keyword: this.keyword,
+          organizationID,
+          organizationType: partnerKind,
+        })
         return { items, hasMore: false }
       },
       isOwn: true,

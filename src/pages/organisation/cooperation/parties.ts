@@ -40,7 +40,10 @@ const ORGANISATIONS: PartyScreen = {
   placeholder: Res.defaultAvatar,
   async load({ organizationID, partnerKind }) {
     const { organization } = new RequestTool()
-    const rows = await organization.myOrganizationCooperationList(organizationID, partnerKind)
+    const rows = await organization.myOrganizationCooperationList({
+      targetOrganizationId: organizationID,
+      organizationType: partnerKind,
+    })
     return rows
       .filter((row) => row.organizationID !== organizationID)
       .map((row) => ({

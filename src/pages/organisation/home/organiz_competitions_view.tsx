@@ -30,9 +30,14 @@ export default function OrganizCompetitionsView({ organizationId }: { organizati
   const [sport, setSport] = useState(SPORTS[0])
   const list = usePagedList<CompData>({
     async request({ page }) {
-      const filter = { keyWord, cityID: tryParseInteger(city?.id), sportType: sport.type }
-      const { organization } = new RequestTool()
-      return (await organization.organizationCompetitionList(organizationId, page, filter)).list ?? []
+      const found = await new RequestTool().organization.organizationCompetitionList({
+        cityID: tryParseInteger(city?.id),
+        keyWord,
+        organizationID: organizationId,
+        page,
+        sportType: sport.type,
+      })
+      return found.list ?? []
     },
     keyOf: ({ competition: one }) => one && `${one.competitionID} ${one.sportType} ${one.seasonID}`,
     query: [keyWord, city, sport],

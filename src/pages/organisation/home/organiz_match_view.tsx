@@ -14,7 +14,12 @@ export function OrganizMatchView({ organizationId, sportType, startsAtTop = true
       plain
       startsAtTop={startsAtTop}
       request={({ date, isFuture }) =>
-        new RequestTool().organization.organizationMatchList(date, isFuture, organizationId, { sportType })
+        new RequestTool().organization.organizationMatchList({
+          DisplayDate: date,
+          isFuture,
+          organizationID: organizationId,
+          sportType,
+        })
       }
     />
   )

@@ -23,7 +23,8 @@ export default function OrganizListView({ args: kind }: { args: OrganiType }) {
   const [text, setText] = useState('')
   const [keyword, setKeyword] = useState('')
   const list = usePagedList<OrganiDetailModel>({
-    request: ({ page }) => new RequestTool().organization.getOrganizationList(keyword, kind, page),
+    request: ({ page }) =>
+      new RequestTool().organization.getOrganizationList({ name: keyword, organizationType: kind, page }),
     keyOf: ({ organizationID }) => organizationID,
     query: [keyword],
   })

@@ -68,13 +68,14 @@ export class BasketballStatState extends ViewState<{ data: PlayerDetailsPageRout
     this.setState(() => {
       this._hasFailed = false
     })
-    const request = new RequestTool().player.btbPlayerStatData(
-      data.embedded,
-      data.embedded ? undefined : data.playerId,
-      search,
-      choice.statType,
-      { competitionID: choice.competitionID || undefined, rule: choice.rule || undefined },
-    )
+    const request = new RequestTool().player.btbPlayerStatData({
+      competitionID: choice.competitionID || undefined,
+      isMine: data.embedded,
+      playerID: data.embedded ? undefined : data.playerId,
+      Rule: choice.rule || undefined,
+      searchType: search,
+      statType: choice.statType,
+    })
     const reply = await this.latest(request.catch((error) => void console.warn('No figures', error)))
     this.setState(() => {
       this._hasFailed = !reply

@@ -6,7 +6,7 @@ export function useOrganizationCompetitions(organizationID: number | undefined, 
   return usePagedList<CompData>({
     async request({ page }) {
       const { organization } = new RequestTool()
-      return (await organization.organizationCompetitionList(organizationID, page, { state })).list ?? []
+      return (await organization.organizationCompetitionList({ organizationID, page, state })).list ?? []
     },
     keyOf: ({ competition }) =>
       competition?.competitionID &&

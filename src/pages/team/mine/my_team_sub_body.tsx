@@ -39,7 +39,7 @@ export default function MyTeamSubView({ type, sportType, onTap, topInset = 20, .
   const known = useRef<TeamTopModel[]>([])
   const teams = usePagedList<TeamModel>({
     async request({ page }) {
-      const rows = await new RequestTool().team.getMineTeam(page, type, { sportType })
+      const rows = await new RequestTool().team.getMineTeam({ page, sportType, teamType: type })
       return isManaged ? { items: withPins(rows, known.current), hasMore: false } : rows
     },
     onLoaded: () => void readPins().catch(console.warn),

@@ -31,7 +31,7 @@ async function _request(
       ? player.getPlayerFans({ Page: page, PlayerID: playerId, SportType: sportType })
       : player.getPlayerFlows({ minTime: cursor, PlayerID: playerId, SportType: sportType })
   }
-  if (!isOwn) return user[isFans ? 'getUserFans' : 'getUserFlows'](cursor, userId)
+  if (!isOwn) return user[isFans ? 'getUserFans' : 'getUserFlows']({ MinTime: cursor, userID: userId })
   if (isFans) return message.getMyFans(cursor)
   return user.getMyFollow({ minTime: cursor })
 }

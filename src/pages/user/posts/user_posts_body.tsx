@@ -6,7 +6,8 @@ import styles from './user_posts.module.css'
 
 export default function UserPostsBody({ userId }: { userId: string | undefined }) {
   const list = useContentList({
-    request: async ({ cursor }) => (userId ? new RequestTool().find.userCont(userId, cursor) : []),
+    request: async ({ cursor }) =>
+      userId ? new RequestTool().find.userCont({ minTime: cursor, userID: userId }) : [],
     query: [userId],
   })
   return <ContentListView className={styles.posts} list={list} rows={OPENING} />
