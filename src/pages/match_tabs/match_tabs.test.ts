@@ -1,3 +1,4 @@
+import { fakeScreens } from '@test/fake_screens'
 import { startLocalService } from '@test/local_service'
 import { describe, expect, test, vi } from 'vitest'
 import { FtbStatus } from '@/common/match_status'
@@ -6,9 +7,11 @@ import { FtbDynamicEventModel } from '@/models/match/ftb_dynamic_event_model'
 import { FullStatCountModel } from '@/models/match/full_stat_count_model'
 import { MatDetailModel } from '@/models/match/mat_detail_model'
 import { MatchInfo } from '@/models/match/mat_info_model'
+import { RequestCompetition } from '@/request/request_competition'
 import { RequestTool } from '@/request/request_tool'
 import { G } from '@/utils/g'
 import { rowShares } from './common/home_away_ratio'
+import { MatCompInfoViewState } from './competition/mat_comp_info_state'
 import { subjectOf } from './content/mat_detail_cont_body'
 import { minuteLabel, timelineOf } from './football/timeline'
 import { posterRows } from './ftb_full_count_share_view'
@@ -136,4 +139,14 @@ test('the table is that of the competition, with shoot-out columns where they gi
   expect(await load(world.matches.ofCompetition(league)[0])).toEqual([league.teams.length, false])
   expect(await load(world.matches.ofCompetition(shootOuts)[0])).toEqual([shootOuts.teams.length, true])
   expect(await load(world.showcase.noCompetition)).toEqual([undefined, false])
+})
+
+test("a match's competition shows its schedule, also when nobody tells what the user may do there", async () => {
+  const { world } = await startLocalService()
+  const { id: competitionID, sportType } = world.showcase.football.competition
+  vi.spyOn(RequestCompetition.prototype, 'getCompetitionUserInfo').mockRejectedValue(new Error('lost'))
+  const screens = fakeScreens('/matchDetails')
+  const detail = MatDetailModel.of({ competitionID, sportType })
+  await new MatCompInfoViewState({ detail }).mount().showCompDetailBottomSheet(true)
+  expect(screens.names()).toEqual(['/matchDetails', 'sheet'])
 })

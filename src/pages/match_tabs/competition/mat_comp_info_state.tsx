@@ -50,9 +50,8 @@ export class MatCompInfoViewState extends ViewState<TabProps> {
       SportType: sportType,
     })
     if (!competition) return undefined
-    competition.mergeUserInfo(
-      await request.getCompetitionUserInfo({ CompetitionID: competitionID, SportType: sportType }),
-    )
+    const relation = request.getCompetitionUserInfo({ CompetitionID: competitionID, SportType: sportType })
+    competition.mergeUserInfo(await relation.catch(() => undefined))
     if (isSchedule)
       return CompPageRouter.ofDetail(competition, { competitionRules: competitionRules ?? matchRules })
     const periods = await request
