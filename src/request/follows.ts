@@ -2,13 +2,15 @@ import { CacheUserTool } from '@/cache/cache_user_tool'
 import { FavoriteEBModel } from '@/common/events'
 import { FavType } from '@/common/fav_type'
 import type { Thing } from '@/common/thing'
+import type { Json } from '@/platform/model'
 import { Provider } from '@/platform/notifier'
 import { Relations } from '@/provider/relations'
 import { UserModelNoti } from '@/provider/user_model_noti'
 import { G } from '@/utils/g'
+import type { HttpClient } from './http_client'
 import type { Reply } from './reply'
 
-interface Followed extends Thing {
+export interface Followed extends Thing {
   type: FavType
   id: string | undefined
 }
@@ -25,6 +27,20 @@ export function announceFollow(thing: Followed, isFavorite: boolean, askedAt?: n
   const isNew = Provider.of(Relations).change(thing, isFavorite, askedAt)
   if (isNew && thing.type === FavType.user) _countFollowedUser(isFavorite)
   G.eventBus.fire(FavoriteEBModel.of({ ...thing, isFavorite }))
+}
+
+/** `more` goes into the body. */
+export async function sendFollow(
+  client: HttpClient,
+  thing: Followed,
+  isFavorite: boolean,
+  more: Json = {},
+): Promise<Reply> {
+  const { type: FavoriteType, id: FavoriteID, sportType: SportType } = thing
+  const endpoint = isFavorite ? 'UserFavoriteCreate' : 'UserFavoriteDelete'
+  const reply = await client.post(endpoint, { FavoriteType, FavoriteID, SportType, ...more })
+  if (reply.ok) announceFollow(thing, isFavorite, reply.askedAt)
+  return reply
 }
 
 /** For a list of what the user follows: its rows need not say so themselves. */

@@ -5,7 +5,7 @@ import { MsgModel, NotiModel } from '@/models/account/message_models'
 import { CommentModel } from '@/models/content/comment_models'
 import type { Json } from '@/platform/model'
 import { G } from '@/utils/g'
-import { announceFollow } from './follows'
+import { type Followed, sendFollow } from './follows'
 import { RequestGroup, type Text } from './request_group'
 
 export class RequestMessage extends RequestGroup {
@@ -35,23 +35,16 @@ export class RequestMessage extends RequestGroup {
     type: FavType,
     { sportType, publishDate }: { sportType?: number; publishDate?: string } = {},
   ) {
-    return this._follow(true, type, FavoriteID, sportType, { PublishDate: publishDate })
+    return this._follow({ type, id: FavoriteID, sportType }, true, { PublishDate: publishDate })
   }
 
   getUserFavoriteDelete(FavoriteID: Text, type: FavType, { sportType }: { sportType?: number } = {}) {
-    return this._follow(false, type, FavoriteID, sportType)
+    return this._follow({ type, id: FavoriteID, sportType }, false)
   }
 
-  private async _follow(isFavorite: boolean, type: FavType, id: Text, sportType?: number, more: Json = {}) {
-    const endpoint = isFavorite ? 'UserFavoriteCreate' : 'UserFavoriteDelete'
-    const reply = await this.post(endpoint, {
-      FavoriteType: type,
-      FavoriteID: id,
-      SportType: sportType,
-      ...more,
-    })
-    if (type === FavType.user) G.eventBus.fire(new FollUserEBModel())
-    if (reply.ok) announceFollow({ type, id, sportType }, isFavorite, reply.askedAt)
+  private async _follow(thing: Followed, isFavorite: boolean, more?: Json) {
+    const reply = await sendFollow(this.client, thing, isFavorite, more)
+    if (thing.type === FavType.user) G.eventBus.fire(new FollUserEBModel())
     return reply
   }
 }

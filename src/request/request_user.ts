@@ -27,7 +27,7 @@ import { Relations } from '@/provider/relations'
 import { UserModelNoti } from '@/provider/user_model_noti'
 import { G } from '@/utils/g'
 import { UserActivityEventUtil } from '@/utils/stats/user_activity_event_util'
-import { announceFollow, learnFollowed } from './follows'
+import { type Followed, learnFollowed, sendFollow } from './follows'
 import { Reply } from './reply'
 import { type Id, type Ids, RequestGroup, type Text } from './request_group'
 
@@ -241,13 +241,13 @@ export class RequestUser extends RequestGroup {
 
   /** Answers whether it worked. */
   async userFavoriteCreate(id: Text, type: FavType, { sportType }: InSport = {}) {
-    const followed = await this._follow(true, id, type, sportType)
+    const followed = await this._follow({ type, id, sportType }, true)
     if (followed) UserActivityEventUtil.followed(id, type, sportType)
     return followed
   }
 
   userFavoriteDelete(id: Text, type: FavType, { sportType }: InSport = {}) {
-    return this._follow(false, id, type, sportType)
+    return this._follow({ type, id, sportType }, false)
   }
 
   /** A refusal without a page fails. */
@@ -379,12 +379,9 @@ export class RequestUser extends RequestGroup {
     return reply
   }
 
-  private async _follow(isFavorite: boolean, id: Text, type: FavType, sportType: Id) {
-    const endpoint = isFavorite ? 'UserFavoriteCreate' : 'UserFavoriteDelete'
-    const body = { FavoriteType: type, FavoriteID: id, SportType: sportType, PublishDate: null }
-    const reply = await this.post(endpoint, body)
-    if (reply.ok && type === FavType.user) G.eventBus.fire(new FollUserEBModel())
-    if (reply.ok) announceFollow({ type, id, sportType }, isFavorite, reply.askedAt)
-    return reply.ok
+  private async _follow(thing: Followed, isFavorite: boolean) {
+    const { ok } = await sendFollow(this.client, thing, isFavorite, { PublishDate: null })
+    if (ok && thing.type === FavType.user) G.eventBus.fire(new FollUserEBModel())
+    return ok
   }
 }

@@ -1,7 +1,6 @@
 import { GiftListDataModel } from '@/models/wallet/gift_models'
 import { PayParamModel } from '@/models/wallet/pay_models'
 import { CouModel, TicketRechargeListModel } from '@/models/wallet/ticket_models'
-import { ReadableError } from '@/platform/readable_error'
 import { G } from '@/utils/g'
 import { RequestGroup, type Text } from './request_group'
 
@@ -10,8 +9,8 @@ const PAYMENT_FAILED = '支付失败'
 export class RequestWallet extends RequestGroup {
   /** The balance, in tickets. A refusal is a failure, not an empty wallet. */
   async getUserWallet() {
-    const { ok, data, msg } = await this.post('UserWallet', { type: 2 })
-    if (!ok) throw new ReadableError(msg || '数据获取失败')
+    const reply = await this.post('UserWallet', { type: 2 })
+    const { data } = reply.require(reply.ok ? reply : undefined)
     return (typeof data === 'number' || typeof data === 'string') && Number.isFinite(+data) ? +data : 0
   }
 
