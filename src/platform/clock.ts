@@ -16,7 +16,11 @@ export function serverNow(): number {
 /** Takes a reply's `Date` header, which names the second in which it was sent. A clock that agrees is left alone. */
 export function learnServerTime(date: string | null, askedAt: number): void {
   const second = Date.parse(date ?? '')
-  if (!Number.isNaN(second)) _lag = Math.min(second + 1000 - askedAt, Math.max(second - Date.now(), _lag))
+  if (Number.isNaN(second)) return
+  // It was sent after the request, and before now.
+  const least = second - Date.now()
+  const most = second + 1000 - askedAt
+  _lag = Math.min(most, Math.max(least, _lag))
 }
 
 const _minutes = new ChangeNotifier()

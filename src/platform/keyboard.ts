@@ -1,5 +1,12 @@
 import { useSyncExternalStore } from 'react'
 
+/** Fields that bring up the keyboard. */
+const WRITING = 'textarea, [contenteditable], input:not([type=checkbox], [type=radio], [type=range])'
+
+export function isWriting(): boolean {
+  return globalThis.document?.activeElement?.matches(WRITING) === true
+}
+
 /** Pixels: less than any keyboard, more than a browser's bars. */
 const KEYBOARD_HEIGHT = 120
 

@@ -1,13 +1,12 @@
 import { Fragment, memo, useEffect, useLayoutEffect, useState } from 'react'
 import { ErrorBoundary } from './error_boundary'
 import { FailureView } from './failure_view'
-import { onKeyboardClosed } from './keyboard'
+import { isWriting, onKeyboardClosed } from './keyboard'
 import { type Route, rootNavigator } from './navigator'
 import styles from './navigator_view.module.css'
 import { useListen } from './notifier'
 import { DOUBLE_TAP_MS } from './one_at_a_time'
 import { RouteContext } from './route_context'
-import { isWriting } from './unasked'
 
 const _Content = memo(({ route }: { route: Route }) => (
   <RouteContext value={route}>

@@ -1,9 +1,7 @@
 import { useContext, useEffect } from 'react'
+import { isWriting } from './keyboard'
 import { type Route, rootNavigator } from './navigator'
 import { RouteContext } from './route_context'
-
-/** Fields that bring up the keyboard. */
-const WRITING = 'textarea, [contenteditable], input:not([type=checkbox], [type=radio], [type=range])'
 
 /** The pages that show an advert, once for each. */
 const _advertPages: (Route | undefined)[] = []
@@ -45,10 +43,6 @@ export function isUserBusy(): boolean {
   const top = rootNavigator.entries.at(-1)
   if (top && (top.kind !== 'page' || top.waits > 0 || _advertPages.includes(top))) return true
   return isWriting()
-}
-
-export function isWriting(): boolean {
-  return globalThis.document?.activeElement?.matches(WRITING) === true
 }
 
 /** For the view of an advert: keeps such dialogs off it. */

@@ -5,6 +5,7 @@ import type { DisDataModel } from '@/models/content/dis_data_model'
 import { CommentViewDialog } from '@/pages/dialog/comment_view_dialog'
 import { MyFollowView } from '@/pages/mine/my_follow_view'
 import { Provider } from '@/platform/notifier'
+import { DOUBLE_TAP_MS } from '@/platform/one_at_a_time'
 import { PlayEvent, type PlayerEvent, type PlayerState } from '@/platform/video/player_events'
 import { ViewState } from '@/platform/view_state'
 import { Relations } from '@/provider/relations'
@@ -18,7 +19,6 @@ import type { Clip } from './clip'
 import type { Tips } from './short_video_state'
 
 const SEEK_BAR_MS = 3000
-const DOUBLE_TAP_MS = 300
 const HEART_MS = 2000
 /** The action's key. */
 export const LIKING = 'like'

@@ -110,14 +110,24 @@ test('after a swipe the page that the glide heads for plays at once', async () =
 
 test('a covered feed is silent, and goes on unless the user had paused it', async () => {
   const { feed } = await open()
-  feed.didPushNext()
+  fakeScreens('/shortVideo')
+  feed.route = rootNavigator.top
+  const cover = () => {
+    void rootNavigator.push(new Route(null))
+    feed.didPushNext()
+  }
+  const uncover = () => {
+    rootNavigator.pop()
+    feed.didPopNext()
+  }
+  cover()
   feed.resume()
   expect(states(feed)[0]).toBe('paused')
-  feed.didPopNext()
+  uncover()
   expect(states(feed)[0]).toBe('playing')
   feed.videoList[0].pause()
-  feed.didPushNext()
-  feed.didPopNext()
+  cover()
+  uncover()
   expect(states(feed)[0]).toBe('paused')
 })
 

@@ -43,8 +43,6 @@ export class ShortVideoViewState extends ViewState<{ args: DisDataModel[] }> {
   private _fills = 0
   /** Where the pages were last seen while they glide by themselves after a swipe. */
   private _glidesFrom?: number
-  private _isCovered = false
-  private _inBackground = false
   private _hasLeft = false
   private _resumesOnReturn = false
   private _letSleep?: () => void
@@ -91,13 +89,11 @@ export class ShortVideoViewState extends ViewState<{ args: DisDataModel[] }> {
   }
 
   didPushNext(): void {
-    this._isCovered = true
     this._resumesOnReturn = this._isMeantToPlay
     this._current?.pause()
   }
 
   didPopNext(): void {
-    this._isCovered = false
     if (this._resumesOnReturn) this.resume()
   }
 
@@ -131,7 +127,7 @@ export class ShortVideoViewState extends ViewState<{ args: DisDataModel[] }> {
 
   /** Plays the clip on screen, unless nobody could see it. */
   resume(): void {
-    if (!this._isCovered && !this._inBackground && !this._isGone) this._current?.resume()
+    if (this.isInFront && !this._isGone) this._current?.resume()
   }
 
   async onLoading(): Promise<void> {
@@ -177,7 +173,7 @@ export class ShortVideoViewState extends ViewState<{ args: DisDataModel[] }> {
   /** On a page above. Deleted here, the clip closes the feed. */
   private _drop(contentId: string): void {
     const index = this.videoList.findIndex(({ data }) => data.contentId === contentId)
-    if (index < 0 || !this._isCovered) return
+    if (index < 0 || !this.isCovered) return
     this.videoList.splice(index, 1)[0].release()
     const next = this.currentIndex - Number(index < this.currentIndex)
     this._show(Math.max(0, Math.min(next, this.videoList.length - 1)))
@@ -188,7 +184,7 @@ export class ShortVideoViewState extends ViewState<{ args: DisDataModel[] }> {
     this._hasLeft = true
     this._letSleep?.()
     for (const clip of this.videoList) clip.stop()
-    if (this._isCovered) this.close(data)
+    if (this.isCovered) this.close(data)
     else G.goBackNative({ data })
   }
 
@@ -198,7 +194,6 @@ export class ShortVideoViewState extends ViewState<{ args: DisDataModel[] }> {
   }
 
   private _onLifecycle(inBackground: boolean): void {
-    this._inBackground = inBackground
     this._stopWatchingNet?.()
     if (inBackground) {
       this._current?.pause()
