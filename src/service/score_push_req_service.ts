@@ -152,12 +152,15 @@ export class ScorePushReqService {
         const holds = _holds.get(entry)
         if (holds === undefined) continue
         _holds.set(entry, holds - 1)
-        if (holds > 1 || entry.pageLocation === PageIndexType.matchDetail) continue
-        this.quitGroup(_idsOf([entry.matchInfo]), [...(entry.pushActions ?? [])])
-        // What it knows stays: a list below may have an older score.
-        Object.assign(entry, { pageLocation: undefined, pushActions: undefined, paused: undefined })
+        if (holds <= 1 && entry.pageLocation !== PageIndexType.matchDetail) this.quitScorePush(entry)
       }
     }
+  }
+
+  /** For a match that no screen needs any more. What is known of it stays: a list below may have an older score. */
+  quitScorePush(entry: MatchWebSocketCache): void {
+    this.quitGroup(_idsOf([entry.matchInfo]), [...(entry.pushActions ?? [])])
+    Object.assign(entry, { pageLocation: undefined, pushActions: undefined, paused: undefined })
   }
 
   /** A goal that fell between a list's reply and its join was pushed to nobody, and the next may be far. */

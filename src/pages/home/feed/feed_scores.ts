@@ -36,10 +36,8 @@ export class FeedScores extends ViewState {
   }
 
   dispose() {
-    const own = [...this._joined].filter(({ pageLocation }) => pageLocation === PageIndexType.homePage)
-    for (const { matchInfo, pushActions = [] } of own) {
-      this._service.quitGroup([String(matchInfo.matchID)], [...pushActions])
-    }
+    for (const entry of this._joined)
+      if (entry.pageLocation === PageIndexType.homePage) this._service.quitScorePush(entry)
   }
 
   private _rejoin(): void {

@@ -21,6 +21,7 @@ import { routeObserver } from '@/platform/route_observer'
 import type { ViewState } from '@/platform/view_state'
 import { FindShieldModelNoti } from '@/provider/find_shield_model_noti'
 import { Relations } from '@/provider/relations'
+import { MatchDetailsReqService } from '@/service/match_details_req_service'
 import { NativeSocketTool } from '@/service/native_socket_tool'
 import { ScorePushReqService } from '@/service/score_push_req_service'
 import { ToolBarReqService } from '@/service/tool_bar_req_service'
@@ -176,6 +177,9 @@ describe('the recommend feed', () => {
     expect(sent()).toEqual(joins)
     scores.unmount()
     expect(sent()).toEqual(['70 FBScore QuitGroup', '72 QuitGroup TMatchScore'])
+    // The match's own page joins what the feed has left.
+    new MatchDetailsReqService().joinPush(MatInfoDataModel.fromJson(matches[0]))
+    expect(sent()).toContain('70 FBScore JoinGroup')
     expect(MatchWebSocketCache.find(71, 1)?.pageLocation).toBe(PageIndexType.listPages)
   })
 })
