@@ -1,4 +1,5 @@
 import type { LaunchAdvert } from '@/models/config/launch_page_model'
+import { serverNow } from '@/platform/clock'
 import { preferences } from '@/platform/preferences'
 
 const NOTICE_TYPE = '8'
@@ -9,7 +10,7 @@ export let importantNotices: LaunchAdvert[] = []
 /** A configuration without any adverts changes nothing. */
 export function selectImportantNotices(adverts: LaunchAdvert[] | undefined): void {
   if (!adverts?.length) return
-  const now = Date.now()
+  const now = serverNow()
   importantNotices = adverts.filter(
     ({ nativeType, startTimestamp = Number.NaN, endTimestamp = Number.NaN }) =>
       nativeType === NOTICE_TYPE && startTimestamp <= now && now <= endTimestamp,

@@ -5,6 +5,7 @@ import { LiPlayerAdvert } from '@/models/advert/li_player_advert'
 import { LaunchAdvert, LaunchPageModel } from '@/models/config/launch_page_model'
 import { ToolbarView } from '@/pages/toolbar/toolbar_view'
 import { ACCELEROMETER_CHANNEL } from '@/platform/channel_names'
+import { learnServerTime } from '@/platform/clock'
 import { rootNavigator } from '@/platform/navigator'
 import { RequestTool } from '@/request/request_tool'
 import { RequestURLCached } from '@/request/request_url_cached'
@@ -104,7 +105,9 @@ test('the notices are those of their type in force now; a configuration without 
   selectImportantNotices([notice('over', '8', now - 1), notice('advert', '1', now), notice('due', '8', now)])
   selectImportantNotices([])
   expect(importantNotices.map(({ advertId }) => advertId)).toEqual(['due'])
-  selectImportantNotices([notice('over', '8', now - 1)])
+  onTestFinished(() => learnServerTime(new Date().toUTCString(), Date.now()))
+  learnServerTime(new Date(now + 3_600_000).toUTCString(), now)
+  selectImportantNotices([notice('over, for a phone whose clock is slow', '8', now + 60_000)])
   expect(importantNotices).toEqual([])
 })
 
