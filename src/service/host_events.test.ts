@@ -100,7 +100,9 @@ describe('Android', () => {
 
   test('the screen is followed once, after consent, and the screen pauses only a playing window', async () => {
     let playing = false
-    const { host } = start({ m_isPlaying: () => G.sleep(1).then(() => playing) })
+    const answer = async (isPlaying: boolean) => G.sleep(1).then(() => isPlaying)
+    const { host } = start({ m_isPlaying: () => answer(playing) })
+    const calls = () => host.calls.map(([method]) => method)
     const consentEvent = async () => {
       G.eventBus.fire(PrivacyEventModel.of())
       await settle()
@@ -111,14 +113,13 @@ describe('Android', () => {
     await consentEvent()
     await consentEvent()
 
+    const expected = ['listen', 'm_isPlaying']
     for (playing of [false, true]) {
       for (const state of ['off', 'on', 'unlocked', 'unlocked'])
         void host.call(SCREEN_STATE_CHANNEL, 'event', state)
-      await G.sleep(20)
+      await vi.waitFor(() => expect(calls()).toEqual(expected), 10_000)
+      expected.push('m_isPlaying', 'm_pause', 'm_play')
     }
-    await expect
-      .poll(() => host.calls.map(([method]) => method))
-      .toEqual(['listen', 'm_isPlaying', 'm_isPlaying', 'm_pause', 'm_play'])
   })
 })
 
