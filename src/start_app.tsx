@@ -61,7 +61,7 @@ export async function startApp(firstRoute: () => Route | Promise<Route>): Promis
     void rootNavigator.push(await firstRoute())
     // At once, before the code that the services are fetching runs.
     flushSync(() => root.render(<MyApp />))
-    import('./service/start_up_chores').then(({ prepareFiles }) => prepareFiles(), console.warn)
+    import('./service/start_up_chores').then(({ runStartChores }) => runStartChores(), console.warn)
   } catch (error) {
     console.error(error)
     root.render(<FailureView message="启动失败，请重试" onRetry={() => location.reload()} />)

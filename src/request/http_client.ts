@@ -45,14 +45,11 @@ export class TransportError extends ReadableError {
   }
 }
 
-export function toastIfOffline(): void {
-  if (NetStateTool.isOffline) G.toast(OFFLINE_TIP)
-}
-
-/** The same for a request's error, which an action then covers with no failure of its own. */
+/** An action then covers the request's error with no failure of its own. */
 export function tellIfOffline(error: unknown): void {
-  toastIfOffline()
-  if (error instanceof TransportError) error.isTold = NetStateTool.isOffline
+  if (!NetStateTool.isOffline) return
+  G.toast(OFFLINE_TIP)
+  if (error instanceof TransportError) error.isTold = true
 }
 
 /** The server expects every key, so an empty value goes as null. */

@@ -240,7 +240,7 @@ export class PlayFlow<P extends Play = Play> extends ViewState<PlayFlowOptions<P
       Object.assign(preview, { isShowTryView: true, isTryBtnEnable: !isUsedUp })
       this.props.player.refreshUI({ isLoading: false })
       if (isUsedUp) return
-    } else this._showStart(reply?.msg || (NetStateTool.isOffline ? OFFLINE_TIP : FAILED))
+    } else this._showStart(reply?.msg ?? (NetStateTool.isOffline ? OFFLINE_TIP : FAILED))
     if (TOLD_STATUSES.includes(reply?.status) || G.isCodeNeedPwd(reply?.code, reply?.msg)) return
     this._retryPlayLive(play, reply, preview)
   }
@@ -251,8 +251,8 @@ export class PlayFlow<P extends Play = Play> extends ViewState<PlayFlowOptions<P
     // Over another page nobody would know what it is about.
     if (this.isCovered) return
     if (!contentText) {
-      const isTold = !preview && !player.uiState.url && isPlayerShown?.() !== false
-      if (!isTold && !NetStateTool.isOffline) G.toast(reply?.msg ?? FAILED)
+      const isOnPlayer = !preview && !player.uiState.url && isPlayerShown?.() !== false
+      if (!isOnPlayer && !NetStateTool.isOffline) G.toast(reply?.msg ?? FAILED)
     } else if (this.retryCount >= MAX_RETRIES) G.toast(retryTexts.gaveUp)
     else {
       const rightOnTap = () => {

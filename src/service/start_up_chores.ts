@@ -11,7 +11,7 @@ import { ConstCityListJson } from './const_city_list_json'
 import { watchOrders } from './open_orders'
 import { keepSocketAlive } from './socket_upkeep'
 
-export async function prepareFiles(): Promise<void> {
+export async function runStartChores(): Promise<void> {
   keepSocketAlive()
   watchOrders()
   await Promise.allSettled([

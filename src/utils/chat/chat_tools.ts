@@ -9,7 +9,7 @@ import { RequestTool } from '@/request/request_tool'
 import { NativeSocketTool } from '@/service/native_socket_tool'
 import { G } from '@/utils/g'
 import { UserActivityEventUtil } from '@/utils/stats/user_activity_event_util'
-import { FixWordWrap, lettersOf } from '@/utils/text/string_tool'
+import { compareTexts, FixWordWrap, lettersOf } from '@/utils/text/string_tool'
 
 const RETRY_MS = 10_000
 const SOCKET_CHECK_MS = 3000
@@ -30,7 +30,7 @@ interface JoinOptions {
 
 /** Their senders can be mentioned from now on. */
 function _newestFirst(messages: ChatMsgContentModel[], chatRoomId: string | undefined) {
-  messages.sort((a, b) => (b.sendTime ?? '').localeCompare(a.sendTime ?? ''))
+  messages.sort((a, b) => compareTexts(b.sendTime, a.sendTime))
   const names = messages.map(({ nickName }) => nickName)
   G.addNickList(names, chatRoomId)
   return messages
@@ -186,9 +186,11 @@ export class ChatTools {
       missed.push(...page)
       cursor = page.at(-1)?.sendTime
       const isWhole = !cursor || (heardUpTo !== undefined && cursor <= heardUpTo)
-      if (!isWhole && heardUpTo !== undefined && missed.length < MISSED_LIMIT) continue
-      this._heardUpTo = undefined
-      return chat.addMissedMsgList(_newestFirst(missed, rId), { isWhole })
+      // With nothing shown yet, the newest page is enough.
+      if (isWhole || heardUpTo === undefined || missed.length >= MISSED_LIMIT) {
+        this._heardUpTo = undefined
+        return chat.addMissedMsgList(_newestFirst(missed, rId), { isWhole })
+      }
     }
   }
 

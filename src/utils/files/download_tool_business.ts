@@ -13,11 +13,9 @@ import { Provider } from '@/platform/notifier'
 import { oneAtATime } from '@/platform/one_at_a_time'
 import { isTold } from '@/platform/view_state'
 import { VideoDownloadModelNoti } from '@/provider/video_download_model_noti'
-import { toastIfOffline } from '@/request/http_client'
 import type { Reply } from '@/request/reply'
 import { RequestTool } from '@/request/request_tool'
 import { G } from '@/utils/g'
-import { NetStateTool } from '@/utils/host/net_state_tool'
 import { PermissionTool } from '@/utils/host/permission_tool'
 import { StatUtil } from '@/utils/stats/stat_util'
 import { DownloadTool } from './download_tool'
@@ -89,7 +87,7 @@ async function _start(
   _starting.add(id)
   try {
     const { status, data: url, msg } = await authorise()
-    if (status !== 1 || typeof url !== 'string' || !url) return G.toast(msg || FAILED)
+    if (status !== 1 || typeof url !== 'string' || !url) return G.toast(msg ?? FAILED)
     if (visitMap) StatUtil.visitRecord('集锦回放下载', { arguments: visitMap })
 
     // Every authorisation signs a new address, so an earlier attempt is found through its history row.
@@ -102,10 +100,7 @@ async function _start(
     _run(info)
   } catch (error) {
     console.warn(error)
-    if (isTold(error)) return
-    // A missing network explains more.
-    if (NetStateTool.isOffline) toastIfOffline()
-    else G.toast(FAILED)
+    if (!isTold(error)) G.toast(FAILED)
   } finally {
     _starting.delete(id)
   }

@@ -1,10 +1,7 @@
 import type { MatDataModel } from '@/models/match/mat_data_model'
 import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { ScorePushReqService } from '@/service/score_push_req_service'
-
-function _byDate({ date: a = '' }: MatInfoDataModel, { date: b = '' }: MatInfoDataModel): number {
-  return Number(a > b) - Number(a < b)
-}
+import { compareTexts } from '@/utils/text/string_tool'
 
 function _mergeDay(matches: MatInfoDataModel[]): MatInfoDataModel[] {
   const challenges = new Map<number | undefined, MatInfoDataModel>()
@@ -19,7 +16,8 @@ function _mergeDay(matches: MatInfoDataModel[]): MatInfoDataModel[] {
     const newest = (known.matchID ?? 0) < (round.matchID ?? 0) ? round : known
     challenges.set(round.challengeMatchID, Object.assign(newest, DataTool.seriesTotals(known, round)))
   }
-  return [...matches.filter((match) => !match.isChallengeMatch), ...challenges.values()].sort(_byDate)
+  const others = matches.filter((match) => !match.isChallengeMatch)
+  return [...others, ...challenges.values()].sort((a, b) => compareTexts(a.date, b.date))
 }
 
 export class DataTool {

@@ -17,10 +17,9 @@ export class NotificationHelper {
   static readonly instance = new NotificationHelper()
 
   async initialize(): Promise<void> {
-    Provider.of(UserModelNoti).identity.addListener(() => {
-      _reminders().then((reminders) => reminders.followUser(), console.warn)
-    })
+    const followUser = async () => (await _reminders()).followUser()
     const open = async (payload: string) => (await _reminders()).open(payload)
+    Provider.of(UserModelNoti).identity.addListener(() => void followUser().catch(console.warn))
     await LocalNotifications.initialize((payload) => void open(payload).catch(console.warn), SETTINGS)
   }
 

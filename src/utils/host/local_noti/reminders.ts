@@ -75,14 +75,14 @@ class Reminders {
 
   /** Another user has signed in, or nobody is. */
   followUser(): Promise<void> {
-    return this._inTurn(() => this._handOver()).catch(console.warn)
+    return this._inTurn(() => this._handOver())
   }
 
   /** What a tap on a reminder does. */
   async open(payload: string): Promise<void> {
     // The tap may be what started the app.
     while (!G.isMainShellReady) await G.sleep(200)
-    await _open(payload).catch((error) => console.warn('The reminder opens nothing', error))
+    await _open(payload)
   }
 
   /** A reminder that moves while its booking is cancelled would ring all the same. */
