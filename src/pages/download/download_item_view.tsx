@@ -81,11 +81,14 @@ export function DownloadItemView({ state, row }: Props) {
 /** Plays a copy from the phone's library. Answers false when it is no longer there. */
 async function _play({ savePath, name }: HistoryDownload): Promise<boolean> {
   if (!savePath) return false
-  // A large copy takes a while.
   const copy = PhotoLibrary.file(savePath).catch(() => '')
   const path = await whileHere(copy)
-  if (path === undefined) void copy.then(FileTool.deleteFileSafe)
-  if (!path) return path === undefined
+  if (path === '') return false
+  if (path === undefined) {
+    // It took a while, and nobody waits for it any more.
+    void copy.then(FileTool.deleteFileSafe)
+    return true
+  }
   const url = await files.objectUrl(path)
   const uiState = UIState.of({ url, videoTitle: name, safeTop: true, showTvButton: false })
   void showPage(createElement(FullScreenVideoView, { uiState, startPosition: 0 })).then(() => {

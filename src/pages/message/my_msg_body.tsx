@@ -1,10 +1,9 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { AppNavBar } from '@/components/bars/app_nav_bar'
+import { Loader } from '@/components/lists/loader'
 import type { MsgModel } from '@/models/account/message_models'
 import { useNow } from '@/platform/clock'
-import { Provider } from '@/platform/notifier'
 import { useViewState } from '@/platform/view_state'
-import { UserModelNoti } from '@/provider/user_model_noti'
 import { RequestTool } from '@/request/request_tool'
 import { G } from '@/utils/g'
 import { Res } from '@/utils/look/res'
@@ -14,28 +13,23 @@ import { MESSAGE_KINDS, type MessageKind } from './message_kinds'
 import { getNoReadCount, relativeTime } from './message_texts'
 
 class _MyMsgViewState extends BasicUmengState {
-  news: MsgModel[] = []
+  /** The rows lead to their lists without it. */
+  readonly news = this.part(
+    new Loader<MsgModel[]>({ request: () => this._request(), isOwn: true, tellsOffline: true }),
+  )
 
   getName() {
     return 'MyMsgView'
   }
 
-  initState() {
-    this.own(Provider.of(UserModelNoti).identity.addListener(() => void this._load()))
-    return this._load()
-  }
-
-  private _load() {
-    this.news = []
-    return this.run(async () => {
-      // The rows lead to their lists without it.
-      if (CacheUserTool.user) this.news = await new RequestTool().message.getMessage().catch(() => [])
-    })
+  private _request() {
+    const request = () => new RequestTool().message.getMessage()
+    return this.run(request, { failure: '', key: CacheUserTool.user?.id })
   }
 }
 
 export default function MyMsgView(props: object) {
-  const { news } = useViewState(_MyMsgViewState, props)
+  const { value: news = [] } = useViewState(_MyMsgViewState, props).news
   return (
     <>
       <AppNavBar title="消息" />

@@ -1,4 +1,4 @@
-import { useCallback, useContext } from 'react'
+import { useContext } from 'react'
 import { PayByTicketSucceEventModel } from '@/common/events'
 import { SportType } from '@/common/sport_type'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
@@ -26,16 +26,13 @@ const STATE_TEXTS: Record<number, string> = { [PAID]: '支付成功', [CLOSED]: 
 /** Orders for watching matches, and for all of a competition's. */
 export function CommonOrderView() {
   const route = useContext(RouteContext)
-  const onPaid = useCallback(
-    (order: UserMatOrderModel) => {
-      // A list that was loaded since knows it.
-      if (order.orderStatus === PAID) return
-      order.orderStatus = PAID
-      G.eventBus.fire(PayByTicketSucceEventModel.of({ isLive: order.productType === 1 }))
-      if (order.matchID === undefined) rootNavigator.close(route)
-    },
-    [route],
-  )
+  const onPaid = (order: UserMatOrderModel) => {
+    // A list that was loaded since knows it.
+    if (order.orderStatus === PAID) return
+    order.orderStatus = PAID
+    G.eventBus.fire(PayByTicketSucceEventModel.of({ isLive: order.productType === 1 }))
+    if (order.matchID === undefined) rootNavigator.close(route)
+  }
   return (
     <OrderListView<UserMatOrderModel>
       request={(page) => new RequestTool().user.getMineMatchLiveOrders(page)}

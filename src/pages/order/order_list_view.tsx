@@ -12,7 +12,7 @@ interface Props<Order> {
   renderItem: (order: Order, onChanged: () => void) => ReactNode
 }
 
-/** The user's orders of one kind. `onPaid` has to stay the same function. */
+/** The user's orders of one kind. */
 export function OrderListView<Order extends { orderID?: string }>(props: Props<Order>) {
   const { onPaid } = props
   const list = usePagedList<Order>({

@@ -1,6 +1,6 @@
 import { Loader } from '@/components/lists/loader'
 import type { TicketRechargeItemModel } from '@/models/wallet/ticket_models'
-import { showSheet } from '@/platform/navigator'
+import { showSheet, whileHere } from '@/platform/navigator'
 import { RequestTool } from '@/request/request_tool'
 import { HOST_PAY_TYPES, PayType, payOrder, requirePayment, watchPayments } from '@/service/host_payment'
 import { openTerms } from '@/service/open_terms'
@@ -90,9 +90,9 @@ export class RechargeTicketPageState extends BasicUmengState<{ args?: number }> 
   }
 
   private async _order(): Promise<void> {
-    const order = await new RequestTool().wallet.getTicketRecharge(this.selected?.id, this.payType)
-    // The payment app mustn't be offered on another page.
-    if (!order || this.isCovered) return
+    const { wallet } = new RequestTool()
+    const order = await whileHere(wallet.getTicketRecharge(this.selected?.id, this.payType))
+    if (!order) return
     this._orderNo = order.orderNo
     // The user may take their time over it, and may order again meanwhile.
     order.payType = HOST_PAY_TYPES[this.payType]
