@@ -37,7 +37,7 @@ test('figures that the server refuses leave the choice of those that are shown',
   const state = new BasketballStatState({ data, search: SearchType.league }).mount()
   const score = () => state.figures.find(({ label }) => label === '得分')?.value
   await vi.waitFor(() => expect(score()).toBe(12), 10_000)
-  state.choose({ statType: 1 })
+  void state.choose({ statType: 1 })
   expect(state.choice.statType).toBe(1)
   await vi.waitFor(() => expect(state.choice.statType).toBe(0), 10_000)
   expect(score()).toBe(12)

@@ -1,8 +1,6 @@
-import type { LoadPhase } from '@/components/lists/loader'
+import { type LoadOptions, LoadState } from '@/components/lists/loader'
 import { BkbStatsModel } from '@/models/match/bkb_stats_model'
-import type { Comp } from '@/models/match/mat_comp'
 import type { PlayerStatModel } from '@/models/player/player_stat_model'
-import { ViewState } from '@/platform/view_state'
 import { RequestTool } from '@/request/request_tool'
 import type { PlayerDetailsPageRouter } from '@/routes/entity/team_routers'
 
@@ -15,6 +13,11 @@ export enum SearchType {
 
 const PER_GAME = 1
 
+export interface StatProps extends LoadOptions {
+  data: PlayerDetailsPageRouter
+  search: SearchType
+}
+
 interface Choice {
   /** 0 totals, 1 per game. */
   statType: number
@@ -25,50 +28,52 @@ interface Choice {
   competitionName: string
 }
 
+/** The server's figures, and what they are. */
+interface Shown {
+  reply: PlayerStatModel
+  choice: Choice
+}
+
 /** The figures of one of the three basketball tabs. */
-export class BasketballStatState extends ViewState<{ data: PlayerDetailsPageRouter; search: SearchType }> {
+export class BasketballStatState extends LoadState<Shown, StatProps> {
   choice: Choice = { statType: 0, rule: 0, competitionID: 0, competitionName: '全部' }
-  competitions: Comp[] = []
-  /** The server's last figures, and what they are. */
-  shown: { reply?: PlayerStatModel; choice: Choice } = { choice: this.choice }
-  private _hasFailed = false
 
-  initState() {
-    return this.load()
-  }
-
-  get phase(): LoadPhase {
-    if (this.shown.reply) return 'ready'
-    return this._hasFailed ? 'failed' : 'loading'
+  get competitions() {
+    return this.value?.reply.playerJoinCompetitions ?? []
   }
 
   get figures() {
-    const { reply, choice } = this.shown
+    if (!this.value) return []
+    const { reply, choice } = this.value
     const options = { rule: choice.rule || undefined }
     return choice.statType === PER_GAME
-      ? BkbStatsModel.fromDoubleListMapModel(reply?.stats, options)
-      : BkbStatsModel.fromIntListMapModel(reply?.stats, options)
+      ? BkbStatsModel.fromDoubleListMapModel(reply.stats, options)
+      : BkbStatsModel.fromIntListMapModel(reply.stats, options)
   }
 
-  choose(change: Partial<Choice>): void {
+  /** After a failure the career starts over; the other tabs keep what they show, and go back to its choice. */
+  async choose(change: Partial<Choice>): Promise<void> {
+    if (this.refusesOffline()) return
     this.setState(() => {
       this.choice = { ...this.choice, ...change }
     })
-    void this.load()
+    await this.refresh()
+    if (this.value?.choice === this.choice) return
+    this.setState(() => {
+      if (this.props.search === SearchType.career) this.value = undefined
+      else this.choice = this.value?.choice ?? this.choice
+    })
   }
 
   chooseCompetition(id: number): void {
     const chosen = this.competitions.find(({ competitionID }) => competitionID === id)
-    this.choose({ competitionID: id, competitionName: chosen?.competitionName ?? '全部' })
+    void this.choose({ competitionID: id, competitionName: chosen?.competitionName ?? '全部' })
   }
 
-  async load(): Promise<void> {
+  protected async fetch(): Promise<Shown | undefined> {
     const { choice } = this
     const { data, search } = this.props
-    this.setState(() => {
-      this._hasFailed = false
-    })
-    const request = new RequestTool().player.btbPlayerStatData({
+    const reply = await new RequestTool().player.btbPlayerStatData({
       competitionID: choice.competitionID || undefined,
       isMine: data.embedded,
       playerID: data.embedded ? undefined : data.playerId,
@@ -76,15 +81,10 @@ export class BasketballStatState extends ViewState<{ data: PlayerDetailsPageRout
       searchType: search,
       statType: choice.statType,
     })
-    const reply = await this.latest(request.catch((error) => void console.warn('No figures', error)))
-    this.setState(() => {
-      this._hasFailed = !reply
-      // The career starts over after a failure; the other tabs keep what they show, and go back to its choice.
-      if (!reply && search !== SearchType.career) this.choice = this.shown.choice
-      else {
-        this.shown = { reply, choice }
-        this.competitions = reply?.playerJoinCompetitions ?? []
-      }
-    })
+    return reply && { reply, choice }
+  }
+
+  protected isEmpty() {
+    return false
   }
 }

@@ -7,7 +7,7 @@ import { FormDataModel } from '@/models/config/choice_models'
 import { useViewState } from '@/platform/view_state'
 import type { PlayerDetailsPageRouter } from '@/routes/entity/team_routers'
 import styles from './basketball.module.css'
-import { BasketballStatState, SearchType } from './basketball_stat_state'
+import { BasketballStatState, SearchType, type StatProps } from './basketball_stat_state'
 import { GridViewCardView } from './grid_view_card_view'
 import { HonorCard } from './player_honor_time_line_view'
 import { TableViewCardView } from './table_view_card_view'
@@ -22,22 +22,25 @@ const RULES = ['全部', '3v3', '5v5'].map((label, value) =>
   FormDataModel.of<FormDataModel<number>>({ label, value }),
 )
 
+const useStats = (data: PlayerDetailsPageRouter, search: SearchType) =>
+  useViewState<StatProps, BasketballStatState>(BasketballStatState, { data, search, failure: '' })
+
 export function StatCareerView({ data }: Props) {
-  const state = useViewState(BasketballStatState, { data, search: SearchType.career })
+  const state = useStats(data, SearchType.career)
   const pick = async () => {
     const rule = await FormationView.show({ title: '请选择人制', items: RULES, selected: state.choice.rule })
-    if (rule !== undefined) state.choose({ rule })
+    if (rule !== undefined) void state.choose({ rule })
   }
   return (
     <_Page state={state}>
       <_Grid state={state} menu={<_Menu text={RULES[state.choice.rule].label} onTap={pick} isLarge />} />
-      <HonorCard honors={state.shown.reply?.honors} />
+      <HonorCard honors={state.value?.reply.honors} />
     </_Page>
   )
 }
 
 export function StatLeagueView({ data }: Props) {
-  const state = useViewState(BasketballStatState, { data, search: SearchType.league })
+  const state = useStats(data, SearchType.league)
   const pick = async () => {
     const competitions = state.competitions.map(({ competitionName = '', competitionID }) =>
       FormDataModel.of<FormDataModel<number>>({ label: competitionName, value: competitionID }),
@@ -49,28 +52,23 @@ export function StatLeagueView({ data }: Props) {
   return (
     <_Page state={state}>
       <_Grid state={state} menu={<_Menu text={state.choice.competitionName} onTap={pick} />} />
-      <TableViewCardView matches={state.shown.reply?.matchList} />
+      <TableViewCardView matches={state.value?.reply.matchList} />
     </_Page>
   )
 }
 
 export function StatBattleView({ data }: Props) {
-  const state = useViewState(BasketballStatState, { data, search: SearchType.friendly })
+  const state = useStats(data, SearchType.friendly)
   return (
     <_Page state={state}>
       <_Grid state={state} />
-      <TableViewCardView matches={state.shown.reply?.matchList} />
+      <TableViewCardView matches={state.value?.reply.matchList} />
     </_Page>
   )
 }
 
 function _Page({ state, children }: { state: BasketballStatState; children: ReactNode }) {
-  const { phase } = state
-  return (
-    <div className={styles.page}>
-      {phase === 'ready' ? children : <PhaseView of={{ phase, reload: () => state.load() }} />}
-    </div>
-  )
+  return <div className={styles.page}>{state.phase === 'ready' ? children : <PhaseView of={state} />}</div>
 }
 
 function _Grid({ state, menu }: { state: BasketballStatState; menu?: ReactNode }) {
@@ -80,7 +78,7 @@ function _Grid({ state, menu }: { state: BasketballStatState; menu?: ReactNode }
       className={styles.types}
       tabs={STAT_TYPES}
       index={state.choice.statType}
-      onChange={(statType) => state.choose({ statType })}
+      onChange={(statType) => void state.choose({ statType })}
     />
   )
   return <GridViewCardView left={menu} right={tabs} items={state.figures} />
