@@ -9,7 +9,7 @@ import { SportTabs } from './sport_tabs'
 export default function MyArchives({ args }: { args?: MineArchivesPageRouter }) {
   const { user } = useProvider(UserModelNoti)
   useEffect(() => void G.reloadUser(), [])
-  // Archives without their user are empty. New ones would ask for a login.
+  // Each user has archives of their own. Those of one who has gone stay, empty: new ones would ask for a login.
   const owner = useRef(user?.id)
   owner.current = user?.id ?? owner.current
   return (
@@ -17,7 +17,6 @@ export default function MyArchives({ args }: { args?: MineArchivesPageRouter }) 
       titles={['足球生涯', '篮球生涯']}
       sportType={args?.sportType}
       page={(sportType) => (
-        // A web page can open it for somebody who signs in only here.
         <MyArchivesSubView
           key={`${owner.current} ${sportType}`}
           sportType={sportType}

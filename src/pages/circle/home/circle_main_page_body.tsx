@@ -65,7 +65,6 @@ function CircelMainPageHeaderView({ state }: { state: CircleMainPageState }) {
             favoriteId={circle?.circleId}
             favType={state.favType}
             send={(isFollow) => state.follow(isFollow)}
-            refresh={() => void header.refresh()}
           />
         </>
       )}

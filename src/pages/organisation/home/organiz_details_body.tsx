@@ -60,7 +60,6 @@ export default function OrganizDetailsView({ args }: { args: OrganiDetailModel }
           sportType={organisation.sportType}
           unText="+ 关注"
           overlay
-          refresh={() => void loader.refresh()}
         />
       )}
       <NavMoreButton onTap={() => shareOrganisation(organisation, organizationID)} />

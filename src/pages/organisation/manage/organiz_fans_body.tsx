@@ -49,7 +49,6 @@ export default function ManageOrganizFansView({ args }: { args: OrganiPageRouter
             follow={{
               favoriteId: fan.id,
               favType: FavType.user,
-              refresh: () => void fans.reload(),
             }}
             onTap={() => void pushStreamer(action, fan.id)}
           />

@@ -57,7 +57,6 @@ export default function PlayerDetailView(props: { args: PlayerDetailsPageRouter 
             favoriteId={player.playerID?.toString()}
             favType={FavType.player}
             sportType={player.sportType}
-            refresh={() => void loader.refresh()}
           />
         )
       }

@@ -51,7 +51,6 @@ export default function CoachJudgeDetailView(props: { args: CoachJudgePageRouter
           favoriteId={staffId}
           favType={isReferee ? FavType.judge : FavType.coach}
           sportType={sportType}
-          refresh={() => void loader.refresh()}
         />
       }
       beside={

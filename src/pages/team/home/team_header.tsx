@@ -120,7 +120,6 @@ function _Actions({ state }: Props) {
           favoriteId={teamID?.toString()}
           favType={FavType.team}
           sportType={sportType}
-          refresh={() => void state.refresh()}
         />
       )}
     </>

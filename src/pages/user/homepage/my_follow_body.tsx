@@ -33,7 +33,8 @@ export default function MyFollowBody({ args: { userId, tabIndex } }: { args: Use
   const person = useLoader({
     request: () => new RequestTool().user.getUserPerson(userId),
     onLoaded: _syncOwnCounts,
-    query: [userId, user?.id],
+    isPersonal: true,
+    query: [userId],
   })
   const isOwn = Boolean(userId) && user?.id === userId
   const own = isOwn ? user : undefined
