@@ -101,7 +101,7 @@ export class RequestOrganization extends RequestGroup {
 
   /** Succeeded when the reply's `status` is 1. */
   organizationApply(application: OrganiEnterModel) {
-    return this.post('OrganizationApply', application)
+    return this.change('organization', undefined, 'OrganizationApply', application)
   }
 
   getOrganizationDetail(organizationID: Id) {
@@ -130,7 +130,7 @@ export class RequestOrganization extends RequestGroup {
   saveOrganizationManagers(
     body: Ids<'OrganizationID'> & { AddManagerUserIds: string[]; RemoveManagerUserIds: string[] },
   ) {
-    return this.post('SaveOrganizationManagers', body)
+    return this.change('organization', body.OrganizationID, 'SaveOrganizationManagers', body)
   }
 
   // Cooperation

@@ -6,17 +6,14 @@ import { Res } from '@/utils/look/res'
 import { OrganizEnterView } from '../organiz_enter_view'
 import frame from '../page.module.css'
 import styles from './mine_organiz.module.css'
-import { MineOrganizSubView } from './mine_organiz_sub_view'
+import { FollowedOrganisations, ManagedOrganisations } from './mine_organiz_sub_view'
 
 const TABS = ['我管理的', '我关注的']
 
 export default function MineOrganizView() {
   const [index, setIndex] = useState(0)
-  const [registered, setRegistered] = useState(0)
   const register = async () => {
-    if (!(await OrganizEnterView.startMyselfCallback())) return
-    setIndex(0)
-    setRegistered((count) => count + 1)
+    if (await OrganizEnterView.startMyselfCallback()) setIndex(0)
   }
   return (
     <div className={frame.page}>
@@ -31,8 +28,8 @@ export default function MineOrganizView() {
         }
       />
       <CusTabBarV index={index} onChange={setIndex}>
-        <MineOrganizSubView tabType="managed" registered={registered} />
-        <MineOrganizSubView tabType="followed" />
+        <ManagedOrganisations />
+        <FollowedOrganisations />
       </CusTabBarV>
     </div>
   )

@@ -17,41 +17,26 @@ import { Res } from '@/utils/look/res'
 import frame from '../page.module.css'
 import styles from './mine_organiz.module.css'
 
-interface Props {
-  tabType: 'managed' | 'followed'
-  /** How many the user has registered here: after each, the managed ones load again. */
-  registered?: number
-}
-
-export function MineOrganizSubView({ tabType, registered }: Props) {
-  return tabType === 'managed' ? <Managed registered={registered} /> : <Followed />
-}
-
-function Managed({ registered }: { registered?: number }) {
+export function ManagedOrganisations() {
   const list = usePagedList<OrganiDetailModel>({
     request: async () => ({
       items: await new RequestTool().organization.myManagerOrganization(),
       hasMore: false,
     }),
     isOwn: true,
-    query: [registered],
+    shows: 'organization',
   })
-  // There it may be renamed, or its manager may step down.
-  const manage = async (organisation: OrganiDetailModel) => {
-    await G.pushNamedCallBack('/manageOrganizationHomepage', organisation)
-    if (list.mounted) void list.refresh()
-  }
   return (
     <PagedListView
       className={frame.card}
       list={list}
       footer={null}
-      renderItem={(one) => <ManagedCard organisation={one} onManage={() => void manage(one)} />}
+      renderItem={(one) => <ManagedCard organisation={one} />}
     />
   )
 }
 
-function Followed() {
+export function FollowedOrganisations() {
   const list = usePagedList<OrganiDetailModel>({
     request: ({ page }) => new RequestTool().organization.myFollowOrganization(page),
     keyOf: (one) => one.organizationID,
@@ -104,15 +89,16 @@ function Card({ organisation, action, onTap }: CardProps) {
   )
 }
 
-function ManagedCard({ organisation, onManage }: { organisation: OrganiDetailModel; onManage: () => void }) {
+function ManagedCard({ organisation }: { organisation: OrganiDetailModel }) {
   // A list that has loaded again has new records, whose actions are folded.
   const [opened, setOpened] = useState<OrganiDetailModel>()
   const isOpen = opened === organisation
+  const manage = () => G.pushNamed('/manageOrganizationHomepage', organisation)
   return (
     <>
       <Card
         organisation={organisation}
-        onTap={onManage}
+        onTap={manage}
         action={
           <CardButton
             className={styles.more}
@@ -133,7 +119,7 @@ function ManagedCard({ organisation, onManage }: { organisation: OrganiDetailMod
             text="主页"
             onTap={() => void openPartner(organisation)}
           />
-          <CusIconBtn arrange="vertical" icon={Res.iconMgr} interval={8} text="管理" onTap={onManage} />
+          <CusIconBtn arrange="vertical" icon={Res.iconMgr} interval={8} text="管理" onTap={manage} />
         </nav>
       )}
     </>

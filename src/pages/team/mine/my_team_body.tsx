@@ -10,15 +10,6 @@ const TYPES = [TeamListType.managed, TeamListType.joined, TeamListType.followed]
 
 export default function MyTeamView() {
   const [index, setIndex] = useState(0)
-  /** How often each list has been told to load again. */
-  const [turns, setTurns] = useState([0, 0, 0])
-
-  async function create() {
-    if (!G.requireSignIn()) return
-    await CreateTeamView.start()
-    setTurns((old) => old.map((turn, at) => (at === index ? turn + 1 : turn)))
-  }
-
   return (
     <BandTabsView
       title="我的球队"
@@ -26,10 +17,10 @@ export default function MyTeamView() {
       index={index}
       onChange={setIndex}
       addLabel="创建球队"
-      onAdd={create}
+      onAdd={() => G.requireSignIn() && void CreateTeamView.start()}
     >
-      {TYPES.map((type, at) => (
-        <MyTeamSubView key={type} type={type} turn={turns[at]} />
+      {TYPES.map((type) => (
+        <MyTeamSubView key={type} type={type} />
       ))}
     </BandTabsView>
   )

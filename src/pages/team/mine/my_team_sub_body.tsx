@@ -28,8 +28,6 @@ export interface MyTeamSubProps {
   onTap?: (team: TeamModel) => void
   /** Above the first row, in design units. */
   topInset?: number
-  /** Another one loads the list again. */
-  turn?: number
 }
 
 export default function MyTeamSubView({ type, sportType, onTap, topInset = 20, ...props }: MyTeamSubProps) {
@@ -46,7 +44,7 @@ export default function MyTeamSubView({ type, sportType, onTap, topInset = 20, .
     keyOf: (team) => `${team.teamId} ${team.sportType}`,
     isOwn: true,
     shows: 'team',
-    query: [sportType, props.turn],
+    query: [sportType],
   })
   useFavorites(FavType.team, (id, isFavorite, sport) => {
     if (type !== TeamListType.followed) return
