@@ -1,15 +1,14 @@
 import { answer, ok } from '@test/replies'
 import { afterEach, expect, test, vi } from 'vitest'
-import { CacheUserTool } from '@/cache/cache_user_tool'
-import { LoginEBModel } from '@/models/account/login_models'
 import { UserDataModel } from '@/models/account/user_data_model'
 import { LiveAuthorRatesModel } from '@/models/live/li_source_model'
 import type { MatDetailVideoListModel } from '@/models/match/mat_detail_collect_model'
 import { MatDetailModel } from '@/models/match/mat_detail_model'
 import type { Json } from '@/platform/model'
+import { Provider } from '@/platform/notifier'
 import { toastOverlay } from '@/platform/overlay'
+import { UserModelNoti } from '@/provider/user_model_noti'
 import { RequestMatchDetails } from '@/request/request_match_details'
-import { G } from '@/utils/g'
 import { MatDetailCollectionViewState } from './collection_state'
 import { playerLabel } from './video_groups'
 
@@ -95,8 +94,7 @@ test('the ratings of the streamers are those of whoever is signed in', async () 
     [UserDataModel.of({ id: '9' }), [6]],
     [undefined, []],
   ] as const) {
-    CacheUserTool.user = user
-    G.eventBus.fire(LoginEBModel.of({ isLogin: user !== undefined }))
+    Provider.of(UserModelNoti).user = user
     await vi.waitFor(() => expect(tab.authorRates.map(({ grade }) => grade)).toEqual(grades))
   }
   expect(request).toHaveBeenCalledTimes(1)

@@ -2,7 +2,6 @@ import { CacheUserTool } from '@/cache/cache_user_tool'
 import { MatchVideoPublishedEBModel, PayByTicketSucceEventModel } from '@/common/events'
 import { Loader } from '@/components/lists/loader'
 import { checkVideoPurchase } from '@/components/video/video_purchase'
-import { LoginEBModel } from '@/models/account/login_models'
 import type { LiSourceModel, LiveAuthorRatesModel } from '@/models/live/li_source_model'
 import {
   type CollectVideoModel,
@@ -15,6 +14,7 @@ import { Provider } from '@/platform/notifier'
 import { ViewState } from '@/platform/view_state'
 import { MatchDetailsModelNoti } from '@/provider/match_details_model_noti'
 import { BtnJianjiNoti } from '@/provider/signal_notis'
+import { UserModelNoti } from '@/provider/user_model_noti'
 import { readList } from '@/request/reply'
 import { RequestTool } from '@/request/request_tool'
 import { DownloadToolBusiness } from '@/utils/files/download_tool_business'
@@ -79,7 +79,7 @@ export class MatDetailCollectionViewState extends ViewState<CollectionProps> {
   initState(): void {
     const refresh = () => void this.loader.refresh()
     this.own(this.playing.addListener(() => this.setState()))
-    this.own(G.eventBus.on(LoginEBModel, () => this._getMyLiveAuthorRates()))
+    this.own(Provider.of(UserModelNoti).identity.addListener(() => void this._getMyLiveAuthorRates()))
     this.own(G.eventBus.on(MatchVideoPublishedEBModel, refresh))
     this.own(
       G.eventBus.on(
