@@ -193,6 +193,8 @@ describe('the push socket', () => {
     socket.reopenSocket()
     socket.reopenSocket()
     expect(socket.isRegistered).toBe(false)
+    // Only now does the host report the old one as lost.
+    socket.reloadSocket()
     await receive(REGISTRATION)
     expect([calls.length, vi.getTimerCount(), handled]).toEqual([2, 0, ['rejoin', 'refetch']])
   })

@@ -64,8 +64,7 @@ export class NativeSocketTool {
 
   static async initSocket(): Promise<void> {
     NativeSocketTool.socketUrl = RequestURLCached.apiConfig.socketUrl
-    clearTimeout(NativeSocketTool.reloadTimer)
-    NativeSocketTool.reloadTimer = undefined
+    NativeSocketTool._stopWaiting()
     const opening = ++NativeSocketTool._opening
     const url = await NativeSocketTool._getSocketUrl().catch(_ignore)
     if (opening !== NativeSocketTool._opening) return
@@ -95,6 +94,8 @@ export class NativeSocketTool {
       NativeSocketTool.sessionId = message.sessionid
       NativeSocketTool._rejoinDue = true
       NativeSocketTool._refusals = 0
+      // The loss of the socket before may have been reported late.
+      NativeSocketTool._stopWaiting()
     }
     NativeSocketTool._wakePump()
   }
@@ -121,6 +122,11 @@ export class NativeSocketTool {
   static releaseSocket(): void {
     NativeSocketTool._unregister()
     _host().wsRelease().catch(_ignore)
+  }
+
+  private static _stopWaiting(): void {
+    clearTimeout(NativeSocketTool.reloadTimer)
+    NativeSocketTool.reloadTimer = undefined
   }
 
   private static _onRefused(): void {
