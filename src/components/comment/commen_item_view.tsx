@@ -1,5 +1,6 @@
 import { ImgCacheType } from '@/common/img_cache_type'
 import { CusPopupMenuView } from '@/components/buttons/popup_menu/cus_popup_menu_view'
+import { SteadyButton } from '@/components/buttons/steady_button'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import { Icon } from '@/components/pictures/icons'
 import { CusPhotoWidget } from '@/components/pictures/photo_viewer/cus_photo_widget'
@@ -35,8 +36,7 @@ export function CommenItemView(props: CommenItemProps) {
           <b className="ellipsis">{user?.nickName}</b>
           <CusUserLvMarkView user={user} />
         </div>
-        <button
-          type="button"
+        <SteadyButton
           className={styles.like}
           aria-pressed={isLiked}
           aria-busy={state.isLiking}
@@ -48,7 +48,7 @@ export function CommenItemView(props: CommenItemProps) {
             <img src={isLiked ? Res.iconLikeActive : Res.iconLike} alt="点赞" />
           )}
           {count}
-        </button>
+        </SteadyButton>
         <time>{comment.postdate}</time>
         <div className={styles.body}>
           {comment.isDelete === 1 ? '评论已删除' : comment.contentDatas && <_Body state={state} />}

@@ -99,7 +99,7 @@ function Actions({ state }: Props) {
   const { contentId: id, commentCount = 0 } = state.videoData
   const user = useProfile(state.videoData.user)
   const { is = false, count = 0 } = useRelation({ type: 'post', id })
-  const { is: isCollected } = useRelation({ type: FavType.news, id })
+  const { is: isCollected = false } = useRelation({ type: FavType.news, id })
   // A like shows at once, and is taken back when the server refuses it.
   const isLiked = is !== state.isRunning(LIKING)
   const likes = Math.max(0, count + Number(isLiked) - Number(is))
@@ -119,12 +119,9 @@ function Actions({ state }: Props) {
         text={commentCount < 1 ? '评论' : String(commentCount)}
         onTap={() => state.onCommentClicked()}
       />
-      <CusIconBtn
-        {...button}
-        icon={isCollected ? Res.detailCollected : Res.svideoCollect}
-        text="收藏"
-        onTap={() => state.onFavClick()}
-      />
+      <SteadyButton className={styles.collect} aria-pressed={isCollected} onClick={() => state.onFavClick()}>
+        <CusIconBtn {...button} icon={isCollected ? Res.detailCollected : Res.svideoCollect} text="收藏" />
+      </SteadyButton>
       <CusIconBtn {...button} icon={Res.svideoShare} text="分享" onTap={state.props.onShare} />
     </div>
   )

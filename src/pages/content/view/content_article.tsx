@@ -56,10 +56,10 @@ export function ContentArticle({ state }: Props) {
         </button>
       )}
       <div className={styles.actions}>
-        <button type="button" aria-pressed={isLiked} onClick={() => void state.onLikeClicked()}>
+        <SteadyButton aria-pressed={isLiked} onClick={() => void state.onLikeClicked()}>
           <img src={isLiked ? Res.iconLikeActive : Res.iconLike} alt="点赞" />
           <span className="ellipsis">{count}</span>
-        </button>
+        </SteadyButton>
         <button type="button" onClick={() => void state.showReportDialog()}>
           <img src={Res.detailJubao} alt="" />
           举报

@@ -31,10 +31,10 @@ export function ContentBottomBar({ state, onCommentScroll }: Props) {
         <img src={Res.detailComment} alt="查看评论" />
         {commentCount > 0 && <span className={styles.badge}>{Math.min(commentCount, MOST_SHOWN)}</span>}
       </button>
-      <button type="button" aria-pressed={isLiked} onClick={() => void state.onLikeClicked()}>
+      <SteadyButton aria-pressed={isLiked} onClick={() => void state.onLikeClicked()}>
         <img src={isLiked ? Res.detailLiked : Res.detailLike} alt="赞" />
         {likes > 0 && <b>{Math.min(likes, MOST_SHOWN)}</b>}
-      </button>
+      </SteadyButton>
       <SteadyButton aria-pressed={isCollected} onClick={() => void state.onCollectClick()}>
         <img src={isCollected ? Res.detailCollected : Res.detailCollect} alt="收藏" />
       </SteadyButton>
