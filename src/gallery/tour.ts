@@ -157,7 +157,7 @@ const organiser = () => '1003'
 
 const search = (tabIndex: number) => SearchPageRouter.of({ keyword: '球', tabIndex })
 
-/** Every route that has a screen, with sample arguments: one stop, or a list of its variants. */
+/** Every route, with sample arguments: one stop, or a list of its variants. */
 export const TOUR: Tour = {
   '/': { root: true },
   '/about': {},

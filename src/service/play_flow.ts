@@ -196,7 +196,7 @@ export class PlayFlow<P extends Play = Play> extends ViewState<PlayFlowOptions<P
   }
 
   private async _mustBuyVideo({ paid = false, match }: P): Promise<boolean> {
-    return !(await checkVideoPurchase(paid, match?.matchID, match?.sportType))
+    return !(await checkVideoPurchase(paid, { matchId: match?.matchID, sportType: match?.sportType }))
   }
 
   private _playLive(play: P): Promise<void> {

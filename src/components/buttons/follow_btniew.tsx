@@ -10,8 +10,6 @@ interface Props extends FollowProps {
   unText?: ReactNode
   /** How it looks while not followed. */
   look?: 'filled' | 'outlined'
-  /** Nothing to follow is known yet. */
-  disabled?: boolean
   /** For another size or other colours; `[aria-pressed="true"]` is the followed state. */
   className?: string
 }
@@ -24,7 +22,6 @@ export function FollowBtniew(props: Props) {
     <CardButton
       className={cx(styles.follow, styles[isFollow ? 'followed' : look], className)}
       aria-pressed={isFollow}
-      disabled={props.disabled}
       onTap={onTap}
     >
       {isFollow ? text : unText}

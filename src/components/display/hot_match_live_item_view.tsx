@@ -1,15 +1,15 @@
-import { useMatchCache } from '@/cache/match_web_socket_cache'
+import { useLiveMatch } from '@/cache/match_web_socket_cache'
 import { ImgCacheType } from '@/common/img_cache_type'
-import { MatchStatusType } from '@/common/match_status'
+import { MatchStatusType, MatStateType } from '@/common/match_status'
 import { SportType } from '@/common/sport_type'
 import { CusNewsImgColumnView, NewsImgOverlay } from '@/components/content/cus_news_img_column_view'
 import type { DisDataModel } from '@/models/content/dis_data_model'
+import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { MatDetailView } from '@/pages/match/mat_details_view'
 import { Res } from '@/utils/look/res'
 import { TimeTool } from '@/utils/text/time_tool'
 import { BgCardView } from './bg_card_view'
 import styles from './hot_match_live_item_view.module.css'
-import { isFinished, isMatching, liveMatchOf } from './hot_match_texts'
 
 interface Props {
   title?: string
@@ -35,19 +35,25 @@ export function HotMatchLiveItemView({ items, sportType, bgColor, ...props }: Pr
       className={props.className}
       contentClassName={styles.tiles}
     >
-      {items.map((item, at) => (
-        <MatchTile key={item.match?.matchID || `#${at}`} item={item} bgColor={bgColor} />
-      ))}
+      {items.map((item, at) => {
+        const { match } = item
+        return match && <MatchTile key={match.matchID || `#${at}`} {...{ item, match, bgColor }} />
+      })}
     </BgCardView>
   )
 }
 
-function MatchTile({ item, bgColor }: { item: DisDataModel; bgColor?: string }) {
-  useMatchCache(item.match?.matchID, item.match?.sportType)
-  const match = liveMatchOf(item)
-  if (!match) return null
+interface TileProps {
+  item: DisDataModel
+  match: MatInfoDataModel
+  bgColor?: string
+}
+
+function MatchTile({ item, match: record, bgColor }: TileProps) {
+  const match = useLiveMatch(record)
+  const isPlaying = match.matchStatus === MatStateType.playing
   const face =
-    isMatching(item) || isFinished(item)
+    isPlaying || match.matchStatus === MatStateType.end
       ? {
           titleH: match.homeTeamName,
           scoreH: match.homeScoreAll,
@@ -56,7 +62,7 @@ function MatchTile({ item, bgColor }: { item: DisDataModel; bgColor?: string }) 
           srcName: MatchStatusType.getStatusStr(match.sportType, match.status, {
             otQuarter: match.otQuarter,
           }),
-          authorColor: isMatching(item) ? '#f00' : '#fff',
+          authorColor: isPlaying ? '#f00' : '#fff',
           type: item.isOnLine ? NewsImgOverlay.live : NewsImgOverlay.none,
         }
       : {

@@ -6,16 +6,12 @@ import type { DisDataModel } from '@/models/content/dis_data_model'
 import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { TimeTool } from '@/utils/text/time_tool'
 
-/** The item's match as the pushes have left it. */
-export function liveMatchOf({ match }: DisDataModel): MatInfoDataModel | undefined {
-  return match && MatchWebSocketCache.liveOf(match)
+/** Under way, to come, over: as the pushes have left the item's match. */
+export function phaseOf({ match }: DisDataModel): number {
+  const live = match && MatchWebSocketCache.liveOf(match)
+  if (live?.matchStatus === MatStateType.playing) return 0
+  return live?.matchStatus === MatStateType.end ? 2 : 1
 }
-
-export const isMatching = (item: DisDataModel) => liveMatchOf(item)?.matchStatus === MatStateType.playing
-export const isFinished = (item: DisDataModel) => liveMatchOf(item)?.matchStatus === MatStateType.end
-
-/** Under way, to come, over. */
-export const phaseOf = (item: DisDataModel) => (isMatching(item) ? 0 : isFinished(item) ? 2 : 1)
 
 /** By phase, and the latest results first. One without a date is the last of its phase. */
 export function sortHotMatches(items: readonly DisDataModel[]): DisDataModel[] {

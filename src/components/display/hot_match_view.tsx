@@ -1,4 +1,4 @@
-import { useMatchCache } from '@/cache/match_web_socket_cache'
+import { useLiveMatch } from '@/cache/match_web_socket_cache'
 import { MatStateType } from '@/common/match_status'
 import type { Side } from '@/components/match_card/match_card_texts'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
@@ -8,7 +8,7 @@ import { MatDetailView } from '@/pages/match/mat_details_view'
 import { cx } from '@/platform/class_names'
 import { useNow } from '@/platform/clock'
 import { Res } from '@/utils/look/res'
-import { liveMatchOf, scoreText, timeText } from './hot_match_texts'
+import { scoreText, timeText } from './hot_match_texts'
 import styles from './hot_match_view.module.css'
 
 interface StripProps {
@@ -22,35 +22,24 @@ interface StripProps {
 export function HotMatchView({ items, onTap, className }: StripProps) {
   return (
     <div className={cx(styles.strip, className)}>
-      {items.map((item, at) => (
-        <HotMatchItemView
-          key={item.match?.matchID ? `${item.match.matchID} ${item.match.sportType}` : at}
-          item={item}
-          onTap={onTap && (() => onTap(item))}
-        />
-      ))}
+      {items.map((item, at) => {
+        const { match } = item
+        if (!match) return null
+        const key = match.matchID ? `${match.matchID} ${match.sportType}` : at
+        return <HotMatchItemView key={key} match={match} onTap={onTap && (() => onTap(item))} />
+      })}
     </div>
   )
 }
 
-interface CardProps {
-  item: DisDataModel
-  /** In place of opening the match. */
-  onTap?: () => void
-  /** For another size. */
-  className?: string
-}
-
-export function HotMatchItemView({ item, onTap, className }: CardProps) {
-  useMatchCache(item.match?.matchID, item.match?.sportType)
-  const match = liveMatchOf(item)
-  const time = useNow(() => match && timeText(match))
-  if (!match) return null
+function HotMatchItemView({ match: record, onTap }: { match: MatInfoDataModel; onTap?: () => void }) {
+  const match = useLiveMatch(record)
+  const time = useNow(() => timeText(match))
   const isLive = match.isOnline || match.matchStatus === MatStateType.playing
   const hasVideos = match.isHaveCollectVideo || match.isHaveRecord
   const open = () => void MatDetailView.startMyselfById(match.sportType, match.matchID)
   return (
-    <button type="button" className={cx(styles.card, className)} onClick={onTap ?? open}>
+    <button type="button" className={styles.card} onClick={onTap ?? open}>
       <HotMatchTeamView match={match} side="home" />
       <HotMatchTeamView match={match} side="away" />
       <span className={styles.bottom}>

@@ -2,13 +2,7 @@ import type { ReactNode } from 'react'
 import { useListen } from '@/platform/notifier'
 import { NetStateTool } from '@/utils/host/net_state_tool'
 import { Res } from '@/utils/look/res'
-import {
-  CusDefDisplayView,
-  CusLoadErrorView,
-  CusLoadingView,
-  CusNoDataView,
-  CusNoNetView,
-} from './empty_views'
+import { CusDefDisplayView, CusLoadErrorView, CusLoadingView, CusNoNetView } from './empty_views'
 import type { Loader, LoadPhase } from './loader'
 import { RefreshScroll } from './pull_to_refresh'
 
@@ -36,7 +30,7 @@ export function PhaseView({
   if (phase === 'loading') return <CusLoadingView />
   if (phase === 'offline') return <CusNoNetView {...retry} />
   if (phase === 'failed') return <CusLoadErrorView {...retry} />
-  return <CusNoDataView bgColor={undefined} {...retry} />
+  return <CusDefDisplayView image={Res.noData} message="暂无数据" {...retry} />
 }
 
 interface Props<T> extends PhaseViews {

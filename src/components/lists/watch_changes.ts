@@ -14,8 +14,8 @@ function _isNamedIn(records: unknown, { kind, id }: OwnThingEBModel): boolean {
 }
 
 /**
- * Tells when the user has changed a thing that these records name, on whatever page, and of any new one of the kind
- * `all`. Answers the function that ends it.
+ * Tells when the user has changed a thing that these records name, on whatever page, or any of the kind `all`, such
+ * as a new one. Answers the function that ends it.
  */
 export function watchChanges(
   records: () => unknown,

@@ -4,6 +4,7 @@ import { RefreshController } from '@/components/lists/refresh_controller'
 import { watchChanges } from '@/components/lists/watch_changes'
 import { MatTimeHeaderView } from '@/components/match_card/mat_time_header_view'
 import type { MatDataModel } from '@/models/match/mat_data_model'
+import { serverNow } from '@/platform/clock'
 import { ViewState } from '@/platform/view_state'
 import { readAgain } from '@/request/lost_host'
 import { ScorePushReqService } from '@/service/score_push_req_service'
@@ -38,7 +39,10 @@ function _isCurrent({ match }: MatchRow, now: number): boolean {
  * Where a list opens: the row of the first match that is on or still to come, and its distance from the top,
  * which leaves the match before it in view.
  */
-export function jumpToNext(days: readonly MatDataModel[], now = Date.now()): [index: number, offset: number] {
+export function jumpToNext(
+  days: readonly MatDataModel[],
+  now = serverNow(),
+): [index: number, offset: number] {
   const rows = rowsOf(days, true)
   const index = rows.findIndex((row) => _isCurrent(row, now))
   const above = rows.slice(0, Math.max(0, index))

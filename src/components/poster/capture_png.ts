@@ -1,3 +1,4 @@
+// The posters are set in it.
 import '@/title_font.css'
 
 const MAX_PIXELS_HIGH = 6000

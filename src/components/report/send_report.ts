@@ -14,8 +14,8 @@ export async function sendReport(action: ActionRunner, report: ReModel): Promise
 
 async function _send(report: ReModel): Promise<boolean> {
   const reply = await new RequestTool().find.report(report)
-  if (reply?.status !== 1) {
-    G.toast(reply?.msg ?? '举报失败')
+  if (reply.status !== 1) {
+    G.toast(reply.msg ?? '举报失败')
     return false
   }
   G.toast('举报成功')

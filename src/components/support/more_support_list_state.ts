@@ -42,14 +42,10 @@ export class MoreSupportListState extends BasicUmengState<RankingProps> {
     })
   }
 
-  private async _read(page: number): Promise<PlayerRankModel[] | undefined> {
+  private async _read(page: number): Promise<PlayerRankModel[]> {
     const { subject, rankType } = this.props
     if (rankType !== RankType.team) return loadRanking(subject, rankType, page)
-    if (page === 1) {
-      const teams = await loadRanking(subject, rankType)
-      if (!teams) return undefined
-      this._teams = teams
-    }
+    if (page === 1) this._teams = await loadRanking(subject, rankType)
     return this._teams.slice((page - 1) * TEAMS_PER_PAGE, page * TEAMS_PER_PAGE)
   }
 }

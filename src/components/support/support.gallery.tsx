@@ -29,8 +29,7 @@ const ROOM = {
 async function _loadTeams() {
   const { competitionID, sportType } = MatDetailModel.fromJson((await control<Showcase>('showcase')).football)
   const competition = CompDetailsModel.of({ competitionID, sportType })
-  const teams = await loadRanking(competition, RankType.team)
-  return teams && { competition, teams }
+  return { competition, teams: await loadRanking(competition, RankType.team) }
 }
 
 export default function SupportGallery() {

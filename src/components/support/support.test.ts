@@ -53,7 +53,7 @@ test('the local service has rankings of every length', async () => {
   const { football, basketball, badminton } = world.showcase
   const lengths = [football, basketball, badminton, world.startMatch(0)].map(async ({ id, sportType }) => {
     const match = MatDetailModel.of({ matchID: id, sportType })
-    return (await loadRanking(match, RankType.contribution))?.length
+    return (await loadRanking(match, RankType.contribution)).length
   })
   expect(await Promise.all(lengths)).toEqual([20, 9, 2, 0])
 })

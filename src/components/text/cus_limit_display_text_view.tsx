@@ -60,7 +60,7 @@ export function CusLimitDisplayTextView(props: Props) {
   const control = (
     <button
       type="button"
-      className={styles.control}
+      className={cx(styles.control, 'reach')}
       style={{ color: props.btnColor }}
       aria-label={label}
       aria-expanded={isExpanded}

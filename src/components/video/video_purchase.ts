@@ -1,11 +1,11 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import type { DisDataModel } from '@/models/content/dis_data_model'
+import type { Ids } from '@/request/request_group'
 import { RequestTool } from '@/request/request_tool'
 
 /** Whether the user may watch the match's videos. A question that gets no answer counts as no. */
-export async function checkVideoPurchase(paid: boolean, matchId?: number, sportType?: number) {
-  if (!paid) return true
-  return new RequestTool().matchDetails.verifyTheMatchVideoPurchase({ matchId, sportType }).catch(() => false)
+export async function checkVideoPurchase(paid: boolean, match: Ids<'matchId' | 'sportType'>) {
+  return !paid || new RequestTool().matchDetails.verifyTheMatchVideoPurchase(match).catch(() => false)
 }
 
 /**

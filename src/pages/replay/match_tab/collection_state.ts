@@ -171,7 +171,7 @@ export class MatDetailCollectionViewState extends ViewState<CollectionProps> {
     const { playBacks = [], collectVideos = [] } = videos
     nameFullReplays(playBacks)
     const isPaid = [...playBacks, ...collectVideos].some((video) => video.paid)
-    return { videos, isBought: await checkVideoPurchase(isPaid, matchID, sportType) }
+    return { videos, isBought: await checkVideoPurchase(isPaid, { matchId: matchID, sportType }) }
   }
 
   private _didLoad({ videos }: Collection): void {
