@@ -102,6 +102,11 @@ export class Reply {
     return this.ok && this.data === undefined ? new type() : this.require(this.one(type))
   }
 
+  /** A refusal fails, with the server's words. */
+  accepted(): Reply {
+    return this.require(this.ok ? this : undefined)
+  }
+
   /** Without the value the call fails, with the server's words. */
   require<T>(value: T | undefined): T {
     if (value === undefined) throw new ReadableError(this.msg ?? '数据获取失败')

@@ -82,7 +82,7 @@ export class RequestCompetition extends RequestGroup {
   /** The videos come as the display groups of a competition record. A refusal fails: nothing means no more. */
   async getMoreContentVideo(body: Ids<'CompetitionID' | 'SportType' | 'VideoType'> & { Page: number }) {
     const reply = await this.post('MoreContentVideo', { ...body, MatchID: null, PageSite: 10 })
-    return reply.require(reply.ok ? reply : undefined).one(CompDetailsModel)
+    return reply.accepted().one(CompDetailsModel)
   }
 
   /** A refusal without a list fails. */

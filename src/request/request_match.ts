@@ -75,7 +75,7 @@ export class RequestMatch extends RequestGroup {
 
   async getMatchListByDate(date: Text, sportType: Id) {
     const reply = await this.post('MatchListByDate', { ..._sports(sportType), date })
-    return _lastRounds(reply.require(reply.list(MatInfoDataModel) ?? (reply.ok ? [] : undefined)))
+    return _lastRounds(reply.rows(MatInfoDataModel))
   }
 
   async getMatchCalendar(month: string, sportType: Id) {

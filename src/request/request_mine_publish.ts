@@ -10,7 +10,7 @@ export class RequestMinePublish extends RequestGroup {
   /** Fails with the server's message. */
   async getMinePublishCircle(minTime: Text) {
     const reply = await this.post('MyPost', { minTime })
-    return reply.require(reply.ok ? (reply.one(MinePubCircleModel) ?? new MinePubCircleModel()) : undefined)
+    return reply.accepted().one(MinePubCircleModel) ?? new MinePubCircleModel()
   }
 
   async deleteMinePublishItem(contentId: Text, publishDate: Text) {

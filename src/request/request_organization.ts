@@ -178,8 +178,7 @@ export class RequestOrganization extends RequestGroup {
   }
 
   private async _list<M extends Model>(type: ModelClass<M>, endpoint: string, body?: Json) {
-    const reply = await this.post(endpoint, body)
-    return reply.require(reply.ok ? reply.rows(type) : undefined)
+    return (await this.post(endpoint, body)).accepted().rows(type)
   }
 
   /** Nothing when the server refuses, which is shown. */

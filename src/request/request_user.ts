@@ -140,7 +140,7 @@ export class RequestUser extends RequestGroup {
   /** Whether the number belongs to an account. Fails when the server doesn't tell. */
   async verifyUserPhone(Client: number, Phoneno: string) {
     const reply = await this.post('VerifyUserPhone', { Phoneno, Client })
-    return typeof reply.data === 'boolean' ? reply.data : reply.require(reply.ok ? false : undefined)
+    return typeof reply.data === 'boolean' ? reply.data : reply.accepted().data === true
   }
 
   resetPassword(body: { NewPwd: string; Phoneno: string; VerCode: string }) {

@@ -9,8 +9,7 @@ const PAYMENT_FAILED = '支付失败'
 export class RequestWallet extends RequestGroup {
   /** The balance, in tickets. A refusal is a failure, not an empty wallet. */
   async getUserWallet() {
-    const reply = await this.post('UserWallet', { type: 2 })
-    const { data } = reply.require(reply.ok ? reply : undefined)
+    const { data } = (await this.post('UserWallet', { type: 2 })).accepted()
     return (typeof data === 'number' || typeof data === 'string') && Number.isFinite(+data) ? +data : 0
   }
 
