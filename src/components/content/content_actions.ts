@@ -30,15 +30,13 @@ export interface OpenContentOptions {
   comp?: CompDetailsModel
   /** Opens the item in another way. Answers what its page is closed with. */
   open?: (item: DisDataModel) => Promise<unknown>
-  /** The user has deleted the post, on its page or from its card. */
-  onDeleted?: (contentId: string | undefined) => void
 }
 
 /** Marks the item as read and opens it. It ends when the page has been closed. */
 export async function openContent(
   item: DisDataModel,
   displayType: number | undefined,
-  { shortVideoTypes = [1014, 1022], savesHistory = true, comp, open, onDeleted }: OpenContentOptions,
+  { shortVideoTypes = [1014, 1022], savesHistory = true, comp, open }: OpenContentOptions = {},
 ): Promise<void> {
   const openPage = () =>
     shortVideoTypes.some((type) => type === displayType)
@@ -47,10 +45,7 @@ export async function openContent(
   item.isViewed = true
   const closed = (open ?? openPage)(item)
   if (savesHistory) void new WatchHistoryReqService().saveNewsHistory(item, displayType)
-  const result = await closed
-  if (!(result instanceof ContentDelModel)) return
-  onDeleted?.(result.contentId)
-  G.toast('删除成功')
+  if ((await closed) instanceof ContentDelModel) G.toast('删除成功')
 }
 
 export interface DeleteFailures {

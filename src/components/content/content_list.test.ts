@@ -75,15 +75,14 @@ test.each<[number, OpenContentOptions, string, number]>([
   [1014, {}, '/shortVideo', 1],
   [1022, { savesHistory: false }, '/shortVideo', 0],
   [1014, { shortVideoTypes: [1022] }, '/contentDetails', 1],
-])('type %i with %o opens %s, and is dropped when deleted there', async (type, options, route, saves) => {
+])('type %i with %o opens %s, and says so when it was deleted there', async (type, options, route, saves) => {
   CacheUserTool.user = UserDataModel.of({ id: '1' })
   const push = vi.spyOn(G, 'pushNamedCallBack').mockResolvedValue(ContentDelModel.of({ contentId: '7' }))
   const save = vi.spyOn(WatchHistoryReqService.prototype, 'saveNewsHistory').mockResolvedValue(true)
   const toast = vi.spyOn(toastOverlay, 'show')
-  const [item, onDeleted] = [DisDataModel.of({ contentId: '7' }), vi.fn()]
-  await openContent(item, type, { ...options, onDeleted })
+  const item = DisDataModel.of({ contentId: '7' })
+  await openContent(item, type, options)
   expect(push.mock.calls.map(([name]) => name)).toEqual([route])
   expect([item.isViewed, save.mock.calls.length]).toEqual([true, saves])
-  expect(onDeleted).toHaveBeenCalledExactlyOnceWith('7')
   expect(toast.mock.lastCall?.[0]).toBe('删除成功')
 })

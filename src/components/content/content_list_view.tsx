@@ -13,14 +13,14 @@ const BANNER = { height: 280, borderRadius: 16 }
 interface Props extends Omit<ComponentProps<typeof PagedListView<DisGroupModel>>, 'renderItem'> {
   list: ContentList
   /** How the cards look and open. */
-  rows?: Omit<ContentRowOptions, 'onDeleted'>
+  rows?: ContentRowOptions
   /** For other side margins than the feed's. */
   rowClassName?: string
 }
 
 /** Every list of posts. It fills a flex column, and brings the gap above its first row unless it has a `head`. */
 export function ContentListView({ rows, rowClassName, ...props }: Props) {
-  const { list, head } = props
+  const { head } = props
   const draw = (group: DisGroupModel) => {
     const { displayType, displayTypeDes, displayDatas: items = [] } = group
     if (displayType === DisplayType.banner || displayType === DisplayType.liveRooms) {
@@ -30,7 +30,7 @@ export function ContentListView({ rows, rowClassName, ...props }: Props) {
         </div>
       )
     }
-    return <FindListItemView {...rows} group={group} onDeleted={(id) => list.removeContent(id)} />
+    return <FindListItemView {...rows} group={group} />
   }
   return (
     <PagedListView

@@ -9,7 +9,7 @@ interface Props {
   action: ActionRunner
   item: DisDataModel
   groupType: number | undefined
-  options: OpenContentOptions
+  options?: OpenContentOptions
   children: ReactNode
 }
 

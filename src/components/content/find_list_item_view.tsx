@@ -30,15 +30,7 @@ export function FindListItemView({
   const item = group.displayDatas?.[0]
   if (!item) return null
   const onShareMenuDeleteClick = (data: DisDataModel) =>
-    deleteContent(
-      action,
-      data,
-      () => {
-        options.onDeleted?.(data.contentId)
-        G.toast(deleteTexts?.done ?? '删除成功')
-      },
-      deleteTexts,
-    )
+    deleteContent(action, data, () => G.toast(deleteTexts?.done ?? '删除成功'), deleteTexts)
   return (
     <ContentTap action={action} item={item} groupType={group.displayType} options={options}>
       <DisView

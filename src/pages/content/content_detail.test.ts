@@ -34,7 +34,7 @@ function mount(args: Partial<ContentDetailPageRouter>) {
 
 async function open(args: Partial<ContentDetailPageRouter>) {
   const state = mount(args)
-  await expect.poll(() => state.lack === 'empty' || state.comments.phase !== 'loading').toBe(true)
+  await expect.poll(() => state.loader.phase === 'empty' || state.comments.phase !== 'loading').toBe(true)
   return state
 }
 
@@ -80,10 +80,10 @@ test("a collection and a follow of the author last and change the user's count",
   ]
   await Promise.all([state.onCollectClick(), state.onFollowClick(), state.onFollowClick()])
   expect(shown()).toEqual([true, true, 1])
-  await state.loadData()
+  await state.loader.refresh()
   expect(shown()).toEqual([true, true, 1])
   await Promise.all([state.onCollectClick(), state.onFollowClick()])
-  await state.loadData()
+  await state.loader.refresh()
   expect(shown()).toEqual([false, false, 0])
 })
 
@@ -102,19 +102,19 @@ test('a failed refresh keeps the content; one that finds it deleted does not', a
   const { world } = await signedIn('1006')
   const state = await open({ id: '200002' })
   const fetch = vi.spyOn(globalThis, 'fetch').mockRejectedValue(new TypeError('connection lost'))
-  await state.loadData()
+  await state.loader.refresh()
   expect(state.blocks).not.toEqual([])
   fetch.mockRestore()
   world.contents.remove(world.contents.require('200002'))
-  await state.loadData()
-  expect([state.detail, state.lack]).toEqual([undefined, 'empty'])
+  await state.loader.refresh()
+  expect([state.detail, state.loader.phase]).toEqual([undefined, 'empty'])
 })
 
 test('the comments load without a header, related news or hot comments; without an id nothing does', async () => {
   CacheUserTool.user = undefined
   vi.spyOn(console, 'warn').mockImplementation(() => {})
   const sent = answer(ok({ contentDatas: [] }), { code: 500 }, { code: 500 }, ok([{ id: '1' }]))
-  expect((await open({})).lack).toBe('empty')
+  expect((await open({})).loader.phase).toBe('empty')
   expect(sent).toEqual([])
   const state = await open({ id: '7' })
   expect([state.canFollow, state.comments.items.length]).toEqual([false, 1])

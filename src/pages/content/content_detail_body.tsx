@@ -40,12 +40,10 @@ export default function ContentDetailBody(props: { args: ContentDetailPageRouter
         }
         actions={detail && <NavMoreButton onTap={() => state.showShare()} />}
       />
-      {!detail && (
-        <PhaseView
-          of={{ phase: state.lack, reload: () => state.loadData() }}
-          views={{ failed: '暂无数据', empty: id ? undefined : <CusNoDataView /> }}
-        />
-      )}
+      <PhaseView
+        of={state.loader}
+        views={{ failed: '暂无数据', empty: id ? undefined : <CusNoDataView /> }}
+      />
       {detail && (
         <>
           <RefreshScroll
@@ -53,7 +51,7 @@ export default function ContentDetailBody(props: { args: ContentDetailPageRouter
             controller={comments.controller}
             itemCount={comments.items.length}
             footer={RefresherStyle.classicFooterStyle}
-            onRefresh={() => state.onRefresh()}
+            onRefresh={() => void state.onRefresh()}
             onLoading={comments.phase === 'ready' ? () => void comments.loadMore() : undefined}
           >
             <ContentArticle state={state} />
@@ -65,7 +63,6 @@ export default function ContentDetailBody(props: { args: ContentDetailPageRouter
                     group={group}
                     shortVideoTypes={[DisplayType.shortVideo]}
                     cardClassName={styles.related}
-                    onDeleted={(contentId) => state.removeRelated(contentId)}
                   />
                 ))}
               </Section>

@@ -5,7 +5,7 @@ import { TargetType } from '@/common/target_type'
 import { deleteContent, SHARE_TEXT, shareContent, shareItemOf } from '@/components/content/content_actions'
 import { contentIdOf, getDisplayModels, watchContents } from '@/components/content/content_list'
 import { likeContent } from '@/components/content/like_content'
-import type { LoadPhase } from '@/components/lists/loader'
+import { Loader } from '@/components/lists/loader'
 import { sendReport } from '@/components/report/send_report'
 import { ReModel } from '@/models/account/report_models'
 import type { ContentData } from '@/models/content/content_data'
@@ -23,7 +23,6 @@ import { Provider } from '@/platform/notifier'
 import { ViewState } from '@/platform/view_state'
 import { DisplayDataSyncModelNoti } from '@/provider/content_notis'
 import { Relations } from '@/provider/relations'
-import { readAgain } from '@/request/lost_host'
 import { RequestTool } from '@/request/request_tool'
 import { dropShielded } from '@/request/shield_filter'
 import type { ContentDetailPageRouter } from '@/routes/entity/page_routers'
@@ -31,7 +30,6 @@ import { turnRelation } from '@/service/relation_service'
 import { FullScreenVideoView } from '@/txplayer/full_screen_video_view'
 import { UIState } from '@/txplayer/ui_state'
 import { G } from '@/utils/g'
-import { NetStateTool } from '@/utils/host/net_state_tool'
 import { ShareTool } from '@/utils/host/share_tool'
 import { OrganiRelatType } from '@/utils/sport/organi_relat_type'
 import { UserActivityEventUtil } from '@/utils/stats/user_activity_event_util'
@@ -46,15 +44,28 @@ const SESSION_EXPIRED = 400
 /** Archived, and the password dialog was left: the user knows already. */
 const TOLD_STATUSES: unknown[] = [404, -100]
 
+interface Loaded {
+  /** Absent when the content has been deleted, or was never named. */
+  detail?: ContentDetailDataModel
+}
+
 export class ContentDetailViewState extends ViewState<{ args: ContentDetailPageRouter }> {
   readonly comments = this.part(new ContentComments(this.props.args))
-  detail?: ContentDetailDataModel
+  readonly loader: Loader<Loaded> = this.part(
+    new Loader<Loaded>({
+      request: () => this._read(),
+      isEmpty: ({ detail }) => !detail,
+      onLoaded: ({ detail }) => void this._didLoad(detail),
+    }),
+  )
   /** The header as a feed item. */
   item = new DisDataModel()
   related: DisGroupModel[] = []
-  /** Why there is no content. */
-  lack: LoadPhase = 'loading'
   private readonly _request = new RequestTool()
+
+  get detail(): ContentDetailDataModel | undefined {
+    return this.loader.value?.detail
+  }
 
   get blocks(): ContentData[] {
     return this.detail?.contentDatas ?? []
@@ -93,7 +104,7 @@ export class ContentDetailViewState extends ViewState<{ args: ContentDetailPageR
     return this.item.title || firstWords(this.blocks) || SHARE_TEXT
   }
 
-  initState() {
+  initState(): void {
     UserActivityEventUtil.userActivityEvent(READ_ACTIVITY, this.props.args.id ?? '')
     this.own(
       watchContents({
@@ -103,52 +114,12 @@ export class ContentDetailViewState extends ViewState<{ args: ContentDetailPageR
         onShielded: (contentId) => this._drop(contentId),
       }),
     )
-    return this.loadData()
   }
 
-  async loadData(): Promise<void> {
-    const { id, publishDate } = this.props.args
-    const { controller } = this.comments
-    this.lack = id ? 'loading' : 'empty'
-    this.setState()
-    if (!id) return
-    try {
-      const read = () => this._request.content.getContentDetail(id, publishDate)
-      this.detail = await this.latest(readAgain(read))
-    } catch {
-      if (this.detail) G.toast('加载失败')
-      this.lack = 'failed'
-      controller.refreshFailed()
-      return this.setState()
-    }
-    if (!this.detail) this.lack = 'empty'
-    this.item = (this.detail?.headList ?? new HeadList()).toDisplayData()
-    this.item.contentId ||= id
-    this.item.pubTime ||= publishDate
-    controller.refreshCompleted()
-    this.setState()
-    if (!this.detail) return
-    if (this.detail.headList) this._syncDisplayData()
-    this._loadAdData()
-    await this._loadRelated()
-    await this.comments.load()
-  }
-
-  onRefresh(): void {
-    if (!NetStateTool.isOffline) return void this.loadData()
-    G.toast('没有网络')
-    this.comments.controller.refreshFailed()
-  }
-
-  /** Deleted on this page itself, the post closes it with the word on that. */
-  private _drop(contentId: string): void {
-    if (contentId === this._address.contentId && this.isCovered) this.close()
-    else this.removeRelated(contentId)
-  }
-
-  removeRelated(contentId: string | undefined): void {
-    this.related = this.related.filter((group) => contentIdOf(group) !== contentId)
-    this.setState()
+  async onRefresh(): Promise<void> {
+    const before = this.loader.value
+    await this.loader.refresh()
+    this.comments.controller.finish({ failed: this.loader.value === before })
   }
 
   async onLikeClicked(): Promise<void> {
@@ -209,6 +180,30 @@ export class ContentDetailViewState extends ViewState<{ args: ContentDetailPageR
     }
   }
 
+  private _drop(contentId: string): void {
+    this.related = this.related.filter((group) => contentIdOf(group) !== contentId)
+    this.setState()
+    // By a second page of it, that is. A deletion on this page closes it with the news as its result.
+    if (contentId === this._address.contentId && this.isCovered) this.close()
+  }
+
+  private async _read(): Promise<Loaded> {
+    const { id, publishDate } = this.props.args
+    return id ? { detail: await this._request.content.getContentDetail(id, publishDate) } : {}
+  }
+
+  private async _didLoad(detail: ContentDetailDataModel | undefined): Promise<void> {
+    const { id, publishDate } = this.props.args
+    this.item = (detail?.headList ?? new HeadList()).toDisplayData()
+    this.item.contentId ||= id
+    this.item.pubTime ||= publishDate
+    if (!detail) return
+    if (detail.headList) this._syncDisplayData()
+    this._loadAdData()
+    await this._loadRelated()
+    await this.comments.load()
+  }
+
   private async _loadRelated(): Promise<void> {
     const { id, publishDate } = this.props.args
     const groups = this._request.content
@@ -243,7 +238,7 @@ export class ContentDetailViewState extends ViewState<{ args: ContentDetailPageR
     if (!id) return
     if (!CacheUserTool.user) {
       await G.launchLogin()
-      return this.loadData()
+      return this.loader.refresh()
     }
     const failure = Provider.of(Relations).get(thing).is ? '取消失败' : `${deed}失败`
     const send = async (is: boolean) => {

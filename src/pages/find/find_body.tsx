@@ -62,7 +62,7 @@ export default function FindBody(props: object) {
               <span aria-hidden>RELEASE</span>
               <span>发现</span>
             </h1>
-            <ClockInCard groups={top.contents} onDeleted={(contentId) => list.removeContent(contentId)} />
+            <ClockInCard groups={top.contents} />
             <HotTopicCard topics={top.hotTopics} />
             <div className={styles.listHead}>
               <h2>球迷说</h2>

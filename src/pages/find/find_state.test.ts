@@ -6,6 +6,7 @@ import { CusSportTypeEBModel } from '@/common/events'
 import { deleteContent } from '@/components/content/content_actions'
 import { contentIdOf } from '@/components/content/content_list'
 import { UserDataModel } from '@/models/account/user_data_model'
+import { DisGroupModel } from '@/models/content/feed_models'
 import { Provider } from '@/platform/notifier'
 import { FindFollowNoti } from '@/provider/content_notis'
 import { ToolBarReqService } from '@/service/tool_bar_req_service'
@@ -98,19 +99,25 @@ test('offline, a new run shows the saved header and first page, until there is a
   expect(asked).toHaveBeenCalledOnce()
 })
 
-test('a post that is deleted elsewhere leaves the feed and its saved page', async () => {
+test('a post that is deleted elsewhere leaves the feed, the clock-ins and what is saved of them', async () => {
   await start('1001')
   const state = open()
   await settled(state)
   const [own] = state.list.items.flatMap(({ displayDatas: [item] = [] }) =>
     item.user?.id === '1001' ? item : [],
   )
+  await expect.poll(() => state.top.contents?.length).toBeGreaterThan(0)
+  const clockIns = state.top.contents?.map(contentIdOf)
+  state.top.contents?.push(DisGroupModel.of({ displayDatas: [own] }))
   vi.spyOn(G, 'showCustomDialog').mockImplementation((dialog) => dialog?.rightOnTap?.())
   vi.spyOn(G, 'pop').mockImplementation(() => {})
   await new Promise<void>((deleted) => deleteContent(state, own, deleted))
   const shown = state.list.items.map(contentIdOf)
   expect(shown).not.toContain(own.contentId)
-  expect(new AppBarCacheTool().getFindPlaza()?.list?.map(contentIdOf)).toEqual(shown)
+  const saved = new AppBarCacheTool()
+  expect(saved.getFindPlaza()?.list?.map(contentIdOf)).toEqual(shown)
+  for (const top of [state.top, saved.getFindTopContent()])
+    expect(top?.contents?.map(contentIdOf)).toEqual(clockIns)
 })
 
 test.each([

@@ -1,7 +1,12 @@
 import { AppBarCacheTool } from '@/cache/app_bar_cache_tool'
 import { CusSportTypeEBModel } from '@/common/events'
 import { ContentList, contentIdOf, watchContents } from '@/components/content/content_list'
-import { type FindFollowData, FindPlazaModel, FindTopContentModel } from '@/models/content/feed_models'
+import {
+  type DisGroupModel,
+  type FindFollowData,
+  FindPlazaModel,
+  FindTopContentModel,
+} from '@/models/content/feed_models'
 import { Provider } from '@/platform/notifier'
 import { FindFollowNoti } from '@/provider/content_notis'
 import { dropShielded } from '@/request/shield_filter'
@@ -50,7 +55,7 @@ export class FindState extends BasicUmengState {
       watchContents({
         groups: () => this.top.contents ?? [],
         onChanged: () => this.setState(),
-        onShielded: (contentId) => this._dropSaved(contentId),
+        onShielded: (contentId) => this._drop(contentId),
       }),
     )
     this.own(
@@ -113,12 +118,13 @@ export class FindState extends BasicUmengState {
     return page
   }
 
-  /** So that a deleted post doesn't come back offline. */
-  private _dropSaved(contentId: string): void {
+  /** From the clock-ins, and from what is saved, so that a deleted post doesn't come back offline. */
+  private _drop(contentId: string): void {
+    const without = (groups?: DisGroupModel[]) => groups?.filter((group) => contentIdOf(group) !== contentId)
+    this.setState(() => (this.top.contents = without(this.top.contents)))
+    this._cache.findTopContentSave(this.top)
     const page = this._cache.getFindPlaza()
-    if (!page?.list) return
-    page.list = page.list.filter((group) => contentIdOf(group) !== contentId)
-    this._cache.findPlazaSave(page)
+    if (page) this._cache.findPlazaSave(Object.assign(page, { list: without(page.list) }))
   }
 
   private _reportVisit(): void {

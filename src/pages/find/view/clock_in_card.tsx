@@ -1,6 +1,5 @@
 import { CardButton } from '@/components/buttons/card_tap'
 import { BottomLine } from '@/components/content/bottom_line'
-import type { OpenContentOptions } from '@/components/content/content_actions'
 import { ContentTap } from '@/components/content/content_tap'
 import { Icon } from '@/components/pictures/icons'
 import { UserAvatar } from '@/components/pictures/user_avatar'
@@ -15,15 +14,13 @@ import { TimeTool } from '@/utils/text/time_tool'
 import styles from './find_cards.module.css'
 import { showPublishMenu } from './publish_menu'
 
-type Props = Pick<OpenContentOptions, 'onDeleted'>
-
 export function clockInDate(pubTime: string | undefined): string {
   const date = TimeTool.tryParse(pubTime)
   if (!date) return ''
   return TimeTool.isTomorrow(new Date(), date) ? '昨天' : TimeTool.formatData(date, 'MM月dd日')
 }
 
-export function ClockInCard({ groups = [], onDeleted }: Props & { groups?: DisGroupModel[] }) {
+export function ClockInCard({ groups = [] }: { groups?: DisGroupModel[] }) {
   return (
     <section className={styles.clockIn} aria-label="复盘打卡">
       <h2>
@@ -40,9 +37,7 @@ export function ClockInCard({ groups = [], onDeleted }: Props & { groups?: DisGr
         <div className={styles.clockIns}>
           {groups.map(
             ({ displayType, displayDatas: [item] = [] }, at) =>
-              item && (
-                <FindTopContentItemView key={item.contentId ?? at} {...{ item, displayType, onDeleted }} />
-              ),
+              item && <FindTopContentItemView key={item.contentId ?? at} {...{ item, displayType }} />,
           )}
         </div>
       </div>
@@ -50,16 +45,12 @@ export function ClockInCard({ groups = [], onDeleted }: Props & { groups?: DisGr
   )
 }
 
-function FindTopContentItemView({
-  item,
-  displayType,
-  onDeleted,
-}: Props & { item: DisDataModel; displayType?: number }) {
+function FindTopContentItemView({ item, displayType }: { item: DisDataModel; displayType?: number }) {
   const action = useAction()
   const date = useNow(() => clockInDate(item.pubTime))
   const user = useProfile(item.user)
   return (
-    <ContentTap action={action} item={item} groupType={displayType} options={{ onDeleted }}>
+    <ContentTap action={action} item={item} groupType={displayType}>
       <article className={styles.clockInItem}>
         <header>
           <CardButton onTap={() => pushUserPerson(action, item)}>

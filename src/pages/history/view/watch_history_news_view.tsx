@@ -88,13 +88,7 @@ export function WatchHistoryNewsView({ selection, visits }: Props) {
             label={_itemOf(group)?.title}
             className={styles.news}
           >
-            <FindListItemView
-              group={group}
-              displayType={1}
-              savesHistory={false}
-              open={open}
-              onDeleted={(id) => list.removeContent(id)}
-            />
+            <FindListItemView group={group} displayType={1} savesHistory={false} open={open} />
           </SelectableRow>
         )}
       />

@@ -12,22 +12,8 @@ export abstract class HomeContentBasicViewState extends LoadState<GroupDataModel
   }
 
   initState() {
-    this.own(watchGone((contentId) => this.removeContent(contentId)))
+    this.own(watchGone((contentId) => this._remove(contentId)))
     return super.initState()
-  }
-
-  /** A block can hold several posts, and goes with its last one. */
-  removeContent(contentId: string | undefined): void {
-    if (!contentId) return
-    for (const section of this.groups) {
-      section.list = section.list?.filter((block) => {
-        const { displayDatas = [] } = block
-        const others = displayDatas.filter((item) => item.contentId !== contentId)
-        if (others.length < displayDatas.length) block.displayDatas = others
-        return others.length > 0 || displayDatas.length === 0
-      })
-    }
-    this.setState()
   }
 
   protected isEmpty(groups: GroupDataModel[]) {
@@ -45,5 +31,18 @@ export abstract class HomeContentBasicViewState extends LoadState<GroupDataModel
 
   protected didLoad(_groups: GroupDataModel[] | undefined) {
     this.isRenewing = false
+  }
+
+  /** A block can hold several posts, and goes with its last one. */
+  private _remove(contentId: string): void {
+    for (const section of this.groups) {
+      section.list = section.list?.filter((block) => {
+        const { displayDatas = [] } = block
+        const others = displayDatas.filter((item) => item.contentId !== contentId)
+        if (others.length < displayDatas.length) block.displayDatas = others
+        return others.length > 0 || displayDatas.length === 0
+      })
+    }
+    this.setState()
   }
 }

@@ -14,7 +14,7 @@ import { itemsOf, typeOf } from './sections'
 
 const OPTIONS = {}
 
-function _cardsOf(section: GroupDataModel, state: HomeSameCityState): FeedRow[] {
+function _cardsOf(section: GroupDataModel): FeedRow[] {
   const displayType = typeOf(section)
   const items = itemsOf(section)
   const row = (key: unknown, draw: () => ReactNode) => ({ key: String(key), draw })
@@ -37,11 +37,7 @@ function _cardsOf(section: GroupDataModel, state: HomeSameCityState): FeedRow[] 
           row(contentIdOf(block) ?? `#${at}`, () => (
             <>
               {at > 0 && <hr className={styles.divider} />}
-              <FindListItemView
-                group={block}
-                cardClassName={cx(styles.post, at === 0 && styles.firstPost)}
-                onDeleted={() => state.removeContent(contentIdOf(block))}
-              />
+              <FindListItemView group={block} cardClassName={cx(styles.post, at === 0 && styles.firstPost)} />
             </>
           )),
         )
@@ -56,7 +52,7 @@ export default function HomeSameCityBody() {
       key: 'header',
       draw: () => <DisHeaderView group={section} hideMore={hideMore} isSameCity />,
     }
-    return [header, ..._cardsOf(section, state)].map(({ key, draw }) => ({ key: `${place} ${key}`, draw }))
+    return [header, ..._cardsOf(section)].map(({ key, draw }) => ({ key: `${place} ${key}`, draw }))
   })
   return <FeedList state={state} rows={rows} onLoading={() => void state.loadMore()} />
 }
