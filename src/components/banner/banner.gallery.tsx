@@ -1,6 +1,6 @@
 import { useState } from 'react'
-import { picture } from '@/components/cards/gallery_support'
 import { Block, Sample } from '@/gallery/sample'
+import { picture } from '@/gallery/support'
 import { DisDataModel } from '@/models/content/dis_data_model'
 import { CusSwiperView } from './cus_swiper_view'
 

@@ -1,11 +1,11 @@
 import { useState } from 'react'
 import { OrganiType } from '@/common/organization_enums'
 import { Sample } from '@/gallery/sample'
+import { Organization, SignedIn, tapped } from '@/gallery/support'
 import { PlayerInfoDataModel } from '@/models/player/player_info_data_model'
 import type { OrganiPageRouter } from '@/routes/entity/competition_routers'
 import { SearchPageRouter } from '@/routes/entity/page_routers'
 import { CusPlayerGroupItem } from './cus_player_group_item'
-import { Organization, SignedIn, tapped } from './gallery_support'
 
 /** The players listed at first, as a search would keep showing them. */
 function Players({ organization }: { organization: OrganiPageRouter }) {

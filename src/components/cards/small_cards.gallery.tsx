@@ -1,11 +1,11 @@
 import { CustomCircleView } from '@/components/charts/custom_circle_view'
 import { CustomRatingBar } from '@/components/live/custom_rating_bar'
 import { Sample } from '@/gallery/sample'
+import { Inset, picture, tapped } from '@/gallery/support'
 import { MatActivModel } from '@/models/match/mat_activ_model'
 import { G } from '@/utils/g'
 import { CusActivView } from './cus_activ_view'
 import { CusCareerCardView } from './cus_career_card_view'
-import { Inset, picture, tapped } from './gallery_support'
 import { CusTBarGradientCard2, CusTBarGradientCardView } from './gradient_cards'
 
 const activity = (status: number, title: string) =>

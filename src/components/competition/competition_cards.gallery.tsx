@@ -1,7 +1,7 @@
 import { OrganiType } from '@/common/organization_enums'
-import { Inset, Organization, picture, SignedIn, tapped } from '@/components/cards/gallery_support'
 import { BgCardView } from '@/components/display/bg_card_view'
 import { Sample } from '@/gallery/sample'
+import { Inset, Organization, picture, SignedIn, tapped } from '@/gallery/support'
 import { Comp, CompData, SeasonDataModel } from '@/models/match/mat_comp'
 import { Res } from '@/utils/look/res'
 import { MatchInfoCard } from './cus_match_info_card_view'

@@ -1,5 +1,5 @@
-import { picture } from '@/components/cards/gallery_support'
 import { Sample } from '@/gallery/sample'
+import { picture } from '@/gallery/support'
 import { DisDataModel } from '@/models/content/dis_data_model'
 import { DisView } from './dis_view'
 import { DisComHotTopHeadView, DisplaySecHeadView } from './display_sec_head_view'

@@ -1,6 +1,6 @@
-import { tapped, useLoaded } from '@/components/cards/gallery_support'
 import { Row, Sample } from '@/gallery/sample'
 import { control } from '@/gallery/showcase'
+import { tapped, useLoaded } from '@/gallery/support'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import type { Json } from '@/platform/model'
 import { LiProgCardView } from './li_prog_card_view'

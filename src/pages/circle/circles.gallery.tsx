@@ -1,5 +1,5 @@
-import { SignedIn } from '@/components/cards/gallery_support'
 import { Action, Sample } from '@/gallery/sample'
+import { SignedIn } from '@/gallery/support'
 import { G } from '@/utils/g'
 import { AllCirclePageView } from './all_circle_page_view'
 import { HuatiListPageView } from './huati_list_page_view'

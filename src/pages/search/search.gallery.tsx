@@ -1,6 +1,6 @@
 import { OrganiType } from '@/common/organization_enums'
-import { Organization, SignedIn } from '@/components/cards/gallery_support'
 import { Action, Sample } from '@/gallery/sample'
+import { Organization, SignedIn } from '@/gallery/support'
 import { SearchPageRouter } from '@/routes/entity/page_routers'
 import { G } from '@/utils/g'
 

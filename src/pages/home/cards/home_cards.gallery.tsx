@@ -1,4 +1,3 @@
-import { picture, useLoaded } from '@/components/cards/gallery_support'
 import { LiActivityCard } from '@/components/live/li_column_view'
 import {
   HotAnchorItemView,
@@ -7,6 +6,7 @@ import {
   LiView,
 } from '@/components/live/live_room_cards'
 import { Sample } from '@/gallery/sample'
+import { picture, useLoaded } from '@/gallery/support'
 import { DisDataModel } from '@/models/content/dis_data_model'
 import { DisGroupModel } from '@/models/content/feed_models'
 import { MatActivModel } from '@/models/match/mat_activ_model'

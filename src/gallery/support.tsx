@@ -1,13 +1,13 @@
-// What the cards' gallery entries share.
+// What gallery entries share.
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react'
 import { MineCooperationOrganizationListEventModel } from '@/common/events'
 import type { OrganiType } from '@/common/organization_enums'
-import { Action } from '@/gallery/sample'
 import { useProvider } from '@/platform/notifier'
 import { UserModelNoti } from '@/provider/user_model_noti'
 import { RequestTool } from '@/request/request_tool'
 import { OrganiPageRouter } from '@/routes/entity/competition_routers'
 import { G } from '@/utils/g'
+import { Action } from './sample'
 
 export const picture = (kind: string, name: string) => `${location.origin}/storage/${kind}/${name}.svg`
 
@@ -32,7 +32,7 @@ export function SignedIn({ children }: { children: ReactNode }) {
 export function Organization(props: { kind: OrganiType; children: (router: OrganiPageRouter) => ReactNode }) {
   const [router, reload] = useLoaded(async () => {
     const { organization } = new RequestTool()
-    const [own] = (await organization.myManagerOrganization()) ?? []
+    const [own] = await organization.myManagerOrganization()
     if (!own) return undefined
     const { organizationID, organizationType: organizationKind } = own
     const selection = await organization.myCooperationList({
