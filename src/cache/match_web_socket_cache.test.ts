@@ -19,7 +19,7 @@ function cache(matchID: number, sportType: number) {
 
 function watch(matchID: number, sportType: number) {
   const redraw = vi.fn()
-  MatchWebSocketCache.notifierOf(matchID, sportType).addListener(redraw)
+  MatchWebSocketCache.notifierOf({ matchID, sportType }).addListener(redraw)
   return redraw
 }
 
@@ -39,7 +39,7 @@ beforeEach(() => MatchWebSocketCache.matchMap.clear())
 
 test('an id finds its entry as a number and as the text that pushes carry', () => {
   const entry = cache(512, 0)
-  expect(MatchWebSocketCache.find('512', 0)).toBe(entry)
+  expect(MatchWebSocketCache.find({ matchID: '512', sportType: 0 })).toBe(entry)
   expect([...MatchWebSocketCache.matchMap.keys()]).toEqual(['512_0'])
 })
 
@@ -121,7 +121,7 @@ test('a view hears when its entry appears and when it is replaced', () => {
   const early = watch(3, 0)
   const entry = cache(3, 0)
   expect(early).toHaveBeenCalledOnce()
-  expect(MatchWebSocketCache.notifierOf(3, 0)).toBe(entry)
+  expect(MatchWebSocketCache.notifierOf({ matchID: 3, sportType: 0 })).toBe(entry)
 
   const late = watch(3, 0)
   cache(3, 0)

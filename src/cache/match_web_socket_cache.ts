@@ -14,6 +14,12 @@ type Subscription = Partial<
   Pick<MatchWebSocketCache, 'pageLocation' | 'pushActions' | 'time' | 'scoreCount' | 'paused' | 'pausedType'>
 >
 
+/** By name, since two numbers are easily swapped. A match, too, is a key of itself. */
+interface MatchKey {
+  matchID?: number | string
+  sportType?: number
+}
+
 const LEARNED = [...LIVE_FIELDS, 'date'] as const
 type Learned = (typeof LEARNED)[number]
 const TOTALS: readonly Learned[] = ['hotCount', 'isHaveRecord', 'isHaveCollectVideo']
@@ -92,17 +98,17 @@ export class MatchWebSocketCache extends ChangeNotifier {
     return hasChanged
   }
 
-  static getKey(matchID?: number | string, sportType?: number): string {
+  static getKey({ matchID, sportType }: MatchKey = {}): string {
     return `${matchID ?? null}_${sportType ?? null}`
   }
 
-  static find(matchID?: number | string, sportType?: number): MatchWebSocketCache | undefined {
-    return MatchWebSocketCache.matchMap.get(MatchWebSocketCache.getKey(matchID, sportType))
+  static find(match?: MatchKey): MatchWebSocketCache | undefined {
+    return MatchWebSocketCache.matchMap.get(MatchWebSocketCache.getKey(match))
   }
 
   /** The match as it stands now. */
   static liveOf(match: MatInfoDataModel): MatInfoDataModel {
-    const live = MatchWebSocketCache.find(match.matchID, match.sportType)?.matchInfo
+    const live = MatchWebSocketCache.find(match)?.matchInfo
     // The record of the list that subscribed first is the live copy itself.
     if (!live || live === match) return match
     const copy = match.clone()
@@ -113,7 +119,7 @@ export class MatchWebSocketCache extends ChangeNotifier {
 
   /** Stores the entry under its match's key, and tells the views that waited for it or showed the one before. */
   static put(entry: MatchWebSocketCache): void {
-    const key = MatchWebSocketCache.getKey(entry.matchInfo.matchID, entry.matchInfo.sportType)
+    const key = MatchWebSocketCache.getKey(entry.matchInfo)
     const before = MatchWebSocketCache.matchMap.get(key) ?? _awaited.get(key)
     MatchWebSocketCache.matchMap.set(key, entry)
     _awaited.delete(key)
@@ -121,8 +127,8 @@ export class MatchWebSocketCache extends ChangeNotifier {
   }
 
   /** What a view of the match listens to: its entry, or until there is one, a notifier that announces it. */
-  static notifierOf(matchID?: number | string, sportType?: number): ChangeNotifier {
-    const key = MatchWebSocketCache.getKey(matchID, sportType)
+  static notifierOf(match?: MatchKey): ChangeNotifier {
+    const key = MatchWebSocketCache.getKey(match)
     const known = MatchWebSocketCache.matchMap.get(key) ?? _awaited.get(key)
     if (known) return known
     const standIn = new ChangeNotifier()
@@ -132,16 +138,13 @@ export class MatchWebSocketCache extends ChangeNotifier {
 }
 
 /** The match's entry, if it has one. The view redraws when the entry appears or changes. */
-export function useMatchCache(
-  matchID?: number | string,
-  sportType?: number,
-): MatchWebSocketCache | undefined {
-  useListenInTab(MatchWebSocketCache.notifierOf(matchID, sportType))
-  return MatchWebSocketCache.find(matchID, sportType)
+export function useMatchCache(match?: MatchKey): MatchWebSocketCache | undefined {
+  useListenInTab(MatchWebSocketCache.notifierOf(match))
+  return MatchWebSocketCache.find(match)
 }
 
 /** The match as it stands now. The view redraws when that changes. */
 export function useLiveMatch(match: MatInfoDataModel): MatInfoDataModel {
-  useMatchCache(match.matchID, match.sportType)
+  useMatchCache(match)
   return MatchWebSocketCache.liveOf(match)
 }

@@ -1,9 +1,10 @@
 import { DbProvider } from '@/db/db_provider'
 import { TeamTopModel } from '@/models/team/team_top_model'
 
-function _keyOf({ userId, topType, teamID }: TeamTopModel) {
-  return { userId, topType, teamID }
-}
+/** By name, since two numbers are easily swapped. */
+export type PinKey = Pick<TeamTopModel, 'userId' | 'topType' | 'teamID'>
+
+const _keyOf = ({ userId, topType, teamID }: PinKey) => ({ userId, topType, teamID })
 
 export class TeamTopDaoProvider extends DbProvider {
   readonly table = 'team_top'
@@ -13,8 +14,8 @@ export class TeamTopDaoProvider extends DbProvider {
     await this.run(this.deleting(_keyOf(pin)), this.inserting(pin.toJson()))
   }
 
-  getBy(userId: string, topType: number, teamID: number): Promise<TeamTopModel | undefined> {
-    return this.first((row) => TeamTopModel.fromJson(row), { userId, topType, teamID })
+  getBy(pin: PinKey): Promise<TeamTopModel | undefined> {
+    return this.first((row) => TeamTopModel.fromJson(row), _keyOf(pin))
   }
 
   list(userId: string, topType: number): Promise<TeamTopModel[]> {
@@ -25,7 +26,7 @@ export class TeamTopDaoProvider extends DbProvider {
     )
   }
 
-  deleteBy(userId: string, topType: number, teamID: number): Promise<number> {
-    return this.deleteWhere({ userId, topType, teamID })
+  deleteBy(pin: PinKey): Promise<number> {
+    return this.deleteWhere(_keyOf(pin))
   }
 }

@@ -37,7 +37,7 @@ export class MatTxtLiModel extends ChangeNotifier {
     const callbacks = this.callbacks.get(matchId)
     const sportType = this.sportTypes.get(matchId)
     if (sportType === undefined || !callbacks?.delete(callback) || callbacks.size > 0) return
-    const pageGroups = MatchWebSocketCache.find(matchId, sportType)?.pushActions
+    const pageGroups = MatchWebSocketCache.find({ matchID: matchId, sportType })?.pushActions
     if (!pageGroups?.has(KINDS.get(sportType) ?? ''))
       this._sendSocketCommand('QuitGroup', sportType, [matchId])
     this.sportTypes.delete(matchId)

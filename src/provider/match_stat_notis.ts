@@ -14,7 +14,7 @@ type Details = Pick<MatchWebSocketCache, 'ftbEventList' | 'ftbStatList' | 'bkbSt
 abstract class EntryNoti extends ChangeNotifier {
   /** A match without an entry is nobody's concern. */
   protected store(matchId: MatchId, sportType: SportType, details: Details): void {
-    const entry = MatchWebSocketCache.find(matchId, sportType)
+    const entry = MatchWebSocketCache.find({ matchID: matchId, sportType })
     if (!entry) return
     Object.assign(entry, details).notifyListeners()
     this.notifyListeners()
@@ -39,7 +39,7 @@ export class FtbMatchEventPushModelNoti extends EntryNoti {
 
   /** Ends the match's timeline with the final whistle, once. */
   updateMatchEndState(matchId: MatchId, score: string): void {
-    const events = MatchWebSocketCache.find(matchId, SportType.football)?.ftbEventList
+    const events = MatchWebSocketCache.find({ matchID: matchId, sportType: SportType.football })?.ftbEventList
     if (!events) return
     const ended = events.some((event) => event.type === FtbEventType.matchEnd)
     this.updateMatchEvent(ended ? events : [...events, finalWhistle(events.at(-1), score)], matchId)

@@ -38,7 +38,7 @@ export class ScorePushModelNoti extends ChangeNotifier {
    */
   static getMatchPushCache(fresh: MatchWebSocketCache): boolean {
     const match = fresh.matchInfo
-    const cached = MatchWebSocketCache.find(match.matchID, match.sportType)
+    const cached = MatchWebSocketCache.find(match)
     if (!cached) {
       MatchWebSocketCache.put(fresh)
       return true

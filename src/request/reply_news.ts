@@ -13,7 +13,7 @@ import { NotificationHelper } from '@/utils/host/local_noti/local_noti'
 /** Only matches that somebody has subscribed to have a live copy. Answers whether it changed. */
 function _updateLiveCopy(record: Model): boolean {
   const isMatch = record instanceof MatInfoDataModel || record instanceof MatDetailModel
-  if (!isMatch || !MatchWebSocketCache.find(record.matchID, record.sportType)) return false
+  if (!isMatch || !MatchWebSocketCache.find(record)) return false
   const match = record instanceof MatDetailModel ? record.toNews() : record
   return ScorePushModelNoti.getMatchPushCache(new MatchWebSocketCache(match))
 }

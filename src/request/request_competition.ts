@@ -26,14 +26,14 @@ export class RequestCompetition extends RequestGroup {
     SportType,
     staysOnPage = false,
   }: Ids<'CompetitionID' | 'SportType'> & { staysOnPage?: boolean }) {
-    const remembered = G.getCompetitionPwd(CompetitionID, SportType)
+    const remembered = G.getCompetitionPwd({ id: CompetitionID, sportType: SportType })
     const { reply, password } = await this.postProtected(
       'CompetitionDetail',
       { SportType, CompetitionID },
       { password: remembered, ask: staysOnPage ? G.showPwdDialogInPlace : undefined },
     )
     if (reply.ok) {
-      if (password !== remembered) G.setCompetitionPwd(CompetitionID, SportType, password)
+      if (password !== remembered) G.setCompetitionPwd({ id: CompetitionID, sportType: SportType }, password)
       return reply.one(CompDetailsModel)
     }
     if (reply.code === 403) reply.okOrToast()
@@ -171,7 +171,7 @@ export class RequestCompetition extends RequestGroup {
     SportType,
     prizeID,
   }: Ids<'CompetitionID' | 'SportType'> & { prizeID: Text }) {
-    const AccessPassword = G.getCompetitionPwd(CompetitionID, SportType)
+    const AccessPassword = G.getCompetitionPwd({ id: CompetitionID, sportType: SportType })
     return this.post('prizeDetail', { SportType, CompetitionID, AccessPassword, prizeID })
   }
 

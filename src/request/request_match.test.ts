@@ -65,7 +65,7 @@ describe('a protected match', () => {
   test('in the background nobody is asked or told', async () => {
     const { matchID, sportType } = (await showcase()).protected
     const dialog = typing('1234')
-    G.setMatchPwd(matchID, sportType, '0000')
+    G.setMatchPwd({ id: matchID, sportType }, '0000')
     expect(
       await matchDetails.matchInfo({ MatchID: matchID, sportType }, { inBackground: true }),
     ).toBeUndefined()
@@ -77,24 +77,24 @@ describe('a protected match', () => {
     const { protected: locked } = await showcase()
     const { matchID, sportType } = locked
     const dialog = typing()
-    G.setMatchPwd(matchID, sportType, '1234')
+    G.setMatchPwd({ id: matchID, sportType }, '1234')
     await matchDetails.matchInfo({ MatchID: matchID, sportType })
     const last = matchDetails.matchInfo({ MatchID: matchID, sportType })
     await Promise.resolve().then().then()
-    G.setMatchPwd(matchID, sportType, undefined)
+    G.setMatchPwd({ id: matchID, sportType }, undefined)
     await last
     expect(dialog).not.toHaveBeenCalled()
   })
 
   test('a reply that comes after the password was forgotten does not bring it back', async () => {
-    G.setMatchPwd(1, 0, '1234')
+    G.setMatchPwd({ id: 1, sportType: 0 }, '1234')
     answer()
     vi.mocked(fetch).mockImplementation(async () => {
-      G.setMatchPwd(1, 0, undefined)
+      G.setMatchPwd({ id: 1, sportType: 0 }, undefined)
       return Response.json(ok({}))
     })
     await matchDetails.matchUserInfo({ MatchID: 1, sportType: 0 })
-    expect(G.getMatchPwd(1, 0)).toBeUndefined()
+    expect(G.getMatchPwd({ id: 1, sportType: 0 })).toBeUndefined()
   })
 
   test("tries the match's password, else the challenge's, else the competition's", async () => {
@@ -102,9 +102,9 @@ describe('a protected match', () => {
     const ask = () =>
       matchDetails.matchInfo({ MatchID: 1, sportType: 0 }, { challengeID: 2, competitionId: 3 })
     for (const remember of [
-      () => G.setCompetitionPwd(3, 0, 'comp'),
-      () => G.setMatchPwd(2, 0, 'duel'),
-      () => G.setMatchPwd(1, 0, 'mine'),
+      () => G.setCompetitionPwd({ id: 3, sportType: 0 }, 'comp'),
+      () => G.setMatchPwd({ id: 2, sportType: 0 }, 'duel'),
+      () => G.setMatchPwd({ id: 1, sportType: 0 }, 'mine'),
     ]) {
       remember()
       await ask()
@@ -118,7 +118,7 @@ describe('a protected match', () => {
     typing('1111', '2222')
     await matchDetails.matchInfo({ MatchID: 1, sportType: 0 })
     await matchDetails.matchUserInfo({ MatchID: 2, sportType: 0 })
-    expect([1, 2, 9].map((id) => G.getMatchPwd(id, 0))).toEqual(['1111', '2222', '1111'])
+    expect([1, 2, 9].map((id) => G.getMatchPwd({ id, sportType: 0 }))).toEqual(['1111', '2222', '1111'])
   })
 })
 

@@ -66,7 +66,8 @@ function _id(value: unknown): Id {
 /** A password that opens one round of a challenge opens the others. */
 function _rememberForChallenge({ map }: Reply, sportType: Id, password: string): void {
   const challengeId = parseBool(map?.isChallengeMatch) ? _id(map?.challengeMatchID) : undefined
-  if (G.getMatchPwd(challengeId, sportType) === undefined) G.setMatchPwd(challengeId, sportType, password)
+  if (G.getMatchPwd({ id: challengeId, sportType }) === undefined)
+    G.setMatchPwd({ id: challengeId, sportType }, password)
 }
 
 interface SupportRankQuery extends Ids<'sportType' | 'id'> {
@@ -90,7 +91,8 @@ export class RequestMatchDetails extends RequestGroup {
 
   async matchInfo({ MatchID, sportType }: Ids<'MatchID' | 'sportType'>, options: MatchInfoOptions = {}) {
     const otherPassword =
-      G.getMatchPwd(options.challengeID, sportType) ?? G.getCompetitionPwd(options.competitionId, sportType)
+      G.getMatchPwd({ id: options.challengeID, sportType }) ??
+      G.getCompetitionPwd({ id: options.competitionId, sportType })
     const { reply, cancelled } = await this._unlock('MatchInfo', { MatchID, sportType }, MatchID, sportType, {
       otherPassword,
       showToast: options.inBackground ? false : options.showToast,
@@ -139,7 +141,7 @@ export class RequestMatchDetails extends RequestGroup {
       ...(isLive ? { Liveurl: url } : { videoUrl: url, ...(matchId > 0 && { matchId }) }),
       ...(stadiumId.length > 1 && { stadiumId }),
     }
-    const otherPassword = G.getCompetitionPwd(competitionId, sportType)
+    const otherPassword = G.getCompetitionPwd({ id: competitionId, sportType })
     const endpoint = isLive ? 'LiveSource' : 'VideoUrl'
     return this._unlock(endpoint, body, matchId || undefined, sportType, { otherPassword })
   }
@@ -294,13 +296,14 @@ export class RequestMatchDetails extends RequestGroup {
       ...options
     }: Pick<PasswordOptions, 'showToast' | 'ask'> & { otherPassword?: string } = {},
   ) {
-    const own = G.getMatchPwd(matchId, sportType)
+    const own = G.getMatchPwd({ id: matchId, sportType })
     const result = await this.postProtected(endpoint, body, { password: own ?? otherPassword, ...options })
     const { reply, password } = result
     // A page forgets its passwords when it closes, and a late reply must not bring them back.
-    const isLate = this.isPageGone || (own !== undefined && G.getMatchPwd(matchId, sportType) === undefined)
+    const isLate =
+      this.isPageGone || (own !== undefined && G.getMatchPwd({ id: matchId, sportType }) === undefined)
     if (reply.ok && password !== undefined && !isLate) {
-      G.setMatchPwd(matchId, sportType, password)
+      G.setMatchPwd({ id: matchId, sportType }, password)
       _rememberForChallenge(reply, sportType, password)
     }
     return result

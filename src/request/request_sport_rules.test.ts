@@ -46,7 +46,7 @@ describe('a protected competition', () => {
       answer(reply)
       expect(await api.competition.getCompetitionDetail({ CompetitionID: 5, SportType: 0 })).toBeUndefined()
       expect(toast.mock.calls).toEqual([[reply.msg]])
-      expect(G.getCompetitionPwd(5, 0)).toBeUndefined()
+      expect(G.getCompetitionPwd({ id: 5, sportType: 0 })).toBeUndefined()
     },
   )
 })

@@ -41,11 +41,13 @@ describe('push groups', () => {
     service.joinPush(match({}))
     service.joinPush(match({}))
     expect(sent()).toEqual(['JoinGroup FBMatchEvent 7', 'JoinGroup FBMatchStat 7'])
-    expect(MatchWebSocketCache.find(7, 0)?.pageLocation).toBe(PageIndexType.matchDetail)
+    expect(MatchWebSocketCache.find({ matchID: 7, sportType: 0 })?.pageLocation).toBe(
+      PageIndexType.matchDetail,
+    )
 
     service.quitGroup('7', 0)
     expect(sent()).toEqual(['QuitGroup FBMatchEvent 7', 'QuitGroup FBMatchStat 7'])
-    expect(MatchWebSocketCache.find(7, 0)).toMatchObject({
+    expect(MatchWebSocketCache.find({ matchID: 7, sportType: 0 })).toMatchObject({
       pageLocation: PageIndexType.listPages,
       pushActions: new Set(['FBScore']),
     })

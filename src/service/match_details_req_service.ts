@@ -47,7 +47,7 @@ export class MatchDetailsReqService {
     if (matchID === undefined) return
     const fresh = new MatchWebSocketCache(match)
     ScorePushModelNoti.getMatchPushCache(fresh)
-    const entry = MatchWebSocketCache.find(matchID, sportType) ?? fresh
+    const entry = MatchWebSocketCache.find({ matchID, sportType }) ?? fresh
 
     const kinds = WebSocketAction.getMatchDetailAllAction(sportType).filter(
       (kind) => !entry.pushActions?.has(kind),
@@ -60,7 +60,7 @@ export class MatchDetailsReqService {
   }
 
   quitGroup(matchId: string, sportType: number | undefined): void {
-    const entry = MatchWebSocketCache.find(matchId, sportType)
+    const entry = MatchWebSocketCache.find({ matchID: matchId, sportType })
     if (!entry?.pushActions?.size) return
     entry.pushActions = new Set([...entry.pushActions].filter((kind) => SCORE_KINDS.includes(kind)))
     entry.pageLocation = PageIndexType.listPages

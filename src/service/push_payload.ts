@@ -36,7 +36,7 @@ export async function openPushPayload(payload: Json): Promise<void> {
       break
     case Act.match:
       if (sportType !== undefined && matchId !== undefined)
-        MatDetailView.startMyselfGoHome(sportType, matchId)
+        MatDetailView.startMyselfGoHome({ sportType, matchID: matchId })
       break
     case Act.competition:
       if (sportType !== undefined && competitionID !== undefined) {

@@ -52,7 +52,7 @@ describe('joining', () => {
     service.joinScorePush(matches, listPages)
     expect(sent()).toEqual(['JoinGroup FBScore 3', 'JoinGroup BtBScore 2', 'JoinGroup TMatchScore 1,4'])
     expect([...MatchWebSocketCache.matchMap.keys()]).toEqual(['1_4', '2_1', '3_0', '4_2'])
-    expect(MatchWebSocketCache.find(2, 1)?.pushActions).toEqual(new Set(['BtBScore']))
+    expect(MatchWebSocketCache.find({ matchID: 2, sportType: 1 })?.pushActions).toEqual(new Set(['BtBScore']))
   })
 
   it.each([
@@ -63,7 +63,7 @@ describe('joining', () => {
     const again = match(1, 0, { isOnline: false, homeScoreAll: 1 })
     service.joinScorePush([again], page)
     expect(again.isOnline).toBe(held)
-    expect(MatchWebSocketCache.find(1, 0)).toMatchObject({
+    expect(MatchWebSocketCache.find({ matchID: 1, sportType: 0 })).toMatchObject({
       pageLocation: page,
       matchInfo: { isOnline: held, homeScoreAll: 1 },
     })

@@ -29,7 +29,7 @@ const _rooms = new Map<string, Sharers>()
 /** The matches that no screen needs but those that hold them, and how many those are. At none the entry only rests. */
 const _holds = new WeakMap<MatchWebSocketCache, number>()
 
-const _entryOf = ({ matchID, sportType }: MatchBase) => MatchWebSocketCache.find(matchID, sportType)
+const _entryOf = (match: MatchBase) => MatchWebSocketCache.find(match)
 
 function _slices<T>(items: T[], size: number): T[][] {
   return Array.from({ length: Math.ceil(items.length / size) }, (_, n) =>

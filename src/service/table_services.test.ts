@@ -92,20 +92,21 @@ test('a picture has one ETag, until the table is cleared', async () => {
 
 test('a renewed pin keeps its first time and goes to the end of its own list', async () => {
   const pins = new TeamTopReqService()
+  const mine = (teamID: number) => ({ userId: 'me', topType: 0, teamID })
   await Promise.all([
-    pins.save(1, 0, 'me'),
-    pins.save(1, 0, 'me'),
-    pins.save(3, 1, 'me'),
-    pins.save(4, 0, 'you'),
+    pins.save(mine(1)),
+    pins.save(mine(1)),
+    pins.save({ ...mine(3), topType: 1 }),
+    pins.save({ ...mine(4), userId: 'you' }),
   ])
   vi.setSystemTime('2026-03-01T11:00:00+08:00')
-  await pins.save(2, 0, 'me')
-  await pins.save(1, 0, 'me')
+  await pins.save(mine(2))
+  await pins.save(mine(1))
   expect(await pins.list(0, 'me')).toMatchObject([
     { teamID: 2 },
     { teamID: 1, addTime: '2026-03-01 10:00:00', updateTime: '2026-03-01 11:00:00' },
   ])
-  expect(await pins.deleteBy(1, 0, 'me')).toBe(1)
+  expect(await pins.deleteBy(mine(1))).toBe(1)
 })
 
 describe('downloads', () => {

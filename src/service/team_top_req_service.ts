@@ -1,4 +1,4 @@
-import { TeamTopDaoProvider } from '@/dao/team_top_dao_provider'
+import { type PinKey, TeamTopDaoProvider } from '@/dao/team_top_dao_provider'
 import { TeamTopModel } from '@/models/team/team_top_model'
 import { TimeTool } from '@/utils/text/time_tool'
 
@@ -7,25 +7,20 @@ export class TeamTopReqService {
   private readonly _provider = new TeamTopDaoProvider()
 
   /** Pins the team, or renews its pin. */
-  async save(teamID: number, topType: number, userId: string): Promise<TeamTopModel> {
-    return this.saveCallback(await this._provider.getBy(userId, topType, teamID), userId, topType, teamID)
+  async save(pin: PinKey): Promise<TeamTopModel> {
+    return this.saveCallback(await this._provider.getBy(pin), pin)
   }
 
-  async saveCallback(
-    stored: TeamTopModel | undefined,
-    userId: string,
-    topType: number,
-    teamID: number,
-  ): Promise<TeamTopModel> {
+  async saveCallback(stored: TeamTopModel | undefined, pin: PinKey): Promise<TeamTopModel> {
     const now = TimeTool.dateToString()
-    const pin = stored ?? TeamTopModel.of({ topType, userId, teamID, addTime: now })
-    pin.updateTime = now
-    await this._provider.save(pin)
-    return pin
+    const saved = stored ?? TeamTopModel.of({ ...pin, addTime: now })
+    saved.updateTime = now
+    await this._provider.save(saved)
+    return saved
   }
 
-  deleteBy(teamID: number, topType: number, userId: string): Promise<number> {
-    return this._provider.deleteBy(userId, topType, teamID)
+  deleteBy(pin: PinKey): Promise<number> {
+    return this._provider.deleteBy(pin)
   }
 
   /** Oldest renewal first. */

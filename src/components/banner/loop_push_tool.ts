@@ -41,7 +41,7 @@ export class LoopPushTool {
         break
       }
       case 1007:
-        if (id !== undefined) void MatDetailView.startMyselfById(sportType, id)
+        if (id !== undefined) void MatDetailView.startMyselfById({ sportType, matchID: id })
         break
       case 1009: {
         const args = TeamDetailsPageRouter.of({

@@ -81,7 +81,7 @@ function MatchTile({ item, match: record, bgColor }: TileProps) {
       height={348}
       imageHeight={228}
       bgColor={bgColor}
-      onTap={() => void MatDetailView.startMyselfById(match.sportType, match.matchID)}
+      onTap={() => void MatDetailView.startMyselfById(match)}
     />
   )
 }

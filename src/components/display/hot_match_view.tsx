@@ -37,7 +37,7 @@ function HotMatchItemView({ match: record, onTap }: { match: MatInfoDataModel; o
   const time = useNow(() => timeText(match))
   const isLive = match.isOnline || match.matchStatus === MatStateType.playing
   const hasVideos = match.isHaveCollectVideo || match.isHaveRecord
-  const open = () => void MatDetailView.startMyselfById(match.sportType, match.matchID)
+  const open = () => void MatDetailView.startMyselfById(match)
   return (
     <button type="button" className={styles.card} onClick={onTap ?? open}>
       <HotMatchTeamView match={match} side="home" />

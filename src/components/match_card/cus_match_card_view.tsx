@@ -117,7 +117,7 @@ function useScoreReport(live: MatInfoDataModel | undefined, onScoreUpdate: Props
 }
 
 function Centre({ matchData, timeText, btnText, btnIcon, onBtnPressed, onScoreUpdate }: Props) {
-  const entry = useMatchCache(matchData.matchID, matchData.sportType)
+  const entry = useMatchCache(matchData)
   const live = MatchWebSocketCache.liveOf(matchData).clone()
   live.proceedTime ??= entry?.time
   useScoreReport(entry && live, onScoreUpdate)

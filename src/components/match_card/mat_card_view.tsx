@@ -88,7 +88,7 @@ function Shirt({ match, side }: { match: MatInfoDataModel; side: Side }) {
 }
 
 function LiveColumns({ match, showDate, notUsePushCache }: Props) {
-  const cached = useMatchCache(match.matchID, match.sportType)
+  const cached = useMatchCache(match)
   const entry = notUsePushCache ? undefined : cached
   const live = entry ? MatchWebSocketCache.liveOf(match) : match
 

@@ -116,7 +116,7 @@ export function AppletCode({ id, sportType, codeKind = 1 }: BottomProps) {
   useEffect(() => {
     let isWanted = true
     const take = (answer: string) => isWanted && setPath(answer)
-    FileTool.downloadAppletCode(id, sportType, codeKind).then(take, () => take(''))
+    FileTool.downloadAppletCode({ id, sportType, type: codeKind }).then(take, () => take(''))
     return () => {
       isWanted = false
     }

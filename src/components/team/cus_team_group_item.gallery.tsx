@@ -31,8 +31,10 @@ function MyTeams({ type }: { type: TeamListType }) {
     for (const one of mine) one.isPinned = pinned.some((pin) => pin.teamID === one.teamId)
     return mine.sort((a, b) => Number(b.isPinned) - Number(a.isPinned))
   })
-  const pin = ({ teamId = 0, isPinned }: TeamModel) =>
-    (isPinned ? pins.deleteBy(teamId, type, userId) : pins.save(teamId, type, userId)).then(reload)
+  const togglePin = ({ teamId: teamID, isPinned }: TeamModel) => {
+    const pin = { userId, topType: type, teamID }
+    return (isPinned ? pins.deleteBy(pin) : pins.save(pin)).then(reload)
+  }
   if (teams?.length === 0) return <CusNoDataView />
   return teams?.map((one) => (
     <CusTeamGroupItem
@@ -42,7 +44,7 @@ function MyTeams({ type }: { type: TeamListType }) {
       onTap={tapped('球队')}
       callback={reload}
       isShowTeamTop={type === TeamListType.managed}
-      teamTopCallback={() => pin(one)}
+      teamTopCallback={() => togglePin(one)}
     />
   ))
 }

@@ -92,9 +92,7 @@ function Actions({ state, team, type, ...props }: TeamItemProps & { state: TeamI
         action('退出', Res.iconTeamQuit, () => state.leave())
       ) : (
         <>
-          {action('报名管理', Res.iconTeamApply, () =>
-            TeamEnterForCompView.startMyself(team.teamId, team.sportType),
-          )}
+          {action('报名管理', Res.iconTeamApply, () => TeamEnterForCompView.startMyself(team))}
           {action('删除', Res.iconTeamDelete, () => state.giveUpManagement())}
           {action('移交管理', Res.png('icon_comp_people'), transfer)}
         </>

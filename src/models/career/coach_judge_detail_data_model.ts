@@ -54,9 +54,7 @@ export class CoachJudgeDetailDataModel extends Model {
   }
 
   /** The reply doesn't repeat what it was asked with. */
-  setExtraInfo(personID: number | undefined, isReferee: boolean, sportType: number | undefined): void {
-    this.personID = personID
-    this.isReferee = isReferee
-    this.sportType = sportType
+  setExtraInfo(asked: Pick<CoachJudgeDetailDataModel, 'personID' | 'isReferee' | 'sportType'>): void {
+    Object.assign(this, asked)
   }
 }

@@ -153,25 +153,13 @@ export class CompetitionScheduleData extends Model {
   }
 
   getCheckedHomeScoreAll(rules?: number, sportType?: number): string {
-    return StringTool.checkScore(
-      this.homeScoreAll,
-      rules,
-      sportType,
-      this.status,
-      this.homeTeamID,
-      this._winner,
-    )
+    const { homeScoreAll: score, homeTeamID: teamID, status, _winner: winOutTeamID } = this
+    return StringTool.checkScore({ score, rules, sportType, status, teamID, winOutTeamID })
   }
 
   getCheckedAwayScoreAll(rules?: number, sportType?: number): string {
-    return StringTool.checkScore(
-      this.awayScoreAll,
-      rules,
-      sportType,
-      this.status,
-      this.awayTeamID,
-      this._winner,
-    )
+    const { awayScoreAll: score, awayTeamID: teamID, status, _winner: winOutTeamID } = this
+    return StringTool.checkScore({ score, rules, sportType, status, teamID, winOutTeamID })
   }
 
   private get _winner(): number | undefined {

@@ -157,11 +157,11 @@ export abstract class MatchBase extends Model {
   }
 
   getCheckedHomeScoreAll(): string {
-    return this._checkScore(this.homeScoreAll, this.homeTeamID)
+    return this._checkScore({ score: this.homeScoreAll, teamID: this.homeTeamID })
   }
 
   getCheckedAwayScoreAll(): string {
-    return this._checkScore(this.awayScoreAll, this.awayTeamID)
+    return this._checkScore({ score: this.awayScoreAll, teamID: this.awayTeamID })
   }
 
   override toJson(): Json {
@@ -174,8 +174,8 @@ export abstract class MatchBase extends Model {
     return Object.fromEntries(names.map((name) => [name, this[name as keyof this]]))
   }
 
-  private _checkScore(score?: number, teamID?: number): string {
-    const rules = this.matchRules ?? this.competitionRules
-    return StringTool.checkScore(score, rules, this.sportType, this.status, teamID, this.winOutTeamID)
+  private _checkScore(side: { score?: number; teamID?: number }): string {
+    const { sportType, status, winOutTeamID, matchRules: rules = this.competitionRules } = this
+    return StringTool.checkScore({ ...side, rules, sportType, status, winOutTeamID })
   }
 }

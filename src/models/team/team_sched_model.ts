@@ -51,13 +51,13 @@ export class TeamScheduleDetailModel extends Model {
   }
 
   getCheckedHomeScoreAll(rules?: number, sportType?: number): string {
-    const { homeScoreAll, matchState, homeTeamID, winOutTeamID } = this
-    return StringTool.checkScore(homeScoreAll, rules, sportType, matchState, homeTeamID, winOutTeamID)
+    const { homeScoreAll: score, matchState: status, homeTeamID: teamID, winOutTeamID } = this
+    return StringTool.checkScore({ score, rules, sportType, status, teamID, winOutTeamID })
   }
 
   getCheckedAwayScoreAll(rules?: number, sportType?: number): string {
-    const { awayScoreAll, matchState, awayTeamID, winOutTeamID } = this
-    return StringTool.checkScore(awayScoreAll, rules, sportType, matchState, awayTeamID, winOutTeamID)
+    const { awayScoreAll: score, matchState: status, awayTeamID: teamID, winOutTeamID } = this
+    return StringTool.checkScore({ score, rules, sportType, status, teamID, winOutTeamID })
   }
 }
 

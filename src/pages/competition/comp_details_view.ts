@@ -1,4 +1,6 @@
+import type { DisDataModel } from '@/models/content/dis_data_model'
 import type { Comp } from '@/models/match/mat_comp'
+import { tryParseInteger } from '@/platform/loose'
 import { CompPageRouter } from '@/routes/entity/competition_routers'
 import { G } from '@/utils/g'
 
@@ -11,7 +13,13 @@ export const CompDetailsView2 = {
 /** For a row of a list. Its name shows until the page has loaded. */
 export function openCompetition(row: Pick<Comp, 'sportType' | 'competitionID' | 'name'> = {}): void {
   const { sportType, competitionID, name } = row
-  CompDetailsView2.startMyself(
-    CompPageRouter.of({ sportType, competitionID, title: name, competitionName: name }),
-  )
+  const router = CompPageRouter.of({ sportType, competitionID, title: name, competitionName: name })
+  if (competitionID === undefined) G.toast('赛事不存在')
+  else CompDetailsView2.startMyself(router)
+}
+
+/** The same for content that stands for a competition. */
+export function openCompetitionOf(item: Pick<DisDataModel, 'contentId' | 'sportType' | 'title'>): void {
+  const { contentId, sportType, title } = item
+  openCompetition({ sportType, competitionID: tryParseInteger(contentId), name: title })
 }

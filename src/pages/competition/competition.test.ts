@@ -95,11 +95,11 @@ test('a password is kept until the last page of its competition has closed', asy
   const open = (sportType: number) =>
     new CompDetailsState({ args: CompPageRouter.of({ competitionID: 7, sportType }) }).mount()
   const [first, second] = [open(0), open(0), open(1)]
-  G.setCompetitionPwd(7, 0, '1234')
+  G.setCompetitionPwd({ id: 7, sportType: 0 }, '1234')
   second.unmount()
-  expect(G.getCompetitionPwd(7, 0)).toBe('1234')
+  expect(G.getCompetitionPwd({ id: 7, sportType: 0 })).toBe('1234')
   first.unmount()
-  expect(G.getCompetitionPwd(7, 0)).toBeUndefined()
+  expect(G.getCompetitionPwd({ id: 7, sportType: 0 })).toBeUndefined()
 })
 
 test('the texts of the header', () => {
@@ -181,7 +181,9 @@ describe('the home tab', () => {
     expect(quit.mock.calls).toEqual([[['4'], ['FBScore']]])
     second.unmount()
     expect(quit.mock.lastCall).toEqual([['3'], ['FBScore']])
-    expect([1, 2, 3, 4].filter((id) => MatchWebSocketCache.find(id, 0)?.pushActions)).toEqual([1, 2])
+    expect(
+      [1, 2, 3, 4].filter((id) => MatchWebSocketCache.find({ matchID: id, sportType: 0 })?.pushActions),
+    ).toEqual([1, 2])
   })
 
   test("only the service's own sponsor page gets the token", async () => {
@@ -246,7 +248,7 @@ describe('registration', () => {
 
     applying.state = 2
     applying.teams.push(world.teams.require(free.teamId, 0))
-    G.setCompetitionPwd(applying.id, 0, '4321')
+    G.setCompetitionPwd({ id: applying.id, sportType: 0 }, '4321')
     await sheet.enter()
     expect(launch.mock.lastCall?.[0].url).toContain(
       `&teamId=${free.teamId}&competitionID=${applying.id}&seasonID=${applying.seasonId}&accessPassword=4321`,

@@ -12,7 +12,7 @@ type Team = Pick<TeamModel, 'teamId' | 'sportType'>
 function _address(page: string, values: Record<string, unknown>, { competitionID, sportType }: Competition) {
   const query = Object.entries(values).map(([name, value]) => `&${name}=${value ?? null}`)
   const address = WebviewUtil.getUrl(`${WEB_APP}/pages/CompetitionRegister/${page}`)
-  return address + query.join('') + G.getCompPwdH5Param(competitionID, sportType)
+  return address + query.join('') + G.getCompPwdH5Param({ id: competitionID, sportType })
 }
 
 /** Answers whether the list has changed. */

@@ -200,7 +200,7 @@ test('the last schedule that shows a match quits its scores when it closes', asy
   expect(quit).not.toHaveBeenCalled()
   closeOne()
   expect(quit.mock.calls).toEqual([[[String(match.matchID)], ['FBScore']]])
-  expect(MatchWebSocketCache.find(match.matchID, 0)?.pushActions).toBeUndefined()
+  expect(MatchWebSocketCache.find({ matchID: match.matchID, sportType: 0 })?.pushActions).toBeUndefined()
 })
 
 test('每轮战报 is a report once a match has begun and a calendar before; without a stage there is none', async () => {

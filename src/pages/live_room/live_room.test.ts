@@ -106,7 +106,7 @@ it('after a lost connection a room has the events, the support and the likes tha
   })
   await new RequestTool().find.updateLikeCount(5, page.room?.id)
   await reconnect()
-  const events = () => MatchWebSocketCache.find(football.id, 0)?.ftbEventList ?? []
+  const events = () => MatchWebSocketCache.find({ matchID: football.id, sportType: 0 })?.ftbEventList ?? []
   await until(() => events().some(({ type }) => type === FtbEventType.goal))
   await until(() => page.match.detail?.homeSupportCount === homeSupportCount + 3)
   const likes = () => Provider.of(LiveRoomLikeCountModelNoti).likeCountList

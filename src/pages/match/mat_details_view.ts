@@ -14,9 +14,11 @@ async function _open(router?: MatDetailsPageRouter): Promise<unknown> {
   return false
 }
 
+/** By name, since two numbers are easily swapped. */
+type MatchKey = Pick<MatInfoDataModel, 'sportType' | 'matchID'>
+
 function startMyselfById(
-  sportType: number | undefined,
-  matchID: number | undefined,
+  { sportType, matchID }: MatchKey,
   options: Pick<MatDetailsPageRouter, 'pageIndex' | 'floatModel'> = {},
 ): Promise<unknown> {
   return _open(
@@ -40,5 +42,5 @@ export const MatDetailView = screen(() => import('./details/mat_details_body'), 
   startMyselfShowVideo,
   preloadAll,
   startMyself: (match: MatInfoDataModel | undefined) => startMyselfShowVideo(match, false),
-  startMyselfGoHome: (sportType?: number, matchID?: number) => void startMyselfById(sportType, matchID),
+  startMyselfGoHome: (match: MatchKey) => void startMyselfById(match),
 })

@@ -7,7 +7,7 @@ import { ScoreTable } from './common/score_table'
 
 /** A basketball match's scores by period, as its poster shows them. They follow the match. */
 export function MatShareQrScoreStatView({ match, scores }: { match: MatDetailModel; scores?: ScoreCount }) {
-  const entry = useMatchCache(match.matchID, SportType.basketball)
+  const entry = useMatchCache({ matchID: match.matchID, sportType: SportType.basketball })
   const table = posterScores(match, entry, scores)
   return <ScoreTable {...table} columnsInView={table.headings.length} className={styles.table} />
 }

@@ -15,7 +15,7 @@ export interface PlayerDataProps {
 
 /** The line and the score as they stand now. Pushes may have come since the player was tapped. */
 export function liveLine({ player, match, isHomeTeam = true }: PlayerDataPageRouter) {
-  const entry = MatchWebSocketCache.find(match?.matchID, match?.sportType)
+  const entry = MatchWebSocketCache.find(match)
   const side = entry?.bkbStat?.playerCount?.[isHomeTeam ? 'homePlayers' : 'awayPlayers']
   const live = side?.find(({ playerID }) => playerID !== undefined && playerID === player?.playerID)
   return {

@@ -40,7 +40,7 @@ async function openLink() {
 
 async function openPaidReplays() {
   const { matchID, sportType } = MatDetailModel.fromJson((await world()).paidReplays)
-  void MatDetailView.startMyselfById(sportType, matchID)
+  void MatDetailView.startMyselfById({ sportType, matchID })
 }
 
 async function openPoster() {

@@ -165,7 +165,7 @@ function _courtMonitorDetail(link: _Link): void {
 /** The web app's routes that have a screen of their own. Only some answer that screen's result. */
 const _routes: Record<string, (link: _Link) => unknown> = {
   '/pagesLive/MatchDetails/index': (link) =>
-    MatDetailView.startMyselfById(link.number('sportType'), link.number('matchID')),
+    MatDetailView.startMyselfById({ sportType: link.number('sportType'), matchID: link.number('matchID') }),
   '/pagesComp/CompetitionDetails/index': (link) =>
     CompDetailsView2.startMyselfCallback(
       CompPageRouter.of({ sportType: link.number('sportType'), competitionID: link.number('competitionID') }),

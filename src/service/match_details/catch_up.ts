@@ -89,7 +89,7 @@ const STORES = new Map<number | undefined, typeof _storeSets>([
 
 /** The dynamic tab's reply. Its sections also go into the match's entry, except where a push has overtaken it. */
 export async function loadSections({ matchID, sportType }: MatchBase, tabId: string | undefined) {
-  const entry = MatchWebSocketCache.find(matchID, sportType)
+  const entry = MatchWebSocketCache.find({ matchID, sportType })
   const held: Held = { ...entry }
   const data = await new RequestTool().matchDetails.matchDetail({ MatchID: matchID, sportType, tabId })
   try {
@@ -103,5 +103,5 @@ export async function loadSections({ matchID, sportType }: MatchBase, tabId: str
 /** Puts the events and statistics that were pushed while the socket was down into the match's entry. */
 export async function catchUp(detail: MatDetailModel): Promise<void> {
   const tab = detail.tabs?.find(({ tabType }) => tabType === MatchTabType.dynamic)
-  if (tab && MatchWebSocketCache.find(detail.matchID, detail.sportType)) await loadSections(detail, tab.tabId)
+  if (tab && MatchWebSocketCache.find(detail)) await loadSections(detail, tab.tabId)
 }

@@ -13,7 +13,7 @@ const _pages = new Sharers()
 export function subscribeToMatch(detail: MatDetailModel, { isLiveRoom = false } = {}): () => void {
   const { matchID, sportType } = detail
   const service = new MatchDetailsReqService()
-  const key = MatchWebSocketCache.getKey(matchID, sportType)
+  const key = MatchWebSocketCache.getKey({ matchID, sportType })
   const match = detail.toNews()
 
   // These sports have only their score group, which no list has joined when a link opens the page.

@@ -48,7 +48,7 @@ export class MatchUpkeep extends ViewState<Props> {
 
   private _follow(): void {
     const match = this.props.match()
-    const live = match && MatchWebSocketCache.find(match.matchID, match.sportType)
+    const live = match && MatchWebSocketCache.find(match)
     if (!live) return
     const { matchInfo } = live
     for (const field of SHARED)

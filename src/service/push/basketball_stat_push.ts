@@ -59,7 +59,7 @@ function _getBasketBallOptimal(rows: Json[], before: BkbBallOptimalModel[] = [])
 
 /** The lists show them. */
 function _tellTimeOuts(matchID: number, teams: Json[]): void {
-  if (!MatchWebSocketCache.find(matchID, SportType.basketball)) return
+  if (!MatchWebSocketCache.find({ matchID, sportType: SportType.basketball })) return
   const [homePaused, awayPaused] = [true, false].map((home) => {
     const row = _ofSide(teams, home).at(-1)
     return row && rawList.read(row.paused, row)
@@ -73,7 +73,7 @@ export function updateBasketballStat(matchID: number, data: Json): void {
   const teams = _rowsOf(data, 'teamStats')
   if (players.length === 0 && teams.length === 0) return
 
-  const before = MatchWebSocketCache.find(matchID, SportType.basketball)?.bkbStat
+  const before = MatchWebSocketCache.find({ matchID, sportType: SportType.basketball })?.bkbStat
   const stat = BkbDetailsDynamicModel.of(before)
   if (data.playerStats) stat.playerCount = _getPlayerStats(players, before?.playerCount)
   if (data.theBest) stat.optimal = _getBasketBallOptimal(_rowsOf(data, 'theBest'), before?.optimal)

@@ -18,7 +18,7 @@ const envelope = (action: string, ...payloads: unknown[]) => ({
   data: payloads.map((data) => ({ dataID: '7', data })),
 })
 const push = (action: string, ...payloads: unknown[]) => service.updateScore([envelope(action, ...payloads)])
-const entry = (sportType: number) => MatchWebSocketCache.find(7, sportType)
+const entry = (sportType: number) => MatchWebSocketCache.find({ matchID: 7, sportType })
 
 function subscribe(sportType: number, matchID = 7) {
   service.joinScorePush([MatInfoDataModel.of({ matchID, sportType })], PageIndexType.listPages)

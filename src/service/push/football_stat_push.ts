@@ -13,7 +13,7 @@ export function updateFootballMatchStat(matchID: number, { fbMatchStats }: Json)
 
 export function updateFootballEventData(matchID: number, { fbEventDatas }: Json): void {
   const events = listFootballDynamicEvent(fbEventDatas)
-  const entry = MatchWebSocketCache.find(matchID, SportType.football)
+  const entry = MatchWebSocketCache.find({ matchID, sportType: SportType.football })
   if (!entry || events.length === 0) return
   Provider.of(FtbMatchEventPushModelNoti).updateMatchEvent(events, matchID)
   // The server's list never has the whistle, and may come after the score that ended the match.

@@ -134,7 +134,7 @@ it.each([
   Provider.of(MatTxtLiModel).register(id, sportType, (registry) => lines.push(...registry.getValue(id)))
   await joined(id, kinds)
 
-  const entry = MatchWebSocketCache.find(id, sportType) ?? expect.unreachable('not cached')
+  const entry = MatchWebSocketCache.find({ matchID: id, sportType }) ?? expect.unreachable('not cached')
   const pauses = new Set<number | undefined>()
   entry.addListener(() => entry.paused && pauses.add(entry.pausedType))
 
@@ -222,7 +222,9 @@ it('moves on to the next round of a challenge and leaves the round before as it 
       matchInfo: { matchID: next.id, date: row.date, challengeMatchNum: 5, ...totals },
     },
   ])
-  expect(MatchWebSocketCache.find(first.id, first.sportType)?.matchInfo).toMatchObject({
+  expect(
+    MatchWebSocketCache.find({ matchID: first.id, sportType: first.sportType })?.matchInfo,
+  ).toMatchObject({
     matchID: first.id,
     status: first.game.status,
   })
@@ -239,5 +241,7 @@ it('a list learns of the videos once its match has ended', async () => {
   new ScorePushReqService().joinScorePush([row], PageIndexType.listPages)
   await joined(id, [WebSocketAction.FBScore])
   world.live.advance(world.matches.require(id, 0), 100_000)
-  await vi.waitUntil(() => MatchWebSocketCache.find(id, 0)?.matchInfo.isHaveRecord, { timeout: 8000 })
+  await vi.waitUntil(() => MatchWebSocketCache.find({ matchID: id, sportType: 0 })?.matchInfo.isHaveRecord, {
+    timeout: 8000,
+  })
 }, 20_000)

@@ -34,7 +34,7 @@ async function _updateLeitaiMatch(chatRoomId: string, matchID: number, sportType
   Object.assign(round, totals)
   new ScorePushReqService().joinScorePush([round], PageIndexType.listPages)
   // The match page may have cached the round first, and merging leaves the count of rounds out.
-  Object.assign(MatchWebSocketCache.find(matchID, sportType)?.matchInfo ?? {}, totals)
+  Object.assign(MatchWebSocketCache.find({ matchID, sportType })?.matchInfo ?? {}, totals)
   G.eventBus.fire(LeitaiChangedEventModel.of({ matchInfo: round }))
 }
 

@@ -41,7 +41,7 @@ export function applyPush(
   match: MatInfoDataModel,
   live?: ConstructorParameters<typeof MatchWebSocketCache>[1],
 ): void {
-  const entry = MatchWebSocketCache.find(match.matchID, match.sportType)
+  const entry = MatchWebSocketCache.find(match)
   match.asOf = nextMoment()
   Provider.of(ScorePushModelNoti).addMapMatchInfo(new MatchWebSocketCache(match, live))
   if (entry?.movedOnAt === match.asOf) _askForVideos(entry)

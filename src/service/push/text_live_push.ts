@@ -20,7 +20,10 @@ export function updateMatchTextLiveData({ dataID, data }: PushItem): MatchTextLi
 /** Basketball's broadcasts also appear in the chat of their match. */
 export function updateBasketballTextLive(item: PushItem): void {
   const line = updateMatchTextLiveData(item)
-  const match = MatchWebSocketCache.find(getInt(item.dataID), SportType.basketball)?.matchInfo
+  const match = MatchWebSocketCache.find({
+    matchID: getInt(item.dataID),
+    sportType: SportType.basketball,
+  })?.matchInfo
   if (!line || !match || !BROADCAST_TYPES.has(line.showType)) return
   void Provider.of(ChatModelNoti).addChatMsgContent(
     ChatMsgContentModel.of({

@@ -7,6 +7,13 @@ const DOWNLOAD_MS = 15_000
 const COMPETITION = 1
 const COMPETITION_PAGE = 'pagesComp/CompetitionDetails/index'
 
+/** By name, since these numbers are easily swapped. */
+export interface AppletCodeKey {
+  id: number | undefined
+  sportType: number | undefined
+  type: number
+}
+
 /** The address of a code that opens a page of the mini program, and tells it who shared. */
 export function appletCodeUrl({ width, scene, page }: { width: number; scene: string; page?: string }) {
   const { user } = CacheUserTool
@@ -16,11 +23,7 @@ export function appletCodeUrl({ width, scene, page }: { width: number; scene: st
 }
 
 /** Answers the file's path, or an empty text after any failure. */
-export async function download(
-  id: number | undefined,
-  sportType: number | undefined,
-  type: number,
-): Promise<string> {
+export async function download({ id, sportType, type }: AppletCodeKey): Promise<string> {
   if (id === undefined) return ''
   const isCompetition = type === COMPETITION
   const url = isCompetition

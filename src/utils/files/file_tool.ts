@@ -4,6 +4,7 @@ import { Platform } from '@/platform/host'
 import { whileHere } from '@/platform/navigator'
 import { TransportError, tellIfOffline } from '@/request/http_client'
 import { G } from '@/utils/g'
+import type { AppletCodeKey } from './applet_code'
 
 const LETTERS = 'abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ'
 const UNITS = ['B', 'K', 'M', 'G']
@@ -99,8 +100,8 @@ export class FileTool {
   }
 
   /** Answers the path of the mini-program code of a match (`type` 0) or competition (1); empty after any failure. */
-  static async downloadAppletCode(id: number | undefined, sportType: number | undefined, type: number) {
-    return (await import('./applet_code')).download(id, sportType, type)
+  static async downloadAppletCode(of: AppletCodeKey): Promise<string> {
+    return (await import('./applet_code')).download(of)
   }
 
   /** Saves the picture at that address into the phone's album, and says how it went. */

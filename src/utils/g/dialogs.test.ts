@@ -65,7 +65,7 @@ test('calls that need the password together share one dialog', async () => {
 })
 
 test('a password cannot add parameters to a web address', () => {
-  G.setCompetitionPwd(5, 0, 'a&b=')
-  expect(G.getCompPwdH5Param(5, 0)).toBe('&accessPassword=a%26b%3D')
-  expect(G.getCompPwdH5Param(5, 1)).toBe('')
+  G.setCompetitionPwd({ id: 5, sportType: 0 }, 'a&b=')
+  expect(G.getCompPwdH5Param({ id: 5, sportType: 0 })).toBe('&accessPassword=a%26b%3D')
+  expect(G.getCompPwdH5Param({ id: 5, sportType: 1 })).toBe('')
 })

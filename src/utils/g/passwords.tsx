@@ -16,44 +16,44 @@ export function isCodeNeedPwd(code?: number, message?: string): boolean {
   return code === 403 || (code === 401 && /密码错误|验证码错误/.test(message ?? ''))
 }
 
-function _set(kind: string, id?: number, sportType?: number, password?: string): void {
-  if (id === undefined || sportType === undefined) return
-  if (password === undefined) pwdMap.delete(`${kind}_${id}_${sportType}`)
-  else pwdMap.set(`${kind}_${id}_${sportType}`, password)
+/** Of what a password opens. By name, since two numbers are easily swapped. */
+interface Subject {
+  id: number | undefined
+  sportType: number | undefined
+}
+
+/** Nothing when a part is missing. */
+function _keyOf(kind: 'match' | 'comp', { id, sportType }: Subject): string | undefined {
+  return id === undefined || sportType === undefined ? undefined : `${kind}_${id}_${sportType}`
+}
+
+const _get = (key = '') => pwdMap.get(key)
+
+function _set(key: string | undefined, password: string | undefined): void {
+  if (key === undefined) return
+  if (password === undefined) pwdMap.delete(key)
+  else pwdMap.set(key, password)
 }
 
 /** Answers what lets go of the password. When the last page has, it is forgotten. */
-function _hold(kind: string, id?: number, sportType?: number): () => void {
-  const key = `${kind}_${id}_${sportType}`
+function _hold(key = ''): () => void {
   _holders.join(key)
   return () => {
     if (_holders.leave(key)) pwdMap.delete(key)
   }
 }
 
-export const holdMatchPwd = (matchId?: number, sportType?: number) => _hold('match', matchId, sportType)
+export const holdMatchPwd = (match: Subject) => _hold(_keyOf('match', match))
+export const getMatchPwd = (match: Subject) => _get(_keyOf('match', match))
+export const setMatchPwd = (match: Subject, password?: string) => _set(_keyOf('match', match), password)
 
-export const holdCompetitionPwd = (competitionId?: number, sportType?: number) =>
-  _hold('comp', competitionId, sportType)
+export const holdCompetitionPwd = (competition: Subject) => _hold(_keyOf('comp', competition))
+export const getCompetitionPwd = (competition: Subject) => _get(_keyOf('comp', competition))
+export const setCompetitionPwd = (competition: Subject, password?: string) =>
+  _set(_keyOf('comp', competition), password)
 
-export function setMatchPwd(matchId?: number, sportType?: number, password?: string): void {
-  _set('match', matchId, sportType, password)
-}
-
-export function getMatchPwd(matchId?: number, sportType?: number): string | undefined {
-  return pwdMap.get(`match_${matchId}_${sportType}`)
-}
-
-export function setCompetitionPwd(competitionId?: number, sportType?: number, password?: string): void {
-  _set('comp', competitionId, sportType, password)
-}
-
-export function getCompetitionPwd(competitionId?: number, sportType?: number): string | undefined {
-  return pwdMap.get(`comp_${competitionId}_${sportType}`)
-}
-
-export function getCompPwdH5Param(competitionId?: number, sportType?: number): string {
-  const password = getCompetitionPwd(competitionId, sportType)
+export function getCompPwdH5Param(competition: Subject): string {
+  const password = getCompetitionPwd(competition)
   return password ? `&accessPassword=${encodeURIComponent(password)}` : ''
 }
 

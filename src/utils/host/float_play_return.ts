@@ -22,7 +22,8 @@ function _isOnTop(model: FloatPlayModel): boolean {
 
 async function _openPlayPage(floatModel: FloatPlayModel): Promise<void> {
   const { sportType, matchId, roomId, title, isLive } = floatModel
-  if (_isMatch(floatModel)) return void MatDetailView.startMyselfById(sportType, matchId, { floatModel })
+  if (_isMatch(floatModel))
+    return void MatDetailView.startMyselfById({ sportType, matchID: matchId }, { floatModel })
   if (roomId === undefined) return
   if (!(await whileHere(G.sleep(ROOM_DELAY_MS).then(() => true)))) return
   if (isLive) LiveStreamingDetailsView.launch(floatModel)

@@ -65,7 +65,8 @@ export class OrganiRelatType {
     const sportType = OrganiRelatType.getSportType(relatedType)
     const id = _idOf(item.relatedTypeID)
 
-    if (MATCH.includes(relatedType)) return MatDetailView.startMyselfById(sportType, related?.matchID)
+    if (MATCH.includes(relatedType))
+      return MatDetailView.startMyselfById({ sportType, matchID: related?.matchID })
     if (COMPETITION.includes(relatedType)) {
       const router = CompPageRouter.of({ sportType, competitionID: related?.competitionID })
       return CompDetailsView2.startMyselfCallback(router)

@@ -12,15 +12,16 @@ test('loose values', () => {
   expect([null, '', 2.26, 7, '3/4'].map(StringTool.getTableValue)).toEqual(['-', '-', '2.3', '7', '3/4'])
 })
 
-test.each<[Parameters<typeof StringTool.checkScore>, string]>([
-  [[undefined, 3, 1, 18, 7, 7], 'W'],
-  [[undefined, 3, 1, 18, 7, 8], '0'],
-  [[20, 3, 1, 18, undefined, undefined], '20'],
-  [[20, 5, 1, 18, 7, 7], '20'],
-  [[20, 3, 0, 18, 7, 7], '20'],
-  [[20, 3, 1, 9, 7, 7], '20'],
-])('only a three-a-side basketball walkover shows W: %j', (args, shown) => {
-  expect(StringTool.checkScore(...args)).toBe(shown)
+test.each([
+  [{ score: undefined }, 'W'],
+  [{ score: undefined, winOutTeamID: 8 }, '0'],
+  [{ teamID: undefined, winOutTeamID: undefined }, '20'],
+  [{ rules: 5 }, '20'],
+  [{ sportType: 0 }, '20'],
+  [{ status: 9 }, '20'],
+])('only a three-a-side basketball walkover shows W: %j', (other, shown) => {
+  const walkover = { score: 20, rules: 3, sportType: 1, status: 18, teamID: 7, winOutTeamID: 7 }
+  expect(StringTool.checkScore({ ...walkover, ...other })).toBe(shown)
 })
 
 test('Chinese numerals', () => {

@@ -12,6 +12,16 @@ function _splitAddress(url: string): { origin?: string; path: string } {
   return { origin, path }
 }
 
+interface SideScore {
+  score?: number
+  /** Players per side. */
+  rules?: number
+  sportType?: number
+  status?: number
+  teamID?: number
+  winOutTeamID?: number
+}
+
 export class StringTool {
   static readonly parseBool = parseBool
   static readonly parseStr = parseStr
@@ -24,14 +34,7 @@ export class StringTool {
   }
 
   /** One side's score; the winner of a forfeited three-a-side basketball match shows "W". */
-  static checkScore(
-    score: number | undefined,
-    rules: number | undefined,
-    sportType: number | undefined,
-    status: number | undefined,
-    teamID: number | undefined,
-    winOutTeamID: number | undefined,
-  ): string {
+  static checkScore({ score, rules, sportType, status, teamID, winOutTeamID }: SideScore): string {
     const walkover = sportType === SportType.basketball && rules === 3 && status === BkbStatus.abstention
     return walkover && teamID != null && teamID === winOutTeamID ? 'W' : String(score ?? 0)
   }

@@ -60,7 +60,7 @@ export class CompDetailsState extends ViewState<{ args: CompPageRouter }> {
 
   initState() {
     const { competitionID, sportType } = this.props.args
-    this.own(G.holdCompetitionPwd(competitionID, sportType))
+    this.own(G.holdCompetitionPwd({ id: competitionID, sportType }))
     G.updatePageVisitRecordParameter()
     UserActivityEventUtil.userActivityEvent(VISIT_ACTIVITY, `${competitionID}_${sportType}`)
     // Any button may have led to the login, which needs no page where the carrier vouches for the user.
@@ -116,7 +116,7 @@ export class CompDetailsState extends ViewState<{ args: CompPageRouter }> {
           .catch(() => this.loader.value?.periods),
     ])
     // The password may have been accepted after the page had forgotten it.
-    if (!this.mounted) G.holdCompetitionPwd(competitionID, sportType)()
+    if (!this.mounted) G.holdCompetitionPwd({ id: competitionID, sportType })()
     else if (!this._isVisitReported) G.addPageVisitRecord('/competitionDetails')
     this._isVisitReported = true
     return detail ? { detail, info, periods } : (this.loader.value ?? {})

@@ -3,9 +3,6 @@ import { FavType } from '@/common/fav_type'
 import type { DisDataModel } from '@/models/content/dis_data_model'
 import type { PlayerInfoDataModel } from '@/models/player/player_info_data_model'
 import type { TeamModel } from '@/models/team/team_model'
-import { CompDetailsView2 } from '@/pages/competition/comp_details_view'
-import { tryParseInteger } from '@/platform/loose'
-import { CompPageRouter } from '@/routes/entity/competition_routers'
 import { PlayerDetailsPageRouter, TeamDetailsPageRouter } from '@/routes/entity/team_routers'
 import type { FeedFollowTarget } from '@/service/follow_req_service'
 import { G } from '@/utils/g'
@@ -31,12 +28,6 @@ export function playerFollow(
 
 export function isOwnEntry({ user }: DisDataModel): boolean {
   return user?.id !== undefined && user.id === CacheUserTool.user?.id
-}
-
-export function openCompetition({ contentId, sportType, title }: DisDataModel): void {
-  const competitionID = tryParseInteger(contentId)
-  if (competitionID === undefined) return
-  CompDetailsView2.startMyself(CompPageRouter.of({ sportType, competitionID, competitionName: title }))
 }
 
 export function openTeam({ sportType, teamId, teamName, teamLogo }: TeamModel): void {

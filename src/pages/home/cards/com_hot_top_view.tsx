@@ -1,9 +1,9 @@
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import type { DisDataModel } from '@/models/content/dis_data_model'
+import { openCompetitionOf } from '@/pages/competition/comp_details_view'
 import { cx } from '@/platform/class_names'
 import { G } from '@/utils/g'
 import { Res } from '@/utils/look/res'
-import { openCompetition } from './card_actions'
 import { medalOf } from './card_texts'
 import styles from './rank_rows.module.css'
 
@@ -13,7 +13,7 @@ export function ComHotTopView({ item }: { item: DisDataModel }) {
   const medal = medalOf(rank)
   return (
     <div className={styles.band}>
-      <button type="button" className={styles.row} onClick={() => openCompetition(item)}>
+      <button type="button" className={styles.row} onClick={() => openCompetitionOf(item)}>
         <span className={styles.rank}>
           {medal ? <img src={medal} alt={`第${rank}名`} /> : rank > 0 && rank}
         </span>

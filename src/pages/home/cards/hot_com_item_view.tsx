@@ -2,10 +2,11 @@ import { CardButton, CardTap } from '@/components/buttons/card_tap'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import { Icon } from '@/components/pictures/icons'
 import type { DisDataModel } from '@/models/content/dis_data_model'
+import { openCompetitionOf } from '@/pages/competition/comp_details_view'
 import { cx } from '@/platform/class_names'
 import { G } from '@/utils/g'
 import { Res } from '@/utils/look/res'
-import { competitionFollow, openCompetition } from './card_actions'
+import { competitionFollow } from './card_actions'
 import { CardFollowBtn } from './card_follow_btn'
 import { competitionState, periodText, placeText } from './card_texts'
 import styles from './hot_com_item_view.module.css'
@@ -23,7 +24,7 @@ export function HotComItemView({ item }: { item: DisDataModel }) {
   return (
     <div className={styles.frame}>
       <article className={styles.card}>
-        <CardTap label={item.title} onTap={() => openCompetition(item)} />
+        <CardTap label={item.title} onTap={() => openCompetitionOf(item)} />
         <CusImgCacheView
           className={styles.logo}
           url={item.circle?.circlePic}

@@ -13,8 +13,6 @@ import { itemsOf, typeOf } from './sections'
 const RETRY_MS = 2000
 const MATCH_TYPES: (number | undefined)[] = [DisplayType.competitionMatches, DisplayType.hotMatches]
 
-const _entryOf = ({ matchID, sportType }: MatInfoDataModel) => MatchWebSocketCache.find(matchID, sportType)
-
 /** The push groups of the matches that the recommend feed shows. */
 export class FeedScores extends ViewState {
   private readonly _service = new ScorePushReqService()
@@ -46,10 +44,12 @@ export class FeedScores extends ViewState {
 
   private _join(matches: MatInfoDataModel[]): void {
     // A match that a list has joined stays that list's, or it would be quit with the feed.
-    const listed = matches.map(_entryOf).filter((entry) => entry?.pageLocation === PageIndexType.listPages)
+    const listed = matches
+      .map(MatchWebSocketCache.find)
+      .filter((entry) => entry?.pageLocation === PageIndexType.listPages)
     this._service.joinScorePush(matches, PageIndexType.homePage)
     for (const entry of listed) if (entry) entry.pageLocation = PageIndexType.listPages
-    for (const entry of matches.map(_entryOf)) if (entry) this._joined.add(entry)
+    for (const entry of matches.map(MatchWebSocketCache.find)) if (entry) this._joined.add(entry)
     if (this._joined.size > 0 && !NativeSocketTool.isRegistered) {
       this._stopRetry?.()
       this._stopRetry = this.after(RETRY_MS, () => this._rejoin())

@@ -180,7 +180,9 @@ describe('the recommend feed', () => {
     // The match's own page joins what the feed has left.
     new MatchDetailsReqService().joinPush(MatInfoDataModel.fromJson(matches[0]))
     expect(sent()).toContain('70 FBScore JoinGroup')
-    expect(MatchWebSocketCache.find(71, 1)?.pageLocation).toBe(PageIndexType.listPages)
+    expect(MatchWebSocketCache.find({ matchID: 71, sportType: 1 })?.pageLocation).toBe(
+      PageIndexType.listPages,
+    )
   })
 })
 

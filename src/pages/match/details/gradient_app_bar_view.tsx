@@ -18,7 +18,7 @@ interface Props {
 /** Keeps the score in sight as the header leaves. */
 export function GradientAppBarView({ match, appBar, onMore }: Props) {
   const { isShowBar, operator: opacity } = useListen(appBar)
-  const entry = useMatchCache(match.matchID, match.sportType)
+  const entry = useMatchCache(match)
   if (!isShowBar) return null
   const [home, centre, away] = getBarTexts(entry?.matchInfo ?? match)
   return (

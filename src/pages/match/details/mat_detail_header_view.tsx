@@ -22,7 +22,7 @@ import styles from './mat_detail_header_view.module.css'
 export function MatDetailHeaderView(props: MatDetailHeaderProps) {
   const state = useViewState(MatDetailHeaderViewState, props)
   const { detailModel: match, shareCallback } = props
-  const entry = useMatchCache(match.matchID, match.sportType)
+  const entry = useMatchCache(match)
   const preStart = isPreStart(match, entry)
   const stoppage = getStoppage(entry?.matchInfo ?? match)
   const advert = props.headerAdvert?.imgURL

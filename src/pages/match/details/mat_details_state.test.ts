@@ -69,7 +69,7 @@ async function open(...args: Parameters<typeof mount>) {
 const shownTab = (page: MatDetailViewState) => page.tabs[page.tabIndex].tabName
 
 it('a match without an id is refused', async () => {
-  expect(await MatDetailView.startMyselfById(0, 0)).toBe(false)
+  expect(await MatDetailView.startMyselfById({ sportType: 0, matchID: 0 })).toBe(false)
   expect(toastOverlay.value?.message).toBe('该比赛尚未安排')
 })
 
@@ -179,11 +179,11 @@ describe('failures', () => {
 it('of two pages of one match the last to close forgets its password', async () => {
   const { id, sportType } = (await start()).world.showcase.football
   const [below, above] = [mount({ id, sportType }), mount({ id, sportType })]
-  G.setMatchPwd(id, sportType, '1234')
+  G.setMatchPwd({ id, sportType }, '1234')
   above.unmount()
-  expect(G.getMatchPwd(id, sportType)).toBe('1234')
+  expect(G.getMatchPwd({ id, sportType })).toBe('1234')
   below.unmount()
-  expect(G.getMatchPwd(id, sportType)).toBeUndefined()
+  expect(G.getMatchPwd({ id, sportType })).toBeUndefined()
 })
 
 describe('pushes', () => {
@@ -196,7 +196,7 @@ describe('pushes', () => {
     await until(() => members('FBMatchEvent', match.id))
 
     upper.unmount()
-    expect(MatchWebSocketCache.find(match.id, 0)?.pushActions?.size).toBe(3)
+    expect(MatchWebSocketCache.find({ matchID: match.id, sportType: 0 })?.pushActions?.size).toBe(3)
     lower.unmount()
     await until(() => !members('FBMatchEvent', match.id))
     expect(members('FBScore', match.id)).toBe(1)
@@ -223,9 +223,10 @@ describe('pushes', () => {
       return old
     })
     await page.initData()
-    expect([page.detail.homeScoreAll, MatchWebSocketCache.find(match.id, 0)?.matchInfo.homeScoreAll]).toEqual(
-      [1, 1],
-    )
+    expect([
+      page.detail.homeScoreAll,
+      MatchWebSocketCache.find({ matchID: match.id, sportType: 0 })?.matchInfo.homeScoreAll,
+    ]).toEqual([1, 1])
   })
 
   it('a slow service is asked once about a kick-off, however many goals are pushed meanwhile', async () => {

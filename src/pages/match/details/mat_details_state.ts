@@ -216,7 +216,7 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
 
   /** What the user types for a match or its challenge is remembered while a page of it is open. */
   private _holdPasswords({ matchID, challengeMatchID, sportType }: Partial<MatDetailModel>): void {
-    for (const id of [matchID, challengeMatchID]) this.own(G.holdMatchPwd(id, sportType))
+    for (const id of [matchID, challengeMatchID]) this.own(G.holdMatchPwd({ id, sportType }))
   }
 
   private async _fetch({ newMatchID, isCatchUp }: LoadOptions): Promise<MatDetailModel | undefined> {

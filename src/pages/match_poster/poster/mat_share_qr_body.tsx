@@ -30,7 +30,7 @@ const PHOTO_WIDTH = 700
 
 /** A copy, as the score stands now. */
 function _upToDate(match: MatDetailModel): MatDetailModel {
-  const live = MatchWebSocketCache.find(match.matchID, match.sportType)?.matchInfo
+  const live = MatchWebSocketCache.find(match)?.matchInfo
   const copy = match.clone()
   const { homeScoreAll, awayScoreAll, status, homeScorePoint, awayScorePoint, realTime, proceedTime } =
     live ?? {}

@@ -65,7 +65,7 @@ export function readSections(modeData: unknown, match: MatDetailModel): PosterSe
     }
   }
   // The record may be from before the first set.
-  const { quarter } = MatchWebSocketCache.find(match.matchID, match.sportType)?.matchInfo ?? match
+  const { quarter } = MatchWebSocketCache.find(match)?.matchInfo ?? match
   return { ...none, scores: getSetScores(modeData, quarter) }
 }
 

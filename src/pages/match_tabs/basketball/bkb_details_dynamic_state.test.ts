@@ -30,7 +30,7 @@ async function tabOf(matchID: number) {
   onTestFinished(() => state.unmount())
   return {
     state,
-    entry: MatchWebSocketCache.find(matchID, 1) ?? expect.unreachable(),
+    entry: MatchWebSocketCache.find({ matchID, sportType: 1 }) ?? expect.unreachable(),
     stat: () => liveStat(matchID, state.sections.stat),
     load() {
       state.mount()

@@ -132,6 +132,6 @@ function Table({ players, totals, match, isHome }: Props & { isHome: boolean }) 
 /** Playing times have pushes of their own, which redraw only these cells. */
 function Minutes({ line, matchID }: { line: BkbPlayerModel; matchID?: number }) {
   useProvider(BkbPlayingTimeModelNoti)
-  const pushed = MatchWebSocketCache.find(matchID, SportType.basketball)?.bkbPlayingTimes
+  const pushed = MatchWebSocketCache.find({ matchID, sportType: SportType.basketball })?.bkbPlayingTimes
   return <td>{`${minutesOf(line, pushed)}'`}</td>
 }

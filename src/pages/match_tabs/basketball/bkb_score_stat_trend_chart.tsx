@@ -41,7 +41,7 @@ export function BkbScoreStatTrendChart({ match, scores }: Props) {
 }
 
 function BkbScoreStatView({ match, scores }: Props) {
-  const entry = useMatchCache(match.matchID, SportType.basketball)
+  const entry = useMatchCache({ matchID: match.matchID, sportType: SportType.basketball })
   if (!scores && !entry?.scoreCount) return <CusLoadErrorView height={PAGE_HEIGHT} />
   const { headings, home, away } = quarterScores(match, entry, scores)
   const columnsInView = Math.min(headings.length, MOST_COLUMNS)
@@ -49,7 +49,7 @@ function BkbScoreStatView({ match, scores }: Props) {
 }
 
 function Trend({ match, scores, lines }: Props & { lines: TextLiveLines['lines'] }) {
-  const entry = useMatchCache(match.matchID, SportType.basketball)
+  const entry = useMatchCache({ matchID: match.matchID, sportType: SportType.basketball })
   // The entry changes with every second of the clock; the lines, a new array each time, far less often.
   const { quarter, time, overTime } = match
   const trend = useMemo(

@@ -20,7 +20,7 @@ export function liveStat(
   matchID: number | undefined,
   loaded: BkbDetailsDynamicModel,
 ): BkbDetailsDynamicModel {
-  const live = MatchWebSocketCache.find(matchID, SportType.basketball)?.bkbStat
+  const live = MatchWebSocketCache.find({ matchID, sportType: SportType.basketball })?.bkbStat
   const players = live?.playerCount
   return BkbDetailsDynamicModel.of({
     optimal: live?.optimal?.length ? live.optimal : loaded.optimal,

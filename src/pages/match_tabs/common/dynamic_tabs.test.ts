@@ -38,7 +38,7 @@ async function start(sportType: number, group: string) {
     (await new RequestTool().matchDetails.matchInfo({ MatchID: match.id, sportType })) ?? expect.unreachable()
   onTestFinished(subscribeToMatch(detail))
   await until(() => world.hub.memberCount(group, match.id))
-  const entry = MatchWebSocketCache.find(match.id, sportType) ?? expect.unreachable()
+  const entry = MatchWebSocketCache.find({ matchID: match.id, sportType }) ?? expect.unreachable()
   return { world, match, entry, props: { detail, tabId: '2' } }
 }
 

@@ -20,7 +20,7 @@ interface Props {
 
 export function FtbEventView({ events = [], match, legend }: Props) {
   const [onlyGoals, setOnlyGoals] = useState(false)
-  const entry = useMatchCache(match.matchID, SportType.football)
+  const entry = useMatchCache({ matchID: match.matchID, sportType: SportType.football })
   const entries = timelineOf(entry?.ftbEventList ?? events, entry?.matchInfo ?? match, onlyGoals)
   const filter = (
     <div className={styles.filter}>

@@ -45,7 +45,10 @@ export class FtbFullCountViewState extends ViewState<FullCountProps> {
   }
 
   private _takePushed(): void {
-    const pushed = MatchWebSocketCache.find(this.props.match.matchID, SportType.football)?.ftbStatList
+    const pushed = MatchWebSocketCache.find({
+      matchID: this.props.match.matchID,
+      sportType: SportType.football,
+    })?.ftbStatList
     this.setState(() => pushed && this._updateData(pushed))
   }
 

@@ -9,7 +9,7 @@ import { TMatchCountWidget } from '../t_match_count_view'
 import { TMatDetailDynamicViewState } from './t_mat_detail_dynamic_state'
 
 export default function TMatDetailDynamicBody(props: TabProps) {
-  useMatchCache(props.detail.matchID, props.detail.sportType)
+  useMatchCache(props.detail)
   const { loader, match, scoreRows } = useViewState(TMatDetailDynamicViewState, props)
   return (
     <div className={styles.tab}>

@@ -39,6 +39,6 @@ export class TMatDetailDynamicViewState extends DynamicTabState<Sections> {
   }
 
   private get _entry() {
-    return MatchWebSocketCache.find(this.match.matchID, this.match.sportType)
+    return MatchWebSocketCache.find(this.match)
   }
 }

@@ -41,9 +41,9 @@ test("a tool's address names the competition and its days; closing forgets the p
   const query = `&compId=${competitionID}&seasonId=${seasonID}&sportType=0&startDate=2024-03-01&endDate=null`
   expect(screens.topArguments()).toMatchObject({ url: expect.stringMatching(`/Schedule\\?.*${query}$`) })
 
-  G.setCompetitionPwd(competitionID, 0, '1234')
+  G.setCompetitionPwd({ id: competitionID, sportType: 0 }, '1234')
   state.unmount()
-  expect(G.getCompetitionPwd(competitionID, 0)).toBeUndefined()
+  expect(G.getCompetitionPwd({ id: competitionID, sportType: 0 })).toBeUndefined()
 })
 
 test('a basketball competition changes its state too; signed out, it stays and the login opens', async () => {

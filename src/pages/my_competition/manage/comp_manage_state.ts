@@ -42,7 +42,9 @@ export class CompManageState extends BasicUmengState<{ args: CompData }> {
   }
 
   initState() {
-    this.own(G.holdCompetitionPwd(this._competition?.competitionID, this._competition?.sportType))
+    this.own(
+      G.holdCompetitionPwd({ id: this._competition?.competitionID, sportType: this._competition?.sportType }),
+    )
   }
 
   /** Tells the user whose role is not enough. */

@@ -52,7 +52,7 @@ export class CoachJudgeDetailState extends BasicUmengState<{ args: CoachJudgePag
       sportType,
       role,
     })
-    person?.setExtraInfo(Number(this.staffId), this.isReferee, sportType)
+    person?.setExtraInfo({ personID: Number(this.staffId), isReferee: this.isReferee, sportType })
     return person
   }
 

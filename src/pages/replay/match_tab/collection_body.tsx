@@ -19,7 +19,7 @@ import { MatCollectTabView } from './mat_collect_tab_view'
 export default function MatDetailCollectionBody(props: CollectionProps) {
   const state = useViewState(MatDetailCollectionViewState, props)
   const { matchModel: match } = props
-  const live = useMatchCache(match.matchID, match.sportType)?.matchInfo ?? match
+  const live = useMatchCache(match)?.matchInfo ?? match
   const { anchor } = state
   const hasHighlights = SportTool.isFootOrBasket(match.sportType)
   const teams = [match.homeTeamName || '主队', match.awayTeamName || '客队']

@@ -1,7 +1,7 @@
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import type { DisDatas } from '@/models/content/search_models'
+import { openCompetitionOf } from '@/pages/competition/comp_details_view'
 import { Res } from '@/utils/look/res'
-import { openCompetition } from '../competition_link'
 import styles from './ranks.module.css'
 
 const CUPS = 3
@@ -10,10 +10,10 @@ interface Props {
   item: Pick<DisDatas, 'rank' | 'iconUrl' | 'title' | 'contentId' | 'sportType'>
 }
 
-export function CompetitionRankRow({ item: { rank = 0, iconUrl, title, contentId = '', sportType } }: Props) {
-  const id = /^\d+$/.test(contentId) ? Number(contentId) : undefined
+export function CompetitionRankRow({ item }: Props) {
+  const { rank = 0, iconUrl, title } = item
   return (
-    <button type="button" className={styles.row} onClick={() => openCompetition(sportType, id, title)}>
+    <button type="button" className={styles.row} onClick={() => openCompetitionOf(item)}>
       <span className={styles.rank}>
         {rank > CUPS
           ? rank

@@ -17,6 +17,7 @@ import { CusTeamGroupItem } from '@/components/team/cus_team_group_item'
 import { TeamListType } from '@/components/team/team_item_state'
 import type { MatDataModel } from '@/models/match/mat_data_model'
 import type { TeamModel } from '@/models/team/team_model'
+import { openCompetition } from '@/pages/competition/comp_details_view'
 import { openActivity } from '@/pages/live_room/open_activity'
 import { openMatch, openProgramme } from '@/pages/match/open_match'
 import { cx } from '@/platform/class_names'
@@ -29,7 +30,6 @@ import { pushStreamer } from '@/service/open_user'
 import { G } from '@/utils/g'
 import { StyleUtil } from '@/utils/look/style_util'
 import { CardListView } from '../card_list_view'
-import { openCompetition } from '../competition_link'
 import styles from '../search_lists.module.css'
 import { matchResults, resultsOf } from './search_results'
 import type { SearchTab } from './search_state'
@@ -98,14 +98,11 @@ function SearCompSubView({ keyword }: Props) {
       list={list}
       empty={<_NoResults />}
       renderItem={(compData) => {
-        const { sportType, competitionID, name = '' } = compData.competition ?? {}
-        const title = `${compData.season?.seasonName ?? ''}${name}`
+        const { competition, season } = compData
+        const name = `${season?.seasonName ?? ''}${competition?.name ?? ''}`
         return (
           <div className={cx(styles.inset, styles.spaced)}>
-            <MatchInfoCard
-              compData={compData}
-              onTap={() => openCompetition(sportType, competitionID, title)}
-            />
+            <MatchInfoCard compData={compData} onTap={() => openCompetition({ ...competition, name })} />
           </div>
         )
       }}

@@ -6,9 +6,8 @@ import { Icon } from '@/components/pictures/icons'
 import { TeamVideoItemView } from '@/components/video/team_video_item_view'
 import type { DisDataModel } from '@/models/content/dis_data_model'
 import { OrganiDetailModel } from '@/models/organization/organi_detail_model'
-import { openCompetition } from '@/pages/competition/comp_details_view'
+import { openCompetitionOf } from '@/pages/competition/comp_details_view'
 import { OrganizCollectReplayMore, OrganizMatchViewMore } from '@/pages/organisation/organiz_more_view'
-import { tryParseInteger } from '@/platform/loose'
 import { useProvider } from '@/platform/notifier'
 import { useViewState } from '@/platform/view_state'
 import { ScorePushModelNoti } from '@/provider/score_push_model_noti'
@@ -104,16 +103,12 @@ function _OpenCompetitions({ section, organization }: SectionProps) {
             teams={item.participatingTeamCount}
             fewestPlayers={item.leastPlayerNum}
             mostPlayers={item.mostPlayerNum}
-            onJoinTap={() => _openCompetition(item)}
+            onJoinTap={() => openCompetitionOf(item)}
           />
         ))}
       </div>
     </>
   )
-}
-
-function _openCompetition({ sportType, contentId, title }: DisDataModel): void {
-  openCompetition({ sportType, competitionID: tryParseInteger(contentId) ?? 0, name: title })
 }
 
 /** `videoType`: 0 highlights, 1 replays. */

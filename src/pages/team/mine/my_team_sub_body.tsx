@@ -62,10 +62,9 @@ export default function MyTeamSubView({ type, sportType, onTap, topInset = 20, .
   }
 
   async function togglePin(team: TeamModel) {
-    const { teamId } = team
-    if (teamId === undefined || !user?.id) return
-    if (team.isPinned) await pins.deleteBy(teamId, type, user.id)
-    else await pins.save(teamId, type, user.id)
+    if (team.teamId === undefined || !user?.id) return
+    const pin = { userId: user.id, topType: type, teamID: team.teamId }
+    await (team.isPinned ? pins.deleteBy(pin) : pins.save(pin))
     await readPins()
   }
 

@@ -83,7 +83,9 @@ function _Ticket({ ticket, ...actions }: TicketProps) {
     <article className={styles.ticket} style={{ backgroundImage: `url(${Res.png('bg_match_ticket')})` }}>
       <CardTap
         label={title}
-        onTap={() => void MatDetailView.startMyselfById(sportType, ticket.matchID, { pageIndex: VIDEO_TAB })}
+        onTap={() =>
+          void MatDetailView.startMyselfById({ sportType, matchID: ticket.matchID }, { pageIndex: VIDEO_TAB })
+        }
       />
       <div className={styles.texts}>
         <h3 className="ellipsis">{title}</h3>

@@ -99,7 +99,7 @@ it('a page opened before the kick-off gets its streams, also of a late streamer,
   await control('resumeStream', { stream: `${match.id}b` })
   page.didPopNext()
   await until(() => page.video.currentVideoId === `${match.id}b`)
-  const inLists = MatchWebSocketCache.find(match.id, 0)?.matchInfo
+  const inLists = MatchWebSocketCache.find({ matchID: match.id, sportType: 0 })?.matchInfo
   expect(inLists?.isOnline).toBe(true)
 
   page.video.stop()

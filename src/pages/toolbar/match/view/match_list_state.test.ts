@@ -40,7 +40,8 @@ const day = (date: number, ...matches: (number | MatInfoDataModel)[]) =>
     matchInfos: matches.map((it) => (typeof it === 'number' ? match(it) : it)),
   })
 const ids = (state: { matchList: MatDataModel[] }) => matchesOf(state.matchList).map((it) => it.matchID)
-const liveScore = (matchID: number) => MatchWebSocketCache.find(matchID, 0)?.matchInfo.homeScoreAll
+const liveScore = (matchID: number) =>
+  MatchWebSocketCache.find({ matchID, sportType: 0 })?.matchInfo.homeScoreAll
 
 let asked: { anchor?: string; isFuture?: boolean; resolve(days?: MatDataModel[]): void }[]
 
@@ -226,7 +227,7 @@ test("a challenge's row moves on to the next round, and the round before keeps i
   expect(matchesOf(state.matchList)).toMatchObject([
     { matchID: 1209, awayTeamName: '乙', challengeMatchNum: 2 },
   ])
-  expect(MatchWebSocketCache.find(1201, 0)?.matchInfo.matchID).toBe(1201)
+  expect(MatchWebSocketCache.find({ matchID: 1201, sportType: 0 })?.matchInfo.matchID).toBe(1201)
 })
 
 test('a list opens one row above the live match that began last, or else above the nearest one', () => {
