@@ -1,3 +1,5 @@
+// A browser doesn't ask the page about Back, it only tells which history entry it has gone to. So the app keeps at
+// least as many entries as it has routes, and closes one route for each step back.
 import { rootNavigator } from './navigator'
 
 /** The state of each history entry that the app has added. */

@@ -195,6 +195,7 @@ export const rootNavigator = new Navigator()
  * What a wait brings, or nothing once the user has gone elsewhere: back, to another page or tab, or to a dialog.
  * Whatever opens or closes after a wait belongs to the page that began it, so it asks for the answer like this.
  * A wait for the user's own choice needs none of this: what it opens at once would pass for the place it began at.
+ * One that brings nothing would say "gone" each time, so the type refuses it.
  */
 export async function whileHere<T extends object | string | number | boolean | null | undefined>(
   wait: Promise<T>,

@@ -44,7 +44,7 @@ export class RouteObserver implements NavigatorObserver {
     } else this.didPush(route)
   }
 
-  /** Nobody listens yet, unless the page was prepared. */
+  /** Nobody listens yet, unless the page was prepared, and so was covered until now. */
   private _show(page: Route): void {
     this._tell(page, 'didShow')
     if (page === this._pages.at(-1)) this._tell(page, 'didPopNext')

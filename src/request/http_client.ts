@@ -15,7 +15,7 @@ import { NetStateTool, OFFLINE_TIP } from '@/utils/host/net_state_tool'
 import { watchCall } from './lost_host'
 import { Reply } from './reply'
 import { RequestURLCached } from './request_url_cached'
-import { signRequest } from './signature'
+import { type SignedParts, signRequest } from './signature'
 
 const TIMEOUT_MS = 15_000
 
@@ -61,12 +61,8 @@ function _token(): string {
   return CacheUserTool.user?.accessToken ?? ''
 }
 
-function _commonHeaders(
-  endpoint: string,
-  body: string,
-  token: string,
-  deviceId: string,
-): Record<string, string> {
+function _commonHeaders(signed: Omit<SignedParts, 'timestamp'>): Record<string, string> {
+  const { deviceId, token } = signed
   const timestamp = String(Date.now())
   return {
     'content-type': 'application/json',
@@ -74,7 +70,7 @@ function _commonHeaders(
     product: `${G.getBundleIdOrPackageName()}.${G.getVersionInt()}`,
     timestamp,
     young: TeenagerModeTool.isTeenagerMode({ showTip: false }) ? '1' : '0',
-    sign: signRequest(settings.signKey, { endpoint, timestamp, deviceId, token, body }),
+    sign: signRequest(settings.signKey, { ...signed, timestamp }),
     ...(token && { token }),
   }
 }
@@ -149,7 +145,7 @@ export class HttpClient {
     const token = _token()
     // A view's first request goes out before the browser is busy with laying that view out.
     const deviceId = G.hasConsent() ? G.deviceId || (await G.getUniqueId()) : G.anonymousId
-    const headers = { ...options.headers, ..._commonHeaders(endpoint, body ?? '', token, deviceId) }
+    const headers = { ...options.headers, ..._commonHeaders({ endpoint, deviceId, token, body: body ?? '' }) }
     // Statistics keep no view waiting, and go out even while the app is being closed.
     if (isStat) await whenIdle()
     const started = Date.now()

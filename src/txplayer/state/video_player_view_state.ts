@@ -47,10 +47,8 @@ export class VideoPlayerViewState extends ViewState<{ player: VideoPlayerView }>
   initState(): void {
     this.own(this.player.addListener(() => this.setState()))
     this.own(System.keepAwake())
-    this.own(
-      // Its page has told it of its own room. Another match's may be that of a page above.
-      G.eventBus.on(LiveRoomLikeSocketRegisterEbModel, () => this.setState()),
-    )
+    // The room is in `ui` by then. The event's may be that of a page above.
+    this.own(G.eventBus.on(LiveRoomLikeSocketRegisterEbModel, () => this.setState()))
   }
 
   dispose(): void {
