@@ -4,7 +4,7 @@ import { G } from '@/utils/g'
 import { handOn } from './reply_news'
 
 /**
- * The envelope of every reply. Reading it never throws: what doesn't parse counts as missing.
+ * The envelope of every reply. What doesn't parse counts as missing.
  * The records that are read here are handed on (`reply_news.ts`).
  */
 export class Reply {
@@ -90,8 +90,8 @@ export class Reply {
   }
 
   /**
-   * `data` as the rows of a list; an accepted reply without data has none. A refusal fails, with the server's
-   * words: it must not pass for an empty list.
+   * `data` as the rows of a list; an accepted reply without data has none. A refusal without a list fails, with
+   * the server's words: it must not pass for an empty list.
    */
   rows<M extends Model>(type: ModelClass<M>): M[] {
     return this.ok && this.data === undefined ? [] : this.require(this.list(type))

@@ -24,7 +24,6 @@ export class RequestComments extends RequestGroup {
     return reply.one(ReplyCommentData) ?? new ReplyCommentData()
   }
 
-  /** A refusal without a list fails. */
   async getCommentList(
     contentId: Text,
     PublishDate: Text,
@@ -35,7 +34,6 @@ export class RequestComments extends RequestGroup {
     return reply.rows(ReplyCommentData)
   }
 
-  /** A refusal without data fails. */
   async getCommentReplyList(commentId: Text, minTime?: string) {
     const reply = await this.post('CommentReplyList', { commentId, ...(minTime && { minTime }) })
     return reply.page(CommentReplyModel)

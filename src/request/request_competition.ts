@@ -68,7 +68,7 @@ export class RequestCompetition extends RequestGroup {
     return reply.hasData ? reply.list(CompeSponsor) : undefined
   }
 
-  /** `getType` 1 asks for the notices. A refusal without a page fails. */
+  /** `getType` 1 asks for the notices. */
   async competitionNews({
     CompetitionID,
     minTime,
@@ -79,13 +79,12 @@ export class RequestCompetition extends RequestGroup {
     return reply.page(FindPlazaModel)
   }
 
-  /** The videos come as the display groups of a competition record. A refusal fails: nothing means no more. */
+  /** The videos come as the display groups of a competition record. Nothing means no more. */
   async getMoreContentVideo(body: Ids<'CompetitionID' | 'SportType' | 'VideoType'> & { Page: number }) {
     const reply = await this.post('MoreContentVideo', { ...body, MatchID: null, PageSite: 10 })
     return reply.accepted().one(CompDetailsModel)
   }
 
-  /** A refusal without a list fails. */
   async getCompTeamList({
     CompetitionID,
     SportType,

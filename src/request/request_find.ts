@@ -41,7 +41,6 @@ export class RequestFind extends RequestGroup {
     return dropShielded((reply.okOrToastCode() && reply.one(FindPlazaModel)) || new FindPlazaModel())
   }
 
-  /** A refusal without a page fails, as with `userCont`. */
   async contentListByIds(contentIds: string[]) {
     const reply = await this.post('ContentListByIds', { contentIds })
     return reply.page(FindPlazaModel)

@@ -237,7 +237,6 @@ export class RequestMatch extends RequestGroup {
     return this.post('CancelMatchLiveOrder', { OrderID })
   }
 
-  /** Nothing for a refusal. */
   private async _competitions(endpoint: string, body: Json) {
     return (await this.post(endpoint, body)).page(MatComp)
   }

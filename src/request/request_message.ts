@@ -9,7 +9,6 @@ import { type Followed, sendFollow } from './follows'
 import { RequestGroup, type Text } from './request_group'
 
 export class RequestMessage extends RequestGroup {
-  /** A refusal without data fails, as with the two lists of notifications. */
   async getMessage() {
     const reply = await this.post('Message')
     return reply.rows(MsgModel)

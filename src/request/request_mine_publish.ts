@@ -7,7 +7,6 @@ function _content({ content = [] }: PubArticleModel): string {
 }
 
 export class RequestMinePublish extends RequestGroup {
-  /** Fails with the server's message. */
   async getMinePublishCircle(minTime: Text) {
     const reply = await this.post('MyPost', { minTime })
     return reply.accepted().one(MinePubCircleModel) ?? new MinePubCircleModel()

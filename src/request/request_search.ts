@@ -32,8 +32,6 @@ export class RequestSearch extends RequestGroup {
     return reply.orToast(reply.list(MatActivModel), '活动列表查询失败') ?? (reply.ok ? [] : undefined)
   }
 
-  // These fail when the server refuses without data, so that a failure doesn't read as "nothing found".
-
   async getSearchCompetition(Keywords: Text, page: number) {
     const reply = await this.post('SearchCompetition', { Keywords, page })
     const competitions = reply.page(MatComp)

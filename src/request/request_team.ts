@@ -38,7 +38,7 @@ function _lineUpBody({
 }
 
 export class RequestTeam extends RequestGroup {
-  /** `teamType`: 0 managed, 1 joined, 2 followed. A refusal without a list fails. */
+  /** `teamType`: 0 managed, 1 joined, 2 followed. */
   async getMineTeam({
     competitionId,
     page,
@@ -79,7 +79,6 @@ export class RequestTeam extends RequestGroup {
     return dropShielded(reply.page(FindPlazaModel))
   }
 
-  /** A refusal without a list fails. */
   async getTeamMatchSchedule({
     isFuture,
     matchDate,
@@ -108,13 +107,11 @@ export class RequestTeam extends RequestGroup {
     return this.post('TeamCompetitions', body)
   }
 
-  /** Fails when the reply has no statistics. */
   async getFbTeamStat(body: Ids<'TeamID' | 'statType' | 'searchType' | 'competitionID' | 'seasonID'>) {
     const reply = await this.post('FbTeamStatData', body)
     return reply.require(reply.one(TeamFtbStatDataModel))
   }
 
-  /** Fails when the reply has no statistics. */
   async getBtbTeamStat(body: Ids<'TeamID' | 'statType' | 'searchType' | 'competitionID' | 'seasonID'>) {
     const reply = await this.post('BtbTeamStatData', body)
     return reply.require(reply.one(TeamBtbStatDataModel))

@@ -250,7 +250,6 @@ export class RequestUser extends RequestGroup {
     return this._follow({ type, id, sportType }, false)
   }
 
-  /** A refusal without a page fails. */
   async getMineCollection(favoriteType: number, { minTime, page }: { minTime?: string; page?: number } = {}) {
     const reply = await this.post('MyFavorite', { favoriteType, minTime, page })
     return reply.page(FindPlazaModel)
