@@ -1,6 +1,5 @@
 import type { LiPlayerAdvert } from '@/models/advert/li_player_advert'
 import { DisDataModel } from '@/models/content/dis_data_model'
-import { files } from '@/platform/files'
 import { ViewState } from '@/platform/view_state'
 import { FileTool } from '@/utils/files/file_tool'
 import { G } from '@/utils/g'
@@ -15,13 +14,8 @@ export interface MatBannerProps {
 
 /** The picture's cached file, or else its address; nothing when there is no such picture. */
 async function downloadAdImg(url: string): Promise<string | undefined> {
-  const path = FileTool.adImageCachePath + FileTool.encodeMd5(url) + FileTool.getFileSuffix(url)
   try {
-    if (await files.exists(path)) return path
-    const response = await fetch(url)
-    if (response.status !== 200) return undefined
-    await files.write(path, await response.blob())
-    return path
+    return await FileTool.fetchOnce(url, FileTool.adImageCachePath)
   } catch {
     // A host that refuses scripts still serves an <img>.
     const picture = Object.assign(new Image(), { src: url })

@@ -1,4 +1,3 @@
-import { md5 } from 'js-md5'
 import { MatStateType } from '@/common/match_status'
 import { TargetType } from '@/common/target_type'
 import { pickOne } from '@/components/pickers/pickers'
@@ -14,7 +13,6 @@ import { CompStatsQr } from '@/pages/competition_poster/open_poster'
 import { MatShareQr } from '@/pages/match_poster/mat_share_qr_view'
 import { openShareCard, type ShareCard } from '@/pages/share_cards/open_share_card'
 import { copyText } from '@/platform/clipboard'
-import { files } from '@/platform/files'
 import { Platform } from '@/platform/host'
 import { Provider } from '@/platform/notifier'
 import type { ShareState, ShareTarget } from '@/platform/system'
@@ -63,14 +61,10 @@ const POSTER_STYLES = ['样式一', '样式二']
 /** Type 2 of an invitation: to follow the competition. */
 const TO_FOLLOW = 2
 
-/** The path of the picture on the device; nothing when it can't be had. */
-async function _download(imageUrl: string): Promise<string | undefined> {
-  const path = FileTool.resouceImageCachePath + md5(imageUrl) + FileTool.getFileSuffix(imageUrl)
-  if (await files.exists(path)) return path
-  const response = await fetch(imageUrl, { signal: AbortSignal.timeout(PICTURE_TIMEOUT_MS) })
-  if (!response.ok) return undefined
-  await files.write(path, await response.blob())
-  return path
+/** The path of the picture on the device; nothing when it can't be had in time. */
+function _download(imageUrl: string): Promise<string | undefined> {
+  const signal = AbortSignal.timeout(PICTURE_TIMEOUT_MS)
+  return FileTool.fetchOnce(imageUrl, FileTool.resouceImageCachePath, signal).catch(() => undefined)
 }
 
 export class ShareMenuViewState extends ViewState<ShareMenuOptions> {
@@ -173,7 +167,7 @@ export class ShareMenuViewState extends ViewState<ShareMenuOptions> {
   private async _shareSystem(): Promise<void> {
     void this._copyLink()
     const { title = '', imagePath, imageUrl } = this.props
-    const picture = imagePath || (imageUrl ? await _download(imageUrl).catch(() => undefined) : undefined)
+    const picture = imagePath || (imageUrl ? await _download(imageUrl) : undefined)
     const url = G.encodeLink(this.shareUrl) || undefined
     await (Platform.isIOS ? IOSTool : AndroidTool).systemShare(picture, { title, url })
   }

@@ -221,4 +221,14 @@ export class FileTool {
   static getFileNameByMd5Url(url: string): string {
     return md5(url) + FileTool.getFileSuffix(url)
   }
+
+  /** The folder's file of what is at that address, fetched only once; nothing when the host doesn't have it. */
+  static async fetchOnce(url: string, folder: string, signal?: AbortSignal): Promise<string | undefined> {
+    const path = folder + FileTool.getFileNameByMd5Url(url)
+    if (await files.exists(path)) return path
+    const response = await fetch(url, { signal })
+    if (!response.ok) return undefined
+    await files.write(path, await response.blob())
+    return path
+  }
 }

@@ -2,7 +2,6 @@ import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import type { LiPlayerAdvert } from '@/models/advert/li_player_advert'
 import { CompDetailsView2 } from '@/pages/competition/comp_details_view'
 import { CusWebView } from '@/pages/webview/cus_web_view'
-import { files } from '@/platform/files'
 import { showDialog } from '@/platform/navigator'
 import { useClose } from '@/platform/route_context'
 import { showUnasked } from '@/platform/unasked'
@@ -33,19 +32,9 @@ export const AdDialog = {
     showUnasked(() => showDialog(<_Popup advert={advert} path={path} />))
   },
 
-  /** The picture's file, fetched only once; nothing when it can't be had. */
+  /** The picture's file; nothing when it can't be had. */
   async downloadAdImg(url: string | undefined): Promise<string | undefined> {
-    if (!url) return undefined
-    try {
-      const path = FileTool.adImageCachePath + FileTool.getFileNameByMd5Url(url)
-      if (await files.exists(path)) return path
-      const response = await fetch(url)
-      if (response.status !== 200) return undefined
-      await files.write(path, await response.blob())
-      return path
-    } catch {
-      return undefined
-    }
+    return url && FileTool.fetchOnce(url, FileTool.adImageCachePath).catch(() => undefined)
   },
 }
 
