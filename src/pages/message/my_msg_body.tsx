@@ -24,6 +24,7 @@ class _MyMsgViewState extends BasicUmengState {
 
   private _request() {
     const request = () => new RequestTool().message.getMessage()
+    // The next user's don't wait for this one's.
     return this.run(request, { failure: '', key: CacheUserTool.user?.id })
   }
 }
