@@ -1,5 +1,5 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
-import { FollUserEBModel } from '@/common/events'
+import { FollUserEBModel, HomeCareerEBModel } from '@/common/events'
 import { FavType } from '@/common/fav_type'
 import { SportType as Sport } from '@/common/sport_type'
 import { FansDataModel, MyDataModelFollow, MyIsFavModel } from '@/models/account/follow_models'
@@ -281,6 +281,7 @@ export class RequestUser extends RequestGroup {
       if (SportType === Sport.football) user.isFbPlayer = true
       if (SportType === Sport.basketball) user.isBtbPlayer = true
       Provider.of(UserModelNoti).user = user
+      G.eventBus.fire(new HomeCareerEBModel())
     }
     return reply.code ?? 0
   }

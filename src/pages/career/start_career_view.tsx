@@ -7,7 +7,7 @@ import styles from './start_career_view.module.css'
 interface Props {
   sportType: number | undefined
   /** Further taps do nothing until it is done. */
-  onTap: () => Promise<void>
+  onTap: () => Promise<unknown>
 }
 
 /** In the place of a career that the user hasn't got: a picture and the button that starts it. */

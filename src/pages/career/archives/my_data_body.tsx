@@ -1,11 +1,9 @@
-import { HomeCareerEBModel } from '@/common/events'
 import { PlayerStatDataView } from '@/pages/profile/player_stat_data_view'
 import { useProvider } from '@/platform/notifier'
 import { UserModelNoti } from '@/provider/user_model_noti'
 import { RequestTool } from '@/request/request_tool'
 import { PlayerDetailsPageRouter } from '@/routes/entity/team_routers'
 import { hasPlayerArchive } from '@/service/player_archive'
-import { G } from '@/utils/g'
 import { StartCareerView } from '../start_career_view'
 import { SportTabs } from './sport_tabs'
 
@@ -26,9 +24,6 @@ function _Figures({ sportType }: { sportType: number }) {
     const args = PlayerDetailsPageRouter.of({ sportType, embedded: true })
     return <PlayerStatDataView key={user?.id} args={args} hideBack />
   }
-  const start = async () => {
-    const code = await new RequestTool().user.createPlayerLife(sportType)
-    if (code === 200) G.eventBus.fire(new HomeCareerEBModel())
-  }
+  const start = () => new RequestTool().user.createPlayerLife(sportType)
   return <StartCareerView sportType={sportType} onTap={start} />
 }

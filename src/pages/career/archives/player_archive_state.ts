@@ -1,4 +1,3 @@
-import { HomeCareerEBModel } from '@/common/events'
 import { ArchiveDataModel } from '@/models/career/archive_data_model'
 import type { HistoryTeamsModel } from '@/models/player/history_teams_model'
 import { ViewState } from '@/platform/view_state'
@@ -45,7 +44,6 @@ export class MineArchivesSubPlayerState extends ViewState<PlayerArchiveProps> {
   async startCareer(): Promise<void> {
     const code = await new RequestTool().user.createPlayerLife(this.props.sportType)
     if (code !== OK) return this.close()
-    G.eventBus.fire(new HomeCareerEBModel())
     void this.loader.reload()
     // It may close what is on top, which must still be this page.
     if (!this.isCovered) this.props.createdCallback?.()

@@ -14,7 +14,6 @@ import { RequestTool } from '@/request/request_tool'
 import { G } from '@/utils/g'
 
 const NO_ARCHIVE = 401
-const OK = 200
 const MANAGED_TEAMS = 0
 const LOAD_FAILED = '数据获取失败'
 
@@ -92,9 +91,8 @@ export class HomeContentCareerViewState extends ViewState {
     void this.competitions.refresh()
   }
 
-  async startCareer(): Promise<void> {
-    const code = await new RequestTool().user.createPlayerLife(this.sportType)
-    if (code === OK) void this.career.reload()
+  startCareer(): Promise<unknown> {
+    return new RequestTool().user.createPlayerLife(this.sportType)
   }
 
   private _show(sportType: SportType): void {
