@@ -1,4 +1,4 @@
-import { OrganiType } from '@/common/organization_enums'
+import { ExtensionOrganiType, OrganiType } from '@/common/organization_enums'
 import type { UserLocationModel } from '@/models/account/user_location_model'
 import { IndexTabModel } from '@/models/config/tab_models'
 import { LocationView } from '@/pages/city/location_view'
@@ -9,18 +9,20 @@ import { G } from '@/utils/g'
 import { choosePlace } from '../frame/places'
 
 const KINDS = [
-  { tabName: '合作机构', tabType: OrganiType.Organization },
-  { tabName: '院校协会', tabType: OrganiType.School },
-  { tabName: '官方协会', tabType: OrganiType.Association },
-  { tabName: '校园社团', tabType: OrganiType.SchoolSociety },
-  { tabName: '青训/俱乐部', tabType: OrganiType.JuniorClub },
-  { tabName: '母赛事', tabType: OrganiType.ParentCompetition },
+  OrganiType.Organization,
+  OrganiType.School,
+  OrganiType.Association,
+  OrganiType.SchoolSociety,
+  OrganiType.JuniorClub,
+  OrganiType.ParentCompetition,
 ]
 
 /** All kinds, unless an organisation looks for partners of one. */
 function _tabsOf(args: CooperationAgencyControllerRouter | undefined): IndexTabModel[] {
   const only = args?.organizationType === undefined ? args?.organization?.partnerKind : undefined
-  return KINDS.filter(({ tabType }) => (only ?? tabType) === tabType).map((kind) => IndexTabModel.of(kind))
+  return KINDS.filter((kind) => (only ?? kind) === kind).map((kind) =>
+    IndexTabModel.of({ tabName: ExtensionOrganiType.name(kind), tabType: kind }),
+  )
 }
 
 export interface AgencySearch {

@@ -1,4 +1,4 @@
-import { OrganiType } from '@/common/organization_enums'
+import { ExtensionOrganiType, OrganiType } from '@/common/organization_enums'
 import { SheetFrame } from '@/components/dialog/sheet_frame'
 import type { OrganiDetailModel } from '@/models/organization/organi_detail_model'
 import { showSheet } from '@/platform/navigator'
@@ -9,16 +9,7 @@ import styles from './register_sheet.module.css'
 
 const { Organization, School, Association, SchoolSociety, JuniorClub, Competition, Team, Player } = OrganiType
 
-const LABELS: Partial<Record<OrganiType, string>> = {
-  [Association]: '官方协会',
-  [School]: '院校协会',
-  [Organization]: '合作机构',
-  [JuniorClub]: '青训/俱乐部',
-  [SchoolSociety]: '校园',
-  [Competition]: '赛事',
-  [Team]: '球队',
-  [Player]: '球员',
-}
+const _labelOf = (kind: OrganiType) => (kind === SchoolSociety ? '校园' : ExtensionOrganiType.name(kind))
 
 const OF_CLUBS = [Association, School, Competition, Team, Player]
 
@@ -35,13 +26,13 @@ const KINDS: Partial<Record<number, OrganiType[]>> = {
 }
 
 export const getBottomSheetChildren = (organizationType: number | undefined) =>
-  (KINDS[organizationType ?? 0] ?? []).map((kind) => ({ kind, label: LABELS[kind] }))
+  (KINDS[organizationType ?? 0] ?? []).map((kind) => ({ kind, label: _labelOf(kind) }))
 
 function _open(organisation: OrganiDetailModel, partnerKind: OrganiType): void {
   const { organizationID, sportType, organizationType: organizationKind } = organisation
   const router = OrganiPageRouter.of({
     organizationID,
-    name: LABELS[partnerKind],
+    name: _labelOf(partnerKind),
     sportType,
     partnerKind,
     organizationKind,
