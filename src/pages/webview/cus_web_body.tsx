@@ -68,6 +68,7 @@ function _FramedPage(props: CusWebProps) {
 
 export default function CusWebBody(props: CusWebProps) {
   const { args } = props
+  // Kept, since the host's view leaves its id in it.
   const [foreign] = useState(() => (WebviewUtil.isForeign(args?.url) ? { url: args?.url } : undefined))
   if (!foreign) return <_FramedPage {...props} />
   return (
