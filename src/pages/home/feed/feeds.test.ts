@@ -7,7 +7,6 @@ import { MatchWebSocketCache } from '@/cache/match_web_socket_cache'
 import { SocketReconnectedEBModel, TaskCenterEBModel } from '@/common/events'
 import { FavType } from '@/common/fav_type'
 import { PageIndexType } from '@/common/page_index_type'
-import { LoginEBModel } from '@/models/account/login_models'
 import { UserDataModel } from '@/models/account/user_data_model'
 import { UserLocationModel } from '@/models/account/user_location_model'
 import { DisGroupModel, GroupDataModel } from '@/models/content/feed_models'
@@ -21,6 +20,7 @@ import { routeObserver } from '@/platform/route_observer'
 import type { ViewState } from '@/platform/view_state'
 import { FindShieldModelNoti } from '@/provider/find_shield_model_noti'
 import { Relations } from '@/provider/relations'
+import { UserModelNoti } from '@/provider/user_model_noti'
 import { MatchDetailsReqService } from '@/service/match_details_req_service'
 import { NativeSocketTool } from '@/service/native_socket_tool'
 import { ScorePushReqService } from '@/service/score_push_req_service'
@@ -146,7 +146,7 @@ describe('the recommend feed', () => {
       .mockReturnValueOnce(older.promise)
       .mockResolvedValueOnce([section('newer')])
     const state = mounted(new HomeRecState({}))
-    G.eventBus.fire(LoginEBModel.of({ isLogin: false }))
+    Provider.of(UserModelNoti).identity.notifyListeners()
     await expect.poll(() => keys(state.groups)).toBe('newer')
     older.release([section('older')])
     file.release({ data: { groupData: [json('kept')] } })
@@ -177,7 +177,9 @@ describe('the recommend feed', () => {
     expect(sent()).toEqual(joins)
     scores.unmount()
     expect(sent()).toEqual(['70 FBScore QuitGroup', '72 QuitGroup TMatchScore'])
-    // The match's own page joins what the feed has left.
+    // Other screens join what the feed has left, and leave it too.
+    new ScorePushReqService().holdScorePush([MatInfoDataModel.fromJson(matches[0])])()
+    expect(sent()).toEqual(['70 FBScore JoinGroup', '70 FBScore QuitGroup'])
     new MatchDetailsReqService().joinPush(MatInfoDataModel.fromJson(matches[0]))
     expect(sent()).toContain('70 FBScore JoinGroup')
     expect(MatchWebSocketCache.find({ matchID: 71, sportType: 1 })?.pageLocation).toBe(

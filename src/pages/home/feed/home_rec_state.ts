@@ -1,7 +1,6 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { CusSportTypeEBModel, SocketReconnectedEBModel } from '@/common/events'
 import { DisplayType } from '@/components/display/display_type'
-import { LoginEBModel } from '@/models/account/login_models'
 import { DisDataModel } from '@/models/content/dis_data_model'
 import { DisGroupModel, GroupDataModel } from '@/models/content/feed_models'
 import { watchDay } from '@/platform/clock'
@@ -9,6 +8,7 @@ import { Provider } from '@/platform/notifier'
 import { preferences } from '@/platform/preferences'
 import { showUnasked } from '@/platform/unasked'
 import { HomeContentRecommendViewModel } from '@/provider/home_notis'
+import { UserModelNoti } from '@/provider/user_model_noti'
 import { Reply } from '@/request/reply'
 import { ToolBarReqService } from '@/service/tool_bar_req_service'
 import { G } from '@/utils/g'
@@ -58,7 +58,7 @@ export class HomeRecState extends HomeContentBasicViewState {
         if (sportType !== this._sportType) void this.renew()
       }),
     )
-    this.own(G.eventBus.on(LoginEBModel, () => void this.renew()))
+    this.own(Provider.of(UserModelNoti).identity.addListener(() => void this.renew()))
     this.own(NetStateTool.state.addListener(() => this.isStale && this._catchUp()))
     this.own(G.eventBus.on(SocketReconnectedEBModel, () => this._catchUp()))
     this.own(watchDay(() => this._catchUp()))

@@ -3,7 +3,9 @@ import { expect, test, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { MyAssetsModel } from '@/models/account/my_assets_model'
 import { UserDataModel } from '@/models/account/user_data_model'
+import { Provider } from '@/platform/notifier'
 import { toastOverlay } from '@/platform/overlay'
+import { UserModelNoti } from '@/provider/user_model_noti'
 import { G } from '@/utils/g'
 import { NetStateTool } from '@/utils/host/net_state_tool'
 import { MyViewState } from './my_state'
@@ -26,6 +28,16 @@ test('a pull without a user asks to sign in, but says nothing over the news that
   NetStateTool.currentState = 'wifi'
   CacheUserTool.user = UserDataModel.fromJson({ ...(await control('signIn')), accessToken: 'expired' })
   expect(await pull()).toEqual([false, '登录已失效，请重新登录！'])
+})
+
+test('whoever signs in, in whatever way, sees their own tickets, and nobody sees them afterwards', async () => {
+  const { control } = await startLocalService()
+  const page = new MyViewState({}).mount()
+  Provider.of(UserModelNoti).user = UserDataModel.fromJson(await control('signIn'))
+  await vi.waitFor(() => expect(page.assets).toBeDefined(), 10_000)
+  Provider.of(UserModelNoti).user = undefined
+  expect(page.assets).toBeUndefined()
+  page.unmount()
 })
 
 test('a reload keeps the session, and one that outlives a sign-out is dropped', async () => {

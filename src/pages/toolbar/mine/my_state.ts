@@ -1,9 +1,10 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { TaskCenterEBModel } from '@/common/events'
 import { RefreshController } from '@/components/lists/refresh_controller'
-import { LoginEBModel } from '@/models/account/login_models'
 import type { MyAssetsModel } from '@/models/account/my_assets_model'
 import type { UserDataModel } from '@/models/account/user_data_model'
+import { Provider } from '@/platform/notifier'
+import { UserModelNoti } from '@/provider/user_model_noti'
 import { RequestTool } from '@/request/request_tool'
 import { G } from '@/utils/g'
 import { NetStateTool } from '@/utils/host/net_state_tool'
@@ -23,7 +24,7 @@ export class MyViewState extends BasicUmengState {
     G.updatePageVisitRecordParameter()
     this.own(G.eventBus.on(TaskCenterEBModel, () => this.setState()))
     this.own(
-      G.eventBus.on(LoginEBModel, () => {
+      Provider.of(UserModelNoti).identity.addListener(() => {
         this.assets = undefined
         void this.loadData()
       }),
