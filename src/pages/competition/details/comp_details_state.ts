@@ -96,23 +96,13 @@ export class CompDetailsState extends ViewState<{ args: CompPageRouter }> {
   private async _request(): Promise<Loaded> {
     const { competitionID, sportType } = this.props.args
     const { competition } = new RequestTool()
-    const detail = await competition.getCompetitionDetail({
-      CompetitionID: competitionID,
-      SportType: sportType,
-    })
+    const ids = { CompetitionID: competitionID, SportType: sportType }
+    const detail = await competition.getCompetitionDetail(ids)
     const [info, periods] = await Promise.all([
-      this.info ??
-        (detail &&
-          competition
-            .getCompetitionInfo({ CompetitionID: competitionID, SportType: sportType })
-            .catch(() => undefined)),
+      this.info ?? (detail && competition.getCompetitionInfo(ids).catch(() => undefined)),
       detail &&
         competition
-          .getCompPeriodList({
-            CompetitionID: detail.competitionID,
-            SeasonID: detail.seasonID,
-            SportType: detail.sportType,
-          })
+          .getCompPeriodList({ ...ids, SeasonID: detail.seasonID })
           .catch(() => this.loader.value?.periods),
     ])
     // The password may have been accepted after the page had forgotten it.

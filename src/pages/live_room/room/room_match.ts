@@ -56,10 +56,7 @@ export class RoomMatch extends ViewState<RoomPageState> {
     room.matchID = newMatchID ?? room.matchID
     const options = { challengeID: this.detail?.challengeMatchID, showToast: false }
     const asking = this._request.matchDetails.matchInfo(
-      {
-        MatchID: room.matchID,
-        sportType: room.sportType,
-      },
+      { MatchID: room.matchID, sportType: room.sportType },
       options,
     )
     const detail = await this.latest(asking.catch(() => undefined))
@@ -87,14 +84,9 @@ export class RoomMatch extends ViewState<RoomPageState> {
   }
 
   private async _getUserInfo(detail: MatDetailModel): Promise<void> {
+    const { matchID: MatchID, sportType } = detail
     if (CacheUserTool.user)
-      Object.assign(
-        detail,
-        await this._request.matchDetails.matchUserInfo({
-          MatchID: detail.matchID,
-          sportType: detail.sportType,
-        }),
-      )
+      Object.assign(detail, await this._request.matchDetails.matchUserInfo({ MatchID, sportType }))
   }
 
   /** They go into the store that the player reads. */

@@ -92,15 +92,9 @@ export class CompManageState extends BasicUmengState<{ args: CompData }> {
   /** Without the user's role every tool would be refused. */
   private async _load(): Promise<{ detail?: CompDetailsModel }> {
     const { competitionID, sportType } = this._competition ?? {}
-    const detail = await this._request.getCompetitionDetail({
-      CompetitionID: competitionID,
-      SportType: sportType,
-    })
-    const relation = this._request.getCompetitionUserInfo({
-      CompetitionID: competitionID,
-      SportType: sportType,
-    })
-    detail?.mergeUserInfo(await relation.catch(() => undefined))
+    const ids = { CompetitionID: competitionID, SportType: sportType }
+    const detail = await this._request.getCompetitionDetail(ids)
+    detail?.mergeUserInfo(await this._request.getCompetitionUserInfo(ids).catch(() => undefined))
     return { detail }
   }
 }

@@ -100,17 +100,12 @@ export class SpecialTopicDataState extends ViewState<{ organizationId: number | 
 async function _readDetail(choice: OrganiCompModel | undefined): Promise<CompDetailsModel | undefined> {
   const { competitionID, sportType, seasonID } = choice ?? {}
   const { competition } = new RequestTool()
-  const detail = await competition.getCompetitionDetail({
-    CompetitionID: competitionID,
-    SportType: sportType,
-    staysOnPage: true,
-  })
+  const ids = { CompetitionID: competitionID, SportType: sportType }
+  const detail = await competition.getCompetitionDetail({ ...ids, staysOnPage: true })
   if (!detail) return undefined
   // The record tells the latest season.
   detail.seasonID = seasonID
-  const periods = await competition
-    .getCompPeriodList({ CompetitionID: competitionID, SeasonID: seasonID, SportType: sportType })
-    .catch(() => [])
+  const periods = await competition.getCompPeriodList({ ...ids, SeasonID: seasonID }).catch(() => [])
   if (periods.length > 0) detail.periods = periods
   return detail
 }
