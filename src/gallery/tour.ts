@@ -1,32 +1,24 @@
 import { createElement } from 'react'
 import { ImageGifCached } from '@/cache/image_gif_cached'
-import { StartUpAppCached } from '@/cache/start_up_app_cached'
-import { ExtensionOrganiType, OrganiType } from '@/common/organization_enums'
+import { OrganiType } from '@/common/organization_enums'
 import { settings } from '@/common/settings'
 import { UserLocationModel } from '@/models/account/user_location_model'
 import { ClaimListItemDataModel } from '@/models/career/claim_list_data_model'
-import { AlbumModel } from '@/models/competition/album_model'
 import { CompDetailsModel } from '@/models/competition/comp_details_model'
 import { CompScore } from '@/models/competition/score_rank'
-import { LaunchPageModel } from '@/models/config/launch_page_model'
-import { IndexTabModel } from '@/models/config/tab_models'
 import { DisDataModel } from '@/models/content/dis_data_model'
 import { PubParamModel } from '@/models/content/publish_models'
 import { CourtMonitorListModel } from '@/models/court/court_monitor_models'
 import { StadiumDetailsDataModel } from '@/models/court/stadium_data_model'
-import { BkbPlayerModel } from '@/models/match/bkb_player_model'
 import { CompData } from '@/models/match/mat_comp'
 import { MatDetailModel } from '@/models/match/mat_detail_model'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { OrganiDetailModel } from '@/models/organization/organi_detail_model'
-import { TeamModel, TeamPermiss } from '@/models/team/team_model'
 import { GroupMatView } from '@/pages/competition_data/group_mat_view'
 import { squadPosterArgs } from '@/pages/match_poster/open_squad_poster'
 import { PubView } from '@/pages/publish/pub_view'
 import { MatIndexView } from '@/pages/toolbar/mat_index_view'
 import type { Json } from '@/platform/model'
-import { System } from '@/platform/system'
-import { RequestTool } from '@/request/request_tool'
 import {
   CompetitionTeamRankViewRouter,
   CompMoreRouter,
@@ -39,11 +31,8 @@ import {
 import { CourtMonitorDetailRouter } from '@/routes/entity/court_routers'
 import {
   CollectReplayData,
-  LiRoomDetailPageRouter,
   MatCalPageRouter,
   MatCreatePageRouter,
-  MatDetailsPageRouter,
-  PlayerDataPageRouter,
   VideoEditPageRouter,
 } from '@/routes/entity/match_routers'
 import {
@@ -51,7 +40,6 @@ import {
   ContentDetailPageRouter,
   FeedbackPageRoute,
   LiveMoreRouter,
-  SearchPageRouter,
   ShortVideoPageRouter,
   StadiumPageRouter,
   TeenagerModeParametersModel,
@@ -61,101 +49,35 @@ import {
 } from '@/routes/entity/page_routers'
 import { ImgPickerModel, ImgPickPreviewModel } from '@/routes/entity/picker_routers'
 import {
-  AlbumPageRouter,
   ClaimPageRouter,
   CoachJudgePageRouter,
   MineArchivesPageRouter,
-  PlayerDetailsPageRouter,
   TeamDetailsPageRouter,
   TeamDutyPageRouter,
 } from '@/routes/entity/team_routers'
 import { Res } from '@/utils/look/res'
 import { CusMideaInfo } from '@/utils/media/cus_midea_info'
-import { fileOf, type Showcase } from './showcase'
+import { fileOf } from './showcase'
+import {
+  album,
+  allowCamera,
+  competition,
+  loadLaunchData,
+  match,
+  newMatch,
+  organisation,
+  organisationRecord,
+  organiser,
+  player,
+  playerData,
+  replaysOf,
+  room,
+  search,
+  shortVideo,
+  startOn,
+} from './tour_args'
 import type { Tour } from './tour_types'
 import { watchSamples } from './watch_samples'
-
-const match = (json: Json, pageIndex?: number) =>
-  MatDetailsPageRouter.of({ matchInfo: MatInfoDataModel.fromJson(json), pageIndex })
-
-const organisationRecord = (json: unknown) => OrganiDetailModel.fromJson(json as Json)
-
-const playerData = ({ overtime, boxScoreLine }: Showcase, poster?: string) =>
-  PlayerDataPageRouter.of({
-    player: BkbPlayerModel.fromJson(boxScoreLine),
-    match: MatDetailModel.fromJson(overtime),
-    poster,
-  })
-
-const shortVideo = (path: string) =>
-  ShortVideoPageRouter.of({
-    path,
-    trimStart: 2,
-    trimEnd: 8,
-    clipLength: 6,
-    duration: 12,
-    aspectRatio: 9 / 16,
-  })
-
-const player = ({ playerID, sportType }: Json, tabIndex = 0) =>
-  PlayerDetailsPageRouter.of({ playerId: Number(playerID), sportType: Number(sportType), tabIndex })
-
-/** So that the camera shows, and not the question for it. */
-async function allowCamera(): Promise<undefined> {
-  await System.requestPermission('camera')
-}
-
-const replaysOf = (match: unknown) => VideoEditPageRouter.of({ match: MatDetailModel.fromJson(match) })
-
-const room = (id: unknown, anchorTabIndex?: number) =>
-  LiRoomDetailPageRouter.of({ roomId: String(id), anchorTabIndex })
-
-const competition = ({ competitionID, sportType }: CompPageRouter, tabIndex?: number) =>
-  CompPageRouter.of({ competitionID, sportType, tabIndex })
-
-function newMatch({ teamId, teamName, sportType }: Json) {
-  const team = TeamModel.fromJson({ teamId, teamName, sportType })
-  return MatCreatePageRouter.of({
-    sportType: team.sportType,
-    homeTeamID: team.teamId,
-    homeTeamName: team.teamName,
-    isNew: true,
-  })
-}
-
-function album({ albums }: Showcase, isCompetition = false) {
-  const { album, ...owner } = albums[isCompetition ? 'competition' : 'team'] as Json
-  const permission = TeamPermiss.of({ isManager: true })
-  return AlbumPageRouter.of({ ...owner, isCompetition, album: AlbumModel.fromJson(album), permission })
-}
-
-const startOn = (tabName: string, tabType: number) => (): undefined => {
-  StartUpAppCached.launch ??= new LaunchPageModel()
-  StartUpAppCached.launch.indexTabs = [IndexTabModel.of({ tabName, tabType })]
-}
-
-async function loadLaunchData(): Promise<undefined> {
-  StartUpAppCached.launch ??= await new RequestTool().home.getLaunchData()
-}
-
-/** The organisation, as the pages that manage it or that offer partners to it take it. */
-function organisation({ organisations }: Showcase, key: string, partnerKind?: number) {
-  const { organizationID, organizationType, sportType, logo, name } = organisations[key] as Json
-  return OrganiPageRouter.of({
-    organizationID: Number(organizationID),
-    organizationKind: Number(organizationType),
-    partnerKind,
-    name: partnerKind === undefined ? String(name) : ExtensionOrganiType.name(partnerKind),
-    logo: String(logo),
-    sportType: Number(sportType),
-    isManager: true,
-  })
-}
-
-/** Who manages teams, competitions and organisations of every state of cooperation. */
-const organiser = () => '1003'
-
-const search = (tabIndex: number) => SearchPageRouter.of({ keyword: '球', tabIndex })
 
 /** Every route, with sample arguments: one stop, or a list of its variants. */
 export const TOUR: Tour = {
