@@ -1,7 +1,7 @@
 import { UserDataModel } from '@/models/account/user_data_model'
 import type { DisDataModel } from '@/models/content/dis_data_model'
 import type { LiSourceModel } from '@/models/live/li_source_model'
-import { MyFollowView } from '@/pages/mine/my_follow_view'
+import { MyFollowView } from '@/pages/user/my_follow_view'
 import { whileHere } from '@/platform/navigator'
 import type { ActionRunner } from '@/platform/view_state'
 import { RequestTool } from '@/request/request_tool'

@@ -1,5 +1,5 @@
 import { LiveRoomLikeSocketRegisterEbModel } from '@/common/events'
-import { MyFollowView } from '@/pages/mine/my_follow_view'
+import { MyFollowView } from '@/pages/user/my_follow_view'
 import { Provider } from '@/platform/notifier'
 import { System } from '@/platform/system'
 import { ViewState } from '@/platform/view_state'

@@ -1,5 +1,5 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
-import { MyFollowView } from '@/pages/mine/my_follow_view'
+import { MyFollowView } from '@/pages/user/my_follow_view'
 import { CusWebView } from '@/pages/webview/cus_web_view'
 import { UserPageRouter, WebviewPageRouter } from '@/routes/entity/page_routers'
 import { G } from '@/utils/g'
