@@ -26,7 +26,7 @@ const MATCHES_PER_REQUEST = 300
  */
 const _rooms = new Map<string, Sharers>()
 
-/** The matches that no screen needs but those that hold them, and how many those are. At none the entry only rests. */
+/** How many screens hold each match that no list has joined for good. At 0 its entry rests, in no group. */
 const _holds = new WeakMap<MatchWebSocketCache, number>()
 
 const _entryOf = (match: MatchBase) => MatchWebSocketCache.find(match)
@@ -71,9 +71,9 @@ function _isFollowed(match: MatchBase): boolean {
 }
 
 function _remember(match: MatInfoDataModel, pageLocation: PageIndexType): void {
-  const entry = _entryOf(match)
   const kind = _scoreKindOf(match)
-  if (!kind) return
+  if (!kind || match.matchID === undefined) return
+  const entry = _entryOf(match)
   if (!entry) {
     const subscription = { pageLocation, pushActions: new Set([kind]), time: match.proceedTime }
     MatchWebSocketCache.put(new MatchWebSocketCache(match, subscription))
@@ -127,8 +127,11 @@ export class ScorePushReqService {
   /** Caches the matches and subscribes to their scores. */
   joinScorePush(matches: MatInfoDataModel[], page: PageIndexType): void {
     const joining = matches.filter((match) => !_isFollowed(match))
-    for (const match of matches) if (match.matchID !== undefined) _remember(match, page)
-    for (const entry of matches.map(_entryOf)) if (entry) _holds.delete(entry)
+    for (const match of matches) {
+      _remember(match, page)
+      const entry = _entryOf(match)
+      if (entry) _holds.delete(entry)
+    }
     this._joinScores(matches)
     void this.askForMissed(joining)
   }
@@ -139,7 +142,7 @@ export class ScorePushReqService {
     const held = matches.flatMap((match) => {
       const known = _entryOf(match)
       const holds = known ? _holds.get(known) : 0
-      if (match.matchID !== undefined) _remember(match, PageIndexType.listPages)
+      _remember(match, PageIndexType.listPages)
       const entry = _entryOf(match)
       if (!entry || holds === undefined) return []
       _holds.set(entry, holds + 1)
@@ -159,6 +162,7 @@ export class ScorePushReqService {
 
   /** For a match that no screen needs any more. What is known of it stays: a list below may have an older score. */
   quitScorePush(entry: MatchWebSocketCache): void {
+    _holds.set(entry, 0)
     this.quitGroup(_idsOf([entry.matchInfo]), [...(entry.pushActions ?? [])])
     Object.assign(entry, { pageLocation: undefined, pushActions: undefined, paused: undefined })
   }

@@ -122,10 +122,10 @@ export class PlayerDetailsDataModel extends Model {
     competitions: records(() => PlayerComp).readOnly(),
   }
 
+  static checks: Checks = { threeNum: real, threeShots: real, fastBreak: real, slamDunk: real }
+
   get relations(): RelationNews[] {
     const { playerID: id, sportType, isFavorite, fansSum } = this
     return [{ type: FavType.player, id, sportType, is: isFavorite, count: fansSum }]
   }
-
-  static checks: Checks = { threeNum: real, threeShots: real, fastBreak: real, slamDunk: real }
 }

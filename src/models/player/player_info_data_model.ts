@@ -125,11 +125,11 @@ export class PlayerInfoDataModel extends _PlayerRow {
     cooperationStatus: int.or(0).key('cooperationStatus', 'isAddToCooperation'),
   }
 
+  static checks: Checks = { yellowCard: int, redCard: int, twoRedYellow: int }
+
   get relations(): RelationNews[] {
     return [{ type: FavType.player, id: this.playerID, sportType: this.sportType, is: this.isFavorite }]
   }
-
-  static checks: Checks = { yellowCard: int, redCard: int, twoRedYellow: int }
 }
 
 /** A player in a match's squad. */

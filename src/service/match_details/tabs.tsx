@@ -25,6 +25,8 @@ import { MatchTabType } from './tab_type'
 /** What the page lends its tabs. A live room has only some of it. */
 export interface TabHost {
   refresh: () => void
+  /** The room has its own stream, so the strip of live sources is left out. */
+  isLiveRoom?: boolean
   /** Plays a stream, replay or highlight in the page's player, which checks purchase and access. */
   playVideo?: (list: MatDetailVideoListModel) => void
   /** Opens the choice of streams, or the purchase of an unbought one. */
@@ -38,12 +40,10 @@ export interface TabHost {
   inputController?: CusInputController
 }
 
-/** What every tab's view takes. A live room lends less than the page does. */
+/** What every tab's view takes. */
 export interface TabProps extends Partial<TabHost> {
   detail: MatDetailModel
   tabId?: string
-  /** The room has its own stream, so the strip of live sources is left out. */
-  isLiveRoom?: boolean
 }
 
 export type TabViews = Partial<
