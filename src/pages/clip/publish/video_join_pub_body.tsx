@@ -88,7 +88,8 @@ function Tags({ tags, onToggle, custom, className }: TagsProps) {
 
 export default function VideoJoinPubBody(props: { args: VideoEditPageRouter }) {
   const state = useViewState(VideoJoinPubViewState, props)
-  const { toMatch, toFansCircle, isPublishing, customEventTag, customPlayerTag } = state
+  const { toMatch, toFansCircle, customEventTag, customPlayerTag } = state
+  const isPublishing = state.isRunning()
   const { homeTeamName = '', awayTeamName = '' } = props.args.match ?? {}
   useStatusBar('light')
   return (

@@ -21,7 +21,6 @@ export class VideoJoinPubViewState extends BasicUmengState<{ args: VideoEditPage
   teamIndex = 0
   toMatch = true
   toFansCircle = false
-  isPublishing = false
   readonly audioSelect = new AudioSelectDataModel()
   readonly eventTags = eventTags(this.props.args.match?.sportType)
   readonly customPlayerTag = customTag()
@@ -113,7 +112,7 @@ export class VideoJoinPubViewState extends BasicUmengState<{ args: VideoEditPage
     this.preview.pause()
     this.preview.rewind()
     if (!audio.url) return
-    const address = await this.run(() => authUrl(audio.url ?? '', this.props.args.match), { key: Symbol() })
+    const address = await this.run(() => authUrl(audio.url ?? '', this.props.args.match), { key: audio })
     if (address && this.mounted && audio === this.audioSelect.audio) this._musicPlayer.setUrl(address)
   }
 
@@ -133,10 +132,9 @@ export class VideoJoinPubViewState extends BasicUmengState<{ args: VideoEditPage
 
   async publish(): Promise<void> {
     G.hideKeyboard()
-    if (this.isPublishing) return void G.toast('发布中')
+    if (this.isRunning()) return void G.toast('发布中')
     this.preview.pause()
     this._musicPlayer.pause()
-    this.setState(() => (this.isPublishing = true))
     const teamId = this._teamIds[this.teamIndex]
     const { title, toMatch, toFansCircle, eventTags, playerTags, audioSelect } = this
     const form = { title, toMatch, toFansCircle, eventTags, playerTags, audioSelect, teamId }
@@ -144,7 +142,6 @@ export class VideoJoinPubViewState extends BasicUmengState<{ args: VideoEditPage
       failure: '发布失败',
       status: '发布中',
     })
-    this.setState(() => (this.isPublishing = false))
     if (!outcome) return
     if (outcome.onMatch) G.eventBus.fire(new MatchVideoPublishedEBModel())
     // Where it has arrived it isn't sent again.

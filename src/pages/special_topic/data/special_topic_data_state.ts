@@ -72,6 +72,7 @@ export class SpecialTopicDataState extends ViewState<{ organizationId: number | 
       this.isLoading = true
     })
     const detail = await this.latest(
+      // A key of its own: whoever comes back to a choice that is still loading waits too.
       this.run(() => _readDetail(this.chosen), { key: Symbol(), failure: '加载失败' }),
     )
     onRead?.()
