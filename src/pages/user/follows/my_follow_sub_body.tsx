@@ -6,12 +6,12 @@ import { usePagedList } from '@/components/lists/paged_list'
 import { PagedListView } from '@/components/lists/paged_list_view'
 import { UserAvatar } from '@/components/pictures/user_avatar'
 import type { FansDataModel, FansDetailsModel } from '@/models/account/follow_models'
-import { MyFollowView } from '@/pages/user/my_follow_view'
 import { useProvider } from '@/platform/notifier'
 import { UserModelNoti } from '@/provider/user_model_noti'
 import { RequestTool } from '@/request/request_tool'
 import { UserPageRouter } from '@/routes/entity/page_routers'
 import { type FollowListProps, FollowListType } from '../follow_list_view'
+import { MyFollowView } from '../my_follow_view'
 import styles from './my_follow_sub.module.css'
 
 interface Start {
