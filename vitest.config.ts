@@ -7,9 +7,11 @@ const inBrowser = {
   // The tests of a file share one world, whose "today" must not end under them.
   env: { TZ: hour === '23' ? 'Asia/Bangkok' : ZONE },
   globalSetup: ['test/samples.ts', 'e2e/support/build.ts'],
-  testTimeout: 90_000,
+  // Ten times what a long journey takes on a quiet machine.
+  testTimeout: 240_000,
   hookTimeout: 60_000,
-  expect: { poll: { timeout: 10_000 } },
+  // As patient as a tap (`support/app.ts`).
+  expect: { poll: { timeout: 20_000 } },
 }
 
 export default defineConfig({
@@ -41,7 +43,7 @@ export default defineConfig({
           fileParallelism: false,
           ...inBrowser,
           // A busy machine gives slow figures, not failures.
-          testTimeout: 600_000,
+          testTimeout: 1_800_000,
         },
       },
     ],

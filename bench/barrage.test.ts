@@ -6,7 +6,7 @@ const PER_SECOND = 30
 
 const app = useApp()
 
-test('a busy barrage', { timeout: 120_000 }, async () => {
+test('a busy barrage', async () => {
   const page = await app.gallery('barrage')
   await Promise.all([
     page.waitForResponse(/JoinChatRoom/),

@@ -11,13 +11,13 @@ const LATE_MS = 25
 
 const app = useApp()
 
-test('the feed scrolled through 2,000 items', { timeout: 600_000 }, async () => {
+test('the feed scrolled through 2,000 items', async () => {
   await app.control('repeatPosts', { count: ITEMS })
   const page = await app.screen('find')
   await scrollThrough(page, page.locator('[data-virtuoso-scroller]'), 'the feed')
 })
 
-test('the same-city feed scrolled through 2,000 posts', { timeout: 600_000 }, async () => {
+test('the same-city feed scrolled through 2,000 posts', async () => {
   await app.control('repeatPosts', { count: ITEMS })
   const page = await app.open()
   await page.getByRole('tab', { name: '同城' }).click()

@@ -138,7 +138,7 @@ async function openBarePage(appPage: Page) {
   return page
 }
 
-test('first rows', { timeout: 900_000 }, async () => {
+test('first rows', async () => {
   const { football, teams, competition } = await app.control<{
     football: { matchID: number }
     teams: { football: { teamID: number } }

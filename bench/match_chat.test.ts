@@ -9,7 +9,7 @@ const [TEXT, GIFT] = [0, 2]
 
 const app = useApp()
 
-test('a busy chat over a playing stream', { timeout: 180_000 }, async () => {
+test('a busy chat over a playing stream', async () => {
   const page = await app.phone()
   const [join] = await Promise.all([
     page.waitForResponse(/JoinChatRoom/, { timeout: 45_000 }),

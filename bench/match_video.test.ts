@@ -7,7 +7,7 @@ const VISITS = 20
 
 const app = useApp()
 
-test('visits to a playing match leave nothing behind', { timeout: 240_000 }, async () => {
+test('visits to a playing match leave nothing behind', async () => {
   const page = await app.phone()
   const groups = pushGroupsOf(page)
   const timers = await timersOf(page)

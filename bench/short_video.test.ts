@@ -7,7 +7,7 @@ const CLIPS = 100
 
 const app = useApp()
 
-test('a long feed of short videos', { timeout: 240_000 }, async () => {
+test('a long feed of short videos', async () => {
   await app.control('publishShortVideos', { count: CLIPS })
   const page = await app.screen('shortVideo')
   const meters = await metersOf(page)

@@ -6,7 +6,7 @@ const VIDEOS = 2000
 
 const app = useApp()
 
-test('a long grid of small videos', { timeout: 240_000 }, async () => {
+test('a long grid of small videos', async () => {
   await app.control('publishShortVideos', { count: VIDEOS })
   const page = await app.open()
   await page.getByRole('tab', { name: '小视频' }).click()

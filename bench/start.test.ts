@@ -57,7 +57,7 @@ function report(name: string, starts: Awaited<ReturnType<typeof start>>[]) {
   )
 }
 
-test('start', { timeout: 300_000 }, async () => {
+test('start', async () => {
   const first = []
   for (let run = 0; run < RUNS; run++) {
     const page = await newPhone()

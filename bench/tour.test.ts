@@ -6,7 +6,7 @@ import { metersOf, pushGroupsOf, timersOf } from './meters'
 
 const app = useApp()
 
-test('the whole tour leaves nothing behind', { timeout: 1_800_000 }, async () => {
+test('the whole tour leaves nothing behind', async () => {
   await app.control('pause')
   const page = await app.phone()
   const groups = pushGroupsOf(page)

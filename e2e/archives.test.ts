@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
 import { closed } from './support/dialogs'
 import { fail, hold } from './support/endpoints'
-import { button } from './support/finders'
+import { button, field } from './support/finders'
 import { pickPhotos } from './support/picker'
 import { toast } from './support/toasts'
 
@@ -11,7 +11,6 @@ const app = useApp()
 /** The top page's, since covered ones stay mounted. */
 const tap = (page: Page, name: string | RegExp) => button(page, name).last().tap()
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true }).tap()
-const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true })
 
 async function pick(page: Page, row: string, option?: string) {
   await tap(page, row)

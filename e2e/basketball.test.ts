@@ -2,6 +2,7 @@ import jsQR from 'jsqr'
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
+import { region } from './support/finders'
 import { openMatchTab } from './support/match_page'
 import { pickPhotos } from './support/picker'
 import { savedPicture } from './support/pictures'
@@ -15,10 +16,8 @@ interface Match {
 }
 
 const app = useApp()
-const PATIENCE = { timeout: 20_000 }
 
 const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last().click()
-const region = (page: Page, name: string) => page.getByRole('region', { name, exact: true })
 const card = (page: Page, title: string) =>
   page.locator('section', { has: page.getByRole('heading', { name: title }) }).last()
 
@@ -43,13 +42,13 @@ test('a basket moves the table, the trend, the leaders, the box score and the to
   await app.control('advance', { matchID, seconds: 1 })
   const page = await open(match)
   const awayRow = () => region(page, '比分').locator('tbody tr').last().locator('td').allTextContents()
-  await expect.poll(awayRow, PATIENCE).toEqual(['0', '-', '-', '-', '0'])
+  await expect.poll(awayRow).toEqual(['0', '-', '-', '-', '0'])
   await page.getByRole('tab', { name: '比分走势' }).click()
   await region(page, '比分').getByText('最多领先0分').last().waitFor()
 
   await app.control('score', { matchID, side: 'away', points: 3 })
   await region(page, '比分').getByText('最多领先3分').waitFor()
-  await expect.poll(awayRow, PATIENCE).toEqual(['3', '-', '-', '-', '3'])
+  await expect.poll(awayRow).toEqual(['3', '-', '-', '-', '3'])
   await card(page, '本场最佳').locator('p', { hasText: '0得分3' }).waitFor()
   await card(page, '全场统计').locator('p', { hasText: '0得分3' }).waitFor()
   const points = region(page, '球员统计').locator('tfoot td').nth(1)

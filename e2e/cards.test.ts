@@ -5,7 +5,6 @@ import { button } from './support/finders'
 import { toast } from './support/toasts'
 
 const app = useApp()
-const PATIENT = { timeout: 20_000 }
 
 const sample = (page: Page, name: string) => page.getByRole('region', { name })
 const card = (within: Page | Locator, hasText: string) => within.getByRole('article').filter({ hasText })
@@ -26,7 +25,7 @@ async function expectAnswer(page: Page, name: string, expected: unknown): Promis
     await button(page, name).tap()
     return page.getByLabel(name).textContent()
   }
-  await expect.poll(ask, PATIENT).toBe(JSON.stringify(expected))
+  await expect.poll(ask).toBe(JSON.stringify(expected))
 }
 
 test('a manager pins a team, hands one over, gives one up and leaves one', async () => {
@@ -35,7 +34,7 @@ test('a manager pins a team, hands one over, gives one up and leaves one', async
   const names = () => managed.getByRole('article').getByRole('heading').allTextContents()
 
   await teamAction(card(managed, '滨江猛虎'), '置顶')
-  await expect.poll(async () => (await names())[0], PATIENT).toBe('滨江猛虎')
+  await expect.poll(async () => (await names())[0]).toBe('滨江猛虎')
 
   await teamAction(card(managed, '青禾联'), '移交管理')
   expect(await button(page, '移交').isDisabled()).toBe(true)
@@ -47,7 +46,7 @@ test('a manager pins a team, hands one over, gives one up and leaves one', async
 
   await teamAction(card(managed, '之江理工'), '删除')
   await answer(page, '确定')
-  await expect.poll(names, PATIENT).toEqual(['滨江猛虎'])
+  await expect.poll(names).toEqual(['滨江猛虎'])
 
   const joined = card(sample(page, 'joined'), '钱塘潮')
   await teamAction(joined, '退出')
@@ -93,9 +92,7 @@ test('an organisation cancels, confirms and applies with a password', async () =
   await page.locator('input').fill('1234')
   await button(page, '进入入驻').tap()
   await toast(page, '发起成功')
-  await expect
-    .poll(() => list.getByRole('note').textContent(), PATIENT)
-    .toMatch(/^“钱江杯”.*: 1, 青训内部教学赛: 1$/)
+  await expect.poll(() => list.getByRole('note').textContent()).toMatch(/^“钱江杯”.*: 1, 青训内部教学赛: 1$/)
 
   await card(list, '青训').tap()
   await toast(page, '已点击卡片')
@@ -111,7 +108,7 @@ test('a match card runs its clock, follows the score and renews the watch histor
   const home = football.locator('[data-score=home]')
   const goals = Number(await home.textContent()) + 1
   await app.control('score', { matchID: Number(await football.getAttribute('data-match')), side: 'home' })
-  await expect.poll(() => home.textContent(), PATIENT).toBe(String(goals))
+  await expect.poll(() => home.textContent()).toBe(String(goals))
   await expectAnswer(page, 'home scores in the history', [goals])
 })
 

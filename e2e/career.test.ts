@@ -1,13 +1,10 @@
-import type { Page } from 'playwright-core'
+
 import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
 import { fail } from './support/endpoints'
-import { button, scrollTo } from './support/finders'
+import { back, button, heading, scrollTo, tab } from './support/finders'
 
 const app = useApp()
-const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true })
-const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true })
-const back = (page: Page) => button(page, '返回').last().tap()
 
 test('after signing in: the six cards, the own matches, a failed change of sport, and the menus', async () => {
   const page = await app.open()

@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
 import { closed } from './support/dialogs'
-import { button, scrollTo } from './support/finders'
+import { back, button, scrollTo } from './support/finders'
 import { toast } from './support/toasts'
 
 type Step = (page: Page) => Promise<unknown>
@@ -18,7 +18,6 @@ interface Change {
 }
 
 const app = useApp()
-const back: Step = (page) => button(page, '返回').last().tap()
 const tab =
   (name: string): Step =>
   (page) =>

@@ -9,7 +9,7 @@ const app = useApp()
 const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
 const lines = async (page: Page) =>
   (await page.getByRole('listitem').allTextContents()).map((line) => line.replaceAll('\u200b', ''))
-const sees = (page: Page, line: string) => expect.poll(() => lines(page), { timeout: 20_000 }).toContain(line)
+const sees = (page: Page, line: string) => expect.poll(() => lines(page)).toContain(line)
 const joined = (page: Page) => page.waitForResponse(/JoinChatRoom/, { timeout: 45_000 })
 
 async function enter(user: string, phone?: Page): Promise<Page> {

@@ -1,13 +1,12 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
-import { button } from './support/finders'
+import { button, tab } from './support/finders'
 import { toast } from './support/toasts'
 import { drag } from './support/touch'
 
 const app = useApp()
 
-const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true })
 const row = (page: Page, name: string) => page.getByRole('article').filter({ has: button(page, name) })
 
 test('following nobody: another batch, all of it at once, then a circle, a topic and a streamer', async () => {

@@ -2,14 +2,11 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { openStop, shot, useApp } from './support/app'
 import { fail } from './support/endpoints'
-import { button } from './support/finders'
+import { back, button, heading, tab } from './support/finders'
 import { giveGift } from './support/gifts'
 import { drag, restingBox } from './support/touch'
 
 const app = useApp()
-const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true })
-const back = (page: Page) => button(page, '返回').last().tap()
-const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true })
 
 async function search(page: Page, hint: string, keyword: string) {
   await page.getByPlaceholder(hint).tap()

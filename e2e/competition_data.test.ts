@@ -1,14 +1,12 @@
-import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { openStop, shot, useApp } from './support/app'
 import { closed } from './support/dialogs'
 import { fail, rewrite } from './support/endpoints'
-import { button } from './support/finders'
+import { button, tab } from './support/finders'
 import { toast } from './support/toasts'
 import { drag, restingBox } from './support/touch'
 
 const app = useApp()
-const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true })
 
 test('the schedule opens on the round being played, shows a goal, and the result reaches the table', async () => {
   const { matchID, homeTeamName } = await app.control('startMatch', { sportType: 0 })

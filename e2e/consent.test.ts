@@ -23,7 +23,7 @@ test('no record and no device id leaves before consent or after a refusal; both 
   await button('不同意').click()
   await page.getByRole('navigation').getByText('比赛').click()
   await page.locator('[data-match]').first().waitFor()
-  await expect.poll(() => sent.some((text) => text.includes('JoinGroup')), { timeout: 20_000 }).toBe(true)
+  await expect.poll(() => sent.some((text) => text.includes('JoinGroup'))).toBe(true)
   await page.reload()
   await page.getByLabel('我已认真阅读各项条款').check()
   expect(sent.filter((text) => text.includes(DEVICE_ID) || /Add\w+Record/.test(text))).toEqual([])

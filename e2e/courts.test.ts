@@ -117,7 +117,7 @@ test('a court is added, its field moves to another size, it is followed, renamed
 test('a camera plays live and its recordings, and a clip of two of them is bought and returned to', async () => {
   const page = await app.screen('courtMonitoringList', { user: true })
   await button(page, /^播放/).first().tap()
-  await expect.poll(() => videoTime(page), { timeout: 20_000 }).toBeGreaterThan(0)
+  await expect.poll(() => videoTime(page)).toBeGreaterThan(0)
   await pressControl(page, '全屏')
   await page.waitForFunction(() => 'landscape' in document.documentElement.dataset)
   await shot(page, 'camera-landscape')
@@ -218,7 +218,7 @@ test('a clip is refused, downloaded, paused, resumed after a restart, played fro
   await Promise.all([page.waitForEvent('download'), button(row, '继续下载').tap()])
   await toast(page, '视频下载完成，已保存到相册！')
   await button(page, /^播放/).tap()
-  await expect.poll(() => videoTime(page), { timeout: 20_000 }).toBeGreaterThan(0)
+  await expect.poll(() => videoTime(page)).toBeGreaterThan(0)
   await pressControl(page, '返回')
   await tap(page, '编辑')
   await page.getByRole('checkbox').check()

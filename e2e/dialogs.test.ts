@@ -39,7 +39,7 @@ test('comments are read to the end, liked and reported', async () => {
     await page.mouse.wheel(0, 3000)
     return page.locator('[data-status=noMore]').count()
   }
-  await expect.poll(atEnd, { timeout: 20_000 }).toBe(1)
+  await expect.poll(atEnd).toBe(1)
   await page.getByText('评论24条').waitFor()
   await shot(page, 'comments-end')
 

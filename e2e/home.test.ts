@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core'
 import { expect, onTestFinished, test } from 'vitest'
 import { shot, useApp } from './support/app'
 import { fail, rewrite } from './support/endpoints'
-import { button, scrollTo } from './support/finders'
+import { button, heading, scrollTo } from './support/finders'
 import { refusePosition } from './support/position'
 import { toast } from './support/toasts'
 import { drag, restingBox } from './support/touch'
@@ -12,7 +12,6 @@ const app = useApp()
 type Match = { matchID: number; homeTeamName: string }
 type Feed = { groupData: { groupKey: string; list: { displayDatas: object[] }[] }[] }
 
-const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true })
 const feed = (page: Page) => page.locator('[aria-hidden=false] [data-virtuoso-scroller]').first()
 
 async function restart(page: Page) {
@@ -46,7 +45,7 @@ test('推荐 shows every kind of section, follows a goal, and is still there wit
         await app.control('score', { matchID: first.matchID })
         return cards.first().textContent()
       },
-      { interval: 300, timeout: 20_000 },
+      { interval: 300 },
     )
     .toMatch(/^早场[1-9]/)
   for (const name of ['热门赛事', '赛事热榜', '热门活动', '精选专题', '知识库', '7×24']) {

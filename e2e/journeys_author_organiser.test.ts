@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core'
 import { beforeAll, expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
 import { closed } from './support/dialogs'
-import { button, scrollTo } from './support/finders'
+import { back, button, field, scrollTo } from './support/finders'
 import { pickPhotos } from './support/picker'
 import { toast } from './support/toasts'
 
@@ -15,10 +15,8 @@ beforeAll(async () => {
   jie = await app.open({ kept: true })
 })
 
-const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true })
 const title = (page: Page, name: string) => page.getByRole('heading', { name, exact: true }).last()
 const openTab = (page: Page, name: string) => page.getByRole('navigation').getByText(name).tap()
-const back = (page: Page) => button(page, '返回').last().tap()
 
 /** What was tapped needs a user, and has to be tapped again. */
 async function signIn(page: Page, phone: string) {

@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
 import { closed } from './support/dialogs'
-import { button } from './support/finders'
+import { button, field, tab } from './support/finders'
 import { giveGift } from './support/gifts'
 import { pickLogo, pickPhotos } from './support/picker'
 import { pressControl } from './support/player'
@@ -17,9 +17,6 @@ let fan: Page
 let captain: Page
 let player: Page
 let match: Match
-
-const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true })
-const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true })
 
 /** Back from the page with this title. */
 async function leave(page: Page, title: string) {

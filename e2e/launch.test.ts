@@ -65,7 +65,7 @@ test("a shake opens the advert's match and counts as a click; a nudge does not",
     }, x)
   expect(await move(5)).toBe(true)
   const counted = Promise.all([visitRecord(page, 'StartupClick'), visitRecord(page, 'Match')])
-  await expect.poll(() => move(20), { timeout: 20_000 }).toBe(false)
+  await expect.poll(() => move(20)).toBe(false)
   expect((await counted)[1].postDataJSON().MatchId).toBe(football.matchID)
 })
 

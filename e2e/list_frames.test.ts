@@ -20,7 +20,7 @@ async function swipeTo(page: Page, target: Locator) {
     const box = (await target.count()) > 0 ? await target.boundingBox() : null
     return box !== null && box.y > 0 && box.y + box.height <= height + 1
   }
-  await expect.poll(isReached, { timeout: 15_000 }).toBe(true)
+  await expect.poll(isReached).toBe(true)
 }
 
 test.each(Object.entries(ENDS))('%s can be read to its end, in a tab and in a sheet', async (name, end) => {

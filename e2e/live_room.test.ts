@@ -3,30 +3,27 @@ import { expect, test } from 'vitest'
 import { openStop, shot, useApp } from './support/app'
 import { hide } from './support/background'
 import { fail, refuse, rewrite } from './support/endpoints'
+import { region } from './support/finders'
 import { giveGift } from './support/gifts'
 import { toast } from './support/toasts'
 
 const app = useApp()
-const LONG = { timeout: 20_000 }
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).last()
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true }).last()
-const region = (page: Page, name: string) => page.getByRole('region', { name, exact: true })
 const log = (page: Page) => page.getByRole('log', { name: '聊天' }).last()
 
 /** What is playing: a stream has no end. */
 const plays = (page: Page, ...kinds: ('stream' | 'replay')[]) =>
   expect
-    .poll(
-      () =>
-        page
-          .locator('video')
-          .evaluateAll((all: HTMLVideoElement[]) =>
-            all
-              .filter((video) => !video.paused && video.readyState > 2)
-              .map((video) => (video.src.includes('/media/replay/') ? 'replay' : 'stream')),
-          ),
-      LONG,
+    .poll(() =>
+      page
+        .locator('video')
+        .evaluateAll((all: HTMLVideoElement[]) =>
+          all
+            .filter((video) => !video.paused && video.readyState > 2)
+            .map((video) => (video.src.includes('/media/replay/') ? 'replay' : 'stream')),
+        ),
     )
     .toEqual(kinds)
 
@@ -236,11 +233,18 @@ test('on a phone whose clock is fast: a moved start is counted down to, and a la
   const countdown = page.getByRole('timer')
   await countdown.getByText('0天0时59分').waitFor()
 
-  await app.control('activityStartsIn', { seconds: 15, late: 10 })
+  await app.control('activityStartsIn', { seconds: 15, late: 3600 })
   await hide(page, false)
   await countdown.getByText('0天0时00分').waitFor()
-  await page.getByText('等待主播开播').waitFor()
+  const awaited = page.getByText('等待主播开播')
+  await awaited.waitFor()
   await shot(page, 'activity-awaited')
+  await app.control('activityStartsIn', { seconds: 0 })
+  const isAwaited = async () => {
+    await page.clock.fastForward(20_000)
+    return awaited.isVisible()
+  }
+  await expect.poll(isAwaited, { interval: 500 }).toBe(false)
   await plays(page, 'stream')
 })
 
@@ -251,7 +255,7 @@ test('a paid room: the preview ends, and a ticket opens the stream', async () =>
   await shot(page, 'room-paywall')
   await button(page, '免费试看').tap()
   await plays(page, 'stream')
-  await button(page, '已试看').waitFor(LONG)
+  await button(page, '已试看').waitFor()
   await button(page, /试看00:00/).tap()
   await button(page, '立即购买').tap()
   await button(page, '确定').tap()
@@ -284,7 +288,7 @@ test("the link and the report name the room, the chat's report its match's chat"
   await page.getByText('广告推销').tap()
   await button(page, '提交').tap()
   await expect
-    .poll(() => app.control('reports'), LONG)
+    .poll(() => app.control('reports'))
     .toMatchObject([
       { reportType: 5, reasonType: 3, liveRoomId: rooms.football },
       { reportType: 7, reasonType: 1, liveRoomId: `${Number.parseInt(rooms.football, 10)}0` },

@@ -43,7 +43,7 @@ test('a goal that falls while a list loads is rolled back in no list and on no p
     ...(await cards.allTextContents()).map((text) => text.slice(homeTeamName.length).match(/^\d+/)?.[0]),
   ]
   const agree = ({ homeScoreAll }: Match) =>
-    expect.poll(async () => [...new Set(await scores())], { timeout: 10_000 }).toEqual([String(homeScoreAll)])
+    expect.poll(async () => [...new Set(await scores())]).toEqual([String(homeScoreAll)])
   const goal = async () => {
     const after = await app.control<Match>('score', { matchID })
     if ((await scores()).length > 0) await agree(after)
@@ -96,4 +96,4 @@ test('a goal that falls while a list loads is rolled back in no list and on no p
     await page.locator('[role=tabpanel][aria-hidden=false]').last().getByRole('button').first().click()
     await button(page, '更多比赛').click()
   })
-}, 120_000)
+})

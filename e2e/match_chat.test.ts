@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { openStop, shot, useApp } from './support/app'
 import { closed } from './support/dialogs'
 import { hold, refuse } from './support/endpoints'
-import { button } from './support/finders'
+import { button, region } from './support/finders'
 import { giveGift } from './support/gifts'
 import { pushMatch, withoutStreams } from './support/match_page'
 import { pressControl } from './support/player'
@@ -13,7 +13,6 @@ import { drag, restingBox } from './support/touch'
 const app = useApp()
 
 const log = (page: Page) => page.getByRole('log', { name: '聊天' })
-const region = (page: Page, name: string) => page.getByRole('region', { name, exact: true })
 const sheet = (page: Page) => region(page, '送礼物')
 const scrollLog = (page: Page, top: number) =>
   log(page).evaluate((rows, to) => rows.parentElement?.scrollTo(0, to), top)

@@ -4,7 +4,6 @@ import { shot, useApp } from './support/app'
 import { toast } from './support/toasts'
 
 const app = useApp()
-const PATIENCE = { timeout: 20_000 }
 
 const shownTab = (page: Page) => page.locator('[role=tabpanel][aria-hidden=false]').last()
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).last()
@@ -29,7 +28,7 @@ test('the data tab has eight cards and switches between six and twelve matches; 
     '场均数据对比',
     '球员场均数据对比',
   ]
-  await expect.poll(() => shownTab(page).locator('section h2').allInnerTexts(), PATIENCE).toEqual(titles)
+  await expect.poll(() => shownTab(page).locator('section h2').allInnerTexts()).toEqual(titles)
   for (const reason of ['停赛', '受伤', '生病', '个人原因'])
     await card('伤停情况').getByAltText(reason).waitFor()
 
@@ -93,7 +92,7 @@ test('the activities page on, a reservation outlasts a reload, and a card opens 
         const found = await target.count()
         if (!found) await cards.last().evaluate((card) => card.scrollIntoView())
         return found
-      }, PATIENCE)
+      })
       .toBeGreaterThan(0)
   await shot(page, 'activities')
   await scrollTo(coming)

@@ -15,7 +15,6 @@ interface Match {
 }
 
 const app = useApp()
-const PATIENCE = { timeout: 20_000 }
 
 const header = (page: Page) => page.getByRole('region', { name: '比赛', exact: true })
 const shownList = (page: Page) => page.locator('[role=tabpanel][aria-hidden=false]').last()
@@ -63,7 +62,7 @@ async function findInList(page: Page, match: Match): Promise<void> {
         .locator('article')
         .last()
         .evaluate((last) => last.scrollIntoView())
-    }, PATIENCE)
+    })
     .toBe(true)
   await wanted.scrollIntoViewIfNeeded()
 }
@@ -88,13 +87,13 @@ test('a row opens its match, goals arrive, and Back returns to a list that is st
 
   await header(page).getByText(match.homeTeamName).waitFor()
   await header(page).getByText('上半场 1').waitFor()
-  await expect.poll(() => groups(match), PATIENCE).toEqual(['FBMatchEvent', 'FBMatchStat', 'FBScore'])
+  await expect.poll(() => groups(match)).toEqual(['FBMatchEvent', 'FBMatchStat', 'FBScore'])
   await goal(match)
   await header(page).getByText('1 - 0').waitFor()
   await shot(page, 'match-page-live')
 
   await back(page)
-  await expect.poll(() => groups(match), PATIENCE).toEqual(['FBScore'])
+  await expect.poll(() => groups(match)).toEqual(['FBScore'])
   expect(await row(page, match).boundingBox()).toEqual(place)
   await goal(match)
   await row(page, match).getByText('2', { exact: true }).waitFor()
@@ -104,14 +103,14 @@ test('after the socket drops the page fetches what it missed and is live again',
   const match = await kickOff()
   const { page, groups } = await start()
   await tapNotification(page, match)
-  await expect.poll(() => groups(match), PATIENCE).toHaveLength(3)
+  await expect.poll(() => groups(match)).toHaveLength(3)
 
   await app.control('dropSockets')
   const statistics = page.waitForResponse('**/MatchDetail')
   await goal(match)
   await header(page).getByText('1 - 0').waitFor()
   await statistics
-  await expect.poll(() => groups(match), PATIENCE).toHaveLength(3)
+  await expect.poll(() => groups(match)).toHaveLength(3)
   await goal(match)
   await header(page).getByText('2 - 0').waitFor()
 })
@@ -203,13 +202,13 @@ test('tabs: tap, swipe, the header collapses and returns, and the tab is handed 
   const selected = () => page.getByRole('tab', { selected: true }).innerText()
   const bar = page.locator('header').filter({ has: page.getByRole('button', { name: '更多' }) })
   await page.getByRole('button', { name: 'a live match with sample tabs' }).click()
-  await expect.poll(selected, PATIENCE).toBe('聊天')
+  await expect.poll(selected).toBe('聊天')
   await page.getByRole('tab', { name: '赛况' }).click()
   await page.getByText('dynamic 1', { exact: true }).waitFor()
   await shot(page, 'match-page-tabs')
 
   await drag(page, [180, 700], [180, 300])
-  await expect.poll(() => bar.evaluate((it) => it.style.opacity), PATIENCE).toBe('1')
+  await expect.poll(() => bar.evaluate((it) => it.style.opacity)).toBe('1')
   const [top, tabs] = [await bar.boundingBox(), await page.getByRole('tablist').boundingBox()]
   expect(tabs?.y).toBeCloseTo(top?.height ?? 0, 0)
   await shot(page, 'match-page-collapsed')
@@ -217,16 +216,16 @@ test('tabs: tap, swipe, the header collapses and returns, and the tab is handed 
   // Past the first tab there is nothing, though a browser may take that for Back.
   await drag(page, [30, 500], [340, 500])
   await drag(page, [340, 500], [30, 500])
-  await expect.poll(selected, PATIENCE).toBe('聊天')
+  await expect.poll(selected).toBe('聊天')
   await expect
     .poll(async () => {
       await drag(page, [180, 300], [180, 700])
       return bar.count()
-    }, PATIENCE)
+    })
     .toBe(0)
 
   await back(page)
   await page.getByText('{"pageIndex":1}').waitFor()
   await page.getByRole('button', { name: 'starting on its third tab' }).click()
-  await expect.poll(selected, PATIENCE).toBe('人气榜')
+  await expect.poll(selected).toBe('人气榜')
 })

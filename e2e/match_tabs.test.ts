@@ -13,7 +13,6 @@ interface Match {
 }
 
 const app = useApp()
-const PATIENCE = { timeout: 20_000 }
 
 const header = (page: Page) => page.getByRole('region', { name: '比赛', exact: true })
 const shownTab = (page: Page) => page.locator('[role=tabpanel][aria-hidden=false]').last()
@@ -46,7 +45,7 @@ test('a goal reaches the timeline, the statistics and the commentary, which page
   await app.control('score', { matchID: match.matchID })
   await entries.getByText('1-0').waitFor()
   const onTarget = card(page, '全场统计').locator('p', { hasText: '射正' })
-  await expect.poll(() => onTarget.textContent(), PATIENCE).toBe('1射正0')
+  await expect.poll(() => onTarget.textContent()).toBe('1射正0')
   await showTab(page, '文字直播')
   await shownTab(page).getByText('1-0').first().waitFor()
 
@@ -71,7 +70,7 @@ test('a goal reaches the timeline, the statistics and the commentary, which page
       line.scrollIntoView()
       return line.textContent
     })
-  await expect.poll(scrollOn, PATIENCE).toContain(firstLine)
+  await expect.poll(scrollOn).toContain(firstLine)
 })
 
 test('the competition card follows the competition and opens its rankings, its schedule and its page', async () => {
@@ -103,9 +102,9 @@ test('a badminton table grows by a set', async () => {
   const match = await kickOff(2)
   const page = await open(match, '赛况')
   const headings = () => page.getByRole('region', { name: '比分统计' }).locator('thead th').allInnerTexts()
-  await expect.poll(headings, PATIENCE).toEqual(['球队', '一', '总分'])
+  await expect.poll(headings).toEqual(['球队', '一', '总分'])
   await advance(match, 100_000)
-  await expect.poll(headings, PATIENCE).toContain('二')
+  await expect.poll(headings).toContain('二')
   await shot(page, 'tabs-sets')
 })
 
@@ -138,7 +137,7 @@ test('squads, information and posts: a failed tab loads again, a post and the pu
       end.scrollIntoView()
       return end.dataset.status
     })
-  await expect.poll(scrollOn, PATIENCE).toBe('noMore')
+  await expect.poll(scrollOn).toBe('noMore')
   await fail(page, 'MatchDetailCont')
   await shownTab(page).getByRole('button', { name: '刷新', exact: true }).click()
   await toast(page, '加载失败')

@@ -10,7 +10,6 @@ import { pressControl } from './support/player'
 import { toast } from './support/toasts'
 
 const app = useApp()
-const LONG = { timeout: 20_000 }
 
 const header = (page: Page) => page.getByRole('region', { name: '比赛', exact: true })
 const player = (page: Page) => page.getByRole('region', { name: '播放器' })
@@ -25,8 +24,8 @@ const running = (page: Page) =>
     .evaluateAll((all: HTMLVideoElement[]) =>
       all.filter((video) => !video.paused && video.readyState > 2).map((video) => video.videoWidth),
     )
-const plays = (page: Page, width = 640) => expect.poll(() => running(page), LONG).toEqual([width])
-const rests = (page: Page) => expect.poll(() => running(page), LONG).toEqual([])
+const plays = (page: Page, width = 640) => expect.poll(() => running(page)).toEqual([width])
+const rests = (page: Page) => expect.poll(() => running(page)).toEqual([])
 
 async function openMatch(page: Page, name: string) {
   const showcase = await app.control<Record<string, { matchID: number; sportType: number }>>('showcase')
@@ -64,7 +63,7 @@ test('advert, stream, definition, and Back out of landscape, the video and the p
   await shot(page, 'video-stopped')
   await page.goBack()
   await header(page).waitFor({ state: 'detached' })
-  await expect.poll(() => app.control('streamViewers'), LONG).toBe(0)
+  await expect.poll(() => app.control('streamViewers')).toBe(0)
 })
 
 test('the source sheet: refresh, a broken room, an outside link and another room', async () => {

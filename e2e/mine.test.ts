@@ -76,7 +76,7 @@ test('the bell leads to all five lists', async () => {
           .evaluate((row) => row.scrollIntoView())
         return page.getByText('没有更多数据了').count()
       }
-      await expect.poll(isAtEnd, { timeout: 20_000 }).toBe(1)
+      await expect.poll(isAtEnd).toBe(1)
     }
     await button(page, '返回').tap()
     await page.locator('article').first().waitFor({ state: 'detached' })

@@ -4,13 +4,12 @@ import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
 import { closed } from './support/dialogs'
 import { endpointOf } from './support/endpoints'
-import { button } from './support/finders'
+import { button, field } from './support/finders'
 import { pickLogo } from './support/picker'
 import { savedPicture } from './support/pictures'
 import { toast } from './support/toasts'
 
 const app = useApp()
-const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true })
 const confirm = async (page: Page) => {
   await button(page.getByRole('dialog'), '确定').tap()
   await closed(page)

@@ -3,14 +3,12 @@ import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
 import { closed } from './support/dialogs'
 import { refuse } from './support/endpoints'
-import { button, scrollTo } from './support/finders'
+import { back, button, scrollTo, tab } from './support/finders'
 import { plays } from './support/player'
 import { toast } from './support/toasts'
 import { drag, restingBox } from './support/touch'
 
 const app = useApp()
-const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true })
-const back = (page: Page) => button(page, '返回').last().tap()
 const title = (page: Page, name: string) => page.getByRole('heading', { name, exact: true }).last()
 
 test('an association is found in the list, followed and found again', async () => {

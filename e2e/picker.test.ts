@@ -22,9 +22,7 @@ test('a photo from the second page of the library becomes the avatar, for all to
   await toast(page, '文件超出大小限制，最大允许8M')
   await page.mouse.move(180, 400)
   await expect
-    .poll(() => page.mouse.wheel(0, 600).then(() => button(page, '选择 IMG_1063.jpg').count()), {
-      timeout: 20_000,
-    })
+    .poll(() => page.mouse.wheel(0, 600).then(() => button(page, '选择 IMG_1063.jpg').count()))
     .toBe(1)
   await tap(page, '选择 IMG_1063.jpg')
   await tap(page, '完成(1)')

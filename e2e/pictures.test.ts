@@ -6,7 +6,6 @@ import { expect, onTestFinished, test } from 'vitest'
 import { shot, useApp } from './support/app'
 
 const app = useApp()
-const PATIENCE = { timeout: 20_000 }
 
 /** How many of the pictures in view came from the server, and so are no default ones. */
 const served = (area: Locator) =>
@@ -22,12 +21,12 @@ test('a failed picture is tried again when its list is refreshed', async () => {
   await page.getByRole('navigation').getByText('比赛').click()
   await lastAttempt
   const rows = page.locator('[data-match]')
-  await expect.poll(() => rows.locator('img[data-stand-in*=team]').count(), PATIENCE).toBe(0)
+  await expect.poll(() => rows.locator('img[data-stand-in*=team]').count()).toBe(0)
   const before = await served(rows)
 
   await page.unrouteAll()
   await page.getByRole('button', { name: '刷新', exact: true }).click()
-  await expect.poll(() => served(rows), PATIENCE).toBeGreaterThan(before)
+  await expect.poll(() => served(rows)).toBeGreaterThan(before)
 })
 
 test('failed pictures are tried again when the network is back', async () => {
@@ -37,13 +36,13 @@ test('failed pictures are tried again when the network is back', async () => {
   const sample = page.getByRole('region', { name: 'loaded' })
   await sample.waitFor()
   await page.waitForLoadState('networkidle')
-  await expect.poll(() => served(sample), PATIENCE).toBe(0)
+  await expect.poll(() => served(sample)).toBe(0)
 
   await page.context().setOffline(true)
   await page.waitForFunction(() => !navigator.onLine)
   await page.unrouteAll()
   await page.context().setOffline(false)
-  await expect.poll(() => served(sample), PATIENCE).toBe(4)
+  await expect.poll(() => served(sample)).toBe(4)
 })
 
 test('a slow download shows its progress, for the types that have a ring', async () => {
@@ -71,11 +70,11 @@ test('a slow download shows its progress, for the types that have a ring', async
   const sample = page.getByRole('region', { name: 'loaded' })
   // A team's logo, a sport's team, a competition's logo, a live cover, a preview.
   const texts = () => sample.locator('div > span').allTextContents()
-  await expect.poll(texts, PATIENCE).toEqual(['', '25%', '', '25%', '25%'])
+  await expect.poll(texts).toEqual(['', '25%', '', '25%', '25%'])
   await shot(page, 'pictures-progress')
 
   isSlow = false
   for (const response of held) response.end(svg.slice(10_000))
-  await expect.poll(() => served(sample), PATIENCE).toBe(5)
+  await expect.poll(() => served(sample)).toBe(5)
   expect(await page.getByRole('progressbar').count()).toBe(0)
 })

@@ -6,7 +6,6 @@ import { pressControl } from './support/player'
 import { drag } from './support/touch'
 
 const app = useApp()
-const LONG = { timeout: 20_000 }
 const video = (page: Page) =>
   page.locator('video').evaluate((element: HTMLVideoElement) => ({
     time: element.currentTime,
@@ -16,7 +15,7 @@ const video = (page: Page) =>
     muted: element.muted,
     filter: getComputedStyle(element).filter,
   }))
-const shows = (page: Page, facts: object) => expect.poll(() => video(page), LONG).toMatchObject(facts)
+const shows = (page: Page, facts: object) => expect.poll(() => video(page)).toMatchObject(facts)
 
 /** The live picture's bottom bar grows with the clock's seconds. */
 const secondsBehind = (page: Page) =>
@@ -73,7 +72,7 @@ test('a live stream: landscape, another definition, a dropped connection, and no
   await shows(page, { plays: true, width: 256 })
   await shot(page, 'player-landscape')
 
-  const reconnected = page.waitForResponse(/\.flv/, LONG)
+  const reconnected = page.waitForResponse(/\.flv/)
   await app.control('dropStream')
   await reconnected
   await shows(page, { plays: true })
@@ -95,7 +94,7 @@ test('a stream that has ended gives the error tip, and plays on a retry once it 
   }
   await button(page, '重试').click()
   await shows(page, { plays: true })
-}, 90_000)
+})
 
 test('time shift: choose a source and go back 30 s', async () => {
   const page = await app.gallery('player')

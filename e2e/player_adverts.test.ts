@@ -5,7 +5,6 @@ import { button } from './support/finders'
 import { pushMatch } from './support/match_page'
 
 const app = useApp()
-const LONG = { timeout: 20_000 }
 const advert = (page: Page, name: string) => page.getByRole('complementary', { name })
 const webPage = (page: Page) => page.frameLocator('iframe')
 /** The sources of the videos that are playing with sound. */
@@ -16,7 +15,7 @@ const heard = (page: Page) =>
       all.filter((one) => !one.paused && !one.muted && one.readyState > 2).map((one) => one.src),
     )
 const hears = (page: Page, ...sources: RegExp[]) =>
-  expect.poll(() => heard(page), LONG).toEqual(sources.map((source) => expect.stringMatching(source)))
+  expect.poll(() => heard(page)).toEqual(sources.map((source) => expect.stringMatching(source)))
 
 async function reports(): Promise<string[]> {
   const all = await app.control<{ body: Record<string, string> }[]>('advertReports')
@@ -47,7 +46,7 @@ test('a live match: the begin advert counts down, side adverts slide in, and the
   await page.goBack()
   await advert(page, '右侧广告').getByRole('button', { name: '关闭广告' }).click()
   await expect
-    .poll(reports, LONG)
+    .poll(reports)
     .toEqual(
       expect.arrayContaining([
         expect.stringMatching(/^城市联赛宣传片-/),

@@ -6,14 +6,13 @@ import { toast } from './support/toasts'
 import { drag } from './support/touch'
 
 const app = useApp()
-const LONG = { timeout: 20_000 }
 const player = (page: Page) => page.getByRole('region', { name: '播放器' }).last()
 const timeOf = (within: Page | Locator) =>
   within.locator('video').evaluate((video: HTMLVideoElement) => video.currentTime)
 
 async function plays(within: Page | Locator, isPlaying = true) {
   const playing = (videos: HTMLVideoElement[]) => videos.some((one) => !one.paused && one.readyState > 2)
-  await expect.poll(() => within.locator('video').evaluateAll(playing), LONG).toBe(isPlaying)
+  await expect.poll(() => within.locator('video').evaluateAll(playing)).toBe(isPlaying)
 }
 
 /** Also while the bar has hidden itself. */

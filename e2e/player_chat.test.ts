@@ -6,7 +6,6 @@ import { button } from './support/finders'
 import { drag, restingBox } from './support/touch'
 
 const app = useApp()
-const LONG = { timeout: 20_000 }
 const log = (page: Page) => page.getByRole('log')
 const scroller = (page: Page) => log(page).locator('..')
 
@@ -50,7 +49,7 @@ test('in landscape two viewers chat and like, and one reads back', async () => {
   for (const page of [jie, lu]) await page.getByText(/^3\s*本场点赞/).waitFor()
 
   await drag(lu, [120, 200], [60, 200])
-  await expect.poll(() => scroller(lu).evaluate((box) => box.scrollTop), LONG).toBeLessThan(-20)
+  await expect.poll(() => scroller(lu).evaluate((box) => box.scrollTop)).toBeLessThan(-20)
   await say(jie, 'again')
   await button(lu, '底部有新消息').waitFor()
   expect(await log(lu).getByText('again').count()).toBe(0)
@@ -95,7 +94,7 @@ test('a list loads older messages without moving, and shows only known stickers 
   await log(writer).getByText('[GIF../images/logo]').waitFor()
   for (let sent = 1; sent <= 24; sent++) {
     await button(writer, 'sticker').click()
-    await expect.poll(() => log(writer).getByAltText('球进了').count(), LONG).toBe(sent)
+    await expect.poll(() => log(writer).getByAltText('球进了').count()).toBe(sent)
   }
 
   const page = await enter('chat_list', 'join', '1001')

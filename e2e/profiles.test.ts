@@ -2,12 +2,10 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
 import { fail, hold, rewrite } from './support/endpoints'
-import { button } from './support/finders'
+import { back, button, tab } from './support/finders'
 import { toast } from './support/toasts'
 
 const app = useApp()
-const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true })
-const back = (page: Page) => page.getByRole('button', { name: '返回' }).last().tap()
 const header = (page: Page) => page.locator('[data-collapsing]').last()
 
 test('a player is followed once, counts the fan, and leads to matches, competitions and teams', async () => {

@@ -1,12 +1,11 @@
 import type { Locator, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { type PhoneOptions, shot, useApp } from './support/app'
-import { button, scrollTo } from './support/finders'
+import { back, button, scrollTo } from './support/finders'
 
 type Likes = [isLiked: boolean, count: number]
 
 const app = useApp()
-const back = (page: Page) => button(page, '返回').last().tap()
 const feed = (page: Page) => page.locator('[data-virtuoso-scroller]').filter({ visible: true }).last()
 const cardLike = (card: Locator) => card.getByRole('button', { name: /^点赞/ })
 const articleLike = (page: Page) => page.getByRole('article').getByRole('button', { name: /^点赞/ }).first()

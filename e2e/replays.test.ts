@@ -2,15 +2,13 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
 import { fail, rewrite } from './support/endpoints'
-import { button } from './support/finders'
+import { button, tab } from './support/finders'
 import { savedPicture } from './support/pictures'
 import { plays, pressControl } from './support/player'
 import { toast } from './support/toasts'
 import { longPress, restingBox } from './support/touch'
 
 const app = useApp()
-const LONG = { timeout: 20_000 }
-const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true })
 const payMarks = (page: Page) => page.getByRole('img', { name: '付费' })
 
 test("a finished match: a replay from 更多, its streamer's rating, a highlight and its download, the shop", async () => {
@@ -123,7 +121,7 @@ test("a competition's paid replay: too few tickets, then a package, which takes 
   await plays(page, /replay-\d+v/)
   expect(await app.control('tickets', { id: '1004' })).toBe(0)
   // The covered competition page has marks too, on its home tab and in both grids.
-  await expect.poll(() => page.locator('img[alt=付费]').count(), LONG).toBe(0)
+  await expect.poll(() => page.locator('img[alt=付费]').count()).toBe(0)
 })
 
 test("a link's paid video: its preview can't be saved, and a voucher pays for it", async () => {

@@ -2,13 +2,12 @@ import type { Locator, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { openStop, shot, useApp } from './support/app'
 import { fail, hold, refuse, rewrite } from './support/endpoints'
-import { button } from './support/finders'
+import { button, tab } from './support/finders'
 import { toast, toasts } from './support/toasts'
 import { drag } from './support/touch'
 
 const app = useApp()
 
-const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true })
 const results = (page: Page) => page.getByRole('tabpanel')
 const firstRow = (page: Page) => results(page).locator('[data-index="0"]')
 

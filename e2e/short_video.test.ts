@@ -5,7 +5,6 @@ import { toast } from './support/toasts'
 import { drag, quickTaps, restingBox } from './support/touch'
 
 const app = useApp()
-const LONG = { timeout: 20_000 }
 const showcase = () => app.control<{ shortVideos: Record<string, unknown> }>('showcase')
 const shown = (page: Page) => page.locator('article[aria-current=true]')
 const button = (page: Page, name: string) => shown(page).getByRole('button', { name, exact: true })
@@ -17,11 +16,11 @@ const playing = (page: Page) =>
         .filter((one) => !one.paused && one.readyState > 2)
         .map((one) => one.closest('article')?.ariaCurrent),
     )
-const plays = (page: Page) => expect.poll(() => playing(page), LONG).toEqual(['true'])
+const plays = (page: Page) => expect.poll(() => playing(page)).toEqual(['true'])
 
 async function turnsTo(page: Page, index: number) {
   const slot = page.locator('[data-pages] > div').nth(index)
-  await expect.poll(async () => (await slot.boundingBox())?.y, LONG).toBeCloseTo(0, 0)
+  await expect.poll(async () => (await slot.boundingBox())?.y).toBeCloseTo(0, 0)
 }
 
 async function swipeTo(page: Page, index: number) {
@@ -92,7 +91,7 @@ test('three clips hold media at most, and all let go on Back', async () => {
   })
   await app.control('rewindShortVideos')
   await openStop(page, 'shortVideo')
-  await expect.poll(() => page.locator('[data-pages] > div').count(), LONG).toBeGreaterThan(3)
+  await expect.poll(() => page.locator('[data-pages] > div').count()).toBeGreaterThan(3)
   await restingBox(shown(page))
   for (const index of [1, 2]) await swipeTo(page, index)
   await plays(page)
@@ -104,7 +103,7 @@ test('three clips hold media at most, and all let go on Back', async () => {
   await turnsTo(page, 3)
 
   await page.goBack()
-  await expect.poll(videos, LONG).toEqual({ loaded: 0, playing: 0 })
+  await expect.poll(videos).toEqual({ loaded: 0, playing: 0 })
 })
 
 test('the own clip is deleted from the menu', async () => {
@@ -113,7 +112,7 @@ test('the own clip is deleted from the menu', async () => {
   await page.getByRole('button', { name: '更多' }).tap()
   await page.getByRole('button', { name: '删除' }).tap()
   await page.getByRole('button', { name: '确定' }).tap()
-  await expect.poll(() => playing(page), LONG).toEqual([])
+  await expect.poll(() => playing(page)).toEqual([])
   const { shortVideos } = await showcase()
   expect(shortVideos.own).toBeNull()
 })

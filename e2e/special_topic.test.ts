@@ -1,13 +1,11 @@
-import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
 import { closed } from './support/dialogs'
 import { fail } from './support/endpoints'
-import { button, scrollTo } from './support/finders'
+import { button, scrollTo, tab } from './support/finders'
 import { toast } from './support/toasts'
 
 const app = useApp()
-const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true })
 
 async function openTopic(user?: true) {
   const page = await app.open({ user })

@@ -10,7 +10,7 @@ const press = (page: Page, name: string) => page.getByRole('button', { name }).c
 
 async function expectAnswer(page: Page, name: string, answer: number): Promise<void> {
   await press(page, name)
-  await expect.poll(() => page.getByLabel(name).textContent(), { timeout: 20_000 }).toBe(String(answer))
+  await expect.poll(() => page.getByLabel(name).textContent()).toBe(String(answer))
 }
 
 const watch = (page: Page) => expectAnswer(page, 'watch 50 matches', 50)
@@ -20,7 +20,7 @@ const expectWatched = (page: Page, count: number) => expectAnswer(page, 'count w
 async function expectWatchedSoon(page: Page, count: number): Promise<void> {
   const counted = () =>
     press(page, 'count watched').then(() => page.getByLabel('count watched').textContent())
-  await expect.poll(counted, { timeout: 20_000 }).toBe(String(count))
+  await expect.poll(counted).toBe(String(count))
 }
 
 async function anotherTab(page: Page): Promise<Page> {
@@ -115,7 +115,7 @@ test('a booked reminder outlives a restart, and rings once at its time', async (
   await page.getByRole('navigation').waitFor()
   expect(await page.evaluate('rung')).toEqual([])
   await page.clock.setFixedTime('2099-06-01T12:01:00Z')
-  await expect.poll(() => page.evaluate('rung'), { timeout: 20_000 }).toEqual(['活动直播，开播提醒'])
+  await expect.poll(() => page.evaluate('rung')).toEqual(['活动直播，开播提醒'])
   expect(await page.evaluate(() => localStorage.standInReminders)).toBe('[]')
 })
 

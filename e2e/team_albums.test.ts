@@ -3,13 +3,12 @@ import { expect, test } from 'vitest'
 import { openStop, shot, useApp } from './support/app'
 import { closed } from './support/dialogs'
 import { fail, rewrite } from './support/endpoints'
-import { button, scrollTo } from './support/finders'
+import { button, heading, scrollTo } from './support/finders'
 import { pickPhotos } from './support/picker'
 import { toast } from './support/toasts'
 import { drag } from './support/touch'
 
 const app = useApp()
-const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true })
 const photos = (page: Page) => button(page, /^第\d+张照片$/)
 
 test('an album from its creation over uploads and a selection to its deletion', async () => {

@@ -3,11 +3,10 @@ import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
 import { closed } from './support/dialogs'
 import { fail, refuse } from './support/endpoints'
-import { button } from './support/finders'
+import { button, heading } from './support/finders'
 import { toast } from './support/toasts'
 
 const app = useApp()
-const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true })
 const rowOf = (page: Page, title: string) => page.locator('[data-item-index]').filter({ hasText: title })
 const rows = (page: Page) => page.locator('[role=tabpanel][aria-hidden=false]').getByRole('article')
 

@@ -2,11 +2,10 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { openStop, shot, useApp } from './support/app'
 import { closed } from './support/dialogs'
-import { button, scrollTo } from './support/finders'
+import { button, scrollTo, tab } from './support/finders'
 import { toast } from './support/toasts'
 
 const app = useApp()
-const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true })
 const panel = (page: Page) => page.locator('[role=tabpanel][aria-hidden=false]').last()
 
 test('from a match to its team: follow it, page its schedule, filter its figures, play a replay', async () => {

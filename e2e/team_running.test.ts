@@ -4,13 +4,12 @@ import { shot, useApp } from './support/app'
 import { closed } from './support/dialogs'
 import { fail, hold, refuse } from './support/endpoints'
 import { dismissKeyboard } from './support/fields'
-import { button } from './support/finders'
+import { button, field } from './support/finders'
 import { pickLogo } from './support/picker'
 import { toast, toasts } from './support/toasts'
 import { drag, restingBox } from './support/touch'
 
 const app = useApp()
-const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true })
 const confirm = async (page: Page) => {
   await button(page.getByRole('dialog'), '确定').tap()
   await closed(page)

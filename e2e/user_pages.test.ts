@@ -2,14 +2,13 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
 import { EVERY_CALL, fail, refuse } from './support/endpoints'
-import { button } from './support/finders'
+import { back, button } from './support/finders'
 import { toast } from './support/toasts'
 
 const app = useApp()
 const tab = (page: Page, name: string) => page.getByRole('tab', { name })
 /** The one in view. */
 const panel = (page: Page) => page.getByRole('tabpanel')
-const back = (page: Page) => button(page, '返回').last().tap()
 const articles = (page: Page) => panel(page).getByRole('article')
 
 test("a follow from the fans shows at once in the own homepage's counts and follows", async () => {

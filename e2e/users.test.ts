@@ -2,11 +2,10 @@ import { readFile } from 'node:fs/promises'
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { openStop, shot, useApp } from './support/app'
-import { button } from './support/finders'
+import { back, button } from './support/finders'
 import { toast } from './support/toasts'
 
 const app = useApp()
-const back = (page: Page) => button(page, '返回').last().tap()
 const openMine = (page: Page) => page.getByRole('navigation').getByText('我的').tap()
 
 test('what one user owns is gone when the session ends by itself, and the next user sees their own', async () => {

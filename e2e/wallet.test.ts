@@ -1,12 +1,10 @@
-import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { openStop, shot, useApp } from './support/app'
 import { fail, refuse, rewrite } from './support/endpoints'
-import { button, scrollTo } from './support/finders'
+import { back, button, scrollTo } from './support/finders'
 import { toast } from './support/toasts'
 
 const app = useApp()
-const back = (page: Page) => button(page, '返回').last().tap()
 
 test('from the mine tab a recharge that is cancelled costs nothing, and one that is paid raises the balance', async () => {
   const page = await app.open({ user: true })

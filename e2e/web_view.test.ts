@@ -40,9 +40,7 @@ test('a signed-out user signs in from the VIP page and buys', async () => {
   await page.getByText('13800000001').click()
   await tap(vip, '开通SVIP')
   expect(await page.locator('iframe').last().getAttribute('src')).toMatch(/token=\w/)
-  await expect
-    .poll(() => page.evaluate(() => JSON.parse(localStorage.user).vipId), { timeout: 10_000 })
-    .toBe('10001')
+  await expect.poll(() => page.evaluate(() => JSON.parse(localStorage.user).vipId)).toBe('10001')
   await shot(page, 'vip')
 })
 
@@ -118,9 +116,7 @@ test('the competition application has both side buttons, and shows the logo that
   await tap(form, '上传标志')
   await pickPhotos(page)
   const logo = form.locator('img[src*="/CreateCompetition/"]')
-  await expect
-    .poll(() => logo.evaluate((image: HTMLImageElement) => image.naturalWidth), { timeout: 20_000 })
-    .toBeGreaterThan(0)
+  await expect.poll(() => logo.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBeGreaterThan(0)
   await shot(page, 'application')
   await tap(page, '运动保险')
   await expect.poll(() => page.locator('iframe').last().getAttribute('src')).toMatch(/MyInsurance.*token=\w/)

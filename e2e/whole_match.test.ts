@@ -21,7 +21,6 @@ interface Match {
 }
 
 const app = useApp()
-const PATIENCE = { timeout: 20_000 }
 const DAY_MS = 24 * 3_600_000
 const BREAK_SECONDS = 301
 const SHOOT_OUT = 11
@@ -67,7 +66,7 @@ test('one open page lives through a whole match, and agrees with the lists below
   const agree = async (match: Match) => {
     const expected = `${match.homeScoreAll}-${match.awayScoreAll}`
     // Two lists, and the match page or the live room.
-    await expect.poll(scores, PATIENCE).toEqual([expected, expected, expected])
+    await expect.poll(scores).toEqual([expected, expected, expected])
     return match
   }
 
@@ -77,7 +76,7 @@ test('one open page lives through a whole match, and agrees with the lists below
   await page.getByRole('navigation').getByText('比赛').click()
   await rows.waitFor()
   await tab(page, '足球').click()
-  await expect.poll(() => rows.count(), PATIENCE).toBe(2)
+  await expect.poll(() => rows.count()).toBe(2)
   await pushMatch(page, { matchID, sportType })
   await tab(page, '聊天').click()
   await button(page, '点赞').last().click()
@@ -156,14 +155,14 @@ test('one open page lives through a whole match, and agrees with the lists below
 
   // Midnight, and a day in the background.
   await page.clock.fastForward(new Date().setHours(24, 1) - Date.now())
-  await expect.poll(() => knowsToday(page), PATIENCE).toBe(true)
+  await expect.poll(() => knowsToday(page)).toBe(true)
   await agree(match)
   await hide(page, true)
   await app.control('dropSockets')
   await page.clock.fastForward(DAY_MS)
   await hide(page, false)
-  await expect.poll(() => knowsToday(page), PATIENCE).toBe(true)
+  await expect.poll(() => knowsToday(page)).toBe(true)
   await agree(match)
   expect(await tab(page, '回放').getAttribute('aria-selected')).toBe('true')
   await shot(page, 'match-days-later')
-}, 240_000)
+})

@@ -1,13 +1,7 @@
 import { once } from 'node:events'
 import { createServer, type IncomingMessage, request } from 'node:http'
 import { type AddressInfo, connect, type Socket } from 'node:net'
-
-/** As docs/server.md lists them. */
-const CORS = {
-  'access-control-allow-origin': '*',
-  'access-control-allow-headers': 'content-type, deviceid, product, sign, timestamp, token, young, range',
-  'access-control-expose-headers': 'Date, Content-Length, Content-Range, Content-Disposition',
-}
+import { allowOrigin } from '../../sandbox/core/cors'
 
 /** Another API host, on an origin of its own: the local service behind a proxy that can be lost. */
 export async function startApiProxy(service: string) {
@@ -15,10 +9,10 @@ export async function startApiProxy(service: string) {
   const sockets = new Set<Socket>()
 
   const server = createServer((req, res) => {
-    if (req.method === 'OPTIONS') return void res.writeHead(204, CORS).end()
+    if (allowOrigin(req, res, [service])) return
     const { method, url: path, headers } = req
     const passed = request({ hostname, port, method, path, headers }, (answer) => {
-      res.writeHead(answer.statusCode ?? 502, { ...answer.headers, ...CORS })
+      res.writeHead(answer.statusCode ?? 502, answer.headers)
       answer.pipe(res)
     })
     passed.on('error', () => res.destroy())

@@ -1,8 +1,19 @@
 import type { Locator, Page } from 'playwright-core'
 import { expect } from 'vitest'
 
-export const button = (within: Page | Locator, name: string | RegExp) =>
-  within.getByRole('button', { name, exact: true })
+const named =
+  (role: 'button' | 'heading' | 'region' | 'tab' | 'textbox') =>
+  (within: Page | Locator, name: string | RegExp) =>
+    within.getByRole(role, { name, exact: true })
+
+export const button = named('button')
+export const field = named('textbox')
+export const heading = named('heading')
+export const region = named('region')
+export const tab = named('tab')
+
+/** Leaves the topmost screen by its arrow. */
+export const back = (page: Page) => button(page, '返回').last().tap()
 
 /** Scrolls the list down until the target is in it, which loads pages on the way. Long steps may pass a row. */
 export async function scrollTo(list: Locator, target: Locator, step = 400): Promise<Locator> {

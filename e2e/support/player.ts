@@ -26,7 +26,7 @@ export async function pressControl(page: Page, name: string): Promise<void> {
     }
     return found
   }
-  await expect.poll(pressed, { timeout: 20_000, interval: 350 }).toBe(1)
+  await expect.poll(pressed, { interval: 350 }).toBe(1)
 }
 
 /** Waits until a video whose address holds this is running, and gives the address. */
@@ -35,6 +35,6 @@ export async function plays(page: Page, address: RegExp): Promise<string> {
     videos.find((video) => !video.paused && video.readyState > 2)?.src ?? ''
   let found = ''
   const look = async () => (found = await page.locator('video').evaluateAll(running))
-  await expect.poll(look, { timeout: 20_000 }).toMatch(address)
+  await expect.poll(look).toMatch(address)
   return found
 }

@@ -1,6 +1,7 @@
 import { readFileSync } from 'node:fs'
 import { type Plugin, type PreviewServer, preview } from 'vite'
 import { afterAll, beforeAll, inject } from 'vitest'
+import { sandboxPlugin } from '../../sandbox/plugin.ts'
 import { control } from '../../test/control'
 
 export interface Saved {
@@ -26,10 +27,13 @@ export function useService(plugins: Plugin[] = []) {
 
   beforeAll(async () => {
     server = await preview({
+      // The whole local service would be bundled with it, anew for each test file.
+      configFile: false,
       logLevel: 'error',
-      plugins,
+      plugins: [sandboxPlugin(), ...plugins],
       build: { outDir: inject('outDir') },
       preview: {
+        host: '127.0.0.1',
         port: 0,
         headers: {
           // A phone that starts the app again would ask for each of its files again.

@@ -37,7 +37,5 @@ export async function toast(page: Page, text: string): Promise<void> {
     found.awaited = true
     return [wanted]
   }
-  // As patient as a tap: on a busy machine the first picture takes ten seconds to stamp.
-  const options = { message: 'toasts', timeout: 20_000 }
-  await expect.poll(() => page.evaluate(take, text), options).toEqual([text])
+  await expect.poll(() => page.evaluate(take, text), { message: 'toasts' }).toEqual([text])
 }

@@ -6,7 +6,6 @@ import { expect } from 'vitest'
 type Name = string | RegExp
 type Point = [x: number, y: number]
 
-const PATIENCE = { timeout: 20_000 }
 const WIDTH = 375
 const HEIGHT = 812
 
@@ -73,7 +72,7 @@ export class WebKitPhone {
 
   /** Waits until the user sees it. */
   async sees(name: Name, within?: string): Promise<void> {
-    await expect.poll(() => this.find(name, within), { ...PATIENCE, message: `sees ${name}` }).toBeTruthy()
+    await expect.poll(() => this.find(name, within), { message: `sees ${name}` }).toBeTruthy()
   }
 
   async tap(name: Name, within = 'body'): Promise<void> {
@@ -82,7 +81,7 @@ export class WebKitPhone {
       point = await this.run(locate, patternOf(name), within, true)
       return !!point
     }
-    await expect.poll(isFound, { ...PATIENCE, message: `taps ${name}` }).toBe(true)
+    await expect.poll(isFound, { message: `taps ${name}` }).toBe(true)
     if (point) await this.drag(point)
   }
 
