@@ -183,7 +183,7 @@ export class ContentDetailViewState extends ViewState<{ args: ContentDetailPageR
   private _drop(contentId: string): void {
     this.related = this.related.filter((group) => contentIdOf(group) !== contentId)
     this.setState()
-    // By a second page of it, that is. A deletion on this page closes it with the news as its result.
+    // A second page of this content has deleted it. When this one does, it closes with the news as its result.
     if (contentId === this._address.contentId && this.isCovered) this.close()
   }
 

@@ -105,6 +105,11 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
     return 'MatDetailView'
   }
 
+  /** The header is in sight and the user does nothing else, so a player that nobody asked for disturbs nobody. */
+  get isIdle(): boolean {
+    return !this.isCovered && !this.appBar.isShowBar && !isUserBusy() && !FloatPlayPlugin.isOpen
+  }
+
   initState() {
     const { matchID, sportType } = this.detail
     this._holdPasswords(this.detail)
@@ -314,11 +319,6 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
     if (stayer) this.setState(() => (detail.sources = [stayer]))
     video.onSourcesLoaded({ mayStart: isCatchUp ? this.isIdle : !this.isCovered })
     if (!this.isCovered) await this.chat.join({ forcedJoin: isNewAccess })
-  }
-
-  /** The header is in sight and the user does nothing else, so a player that nobody asked for disturbs nobody. */
-  get isIdle(): boolean {
-    return !this.isCovered && !this.appBar.isShowBar && !isUserBusy() && !FloatPlayPlugin.isOpen
   }
 
   /** What the last user was allowed to do goes with them. */

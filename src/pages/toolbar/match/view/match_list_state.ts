@@ -175,7 +175,7 @@ export abstract class MatchListState<P extends { type: MatMenuType }> extends Ba
     return days
   }
 
-  /** A list's rows are the same for everybody. */
+  /** The rows are the same for everybody, so they don't tell. */
   private _getMatchListFav(matches: MatInfoDataModel[]) {
     if (this.props.type === MatMenuType.follow) return
     const things = matches.map(({ matchID: id, sportType }) => ({ type: FavType.match, id, sportType }))
