@@ -37,7 +37,7 @@ const IS_PAID = {
     (await new RequestTool().match.matchQueryOrder(orderID)).map?.paySuccess === true,
   clip: async ({ orderID }: Ids) =>
     (await new RequestTool().user.getStadiumVideoOrder(1))?.some(
-      (order) => order.orderID === orderID && (order.status === 1 || order.status === 3),
+      (order) => order.orderID === orderID && order.isPaid,
     ),
   coupon: async ({ orderID }: Ids) =>
     (await new RequestTool().wallet.getMyCoupons())?.some(({ coupons }) =>

@@ -55,4 +55,8 @@ export class StadiumVideoOrderDataModel extends Model {
     videoDownloadStatus: int,
     videoDownloadProgress: int,
   }
+
+  get isPaid(): boolean {
+    return this.status === 1 || this.status === 3
+  }
 }

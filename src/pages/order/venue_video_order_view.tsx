@@ -26,7 +26,6 @@ import { useEachSecond } from './use_each_second'
 const UNPAID = 0
 const PAID = 1
 const CLOSED = 2
-const PAID_TOO = 3
 const DONE = 3
 const FAILED = 4
 const TRANSCODING = ['队列中', '转码中', '上传中', '已完成', '失败']
@@ -59,10 +58,10 @@ function _sizeText(kilobytes = 0): string {
   return Number.isInteger(size) ? size.toFixed(1) : String(size)
 }
 
-function _progressOf({ status, videoStatus = -1, videoSize }: Order): string | undefined {
+function _progressOf({ status, isPaid, videoStatus = -1, videoSize }: Order): string | undefined {
   if (status === UNPAID) return '待支付中...'
   if (status === CLOSED) return '支付失败'
-  const word = status === PAID || status === PAID_TOO ? TRANSCODING[videoStatus] : undefined
+  const word = isPaid ? TRANSCODING[videoStatus] : undefined
   return word && videoStatus === DONE ? `${word} (文件大小:${_sizeText(videoSize)}M)` : word
 }
 
@@ -72,9 +71,8 @@ function VenueOrderItemView({
   onChanged,
 }: Props & { order: Order; onChanged: () => void }) {
   const action = useAction()
-  const { status, videoStatus, videoTime } = order
+  const { status, isPaid, videoStatus, videoTime } = order
   const isUnpaid = status === UNPAID
-  const isPaid = status === PAID || status === PAID_TOO
   const secondsLeft = usePaymentSeconds(isUnpaid, order.createdTime)
   const isExpired = useEachSecond(() => (TimeTool.tryParse(order.expireTime)?.getTime() ?? 0) <= serverNow())
   const openCamera = () => _pushVenueDitail(order, isFromCamera)

@@ -13,7 +13,7 @@ import { NetStateTool } from '@/utils/host/net_state_tool'
 const SHARED = LIVE_FIELDS.filter((field) => field in MatDetailModel.fields)
 /** All who watch a match hear of its kick-off at once, and must not all ask at once. */
 const SPREAD_MS = 2000
-/** The service may be slow just then, and the next push is never far. */
+/** Before asking once more: the service may be slow just then, and the next push is never far. */
 const PATIENCE_MS = 30_000
 /** For the socket to come back, which is reason to load again too. */
 const RECONNECT_MS = 2000
