@@ -19,27 +19,22 @@ interface Props {
   /** Gives the row a panel to change, fill in or delete the match. */
   isEditable: boolean
   onDeleted: () => void
-  onChanged: () => void
 }
 
 /** A match of the schedule. */
-export function CusExpansionPanelView({ match, isEditable, onDeleted, onChanged }: Props) {
+export function CusExpansionPanelView({ match, isEditable, onDeleted }: Props) {
   const [isOpen, setOpen] = useState(false)
   const action = useAction()
   const { matchID, sportType } = match
 
-  const finish = () => {
-    setOpen(false)
-    onChanged()
-  }
   const edit = async () => {
     const router = MatCreatePageRouter.of({ match, sportType, isNew: false })
-    if (await TeamCreateMatchView.startMyselfCallback(router)) finish()
+    if (await TeamCreateMatchView.startMyselfCallback(router)) setOpen(false)
   }
   const enterData = async () => {
     const page = WebviewUtil.getUrl(`${WEB_APP}/pages/MatchEditor/index`)
     const url = `${page}&matchID=${matchID}&sportType=${sportType}`
-    if (await CusWebView.launchForm(WebviewPageRouter.of({ url }), 'match', matchID)) finish()
+    if (await CusWebView.launchForm(WebviewPageRouter.of({ url }), 'match', matchID)) setOpen(false)
   }
   const remove = async () => {
     if (!(await G.showConfirmDialog('确定删除这场比赛吗？'))) return

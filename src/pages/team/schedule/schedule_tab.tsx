@@ -46,7 +46,6 @@ export function TeamScheduleView({ args }: { args: TeamDetailsPageRouter }) {
               match={match}
               isEditable={isManager === true && !match.competitionID}
               onDeleted={() => list.remove(match)}
-              onChanged={() => void list.refresh()}
             />
           ) : (
             header(day)
