@@ -23,6 +23,7 @@ export async function runStartChores(): Promise<void> {
   ])
 }
 
+/** Behind the launch screen only: a screen that the host opens alone does without. */
 export async function runLaunchChores(): Promise<void> {
   void DownloadToolBusiness.syncDownloadDB()
   void DownloadToolBusiness.syncDownloadUnComplete()
