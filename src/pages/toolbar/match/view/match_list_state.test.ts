@@ -21,9 +21,9 @@ import { ToolBarReqService } from '@/service/tool_bar_req_service'
 import { G } from '@/utils/g'
 import { NetStateTool } from '@/utils/host/net_state_tool'
 import { StatUtil } from '@/utils/stats/stat_util'
+import { jumpToCurrent } from './current_match'
 import { MatCalendarSubState } from './mat_calendar_sub_state'
 import { MatSubState } from './mat_sub_state'
-import { jumpToCurrent } from './match_rows'
 
 /** Match 1203 is the third one on 12 March. */
 const match = (matchID: number, values: Partial<MatInfoDataModel> = {}) =>

@@ -20,10 +20,16 @@ import { G } from '@/utils/g'
 import { NetStateTool } from '@/utils/host/net_state_tool'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
 import { StatUtil } from '@/utils/stats/stat_util'
-import { jumpToCurrent, nextRoundOf } from './match_rows'
+import { jumpToCurrent } from './current_match'
 
 /** `start` replaces the list and scrolls to the current match; `catchUp` renews it without the user noticing. */
 export type Load = 'start' | 'pullDown' | 'pullUp' | 'catchUp'
+
+/** A new record, because the row's own may be the live copy of the round before. */
+function _nextRoundOf(row: MatInfoDataModel, round: MatInfoDataModel): MatInfoDataModel {
+  const known = Object.entries(round).filter(([, value]) => value !== undefined)
+  return Object.assign(row.clone(), Object.fromEntries(known), { date: row.date })
+}
 
 /** What the lists of the match tab share: loading, live scores, follow marks, challenges, being offline. */
 export abstract class MatchListState<P extends { type: MatMenuType }> extends BasicUmengState<P> {
@@ -102,7 +108,7 @@ export abstract class MatchListState<P extends { type: MatMenuType }> extends Ba
     if (!round?.isChallengeMatch || round.challengeMatchID === undefined) return
     for (const { matchInfos = [] } of this.matchList) {
       const index = matchInfos.findIndex((match) => match.challengeMatchID === round.challengeMatchID)
-      if (index >= 0) this.setState(() => matchInfos.splice(index, 1, nextRoundOf(matchInfos[index], round)))
+      if (index >= 0) this.setState(() => matchInfos.splice(index, 1, _nextRoundOf(matchInfos[index], round)))
     }
   }
 

@@ -1,7 +1,6 @@
 import { MatStateType } from '@/common/match_status'
 import { MatTimeHeaderView } from '@/components/match_card/mat_time_header_view'
 import { heightOf, isNearEnd, type MatchRow } from '@/components/match_days/match_rows'
-import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { TimeTool } from '@/utils/text/time_tool'
 
 /**
@@ -21,10 +20,4 @@ export function jumpToCurrent(rows: MatchRow[]): [index: number, offset: number]
   if (rows[0].match) return [index, 0]
   const offset = rows[index].match ? MatTimeHeaderView.height : 0
   return isNearEnd(heightOf(rows.slice(index)) + offset) ? [0, 0] : [index, offset]
-}
-
-/** A new record, because the row's own may be the live copy of the round before. */
-export function nextRoundOf(row: MatInfoDataModel, round: MatInfoDataModel): MatInfoDataModel {
-  const known = Object.entries(round).filter(([, value]) => value !== undefined)
-  return Object.assign(row.clone(), Object.fromEntries(known), { date: row.date })
 }
