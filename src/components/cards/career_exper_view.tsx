@@ -1,6 +1,5 @@
 import type { RefereeStatistics } from '@/models/career/referee_statistics'
 import { StaffCareerMatListView } from '@/pages/profile/staff_career_mat_list_view'
-import { cx } from '@/platform/class_names'
 import { useProvider } from '@/platform/notifier'
 import { UserModelNoti } from '@/provider/user_model_noti'
 import { hasStaffArchive, type StaffKind } from '@/service/player_archive'
@@ -34,7 +33,7 @@ export function CareerExperView({ title, sportType, staffId, kind, embedded, onS
       suffixText="开启生涯"
       showSuffix={!embedded && onStart !== undefined && !hasStaffArchive(kind, sportType)}
       onSuffixTap={start}
-      className={cx(styles.section, embedded && styles.embedded)}
+      className={embedded ? styles.embedded : undefined}
     >
       <div className={styles.figures} data-kind={kind}>
         {statistics.map(({ name = '', value = 0, staffTypes }, at) => (

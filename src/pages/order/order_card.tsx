@@ -50,7 +50,7 @@ export function OrderCard({
       </header>
       <div className={styles.table}>
         {cells(titles, styles.titles)}
-        {cells(values, styles.values)}
+        {cells(values)}
       </div>
       {progress && <p className={styles.progress}>当前状态：{progress}</p>}
       <footer>

@@ -20,7 +20,7 @@ export function AnchorPodium({ anchors }: { anchors: AnchorModel[] }) {
   const entries = anchors.slice(0, 5).map((anchor, at) => <_Entry key={at} anchor={anchor} at={at} />)
   const ground = { backgroundImage: `url(${Res.png('index_anchor_star_top_bg')})` }
   return (
-    <section className={styles.anchors} aria-label="人气主播">
+    <section aria-label="人气主播">
       <DisplaySecHeadView title="人气主播" onTapMore={() => G.pushNamed('/displayPopularyAnchorList')} />
       <div className={styles.podium} style={ground}>
         {entries.slice(0, PLACES.length)}

@@ -65,7 +65,7 @@ function CoachOrgItemView({ title, organization }: { title: string; organization
   if (!organization) return null
   const { logo, name, areaName, regAssociation, regDate } = organization
   return (
-    <CusTBarGradientCardView title={title} className={styles.organization}>
+    <CusTBarGradientCardView title={title}>
       <div className={styles.facts}>
         <CusImgCacheView
           url={logo}
