@@ -34,7 +34,6 @@ export function TeamScheduleView({ args }: { args: TeamDetailsPageRouter }) {
   return (
     <div className={styles.schedule}>
       <RefreshList
-        className={styles.list}
         controller={list.controller}
         onRefresh={() => void list.loadEarlier()}
         onLoading={list.phase === 'ready' ? () => void list.loadLater() : undefined}
