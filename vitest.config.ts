@@ -4,8 +4,8 @@ const ZONE = 'Asia/Shanghai'
 const hour = new Date().toLocaleString('en-GB', { timeZone: ZONE, hour: '2-digit' })
 
 const inBrowser = {
-  // The tests of a file share one world, whose "today" must not end under them.
-  env: { TZ: hour === '23' ? 'Asia/Bangkok' : ZONE },
+  // The tests of a file share one world, whose "today" must not end under them, however slow the machine.
+  env: { TZ: hour >= '22' ? 'Asia/Karachi' : ZONE },
   globalSetup: ['test/samples.ts', 'e2e/support/build.ts'],
   // Ten times what a long journey takes on a quiet machine.
   testTimeout: 240_000,

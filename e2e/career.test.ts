@@ -1,4 +1,3 @@
-
 import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
 import { fail } from './support/endpoints'

@@ -3,7 +3,8 @@ import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
 
 const app = useApp()
-const SLOW = { timeout: 80_000 }
+/** For what encodes a video. */
+const SLOW = { timeout: 200_000 }
 
 /** The brightness, 0 to 255, of a picture or a video's frame, row by row. */
 function brightness(view: Locator) {

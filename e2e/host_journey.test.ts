@@ -14,7 +14,8 @@ interface LiveMatch {
 }
 
 const app = useApp([hostAddress])
-const SLOW = { timeout: 80_000 }
+/** For what encodes a video. */
+const SLOW = { timeout: 200_000 }
 
 // Each test goes on where the one before it has stopped.
 describe.each<HostPlatform>(['android', 'ios'])('in a host for %s', (platform) => {

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { ANDROID_EVENTS_CHANNEL } from '../src/platform/channel_names'
 import { shot, useApp } from './support/app'
+import { callApp, openNotification } from './support/host_calls'
 import { withoutStreams } from './support/match_page'
 import { toast } from './support/toasts'
 
@@ -26,11 +26,6 @@ function visitRecord(page: Page, actionType: string) {
   return page.waitForRequest(
     (request) => request.url().endsWith('AddVisitRecord') && request.postDataJSON().ActionType === actionType,
   )
-}
-
-function callApp(page: Page, method: string, args: string) {
-  const call = { type: 'call', id: 0, channel: ANDROID_EVENTS_CHANNEL, method, args }
-  return page.evaluate((message) => window.korvelReceive?.(message), JSON.stringify(call))
 }
 
 test('the advert can be skipped at once, and the next start shows the other one', async () => {
@@ -75,11 +70,7 @@ test('a push that starts the app opens its match; nonsense after it changes noth
   await withoutStreams(page)
   await page.goto('/')
   await page.getByAltText('Korvel').or(page.getByRole('navigation')).first().waitFor()
-  await callApp(
-    page,
-    'pushData',
-    JSON.stringify({ act: '3', matchId: `${matchID}`, sportType: `${sportType}` }),
-  )
+  await openNotification(page, { act: '3', matchId: `${matchID}`, sportType: `${sportType}` })
   const back = page.getByRole('button', { name: '返回' })
   await back.waitFor()
   await page.getByText(homeTeamName).filter({ visible: true }).first().waitFor()

@@ -3,7 +3,8 @@ import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
 import { delayReply } from './support/endpoints'
 import { button } from './support/finders'
-import { openNotification, pushMatch, withoutStreams } from './support/match_page'
+import { openNotification } from './support/host_calls'
+import { pushMatch, withoutStreams } from './support/match_page'
 import { drag } from './support/touch'
 
 interface Match {

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { openStop, shot, useApp } from './support/app'
 import { hold } from './support/endpoints'
 import { button } from './support/finders'
-import { openNotification } from './support/match_page'
+import { openNotification } from './support/host_calls'
 import { pickPhotos } from './support/picker'
 import { toast } from './support/toasts'
 

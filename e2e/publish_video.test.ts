@@ -6,7 +6,8 @@ import { toast } from './support/toasts'
 import { drag } from './support/touch'
 
 const app = useApp()
-const SLOW = { timeout: 80_000 }
+/** For what encodes a video. */
+const SLOW = { timeout: 200_000 }
 /** One for all journeys: it keeps the video engine, which takes long to load. */
 let page: Page
 

@@ -2,6 +2,7 @@ import type { Locator, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { type PhoneOptions, shot, useApp } from './support/app'
 import { back, button, scrollTo } from './support/finders'
+import { tapWithoutSession } from './support/sessions'
 
 type Likes = [isLiked: boolean, count: number]
 
@@ -24,12 +25,6 @@ async function turn(like: Locator): Promise<Likes> {
   await like.tap()
   await shows(like, after)
   return after
-}
-
-/** The next call is refused and asks for the login: that of the tap, or one that a live match has caused before it. */
-async function tapWithoutSession(page: Page, target: Locator) {
-  await app.control('expireSessions')
-  await target.tap({ timeout: 5000 }).catch(() => button(page, /^138/).first().waitFor())
 }
 
 async function openNotice(options?: PhoneOptions) {
@@ -90,7 +85,7 @@ test('a team that is followed at the end of a chain of pages is followed at its 
   await back(page)
   await expect.poll(shown).toEqual([true, fans + 1])
 
-  await tapWithoutSession(page, follow)
+  await tapWithoutSession(app.control, page, follow)
   await button(page, /^13800000004/).tap()
   await expect.poll(shown).toEqual([false, fans + 1])
   await turnTo(true, fans + 2)
@@ -127,7 +122,7 @@ test("the next user sees none of the last one's likes, and theirs are their own"
   const like = page.getByRole('region', { name: '复盘打卡' }).getByRole('button', { name: /^点赞/ }).first()
   const [isLiked, count] = await turn(like)
   expect(isLiked).toBe(true)
-  await tapWithoutSession(page, like)
+  await tapWithoutSession(app.control, page, like)
   await button(page, /^13800000004/).tap()
   await shows(like, [false, count])
   expect(await turn(like)).toEqual([true, count + 1])
@@ -173,7 +168,7 @@ test('a match is starred alike in a list, in a schedule and on its page, and onl
   await star.last().tap()
   await showsStars(true, true)
 
-  await tapWithoutSession(page, star.last())
+  await tapWithoutSession(app.control, page, star.last())
   await button(page, /^13800000004/).tap()
   await showsStars(false, false)
   await shot(page, 'next-user')

@@ -3,6 +3,7 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { openStop, shot, useApp } from './support/app'
 import { back, button } from './support/finders'
+import { tapWithoutSession } from './support/sessions'
 import { toast } from './support/toasts'
 
 const app = useApp()
@@ -19,7 +20,7 @@ test('what one user owns is gone when the session ends by itself, and the next u
   await button(page, '观赛券').tap()
   await button(page, '取消').tap()
   await back(page)
-  expect(await balance.innerText()).toContain('点击重试')
+  await expect.poll(() => balance.innerText()).toContain('点击重试')
   await shot(page, 'wallet-of-nobody')
   await button(page, '我的礼物').tap()
   await button(page, /^13800000004/).tap()
@@ -61,8 +62,7 @@ test("a team's manager leaves no buttons to the next user", async () => {
   await button(page, /成员/).tap()
   await button(page, /清空/).waitFor()
   await back(page)
-  await app.control('expireSessions')
-  await edit.tap()
+  await tapWithoutSession(app.control, page, edit)
   await button(page, /^13800000002/).tap()
   await button(page, '申请入队').waitFor()
   expect(await edit.count()).toBe(0)

@@ -3,9 +3,8 @@ import type { Browser, BrowserContext, Page } from 'playwright-core'
 import type { Plugin } from 'vite'
 import { afterAll, afterEach, beforeAll, expect } from 'vitest'
 import { launchBrowser } from './browser'
-import { hurryLaunchCountdown, waitForLaunchData } from './countdown'
+import { hurryLaunchCountdown, saveData, waitForLaunchData } from './hurry'
 import { refusePosition } from './position'
-import { saveData } from './save_data'
 import { type Saved, useService } from './service'
 import { skipTeenagerSheet } from './teenager_sheet'
 import { recordToasts } from './toasts'
@@ -76,9 +75,8 @@ export function useApp(plugins?: Plugin[]) {
     await context.addInitScript(recordToasts)
     if (preferences?.TeenagerModeAlertDate === undefined) await context.addInitScript(skipTeenagerSheet)
     if (!asksPosition) await context.addInitScript(refusePosition)
-    if (!countdown) await context.addInitScript(hurryLaunchCountdown)
-    if (!countdown) await context.addInitScript(saveData)
-    if (!countdown) await context.addInitScript(waitForLaunchData)
+    const hurries = countdown ? [] : [hurryLaunchCountdown, waitForLaunchData, saveData]
+    for (const hurry of hurries) await context.addInitScript(hurry)
     return context.newPage()
   }
 

@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core'
 import { rewrite } from './endpoints'
+import { openNotification } from './host_calls'
 
 type Match = { matchID: number; sportType: number }
 
@@ -11,12 +12,6 @@ export function withoutStreams(page: Page) {
 /** Opens a match as a notification does. */
 export function pushMatch(page: Page, { matchID, sportType }: Match): Promise<void> {
   return openNotification(page, { act: 3, matchId: matchID, sportType })
-}
-
-export async function openNotification(page: Page, payload: object): Promise<void> {
-  const args = JSON.stringify(payload)
-  const call = JSON.stringify({ type: 'call', channel: 'co.korvel/hostui_method', method: 'pushData', args })
-  await page.evaluate((message) => window.korvelReceive?.(message), call)
 }
 
 /** Opens a match without a stream, and shows one of its tabs. */

@@ -32,3 +32,8 @@ export function waitForLaunchData(): void {
   const { timeout } = AbortSignal
   AbortSignal.timeout = (ms) => timeout.call(AbortSignal, ms === LAUNCH_TIMEOUT_MS ? 20_000 : ms)
 }
+
+/** Runs in the page: no tab is built ahead, so that a test meets the first load, and finds nothing twice. */
+export function saveData(): void {
+  Object.defineProperty(Reflect.get(navigator, 'connection'), 'saveData', { value: true })
+}
