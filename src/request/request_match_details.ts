@@ -90,34 +90,36 @@ export class RequestMatchDetails extends RequestGroup {
   // What an access password protects
 
   async matchInfo({ MatchID, sportType }: Ids<'MatchID' | 'sportType'>, options: MatchInfoOptions = {}) {
+    const { challengeID, competitionId, failResponse, inBackground, showToast } = options
     const otherPassword =
-      G.getMatchPwd({ id: options.challengeID, sportType }) ??
-      G.getCompetitionPwd({ id: options.competitionId, sportType })
-    const { reply, cancelled } = await this._unlock('MatchInfo', { MatchID, sportType }, MatchID, sportType, {
-      otherPassword,
-      showToast: options.inBackground ? false : options.showToast,
-      ask: options.inBackground ? async () => undefined : undefined,
-    })
+      G.getMatchPwd({ id: challengeID, sportType }) ?? G.getCompetitionPwd({ id: competitionId, sportType })
+    const asking = inBackground ? { showToast: false, ask: async () => undefined } : { showToast }
+    const { reply, cancelled } = await this._unlock(
+      'MatchInfo',
+      { MatchID, sportType },
+      { id: MatchID, sportType },
+      { otherPassword, ...asking },
+    )
     const match = reply.ok && reply.hasData ? reply.one(MatDetailModel) : undefined
     // The sources that count come from `getMatchLiveSources`.
     if (match) match.sources = []
-    else if (!cancelled) options.failResponse?.((!reply.ok && reply.msg) || '接口请求失败，稍后再试')
+    else if (!cancelled) failResponse?.((!reply.ok && reply.msg) || '接口请求失败，稍后再试')
     return match
   }
 
   /** The data of one tab; its `modeData` lists the sections. */
   async matchDetail({ MatchID, sportType, tabId }: Ids<'MatchID' | 'sportType'> & { tabId: Text }) {
     const body = { MatchID, sportType, tabId, minTime: null }
-    const { reply } = await this._unlock('MatchDetail', body, MatchID, sportType)
+    const { reply } = await this._unlock('MatchDetail', body, { id: MatchID, sportType })
     if (reply.code === 403) reply.okOrToast()
     return reply.map
   }
 
   async matchUserInfo({ MatchID, sportType }: Ids<'MatchID' | 'sportType'>) {
-    const { reply } = await this._unlock('MatchUserInfo', { MatchID, sportType }, MatchID, sportType)
+    const match = { id: MatchID, sportType }
+    const { reply } = await this._unlock('MatchUserInfo', { MatchID, sportType }, match)
     const info = reply.ok ? reply.one(MatUserInfoModel) : undefined
-    const match = { type: FavType.match, id: MatchID, sportType }
-    Provider.of(Relations).learn([{ ...match, is: info?.isFavorite }], reply.askedAt)
+    Provider.of(Relations).learn([{ type: FavType.match, ...match, is: info?.isFavorite }], reply.askedAt)
     return info
   }
 
@@ -133,17 +135,6 @@ export class RequestMatchDetails extends RequestGroup {
     if (!isReplay || !(await VideoTool.isVideoArchive(parseStr(reply.data)))) return reply
     if (!this.isPageGone) _offerArchiveHelp().catch(console.warn)
     return new Reply({ code: reply.code, status: STATUS_ARCHIVED })
-  }
-
-  private _authorise(url: Text, options: LiveAuthOptions) {
-    const { isLive, matchId = 0, sportType, competitionId, stadiumId = '' } = options
-    const body = {
-      ...(isLive ? { Liveurl: url } : { videoUrl: url, ...(matchId > 0 && { matchId }) }),
-      ...(stadiumId.length > 1 && { stadiumId }),
-    }
-    const otherPassword = G.getCompetitionPwd({ id: competitionId, sportType })
-    const endpoint = isLive ? 'LiveSource' : 'VideoUrl'
-    return this._unlock(endpoint, body, matchId || undefined, sportType, { otherPassword })
   }
 
   /**
@@ -280,6 +271,17 @@ export class RequestMatchDetails extends RequestGroup {
     return (await this.post('TeamSupportRank', body)).rows(TeamRankModel)
   }
 
+  private _authorise(url: Text, options: LiveAuthOptions) {
+    const { isLive, matchId = 0, sportType, competitionId, stadiumId = '' } = options
+    const body = {
+      ...(isLive ? { Liveurl: url } : { videoUrl: url, ...(matchId > 0 && { matchId }) }),
+      ...(stadiumId.length > 1 && { stadiumId }),
+    }
+    const otherPassword = G.getCompetitionPwd({ id: competitionId, sportType })
+    const endpoint = isLive ? 'LiveSource' : 'VideoUrl'
+    return this._unlock(endpoint, body, { id: matchId || undefined, sportType }, { otherPassword })
+  }
+
   private async _isBought(endpoint: string, { matchId, sportType }: Ids<'matchId' | 'sportType'>) {
     if (!CacheUserTool.user) return false
     return (await this.post(endpoint, { MatchID: matchId, SportType: sportType })).map?.isBuy === true
@@ -289,22 +291,20 @@ export class RequestMatchDetails extends RequestGroup {
   private async _unlock(
     endpoint: string,
     body: Json,
-    matchId: Id,
-    sportType: Id,
+    match: Ids<'id' | 'sportType'>,
     {
       otherPassword,
       ...options
     }: Pick<PasswordOptions, 'showToast' | 'ask'> & { otherPassword?: string } = {},
   ) {
-    const own = G.getMatchPwd({ id: matchId, sportType })
+    const own = G.getMatchPwd(match)
     const result = await this.postProtected(endpoint, body, { password: own ?? otherPassword, ...options })
     const { reply, password } = result
     // A page forgets its passwords when it closes, and a late reply must not bring them back.
-    const isLate =
-      this.isPageGone || (own !== undefined && G.getMatchPwd({ id: matchId, sportType }) === undefined)
+    const isLate = this.isPageGone || (own !== undefined && G.getMatchPwd(match) === undefined)
     if (reply.ok && password !== undefined && !isLate) {
-      G.setMatchPwd({ id: matchId, sportType }, password)
-      _rememberForChallenge(reply, sportType, password)
+      G.setMatchPwd(match, password)
+      _rememberForChallenge(reply, match.sportType, password)
     }
     return result
   }
