@@ -94,7 +94,7 @@ export class RequestHome extends RequestGroup {
     return this.post('LiveAuthorPopularity', { SportType: menuSport(sportType), page, ..._city(cityId) })
   }
 
-  async getMyFollowAnchorList(page: number, sportType: Id) {
+  async getMyFollowAnchorList({ page, sportType }: Ids<'sportType'> & { page: number }) {
     const reply = await this.post('MyFollowLiveAuthor', { SportType: menuSport(sportType), page })
     learnFollowed(reply.list(DisDataModel), reply)
     return reply

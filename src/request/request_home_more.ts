@@ -1,10 +1,10 @@
 import { DisDataModel } from '@/models/content/dis_data_model'
 import { SelSpecialDetailModel } from '@/models/content/feed_models'
-import { type Id, RequestGroup } from './request_group'
+import { type Ids, RequestGroup } from './request_group'
 import { feedSport } from './sport_filter'
 
 export class RequestHomeMore extends RequestGroup {
-  async competitionHotRank(page: number, sportType: Id) {
+  async competitionHotRank({ page, sportType }: Ids<'sportType'> & { page: number }) {
     return (await this.post('CompetitionHotRank', { page, ...feedSport(sportType) })).rows(DisDataModel)
   }
 
@@ -15,7 +15,7 @@ export class RequestHomeMore extends RequestGroup {
   }
 
   /** `getType`: 0 the selected specials, 1 the knowledge base. */
-  async subjectSelectedList(getType: number, page: number) {
-    return (await this.post('SubjectSelectedList', { page, getType })).rows(DisDataModel)
+  async subjectSelectedList(body: { getType: number; page: number }) {
+    return (await this.post('SubjectSelectedList', body)).rows(DisDataModel)
   }
 }

@@ -32,8 +32,8 @@ export class RequestOrganization extends RequestGroup {
   }
 
   /** Without a city, that of the user's home. */
-  getHotOrganizationList(cityId: Id | string, page: number) {
-    return this._list(OrganiDetailModel, 'OrganizationHotList', { page, cityId: cityId ?? G.homeCityId })
+  getHotOrganizationList({ cityId = G.homeCityId, page }: { cityId?: number | string; page: number }) {
+    return this._list(OrganiDetailModel, 'OrganizationHotList', { page, cityId })
   }
 
   myManagerOrganization() {
@@ -113,8 +113,8 @@ export class RequestOrganization extends RequestGroup {
     return this.change('organization', organization.organizationID, 'OrganizationSave', organization)
   }
 
-  organizationFansList(organizationId: Id, page: number) {
-    return this._list(UserDataModel, 'OrganizationFans', { organizationId, page })
+  organizationFansList(body: Ids<'organizationId'> & { page: number }) {
+    return this._list(UserDataModel, 'OrganizationFans', body)
   }
 
   getOrganizationManagers(organizationId: Id) {

@@ -70,5 +70,7 @@ it('the live rooms come without those that the user has shielded', async () => {
   vi.spyOn(ShieldReqService.prototype, 'getShieldList').mockImplementation(async (type) =>
     type === 5 ? [ShieldDataModel.of({ liveRoomId: 'b' })] : [],
   )
-  expect((await service.getLiveRoomList(0, 1, 0))?.list.map((room) => room.id)).toEqual(['a', 'c'])
+  expect(
+    (await service.getLiveRoomList({ liveType: 0, page: 1, sportType: 0 }))?.list.map((room) => room.id),
+  ).toEqual(['a', 'c'])
 })

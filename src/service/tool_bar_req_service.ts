@@ -4,6 +4,9 @@ import type { MatComp } from '@/models/match/mat_comp'
 import type { MatDataModel } from '@/models/match/mat_data_model'
 import type { Json } from '@/platform/model'
 import type { Id, Text } from '@/request/request_group'
+import type { RequestHome } from '@/request/request_home'
+import type { RequestMatch } from '@/request/request_match'
+import type { RequestOrganization } from '@/request/request_organization'
 import { RequestTool } from '@/request/request_tool'
 import { withoutShieldedCards } from '@/request/shield_filter'
 
@@ -36,14 +39,8 @@ export class ToolBarReqService {
     return days
   }
 
-  async getCompetitionList(cityId: Id, save: boolean, keyword: Text, page: number, sportType: Id) {
-    const list = await this._request.match.getCompetitionList({
-      cityID: cityId,
-      IsHot: undefined,
-      keyWord: keyword,
-      page,
-      sportType,
-    })
+  async getCompetitionList(query: Parameters<RequestMatch['getCompetitionList']>[0], save: boolean) {
+    const list = await this._request.match.getCompetitionList(query)
     if (save) this._cache.matchCompetitionSave(list)
     return list
   }
@@ -97,8 +94,8 @@ export class ToolBarReqService {
   // The home tab
 
   /** Without the rooms that the user has shielded. */
-  async getLiveRoomList(liveType: Id, page: number, sportType: Id) {
-    const rooms = await this._request.home.getLiveRoomListData({ liveType, page, sportType })
+  async getLiveRoomList(query: Parameters<RequestHome['getLiveRoomListData']>[0]) {
+    const rooms = await this._request.home.getLiveRoomListData(query)
     if (rooms) rooms.list = await withoutShieldedCards(rooms.list)
     return rooms
   }
@@ -111,12 +108,12 @@ export class ToolBarReqService {
     return this._request.home.getHotTeamsListData(page)
   }
 
-  getOrganizationList(cityId: Id | string, name: Text, organizationType: Id, page: number) {
-    return this._request.organization.getOrganizationList({ cityId, name, organizationType, page })
+  getOrganizationList(query: Parameters<RequestOrganization['getOrganizationList']>[0]) {
+    return this._request.organization.getOrganizationList(query)
   }
 
-  getHotOrganizationList(cityId: Id | string, page: number) {
-    return this._request.organization.getHotOrganizationList(cityId, page)
+  getHotOrganizationList(query: Parameters<RequestOrganization['getHotOrganizationList']>[0]) {
+    return this._request.organization.getHotOrganizationList(query)
   }
 
   getIndexRecommend(sportType: Id) {

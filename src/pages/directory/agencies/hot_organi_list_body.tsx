@@ -7,7 +7,7 @@ export default function HotOrganiListView() {
     <>
       <AppNavBar title="热门机构" />
       <CooperAgencyContentView
-        request={(page) => new RequestTool().organization.getHotOrganizationList(undefined, page)}
+        request={(page) => new RequestTool().organization.getHotOrganizationList({ page })}
       />
     </>
   )

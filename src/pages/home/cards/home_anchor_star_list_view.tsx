@@ -22,7 +22,9 @@ export class FollowedAnchorsState extends ViewState {
   private async _getFollowLiveAuthor(): Promise<void> {
     const read = async () =>
       CacheUserTool.user
-        ? (await new RequestTool().home.getMyFollowAnchorList(1, G.customSportType)).list(DisDataModel)
+        ? (
+            await new RequestTool().home.getMyFollowAnchorList({ page: 1, sportType: G.customSportType })
+          ).list(DisDataModel)
         : []
     this.authors = (await this.latest(read().catch(() => undefined))) ?? this.authors
     this.setState()

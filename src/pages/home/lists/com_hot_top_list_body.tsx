@@ -12,7 +12,8 @@ import styles from './lists.module.css'
 
 export default function ComHotTopListView() {
   const list = usePagedList<DisDataModel>({
-    request: ({ page }) => new RequestTool().homeMore.competitionHotRank(page, G.customSportType),
+    request: ({ page }) =>
+      new RequestTool().homeMore.competitionHotRank({ page, sportType: G.customSportType }),
     keyOf: ({ sportType, contentId }) => keyInSport(sportType, contentId),
     keepsRows: true,
   })

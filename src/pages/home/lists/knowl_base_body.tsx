@@ -16,7 +16,7 @@ const WEB_PAGE = {
 
 export default function KnowlBasePage() {
   const list = usePagedList<DisDataModel>({
-    request: ({ page }) => new RequestTool().homeMore.subjectSelectedList(KNOWLEDGE, page),
+    request: ({ page }) => new RequestTool().homeMore.subjectSelectedList({ getType: KNOWLEDGE, page }),
     keepsRows: true,
   })
   return (

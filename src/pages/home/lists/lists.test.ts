@@ -22,7 +22,7 @@ test('each city ranks its own anchors, sport 2 is every sport, a follow reads ba
   expect([sports(ningbo), sports(await ranked('', 1))]).toEqual([[0, 1], [1]])
 
   await sendFeedFollow(anchorFollow(ningbo[0]), true)
-  const followed = await itemsOf(home.getMyFollowAnchorList(1, 2))
+  const followed = await itemsOf(home.getMyFollowAnchorList({ page: 1, sportType: 2 }))
   expect(followed.map(({ title, isFlow }) => [title, isFlow])).toEqual([[ningbo[0].title, 1]])
 
   // Without these a tap on an anchor would not open their room.

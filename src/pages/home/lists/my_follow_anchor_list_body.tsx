@@ -15,7 +15,8 @@ import styles from './lists.module.css'
 
 export default function MyFollowAnchorListView() {
   const action = useAction()
-  const request = (page: number) => new RequestTool().home.getMyFollowAnchorList(page, G.customSportType)
+  const request = (page: number) =>
+    new RequestTool().home.getMyFollowAnchorList({ page, sportType: G.customSportType })
   const list = useAnchorList(request, { isOwn: true })
   const row = (item: DisDataModel) => {
     const target = { favoriteId: item.user?.id, favType: FavType.user }

@@ -10,7 +10,7 @@ const SPECIALS = 0
 
 export default function SelSpeListView() {
   const list = usePagedList<DisDataModel>({
-    request: ({ page }) => new RequestTool().homeMore.subjectSelectedList(SPECIALS, page),
+    request: ({ page }) => new RequestTool().homeMore.subjectSelectedList({ getType: SPECIALS, page }),
     keepsRows: true,
   })
   return (

@@ -17,7 +17,8 @@ import styles from './organiz_fans.module.css'
 export default function ManageOrganizFansView({ args }: { args: OrganiPageRouter }) {
   const action = useAction()
   const fans = usePagedList<UserDataModel>({
-    request: ({ page }) => new RequestTool().organization.organizationFansList(args.organizationID, page),
+    request: ({ page }) =>
+      new RequestTool().organization.organizationFansList({ organizationId: args.organizationID, page }),
     keyOf: (fan) => fan.id,
     keepsRows: true,
     isOwn: true,

@@ -8,7 +8,8 @@ import { CompetitionRankRow } from './competition_rank_row'
 
 export default function SearCompMore() {
   const list = usePagedList<DisDataModel>({
-    request: ({ page }) => new RequestTool().homeMore.competitionHotRank(page, G.customSportType),
+    request: ({ page }) =>
+      new RequestTool().homeMore.competitionHotRank({ page, sportType: G.customSportType }),
     keepsRows: true,
     failure: '',
   })
