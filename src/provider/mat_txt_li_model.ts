@@ -23,7 +23,10 @@ export class MatTxtLiModel extends ChangeNotifier {
   readonly rejoined = new ChangeNotifier()
 
   /** The callback runs for every line, while a view that listens is drawn once for several. */
-  register(matchId: number, sportType: number, callback: Callback): void {
+  register(
+    { matchID: matchId, sportType }: Record<'matchID' | 'sportType', number>,
+    callback: Callback,
+  ): void {
     const others = this.callbacks.get(matchId)
     if (others) return void others.add(callback)
     this.sportTypes.set(matchId, sportType)

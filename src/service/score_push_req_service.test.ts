@@ -94,7 +94,7 @@ describe('after a registration', () => {
     service.quitGroup(['left'], ['ChatRoomLike'])
     const textLive = Provider.of(MatTxtLiModel)
     const view = () => {}
-    for (const id of [21, 11, 12, 13]) textLive.register(id, id === 21 ? 1 : 0, view)
+    for (const id of [21, 11, 12, 13]) textLive.register({ matchID: id, sportType: id === 21 ? 1 : 0 }, view)
     textLive.remove(13, view)
     expect(sent()).toEqual([])
 

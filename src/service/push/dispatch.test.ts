@@ -202,7 +202,9 @@ describe('text live', () => {
     ['FBMatchTextLive', []],
   ])('%s hands over every line, and puts %j into the chat', async (action, broadcasts) => {
     const lines: unknown[] = []
-    Provider.of(MatTxtLiModel).register(7, 1, (registry) => lines.push(registry.getValue(7)[0]?.msg))
+    Provider.of(MatTxtLiModel).register({ matchID: 7, sportType: 1 }, (registry) =>
+      lines.push(registry.getValue(7)[0]?.msg),
+    )
     push(action, ...[1, 0, 3].map((showType) => ({ showType, msg: `${showType}` })), null)
     subscribe(1, 8)
     service.updateScore([{ action, data: [{ dataID: '8', data: { showType: 1, msg: 'another match' } }] }])

@@ -131,7 +131,9 @@ it.each([
   await load()
   onTestFinished(G.eventBus.on(SocketReconnectedEBModel, () => loads.push(load())))
   const lines: MatchDetailsTextLiveItem[] = []
-  Provider.of(MatTxtLiModel).register(id, sportType, (registry) => lines.push(...registry.getValue(id)))
+  Provider.of(MatTxtLiModel).register({ matchID: id, sportType }, (registry) =>
+    lines.push(...registry.getValue(id)),
+  )
   await joined(id, kinds)
 
   const entry = MatchWebSocketCache.find({ matchID: id, sportType }) ?? expect.unreachable('not cached')

@@ -38,7 +38,7 @@ export class TextLiveLines extends ViewState<{ match: MatDetailModel }> {
     if (matchID === undefined || sportType === undefined) return
     const registry = Provider.of(MatTxtLiModel)
     const onPush = () => this.onPushUpdate(registry.getValue(matchID))
-    registry.register(matchID, sportType, onPush)
+    registry.register({ matchID, sportType }, onPush)
     this.own(() => registry.remove(matchID, onPush))
     this.own(registry.rejoined.addListener(() => void this._fetchMissed().catch(console.warn)))
   }
