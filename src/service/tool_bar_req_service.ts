@@ -57,7 +57,7 @@ export class ToolBarReqService {
 
   async getFindPlaza(save: boolean, minTime: Text) {
     const plaza = await this._request.find.getFindPlaza(minTime)
-    if (save && plaza?.list?.length) this._cache.findPlazaSave(plaza)
+    if (save && plaza.list?.length) this._cache.findPlazaSave(plaza)
     return plaza
   }
 
@@ -81,7 +81,7 @@ export class ToolBarReqService {
 
   async getFindActivity(page: number) {
     const activities = await this._request.find.getFindActivity(page)
-    if (activities?.length) this._cache.findFindActivitySave(activities)
+    if (activities.length) this._cache.findFindActivitySave(activities)
     return activities
   }
 
@@ -96,7 +96,7 @@ export class ToolBarReqService {
   /** Without the rooms that the user has shielded. */
   async getLiveRoomList(query: Parameters<RequestHome['getLiveRoomListData']>[0]) {
     const rooms = await this._request.home.getLiveRoomListData(query)
-    if (rooms) rooms.list = await withoutShieldedCards(rooms.list)
+    rooms.list = await withoutShieldedCards(rooms.list)
     return rooms
   }
 

@@ -60,7 +60,7 @@ export class CommentViewDialogState extends BasicUmengState<CommentViewProps> {
     else if (!contentId || !publishDate) return void G.toast('加载失败')
     const minTime = last?.postdate
     const page = await new RequestTool().comments.getCommentList(contentId, publishDate, { minTime })
-    return last || !page ? page : [...this._posted, ...page]
+    return last ? page : [...this._posted, ...page]
   }
 
   private _raiseCount(): void {

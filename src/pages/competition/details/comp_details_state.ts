@@ -102,7 +102,11 @@ export class CompDetailsState extends ViewState<{ args: CompPageRouter }> {
       this.info ?? (detail && competition.getCompetitionInfo(ids).catch(() => undefined)),
       detail &&
         competition
-          .getCompPeriodList({ ...ids, SeasonID: detail.seasonID })
+          .getCompPeriodList({
+            CompetitionID: detail.competitionID,
+            SeasonID: detail.seasonID,
+            SportType: detail.sportType,
+          })
           .catch(() => this.loader.value?.periods),
     ])
     // The password may have been accepted after the page had forgotten it.

@@ -95,6 +95,6 @@ export class HomeSameCityState extends HomeContentBasicViewState {
 
   private async _readNews(): Promise<{ blocks: DisGroupModel[]; cursor?: string }> {
     const page = await this._service.getFindPlaza(false, this._cursor ?? '')
-    return { blocks: await getDisplayModels(page?.list ?? []), cursor: page?.minTime }
+    return { blocks: await getDisplayModels(page.list ?? []), cursor: page.minTime }
   }
 }

@@ -11,7 +11,7 @@ const ACTIVITIES = 1
 export default function HotActivityListView() {
   const list = usePagedList<DisGroupModel>({
     request: async ({ page }) =>
-      (await new RequestTool().homeMore.subject({ fixedType: ACTIVITIES, page }))?.subjectItems,
+      (await new RequestTool().homeMore.subject({ fixedType: ACTIVITIES, page })).subjectItems,
     where: (group) => !!group.displayDatas?.length,
     keepsRows: true,
   })

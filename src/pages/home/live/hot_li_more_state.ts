@@ -30,7 +30,6 @@ export class HotLiMoreState extends ViewState<{ args: LiveMoreRouter }> {
   private async _loadData(page: number) {
     const { liveType, sportType } = this.props.args
     const reply = await new ToolBarReqService().getLiveRoomList({ liveType, page, sportType })
-    if (!reply) return undefined
     if (page === 1) {
       // The ranking is the same for everybody.
       const things = reply.authorRanks.flatMap(({ authorID: id }) => (id ? { type: FavType.user, id } : []))

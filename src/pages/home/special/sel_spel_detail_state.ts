@@ -27,7 +27,7 @@ export class SelSpelDetailState extends ViewState<{ args: DisDataModel }> {
 
   private async _load(page: number) {
     const detail = await new RequestTool().homeMore.subject({ id: this.props.args.contentId, page })
-    this.subject = detail?.subject ?? this.subject
-    return detail?.subjectItems
+    this.subject = detail.subject ?? this.subject
+    return detail.subjectItems
   }
 }

@@ -18,8 +18,7 @@ export default function TeamCompView({ args }: { args: TeamDetailsPageRouter }) 
       const { season, sportType, teamID } = args
       const reply = await new RequestTool().team.teamCompetitions({ ...season, sportType, TeamId: teamID })
       if (!reply.okOrToast()) return undefined
-      const items = reply.rows(TeamCompItem)
-      return items && { items: items.map((item) => item.toCompData()), hasMore: false }
+      return { items: reply.rows(TeamCompItem).map((item) => item.toCompData()), hasMore: false }
     },
   })
   return (
