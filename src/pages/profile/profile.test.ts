@@ -12,6 +12,7 @@ import { PlayerDetailState } from './home/player_detail_state'
 import { CoachJudgeDetailState } from './staff/coach_judge_detail_state'
 import { BasketballStatState, SearchType } from './stats/basketball_stat_state'
 import { efficiencyOf, startOf } from './stats/figures'
+import { FootPlayerDataState } from './stats/foot_player_data_state'
 
 test.each([
   [[3, 0, 0], 1, 0],
@@ -41,6 +42,20 @@ test('figures that the server refuses leave the choice of those that are shown',
   expect(state.choice.statType).toBe(1)
   await vi.waitFor(() => expect(state.choice.statType).toBe(0), 10_000)
   expect(score()).toBe(12)
+  state.unmount()
+  vi.restoreAllMocks()
+})
+
+test('after a failure a footballer’s filter says again what the figures are of', async () => {
+  const refusal = { code: 500, msg: '稍后再试' }
+  answer(ok({ attendance: { total: 12 } }), refusal, refusal)
+  const data = PlayerDetailsPageRouter.of({ playerId: 1, sportType: 0 })
+  const state = new FootPlayerDataState({ data }).mount()
+  await vi.waitFor(() => expect(state.loader.phase).toBe('ready'), 10_000)
+  const chosen = state.choose({ year: 2020 })
+  expect(state.filter.year).toBe(2020)
+  await chosen
+  expect(state.filter.year).toBe(0)
   state.unmount()
   vi.restoreAllMocks()
 })

@@ -14,42 +14,60 @@ const FIRST_YEAR = 2000
 
 export const yearText = (year: number) => (year > 0 ? `${year}年` : '全部时间')
 
+interface Filter {
+  matchType: (typeof MATCH_TYPES)[number]
+  /** Kept as it was chosen: every reply brings a new list of teams. */
+  team: JoinTeamModel
+  year: number
+}
+
+/** The server's figures, and what they are of. */
+interface Shown {
+  record: PlayerFtbDataModel
+  filter: Filter
+}
+
 function _sort(lines: PlayerFtbDataItemModel[] | undefined): void {
   lines?.sort((a, b) => a.matchRule - b.matchRule)
 }
 
 export class FootPlayerDataState extends ViewState<{ data: PlayerDetailsPageRouter }> {
   readonly loader = this.part(
-    new Loader<PlayerFtbDataModel>({
+    new Loader<Shown>({
       request: () => this._request(),
-      onLoaded: (record) => this._take(record),
+      onLoaded: ({ record }) => this._take(record),
     }),
   )
   readonly years = [0]
   teams = [ALL_TEAMS]
-  /** Kept as it was chosen: every reply brings a new list of teams. */
-  team = ALL_TEAMS
-  matchType = MATCH_TYPES[0]
-  year = 0
+  filter: Filter = { matchType: MATCH_TYPES[0], team: ALL_TEAMS, year: 0 }
 
   initState() {
     for (let year = new Date().getFullYear(); year >= FIRST_YEAR; year--) this.years.push(year)
   }
 
-  choose(filter: Partial<Pick<FootPlayerDataState, 'team' | 'matchType' | 'year'>>): void {
-    this.setState(() => Object.assign(this, filter))
-    void this.loader.refresh()
+  /** After a failure the filter goes back to that of the figures that still show. */
+  async choose(change: Partial<Filter>): Promise<void> {
+    this.setState(() => {
+      this.filter = { ...this.filter, ...change }
+    })
+    await this.loader.refresh()
+    this.setState(() => {
+      this.filter = this.loader.value?.filter ?? this.filter
+    })
   }
 
-  private _request(): Promise<PlayerFtbDataModel | undefined> {
+  private async _request(): Promise<Shown | undefined> {
+    const { filter } = this
     const { playerId, embedded } = this.props.data
-    return new RequestTool().player.fbPlayerStatData({
+    const record = await new RequestTool().player.fbPlayerStatData({
       playerID: embedded ? undefined : playerId,
       isMine: embedded,
-      matchType: this.matchType.value,
-      teamID: this.team.teamID,
-      year: this.year > 0 ? `${this.year}-01-01` : undefined,
+      matchType: filter.matchType.value,
+      teamID: filter.team.teamID,
+      year: filter.year > 0 ? `${filter.year}-01-01` : undefined,
     })
+    return record && { record, filter }
   }
 
   private _take(record: PlayerFtbDataModel): void {

@@ -25,7 +25,7 @@ export function FootPlayerDataView(props: { data: PlayerDetailsPageRouter }) {
   const state = useViewState(FootPlayerDataState, props)
   return (
     <LoaderView loader={state.loader} failed="暂无数据">
-      {(record) => <_Figures state={state} record={record} />}
+      {({ record }) => <_Figures state={state} record={record} />}
     </LoaderView>
   )
 }
@@ -51,7 +51,7 @@ function _Figures({ state, record }: { state: FootPlayerDataState; record: Playe
 }
 
 function _Filters({ state }: { state: FootPlayerDataState }) {
-  const { matchType, team, year } = state
+  const { matchType, team, year } = state.filter
   async function pick<T>(options: Parameters<typeof pickOne<T>>[0], take: (item: T) => void) {
     const item = await pickOne(options)
     if (item !== undefined) take(item)
