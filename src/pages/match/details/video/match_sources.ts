@@ -6,6 +6,7 @@ import { nextMoment } from '@/platform/moment'
 import { Provider } from '@/platform/notifier'
 import { ViewState } from '@/platform/view_state'
 import { MatchDetailsModelNoti } from '@/provider/match_details_model_noti'
+import { UserModelNoti } from '@/provider/user_model_noti'
 import { handOn } from '@/request/reply_news'
 import { RequestTool } from '@/request/request_tool'
 
@@ -13,6 +14,15 @@ import { RequestTool } from '@/request/request_tool'
 export class MatchSources extends ViewState<{ detail: MatDetailModel }> {
   readonly authorRates: LiveAuthorRatesModel[] = []
   private readonly _request = new RequestTool().matchDetails
+
+  initState() {
+    this.own(
+      Provider.of(UserModelNoti).identity.addListener(() => {
+        this.authorRates.length = 0
+        void this.getMyLiveAuthorRates()
+      }),
+    )
+  }
 
   /** The live room of the stream that played last. An outside stream has none. */
   get currentRoomId(): string | undefined {
@@ -50,10 +60,10 @@ export class MatchSources extends ViewState<{ detail: MatDetailModel }> {
   }
 
   async getMyLiveAuthorRates(): Promise<void> {
-    if (!CacheUserTool.user) return
     const { matchID, sportType } = this.props.detail
-    const asking = this._request.getMyLiveAuthorRates({ MatchID: matchID, sportType }).catch(() => undefined)
-    const rates = await this.latest(asking)
+    const ask = async () =>
+      CacheUserTool.user ? this._request.getMyLiveAuthorRates({ MatchID: matchID, sportType }) : []
+    const rates = await this.latest(ask().catch(() => undefined))
     if (!rates) return
     this.authorRates.splice(0, Infinity, ...rates)
     this._tell()

@@ -3,8 +3,10 @@ import { startLocalService } from '@test/local_service'
 import { startSocketHost } from '@test/socket_host'
 import { beforeEach, expect, it, onTestFinished, vi } from 'vitest'
 import { MatchWebSocketCache } from '@/cache/match_web_socket_cache'
+import { UserDataModel } from '@/models/account/user_data_model'
 import { LiPlayerAdvert } from '@/models/advert/li_player_advert'
 import { FloatPlayModel } from '@/models/live/float_play_model'
+import { LiveAuthorRatesModel } from '@/models/live/li_source_model'
 import { MatDetailVideoListModel } from '@/models/match/mat_detail_collect_model'
 import { MatDetailModel } from '@/models/match/mat_detail_model'
 import { MatDetailVideoModel } from '@/models/match/mat_detail_video_model'
@@ -12,6 +14,7 @@ import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { rootNavigator } from '@/platform/navigator'
 import { Provider } from '@/platform/notifier'
 import { toastOverlay } from '@/platform/overlay'
+import { UserModelNoti } from '@/provider/user_model_noti'
 import { RequestMatchDetails } from '@/request/request_match_details'
 import { MatDetailsPageRouter } from '@/routes/entity/match_routers'
 import { WatchTime } from '@/service/watch_time'
@@ -24,6 +27,7 @@ import { AdvertManager } from '@/utils/stats/advert_manager'
 import { StatUtil } from '@/utils/stats/stat_util'
 import { FullscreenAdvertViewState } from '../adverts/fullscreen_advert_state'
 import { MatDetailViewState } from '../mat_details_state'
+import { MatchSources } from './match_sources'
 
 const until = (condition: () => unknown) => vi.waitUntil(condition, 5000)
 
@@ -177,4 +181,17 @@ it('the full-screen advert ends by itself, once, and leaves the page that it ope
   advert.closeAd()
   advert.unmount()
   expect([screens.names(), shown.mock.calls.length]).toEqual([['/match', '/privacySettings'], 1])
+})
+
+it("shows the stars that the signed-in user has given, and nobody else's", async () => {
+  const request = vi.spyOn(RequestMatchDetails.prototype, 'getMyLiveAuthorRates')
+  const sources = new MatchSources({ detail: MatDetailModel.of({ matchID: 5 }) }).mount()
+  onTestFinished(() => sources.unmount())
+  const grades = () => sources.authorRates.map(({ grade }) => grade)
+  request.mockResolvedValueOnce([LiveAuthorRatesModel.of({ sourceId: 's', grade: 6 })])
+  Provider.of(UserModelNoti).user = UserDataModel.of({ id: '9' })
+  await vi.waitFor(() => expect(grades()).toEqual([6]))
+  request.mockRejectedValueOnce(new Error('No answer'))
+  Provider.of(UserModelNoti).user = UserDataModel.of({ id: '8' })
+  expect(grades()).toEqual([])
 })
