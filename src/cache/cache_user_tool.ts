@@ -51,9 +51,9 @@ export class CacheUserTool {
     _tellHost(user)
   }
 
-  private static _followOtherTab(): void {
+  private static _followOtherTab(saved: string | null): void {
     const users = Provider.of(UserModelNoti)
-    const user = preferences.getParsed(USER_KEY, _readUser)
+    const user = preferences.getParsed(USER_KEY, _readUser, saved)
     const isSame = user?.id === users.user?.id
     if (user) users.user = user
     else users.logout({ accelerate: false })

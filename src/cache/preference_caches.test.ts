@@ -57,6 +57,15 @@ describe('the saved user', () => {
     expect(restart()).toBeUndefined()
     expect(CacheUserTool.sportType).toBeUndefined()
   })
+
+  test('signs out with another tab, also when this one has saved the user again in the same moment', () => {
+    const tabs = new EventTarget()
+    vi.stubGlobal('addEventListener', tabs.addEventListener.bind(tabs))
+    Provider.of(UserModelNoti).user = UserDataModel.of({ id: '7' })
+    restart()
+    tabs.dispatchEvent(Object.assign(new Event('storage'), { key: 'user', newValue: '' }))
+    expect(restart()).toBeUndefined()
+  })
 })
 
 test('a launch configuration is announced when one was saved, also a broken one', async () => {

@@ -56,11 +56,14 @@ function _readJson(key: string): unknown {
   }
 }
 
-/** Tells when another tab of the browser has changed the value. Answers the function that ends it. */
-function _watch(key: string, listener: () => void): () => void {
+/**
+ * Tells what another tab of the browser has saved. This tab may have written meanwhile, and would read that.
+ * Answers the function that ends it.
+ */
+function _watch(key: string, listener: (saved: string | null) => void): () => void {
   const onStorage = (event: StorageEvent) => {
     // Without a key the whole storage was cleared.
-    if (event.key === key || event.key === null) listener()
+    if (event.key === key || event.key === null) listener(event.newValue)
   }
   globalThis.addEventListener?.('storage', onStorage)
   return () => globalThis.removeEventListener?.('storage', onStorage)
@@ -94,9 +97,12 @@ export const preferences = {
     return typeof value === 'number' ? value : undefined
   },
 
-  /** Reads saved JSON through `read`. A value that doesn't parse is removed. */
-  getParsed<T>(key: string, read: (json: unknown) => T): T | undefined {
-    const saved = _read(key)
+  /** Reads saved JSON through `read`. A value that doesn't parse is removed. `saved` is what `watch` tells. */
+  getParsed<T>(
+    key: string,
+    read: (json: unknown) => T,
+    saved: string | null = _read(key) ?? null,
+  ): T | undefined {
     if (!saved) return undefined
     try {
       return read(JSON.parse(saved))
