@@ -51,7 +51,7 @@ test.each(Object.entries(OWN))('%s shows nothing of its user to the next one', a
   for (const user of ['', next])
     await page.evaluate((value) => {
       localStorage.setItem('user', value)
-      window.dispatchEvent(new StorageEvent('storage', { key: 'user' }))
+      window.dispatchEvent(new StorageEvent('storage', { key: 'user', newValue: value }))
     }, user)
   await expect.poll(() => ofUser.count()).toBe(0)
 })
