@@ -147,7 +147,8 @@ test('a short video is liked on its card too, and its author, followed on their 
 
 test('a match is starred alike in a list, in a schedule and on its page, and only for its user', async () => {
   const page = await app.screen('match', { user: '1006' })
-  const card = page.locator('[data-match]').filter({ hasText: '之江理工' })
+  // It is played tomorrow.
+  const card = page.locator('[data-match]').filter({ hasText: '庐州少年' })
   const star = card.getByLabel('关注比赛')
   const header = page.getByRole('region', { name: '比赛', exact: true })
   // Covered screens included.
@@ -159,6 +160,7 @@ test('a match is starred alike in a list, in a schedule and on its page, and onl
 
   await button(card, /钱江杯/).tap()
   await page.getByRole('tab', { name: '赛程' }).tap()
+  await page.getByRole('tab', { name: '排位赛' }).tap()
   await showsStars(true, true)
   await card.last().getByRole('button').first().tap()
   await button(header, '已关注').tap()
@@ -175,7 +177,7 @@ test('a match is starred alike in a list, in a schedule and on its page, and onl
 })
 
 test('who signs in on a match that they follow sees so, and the match stays followed', async () => {
-  const stop = 'matchDetails:longNames'
+  const stop = 'matchDetails:postponed'
   const follow = (page: Page, name: string) =>
     button(page.getByRole('region', { name: '比赛', exact: true }), name)
   const follower = await app.screen(stop, { user: '1005' })
