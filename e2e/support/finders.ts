@@ -17,14 +17,13 @@ export const back = (page: Page) => button(page, '返回').last().tap()
 
 /** Scrolls the list down until the target is in it, which loads pages on the way. Long steps may pass a row. */
 export async function scrollTo(list: Locator, target: Locator, step = 400): Promise<Locator> {
-  // Found and scrolled to in one step: the list may be about to leave the row behind.
-  const reach = (rows: Element[]) => {
-    rows[0]?.scrollIntoView({ block: 'center' })
-    return rows.length > 0
-  }
   const isThere = async () => {
-    if (await target.evaluateAll(reach)) return true
-    await list.evaluate((scroller, by) => scroller.scrollBy(0, by), step)
+    if (await target.count()) return true
+    await list.evaluate(async (scroller, by) => {
+      scroller.scrollBy(0, by)
+      // The rows of the new place: of the old ones the target may be among those that go.
+      for (let frame = 0; frame < 3; frame++) await new Promise(requestAnimationFrame)
+    }, step)
     return false
   }
   await expect.poll(isThere, { timeout: 30_000, interval: 40 }).toBe(true)
