@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs'
 import { type Plugin, type PreviewServer, preview } from 'vite'
 import { afterAll, beforeAll, inject } from 'vitest'
-import { sandboxPlugin } from '../../sandbox/plugin.ts'
+import { sandboxPlugin } from '../../sandbox/plugin'
 import { control } from '../../test/control'
 
 export interface Saved {

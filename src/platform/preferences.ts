@@ -101,7 +101,7 @@ export const preferences = {
   getParsed<T>(
     key: string,
     read: (json: unknown) => T,
-    saved: string | null = _read(key) ?? null,
+    saved: string | null | undefined = _read(key),
   ): T | undefined {
     if (!saved) return undefined
     try {
