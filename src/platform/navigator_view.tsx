@@ -72,7 +72,6 @@ export function NavigatorView() {
         data-route={route.name}
         data-animated={route.animated || undefined}
         data-covered={index < topPage || undefined}
-        data-prepared={route.isPrepared || undefined}
         data-leaving={route.leaving || undefined}
         inert={route !== top}
       >

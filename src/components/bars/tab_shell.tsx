@@ -22,7 +22,7 @@ export function TabShell({ tabs, index, visited, prepared, onTap }: Props) {
         {tabs.map(
           ({ label, page }, at) =>
             (visited.has(at) || prepared?.has(at)) && (
-              <Tab key={label} isShown={at === index} isNew={!visited.has(at)}>
+              <Tab key={label} isShown={at === index}>
                 {page}
               </Tab>
             ),
@@ -40,14 +40,14 @@ export function TabShell({ tabs, index, visited, prepared, onTap }: Props) {
   )
 }
 
-function Tab({ isShown, isNew, children }: { isShown: boolean; isNew: boolean; children: ReactNode }) {
+function Tab({ isShown, children }: { isShown: boolean; children: ReactNode }) {
   const [shown] = useState(() => new ValueNotifier(isShown))
   // Before the browser paints, so that nobody sees what was old.
   useLayoutEffect(() => {
     shown.value = isShown
   }, [shown, isShown])
   return (
-    <main inert={!isShown} data-prepared={isNew || undefined}>
+    <main inert={!isShown}>
       <ShownTab value={shown}>{children}</ShownTab>
     </main>
   )
