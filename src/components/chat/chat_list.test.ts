@@ -47,6 +47,9 @@ test('a chat shows its own room alone, whichever is open and whichever is heard'
   await arrive('a', 0)
   await arrive('b', 1)
   expect(shown()).toEqual([1, 0, 'b', undefined])
+  const ask = vi.spyOn(ChatTools.getInstance(), 'queryHistoryMsg').mockResolvedValue()
+  for (const each of chats) await each.loadOlder()
+  expect(ask).toHaveBeenCalledOnce()
   ChatTools.getInstance().rId = '80'
   chat.clearChatMsg()
   await arrive('c', 0)

@@ -11,6 +11,8 @@ export interface ChatRoomProps {
   chatRoomId: string | undefined
 }
 
+const _isOpen = ({ chatRoomId }: ChatRoomProps) => ChatTools.getInstance().rId === chatRoomId
+
 /** While the reader is away from the newest message the room holds new ones back, and a pill tells of them. */
 export class ChatListState extends ViewState<ChatRoomProps> {
   readonly chat = Provider.of(ChatModelNoti)
@@ -19,7 +21,7 @@ export class ChatListState extends ViewState<ChatRoomProps> {
 
   /** Oldest first. Entries have a banner instead of a row. */
   get messages(): ChatMsgContentModel[] {
-    if (ChatTools.getInstance().rId !== this.props.chatRoomId) return []
+    if (!_isOpen(this.props)) return []
     return this.chat.chatMsgList.filter(({ type }) => type !== ChatMsgType.enter).reverse()
   }
 
@@ -39,7 +41,8 @@ export class ChatListState extends ViewState<ChatRoomProps> {
   }
 
   async loadOlder(): Promise<void> {
-    if (this.chat.noMoreData) return
+    // While another room is open this list is empty, so its end is in view.
+    if (!_isOpen(this.props) || this.chat.noMoreData) return
     if (NetStateTool.isOffline) return G.toast('没有网络')
     await this.run(() => ChatTools.getInstance().queryHistoryMsg(), { overlay: false })
   }
@@ -57,8 +60,7 @@ export class LatestEntryState extends ViewState<ChatRoomProps> {
 
   get entry(): ChatMsgContentModel | undefined {
     const { lastChatMsg } = this._chat
-    const isOpen = ChatTools.getInstance().rId === this.props.chatRoomId
-    return isOpen && lastChatMsg?.type === ChatMsgType.enter ? lastChatMsg : undefined
+    return _isOpen(this.props) && lastChatMsg?.type === ChatMsgType.enter ? lastChatMsg : undefined
   }
 
   initState(): void {
