@@ -68,11 +68,7 @@ export async function restingBox(element: Locator) {
   await element.waitFor()
   return element.evaluate(async (node) => {
     await new Promise(requestAnimationFrame)
-    // One that a covered page has under way stands still until that page shows again.
-    const ending = document.getAnimations().filter(({ effect }) => {
-      const isSeen = effect instanceof KeyframeEffect && effect.target?.checkVisibility()
-      return isSeen && effect.getTiming().iterations === 1
-    })
+    const ending = document.getAnimations().filter((each) => each.effect?.getTiming().iterations === 1)
     await Promise.allSettled(ending.map((each) => each.finished))
     const { x, y, width, height } = node.getBoundingClientRect()
     return { x, y, width, height, centre: [x + width / 2, y + height / 2] as [number, number] }

@@ -80,7 +80,7 @@ export class NavigationState extends BasicUmengState {
   private async _prepare(): Promise<void> {
     await preloadLikelyPages()
     for (const routeName of ['/match', '/find']) {
-      // What is built under another page is only laid out on the way back, which it would slow down.
+      // Not under another page, which that would hold up.
       do {
         if (!(await whenInView(this.route))) return
         await whenAtRest()

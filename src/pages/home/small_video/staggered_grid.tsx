@@ -49,7 +49,7 @@ function _Cell<T>(props: { cell: Cell<T>; onHeight: (height: number) => void; ch
   const onHeight = useEffectEvent(props.onHeight)
   useEffect(() => {
     if (!box.current || !item) return
-    // In a hidden tab it measures nothing.
+    // Once it has scrolled out and is gone, it reports 0.
     const observer = new ResizeObserver(
       ([{ contentRect }]) => contentRect.height > 0 && onHeight(contentRect.height),
     )
