@@ -162,7 +162,6 @@ test('while somebody writes, nothing lies over the emoji or the field, upright a
   await button(page, '表情').tap()
   await button(page, '啤酒').waitFor()
   await shot(page, 'writing-upright')
-  // It fades.
   await exchange.waitFor({ state: 'hidden' })
   expect(await covers(page.locator('body'))).toEqual([])
 
