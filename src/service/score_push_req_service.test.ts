@@ -115,6 +115,25 @@ describe('after a registration', () => {
     await service.updateMatchPushCache()
     expect(matchListByIds.mock.calls.map(([body]) => body.matchIds.length)).toEqual([300, 300, 50])
   })
+
+  it('asks for no match that is over, unless a view draws it', async () => {
+    const [ended, postponed] = [{ status: 4 }, { status: 13 }]
+    service.joinScorePush(
+      [match(1, 0, ended), match(2, 0, ended), match(3, 0, postponed), match(4)],
+      listPages,
+    )
+    const leave = MatchWebSocketCache.notifierOf({ matchID: 2, sportType: 0 }).addListener(() => {})
+    await service.joinSocket()
+    leave()
+    await service.joinSocket()
+    const asked = matchListByIds.mock.calls.map(([{ matchIds }]) =>
+      matchIds.map(({ matchId }: { matchId: number }) => matchId),
+    )
+    expect(asked).toEqual([
+      [2, 3, 4],
+      [3, 4],
+    ])
+  })
 })
 
 describe('mergeChallengeList', () => {

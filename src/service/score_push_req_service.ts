@@ -203,10 +203,13 @@ export class ScorePushReqService {
     await this.updateMatchPushCache()
   }
 
-  /** Refreshes every match that is subscribed from the server. */
+  /** Refreshes the subscribed matches. Of those that are over, which become more every day, only what is drawn. */
   async updateMatchPushCache(): Promise<void> {
-    const entries = [...MatchWebSocketCache.matchMap.values()].filter(({ pushActions }) => pushActions)
-    await this._update(entries.map(({ matchInfo }) => matchInfo))
+    const matches = [...MatchWebSocketCache.matchMap.values()].flatMap((entry) => {
+      const canChange = entry.matchInfo.matchStatus !== MatStateType.end || entry.hasListeners
+      return entry.pushActions && canChange ? entry.matchInfo : []
+    })
+    await this._update(matches)
   }
 
   /** In place of pushes, for matches under way. Answers whether one has moved on without a push. */
