@@ -32,7 +32,17 @@ export class FavoriteEBModel extends Struct {
 
 /** As records call it in the names of their ids. */
 export type OwnThing =
-  'team' | 'match' | 'competition' | 'organization' | 'stadium' | 'player' | 'coach' | 'referee' | 'wallet'
+  | 'team'
+  | 'match'
+  | 'competition'
+  | 'organization'
+  | 'stadium'
+  | 'player'
+  | 'coach'
+  | 'referee'
+  | 'album'
+  | 'content'
+  | 'wallet'
 
 /** The user has created, changed, left or deleted such a thing. */
 export class OwnThingEBModel extends Struct {

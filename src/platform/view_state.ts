@@ -2,7 +2,7 @@ import { useContext, useLayoutEffect, useState } from 'react'
 import { type Route, rootNavigator } from './navigator'
 import { ChangeNotifier, ShownTab, useListen, type ValueNotifier } from './notifier'
 import { loadingOverlay, toastOverlay } from './overlay'
-import { errorText } from './readable_error'
+import { errorText, UnsureError } from './readable_error'
 import { RouteContext } from './route_context'
 import { routeObserver } from './route_observer'
 
@@ -16,7 +16,8 @@ interface Part extends ChangeNotifier {
 export interface ActionOptions {
   /**
    * The toast when the work throws, if not empty, unless the error `isTold` already. A function makes it of what
-   * the error says to the user. A refusal that the server explains is the work's to tell.
+   * the error says to the user. A refusal that the server explains is the work's to tell. What may have been done
+   * isn't told as failed: an `UnsureError` has words of its own.
    */
   failure?: string | ((text: string) => string)
   /** False for what shows its outcome in place, such as a like. */
@@ -131,8 +132,10 @@ export abstract class ViewState<P = object> extends ChangeNotifier {
       return await work()
     } catch (error) {
       console.warn(error)
+      const reason = errorText(error)
+      const failed = typeof failure === 'function' ? failure(reason) : failure
+      const text = error instanceof UnsureError ? reason : failed
       // An empty toast would take away what the work has said.
-      const text = typeof failure === 'function' ? failure(errorText(error)) : failure
       if (text && !isTold(error)) toastOverlay.show(text)
       return undefined
     } finally {

@@ -38,7 +38,8 @@ export async function sendFollow(
 ): Promise<Reply> {
   const { type: FavoriteType, id: FavoriteID, sportType: SportType } = thing
   const endpoint = isFavorite ? 'UserFavoriteCreate' : 'UserFavoriteDelete'
-  const reply = await client.post(endpoint, { FavoriteType, FavoriteID, SportType, ...more })
+  const body = { FavoriteType, FavoriteID, SportType, ...more }
+  const reply = await client.post(endpoint, body, { place: '' })
   if (reply.ok) announceFollow(thing, isFavorite, reply.askedAt)
   return reply
 }

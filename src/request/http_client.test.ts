@@ -15,6 +15,7 @@ import { HttpClient, TransportError } from './http_client'
 import { RequestURLCached } from './request_url_cached'
 
 const app = new HttpClient('app')
+class Form extends ViewState {}
 
 beforeEach(() => {
   CacheUserTool.user = undefined
@@ -96,13 +97,38 @@ describe('no usable reply', () => {
     expect(toastOverlay.value).toBeUndefined()
   })
 
+  test.each([
+    ['a broken connection', () => Promise.reject(new TypeError('failed')), true],
+    ['a page of a gateway', async () => new Response('<html>', { status: 502 }), true],
+    ['a page instead of JSON', async () => new Response('<html>'), true],
+    ['a refused request', async () => new Response('', { status: 413 }), false],
+  ])('after %s, what changes something tells whether it may have', async (_, answer, isUnsure) => {
+    await startLocalService()
+    vi.spyOn(globalThis, 'fetch').mockImplementation(answer)
+    const run = () =>
+      new Form({}).mount().run(() => app.post('X', {}, { place: '相册' }), { failure: '上传失败' })
+    await run()
+    expect(toastOverlay.value?.message).toBe(isUnsure ? '未能确认是否成功，请先查看相册' : '上传失败')
+    NetStateTool.currentState = 'none'
+    await run()
+    expect(toastOverlay.value?.message).toBe('当前无法连接到网络!')
+  })
+
+  test('a change whose answer is lost as the network goes may have happened', async () => {
+    vi.spyOn(globalThis, 'fetch').mockImplementation(async () => {
+      NetStateTool.currentState = 'none'
+      throw new TypeError('failed')
+    })
+    await new Form({}).mount().run(() => app.post('X', {}, { place: '' }))
+    expect(toastOverlay.value?.message).toBe('未能确认是否成功')
+  })
+
   test('offline, only calls that the user waits for say so', async () => {
     vi.spyOn(globalThis, 'fetch').mockRejectedValue(new TypeError('failed'))
     NetStateTool.currentState = 'none'
     await Promise.allSettled([new HttpClient('stat').post('X'), app.post('X', {}, { quiet: true })])
     expect(toastOverlay.value).toBeUndefined()
     await expect(app.post('X')).rejects.toThrow()
-    class Form extends ViewState {}
     await new Form({}).mount().run(() => app.post('X'), { failure: '登录失败' })
     expect(toastOverlay.value?.message).toBe('当前无法连接到网络!')
   })

@@ -7,7 +7,7 @@ import { isJson } from '@/platform/model'
 import { nextMoment } from '@/platform/moment'
 import { Provider } from '@/platform/notifier'
 import { toastOverlay } from '@/platform/overlay'
-import { ReadableError } from '@/platform/readable_error'
+import { ReadableError, UnsureError } from '@/platform/readable_error'
 import { UserModelNoti } from '@/provider/user_model_noti'
 import { TeenagerModeTool } from '@/utils/account/teenager_mode_tool'
 import { G } from '@/utils/g'
@@ -26,6 +26,11 @@ export interface RequestOptions {
   baseUrl?: string
   /** For calls that the user didn't ask for: no toast when the device is offline. */
   quiet?: boolean
+  /**
+   * For what changes something: where the user sees whether it has, or empty. Without an answer it then fails with
+   * an `UnsureError` that says so.
+   */
+  place?: string
 }
 
 interface RawReply {
@@ -40,7 +45,11 @@ export class TransportError extends ReadableError {
   /** The user has just read that there is no network. */
   isTold = false
 
-  constructor(cause: unknown) {
+  constructor(
+    cause: unknown,
+    /** It went out, and the server may have done what it asks for. */
+    readonly mayBeDone = false,
+  ) {
     super(NetStateTool.isOffline ? OFFLINE_TIP : '网络异常', { cause })
   }
 }
@@ -50,6 +59,10 @@ export function tellIfOffline(error: unknown): void {
   if (!NetStateTool.isOffline) return
   G.toast(OFFLINE_TIP)
   if (error instanceof TransportError) error.isTold = true
+}
+
+function _lookAt(place: string): string {
+  return `未能确认是否成功${place && `，请先查看${place}`}`
 }
 
 /** The server expects every key, so an empty value goes as null. */
@@ -87,15 +100,17 @@ function _decode(text: string): unknown {
 async function _fetch(url: string, init: RequestInit, needsEnvelope: boolean): Promise<RawReply> {
   const askedAt = nextMoment()
   const started = Date.now()
+  let mayBeDone = !NetStateTool.isOffline
   try {
     const response = await fetch(url, init)
     learnServerTime(response.headers.get('date'), started)
+    if (response.status >= 400 && response.status < 500) mayBeDone = false
     if (!response.ok) throw new Error(`HTTP ${response.status}`)
     const body = _decode(await response.text())
     if (needsEnvelope && !isJson(body)) throw new Error('the reply is no object')
     return { status: response.status, body, reply: new Reply(isJson(body) ? body : {}, askedAt) }
   } catch (error) {
-    throw new TransportError(error)
+    throw new TransportError(error, mayBeDone)
   }
 }
 
@@ -159,11 +174,13 @@ export class HttpClient {
       if (!isStat && reply.code === 400 && token === _token()) _endSession()
       return raw
     } catch (error) {
-      if (!isStat && !options.quiet) tellIfOffline(error)
+      const { place, quiet } = options
+      const isUnsure = place !== undefined && error instanceof TransportError && error.mayBeDone
+      if (!isStat && !quiet && !isUnsure) tellIfOffline(error)
       if (!NetStateTool.isOffline) G.upLoadUmDioErrorEvent(error)
       const isOnHost = base === RequestURLCached.apiConfig.baseUrl
       if (isOnHost && !NetStateTool.isOffline) await RequestURLCached.leaveLostHost()
-      throw error
+      throw isUnsure ? new UnsureError(_lookAt(place), { cause: error }) : error
     } finally {
       stop()
       const took = Date.now() - started

@@ -12,12 +12,13 @@ export class RequestComments extends RequestGroup {
     parts: CommentModel[],
     { commentId }: { commentId?: string } = {},
   ) {
-    const reply = await this.post('ContentComment', {
+    const body = {
       contentId,
       PublishDate,
       CommentCont: JSON.stringify(parts),
       ...(commentId && { CommentID: commentId }),
-    })
+    }
+    const reply = await this.post('ContentComment', body, { place: '评论' })
     if (!reply.okOrToast('发送失败')) return undefined
     UserActivityEventUtil.userActivityEvent(COMMENTED_EVENT, String(Date.now()))
     // It was accepted even when it isn't sent back, and must not be posted twice.

@@ -96,14 +96,15 @@ export class RequestCompetition extends RequestGroup {
 
   /** Enters a team. */
   teamPating(body: Ids<'sportType' | 'TeamID' | 'CompId' | 'SeasionId'>) {
-    return this.post('TeamPating', body)
+    return this.change('competition', body.CompId, 'TeamPating', body)
   }
 
   /** Goes to the competition service, whose reply has `success`, `message` and `status`. */
   changeCompetitionState({ compid, sportType, state }: Ids<'compid' | 'sportType'> & { state: number }) {
     const { competitionUrl } = RequestURLCached.apiConfig.isTest === 1 ? settings.test : settings.production
     const prefix = sportType === Sport.basketball ? 'Basketball/' : ''
-    return this.post(`${prefix}Competition/UpdateState`, { compid, state }, { baseUrl: competitionUrl })
+    const options = { baseUrl: competitionUrl }
+    return this.change('competition', compid, `${prefix}Competition/UpdateState`, { compid, state }, options)
   }
 
   // Schedules, tables and prizes
@@ -188,11 +189,11 @@ export class RequestCompetition extends RequestGroup {
   albumCreate(
     body: Ids<'competitionID' | 'seasonID' | 'sportType'> & { name: string; PublicType: number; cover: Text },
   ) {
-    return this.post('CompetitionAlbumCreate', body)
+    return this.change('album', undefined, 'CompetitionAlbumCreate', body)
   }
 
   albumDelete(body: Ids<'AlbumID' | 'sportType'>) {
-    return this.post('CompetitionAlbumDelete', body)
+    return this.change('album', body.AlbumID, 'CompetitionAlbumDelete', body, { isDeleted: true })
   }
 
   async albumItemData(body: Ids<'AlbumID' | 'sportType'> & { Page: number }) {
@@ -201,10 +202,10 @@ export class RequestCompetition extends RequestGroup {
   }
 
   albumAdd(body: Ids<'AlbumID' | 'sportType'> & { AlbumItems: AlbumItemModel[] }) {
-    return this.post('CompetitionAlbumItemCreateList', body)
+    return this.change('album', body.AlbumID, 'CompetitionAlbumItemCreateList', body)
   }
 
   albumItemDel(body: Ids<'AlbumID' | 'sportType'> & { AlbumItemID: number[] }) {
-    return this.post('CompetitionAlbumItemsDelete', body)
+    return this.change('album', body.AlbumID, 'CompetitionAlbumItemsDelete', body)
   }
 }

@@ -109,18 +109,18 @@ export class RequestFind extends RequestGroup {
 
   /** Likes, or takes the like back. */
   async userLikeCont(contentId: Text, PublishDate: Text) {
-    return (await this.post('UserLikeCont', { contentId, PublishDate })).ok
+    return (await this.post('UserLikeCont', { contentId, PublishDate }, { place: '' })).ok
   }
 
   /** Shows the server's message, also on success. */
   async userLikeComment(id: Text) {
-    return (await this.post('UserLikeComment', { id })).tell()
+    return (await this.post('UserLikeComment', { id }, { place: '' })).tell()
   }
 
   /** Accepted with `status` 1. */
   report(report: ReModel) {
     report.reasonCont ||= '默认'
-    return this.post('Report', report)
+    return this.post('Report', report, { place: '' })
   }
 
   private async _feed(endpoint: string, body: Json) {

@@ -1,6 +1,7 @@
 import { type OwnThing, OwnThingEBModel } from '@/common/events'
 import type { Json } from '@/platform/model'
 import { type Route, rootNavigator, whenInView } from '@/platform/navigator'
+import { UnsureError } from '@/platform/readable_error'
 import { G } from '@/utils/g'
 import type { HttpClient, RequestOptions } from './http_client'
 import type { Reply } from './reply'
@@ -30,6 +31,21 @@ export interface ProtectedReply {
   cancelled: boolean
 }
 
+/** Where users see whether a change has been stored. */
+const PLACES: Record<OwnThing, string> = {
+  team: '球队',
+  match: '赛程',
+  competition: '赛事',
+  organization: '机构',
+  stadium: '球场',
+  player: '生涯',
+  coach: '生涯',
+  referee: '生涯',
+  album: '相册',
+  content: '我的发布',
+  wallet: '钱包',
+}
+
 /** The base of the request classes. */
 export abstract class RequestGroup {
   constructor(
@@ -47,17 +63,27 @@ export abstract class RequestGroup {
     return this.client.post(endpoint, body, options)
   }
 
-  /** For what the user does to a thing of their own. Whatever has loaded it before loads again. */
+  /**
+   * For what the user does to a thing of their own. Whatever has loaded it before loads again, also when no answer
+   * comes: it may have been done.
+   */
   protected async change(
     kind: OwnThing,
     id: Id | Text,
     endpoint: string,
     body: unknown,
-    { isDeleted = false } = {},
+    { isDeleted = false, ...options }: RequestOptions & { isDeleted?: boolean } = {},
   ): Promise<Reply> {
-    const reply = await this.post(endpoint, body)
-    if (reply.ok) G.eventBus.fire(OwnThingEBModel.of({ kind, id: id?.toString(), isDeleted }))
-    return reply
+    const tell = (news?: Partial<OwnThingEBModel>) =>
+      G.eventBus.fire(OwnThingEBModel.of({ kind, id: id?.toString(), ...news }))
+    try {
+      const reply = await this.post(endpoint, body, { place: PLACES[kind], ...options })
+      if (reply.ok) tell({ isDeleted })
+      return reply
+    } catch (error) {
+      if (error instanceof UnsureError) tell()
+      throw error
+    }
   }
 
   /** Asks the user on that page for the access password and posts again for as long as the server demands one. */

@@ -120,7 +120,9 @@ export class RequestMatch extends RequestGroup {
 
   /** Redeems a scanned invitation to manage a competition (`act` 11) or a match. */
   getPermission(token: Text, act: Id) {
-    return this.post(act === COMPETITION_ROLE_ACT ? 'CompAddRolesByToken' : 'MatchManageByToken', { token })
+    return act === COMPETITION_ROLE_ACT
+      ? this.change('competition', undefined, 'CompAddRolesByToken', { token })
+      : this.change('match', undefined, 'MatchManageByToken', { token })
   }
 
   async getMatchVideo(body: Ids<'matchID' | 'sportType' | 'videoType'>) {
@@ -217,11 +219,11 @@ export class RequestMatch extends RequestGroup {
   }
 
   matchTicketBuy(body: Ids<'sportType' | 'matchID' | 'productType'>) {
-    return this.post('MatchTicketBuy', body)
+    return this.change('wallet', undefined, 'MatchTicketBuy', body)
   }
 
   competitionTicketBuy(body: Ids<'sportType' | 'competitionID' | 'productType'>) {
-    return this.post('CompetitionTicketPackageBuy', body)
+    return this.change('wallet', undefined, 'CompetitionTicketPackageBuy', body)
   }
 
   matchQueryOrder(OrderID: Text) {
@@ -234,7 +236,7 @@ export class RequestMatch extends RequestGroup {
 
   /** Also cancels the order of a court video. */
   cancelMatchLiveOrder(OrderID: Text) {
-    return this.post('CancelMatchLiveOrder', { OrderID })
+    return this.change('wallet', undefined, 'CancelMatchLiveOrder', { OrderID }, { place: '历史订单' })
   }
 
   private async _competitions(endpoint: string, body: Json) {

@@ -210,7 +210,7 @@ export class RequestMatchDetails extends RequestGroup {
   }
 
   addLiveAuthorRate(body: Ids<'matchID' | 'sportType'> & { liveRoomID: Text; grade: number }) {
-    return this.post('AddLiveAuthorRate', body)
+    return this.post('AddLiveAuthorRate', body, { place: '评分' })
   }
 
   // Paid viewing
@@ -248,7 +248,7 @@ export class RequestMatchDetails extends RequestGroup {
     matchID,
     sportType,
   }: Ids<'matchID' | 'sportType'> & { order: GiftOrder; chatRoomId: Text }) {
-    return this.post('GiftGiving', { ...order, chatRoomId, matchID, sportType })
+    return this.change('wallet', undefined, 'GiftGiving', { ...order, chatRoomId, matchID, sportType })
   }
 
   giftGivingCompetition({
@@ -256,7 +256,7 @@ export class RequestMatchDetails extends RequestGroup {
     CompetitionID,
     sportType,
   }: Ids<'CompetitionID' | 'sportType'> & { order: GiftOrder }) {
-    return this.post('GiftGiving', { ...order, CompetitionID, sportType })
+    return this.change('wallet', undefined, 'GiftGiving', { ...order, CompetitionID, sportType })
   }
 
   async getPlayerSupportRank(query: SupportRankQuery) {

@@ -13,13 +13,13 @@ export class RequestMinePublish extends RequestGroup {
   }
 
   async deleteMinePublishItem(contentId: Text, publishDate: Text) {
-    return (await this.post('ContentDelete', { contentId, publishDate, reason: null })).orRefusal(
-      '返回数据为空',
-    )
+    const body = { contentId, publishDate, reason: null }
+    const reply = await this.change('content', contentId, 'ContentDelete', body, { isDeleted: true })
+    return reply.orRefusal('返回数据为空')
   }
 
   publishArticle(article: PubArticleModel) {
-    return this.post('PublishArticle', {
+    return this.change('content', undefined, 'PublishArticle', {
       Title: article.title,
       Content: _content(article),
       ArticleType: article.ArticleType,
@@ -40,16 +40,30 @@ export class RequestMinePublish extends RequestGroup {
   publishAtlas(album: PubArticleModel) {
     const { title, RelatedType, RelatedTypeID, provinceID, cityID } = album
     const Content = _content(album)
-    return this.post('PublishAlbum', { title, Content, RelatedType, RelatedTypeID, provinceID, cityID })
+    return this.change('content', undefined, 'PublishAlbum', {
+      title,
+      Content,
+      RelatedType,
+      RelatedTypeID,
+      provinceID,
+      cityID,
+    })
   }
 
   publishCirclePost(post: PubArticleModel) {
     const { RelatedType, RelatedTypeID, isTopic, provinceID, cityID } = post
     const Content = _content(post)
-    return this.post('CirclePost', { Content, RelatedType, RelatedTypeID, isTopic, provinceID, cityID })
+    return this.change('content', undefined, 'CirclePost', {
+      Content,
+      RelatedType,
+      RelatedTypeID,
+      isTopic,
+      provinceID,
+      cityID,
+    })
   }
 
   publishMatchVideo(video: PublishMatchVideoModel) {
-    return this.post('PublishMatchVideo', video)
+    return this.change('match', video.matchId, 'PublishMatchVideo', video, { place: '比赛集锦' })
   }
 }

@@ -170,11 +170,12 @@ export class RequestOrganization extends RequestGroup {
   }
 
   organizationCooperationAudit(body: Ids<'organizationId' | 'targetOrganizationId'>) {
-    return this.post('OrganizationCooperationAudit', { ...body, isValidate: true })
+    const audit = { ...body, isValidate: true }
+    return this.change('organization', body.organizationId, 'OrganizationCooperationAudit', audit)
   }
 
   organizationCooperationCancel(body: Ids<'organizationId' | 'targetOrganizationId'>) {
-    return this.post('CooperationReject', body)
+    return this.change('organization', body.organizationId, 'CooperationReject', body)
   }
 
   private async _list<M extends Model>(type: ModelClass<M>, endpoint: string, body?: Json) {

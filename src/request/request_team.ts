@@ -142,19 +142,19 @@ export class RequestTeam extends RequestGroup {
   }
 
   teamJoinConfirm(body: Ids<'playerId' | 'sportType' | 'teamID'>) {
-    return this.post('TeamJoinConfirm', body)
+    return this.change('team', body.teamID, 'TeamJoinConfirm', body)
   }
 
   teamJoinReject(body: Ids<'playerId' | 'sportType' | 'teamID'>) {
-    return this.post('TeamJoinReject', body)
+    return this.change('team', body.teamID, 'TeamJoinReject', body)
   }
 
   teamCancelInvite(body: Ids<'playerId' | 'sportType' | 'teamID'>) {
-    return this.post('TeamJoinCancel', body)
+    return this.change('team', body.teamID, 'TeamJoinCancel', body)
   }
 
   teamDelJoin(body: Ids<'sportType' | 'teamID'> & { playerIds: number[] }) {
-    return this.post('TeamJoinRemove', body)
+    return this.change('team', body.teamID, 'TeamJoinRemove', body)
   }
 
   /** The reply's `data` is true for the right code. */
@@ -163,18 +163,18 @@ export class RequestTeam extends RequestGroup {
   }
 
   teamDutySave(body: Ids<'playerId' | 'sportType' | 'teamID'> & { teamDutys: number[] }) {
-    return this.post('TeamDutySave', body)
+    return this.change('team', body.teamID, 'TeamDutySave', body)
   }
 
   /** Sets the name and the number that a player has in the team. */
   teamPlayerSimpleInfoUpdate(
     body: Ids<'PlayerID' | 'sportType' | 'teamID'> & { PlayerName: Text; ShirtNo: Text },
   ) {
-    return this.post('TeamPlayerSimpleInfoUpdate', body)
+    return this.change('team', body.teamID, 'TeamPlayerSimpleInfoUpdate', body)
   }
 
   teamRemovePlayer(body: Ids<'playerId' | 'sportType' | 'teamID'>) {
-    return this.post('TeamRemovePlayer', body)
+    return this.change('team', body.teamID, 'TeamRemovePlayer', body)
   }
 
   /** The user leaves the team. */
@@ -199,7 +199,7 @@ export class RequestTeam extends RequestGroup {
   }
 
   saveTeamLineUp({ lineUps, ...key }: LineUpKey & { lineUps: TeamDetailLineUpPlayerModel[] }) {
-    return this.post('SaveTeamLineUp', { ..._lineUpBody(key), lineUps })
+    return this.change('team', key.teamID, 'SaveTeamLineUp', { ..._lineUpBody(key), lineUps })
   }
 
   /** `lineUp` is the formation. */
@@ -209,7 +209,8 @@ export class RequestTeam extends RequestGroup {
     teamID,
     lineUp,
   }: Ids<'MatchRules' | 'sportType' | 'teamID'> & { lineUp?: string }) {
-    return this.post('SaveTeamDefaultLineUpRule', { teamID, sportType, MatchRules, LineUp: lineUp })
+    const body = { teamID, sportType, MatchRules, LineUp: lineUp }
+    return this.change('team', teamID, 'SaveTeamDefaultLineUpRule', body)
   }
 
   // Entries in competitions
@@ -224,7 +225,7 @@ export class RequestTeam extends RequestGroup {
   }
 
   teamParticipatingCancel(body: Ids<'teamId' | 'sportType' | 'compId' | 'seasionId'>) {
-    return this.post('TeamPatingCancel', body)
+    return this.change('competition', body.compId, 'TeamPatingCancel', body)
   }
 
   // Albums
@@ -239,7 +240,7 @@ export class RequestTeam extends RequestGroup {
   }
 
   teamAlbumCreate(body: Ids<'teamID' | 'sportType'> & { name: string; PublicType: number; cover: Text }) {
-    return this.post('TeamAlbumCreate', body)
+    return this.change('album', undefined, 'TeamAlbumCreate', body)
   }
 
   /** `AlbumType`: 0 a team's album, 1 a competition's. */
@@ -251,16 +252,16 @@ export class RequestTeam extends RequestGroup {
       AlbumPublicType: number
     },
   ) {
-    return this.post('AlbumEdit', body)
+    return this.change('album', body.AlbumID, 'AlbumEdit', body)
   }
 
   /** For a competition's album too. */
   albumPublicEdit(body: Ids<'AlbumID' | 'sportType'> & { publicType: number }) {
-    return this.post('AlbumPublicTypeEdit', body)
+    return this.change('album', body.AlbumID, 'AlbumPublicTypeEdit', body)
   }
 
   albumDelete(body: Ids<'AlbumID' | 'sportType'>) {
-    return this.post('TeamAlbumDelete', body)
+    return this.change('album', body.AlbumID, 'TeamAlbumDelete', body, { isDeleted: true })
   }
 
   albumItemData(body: Ids<'AlbumID' | 'sportType' | 'TeamID'>) {
@@ -268,10 +269,10 @@ export class RequestTeam extends RequestGroup {
   }
 
   teamAlbumAdd(body: Ids<'AlbumID' | 'sportType'> & { AlbumItems: AlbumItemModel[] }) {
-    return this.post('AlbumItemCreateList', body)
+    return this.change('album', body.AlbumID, 'AlbumItemCreateList', body)
   }
 
   albumItemDel(body: Ids<'AlbumID' | 'sportType'> & { AlbumItemID: number[] }) {
-    return this.post('AlbumItemsDelete', body)
+    return this.change('album', body.AlbumID, 'AlbumItemsDelete', body)
   }
 }

@@ -28,6 +28,7 @@ import { UserModelNoti } from '@/provider/user_model_noti'
 import { G } from '@/utils/g'
 import { UserActivityEventUtil } from '@/utils/stats/user_activity_event_util'
 import { type Followed, learnFollowed, sendFollow } from './follows'
+import type { RequestOptions } from './http_client'
 import { Reply } from './reply'
 import { type Id, type Ids, RequestGroup, type Text } from './request_group'
 
@@ -100,7 +101,7 @@ export class RequestUser extends RequestGroup {
   }
 
   register(body: Json) {
-    return this._signIn('UserRegister', body, '注册失败')
+    return this._signIn('UserRegister', body, '注册失败', { place: '该账号能否登录' })
   }
 
   /** The new token is `data.token`. */
@@ -128,7 +129,7 @@ export class RequestUser extends RequestGroup {
     Ticket?: string
   }) {
     const body = { Phoneno, CodeType, ...(Ticket && { Ticket }), ...(Randstr && { Randstr }) }
-    const reply = await this.post('SendVerifyCode', body)
+    const reply = await this.post('SendVerifyCode', body, { place: '短信' })
     if (reply.okOrToast('获取验证码失败')) G.toast(reply.msg ?? '获取验证码成功')
     return reply.code ?? 0
   }
@@ -144,15 +145,15 @@ export class RequestUser extends RequestGroup {
   }
 
   resetPassword(body: { NewPwd: string; Phoneno: string; VerCode: string }) {
-    return this.post('UserResetPwd', body)
+    return this.post('UserResetPwd', body, { place: '新密码能否登录' })
   }
 
   async userBindingPhone(body: { Phoneno: string; VerCode: string }) {
-    return (await this.post('UserBindingPhone', body)).orRefusal('绑定失败')
+    return (await this.post('UserBindingPhone', body, { place: '账号与安全' })).orRefusal('绑定失败')
   }
 
   async changeBindPhone(body: { phoneno: string; verCode: string }) {
-    return (await this.post('UserPhoneChangeBinding', body)).orRefusal('改绑失败')
+    return (await this.post('UserPhoneChangeBinding', body, { place: '账号与安全' })).orRefusal('改绑失败')
   }
 
   // The account
@@ -163,21 +164,22 @@ export class RequestUser extends RequestGroup {
   }
 
   updateDetail(user: UserDataModel) {
-    return this.post('UserInfoUpdate', { ...user.toJson(), avatar: user.photo, gender: user.sex })
+    const body = { ...user.toJson(), avatar: user.photo, gender: user.sex }
+    return this.post('UserInfoUpdate', body, { place: '个人资料' })
   }
 
   bindWechat(body: Json) {
-    return this.post('UserWeChatBind', body)
+    return this.post('UserWeChatBind', body, { place: '账号与安全' })
   }
 
   /** Applies for closing the account; accepted with `status` 1. */
   userDestory() {
-    return this.post('UserWrittenOff')
+    return this.post('UserWrittenOff', undefined, { place: '' })
   }
 
   /** The daily check-in. */
   userSign() {
-    return this.post('UserSign')
+    return this.post('UserSign', undefined, { place: '任务中心' })
   }
 
   async myAssets() {
@@ -200,7 +202,7 @@ export class RequestUser extends RequestGroup {
   }
 
   userValidation(body: Json) {
-    return this.post('UserValidation', body)
+    return this.post('UserValidation', body, { place: '实名认证' })
   }
 
   // Other users, follows and favourites
@@ -275,7 +277,8 @@ export class RequestUser extends RequestGroup {
     const dialog = await whileHere(import('@/pages/career/career_open_input_name_dialog'))
     const PlayerName = await dialog?.CareerOpenInputNameDialog.show()
     if (!PlayerName) return 0
-    const reply = await this.post('PlayerCreated', { SportType, PlayerName }).finally(G.loadingShow())
+    const creating = this.change('player', undefined, 'PlayerCreated', { SportType, PlayerName })
+    const reply = await creating.finally(G.loadingShow())
     const { user } = CacheUserTool
     if (reply.okOrToast('操作失败') && user) {
       if (SportType === Sport.football) user.isFbPlayer = true
@@ -302,7 +305,8 @@ export class RequestUser extends RequestGroup {
   }
 
   userReqClaim(claim: UserRequestClaimModel) {
-    return this.post('UserReqClaim', { ...claim.toJson(), ReqProof: JSON.stringify(claim.reqProof ?? []) })
+    const body = { ...claim.toJson(), ReqProof: JSON.stringify(claim.reqProof ?? []) }
+    return this.change('player', undefined, 'UserReqClaim', body, { place: '认领记录' })
   }
 
   // The careers of coaches and referees
@@ -326,13 +330,13 @@ export class RequestUser extends RequestGroup {
     { unit, cityID, ...career }: StaffCareer & { unit: Text },
   ) {
     return isNew
-      ? this.post('StartCoachingCareer', { ...career, unit, cityID })
+      ? this.change('coach', undefined, 'StartCoachingCareer', { ...career, unit, cityID })
       : this.change('coach', coachID, 'CoachCareerUpdate', { ...career, coachID, unit, cityID })
   }
 
   refereeCareerUpdate(isNew: boolean, refereeID: Id | string, { cityID, ...career }: StaffCareer) {
     return isNew
-      ? this.post('StartRefereeCareer', { ...career, cityID })
+      ? this.change('referee', undefined, 'StartRefereeCareer', { ...career, cityID })
       : this.change('referee', refereeID, 'RefereeCareerUpdate', { ...career, refereeID, cityID })
   }
 
@@ -370,8 +374,13 @@ export class RequestUser extends RequestGroup {
     return reply.orToast(parseStr(reply.map?.signature))
   }
 
-  private async _signIn(endpoint: string, body: Json, failure = '登录失败'): Promise<Reply> {
-    const reply = await this.post(endpoint, body)
+  private async _signIn(
+    endpoint: string,
+    body: Json,
+    failure = '登录失败',
+    options?: RequestOptions,
+  ): Promise<Reply> {
+    const reply = await this.post(endpoint, body, options)
     if (!reply.ok) return reply.orRefusal(failure)
     const user = reply.one(UserDataModel)
     if (!user?.id) return new Reply().orRefusal(failure)

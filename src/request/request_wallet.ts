@@ -40,7 +40,7 @@ export class RequestWallet extends RequestGroup {
   }
 
   async cancelCouponOrder(couponID: Text) {
-    return (await this.post('CouponOrderCancel', { couponID })).okOrToast('操作失败')
+    return (await this.change('wallet', undefined, 'CouponOrderCancel', { couponID })).okOrToast('操作失败')
   }
 
   async getMyGiftList(RefreshTime: Text, isReceived: boolean) {

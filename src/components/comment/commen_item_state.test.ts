@@ -11,7 +11,7 @@ import { CommenItemViewState } from './commen_item_state'
 
 test.each([
   ['none', '当前无法连接到网络!', '当前无法连接到网络!'],
-  ['wifi', '操作失败', '举报失败'],
+  ['wifi', '操作失败', '未能确认是否成功'],
 ] as const)(
   'with the network %s, a lost like is told as %s, a lost report as %s',
   async (network, ...told) => {

@@ -2,6 +2,7 @@ import type { CusInputController } from '@/components/input/cus_input_controller
 import { CommentModel, type ReplyCommentData } from '@/models/content/comment_models'
 import type { ActionRunner } from '@/platform/view_state'
 import { RequestTool } from '@/request/request_tool'
+import { sendOnce } from '@/service/send_once'
 
 const TEXT_PART = 1
 
@@ -15,7 +16,8 @@ export async function postComment(
   if (!content) return undefined
   const parts = [CommentModel.of({ content, type: TEXT_PART })]
   const post = () => new RequestTool().comments.contentComment(contentId, publishDate, parts, { commentId })
-  const comment = await action.run(post, { overlay: false, failure: '发送失败' })
+  const send = () => sendOnce(`comment ${contentId} ${content}`, post)
+  const comment = await action.run(send, { overlay: false, failure: '发送失败' })
   if (comment && input.text === content) input.setText('')
   return comment
 }

@@ -42,7 +42,12 @@ test.each([
   [{ isLike: 0, likeCount: 4 }, ok(), { is: true, count: 5 }, undefined],
   [{ isLike: 2, likeCount: 0 }, ok(), { is: false, count: 0 }, undefined],
   [{ isLike: 0, likeCount: 4 }, { code: 500 }, { is: false, count: 4 }, '操作失败'],
-  [{ isLike: 0, likeCount: 4 }, new TypeError('connection lost'), { is: false, count: 4 }, '操作失败'],
+  [
+    { isLike: 0, likeCount: 4 },
+    new TypeError('connection lost'),
+    { is: false, count: 4 },
+    '未能确认是否成功',
+  ],
 ])('two quick likes of %o, answered %o, are one request', async (fields, reply, after, message) => {
   const sent = answer(reply)
   const toast = vi.spyOn(toastOverlay, 'show')

@@ -4,6 +4,7 @@ import { Provider } from '@/platform/notifier'
 import { ViewState } from '@/platform/view_state'
 import { LiveAuthorChangeNotifier } from '@/provider/live_author_change_notifier'
 import { RequestTool } from '@/request/request_tool'
+import { sendOnce } from '@/service/send_once'
 import { G } from '@/utils/g'
 
 export interface HostListItemProps {
@@ -41,7 +42,9 @@ export class HostListItemState extends ViewState<HostListItemProps> {
   async rate(grade: number): Promise<void> {
     this.setState(() => (this.picked = grade))
     if (await G.showConfirmDialog(`是否评分为${Math.trunc(grade / 2)}星，确认后提交评分`)) {
-      await this.run(() => this._send(grade), { failure: '提交失败，请稍后再试' })
+      const deed = `rate ${this.props.matchId} ${this.props.sourceModel.sourceId}`
+      const send = () => sendOnce(deed, () => this._send(grade))
+      await this.run(send, { failure: '提交失败，请稍后再试' })
     }
     this.setState(() => (this.picked = undefined))
   }

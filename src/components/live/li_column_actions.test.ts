@@ -45,7 +45,7 @@ test('the reminder follows a reservation only when the server has agreed', async
   expect(steps).toEqual([
     ['操作失败，请稍后重试！', false, 0, 0],
     ['预约成功', true, 1, 0],
-    ['操作失败，请稍后重试！', true, 1, 0],
+    ['未能确认是否成功', true, 1, 0],
     ['取消预约成功', false, 1, 1],
   ])
   expect(book.mock.lastCall?.slice(2)).toEqual([

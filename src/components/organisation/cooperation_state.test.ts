@@ -57,5 +57,5 @@ test('a refused or lost cancellation changes nothing', async () => {
   expect([toast(), label()]).toEqual(['合作关系不存在', '取消合作'])
   vi.spyOn(globalThis, 'fetch').mockRejectedValue(new Error('no route'))
   await state.act()
-  expect([toast(), label()]).toEqual(['取消合作失败', '取消合作'])
+  expect([toast(), label()]).toEqual(['未能确认是否成功，请先查看机构', '取消合作'])
 })

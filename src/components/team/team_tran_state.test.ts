@@ -47,7 +47,8 @@ test('a transfer that fails keeps the sheet as it was', async () => {
   expect(toast()).toBe('你不是该球队的管理员')
   cutTheLine()
   await state.transfer()
-  expect([toast(), loadingOverlay.value, state.recipient?.userID]).toEqual(['移交失败', false, '1002'])
+  const unsure = '未能确认是否成功，请先查看球队'
+  expect([toast(), loadingOverlay.value, state.recipient?.userID]).toEqual([unsure, false, '1002'])
   NetStateTool.currentState = 'none'
   await state.transfer()
   expect(toast()).toBe('当前无法连接到网络!')

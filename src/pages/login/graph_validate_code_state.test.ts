@@ -11,7 +11,13 @@ const FAILED = '验证码获取失败，请重新获取'
 test.each([
   { message: SOLVED, reply: ok(), closes: true, code: 200, toast: '获取验证码成功' },
   { message: SOLVED, reply: { code: 422, msg: '太频繁' }, closes: true, code: 422, toast: '太频繁' },
-  { message: SOLVED, reply: new Response(''), closes: true, code: 0, toast: '获取验证码失败' },
+  {
+    message: SOLVED,
+    reply: new Response(''),
+    closes: true,
+    code: 0,
+    toast: '未能确认是否成功，请先查看短信',
+  },
   { message: '{"ticket":"t","randstr":"r","errorCode":1001}', closes: true, toast: FAILED },
   { message: '{"ticket":"t","randstr":""}', closes: true },
   { message: '{"ticket":7,"randstr":"r"}', closes: false },

@@ -7,6 +7,7 @@ import { Provider } from '@/platform/notifier'
 import { ChatModelNoti } from '@/provider/chat_model_noti'
 import { RequestTool } from '@/request/request_tool'
 import { NativeSocketTool } from '@/service/native_socket_tool'
+import { sendOnce } from '@/service/send_once'
 import { G } from '@/utils/g'
 import { UserActivityEventUtil } from '@/utils/stats/user_activity_event_util'
 import { compareTexts, FixWordWrap, lettersOf } from '@/utils/text/string_tool'
@@ -138,7 +139,9 @@ export class ChatTools {
       chatMsg: text,
       msgColor: colors?.length ? colors : undefined,
     })
-    const reply = await new RequestTool().chat.sendChatMsg(message)
+    const send = () => new RequestTool().chat.sendChatMsg(message)
+    const reply = await sendOnce(`chat ${this.rId} ${text}`, send)
+    if (!reply) return false
     if (reply.status !== 1) G.toast(reply.msg ?? '发送失败')
     else if (isMatchDetail) UserActivityEventUtil.userActivityEvent(CHAT_ACTIVITY, message.chatRoomId)
     return reply.status === 1

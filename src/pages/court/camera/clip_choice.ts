@@ -7,6 +7,7 @@ import { MineOrderView } from '@/pages/order/mine_order_view'
 import { isJson } from '@/platform/model'
 import { whileHere } from '@/platform/navigator'
 import { RequestTool } from '@/request/request_tool'
+import { sendOnce } from '@/service/send_once'
 import { G } from '@/utils/g'
 import { TimeTool } from '@/utils/text/time_tool'
 import type { CourtMonitorDetailState } from './court_monitor_state'
@@ -170,9 +171,11 @@ export class ClipChoice {
       G.toast(reply.msg ?? (isOrdered ? '购买成功' : '下单失败，请稍后重试'))
       return isOrdered
     }
-    // Without an answer the tickets may be spent, and a second order would cost as much again.
-    const failure = '未能确认下单结果，请先查看历史订单'
-    if (await whileHere(this._page.run(order, { key: 'order', failure }))) MineOrderView.push()
+    const ordering = this._page.run(() => sendOnce('clip order', order), {
+      key: 'order',
+      failure: '下单失败',
+    })
+    if (await whileHere(ordering)) MineOrderView.push()
   }
 
   private _isComplete(): boolean {

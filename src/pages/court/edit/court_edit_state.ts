@@ -16,6 +16,7 @@ import { RequestTool } from '@/request/request_tool'
 import { EditStadiumResult } from '@/routes/entity/court_routers'
 import { ConstCityListJson } from '@/service/const_city_list_json'
 import { PubShareInstance } from '@/service/pub_share_instance'
+import { sendOnce } from '@/service/send_once'
 import { FileTool } from '@/utils/files/file_tool'
 import { G } from '@/utils/g'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
@@ -193,7 +194,9 @@ export class CourtEditState extends BasicUmengState<{ args?: number }> {
     if (fields.length === 0) return G.toast('请选择球场规模')
     if (this.gallery.length === 0) return G.toast('请选择球场图片')
     trimTexts(court)
-    await this.run(() => this._save(fields, location), { failure: '添加球场失败' })
+    const save = () => this._save(fields, location)
+    const send = court.stadiumID ? save : () => sendOnce('court', save)
+    await this.run(send, { failure: '添加球场失败' })
   }
 
   /** Whoever goes back during the uploads saves nothing. */

@@ -12,6 +12,7 @@ import { ViewState } from '@/platform/view_state'
 import { UserModelNoti } from '@/provider/user_model_noti'
 import { readList } from '@/request/reply'
 import { RequestTool } from '@/request/request_tool'
+import { sendOnce } from '@/service/send_once'
 import { TeenagerModeTool } from '@/utils/account/teenager_mode_tool'
 import { G } from '@/utils/g'
 import { type GiftSheetArgs, LiChatGiftView } from '../li_chat_gift_view'
@@ -120,7 +121,7 @@ export class LiChatGiftViewState extends ViewState<GiftSheetArgs> {
       return cost === price ? '' : `将扣除您${cost}球票`
     }
     const give = async () => ((await agreeToCost(costNow)) ? this._post(model) : undefined)
-    const reply = await this.run(give, { failure: '赠送失败' })
+    const reply = await this.run(() => sendOnce('gift', give), { failure: '赠送失败' })
     if (!reply?.okOrToast('赠送失败')) return
 
     if (this.balance !== undefined) this.balance -= price

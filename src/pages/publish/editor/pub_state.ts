@@ -10,6 +10,7 @@ import { loadingOverlay } from '@/platform/overlay'
 import { ChooseMediaModelNoti } from '@/provider/choose_media_model_noti'
 import { finishPublishing } from '@/service/finish_publishing'
 import { PubModel, PubShareInstance } from '@/service/pub_share_instance'
+import { sendOnce } from '@/service/send_once'
 import { pickPictures, tellFailedUpload, uploadPictures } from '@/service/upload_pictures'
 import { G } from '@/utils/g'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
@@ -122,7 +123,8 @@ export class PubViewState extends BasicUmengState<PubProps> {
     const problem = findProblem(draft)
     if (problem) return G.toast(problem)
     PubShareInstance.articleImgList = draft.blockImages
-    await this.run(() => this._publish(draft), { overlay: false, failure: '发布失败，请重试' })
+    const publish = () => sendOnce('post', () => this._publish(draft))
+    await this.run(publish, { overlay: false, failure: '发布失败，请重试' })
   }
 
   /** Until the next picture has arrived. */

@@ -1,5 +1,6 @@
 import { AlbumModel } from '@/models/competition/album_model'
 import type { AlbumPageRouter } from '@/routes/entity/team_routers'
+import { sendOnce } from '@/service/send_once'
 import { G } from '@/utils/g'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
 import { AlbumDraft } from './album_draft'
@@ -16,7 +17,7 @@ export class TeamAlbumNewState extends BasicUmengState<{ args: AlbumPageRouter }
     G.hideKeyboard()
     if (!this.draft.coverPath) return void G.toast('请选择相册封面')
     if (!this.draft.checkName()) return undefined
-    return this.run(() => this._create(), { failure: '新建相册失败' })
+    return this.run(() => sendOnce('album', () => this._create()), { failure: '新建相册失败' })
   }
 
   private async _create(): Promise<void> {

@@ -2,6 +2,7 @@ import { AlbumItemModel } from '@/models/competition/album_model'
 import { UploadMediaDataModel } from '@/models/content/media_models'
 import { RequestTool } from '@/request/request_tool'
 import { AlbumPageRouter } from '@/routes/entity/team_routers'
+import { sendOnce } from '@/service/send_once'
 import { FileTool } from '@/utils/files/file_tool'
 import { G } from '@/utils/g'
 import { ImgTool } from '@/utils/media/img_tool'
@@ -72,7 +73,7 @@ export class TeamAlbumUploadState extends BasicUmengState<{ args: AlbumPageRoute
 
   async upload(): Promise<void> {
     if (this.photos.length === 0) return G.toast('请添加照片')
-    await this.run(() => this._upload(), { failure: '上传失败' })
+    await this.run(() => sendOnce('photos', () => this._upload()), { failure: '上传失败' })
   }
 
   private async _setVisibility(publicType: number): Promise<void> {

@@ -6,6 +6,7 @@ import type { CompDetailsModel } from '@/models/competition/comp_details_model'
 import { CreateTeamModel } from '@/models/team/team_model'
 import { LocationView } from '@/pages/city/location_view'
 import { RequestTool } from '@/request/request_tool'
+import { sendOnce } from '@/service/send_once'
 import { FileTool } from '@/utils/files/file_tool'
 import { G } from '@/utils/g'
 import { uploadLogo } from '@/utils/media/upload_logo'
@@ -79,7 +80,8 @@ export class CreateTeamState extends BasicUmengState<CreateTeamProps> {
     if (!team.areaName) return G.toast('请选择球队所在位置')
     if (!logo) return G.toast('必须上传一张图片作为球队logo')
     trimTexts(team)
-    await this.run(() => this._send(logo), { failure: '球队创建失败', overlay: false })
+    const create = () => sendOnce('team', () => this._send(logo))
+    await this.run(create, { failure: '球队创建失败', overlay: false })
   }
 
   /** Whoever goes back during the upload creates nothing. */

@@ -5,6 +5,7 @@ import { CreateMatchModel } from '@/models/match/create_match_model'
 import { RequestTool } from '@/request/request_tool'
 import type { MatCreatePageRouter } from '@/routes/entity/match_routers'
 import { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
+import { sendOnce } from '@/service/send_once'
 import { G } from '@/utils/g'
 import { SportTool } from '@/utils/sport/sport_tool'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
@@ -102,7 +103,8 @@ export class TeamCreateMatchState extends BasicUmengState<{ args: MatCreatePageR
   private async _save(): Promise<boolean> {
     const deed = this.isNew ? '比赛创建' : '比赛修改'
     const { match } = new RequestTool()
-    const send = () => (this.isNew ? match.createMatch(this.match) : match.matchInfoUpdate(this.match))
+    const create = () => sendOnce('match', () => match.createMatch(this.match))
+    const send = () => (this.isNew ? create() : match.matchInfoUpdate(this.match))
     const reply = await this.run(send, { failure: `${deed}失败` })
     if (!reply) return false
     G.toast(`${deed}${reply.ok ? '成功' : '失败'}`)

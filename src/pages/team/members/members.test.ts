@@ -94,7 +94,8 @@ test('a refusal and a lost connection change nothing and leave nothing on the sc
   expect([toast(), state.members.length]).toEqual(['删除失败: 你不是该球队的管理员', 16])
   vi.spyOn(globalThis, 'fetch').mockRejectedValue(new Error('no route'))
   await state.deletePlayer(state.members[0])
-  expect([toast(), state.members.length, loadingOverlay.value]).toEqual(['删除失败', 16, false])
+  const unsure = '未能确认是否成功，请先查看球队'
+  expect([toast(), state.members.length, loadingOverlay.value]).toEqual([unsure, 16, false])
   await state.dialPhone(state.members[0])
   expect(toast()).toBe('操作失败')
   NetStateTool.currentState = 'none'
