@@ -71,6 +71,14 @@ export async function delayReply(page: Page, endpoints: Endpoints, ask: () => Pr
   return deliver
 }
 
+/** The service does as it is told, but its answers are lost. Answers the function that ends it. */
+export function loseReplies(page: Page, endpoints: Endpoints) {
+  return intercept(page, endpoints, async (route) => {
+    await _replyTo(route)
+    await route.abort()
+  })
+}
+
 /** The service's replies are changed on their way. Answers the function that ends it. */
 export function rewrite<Data>(
   page: Page,
