@@ -1,14 +1,15 @@
 import { Fragment } from 'react'
-import { type PagedList, usePagedList } from '@/components/lists/paged_list'
+import { PagedList } from '@/components/lists/paged_list'
 import { PagedListView } from '@/components/lists/paged_list_view'
 import type { Selection } from '@/components/lists/selection'
 import { SelectableRow } from '@/components/lists/selection_view'
 import { MatCardView } from '@/components/match_card/mat_card_view'
 import { HistDelModel, HistoryMatchInfo, type HistoryMatchModel } from '@/models/match/history_match_model'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
-import { MatDetailView } from '@/pages/match/mat_details_view'
+import { openMatch } from '@/pages/match/open_match'
 import { cx } from '@/platform/class_names'
 import { useListen } from '@/platform/notifier'
+import { useViewState } from '@/platform/view_state'
 import { RequestHistory } from '@/request/request_history'
 import { RequestTool } from '@/request/request_tool'
 import { WatchHistoryReqService } from '@/service/watch_history_req_service'
@@ -69,9 +70,16 @@ async function _refreshScores(rows: readonly WatchedMatch[], list: PagedList<Wat
   list.setState()
 }
 
+/** What was opened from it, or from there, is now the last that was watched. */
+class _WatchedMatches extends PagedList<WatchedMatch> {
+  didPopNext() {
+    void this.refreshQuietly()
+  }
+}
+
 export function WatchHistoryMatchView({ selection }: { selection: Selection<WatchedMatch['id']> }) {
   const { isEditing } = useListen(selection)
-  const list: PagedList<WatchedMatch> = usePagedList<WatchedMatch>({
+  const list: _WatchedMatches = useViewState<_WatchedMatches['props'], _WatchedMatches>(_WatchedMatches, {
     request: _load,
     keyOf: ({ id }) => id,
     worksOffline: true,
@@ -144,7 +152,7 @@ function _Match({ row: { id, info, isFirst, isLast }, selection }: MatchProps) {
       label={`${info.homeTeamName ?? ''} 对 ${info.awayTeamName ?? ''}`}
       className={cx(styles.match, isFirst && styles.first, isLast && styles.last)}
     >
-      <MatCardView match={match} showDate onTap={() => MatDetailView.startMyself(match)} />
+      <MatCardView match={match} showDate onTap={() => openMatch(match)} />
     </SelectableRow>
   )
 }
