@@ -1,5 +1,5 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
-import type { OwnThing } from '@/common/events'
+import { type OwnThing, SocketReconnectedEBModel } from '@/common/events'
 import { Provider } from '@/platform/notifier'
 import { toastOverlay } from '@/platform/overlay'
 import { useViewState, ViewState } from '@/platform/view_state'
@@ -29,6 +29,8 @@ export interface LoadOptions {
   isOwn?: boolean
   /** It is all such things of the user's, and is refreshed for a new one too. */
   shows?: OwnThing
+  /** It shows matches or live rooms, which go on by themselves. It is refreshed when pushes may have been missed. */
+  goesOn?: boolean
   /** The user changes it in place, so it loads once. Its page closes for another user. */
   isEdited?: boolean
   /** A start without a network is also told by a toast. */
@@ -65,12 +67,13 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
       }),
     )
     if (this.props.tellsOffline) this.refusesOffline()
-    const { isPersonal, isOwn, isEdited, shows } = this.props
+    const { isPersonal, isOwn, isEdited, shows, goesOn } = this.props
     if (isEdited) this.own(watchNextUser(() => this.close()))
     else {
       const refresh = () => void this.refreshQuietly()
       this.own(watchChanges(() => this.value, refresh, shows))
     }
+    if (goesOn) this.own(G.eventBus.on(SocketReconnectedEBModel, () => void this.refreshQuietly()))
     if (isPersonal || isOwn) this.own(Provider.of(UserModelNoti).identity.addListener(() => this._onUser()))
     return this.reload()
   }

@@ -12,7 +12,7 @@ import { MatActivState } from './mat_activ_state'
 
 async function open() {
   const service = await startLocalService()
-  const state = new MatActivState({}).mount()
+  const state = new MatActivState({ isShown: true }).mount()
   onTestFinished(() => state.unmount())
   await vi.waitFor(() => expect(state.activities.phase).toBe('ready'), 10_000)
   return { ...service, state, list: state.activities }
@@ -36,13 +36,27 @@ test('the visit is recorded; a failed later page keeps the list and is asked for
   expect(list.items.slice(0, 2)).toEqual([first[0], first[2]])
 })
 
-test('an activity that begins is on air in the list too, wherever the user has got in it', async () => {
-  const { list, control } = await open()
+test('an activity that begins, ends or follows another does so in the list too, wherever the user has got in it', async () => {
+  const { state, list, control, world } = await open()
   await list.loadMore()
   const { length } = list.items
-  const soon = list.items.find(({ title }) => title?.startsWith('赛前一分钟'))
+  const stateOf = (name: string) => list.items.find(({ title }) => title?.includes(name))?.status
+  const broadcast = () => world.showcase.football.teams.map(({ name }) => name).join(' VS ')
+  const first = broadcast()
+  expect([stateOf('赛前一分钟'), stateOf(first)]).toEqual([0, 1])
+
   await control('activityStartsIn', { seconds: -1 })
   G.eventBus.fire(new SocketReconnectedEBModel())
-  await vi.waitFor(() => expect(soon?.status).toBe(1), 10_000)
+  await vi.waitFor(() => expect(stateOf('赛前一分钟')).toBe(1), 10_000)
+
+  await control('play', { matchID: world.showcase.football.id, speed: 100_000 })
+  await vi.waitFor(() => expect(broadcast()).not.toBe(first), 10_000)
+  const old = state.props
+  state.props = { isShown: false }
+  state.didUpdateProps(old)
+  expect(stateOf(first)).toBe(1)
+  state.props = old
+  state.didUpdateProps({ isShown: false })
+  await vi.waitFor(() => expect([stateOf(first), stateOf(broadcast())]).toEqual([undefined, 1]), 10_000)
   expect(list.items).toHaveLength(length)
 })
