@@ -22,3 +22,18 @@ test('only a try after one whose answer was lost asks, until the user has agreed
   vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 601_000)
   expect(await outcome()).toEqual(['sent', 2])
 })
+
+test.each([
+  ['has it', async () => 'found', 'found', 0],
+  ["doesn't have it", async () => false as const, 'sent', 0],
+  ["can't tell", async () => null, undefined, 1],
+  ['is out of reach', () => Promise.reject(new Error('no route')), undefined, 1],
+])('after a lost answer, when the server %s', async (server, find, outcome, questions) => {
+  const ask = vi.spyOn(G, 'showConfirmDialog').mockClear().mockResolvedValue(undefined)
+  const lose = () => sendOnce<string>(server, () => Promise.reject(new UnsureError()), find)
+  await expect(lose()).rejects.toThrow(UnsureError)
+  expect([await sendOnce(server, async () => 'sent', find), ask.mock.calls.length]).toEqual([
+    outcome,
+    questions,
+  ])
+})
