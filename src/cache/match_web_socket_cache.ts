@@ -5,7 +5,9 @@ import type { FtbDynamicEventModel } from '@/models/match/ftb_dynamic_event_mode
 import type { FullStatCountModel } from '@/models/match/full_stat_count_model'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { LIVE_FIELDS } from '@/models/match/match_merge'
+import { MatchMovedEventModel } from '@/models/match/match_moved_event_model'
 import { ChangeNotifier, useListenInTab } from '@/platform/notifier'
+import { G } from '@/utils/g'
 
 /** The rows of a match's score table, by period. The overtime rows are basketball's. */
 export type ScoreCount = Partial<Record<'homeList' | 'awayList' | 'aScoreOT' | 'bScoreOT', unknown[]>>
@@ -91,10 +93,12 @@ export class MatchWebSocketCache extends ChangeNotifier {
         news[field] = undefined
       } else this._toldAt[field] = at
     }
-    const isMoved = news.date !== undefined && news.date !== held.date
+    const { date } = held
+    const isMoved = news.date !== undefined && news.date !== date
     if (isMoved) held.date = news.date
     const hasChanged = MatInfoDataModel.copy(news, held) || isMoved
     if (_stageOf(held) !== stage) this.movedOnAt = at
+    if (isMoved && date) G.eventBus.fire(MatchMovedEventModel.of({ match: held }))
     return hasChanged
   }
 

@@ -34,3 +34,24 @@ test('a new day is told once, at midnight, and nothing runs on when nobody liste
   leave()
   expect(vi.getTimerCount()).toBe(0)
 })
+
+test('in the background no time passes, and a day that began there is told on return', () => {
+  vi.useFakeTimers()
+  vi.setSystemTime(new Date(2026, 4, 10, 23, 58))
+  const page = Object.assign(new EventTarget(), { hidden: false })
+  vi.stubGlobal('document', page)
+  const listener = vi.fn()
+  const leave = watchDay(listener)
+  const hide = (hidden: boolean) => {
+    page.hidden = hidden
+    page.dispatchEvent(new Event('visibilitychange'))
+  }
+  vi.advanceTimersByTime(2 * MINUTE_MS)
+  hide(true)
+  vi.advanceTimersByTime(24 * 60 * MINUTE_MS)
+  expect(listener.mock.calls).toEqual([[false]])
+  hide(false)
+  expect(listener.mock.calls).toEqual([[false], [true]])
+  leave()
+  vi.unstubAllGlobals()
+})

@@ -33,7 +33,7 @@ function _start(): () => void {
   }
   const tick = () => {
     wait()
-    _minutes.notifyListeners()
+    if (!globalThis.document?.hidden) _minutes.notifyListeners()
   }
   wait()
   const leaveBackground = watchBackground((inBackground) => inBackground || _minutes.notifyListeners())
@@ -43,7 +43,7 @@ function _start(): () => void {
   }
 }
 
-/** Tells at every full minute, and on return to the front, because timers sleep in the background. */
+/** Tells at every full minute in the front, and on return to it. In the background timers sleep, but not everywhere. */
 export function watchMinutes(listener: () => void): () => void {
   if (!_minutes.hasListeners) _stop = _start()
   const leave = _minutes.addListener(listener)
@@ -55,13 +55,16 @@ export function watchMinutes(listener: () => void): () => void {
 
 const _today = () => new Date().toDateString()
 
-/** Tells when another day has begun. */
-export function watchDay(listener: () => void): () => void {
+/** Tells when another day has begun, and whether it did while nobody was there. */
+export function watchDay(listener: (wasAway: boolean) => void): () => void {
   let shown = _today()
+  let seenAt = Date.now()
   return watchMinutes(() => {
+    const wasAway = Date.now() - seenAt > 2 * MINUTE_MS
+    seenAt = Date.now()
     if (shown === _today()) return
     shown = _today()
-    listener()
+    listener(wasAway)
   })
 }
 

@@ -1,6 +1,10 @@
 import { expect, test, vi } from 'vitest'
+import { PageIndexType } from '@/common/page_index_type'
 import { MatDataModel } from '@/models/match/mat_data_model'
+import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { toastOverlay } from '@/platform/overlay'
+import { ScorePushReqService } from '@/service/score_push_req_service'
+import { G } from '@/utils/g'
 import { TimeTool } from '@/utils/text/time_tool'
 import { type DaysQuery, jumpToNext, MatchDaysState } from './match_days_state'
 
@@ -64,6 +68,21 @@ test('pages both ways from its edges, and a failed page is asked for again', asy
     earlier,
     { date: fourth.displayDate, isFuture: true },
   ])
+  state.unmount()
+})
+
+test('a match that is moved goes to its new day, and is left to the next page past the end', async () => {
+  const request = vi.fn<() => Promise<MatDataModel[]>>().mockResolvedValueOnce(days([AHEAD, AHEAD], [AHEAD]))
+  const state = new MatchDaysState({ request }).mount()
+  await vi.waitFor(() => expect(state.phase).toBe('ready'))
+  const moveTo = async (date: string) => {
+    const moved = MatInfoDataModel.of({ matchID: 1, sportType: 0, date })
+    new ScorePushReqService().joinScorePush([moved], PageIndexType.listPages)
+    await G.sleep(0)
+    return state.days.map(({ matchInfos }) => matchInfos?.map(({ matchID }) => matchID))
+  }
+  expect(await moveTo('2026-05-10 09:00:00')).toEqual([[2], [1, 101]])
+  expect(await moveTo('2026-05-11 09:00:00')).toEqual([[2], [101]])
   state.unmount()
 })
 

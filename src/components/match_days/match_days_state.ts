@@ -4,14 +4,16 @@ import { RefreshController } from '@/components/lists/refresh_controller'
 import { watchChanges } from '@/components/lists/watch_changes'
 import { MatTimeHeaderView } from '@/components/match_card/mat_time_header_view'
 import type { MatDataModel } from '@/models/match/mat_data_model'
-import { serverNow } from '@/platform/clock'
+import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
+import { MatchMovedEventModel } from '@/models/match/match_moved_event_model'
+import { serverNow, watchDay } from '@/platform/clock'
 import { ViewState } from '@/platform/view_state'
 import { readAgain } from '@/request/lost_host'
 import { ScorePushReqService } from '@/service/score_push_req_service'
 import { G } from '@/utils/g'
 import { NetStateTool } from '@/utils/host/net_state_tool'
 import { TimeTool } from '@/utils/text/time_tool'
-import { CARD_HEIGHT, heightOf, isNearEnd, type MatchRow, matchesOf, rowsOf } from './match_rows'
+import { CARD_HEIGHT, heightOf, isNearEnd, type MatchRow, matchesOf, rowsOf, withMoved } from './match_rows'
 
 /** The days after or before a date. Without one, the server's first page. */
 export interface DaysQuery {
@@ -60,17 +62,25 @@ export class MatchDaysState extends ViewState<MatchDaysProps> {
   readonly controller = new RefreshController()
   days: readonly MatDataModel[] = []
   private _lack: Exclude<LoadPhase, 'ready'> = 'loading'
+  /** A day has ended since the user was here, and there was no network to start over. */
+  private _isOutlived = false
 
   get phase(): LoadPhase {
     return this.days.length > 0 ? 'ready' : this._lack
   }
 
   initState() {
+    const catchUp = () => {
+      if ((this._isOutlived || this.phase === 'offline') && !NetStateTool.isOffline) void this.reload()
+    }
+    this.own(NetStateTool.state.addListener(catchUp))
     this.own(
-      NetStateTool.state.addListener(() => {
-        if (this.phase === 'offline' && !NetStateTool.isOffline) void this.reload()
+      watchDay((wasAway) => {
+        this._isOutlived ||= wasAway
+        catchUp()
       }),
     )
+    this.own(G.eventBus.on(MatchMovedEventModel, ({ match }) => this._onMoved(match)))
     this.own(
       watchChanges(
         () => this.days,
@@ -87,6 +97,7 @@ export class MatchDaysState extends ViewState<MatchDaysProps> {
       this._lack = 'loading'
     })
     const days = await this._fetch({})
+    this._isOutlived &&= !days
     if (days?.length) this.days = days
     else if (!days && this.days.length > 0) G.toast('加载失败')
     this.controller.jumpTo(...(this.props.startsAtTop ? TOP : jumpToNext(this.days)))
@@ -113,6 +124,12 @@ export class MatchDaysState extends ViewState<MatchDaysProps> {
     const days = await this._fetch({ date: this._edge(-1), isFuture: true })
     this.days = [...this.days, ...(days ?? [])]
     this._finish(days)
+  }
+
+  private _onMoved(match: MatInfoDataModel): void {
+    this.days = withMoved(this.days, match) ?? this.days
+    this.controller.resetNoData()
+    this.setState()
   }
 
   private _edge(at: number): string | undefined {

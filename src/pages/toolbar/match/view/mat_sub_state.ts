@@ -1,8 +1,8 @@
 import { MatMenuType } from '@/common/match_menus'
 import { SportType } from '@/common/sport_type'
 import { MatTimeHeaderView } from '@/components/match_card/mat_time_header_view'
-import { CARD_HEIGHT, dayKey, matchesOf } from '@/components/match_days/match_rows'
-import { MatDataModel } from '@/models/match/mat_data_model'
+import { CARD_HEIGHT, dayKey, matchesOf, withMatch, withoutMatch } from '@/components/match_days/match_rows'
+import type { MatDataModel } from '@/models/match/mat_data_model'
 import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { MatCalPageRouter } from '@/routes/entity/match_routers'
 import { ToolBarReqService } from '@/service/tool_bar_req_service'
@@ -16,9 +16,6 @@ export interface MatSubProps {
   /** The user follows nothing yet and wants to see what there is. */
   onFindMatches?: () => void
 }
-
-const _isSame = (a: MatInfoDataModel, b: MatInfoDataModel) =>
-  a.matchID === b.matchID && a.sportType === b.sportType
 
 /** The recommended, other and followed matches: days that page in both directions. */
 export class MatSubState extends MatchListState<MatSubProps> {
@@ -81,9 +78,11 @@ export class MatSubState extends MatchListState<MatSubProps> {
       if (shown && this._addedDays.delete(shown)) hasCompleted = true
       // The pages of followed matches can end in the middle of a day.
       if (shown && this.props.type === MatMenuType.follow && load !== 'catchUp') {
-        for (const match of day.matchInfos ?? []) this._add(match, shown)
+        for (const match of day.matchInfos ?? [])
+          this.matchList = withMatch(this.matchList, match, day.displayDate)
       } else if (shown) Object.assign(shown, day)
-      else this._insert(day)
+      else
+        this.matchList = [...this.matchList, day].sort((a, b) => compareTexts(a.displayDate, b.displayDate))
     }
     const after = this.rows
     const oldTop = after.findIndex(({ key }) => key === before[0]?.key)
@@ -95,9 +94,9 @@ export class MatSubState extends MatchListState<MatSubProps> {
   }
 
   protected onFollowChange(match: MatInfoDataModel, isFollow: boolean) {
-    if (isFollow) return this._add(match, this._dayOf(match.date) ?? this._addDay(match.date))
-    for (const day of this.matchList) day.matchInfos = day.matchInfos?.filter((it) => !_isSame(it, match))
-    this.matchList = this.matchList.filter((day) => day.matchInfos?.length)
+    const before = this.matchList
+    this.matchList = (isFollow ? withMatch : withoutMatch)(before, match)
+    for (const day of this.matchList) if (!before.includes(day)) this._addedDays.add(day)
     // Days that weren't loaded may hold more.
     if (this.matchList.length === 0) this.catchUp()
   }
@@ -109,30 +108,4 @@ export class MatSubState extends MatchListState<MatSubProps> {
   private _dayOf(date: string | undefined): MatDataModel | undefined {
     return this.matchList.find((day) => dayKey(day.displayDate) === dayKey(date))
   }
-
-  private _insert(day: MatDataModel): void {
-    this.matchList = [...this.matchList, day].sort((a, b) => compareTexts(a.displayDate, b.displayDate))
-  }
-
-  private _addDay(date: string | undefined): MatDataModel {
-    const day = _newDay(date)
-    this._addedDays.add(day)
-    this._insert(day)
-    return day
-  }
-
-  private _add(match: MatInfoDataModel, day: MatDataModel): void {
-    const others = day.matchInfos?.filter((it) => !_isSame(it, match)) ?? []
-    day.matchInfos = [...others, match].sort((a, b) => compareTexts(a.date, b.date))
-  }
-}
-
-function _newDay(dateText: string | undefined): MatDataModel {
-  const date = TimeTool.tryParse(dateText)
-  const headDate = dayKey(dateText)
-  return MatDataModel.of({
-    headDate,
-    headWeek: date && TimeTool.weekdayOf(date),
-    displayDate: `${headDate} 00:00:00`,
-  })
 }

@@ -5,6 +5,7 @@ import { MatchWebSocketCache } from '@/cache/match_web_socket_cache'
 import { SocketReconnectedEBModel } from '@/common/events'
 import { FavType } from '@/common/fav_type'
 import { MatMenuType } from '@/common/match_menus'
+import { PageIndexType } from '@/common/page_index_type'
 import { matchesOf, rowsOf } from '@/components/match_days/match_rows'
 import { UserDataModel } from '@/models/account/user_data_model'
 import { LeitaiChangedEventModel } from '@/models/live/leitai_changed_event_model'
@@ -17,6 +18,7 @@ import { UserModelNoti } from '@/provider/user_model_noti'
 import { RequestMatch } from '@/request/request_match'
 import { RequestUser } from '@/request/request_user'
 import { getFootballScore } from '@/service/push/score_push'
+import { ScorePushReqService } from '@/service/score_push_req_service'
 import { ToolBarReqService } from '@/service/tool_bar_req_service'
 import { G } from '@/utils/g'
 import { NetStateTool } from '@/utils/host/net_state_tool'
@@ -167,6 +169,56 @@ test('catching up waits for a page under way, keeps the other days and leaves th
   await answer([day(12, 1200, 1201)])
   expect(ids(state)).toEqual([1200, 1201, 1301])
   expect(state.refreshController.jump).toBe(jump)
+})
+
+test('a match that is moved goes to its new day in every list, whoever hears of it', async () => {
+  const state = await open(MatMenuType.other, day(12, 1201, 1202), day(14, 1401))
+  const ofDay = vi.spyOn(RequestMatch.prototype, 'getMatchListByDate')
+  const football = async (of: number, ...ofThatDay: number[]) => {
+    ofDay.mockResolvedValueOnce(ofThatDay.map((id) => match(id)))
+    const date = `2026-03-${of} 00:00:00`
+    const list = mount(new MatCalendarSubState({ type: MatMenuType.football, date }))
+    await vi.waitFor(() => expect(ids(list)).toEqual(ofThatDay))
+    return list
+  }
+  const [twelfth, thirteenth] = [await football(12, 1201, 1202), await football(13, 1301)]
+  const movedTo = (of: number) => match(1201, { date: `2026-03-${of} 21:30:00` })
+  const moveTo = async (of: number) => {
+    new ScorePushReqService().joinScorePush([movedTo(of)], PageIndexType.homePage)
+    await G.sleep(0)
+  }
+  const shown = () => state.rows.map(({ day, match }) => match?.matchID ?? day.displayDate?.slice(8, 10))
+
+  ofDay.mockResolvedValueOnce([match(1301), movedTo(13)])
+  await moveTo(13)
+  expect(shown()).toEqual(['12', 1202, '13', 1201, '14', 1401])
+  expect(state.matchList[1]).toMatchObject({ headDate: '2026-03-13', headWeek: '星期五' })
+  expect([ids(twelfth), ids(thirteenth)]).toEqual([[1202], [1301, 1201]])
+
+  state.refreshController.loadNoData()
+  await moveTo(15)
+  expect(shown(), 'the next page will bring it').toEqual(['12', 1202, '14', 1401])
+  expect(state.refreshController.footerStatus).toBe('idle')
+})
+
+test('whoever comes back on another day finds the current match, even if the network comes back later', async () => {
+  vi.useFakeTimers({ toFake: ['Date'] })
+  const page = Object.assign(new EventTarget(), { hidden: false })
+  vi.stubGlobal('document', page)
+  onTestFinished(() => void vi.useRealTimers())
+  onTestFinished(() => void vi.unstubAllGlobals())
+  vi.setSystemTime(new Date(2026, 2, 12, 20))
+  const state = await open(MatMenuType.other, day(12, 1201), day(13, 1301))
+
+  vi.setSystemTime(new Date(2026, 2, 15, 11))
+  NetStateTool.currentState = 'none'
+  page.dispatchEvent(new Event('visibilitychange'))
+  expect(ids(state)).toEqual([1201, 1301])
+  NetStateTool.currentState = 'wifi'
+  const coming = [1600, 1601, 1602, 1603]
+  await answer([day(14, 1400, 1401), day(15, 1501, 1502), day(16, ...coming)])
+  expect(ids(state)).toEqual([1400, 1401, 1501, 1502, ...coming])
+  expect(state.refreshController.jump).toEqual({ index: 3, offset: 0 })
 })
 
 test('the followed list merges split days, follows changes made elsewhere, and goes with its user', async () => {

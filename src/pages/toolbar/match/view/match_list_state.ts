@@ -5,10 +5,11 @@ import { ExtensionMatMenuType, MatMenuType } from '@/common/match_menus'
 import { PageIndexType } from '@/common/page_index_type'
 import { RefreshController } from '@/components/lists/refresh_controller'
 import { watchChanges } from '@/components/lists/watch_changes'
-import { type MatchRow, matchesOf, rowsOf } from '@/components/match_days/match_rows'
+import { isWithin, type MatchRow, matchesOf, rowsOf, withMoved } from '@/components/match_days/match_rows'
 import { LeitaiChangedEventModel } from '@/models/live/leitai_changed_event_model'
 import type { MatDataModel } from '@/models/match/mat_data_model'
 import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
+import { MatchMovedEventModel } from '@/models/match/match_moved_event_model'
 import { watchDay } from '@/platform/clock'
 import { Provider } from '@/platform/notifier'
 import { MatchFollowNoti } from '@/provider/match_follow_noti'
@@ -39,6 +40,8 @@ export abstract class MatchListState<P extends { type: MatMenuType }> extends Ba
   phase: 'loading' | 'loaded' | 'failed' = 'loading'
   private _running?: Load
   private _isCatchUpDue = false
+  /** It stands at a day that has ended since the user was here. The next catch-up starts over. */
+  private _isOutlived = false
   /** What was followed or let go during the load, whose reply may not know of it. */
   private _followsMeanwhile: [match: MatInfoDataModel, isFollow: boolean][] = []
 
@@ -63,7 +66,13 @@ export abstract class MatchListState<P extends { type: MatMenuType }> extends Ba
     this.own(G.eventBus.on(LeitaiChangedEventModel, ({ matchInfo }) => this.updateChallenge(matchInfo)))
     this.own(G.eventBus.on(SocketReconnectedEBModel, () => this.catchUp()))
     this.own(NetStateTool.state.addListener(() => this.catchUp()))
-    this.own(watchDay(() => this.catchUp()))
+    this.own(G.eventBus.on(MatchMovedEventModel, ({ match }) => this._onMoved(match)))
+    this.own(
+      watchDay((wasAway) => {
+        this._isOutlived ||= wasAway
+        this.catchUp()
+      }),
+    )
     this.own(
       watchChanges(
         () => this.matchList,
@@ -83,9 +92,7 @@ export abstract class MatchListState<P extends { type: MatMenuType }> extends Ba
   }
 
   refresh() {
-    if (this._refusedOffline()) return
-    this.refreshController.resetNoData()
-    void this._load('start')
+    if (!this._refusedOffline()) void this._load('start')
   }
 
   onRefresh() {
@@ -110,6 +117,13 @@ export abstract class MatchListState<P extends { type: MatMenuType }> extends Ba
       const index = matchInfos.findIndex((match) => match.challengeMatchID === round.challengeMatchID)
       if (index >= 0) this.setState(() => matchInfos.splice(index, 1, _nextRoundOf(matchInfos[index], round)))
     }
+  }
+
+  private _onMoved(match: MatInfoDataModel): void {
+    const days = withMoved(this.matchList, match)
+    if (days) this.setState(() => (this.matchList = days))
+    this.refreshController.resetNoData()
+    if (days ? days.length === 0 : isWithin(this.matchList, match.date)) this.catchUp()
   }
 
   private get _needsLogin(): boolean {
@@ -139,7 +153,7 @@ export abstract class MatchListState<P extends { type: MatMenuType }> extends Ba
     this._running = undefined
 
     let hasGrown = false
-    if (days && load === 'start') this._replace(days)
+    if (days && (load === 'start' || (load === 'catchUp' && this._isOutlived))) this._replace(days)
     else if (days) hasGrown = this.merge(days, load)
     else if (stored) this._replace(this._joinGroup(stored))
     // An empty list shows the failure itself, and being offline has its own notice.
@@ -169,6 +183,8 @@ export abstract class MatchListState<P extends { type: MatMenuType }> extends Ba
 
   private _replace(days: MatDataModel[]) {
     this.matchList = days
+    this._isOutlived = false
+    this.refreshController.resetNoData()
     this._jumpToCurrent()
   }
 
