@@ -30,10 +30,18 @@ test.each([
   ['is out of reach', () => Promise.reject(new Error('no route')), undefined, 1],
 ])('after a lost answer, when the server %s', async (server, find, outcome, questions) => {
   const ask = vi.spyOn(G, 'showConfirmDialog').mockClear().mockResolvedValue(undefined)
-  const lose = () => sendOnce<string>(server, () => Promise.reject(new UnsureError()), find)
-  await expect(lose()).rejects.toThrow(UnsureError)
-  expect([await sendOnce(server, async () => 'sent', find), ask.mock.calls.length]).toEqual([
+  const answer = vi.fn(find).mockResolvedValueOnce(null)
+  await expect(sendOnce<string>(server, () => Promise.reject(new UnsureError()), answer)).rejects.toThrow()
+  expect([await sendOnce(server, async () => 'sent', answer), ask.mock.calls.length]).toEqual([
     outcome,
     questions,
   ])
+  const [lost, next] = answer.mock.calls
+  expect(next).toEqual(lost)
+})
+
+test('what the server is known to have done at once needs no second try', async () => {
+  const lose = () => Promise.reject(new UnsureError())
+  expect(await sendOnce<string>('known', lose, async () => 'found')).toBe('found')
+  expect(await sendOnce('known', async () => 'another')).toBe('another')
 })

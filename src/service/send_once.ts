@@ -1,34 +1,46 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
+import { serverNow } from '@/platform/clock'
 import { whileHere } from '@/platform/navigator'
 import { UnsureError } from '@/platform/readable_error'
 import { G } from '@/utils/g'
 
 /** Whoever does the like later means another one. */
 const DOUBT_MS = 600_000
+/** Records name the second, by a clock that ours follows to about a second. */
+const SLOP_MS = 2000
 
-const _unsure = new Map<string, number>()
+/** Gets from the server what came of a try that began then: false for nothing, null when it can't be told. */
+type Find<T> = (since: number) => Promise<NonNullable<T> | false | null>
+
+const _unsure = new Map<string, { since: number; lostAt: number }>()
 
 /**
- * For what costs something, or stands there twice, when it is done again. A try after one whose answer was lost lets
- * `find` get from the server what came of that: false for nothing, null when it can't be told. Then the user is asked.
- * `deed` tells what would be the same. Answers nothing when the user declines or has left.
+ * For what costs something, or stands there twice, when it is done again. When the answer is lost, `find` looks for the
+ * outcome: at once, and before the next try. The user is asked when it can't be told then. `deed` tells what would be
+ * the same. Answers nothing when the user declines or has left.
  */
 export async function sendOnce<T>(
   deed: string,
   send: () => Promise<T>,
-  find: () => Promise<NonNullable<T> | false | null> = async () => null,
+  find: Find<T> = async () => null,
 ): Promise<T | undefined> {
   const key = `${CacheUserTool.user?.id} ${deed}`
-  const isDoubted = Date.now() - (_unsure.get(key) ?? -Infinity) < DOUBT_MS
-  const found = isDoubted && (await whileHere(find().catch(() => null)))
+  const look = (since: number) => find(since).catch(() => null)
+  const lost = _unsure.get(key)
+  const isDoubted = lost !== undefined && Date.now() - lost.lostAt < DOUBT_MS
+  const found = isDoubted && (await whileHere(look(lost.since)))
   if (found === undefined) return undefined
   if (found === null && !(await G.showConfirmDialog('上次可能已成功，仍要提交吗？'))) return undefined
   _unsure.delete(key)
   if (found) return found
+  const since = serverNow() - SLOP_MS
   try {
     return await send()
   } catch (error) {
-    if (error instanceof UnsureError) _unsure.set(key, Date.now())
+    if (!(error instanceof UnsureError)) throw error
+    const outcome = await look(since)
+    if (outcome) return outcome
+    _unsure.set(key, { since, lostAt: Date.now() })
     throw error
   }
 }
