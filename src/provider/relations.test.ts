@@ -1,8 +1,10 @@
-import { expect, test, vi } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
+import { FavoriteEBModel } from '@/common/events'
 import { FavType } from '@/common/fav_type'
 import { UserDataModel } from '@/models/account/user_data_model'
 import { nextMoment } from '@/platform/moment'
 import { Provider } from '@/platform/notifier'
+import { G } from '@/utils/g'
 import { Relations } from './relations'
 import { UserModelNoti } from './user_model_noti'
 
@@ -36,6 +38,18 @@ test('a change counts once, and no reply that was asked for before it undoes it'
   expect(redraw).toHaveBeenCalledTimes(2)
   relations.learn([{ ...team, is: false }])
   expect(relations.get(team)).toEqual({ is: false, count: 5 })
+})
+
+test('what a tap without an answer has done is announced once the server tells', async () => {
+  const relations = new Relations()
+  const onFollow = vi.fn()
+  onTestFinished(G.eventBus.on(FavoriteEBModel, onFollow))
+  relations.learn([{ ...team, is: false }])
+  relations.doubt(team)
+  relations.learn([{ ...team, count: 5 }])
+  for (const is of [true, false]) relations.learn([{ ...team, is }])
+  await expect.poll(() => onFollow.mock.calls.length).toBeGreaterThan(0)
+  expect(onFollow.mock.calls).toEqual([[expect.objectContaining({ ...team, id: '7', isFavorite: true })]])
 })
 
 test('the next user takes over nothing but the counts, not even from a late reply', () => {

@@ -1,6 +1,8 @@
+import { FavoriteEBModel } from '@/common/events'
 import { keyOfThing, type RelationNews, type Thing } from '@/common/thing'
 import { nextMoment } from '@/platform/moment'
 import { ChangeNotifier, Provider } from '@/platform/notifier'
+import { G } from '@/utils/g'
 import { UserModelNoti } from './user_model_noti'
 
 /** Replaced by another object when it changes. */
@@ -14,6 +16,11 @@ export interface Relation {
 
 function _recount(count: number | undefined, was: boolean, is: boolean): number | undefined {
   return count === undefined ? undefined : Math.max(0, count + Number(is) - Number(was))
+}
+
+function _announce({ type, id, sportType }: Thing, isFavorite: boolean | undefined): void {
+  if (typeof type !== 'string')
+    G.eventBus.fire(FavoriteEBModel.of({ type, id: id?.toString(), sportType, isFavorite }))
 }
 
 /** What the viewer has to do with things, for every screen. Replies fill it, see `RelationNews`. */
@@ -50,6 +57,8 @@ export class Relations extends ChangeNotifier {
       const counted = count ?? _recount(old.count, Boolean(old.is ?? is), Boolean(is))
       const inDoubt = told == null ? old.inDoubt : undefined
       hasChanged = this._put(key, { is, count: counted, inDoubt }, askedAt) || hasChanged
+      // Nobody has heard of the tap that left it in doubt.
+      if (old.inDoubt && is !== old.is) _announce(thing, is)
     }
     if (hasChanged) this.notifyListeners()
   }

@@ -2,13 +2,16 @@ import { CacheUserTool } from '@/cache/cache_user_tool'
 import { FavoriteEBModel } from '@/common/events'
 import { FavType } from '@/common/fav_type'
 import type { Thing } from '@/common/thing'
+import { MyIsFavModel } from '@/models/account/follow_models'
 import type { Json } from '@/platform/model'
+import { nextMoment } from '@/platform/moment'
 import { Provider } from '@/platform/notifier'
 import { Relations } from '@/provider/relations'
 import { UserModelNoti } from '@/provider/user_model_noti'
 import { G } from '@/utils/g'
 import type { HttpClient } from './http_client'
-import type { Reply } from './reply'
+import { Reply } from './reply'
+import { settle } from './settle'
 
 export interface Followed extends Thing {
   type: FavType
@@ -29,6 +32,15 @@ export function announceFollow(thing: Followed, isFavorite: boolean, askedAt?: n
   G.eventBus.fire(FavoriteEBModel.of({ ...thing, isFavorite }))
 }
 
+/** Asks which of them, all of one kind, the user follows or has collected. */
+export function askFollowed(
+  client: HttpClient,
+  Ids: (string | undefined)[],
+  { type: FavoriteType, sportType: SportType }: Omit<Followed, 'id'>,
+): Promise<Reply> {
+  return client.post('MyIsFavorite', { FavoriteType, SportType, Ids }, { quiet: true })
+}
+
 /** `more` goes into the body. */
 export async function sendFollow(
   client: HttpClient,
@@ -39,7 +51,11 @@ export async function sendFollow(
   const { type: FavoriteType, id: FavoriteID, sportType: SportType } = thing
   const endpoint = isFavorite ? 'UserFavoriteCreate' : 'UserFavoriteDelete'
   const body = { FavoriteType, FavoriteID, SportType, ...more }
-  const reply = await client.post(endpoint, body, { place: '' })
+  const accepted = new Reply({ code: 200 }, nextMoment())
+  const reply = await settle(client.post(endpoint, body, { place: '' }), accepted, async () => {
+    const [state] = (await askFollowed(client, [FavoriteID], thing)).list(MyIsFavModel) ?? []
+    return state && state.isFavorite === isFavorite
+  })
   if (reply.ok) announceFollow(thing, isFavorite, reply.askedAt)
   return reply
 }

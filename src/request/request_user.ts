@@ -27,7 +27,7 @@ import { Relations } from '@/provider/relations'
 import { UserModelNoti } from '@/provider/user_model_noti'
 import { G } from '@/utils/g'
 import { UserActivityEventUtil } from '@/utils/stats/user_activity_event_util'
-import { type Followed, learnFollowed, sendFollow } from './follows'
+import { askFollowed, type Followed, learnFollowed, sendFollow } from './follows'
 import type { RequestOptions } from './http_client'
 import { Reply } from './reply'
 import { type Id, type Ids, RequestGroup, type Text } from './request_group'
@@ -230,11 +230,7 @@ export class RequestUser extends RequestGroup {
   }
 
   async getMyIsFavorite(Ids: string[], FavoriteType: FavType, { sportType }: InSport = {}) {
-    const reply = await this.post(
-      'MyIsFavorite',
-      { FavoriteType, SportType: sportType, Ids },
-      { quiet: true },
-    )
+    const reply = await askFollowed(this.client, Ids, { type: FavoriteType, sportType })
     const states = reply.list(MyIsFavModel)
     const news = states?.map(({ id, isFavorite }) => ({ type: FavoriteType, id, sportType, is: isFavorite }))
     Provider.of(Relations).learn(news ?? [], reply.askedAt)

@@ -40,11 +40,14 @@ test('an expired session is announced once, in its own words', async () => {
   expect(toast.mock.calls).toEqual([['登录已失效，请重新登录！']])
 })
 
-test('a lost connection is told', async () => {
-  vi.spyOn(globalThis, 'fetch').mockRejectedValue(new TypeError('offline'))
+test('a call that failed is told, but by its action when nobody knows what came of it', async () => {
   const onDone = vi.fn()
+  const fetching = vi.spyOn(globalThis, 'fetch').mockResolvedValueOnce(new Response(null, { status: 404 }))
   await new FollowReqService().favoriteDelete('88', FavType.team, onDone)
   expect(toastOverlay.value?.message).toBe('取消关注失败')
+  fetching.mockRejectedValue(new TypeError('offline'))
+  const unsure = new FollowReqService().favoriteDelete('88', FavType.team, onDone)
+  await expect(unsure).rejects.toThrow('未能确认是否成功')
 
   NetStateTool.currentState = 'none'
   onTestFinished(() => {

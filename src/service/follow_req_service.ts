@@ -1,6 +1,7 @@
 import { ExtensionFavType, FavType } from '@/common/fav_type'
 import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { Provider } from '@/platform/notifier'
+import { UnsureError } from '@/platform/readable_error'
 import { isTold } from '@/platform/view_state'
 import { MatchFollowNoti } from '@/provider/match_follow_noti'
 import { Reply } from '@/request/reply'
@@ -91,10 +92,13 @@ export function turnFollow({ onChanged, inFeed, send, ...target }: FollowOptions
   })
 }
 
-/** The answer in place of a lost one. Whoever has just read that there is no network is told nothing more. */
+/**
+ * The answer in place of a failure. Whoever has just read that there is no network is told nothing more, and what may
+ * have been done is no failure.
+ */
 function _orElse<T>(answer: T, request: Promise<T>): Promise<T> {
   return request.catch((error) => {
-    if (isTold(error)) throw error
+    if (isTold(error) || error instanceof UnsureError) throw error
     return answer
   })
 }

@@ -2,8 +2,13 @@ import { startLocalService } from '@test/local_service'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { FavType } from '@/common/fav_type'
+import type { Thing } from '@/common/thing'
+import { CommenItemViewState } from '@/components/comment/commen_item_state'
 import { likeContent } from '@/components/content/like_content'
+import { toggleReservation } from '@/components/live/li_column_actions'
 import { UserDataModel } from '@/models/account/user_data_model'
+import { ReplyCommentData } from '@/models/content/comment_models'
+import { MatActivModel } from '@/models/match/mat_activ_model'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { Provider } from '@/platform/notifier'
 import { toastOverlay } from '@/platform/overlay'
@@ -13,7 +18,9 @@ import { Relations } from '@/provider/relations'
 import { UserModelNoti } from '@/provider/user_model_noti'
 import { RequestTool } from '@/request/request_tool'
 import { RequestUser } from '@/request/request_user'
-import { sendMatchFollow, turnFollow } from './follow_req_service'
+import type { World } from '../../sandbox/world/world.ts'
+import { type FollowOptions, sendMatchFollow, turnFollow } from './follow_req_service'
+import { askRelations } from './relation_service'
 
 class Screen extends ViewState {}
 
@@ -72,23 +79,68 @@ test('without knowing whether it is liked already, nothing is toggled', async ()
   ])
 })
 
-test('a like whose reply was lost is not taken back by the next tap', async () => {
-  const { world } = await signIn('1006')
-  const { likedBy } = world.contents.require(POST.id)
-  likedBy.clear()
-  await new RequestTool().find.getFindPlaza(undefined)
-  const send = fetch
-  const lossy = vi.spyOn(globalThis, 'fetch').mockImplementation(async (url, init) => {
-    const reply = await send(url, init)
-    if (String(url).includes('UserLikeCont')) throw new TypeError('lost')
-    return reply
-  })
-  await like()
-  lossy.mockRestore()
-  expect([likedBy.size, relationTo(POST).is]).toEqual([1, false])
-  await like()
-  expect([likedBy.size, relationTo(POST)]).toEqual([1, { is: true, count: 1 }])
-})
+type Tap = (world: World) => [thing: Thing, tap: () => Promise<unknown>]
+
+const follow =
+  (favType: FavType, favoriteId: string, options: Partial<FollowOptions> = {}): Tap =>
+  () => {
+    const target = { favType, favoriteId, ...options }
+    const screen = new Screen({})
+    return [{ type: favType, id: favoriteId }, () => screen.run(() => turnFollow(target))]
+  }
+
+const TAPS: Record<string, [tap: Tap, done: string | undefined, failed: string]> = {
+  'a like': [() => [POST, like], undefined, '操作失败'],
+  'a like of a comment': [
+    ({ contents }) => {
+      const [comment] = contents.all.flatMap(({ id }) => contents.commentsOn(id))
+      comment.likedBy.clear()
+      const row = new CommenItemViewState({ comment: ReplyCommentData.of({ id: comment.id }) })
+      return [{ type: 'comment', id: comment.id }, () => row.mount().like()]
+    },
+    undefined,
+    '操作失败',
+  ],
+  'a follow': [follow(FavType.user, '1002'), '关注成功', '关注失败'],
+  'a follow in a feed': [follow(FavType.topic, '3', { inFeed: true }), undefined, '操作失败'],
+  'a booking': [
+    () => {
+      const activity = MatActivModel.of({ id: '5' })
+      const card = new Screen({})
+      return [{ type: FavType.liveActivity, id: '5' }, () => toggleReservation(card, activity)]
+    },
+    '预约成功',
+    '操作失败，请稍后重试！',
+  ],
+}
+
+test.each(Object.entries(TAPS))(
+  'after a lost answer to %s the server is asked, so that only what is not there has failed',
+  async (_, [prepare, done, failed]) => {
+    const { world } = await signIn('1006')
+    world.contents.require(POST.id).likedBy.clear()
+    const [thing, tap] = prepare(world)
+    const toasts = vi.spyOn(toastOverlay, 'show')
+    const send = fetch
+    const outcomeOf = async (loses: (url: string) => 'call' | 'answer' | false) => {
+      await askRelations([thing])
+      const lossy = vi.spyOn(globalThis, 'fetch').mockImplementation(async (url, init) => {
+        const loss = loses(String(url))
+        const reply = loss !== 'call' && (await send(url, init))
+        if (!reply || loss) throw new TypeError('lost')
+        return reply
+      })
+      toasts.mockClear()
+      await tap()
+      lossy.mockRestore()
+      return [relationTo(thing).is, toasts.mock.lastCall?.[0]]
+    }
+    const isWrite = (url: string) => /User(Like|Favorite)/.test(url)
+    expect(await outcomeOf((url) => isWrite(url) && 'call')).toEqual([false, failed])
+    expect(await outcomeOf(() => 'call')).toEqual([false, '未能确认是否成功'])
+    expect(await outcomeOf((url) => isWrite(url) && 'answer')).toEqual([true, done])
+  },
+)
 
 test('a follow counts for the user once, and a failure not at all', async () => {
   await signIn('1006')
@@ -99,7 +151,7 @@ test('a follow counts for the user once, and a failure not at all', async () => 
   expect(state()).toEqual([true, 1])
 
   const lost = vi.spyOn(globalThis, 'fetch').mockRejectedValue(new TypeError('lost'))
-  await tap()
+  await expect(tap()).rejects.toThrow('未能确认是否成功')
   expect(state()).toEqual([true, 1])
   lost.mockRestore()
   await tap()

@@ -5,6 +5,7 @@ import { Provider } from '@/platform/notifier'
 import { Relations } from '@/provider/relations'
 import { tellIfOffline } from '@/request/http_client'
 import { RequestTool } from '@/request/request_tool'
+import { settle } from '@/request/settle'
 
 const _changing = new Set<string | undefined>()
 
@@ -61,6 +62,7 @@ export function turnLike(thing: Thing, send: () => Promise<boolean>): Promise<vo
     const store = Provider.of(Relations)
     if (!store.knows(thing)) throw new Error('the server does not tell what is liked')
     const askedAt = nextMoment()
-    if (await send()) store.change(thing, is, askedAt)
+    const isDone = () => askRelations([thing]).then(() => store.get(thing).is === is)
+    if (await settle(send(), true, isDone)) store.change(thing, is, askedAt)
   })
 }

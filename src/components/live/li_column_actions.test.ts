@@ -10,7 +10,6 @@ import { toastOverlay } from '@/platform/overlay'
 import { ViewState } from '@/platform/view_state'
 import { FindShieldModelNoti } from '@/provider/find_shield_model_noti'
 import { Relations } from '@/provider/relations'
-import { RequestUser } from '@/request/request_user'
 import { NotificationHelper } from '@/utils/host/local_noti/local_noti'
 import { UserActivityEventUtil } from '@/utils/stats/user_activity_event_util'
 import { toggleReservation, toggleRoomShield } from './li_column_actions'
@@ -23,10 +22,10 @@ beforeEach(() => {
 
 test('the reminder follows a reservation only when the server has agreed', async () => {
   const refused = { code: 422, status: 0 }
-  answer(refused, ok(), new Error('offline'), ok())
+  const lost = new Error('offline')
+  const booked = (isFavorite: boolean) => ok([{ id: '5', isFavorite }])
+  answer(refused, booked(false), lost, booked(true), lost, booked(true), booked(true), ok())
   vi.spyOn(UserActivityEventUtil, 'followed').mockReturnValue()
-  // Asked after each failure.
-  vi.spyOn(RequestUser.prototype, 'getMyIsFavorite').mockResolvedValue([])
   const toasts = vi.spyOn(toastOverlay, 'show')
   const book = vi.spyOn(NotificationHelper.instance, 'showNotification').mockResolvedValue()
   const cancel = vi.spyOn(NotificationHelper.instance, 'delLocalNoti').mockResolvedValue()
@@ -45,7 +44,7 @@ test('the reminder follows a reservation only when the server has agreed', async
   expect(steps).toEqual([
     ['操作失败，请稍后重试！', false, 0, 0],
     ['预约成功', true, 1, 0],
-    ['未能确认是否成功', true, 1, 0],
+    ['操作失败，请稍后重试！', true, 1, 0],
     ['取消预约成功', false, 1, 1],
   ])
   expect(book.mock.lastCall?.slice(2)).toEqual([

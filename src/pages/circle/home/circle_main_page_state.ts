@@ -7,6 +7,7 @@ import { CircleMainPageDataModel } from '@/models/content/circle_models'
 import { PubParamModel } from '@/models/content/publish_models'
 import { Platform } from '@/platform/host'
 import { Provider } from '@/platform/notifier'
+import { UnsureError } from '@/platform/readable_error'
 import { Relations } from '@/provider/relations'
 import { RequestTool } from '@/request/request_tool'
 import { ToolBarReqService } from '@/service/tool_bar_req_service'
@@ -74,11 +75,16 @@ export class CircleMainPageState extends BasicUmengState<{ args: string }> {
     const relations = Provider.of(Relations)
     relations.change(thing, isFollow)
     const change = isFollow ? 'userFavoriteCreate' : 'userFavoriteDelete'
-    const isDone = await new RequestTool().user[change](circle.circleId, this.favType).catch(() => false)
-    if (isDone) return true
-    relations.change(thing, !isFollow)
-    if (!isFollow) G.toast('取消关注失败')
-    return false
+    let isDone = false
+    try {
+      isDone = await new RequestTool().user[change](circle.circleId, this.favType)
+    } catch (error) {
+      if (error instanceof UnsureError) throw error
+    } finally {
+      if (!isDone) relations.change(thing, !isFollow)
+    }
+    if (!isDone && !isFollow) G.toast('取消关注失败')
+    return isDone
   }
 
   publish(): void {

@@ -44,14 +44,19 @@ export class RecommendFollowViewState extends ViewState<RecommendFollowProps> {
     if (this.selection.size === 0) return G.toast('至少选择一个进行关注')
     const followAll = async () => {
       const { message } = new RequestTool()
-      let accepted = 0
+      let isAnyFollowed = false
+      let failure: unknown
       for (const { id, type } of [...this.selection]) {
-        const reply = await message.getUserFavoriteCreate(id, type as FavType).catch(() => undefined)
-        if (reply?.ok) accepted++
+        try {
+          const { ok } = await message.getUserFavoriteCreate(id, type as FavType)
+          isAnyFollowed ||= ok
+        } catch (error) {
+          failure = error
+        }
       }
-      return accepted
+      if (!isAnyFollowed) throw failure ?? new Error('None was accepted')
+      this.props.onFollowed?.()
     }
-    if (await this.run(followAll, { key: 'follow' })) this.props.onFollowed?.()
-    else G.toast('一键关注处理失败')
+    await this.run(followAll, { key: 'follow', failure: '一键关注处理失败' })
   }
 }
