@@ -1,11 +1,11 @@
 import { FavType } from './fav_type'
 
-/** What a user can like. The server numbers only what can be followed. */
-type LikeType = 'post' | 'comment'
+/** What a user can like, and the comments of a post, which only have a count. The server numbers what can be followed. */
+type OtherType = 'post' | 'comment' | 'comments'
 
 /** Something that the viewer follows, has collected (`FavType.news`) or likes. */
 export interface Thing {
-  type: FavType | LikeType
+  type: FavType | OtherType
   id: string | number | undefined
   sportType?: number
 }
@@ -13,7 +13,7 @@ export interface Thing {
 /** What a record says of the viewer and a thing. Absent is unknown. */
 export interface RelationNews extends Thing {
   is?: boolean | number
-  /** All who like or follow it. */
+  /** All who like or follow it, or all comments. */
   count?: number
 }
 

@@ -72,6 +72,13 @@ export class Relations extends ChangeNotifier {
     return is !== was
   }
 
+  /** The server has taken one more comment on the post. */
+  countComment(postId: string | undefined): void {
+    const thing = { type: 'comments', id: postId } as const
+    const { count } = this.get(thing)
+    if (count !== undefined) this.learn([{ ...thing, count: count + 1 }])
+  }
+
   /** The server has been told to change it, and nobody knows what came of that. Whoever shows it asks. */
   doubt(thing: Thing): void {
     const key = keyOfThing(thing)

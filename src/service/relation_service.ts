@@ -21,7 +21,7 @@ export async function askRelations(things: Thing[]): Promise<void> {
   const requests = [...kinds.values()].map((kind) => {
     const [{ type, sportType }] = kind
     const ids = kind.map(({ id }) => String(id))
-    if (type === 'post') return find.contentListByIds(ids)
+    if (type === 'post' || type === 'comments') return find.contentListByIds(ids)
     if (type === 'comment') return Promise.all(ids.map((id) => comments.getCommentReplyList(id)))
     return user.getMyIsFavorite(ids, type, { sportType })
   })

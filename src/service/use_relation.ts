@@ -22,6 +22,13 @@ function _askSoon(key: string, thing: Thing): void {
   _unknown.set(key, thing)
 }
 
+/** Counts what was just written on any screen. */
+export function useCommentCount(post: { contentId?: string; commentCount?: number }): number {
+  const store = Provider.of(Relations)
+  const thing = { type: 'comments', id: post.contentId } as const
+  return useSyncExternalStore(store.addListener, () => store.get(thing).count) ?? post.commentCount ?? 0
+}
+
 /** What the viewer has to do with the thing. The view redraws when that changes, wherever it was changed. */
 export function useRelation(thing: Thing): Relation {
   const store = Provider.of(Relations)

@@ -1,23 +1,50 @@
+import { CacheUserTool } from '@/cache/cache_user_tool'
 import type { CusInputController } from '@/components/input/cus_input_controller'
 import { CommentModel, type ReplyCommentData } from '@/models/content/comment_models'
+import { Provider } from '@/platform/notifier'
 import type { ActionRunner } from '@/platform/view_state'
+import { Relations } from '@/provider/relations'
 import { RequestTool } from '@/request/request_tool'
 import { sendOnce } from '@/service/send_once'
+import { TimeTool } from '@/utils/text/time_tool'
 
 const TEXT_PART = 1
 
-/** Posts what is typed, as a reply where a comment is named. The text stays until the server has taken it. */
+interface Target {
+  contentId?: string
+  publishDate?: string
+  /** Makes it a reply. */
+  commentId?: string
+}
+
+/** What the user has written there since then. */
+async function _find({ contentId, publishDate, commentId }: Target, text: string, since: number) {
+  const { comments } = new RequestTool()
+  const written = commentId
+    ? (await comments.getCommentReplyList(commentId)).reporyList
+    : await comments.getCommentList(contentId, publishDate)
+  const isIt = ({ user, contentDatas, postdate }: ReplyCommentData) =>
+    user?.id === CacheUserTool.user?.id &&
+    contentDatas?.some(({ content }) => content === text) &&
+    TimeTool.dateToMillisecondsSinceEpoch(postdate) >= since
+  return written?.find(isIt) ?? null
+}
+
+/** Posts what is typed. The text stays until the server has taken it. */
 export async function postComment(
   action: ActionRunner,
   input: CusInputController,
-  { contentId, publishDate, commentId }: { contentId?: string; publishDate?: string; commentId?: string },
+  target: Target,
 ): Promise<ReplyCommentData | undefined> {
   const content = input.text
   if (!content) return undefined
+  const { contentId, publishDate, commentId } = target
   const parts = [CommentModel.of({ content, type: TEXT_PART })]
   const post = () => new RequestTool().comments.contentComment(contentId, publishDate, parts, { commentId })
-  const send = () => sendOnce(`comment ${contentId} ${content}`, post)
+  const deed = `comment ${contentId} ${commentId} ${content}`
+  const send = () => sendOnce(deed, post, (since) => _find(target, content, since))
   const comment = await action.run(send, { overlay: false, failure: '发送失败' })
+  if (comment && !commentId) Provider.of(Relations).countComment(contentId)
   if (comment && input.text === content) input.setText('')
   return comment
 }

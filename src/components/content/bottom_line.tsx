@@ -6,7 +6,7 @@ import { Provider } from '@/platform/notifier'
 import { Spinner } from '@/platform/overlay_view'
 import { useAction } from '@/platform/view_state'
 import { FindShieldModelNoti } from '@/provider/find_shield_model_noti'
-import { useRelation } from '@/service/use_relation'
+import { useCommentCount, useRelation } from '@/service/use_relation'
 import { Res } from '@/utils/look/res'
 import { OrganiRelatType } from '@/utils/sport/organi_relat_type'
 import styles from './bottom_line.module.css'
@@ -32,7 +32,7 @@ export function BottomLine({
       <p className="ellipsis">{OrganiRelatType.getRelatedNameByType(data.relatedType, data)}</p>
       <span className={styles.count}>
         <img src={Res.iconComment} alt="评论" />
-        {data.commentCount ?? 0}
+        {useCommentCount(data)}
       </span>
       {!isCompact && <LikeButton data={data} />}
       {displayType === 0 && (

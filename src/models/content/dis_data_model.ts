@@ -26,11 +26,17 @@ import { DisCircleModel, DisMediaData, DisRelatedData } from './dis_parts'
 /** What the record of a post says of it and the viewer. */
 export function postRelations(
   id: string | undefined,
-  { isLike, likeCount, isFlow }: Pick<DisDataModel, 'isLike' | 'likeCount' | 'isFlow'>,
+  {
+    isLike,
+    likeCount,
+    isFlow,
+    commentCount,
+  }: Pick<DisDataModel, 'isLike' | 'likeCount' | 'isFlow' | 'commentCount'>,
 ): RelationNews[] {
   return [
     { type: 'post', id, is: isLike, count: likeCount },
     { type: FavType.news, id, is: isFlow },
+    { type: 'comments', id, count: commentCount },
   ]
 }
 

@@ -6,6 +6,7 @@ import { CusDefDisplayView } from '@/components/lists/empty_views'
 import { PagedListView } from '@/components/lists/paged_list_view'
 import { useKeyboardInset } from '@/platform/keyboard'
 import { useViewState } from '@/platform/view_state'
+import { useCommentCount } from '@/service/use_relation'
 import { Res } from '@/utils/look/res'
 import styles from './comment_view_body.module.css'
 import { CommentViewDialogState, type CommentViewProps } from './comment_view_state'
@@ -24,7 +25,7 @@ export default function CommentViewBody(props: CommentViewProps) {
       />
       <section className={styles.sheet}>
         <div className={styles.body} onClickCapture={hideInput} onTouchMove={hideInput}>
-          <SheetHeader>评论{state.commentCount}条</SheetHeader>
+          <SheetHeader>评论{useCommentCount(props)}条</SheetHeader>
           <_Comments state={state} />
         </div>
         <CusInputBtn className={styles.bar} controller={state.input} onSend={() => void state.send()} />

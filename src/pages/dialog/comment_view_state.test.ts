@@ -3,7 +3,9 @@ import { startLocalService } from '@test/local_service'
 import { expect, it, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { UserDataModel } from '@/models/account/user_data_model'
+import { Provider } from '@/platform/notifier'
 import { loadingOverlay, toastOverlay } from '@/platform/overlay'
+import { Relations } from '@/provider/relations'
 // So that a busy machine has loaded the views before the taps.
 import './comment_report_body'
 import './comment_view_body'
@@ -21,14 +23,16 @@ async function open(props: CommentViewProps = {}) {
 }
 
 it('pages to the end, and only ever raises the count', async () => {
-  const onCountChanged = vi.fn()
-  const { state, pullUp } = await open({ commentCount: 15, onCountChanged })
-  expect([state.list.items.length, state.commentCount, loadingOverlay.value]).toEqual([10, 15, false])
-  for (const _ of [2, 3, 4]) await pullUp()
+  const { state, pullUp } = await open({ commentCount: 15 })
+  const count = () => Provider.of(Relations).get({ type: 'comments', id: '200001' }).count
+  expect([state.list.items.length, count(), loadingOverlay.value]).toEqual([10, undefined, false])
+  await pullUp()
+  expect(count()).toBe(20)
+  for (const _ of [3, 4]) await pullUp()
   expect([state.list.items.length, state.list.controller.footerStatus]).toEqual([24, 'noMore'])
   await state.list.refresh()
   expect([state.list.items.length, state.list.controller.footerStatus]).toEqual([10, 'idle'])
-  expect(onCountChanged.mock.calls).toEqual([[20], [24]])
+  expect(count()).toBe(24)
 })
 
 it('lets a refresh overtake a page that is on its way', async () => {

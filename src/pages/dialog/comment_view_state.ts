@@ -2,6 +2,8 @@ import { postComment } from '@/components/comment/post_comment'
 import { CusInputController } from '@/components/input/cus_input_controller'
 import { PagedList } from '@/components/lists/paged_list'
 import type { ReplyCommentData } from '@/models/content/comment_models'
+import { Provider } from '@/platform/notifier'
+import { Relations } from '@/provider/relations'
 import { RequestTool } from '@/request/request_tool'
 import { G } from '@/utils/g'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
@@ -12,8 +14,6 @@ export interface CommentViewProps {
   commentCount?: number
   /** Keeps what is typed while the sheet is closed. */
   input?: CusInputController
-  /** Told when more comments are loaded than the opener knew of. */
-  onCountChanged?: (count: number) => void
   /** A reply list is about to cover the opener. */
   onPause?: () => void
   onResume?: () => void
@@ -28,7 +28,6 @@ export class CommentViewDialogState extends BasicUmengState<CommentViewProps> {
       onLoaded: () => this._raiseCount(),
     }),
   )
-  commentCount = this.props.commentCount ?? 0
   /** Posted since the latest refresh began, whose page may not have them. */
   private _posted: ReplyCommentData[] = []
 
@@ -45,7 +44,6 @@ export class CommentViewDialogState extends BasicUmengState<CommentViewProps> {
     this._posted.unshift(comment)
     this.list.setItems([comment, ...this.list.items.filter(({ id }) => id !== comment.id)])
     this.list.controller.jumpTo(0)
-    this._raiseCount()
   }
 
   /** A tap above the sheet, like Back, first puts the keyboard away. */
@@ -63,10 +61,12 @@ export class CommentViewDialogState extends BasicUmengState<CommentViewProps> {
     return last ? page : [...this._posted, ...page]
   }
 
+  /** More are loaded than the post was known to have. */
   private _raiseCount(): void {
-    if (this.list.items.length <= this.commentCount) return
-    this.commentCount = this.list.items.length
-    this.props.onCountChanged?.(this.commentCount)
-    this.setState()
+    const relations = Provider.of(Relations)
+    const thing = { type: 'comments', id: this.props.contentId } as const
+    const { count = this.props.commentCount ?? 0 } = relations.get(thing)
+    const { length } = this.list.items
+    if (length > count) relations.learn([{ ...thing, count: length }])
   }
 }

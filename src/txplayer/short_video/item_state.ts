@@ -219,10 +219,6 @@ export class ShortVideoListItemViewState extends ViewState<ItemProps> {
       publishDate: data.pubTime,
       commentCount: data.commentCount,
       input: this._comment,
-      onCountChanged: (count) => {
-        data.commentCount = count
-        this.setState()
-      },
       onPause: () => this._onPause(),
       onResume: () => this.play(),
     })

@@ -11,7 +11,7 @@ import { pointIn } from '@/platform/landscape'
 import { VideoSurface } from '@/platform/video/video_surface'
 import { useViewState } from '@/platform/view_state'
 import { useProfile } from '@/provider/user_model_noti'
-import { useRelation } from '@/service/use_relation'
+import { useCommentCount, useRelation } from '@/service/use_relation'
 import { DefThemeColor } from '@/utils/look/def_theme_color'
 import { Res } from '@/utils/look/res'
 import { OrganiRelatType } from '@/utils/sport/organi_relat_type'
@@ -96,7 +96,8 @@ function Caption({ state }: Props) {
 }
 
 function Actions({ state }: Props) {
-  const { contentId: id, commentCount = 0 } = state.videoData
+  const { contentId: id } = state.videoData
+  const commentCount = useCommentCount(state.videoData)
   const user = useProfile(state.videoData.user)
   const { is = false, count = 0 } = useRelation({ type: 'post', id })
   const { is: isCollected = false } = useRelation({ type: FavType.news, id })

@@ -3,7 +3,7 @@ import { SteadyButton } from '@/components/buttons/steady_button'
 import { CusInputBtn2 } from '@/components/input/publish_bars'
 import { showSheet } from '@/platform/navigator'
 import { useClose } from '@/platform/route_context'
-import { useRelation } from '@/service/use_relation'
+import { useCommentCount, useRelation } from '@/service/use_relation'
 import { G } from '@/utils/g'
 import { Res } from '@/utils/look/res'
 import styles from '../content_detail.module.css'
@@ -17,7 +17,8 @@ interface Props {
 }
 
 export function ContentBottomBar({ state, onCommentScroll }: Props) {
-  const { commentCount = 0, contentId: id } = state.item
+  const { contentId: id } = state.item
+  const commentCount = useCommentCount(state.item)
   const { is: isLiked = false, count: likes = 0 } = useRelation({ type: 'post', id })
   const { is: isCollected = false } = useRelation({ type: FavType.news, id })
   const write = () => G.requireSignIn() && showSheet(<_CommentSheet state={state} />)

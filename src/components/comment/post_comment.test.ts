@@ -1,0 +1,59 @@
+import { startLocalService } from '@test/local_service'
+import { expect, test, vi } from 'vitest'
+import { CacheUserTool } from '@/cache/cache_user_tool'
+import { CusInputController } from '@/components/input/cus_input_controller'
+import { UserDataModel } from '@/models/account/user_data_model'
+import { Provider } from '@/platform/notifier'
+import { toastOverlay } from '@/platform/overlay'
+import { ViewState } from '@/platform/view_state'
+import { Relations } from '@/provider/relations'
+import { askRelations } from '@/service/relation_service'
+import { postComment } from './post_comment'
+
+class Page extends ViewState {}
+
+test.each([
+  ['comment', 1],
+  ['reply', 0],
+])(
+  'a %s whose answer is lost is found, and one that nobody could find yet with the next tap',
+  async (kind, counted) => {
+    const { world, control } = await startLocalService()
+    CacheUserTool.user = UserDataModel.fromJson(await control('signIn'))
+    const { commentId, ...post } = (await control('showcase')).commentWithReplies as Record<string, string>
+    const target = kind === 'reply' ? { ...post, commentId } : post
+    const { contents } = world
+    const written = () =>
+      (kind === 'reply'
+        ? contents.repliesTo(contents.requireComment(commentId))
+        : contents.commentsOn(post.contentId)
+      )
+        .filter(({ text }) => text.startsWith('好球'))
+        .map(({ text }) => text)
+    const comments = { type: 'comments', id: post.contentId } as const
+    await askRelations([comments])
+    const count = () => Provider.of(Relations).get(comments).count ?? 0
+    const before = count()
+
+    const input = new CusInputController()
+    const page = new Page({}).mount()
+    const send = fetch
+    const tap = async (text: string, lost?: RegExp) => {
+      const lossy = vi.spyOn(globalThis, 'fetch').mockImplementation(async (url, init) => {
+        const reply = await send(url, init)
+        if (lost?.test(String(url))) throw new TypeError('lost')
+        return reply
+      })
+      input.setText(text)
+      const comment = await postComment(page, input, target)
+      lossy.mockRestore()
+      return [comment?.content, input.text]
+    }
+    expect(await tap('好球', /ContentComment$/)).toEqual(['好球', ''])
+    expect(await tap('好球！', /Comment/)).toEqual([undefined, '好球！'])
+    expect(toastOverlay.value?.message).toBe('未能确认是否成功，请先查看评论')
+    expect(await tap('好球！')).toEqual(['好球！', ''])
+    expect(written().sort()).toEqual(['好球', '好球！'])
+    expect(count()).toBe(before + 2 * counted)
+  },
+)
