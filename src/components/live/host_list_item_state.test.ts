@@ -12,7 +12,7 @@ afterEach(() => {
   vi.restoreAllMocks()
 })
 
-test('every row of a streamer shows what was sent, and another user gets the same average', async () => {
+test('every row of a streamer shows what was sent, also when the answer is lost, and another user gets the same average', async () => {
   const { control, world } = await startLocalService()
   const signIn = async (id: string) =>
     (CacheUserTool.user = UserDataModel.fromJson(await control('signIn', { id })))
@@ -45,7 +45,15 @@ test('every row of a streamer shows what was sent, and another user gets the sam
   ])
 
   await row.rate(10)
+  const send = fetch
+  const lossy = vi.spyOn(globalThis, 'fetch').mockImplementation(async (url, init) => {
+    const reply = await send(url, init)
+    if (String(url).includes('AddLiveAuthorRate')) throw new TypeError('lost')
+    return reply
+  })
   await twin.rate(2)
+  lossy.mockRestore()
+  expect(toastOverlay.value?.message).toBe('提交成功，感谢您的评价！')
   expect(row.figures).toMatchObject({ grade: 2, rateCount: before.rateCount + 2 })
   expect((await newRow()).rateModel?.grade).toBe(2)
   const { gradeAvg } = row.figures

@@ -3,6 +3,7 @@ import { type LiSourceModel, LiveAuthorRatesModel } from '@/models/live/li_sourc
 import { Provider } from '@/platform/notifier'
 import { ViewState } from '@/platform/view_state'
 import { LiveAuthorChangeNotifier } from '@/provider/live_author_change_notifier'
+import { Reply } from '@/request/reply'
 import { RequestTool } from '@/request/request_tool'
 import { sendOnce } from '@/service/send_once'
 import { G } from '@/utils/g'
@@ -42,24 +43,25 @@ export class HostListItemState extends ViewState<HostListItemProps> {
   async rate(grade: number): Promise<void> {
     this.setState(() => (this.picked = grade))
     if (await G.showConfirmDialog(`是否评分为${Math.trunc(grade / 2)}星，确认后提交评分`)) {
-      const deed = `rate ${this.props.matchId} ${this.props.sourceModel.sourceId}`
-      const send = () => sendOnce(deed, () => this._send(grade))
-      await this.run(send, { failure: '提交失败，请稍后再试' })
+      await this.run(() => this._rate(grade), { failure: '提交失败，请稍后再试' })
     }
     this.setState(() => (this.picked = undefined))
   }
 
-  private async _send(grade: number): Promise<void> {
-    const { sourceModel, matchId, sportType, rateList } = this.props
+  private async _rate(grade: number): Promise<void> {
+    const { sourceModel, matchId: matchID, sportType, rateList } = this.props
     const { sourceId } = sourceModel
-    const reply = await new RequestTool().matchDetails.addLiveAuthorRate({
-      matchID: matchId,
-      sportType,
-      liveRoomID: sourceId,
-      grade,
-    })
+    const { matchDetails } = new RequestTool()
+    const send = () => matchDetails.addLiveAuthorRate({ matchID, sportType, liveRoomID: sourceId, grade })
+    const isRepeated = this.figures.grade === grade
+    const find = async () => {
+      const rates = await matchDetails.getMyLiveAuthorRates({ MatchID: matchID, sportType })
+      const isThere = rates?.some((rate) => rate.sourceId === sourceId && rate.grade === grade)
+      return isThere && !isRepeated ? new Reply({ code: 200 }) : null
+    }
+    const reply = await sendOnce(`rate ${matchID} ${sourceId}`, send, find)
     // An expired session has been announced already.
-    if (reply.code === 400) return
+    if (!reply || reply.code === 400) return
     if (!reply.ok) return G.toast(`提交失败，${reply.msg ?? '请稍后再试'}`)
 
     const { rateCount, gradeAvg } = this.figures
