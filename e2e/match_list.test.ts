@@ -1,6 +1,7 @@
 import type { Locator, Page } from 'playwright-core'
 import { beforeAll, expect, test } from 'vitest'
 import { type PhoneOptions, shot, useApp } from './support/app'
+import { back, scrollTo } from './support/finders'
 import { toast } from './support/toasts'
 import { drag } from './support/touch'
 
@@ -218,6 +219,33 @@ test('after the socket drops, missed goals and matches arrive without the list m
 
   const next = await app.control<Match>('score', { matchID: live.matchID })
   await expect.poll(() => homeScore(row(page, live))).toBe(String(next.homeScoreAll))
+})
+
+test('a match whose page tells that it was moved is under its new day in the lists below', async () => {
+  const [matchID] = await app.control<number[]>('addMatches', { count: 1, day: 1 })
+  const { page } = await openList()
+  const moved = row(page, { matchID })
+  const day = () => moved.locator('xpath=preceding::h2[1]').textContent()
+  const strip = page.getByRole('tablist').last().getByRole('tab')
+  await tab(page, '足球').click()
+  await strip.nth(4).click()
+  await moved.waitFor()
+  await tab(page, '推荐').click()
+  await scrollTo(scroller(page), moved)
+  const before = (await day()) ?? ''
+
+  const { date } = await app.control<Match>('moveMatch', { matchID, days: 1 })
+  await moved.getByRole('button').first().tap()
+  await back(page)
+  await moved.waitFor({ state: 'detached' })
+  await scrollTo(scroller(page), moved)
+  expect(await day()).toContain(date.slice(0, 10))
+  expect(before).not.toContain(date.slice(0, 10))
+  await shot(page, 'matches-moved')
+  await tab(page, '足球').click()
+  await moved.waitFor({ state: 'detached' })
+  await strip.nth(5).click()
+  await moved.waitFor()
 })
 
 test('offline before the tab was ever opened: the stored matches show, say so, and catch up', async () => {

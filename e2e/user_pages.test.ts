@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { shot, useApp } from './support/app'
+import { openStop, shot, useApp } from './support/app'
 import { EVERY_CALL, fail, refuse } from './support/endpoints'
 import { back, button } from './support/finders'
 import { toast } from './support/toasts'
@@ -111,6 +111,25 @@ test('the watch history is deleted by choice and as a whole, also without a conn
   await tab(page, '比赛').tap()
   await expect.poll(() => matches.count()).toBe(3)
   await shot(page, 'history')
+})
+
+test('a match that is watched again on another day moves to that day in the history', async () => {
+  const page = await app.phone()
+  await page.clock.install({ time: Date.now() - 86_400_000 })
+  await openStop(page, 'watchHistory')
+  await tab(page, '比赛').tap()
+  const matches = panel(page).locator('[data-match]')
+  const shown = () => matches.evaluateAll((all) => all.map((one) => one.getAttribute('data-match')))
+  await expect.poll(() => matches.count()).toBe(5)
+  const before = await shown()
+  const days = panel(page).getByRole('heading')
+  expect(await days.count()).toBe(1)
+
+  await page.clock.setSystemTime(Date.now())
+  await button(matches.last(), / 对 /).tap()
+  await back(page)
+  await expect.poll(shown).toEqual([before[4], ...before.slice(0, 4)])
+  expect(await days.count()).toBe(2)
 })
 
 test('what is collected on its page is in its tab, behind the mine page', async () => {

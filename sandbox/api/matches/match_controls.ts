@@ -7,6 +7,8 @@ import type { Match } from '../../world/matches.ts'
 import type { World } from '../../world/world.ts'
 import { matchJson } from './match_json.ts'
 
+const DAY_MS = 86_400_000
+
 /** Does something to the match that the call names, and answers its record afterwards. */
 const onMatch = (act: (match: Match, call: Call) => unknown) => async (call: Call) => {
   const match = call.world.matches.byId(call.requireInt('matchID'))
@@ -34,6 +36,14 @@ export const controls: Handlers = {
   ),
   advance: onMatch((match, call) => call.world.live.advance(match, call.requireInt('seconds'))),
   play: onMatch((match, call) => call.world.live.play(match, within(call, 'speed', 1, 100_000))),
+
+  /** To the same time, so many `days` later. */
+  moveMatch: onMatch((match, call) =>
+    call.world.matches.rearrange(match, {
+      ...match,
+      kickOff: match.kickOff + call.requireInt('days') * DAY_MS,
+    }),
+  ),
 
   addMatches(call) {
     const options = { sportType: call.int('sportType'), day: call.int('day') }
