@@ -2,6 +2,7 @@ import { startLocalService } from '@test/local_service'
 import { afterEach, expect, test, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { UserDataModel } from '@/models/account/user_data_model'
+import { LiSourceModel } from '@/models/live/li_source_model'
 import { toastOverlay } from '@/platform/overlay'
 import { RequestTool } from '@/request/request_tool'
 import { G } from '@/utils/g'
@@ -12,7 +13,7 @@ afterEach(() => {
   vi.restoreAllMocks()
 })
 
-test('every row of a streamer shows what was sent, also when the answer is lost, and another user gets the same average', async () => {
+test('every row of a streamer keeps showing what was sent, also when the answer is lost, and another user gets the same average', async () => {
   const { control, world } = await startLocalService()
   const signIn = async (id: string) =>
     (CacheUserTool.user = UserDataModel.fromJson(await control('signIn', { id })))
@@ -54,6 +55,8 @@ test('every row of a streamer shows what was sent, also when the answer is lost,
   await twin.rate(2)
   lossy.mockRestore()
   expect(toastOverlay.value?.message).toBe('提交成功，感谢您的评价！')
+  const sourceModel = LiSourceModel.of({ sourceId: 'another' })
+  await new HostListItemState({ ...row.props, sourceModel }).mount().rate(4)
   expect(row.figures).toMatchObject({ grade: 2, rateCount: before.rateCount + 2 })
   expect((await newRow()).rateModel?.grade).toBe(2)
   const { gradeAvg } = row.figures

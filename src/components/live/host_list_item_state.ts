@@ -28,16 +28,13 @@ export class HostListItemState extends ViewState<HostListItemProps> {
   }
 
   get figures() {
-    const { sourceModel } = this.props
-    const { sourceId, userId } = this._lastRated
-    const isLastRated =
-      sourceId !== undefined && sourceId === sourceModel.sourceId && userId === CacheUserTool.user?.id
-    const { rateCount = 0, gradeAvg = 0 } = isLastRated ? this._lastRated : sourceModel
-    return { grade: (isLastRated ? this._lastRated : this.rateModel)?.grade ?? 0, rateCount, gradeAvg }
+    const { rateCount = 0, gradeAvg = 0 } = this.props.sourceModel
+    return { grade: this.rateModel?.grade ?? 0, rateCount, gradeAvg }
   }
 
   override initState(): void {
-    this.own(this._lastRated.addListener(() => this.setState()))
+    this.own(this._lastRated.addListener(() => this._learn()))
+    this._learn()
   }
 
   async rate(grade: number): Promise<void> {
@@ -49,7 +46,7 @@ export class HostListItemState extends ViewState<HostListItemProps> {
   }
 
   private async _rate(grade: number): Promise<void> {
-    const { sourceModel, matchId: matchID, sportType, rateList } = this.props
+    const { sourceModel, matchId: matchID, sportType } = this.props
     const { sourceId } = sourceModel
     const { matchDetails } = new RequestTool()
     const send = () => matchDetails.addLiveAuthorRate({ matchID, sportType, liveRoomID: sourceId, grade })
@@ -65,11 +62,22 @@ export class HostListItemState extends ViewState<HostListItemProps> {
     if (!reply.ok) return G.toast(`提交失败，${reply.msg ?? '请稍后再试'}`)
 
     const { rateCount, gradeAvg } = this.figures
-    sourceModel.rateCount = rateCount + 1
-    sourceModel.gradeAvg = (gradeAvg * rateCount + grade) / (rateCount + 1)
+    const average = (gradeAvg * rateCount + grade) / (rateCount + 1)
+    this._lastRated.update(sourceId, grade, rateCount + 1, average)
+    // The user may have left the row meanwhile, and its record is still shown.
+    this._learn()
+    G.toast('提交成功，感谢您的评价！')
+  }
+
+  /** Each place has a record of its own. Ratings only get more, so the higher count is the later one. */
+  private _learn(): void {
+    const { sourceModel, rateList } = this.props
+    const { userId, sourceId, grade, rateCount = 0, gradeAvg } = this._lastRated
+    const isOurs = sourceId === sourceModel.sourceId && userId === CacheUserTool.user?.id
+    if (!isOurs || rateCount <= (sourceModel.rateCount ?? 0)) return
+    Object.assign(sourceModel, { rateCount, gradeAvg })
     if (this.rateModel) this.rateModel.grade = grade
     else rateList.push(LiveAuthorRatesModel.of({ sourceId, grade }))
-    this._lastRated.update(sourceId, grade, sourceModel.rateCount, sourceModel.gradeAvg)
-    G.toast('提交成功，感谢您的评价！')
+    this.setState()
   }
 }
