@@ -22,8 +22,12 @@ export class ChatModelNoti extends ChangeNotifier {
   private _flipOverStatus = false
   private _visit = 0
 
+  get messages(): ChatMsgContentModel[] {
+    return [...this.preChatList, ...this.chatMsgList]
+  }
+
   get latestSendTime(): string | undefined {
-    return [...this.preChatList, ...this.chatMsgList].find(({ sendTime }) => sendTime)?.sendTime
+    return this.messages.find(({ sendTime }) => sendTime)?.sendTime
   }
 
   /** Whether the last history page was an older one. Reading it clears it. */
@@ -140,9 +144,7 @@ export class ChatModelNoti extends ChangeNotifier {
   }
 
   private _isKnown({ msgId }: ChatMsgContentModel): boolean {
-    return (
-      msgId !== undefined && [...this.preChatList, ...this.chatMsgList].some((shown) => shown.msgId === msgId)
-    )
+    return msgId !== undefined && this.messages.some((shown) => shown.msgId === msgId)
   }
 
   private async _isBlocked({ userId }: ChatMsgContentModel): Promise<boolean> {

@@ -1,12 +1,16 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest'
+import { CacheUserTool } from '@/cache/cache_user_tool'
 import { SocketReconnectedEBModel } from '@/common/events'
+import { UserDataModel } from '@/models/account/user_data_model'
 import { ChatMsgContentModel } from '@/models/chat/chat_msg_content_model'
 import { Provider } from '@/platform/notifier'
 import { toastOverlay } from '@/platform/overlay'
+import { UnsureError } from '@/platform/readable_error'
 import { ChatModelNoti } from '@/provider/chat_model_noti'
 import { Reply } from '@/request/reply'
 import { NativeSocketTool } from '@/service/native_socket_tool'
 import { G } from '@/utils/g'
+import { TimeTool } from '@/utils/text/time_tool'
 import { ChatTools } from './chat_tools'
 
 const server = vi.hoisted(() => ({
@@ -213,6 +217,20 @@ it('says why a message was not sent', async () => {
   chat.isShield = true
   expect([await chat.sendMsg('hi'), toastOverlay.value?.message]).toEqual([false, '已屏蔽聊天室！'])
   expect(server.sendChatMsg).toHaveBeenCalledOnce()
+})
+
+it('finds in the history what it has said without an answer, and not what it had said before', async () => {
+  CacheUserTool.user = UserDataModel.of({ id: '7' })
+  const said = (agoMs: number) => {
+    const sendTime = TimeTool.dateToString(new Date(Date.now() - agoMs))
+    return ChatMsgContentModel.of({ msgId: sendTime, userId: '7', chatMsg: 'hi', sendTime })
+  }
+  await chat.joinRoom('a')
+  server.historyChatMsgList.mockResolvedValue([said(60_000)])
+  server.sendChatMsg.mockRejectedValue(new UnsureError())
+  await expect(chat.sendMsg(' hi')).rejects.toThrow(UnsureError)
+  server.historyChatMsgList.mockResolvedValue([said(0), said(60_000)])
+  expect([await chat.sendMsg(' hi'), server.sendChatMsg.mock.calls.length]).toEqual([true, 1])
 })
 
 it.each([

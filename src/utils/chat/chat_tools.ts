@@ -1,3 +1,4 @@
+import { CacheUserTool } from '@/cache/cache_user_tool'
 import { SocketReconnectedEBModel } from '@/common/events'
 import { WebSocketAction } from '@/common/web_socket_action'
 import type { ChatMsgContentModel } from '@/models/chat/chat_msg_content_model'
@@ -11,6 +12,7 @@ import { sendOnce } from '@/service/send_once'
 import { G } from '@/utils/g'
 import { UserActivityEventUtil } from '@/utils/stats/user_activity_event_util'
 import { compareTexts, FixWordWrap, lettersOf } from '@/utils/text/string_tool'
+import { TimeTool } from '@/utils/text/time_tool'
 
 const RETRY_MS = 10_000
 const SOCKET_CHECK_MS = 3000
@@ -139,12 +141,25 @@ export class ChatTools {
       chatMsg: text,
       msgColor: colors?.length ? colors : undefined,
     })
-    const send = () => new RequestTool().chat.sendChatMsg(message)
-    const reply = await sendOnce(`chat ${this.rId} ${text}`, send)
-    if (!reply) return false
-    if (reply.status !== 1) G.toast(reply.msg ?? '发送失败')
-    else if (isMatchDetail) UserActivityEventUtil.userActivityEvent(CHAT_ACTIVITY, message.chatRoomId)
-    return reply.status === 1
+    const send = async () => {
+      const { status, msg } = await new RequestTool().chat.sendChatMsg(message)
+      if (status !== 1) G.toast(msg ?? '发送失败')
+      return status === 1
+    }
+    const hear = (since: number) => this._hearOwn(text, since)
+    const isSent = (await sendOnce(`chat ${message.chatRoomId} ${text}`, send, hear)) === true
+    if (isSent && isMatchDetail) UserActivityEventUtil.userActivityEvent(CHAT_ACTIVITY, message.chatRoomId)
+    return isSent
+  }
+
+  /** Whether the list has what the user has said since then, as far as can be told. */
+  private async _hearOwn(text: string, since: number): Promise<true | null> {
+    await Promise.race([this.loadMissed(), G.sleep(RETRY_MS)])
+    const isIt = ({ userId, chatMsg, sendTime }: ChatMsgContentModel) =>
+      userId === CacheUserTool.user?.id &&
+      chatMsg?.trim() === text.trim() &&
+      TimeTool.isSince(sendTime, since)
+    return Provider.of(ChatModelNoti).messages.some(isIt) || null
   }
 
   private _beginVisit(chatRoomId: string | undefined): number {

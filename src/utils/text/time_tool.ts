@@ -41,6 +41,10 @@ export class TimeTool {
     return date
   }
 
+  static isSince(text: string | undefined, ms: number): boolean {
+    return +(TimeTool.tryParse(text) ?? NaN) >= ms
+  }
+
   /** Pattern letters: y, M, d, H, m, s and S (milliseconds); repeating one pads it with zeros. */
   static formatData(date: Date | undefined, pattern: string): string {
     const at = date ?? new Date()
