@@ -1,16 +1,52 @@
 import { useEffect } from 'react'
 import { FavoriteEBModel } from '@/common/events'
 import type { FavType } from '@/common/fav_type'
+import { keyOfThing, type Thing } from '@/common/thing'
+import { eachRecord } from '@/platform/model'
 import { G } from '@/utils/g'
+import type { LoadOptions, LoadState } from './loader'
 
-/** Tells a list what the user follows or has collected, and what no longer, on whatever screen. */
+interface Favorite extends Thing {
+  type: FavType
+  id: string | undefined
+}
+
+/** Tells what of these kinds the user follows or has collected, and what no longer, on whatever screen. */
+export function watchFavorites(
+  types: FavType[],
+  onChange: (thing: Favorite, isFavorite: boolean) => void,
+): () => void {
+  return G.eventBus.on(FavoriteEBModel, ({ type, id, sportType, isFavorite }) => {
+    if (type !== undefined && types.includes(type)) onChange({ type, id, sportType }, isFavorite)
+  })
+}
+
+/** The same for a list. */
 export function useFavorites(
   type: FavType,
   onChange: (id: string | undefined, isFavorite: boolean, sportType?: number) => void,
 ) {
+  useEffect(() => watchFavorites([type], ({ id, sportType }, is) => onChange(id, is, sportType)))
+}
+
+function _isIn(records: unknown, thing: Thing): boolean {
+  const key = keyOfThing(thing)
+  let isIn = false
+  eachRecord(records, (record) => {
+    const things = 'relations' in record ? (record.relations as Thing[]) : []
+    isIn ||= things.some((one) => keyOfThing(one) === key)
+  })
+  return isIn
+}
+
+/**
+ * Brings what the user newly follows into a list whose rows have follow buttons. What they let go stays there, to be
+ * taken back.
+ */
+export function useNewFavorites(list: LoadState<unknown, LoadOptions>, ...types: FavType[]) {
   useEffect(() =>
-    G.eventBus.on(FavoriteEBModel, (event) => {
-      if (event.type === type) onChange(event.id, event.isFavorite, event.sportType)
+    watchFavorites(types, (thing, isFavorite) => {
+      if (isFavorite && !_isIn(list.value, thing)) void list.refreshQuietly()
     }),
   )
 }

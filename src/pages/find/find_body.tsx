@@ -74,9 +74,7 @@ export default function FindBody(props: object) {
                 onChange={(index) => state.onTabTap(index)}
               />
             </div>
-            {follows.length > 0 && (
-              <MyFollows follows={follows} onFollowMoreClosed={() => void state.onReload()} />
-            )}
+            {follows.length > 0 && <MyFollows follows={follows} />}
           </div>
         }
         loading={placeholder}

@@ -1,6 +1,8 @@
 import { AppBarCacheTool } from '@/cache/app_bar_cache_tool'
 import { CusSportTypeEBModel } from '@/common/events'
+import { FavType } from '@/common/fav_type'
 import { ContentList, contentIdOf, watchContents } from '@/components/content/content_list'
+import { watchFavorites } from '@/components/lists/use_favorites'
 import {
   type DisGroupModel,
   type FindFollowData,
@@ -17,6 +19,7 @@ import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
 
 export const FIND_TABS = ['推荐', '关注']
 const FOLLOWS_TAB = 1
+const FOLLOWED_KINDS = [FavType.user, FavType.clique, FavType.topic]
 
 export class FindState extends BasicUmengState {
   private readonly _service = new ToolBarReqService()
@@ -46,6 +49,7 @@ export class FindState extends BasicUmengState {
 
   initState() {
     this.own(G.eventBus.on(CusSportTypeEBModel, () => void this.loadFindTopContent()))
+    this.own(watchFavorites(FOLLOWED_KINDS, () => void (this.showsFollows && this.list.refreshQuietly())))
     this.own(
       NetStateTool.state.addListener(() => {
         if (this._showsSaved && !NetStateTool.isOffline) void this.list.refresh()
@@ -112,10 +116,12 @@ export class FindState extends BasicUmengState {
     // Offline without a saved page: the user has been told, and what is shown stays.
     if (!page) return this.list.value && new FindPlazaModel()
     if (!this.showsFollows) return page
+    this.follows = page.followData ?? []
     // Without anything followed, the recommendations stand in the place of the posts.
-    if (!page.followData?.length) return new FindPlazaModel()
-    this.follows = page.followData
-    return page
+    const posts = this.follows.length > 0 ? page : new FindPlazaModel()
+    // A refresh without posts leaves what is shown, which can be of somebody whom the user has just let go.
+    if (this.list.value && !posts.list?.length) this.list.setItems([])
+    return posts
   }
 
   /** From the clock-ins, and from what is saved, so that a deleted post doesn't come back offline. */

@@ -11,8 +11,6 @@ export interface FollowListProps {
   /** Lists the player's fans or follows, whoever `userId` is. */
   playerId?: number
   sportType?: number
-  /** The list starts over when it changes. */
-  version?: unknown
 }
 
 /** The fans of a user or a player, or those whom they follow. It fills a flex column: a tab or a sheet. */

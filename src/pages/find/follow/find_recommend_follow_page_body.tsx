@@ -3,6 +3,7 @@ import { FavType } from '@/common/fav_type'
 import { AppNavBar } from '@/components/bars/app_nav_bar'
 import { useLoader } from '@/components/lists/loader'
 import { LoaderView } from '@/components/lists/loader_view'
+import { useFavorites } from '@/components/lists/use_favorites'
 import { CusTabBarV } from '@/components/tabs/cus_tab_bar_v'
 import { TabBar } from '@/components/tabs/tab_bar'
 import { FindFollowData } from '@/models/content/feed_models'
@@ -16,11 +17,6 @@ const STRIP_LENGTH = 4
 
 export default function FindRecommendFollowPageView() {
   const [index, setIndex] = useState(0)
-  const [followings, setFollowings] = useState(0)
-  const showFollows = () => {
-    setFollowings(followings + 1)
-    setIndex(1)
-  }
   return (
     <>
       <AppNavBar
@@ -30,9 +26,9 @@ export default function FindRecommendFollowPageView() {
       />
       <CusTabBarV className={styles.pages} index={index} onChange={setIndex}>
         <div className={styles.recommendations}>
-          <RecommendFollowView onFollowed={showFollows} />
+          <RecommendFollowView onFollowed={() => setIndex(1)} />
         </div>
-        <FollowPageView key={`after ${followings}`} />
+        <FollowPageView />
       </CusTabBarV>
     </>
   )
@@ -47,11 +43,12 @@ async function _loadMineFollow(): Promise<FindFollowData[]> {
 
 function FollowPageView() {
   const follows = useLoader({ request: _loadMineFollow, isOwn: true })
+  useFavorites(FavType.user, () => void follows.refreshQuietly())
   return (
     <LoaderView loader={follows} scrolls empty={<RecommendFollowView />}>
       {(targets) => (
         <div className={styles.strip}>
-          <MyFollows follows={targets} onFollowMoreClosed={() => void follows.refresh()} />
+          <MyFollows follows={targets} />
         </div>
       )}
     </LoaderView>

@@ -14,6 +14,7 @@ export class RecommendFollowViewState extends ViewState<RecommendFollowProps> {
   readonly suggestions = this.part(
     new Loader<FindFollowData[]>({
       request: async () => (await new RequestTool().find.getRecommendFollows()) ?? [],
+      isPersonal: true,
       onLoaded: (targets) => {
         this.selection = new Set(targets)
       },

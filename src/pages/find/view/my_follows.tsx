@@ -9,15 +9,10 @@ import { useProvider } from '@/platform/notifier'
 import { useAction } from '@/platform/view_state'
 import { Relations } from '@/provider/relations'
 import { pushUserPerson } from '@/service/open_user'
-import { FollowMoreView } from '../follow_more_view'
+import { G } from '@/utils/g'
 import styles from './find_cards.module.css'
 
-interface Props {
-  follows: FindFollowData[]
-  onFollowMoreClosed: () => void
-}
-
-export function MyFollows({ follows, onFollowMoreClosed }: Props) {
+export function MyFollows({ follows }: { follows: FindFollowData[] }) {
   const action = useAction()
   const relations = useProvider(Relations)
   const isFollowed = ({ type = FavType.user, id }: FindFollowData) => relations.get({ type, id }).is !== false
@@ -30,7 +25,7 @@ export function MyFollows({ follows, onFollowMoreClosed }: Props) {
     <section className={styles.follows} aria-label="我的关注">
       <h2>我的关注</h2>
       <div className={styles.followRow}>
-        <button type="button" onClick={() => FollowMoreView.startMyselfCallback().then(onFollowMoreClosed)}>
+        <button type="button" onClick={() => G.pushNamed('/followMore')}>
           <span className={styles.followMore}>
             <Icon name="add" />
           </span>

@@ -1,6 +1,8 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { CusSportTypeEBModel, SocketReconnectedEBModel } from '@/common/events'
+import { FavType } from '@/common/fav_type'
 import { DisplayType } from '@/components/display/display_type'
+import { watchFavorites } from '@/components/lists/use_favorites'
 import { DisDataModel } from '@/models/content/dis_data_model'
 import { DisGroupModel, GroupDataModel } from '@/models/content/feed_models'
 import { watchDay } from '@/platform/clock'
@@ -58,6 +60,7 @@ export class HomeRecState extends HomeContentBasicViewState {
         if (sportType !== this._sportType) void this.renew()
       }),
     )
+    this.own(watchFavorites([FavType.competition], () => void this.refreshQuietly()))
     this.own(Provider.of(UserModelNoti).identity.addListener(() => void this.renew()))
     this.own(NetStateTool.state.addListener(() => this.isStale && this._catchUp()))
     this.own(G.eventBus.on(SocketReconnectedEBModel, () => this._catchUp()))

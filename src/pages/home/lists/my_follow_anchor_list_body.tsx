@@ -2,6 +2,7 @@ import { FavType } from '@/common/fav_type'
 import { AppNavBar } from '@/components/bars/app_nav_bar'
 import { FollowBtniew } from '@/components/buttons/follow_btniew'
 import { PagedListView } from '@/components/lists/paged_list_view'
+import { useNewFavorites } from '@/components/lists/use_favorites'
 import { UserAvatar } from '@/components/pictures/user_avatar'
 import type { DisDataModel } from '@/models/content/dis_data_model'
 import { useAction } from '@/platform/view_state'
@@ -18,6 +19,7 @@ export default function MyFollowAnchorListView() {
   const request = (page: number) =>
     new RequestTool().home.getMyFollowAnchorList({ page, sportType: G.customSportType })
   const list = useAnchorList(request, { isOwn: true })
+  useNewFavorites(list, FavType.user)
   const row = (item: DisDataModel) => {
     const target = { favoriteId: item.user?.id, favType: FavType.user }
     const unfollow = (

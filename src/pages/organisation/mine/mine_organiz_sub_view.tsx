@@ -5,7 +5,7 @@ import { CusIconBtn } from '@/components/buttons/cus_icon_btn'
 import { FollowBtniew } from '@/components/buttons/follow_btniew'
 import { usePagedList } from '@/components/lists/paged_list'
 import { PagedListView } from '@/components/lists/paged_list_view'
-import { useFavorites } from '@/components/lists/use_favorites'
+import { useNewFavorites } from '@/components/lists/use_favorites'
 import { BaseContentItemView } from '@/components/organisation/base_content_item_view'
 import { openPartner } from '@/components/organisation/open_partner'
 import { regionOf } from '@/components/organisation/organisation_lines'
@@ -42,10 +42,7 @@ export function FollowedOrganisations() {
     keyOf: (one) => one.organizationID,
     isOwn: true,
   })
-  useFavorites(FavType.organization, (id, isFlow) => {
-    const isListed = list.items.some(({ organizationID }) => String(organizationID) === id)
-    if (isFlow && !isListed) void list.refresh()
-  })
+  useNewFavorites(list, FavType.organization)
   return (
     <PagedListView
       className={frame.card}

@@ -4,6 +4,7 @@ import { CardTap } from '@/components/buttons/card_tap'
 import { FollowBtniew } from '@/components/buttons/follow_btniew'
 import { usePagedList } from '@/components/lists/paged_list'
 import { PagedListView } from '@/components/lists/paged_list_view'
+import { useNewFavorites } from '@/components/lists/use_favorites'
 import { UserAvatar } from '@/components/pictures/user_avatar'
 import type { FansDataModel, FansDetailsModel } from '@/models/account/follow_models'
 import { useProvider } from '@/platform/notifier'
@@ -37,7 +38,7 @@ async function _request(
 }
 
 export default function MyFollowSubBody(props: FollowListProps) {
-  const { listType, userId, playerId, version } = props
+  const { listType, userId, playerId } = props
   const { user } = useProvider(UserModelNoti)
   const isOfPlayer = playerId !== undefined
   const isOwn = !isOfPlayer && Boolean(userId) && user?.id === userId
@@ -50,8 +51,9 @@ export default function MyFollowSubBody(props: FollowListProps) {
       return isOfPlayer && listType === FollowListType.fans ? items : { items, cursor: page.minTime }
     },
     keyOf: ({ id }) => id,
-    query: [listType, userId, playerId, user?.id, version],
+    query: [listType, userId, playerId, user?.id],
   })
+  useNewFavorites(list, ...(isOwn && listType === FollowListType.follows ? [FavType.user] : []))
   return (
     <PagedListView
       list={list}

@@ -38,24 +38,18 @@ export default function MyFollowBody({ args: { userId, tabIndex } }: { args: Use
   })
   const isOwn = Boolean(userId) && user?.id === userId
   const own = isOwn ? user : undefined
-  // Whom the user has followed from another tab belongs in the list, but it mustn't jump while it is used.
-  const [followCount, setFollowCount] = useState(user?.followManSum)
-  const showTab = (next: number) => {
-    setIndex(next)
-    if (isOwn && next !== index) setFollowCount(user?.followManSum)
-  }
   return (
     <div className={styles.page} style={{ backgroundImage: `url(${Res.getPng('user_home_bg')})` }}>
       <AppNavBar bgColor="transparent" titleColor="#fff" brightness="dark" onBack={G.goBackNative} />
       <_Header person={person.value ?? own} counted={own ?? person.value} isOwn={isOwn} />
       <div className={styles.card}>
-        <TabBar look="stroke" className={styles.tabs} tabs={TABS} index={index} onChange={showTab} />
+        <TabBar look="stroke" className={styles.tabs} tabs={TABS} index={index} onChange={setIndex} />
         <LoaderView loader={person}>
           {({ id }) => (
-            <CusTabBarV index={index} onChange={showTab}>
+            <CusTabBarV index={index} onChange={setIndex}>
               <MyFollowSubViewDynamic userId={id} />
               <MyFollowSubView listType={FollowListType.fans} userId={id} />
-              <MyFollowSubView listType={FollowListType.follows} userId={id} version={followCount} />
+              <MyFollowSubView listType={FollowListType.follows} userId={id} />
             </CusTabBarV>
           )}
         </LoaderView>
