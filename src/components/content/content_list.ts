@@ -70,7 +70,7 @@ export interface ContentListOptions
   >
 }
 
-/** A feed of posts, page by page, with their read flags, new comments and shields. `ContentListView` draws it. */
+/** A feed of posts, page by page, in step with what the user does to them. `ContentListView` draws it. */
 export class ContentList extends PagedList<DisGroupModel> {
   /** For a state's field: `this.part(ContentList.of({ request }))`. */
   static of(options: ContentListOptions): ContentList {
@@ -99,6 +99,7 @@ function _paged({
   ...options
 }: ContentListOptions): PagedListOptions<DisGroupModel> {
   return {
+    shows: 'content',
     ...options,
     keyOf: contentIdOf,
     where: (group) => Boolean(group.displayDatas?.length),

@@ -23,7 +23,10 @@ interface Props<T> extends PullProps {
   empty?: ReactNode
   /** Stays at the top, drawn for the item that is there: the header of its group. */
   renderPinned?: (item: T) => ReactNode
-  /** The rows in view stay where they are when items come or go above them. Needs `itemKey`. */
+  /**
+   * The rows in view stay where they are when items come or go above them. Without it that holds only once the list
+   * has been scrolled, so that what is new shows at its top. Needs `itemKey`.
+   */
   keepPlace?: boolean
 }
 
@@ -122,7 +125,7 @@ function Rows<T>(props: Props<T>) {
   }
 
   // An item keeps its number, so the list knows how far its rows have moved.
-  if (keepPlace && itemKey) {
+  if (itemKey && (keepPlace || view.top > 0)) {
     for (const row of inView()) {
       const key = itemKey(row.data as T)
       const index = items.findIndex((item) => itemKey(item) === key)

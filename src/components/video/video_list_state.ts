@@ -66,6 +66,7 @@ export class VideoListState extends ViewState<{ source: CollectReplayData }> {
   readonly list: PagedList<DisDataModel> = this.part(
     new PagedList<DisDataModel>({
       isPersonal: true,
+      shows: 'match',
       request: ({ page }) => _readPage(this.props.source, page),
       keyOf: (entry) => entry.contentId,
       keepsRows: this.props.source.isTeam || this.props.source.isPlayer,

@@ -1,5 +1,6 @@
 import { createElement } from 'react'
 import { CacheUserTool } from '@/cache/cache_user_tool'
+import { OwnThingEBModel } from '@/common/events'
 import { FavType } from '@/common/fav_type'
 import { TargetType } from '@/common/target_type'
 import { deleteContent, SHARE_TEXT, shareContent, shareItemOf } from '@/components/content/content_actions'
@@ -114,6 +115,12 @@ export class ContentDetailViewState extends ViewState<{ args: ContentDetailPageR
         onShielded: (contentId) => this._drop(contentId),
       }),
     )
+    this.own(
+      G.eventBus.on(OwnThingEBModel, ({ kind, id, isDeleted }) => {
+        if (kind === 'content' && id === this.props.args.id && !isDeleted && this.detail)
+          void this.loader.refreshQuietly()
+      }),
+    )
   }
 
   async onRefresh(): Promise<void> {
@@ -197,7 +204,8 @@ export class ContentDetailViewState extends ViewState<{ args: ContentDetailPageR
     this.item = (detail?.headList ?? new HeadList()).toDisplayData()
     this.item.contentId ||= id
     this.item.pubTime ||= publishDate
-    if (!detail) return
+    // Perhaps somebody has deleted it, and the lists that led here still show it.
+    if (!detail) return G.eventBus.fire(OwnThingEBModel.of({ kind: 'content', id }))
     if (detail.headList) this._syncDisplayData()
     this._loadAdData()
     await this._loadRelated()

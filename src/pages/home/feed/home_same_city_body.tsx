@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import { contentIdOf } from '@/components/content/content_list'
 import { FindListItemView } from '@/components/content/find_list_item_view'
 import { DisplayType } from '@/components/display/display_type'
+import type { LoadOptions } from '@/components/lists/loader'
 import type { GroupDataModel } from '@/models/content/feed_models'
 import { cx } from '@/platform/class_names'
 import { useViewState } from '@/platform/view_state'
@@ -12,7 +13,7 @@ import { FeedList, type FeedRow } from './feed_list'
 import { CITY_NEWS_KEY, HomeSameCityState } from './home_same_city_state'
 import { itemsOf, typeOf } from './sections'
 
-const OPTIONS = {}
+const OPTIONS: LoadOptions = { shows: 'content' }
 
 function _cardsOf(section: GroupDataModel): FeedRow[] {
   const displayType = typeOf(section)

@@ -2,7 +2,7 @@ import { CusSportTypeEBModel } from '@/common/events'
 import { contentIdOf, getDisplayModels, watchContents } from '@/components/content/content_list'
 import { DisplayType } from '@/components/display/display_type'
 import { UserLocationModel } from '@/models/account/user_location_model'
-import type { DisGroupModel, GroupDataModel } from '@/models/content/feed_models'
+import type { GroupDataModel } from '@/models/content/feed_models'
 import { Provider } from '@/platform/notifier'
 import { FindFollowNoti } from '@/provider/content_notis'
 import { ToolBarReqService } from '@/service/tool_bar_req_service'
@@ -22,6 +22,8 @@ const STAR_BACKGROUNDS = ['home_star_bg', 'home_star_bg2', 'home_star_bg3']
 
 const _anyOf = <T>(choices: T[]) => choices[Math.floor(Math.random() * choices.length)]
 const _choice = () => `${G.customSportType} ${G.homeCityId}`
+const _newsOf = (groups: GroupDataModel[]) => groups.findLast(({ groupKey }) => groupKey === CITY_NEWS_KEY)
+const _endOf = (news?: GroupDataModel) => news?.list?.at(-1)?.displayDatas?.[0]?.pubTime
 
 function _colour(section: GroupDataModel): void {
   const type = typeOf(section)
@@ -56,45 +58,46 @@ export class HomeSameCityState extends HomeContentBasicViewState {
 
   /** The next page of the city news. One that fails ends them until the next pull. */
   async loadMore(): Promise<void> {
-    const news = this._news
+    const news = _newsOf(this.groups)
     if (this._isLoading) return this.controller.loadComplete()
     if (!news) return this.controller.loadNoData()
-    const page = await this.attempt(() => this._readNews())
-    const shown = new Set(news.list?.map(contentIdOf))
-    const added = page?.blocks.filter((block) => !contentIdOf(block) || !shown.has(contentIdOf(block))) ?? []
-    const isEnd = !page?.blocks.length || !page.cursor || page.cursor === this._cursor
-    this._cursor = page?.cursor
-    news.list = [...(news.list ?? []), ...added]
-    if (isEnd) this.controller.loadNoData()
-    else if (added.length === 0) return this.loadMore()
+    const count = news.list?.length
+    this._cursor = await this.attempt(() => this._extend(news, this._cursor))
+    if (!this._cursor) this.controller.loadNoData()
+    else if (news.list?.length === count) return this.loadMore()
     else this.controller.loadComplete()
     this.setState()
   }
 
   /** An empty answer leaves what is shown, which a new choice has cleared before. */
-  protected async fetch() {
+  protected async fetch(isQuiet: boolean) {
     this._choice = _choice()
     this._isLoading = true
     const sections = await this._service.getIndexSameCity()
     if (!sections?.length) return this.groups
     sections.forEach(_colour)
     void askFollowedCompetitions(sections)
+    const news = _newsOf(sections)
+    let cursor = _endOf(news)
+    // Whoever has scrolled down keeps their place.
+    const isShort = () => (news?.list?.length ?? 0) < (_newsOf(this.groups)?.list?.length ?? 0)
+    while (isQuiet && news && cursor && isShort()) cursor = await this._extend(news, cursor)
     return sections
   }
 
   protected didLoad(sections: GroupDataModel[] | undefined) {
     super.didLoad(sections)
     this._isLoading = false
-    this._cursor = this._news?.list?.at(-1)?.displayDatas?.[0]?.pubTime
+    this._cursor = _endOf(_newsOf(this.groups))
     this.controller.loadComplete()
   }
 
-  private get _news(): GroupDataModel | undefined {
-    return this.groups.findLast(({ groupKey }) => groupKey === CITY_NEWS_KEY)
-  }
-
-  private async _readNews(): Promise<{ blocks: DisGroupModel[]; cursor?: string }> {
-    const page = await this._service.getFindPlaza(false, this._cursor ?? '')
-    return { blocks: await getDisplayModels(page.list ?? []), cursor: page.minTime }
+  /** Adds the next page to the news. Answers where the one after it begins, or nothing at the end. */
+  private async _extend(news: GroupDataModel, cursor = ''): Promise<string | undefined> {
+    const { list = [], minTime } = await this._service.getFindPlaza(false, cursor)
+    const shown = new Set(news.list?.map(contentIdOf))
+    const added = list.filter((block) => !contentIdOf(block) || !shown.has(contentIdOf(block)))
+    news.list = [...(news.list ?? []), ...(await getDisplayModels(added))]
+    return list.length > 0 && minTime !== cursor ? minTime : undefined
   }
 }

@@ -30,7 +30,10 @@ function _estimate(item: DisDataModel): number {
 }
 
 export default function HSmallVideoView() {
-  const list = usePagedList<DisDataModel>({ request: ({ page }) => getVideoDataList(page === 1) })
+  const list = usePagedList<DisDataModel>({
+    request: ({ page }) => getVideoDataList(page === 1),
+    shows: 'content',
+  })
   const { controller, items, phase } = list
   useEffect(() => watchGone((gone) => list.remove(({ contentId }) => contentId === gone)), [list])
   // Two requests at once would each move the server's place in the series.
