@@ -1,12 +1,15 @@
 import { SportType } from '@/common/sport_type'
-import { OnlineVideoModel } from '@/models/content/media_models'
+import { type CusMidea, OnlineVideoModel } from '@/models/content/media_models'
 import { PubArticleModel, PublishMatchVideoModel } from '@/models/content/publish_models'
 import type { MatDetailModel } from '@/models/match/mat_detail_model'
 import { files } from '@/platform/files'
-import { errorText, ReadableError } from '@/platform/readable_error'
-import type { Reply } from '@/request/reply'
+import { errorText, ReadableError, UnsureError } from '@/platform/readable_error'
+import type { ViewState } from '@/platform/view_state'
+import { Reply } from '@/request/reply'
 import { RequestTool } from '@/request/request_tool'
 import type { VideoEditPageRouter } from '@/routes/entity/match_routers'
+import { findPublished } from '@/service/finish_publishing'
+import { sendOnce } from '@/service/send_once'
 import { type UploadedVideo, uploadVideo, videoBlock } from '@/service/video_upload'
 import { DownloadTool } from '@/utils/files/download_tool'
 import { FileTool } from '@/utils/files/file_tool'
@@ -18,6 +21,7 @@ import type { AudioSelectDataModel } from './audio_select_state'
 import { type TagModel, tagString } from './clip_tags'
 
 const SHORT_VIDEO = 2
+const HIGHLIGHTS = 0
 
 export interface ClipForm {
   title: string
@@ -33,7 +37,10 @@ interface Clip {
   title: string
   videoPath: string
   coverPath: string
+  info: CusMidea
 }
+
+type Page = Pick<ViewState, 'mounted'>
 
 async function _cut(args: VideoEditPageRouter, { audio, audioVolume, videoVolume }: AudioSelectDataModel) {
   const { match, playUrl = '', startSecond = 0, endSecond = 0 } = args
@@ -58,24 +65,36 @@ async function _grabCover(videoPath: string): Promise<string> {
   return cover
 }
 
-/** Uploads the clip for one target and posts it there. Tells how it went. */
-async function _publish(clip: Clip, target: string, post: (video: UploadedVideo) => Promise<Reply>) {
-  try {
-    const video = await uploadVideo(clip)
-    const { ok } = await post(video).catch(() => ({ ok: false }))
-    G.toast(`发布到${target}${ok ? '成功' : '失败'}`)
-    return ok
-  } catch (error) {
-    G.toast(errorText(error))
-    return false
+/** Cuts it out of the replay, with a copy for the album. Answers nothing when the user has left meanwhile. */
+async function _make(
+  page: Page,
+  args: VideoEditPageRouter,
+  { title, audioSelect }: ClipForm,
+): Promise<Clip | undefined> {
+  const videoPath = await _cut(args, audioSelect)
+  const coverPath = await _grabCover(videoPath)
+  if (!page.mounted) return undefined
+  if (await PermissionTool.request('videos')) {
+    await DownloadTool.movePathToAlbum(videoPath, { delOrigin: false }).catch(console.warn)
   }
+  return { title, videoPath, coverPath, info: await VideoTool.getMediaInfp(videoPath) }
+}
+
+/** A post that is known to have failed. */
+function _refusal(error: unknown): Reply {
+  if (error instanceof UnsureError) throw error
+  return new Reply()
 }
 
 const _relatedType = ({ sportType }: Partial<MatDetailModel>) =>
   sportType === SportType.football || sportType === SportType.basketball ? sportType : undefined
 
-/** Answers where the clip has been published. Nothing in the form is changed, so it can be sent again. */
+/**
+ * Answers where the clip has been published. Nothing in the form is changed, so it can be sent again. Whoever leaves
+ * the page publishes it nowhere else.
+ */
 export async function submitClip(
+  page: Page,
   args: VideoEditPageRouter,
   form: ClipForm,
 ): Promise<{ onMatch: boolean; inCircle: boolean } | undefined> {
@@ -85,23 +104,34 @@ export async function submitClip(
   if (!toFansCircle && !toMatch) return void G.toast('请选择同步到比赛或球迷圈')
   if (!tag) return void G.toast('事件不能为空')
 
-  let clip: Clip
-  try {
-    const videoPath = await _cut(args, form.audioSelect)
-    clip = { title, videoPath, coverPath: await _grabCover(videoPath) }
-  } catch (error) {
-    console.warn(error)
-    return void G.toast(errorText(error))
-  }
-  const { videoPath, coverPath } = clip
-  if (await PermissionTool.request('videos')) {
-    await DownloadTool.movePathToAlbum(videoPath, { delOrigin: false }).catch(console.warn)
-  }
-  const info = await VideoTool.getMediaInfp(videoPath)
   const { matchID, sportType, competitionID } = args.match ?? {}
-  const { minePublish } = new RequestTool()
+  const { match, minePublish } = new RequestTool()
+  let making: Promise<Clip | undefined> | undefined
+  let highlightUrl: string | undefined
 
-  const postArticle = async (video: UploadedVideo) => {
+  /** Every target gets an upload of its own. Tells how it went. */
+  const publish = async (
+    target: string,
+    post: (clip: Clip, video: UploadedVideo) => Promise<Reply>,
+    find: (since: number) => Promise<Reply | null>,
+  ) => {
+    const send = async () => {
+      making ??= _make(page, args, form)
+      const clip = await making
+      const video = clip && page.mounted && (await uploadVideo(clip))
+      return video && page.mounted ? post(clip, video).catch(_refusal) : undefined
+    }
+    try {
+      const reply = await sendOnce(`clip ${target} ${matchID} ${args.startSecond}`, send, find)
+      if (reply) G.toast(`发布到${target}${reply.ok ? '成功' : '失败'}`)
+      return reply?.ok === true
+    } catch (error) {
+      console.warn(error)
+      if (page.mounted || error instanceof UnsureError) G.toast(errorText(error))
+      return false
+    }
+  }
+  const postArticle = async ({ info, coverPath }: Clip, video: UploadedVideo) => {
     const size = String(Math.round((await files.size(coverPath)) / 1024))
     const article = PubArticleModel.of({
       title,
@@ -116,7 +146,8 @@ export async function submitClip(
     })
     return minePublish.publishArticle(article)
   }
-  const postHighlight = async (video: UploadedVideo) => {
+  const postHighlight = async ({ info, coverPath }: Clip, video: UploadedVideo) => {
+    highlightUrl = video.videoURL
     const cover = await createImageBitmap(await files.read(coverPath))
     const highlight = PublishMatchVideoModel.of({
       title,
@@ -139,7 +170,14 @@ export async function submitClip(
     cover.close()
     return minePublish.publishMatchVideo(highlight)
   }
-  const inCircle = toFansCircle && (await _publish(clip, '球迷圈', postArticle))
-  const onMatch = toMatch && (await _publish(clip, '比赛', postHighlight))
+  const findHighlight = async () => {
+    const highlights = await match.getMatchVideo({ matchID, sportType, videoType: HIGHLIGHTS })
+    return highlights?.some(({ playUrl }) => playUrl && playUrl === highlightUrl)
+      ? new Reply({ code: 200 })
+      : null
+  }
+  const findArticle = (since: number) => findPublished(title, since)
+  const inCircle = toFansCircle && (await publish('球迷圈', postArticle, findArticle))
+  const onMatch = toMatch && page.mounted && (await publish('比赛', postHighlight, findHighlight))
   return { onMatch, inCircle }
 }

@@ -20,6 +20,7 @@ test('a clip that only one of its targets took stays, and is sent to the other o
   vi.mocked(submitClip).mockResolvedValueOnce({ onMatch: true, inCircle: false })
   await page.publish()
   expect(submitClip).toHaveBeenLastCalledWith(
+    page,
     expect.anything(),
     expect.objectContaining({ toMatch: true, toFansCircle: false }),
   )

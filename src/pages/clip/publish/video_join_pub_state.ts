@@ -1,4 +1,3 @@
-import { MatchVideoPublishedEBModel } from '@/common/events'
 import { StretchPreview } from '@/components/video/stretch_preview'
 import type { TeamPatData } from '@/models/team/team_squad_data_model'
 import { AudioPlayer } from '@/platform/audio_player'
@@ -138,12 +137,11 @@ export class VideoJoinPubViewState extends BasicUmengState<{ args: VideoEditPage
     const teamId = this._teamIds[this.teamIndex]
     const { title, toMatch, toFansCircle, eventTags, playerTags, audioSelect } = this
     const form = { title, toMatch, toFansCircle, eventTags, playerTags, audioSelect, teamId }
-    const outcome = await this.run(() => submitClip(this.props.args, form), {
+    const outcome = await this.run(() => submitClip(this, this.props.args, form), {
       failure: '发布失败',
       status: '发布中',
     })
     if (!outcome) return
-    if (outcome.onMatch) G.eventBus.fire(new MatchVideoPublishedEBModel())
     // Where it has arrived it isn't sent again.
     this.setState(() => {
       this.toMatch &&= !outcome.onMatch

@@ -8,7 +8,7 @@ import { ImgFilterPageView } from '@/pages/release/img_filter_page_view'
 import { Provider } from '@/platform/notifier'
 import { loadingOverlay } from '@/platform/overlay'
 import { ChooseMediaModelNoti } from '@/provider/choose_media_model_noti'
-import { finishPublishing } from '@/service/finish_publishing'
+import { findPublished, finishPublishing } from '@/service/finish_publishing'
 import { PubModel, PubShareInstance } from '@/service/pub_share_instance'
 import { sendOnce } from '@/service/send_once'
 import { pickPictures, tellFailedUpload, uploadPictures } from '@/service/upload_pictures'
@@ -123,8 +123,7 @@ export class PubViewState extends BasicUmengState<PubProps> {
     const problem = findProblem(draft)
     if (problem) return G.toast(problem)
     PubShareInstance.articleImgList = draft.blockImages
-    const publish = () => sendOnce('post', () => this._publish(draft))
-    await this.run(publish, { overlay: false, failure: '发布失败，请重试' })
+    await this.run(() => this._publish(draft), { overlay: false, failure: '发布失败，请重试' })
   }
 
   /** Until the next picture has arrived. */
@@ -135,6 +134,20 @@ export class PubViewState extends BasicUmengState<PubProps> {
   }
 
   private async _publish(draft: Draft): Promise<void> {
+    const title = draft.title || draft.text
+    let endLoading = () => {}
+    const post = async () => {
+      if (!(await this._upload(draft))) return undefined
+      endLoading = this.own(loadingOverlay.show(this.route))
+      return send(draft)
+    }
+    const publishing = sendOnce(`post ${title}`, post, (since) => findPublished(title, since))
+    const reply = await publishing.finally(() => endLoading())
+    if (reply) finishPublishing(reply, this.route)
+  }
+
+  /** Answers whether it can be sent now. */
+  private async _upload(draft: Draft): Promise<boolean> {
     const pictures = [...draft.images, ...draft.blockImages]
     const onProgress = (current: number) =>
       this.setState(() => {
@@ -143,10 +156,8 @@ export class PubViewState extends BasicUmengState<PubProps> {
     const isUploaded = await uploadPictures(pictures, onProgress)
     this.hideProgress()
     // Who leaves meanwhile doesn't want it published.
-    if (!this.mounted) return
-    if (!isUploaded) return tellFailedUpload()
-    const endLoading = this.own(loadingOverlay.show(this.route))
-    finishPublishing(await send(draft).finally(endLoading), this.route)
+    if (this.mounted && !isUploaded) tellFailedUpload()
+    return this.mounted && isUploaded
   }
 
   private _draft(): Draft {

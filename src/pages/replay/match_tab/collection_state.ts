@@ -1,5 +1,5 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
-import { MatchVideoPublishedEBModel, PayByTicketSucceEventModel } from '@/common/events'
+import { PayByTicketSucceEventModel } from '@/common/events'
 import { Loader } from '@/components/lists/loader'
 import { checkVideoPurchase } from '@/components/video/video_purchase'
 import type { LiSourceModel, LiveAuthorRatesModel } from '@/models/live/li_source_model'
@@ -80,7 +80,6 @@ export class MatDetailCollectionViewState extends ViewState<CollectionProps> {
     const refresh = () => void this.loader.refresh()
     this.own(this.playing.addListener(() => this.setState()))
     this.own(Provider.of(UserModelNoti).identity.addListener(() => void this._getMyLiveAuthorRates()))
-    this.own(G.eventBus.on(MatchVideoPublishedEBModel, refresh))
     this.own(
       G.eventBus.on(
         PayByTicketSucceEventModel,

@@ -7,12 +7,13 @@ import { LocationView } from '@/pages/city/location_view'
 import { PubView } from '@/pages/publish/pub_view'
 import { CutCoverPageView } from '@/pages/release/cut_cover_page_view'
 import { files } from '@/platform/files'
-import { errorText, ReadableError } from '@/platform/readable_error'
+import { ReadableError } from '@/platform/readable_error'
 import { System } from '@/platform/system'
-import { isTold } from '@/platform/view_state'
+import type { Reply } from '@/request/reply'
 import { RequestTool } from '@/request/request_tool'
 import type { ShortVideoPageRouter } from '@/routes/entity/page_routers'
-import { finishPublishing } from '@/service/finish_publishing'
+import { findPublished, finishPublishing } from '@/service/finish_publishing'
+import { sendOnce } from '@/service/send_once'
 import { type UploadedVideo, uploadVideo, videoBlock } from '@/service/video_upload'
 import { DownloadTool } from '@/utils/files/download_tool'
 import { FileTool } from '@/utils/files/file_tool'
@@ -25,7 +26,6 @@ const SHORT_VIDEO = 2
 const DONE_MS = 500
 
 export class PubShortVideoViewState extends BasicUmengState<{ args: ShortVideoPageRouter }> {
-  isPublishing = false
   /** Percent. */
   progress = 0
   title = ''
@@ -39,6 +39,10 @@ export class PubShortVideoViewState extends BasicUmengState<{ args: ShortVideoPa
 
   getName() {
     return 'PubShortVideoView'
+  }
+
+  get isPublishing(): boolean {
+    return this.isRunning()
   }
 
   private get _stretch() {
@@ -103,22 +107,28 @@ export class PubShortVideoViewState extends BasicUmengState<{ args: ShortVideoPa
     if (!this.relCircle) return void G.toast('请选择关联类型')
     if (!G.requireSignIn()) return
     this.preview.pause()
-    this.setState(() => (this.isPublishing = true))
     const letSleep = System.keepAwake()
-    try {
+    const failure = (reason: string) => `Exception: ${reason}`
+    const isPublished = await this.run(() => this._publish(), { overlay: false, failure })
+    letSleep()
+    if (isPublished) return
+    this.setState(() => (this.progress = 0))
+    this.preview.resume()
+  }
+
+  private async _publish(): Promise<boolean> {
+    const send = async () => {
       const { video, info, cover } = await this._videoTransform()
-      await this._publishRequestApi(await this._videoUploadOss(video, cover), info, cover)
-    } catch (error) {
-      console.warn(error)
-      this.setState(() => {
-        this.isPublishing = false
-        this.progress = 0
-      })
-      this.preview.resume()
-      if (!isTold(error)) G.toast(`Exception: ${errorText(error, '发布失败')}`)
-    } finally {
-      letSleep()
+      return this._publishRequestApi(await this._videoUploadOss(video, cover), info, cover)
     }
+    const find = (since: number) => findPublished(this.title, since)
+    const reply = await sendOnce(`short video ${this.props.args.path}`, send, find)
+    if (!reply) return false
+    if (!reply.ok) throw new ReadableError(reply.msg || '发布失败')
+    this._publishProgressChange(100)
+    await G.sleep(DONE_MS)
+    finishPublishing(reply, this.route, '发布成功')
+    return true
   }
 
   private async _videoTransform() {
@@ -160,7 +170,7 @@ export class PubShortVideoViewState extends BasicUmengState<{ args: ShortVideoPa
   }
 
   /** The title and the circle may have been changed during the run. */
-  private async _publishRequestApi(uploaded: UploadedVideo, info: CusMidea, cover: string): Promise<void> {
+  private async _publishRequestApi(uploaded: UploadedVideo, info: CusMidea, cover: string): Promise<Reply> {
     const size = `${Math.round((await files.size(cover)) / 1024)}KB`
     const provinceID = await LocationView.getPublishProvinceId(this._location)
     const cityID = await LocationView.getPublishCityId(this._location)
@@ -175,11 +185,7 @@ export class PubShortVideoViewState extends BasicUmengState<{ args: ShortVideoPa
       provinceID,
       cityID,
     })
-    const reply = await new RequestTool().minePublish.publishArticle(article)
-    if (!reply.ok) throw new ReadableError(reply.msg || '发布失败')
-    this._publishProgressChange(100)
-    await G.sleep(DONE_MS)
-    finishPublishing(reply, this.route, '发布成功')
+    return new RequestTool().minePublish.publishArticle(article)
   }
 
   private _publishProgressChange(progress: number): void {
