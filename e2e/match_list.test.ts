@@ -1,12 +1,14 @@
 import type { Locator, Page } from 'playwright-core'
 import { beforeAll, expect, test } from 'vitest'
 import { type PhoneOptions, shot, useApp } from './support/app'
-import { back, scrollTo } from './support/finders'
+import { back, button, scrollTo } from './support/finders'
 import { toast } from './support/toasts'
 import { drag } from './support/touch'
 
 interface Match {
   matchID: number
+  homeTeamName: string
+  awayTeamName: string
   date: string
   homeScoreAll: number
 }
@@ -247,6 +249,21 @@ test('a match whose page tells that it was moved is under its new day in the lis
   await strip.nth(5).click()
   await moved.waitFor()
 })
+
+test.each(['matchCalendar', 'searchMatchMore'])(
+  'a match that ends is over in %s, though no other list follows it',
+  async (stop) => {
+    const { matchID, homeTeamName, awayTeamName } = await startMatch()
+    const page = await app.screen(stop)
+    if (stop === 'matchCalendar') await button(page, '今天').tap()
+    const teams = new RegExp(`${homeTeamName}.*${awayTeamName}`)
+    const listed = page.getByRole('article').filter({ hasText: teams }).filter({ hasText: '上半场' })
+    await listed.waitFor()
+    await app.control('play', { matchID, speed: 100_000 })
+    await listed.waitFor({ state: 'detached' })
+    await page.getByRole('article').filter({ hasText: teams }).filter({ hasText: '集锦' }).waitFor()
+  },
+)
 
 test('offline before the tab was ever opened: the stored matches show, say so, and catch up', async () => {
   const live = await startMatch()

@@ -4,6 +4,7 @@ import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { cx } from '@/platform/class_names'
 import styles from './match_card_list.module.css'
 import { MatchRowView } from './match_row_view'
+import { useLiveScores } from './use_live_scores'
 
 interface Props extends Pick<PagedListOptions<MatInfoDataModel>, 'isOwn' | 'shows'> {
   /** It tells of a failure itself. */
@@ -18,7 +19,9 @@ export function MatchCardList({ footer, ...options }: Props) {
     ...options,
     keyOf: ({ matchID }) => matchID || undefined,
     failure: '',
+    goesOn: true,
   })
+  useLiveScores(list.items)
   return (
     <PagedListView
       className={styles.list}

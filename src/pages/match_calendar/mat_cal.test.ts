@@ -4,6 +4,7 @@ import * as pickers from '@/components/pickers/pickers'
 import { LeitaiChangedEventModel } from '@/models/live/leitai_changed_event_model'
 import { MatCalModel } from '@/models/match/mat_data_model'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
+import { MatchMovedEventModel } from '@/models/match/match_moved_event_model'
 import { Provider } from '@/platform/notifier'
 import { MedicHistoryNoti } from '@/provider/page_notis'
 import { RequestMatch } from '@/request/request_match'
@@ -64,6 +65,13 @@ test('a late reply does not replace the day chosen since; a new challenge round 
   G.eventBus.fire(LeitaiChangedEventModel.of({}))
   await vi.waitFor(() => expect(days).toHaveBeenCalledTimes(4))
   expect(listed(state)).toMatch('2030-03-03')
+})
+
+test('a match that is moved is counted and listed anew', async () => {
+  const { days, months } = serve()
+  await open('2030-03-01')
+  G.eventBus.fire(MatchMovedEventModel.of({ match: new MatInfoDataModel() }))
+  await vi.waitFor(() => expect([days.mock.calls.length, months.mock.calls.length]).toEqual([2, 2]))
 })
 
 test('a failed load keeps the matches only if they are those of the chosen day', async () => {

@@ -3,6 +3,7 @@ import { AppNavBar } from '@/components/bars/app_nav_bar'
 import { Button } from '@/components/buttons/button'
 import { CusCalCarouselView } from '@/components/calendar/cus_cal_carousel_view'
 import { LoaderView } from '@/components/lists/loader_view'
+import { useLiveScores } from '@/components/match_days/use_live_scores'
 import { Icon } from '@/components/pictures/icons'
 import { useProvider } from '@/platform/notifier'
 import { useViewState } from '@/platform/view_state'
@@ -17,6 +18,7 @@ import { MatCalState } from './mat_cal_state'
 export default function MatCalView(props: { args: MatCalPageRouter }) {
   const state = useViewState(MatCalState, props)
   const { calendar } = state
+  useLiveScores(state.matches.value)
   const highlighted = useProvider(MedicHistoryNoti).firstCurrentPageTime
   const scroller = useRef<HTMLDivElement>(null)
   const toTop = () => scroller.current?.scrollTo({ top: 0 })

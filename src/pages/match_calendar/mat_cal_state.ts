@@ -4,6 +4,7 @@ import { pickDate } from '@/components/pickers/pickers'
 import { LeitaiChangedEventModel } from '@/models/live/leitai_changed_event_model'
 import type { MatCalModel } from '@/models/match/mat_data_model'
 import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
+import { MatchMovedEventModel } from '@/models/match/match_moved_event_model'
 import { Provider } from '@/platform/notifier'
 import { MedicHistoryNoti } from '@/provider/page_notis'
 import { RequestTool } from '@/request/request_tool'
@@ -34,6 +35,7 @@ export class MatCalState extends BasicUmengState<{ args: MatCalPageRouter }> {
       request: () =>
         new RequestTool().match.getMatchListByDate(_requestText(this.selectedDay), this.props.args.sportType),
       failure: '',
+      goesOn: true,
     }),
   )
   private _counts: MatCalModel[] = []
@@ -44,6 +46,12 @@ export class MatCalState extends BasicUmengState<{ args: MatCalPageRouter }> {
 
   initState() {
     this.own(G.eventBus.on(LeitaiChangedEventModel, () => void this.matches.refresh()))
+    this.own(
+      G.eventBus.on(MatchMovedEventModel, () => {
+        void this.matches.refreshQuietly()
+        void this._loadCounts()
+      }),
+    )
     this._publishDay()
     void this._loadCounts()
   }

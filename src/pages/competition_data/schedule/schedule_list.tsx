@@ -77,6 +77,7 @@ export class ScheduleState extends ViewState<SchedulePart> {
   readonly list = this.part(
     new PagedList<ScheduleRow>({
       request: async () => ({ items: await this._load(), hasMore: false }),
+      goesOn: true,
     }),
   )
 

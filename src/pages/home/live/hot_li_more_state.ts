@@ -20,6 +20,7 @@ export class HotLiMoreState extends ViewState<{ args: LiveMoreRouter }> {
       request: ({ page }) => this._loadData(page),
       keyOf: ({ id }) => id,
       where: (room) => !_isShielded(room),
+      goesOn: true,
     }),
   )
 

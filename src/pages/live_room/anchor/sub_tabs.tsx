@@ -6,6 +6,7 @@ import { usePagedList } from '@/components/lists/paged_list'
 import { PagedListView } from '@/components/lists/paged_list_view'
 import { toggleReservation } from '@/components/live/li_column_actions'
 import { MatCardView } from '@/components/match_card/mat_card_view'
+import { useLiveScores } from '@/components/match_days/use_live_scores'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import { TeamVideoItemView } from '@/components/video/team_video_item_view'
 import type { MatActivModel } from '@/models/match/mat_activ_model'
@@ -37,7 +38,9 @@ export function LiAnchorMatListView({ roomId }: { roomId?: string }) {
   const list = usePagedList<MatInfoDataModel>({
     request: ({ page }) => new RequestTool().find.liveRoomMatchList(roomId, page),
     keyOf: ({ matchID, sportType }) => `${matchID}_${sportType}`,
+    goesOn: true,
   })
+  useLiveScores(list.items)
   return (
     <PagedListView
       list={list}
@@ -75,6 +78,7 @@ export function Programmes({ userID, shownRoomId }: Streamer & { shownRoomId?: s
   const list = usePagedList<MatActivModel>({
     request: ({ page }) => new RequestTool().find.liveAuthorProgramList(userID, page),
     keyOf: ({ id }) => id,
+    goesOn: true,
   })
   return (
     <PagedListView

@@ -1,6 +1,7 @@
 import { AppNavBar } from '@/components/bars/app_nav_bar'
 import { PagedList } from '@/components/lists/paged_list'
 import { MatCardView } from '@/components/match_card/mat_card_view'
+import { useLiveScores } from '@/components/match_days/use_live_scores'
 import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { openMatch } from '@/pages/match/open_match'
 import { useViewState } from '@/platform/view_state'
@@ -22,7 +23,8 @@ async function _loadData() {
 }
 
 export default function SearMatMoreView() {
-  const list = useViewState<_DayRank['props'], _DayRank>(_DayRank, { request: _loadData })
+  const list = useViewState<_DayRank['props'], _DayRank>(_DayRank, { request: _loadData, goesOn: true })
+  useLiveScores(list.items)
   return (
     <>
       <AppNavBar title="比赛榜单" />

@@ -25,6 +25,7 @@ export class SpecialTopicSummaryState extends ViewState<{ organization: OrganiDe
     new Loader<GroupDataModel[]>({
       request: () => this._load(),
       isEmpty: () => false,
+      goesOn: true,
       onLoaded: () => void this._markBought(),
     }),
   )
