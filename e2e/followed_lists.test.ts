@@ -1,0 +1,55 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { useApp } from './support/app'
+import { delayReply } from './support/endpoints'
+import { back, button, heading, region, scrollTo, tab } from './support/finders'
+import { tapWithoutSession } from './support/sessions'
+
+const app = useApp()
+const feed = (page: Page) => page.locator('[data-virtuoso-scroller]').filter({ visible: true }).last()
+
+/** Taps it, and is back on the page below when the answer comes. */
+async function turnAndLeave(page: Page, endpoint: string, name: string) {
+  const follow = button(page, name).last()
+  await follow.waitFor()
+  const deliver = await delayReply(page, endpoint, () => follow.tap())
+  await back(page)
+  deliver()
+}
+
+test('a topic that is followed on its own page comes into 发现 › 关注, and leaves it when it is let go', async () => {
+  const page = await app.screen('find', { user: '1006' })
+  await tab(page, '关注').tap()
+  await region(page, '推荐关注').waitFor()
+  const topic = region(page, '热门话题榜').getByRole('button', { name: '城市联赛' })
+  const followed = region(page, '我的关注').getByText('城市联赛')
+  await topic.tap()
+  await turnAndLeave(page, 'UserFavoriteCreate', '+ 关注')
+  await followed.waitFor()
+  await topic.tap()
+  await turnAndLeave(page, 'UserFavoriteDelete', '已关注')
+  await region(page, '推荐关注').waitFor()
+  expect(await followed.count()).toBe(0)
+})
+
+test('a competition brings its matches to the home page when it is followed, and takes them away', async () => {
+  const page = await app.open({ user: '1006' })
+  const follow = button(page, '关注').first()
+  await scrollTo(feed(page), follow)
+  await follow.click()
+  const matches = heading(page, '关注赛事')
+  await scrollTo(feed(page), matches)
+  await button(page, '已关注').last().locator('..').getByRole('button').first().tap()
+  await turnAndLeave(page, 'UserFavoriteDelete', '关注赛事')
+  await matches.waitFor({ state: 'detached' })
+})
+
+test('the next user gets suggestions of their own', async () => {
+  const page = await app.screen('findRecommendFollowPage', { user: '1006' })
+  const suggested = region(page, '推荐关注').getByRole('button', { name: '老周说球' })
+  await region(page, '推荐关注').getByRole('button', { name: '城市联赛' }).waitFor()
+  expect(await suggested.count()).toBe(0)
+  await tapWithoutSession(app.control, page, button(page, '换一批'))
+  await button(page, /^13800000004/).tap()
+  await suggested.waitFor()
+})
