@@ -7,6 +7,7 @@ import { CusDefCircleImgView } from '@/components/pictures/def_images'
 import { Icon } from '@/components/pictures/icons'
 import { CusTabBarV } from '@/components/tabs/cus_tab_bar_v'
 import { TabBar } from '@/components/tabs/tab_bar'
+import { RechargeTicketPageView } from '@/pages/wallet/recharge_ticket_page_view'
 import { cx } from '@/platform/class_names'
 import { showSheet } from '@/platform/navigator'
 import { Spinner } from '@/platform/overlay_view'
@@ -152,7 +153,11 @@ function LiChatGiftBottomView({ state }: Props) {
       <span className="ellipsis">
         球票余额：<b>{state.balance ?? '--'}</b>
       </span>
-      <button type="button" className={styles.recharge} onClick={() => void state.recharge()}>
+      <button
+        type="button"
+        className={styles.recharge}
+        onClick={() => RechargeTicketPageView.startMyself(state.balance)}
+      >
         充值
       </button>
       <div className={styles.send}>

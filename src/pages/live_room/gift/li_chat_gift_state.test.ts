@@ -66,6 +66,26 @@ test('supporting the away team pays once for a double tap, and counts for that t
   })
 })
 
+test('a gift whose answer was lost is paid once, and counts as given as soon as the list of gifts has it', async () => {
+  const { room, tickets } = await signIn()
+  const sendGiftSuccess = vi.fn()
+  const sheet = await open({ ...room, sendGiftSuccess })
+  const { ticket = 0 } = choose(sheet, '8', 3)
+  const before = tickets()
+  const real = fetch
+  const lossy = vi.spyOn(globalThis, 'fetch').mockImplementation(async (url, init) => {
+    const answer = await real(url, init)
+    if (/GiftGiving|MyGivingGiftList/.test(String(url))) throw new TypeError('lost')
+    return answer
+  })
+  await sheet.send()
+  expect([told(), sendGiftSuccess.mock.calls]).toEqual(['未能确认是否成功，请先查看钱包', []])
+  await vi.waitFor(() => expect(sheet.balance).toBe(before - 3 * ticket))
+  lossy.mockRestore()
+  await sheet.send()
+  expect([before - tickets(), sendGiftSuccess.mock.calls.length]).toEqual([3 * ticket, 1])
+})
+
 test('a gift that has become dearer since the last visit costs that only when the user agrees', async () => {
   const { room, tickets } = await signIn()
   const earlier = await open(room)

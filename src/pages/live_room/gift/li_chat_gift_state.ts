@@ -5,8 +5,7 @@ import { type GiftReceiver, LiChatGiftModel } from '@/components/gift/li_chat_gi
 import { agreeToCost } from '@/components/pay/agree_to_cost'
 import { GiftSendSuccessEventModel, GiftSendToTypeEventModel } from '@/models/chat/gift_events'
 import { TeamSquadDataModel } from '@/models/team/team_squad_data_model'
-import type { GiftDataModel } from '@/models/wallet/gift_models'
-import { RechargeTicketPageView } from '@/pages/wallet/recharge_ticket_page_view'
+import type { GiftDataModel, GiftListItemModel } from '@/models/wallet/gift_models'
 import { Provider } from '@/platform/notifier'
 import { ViewState } from '@/platform/view_state'
 import { UserModelNoti } from '@/provider/user_model_noti'
@@ -15,6 +14,7 @@ import { RequestTool } from '@/request/request_tool'
 import { sendOnce } from '@/service/send_once'
 import { TeenagerModeTool } from '@/utils/account/teenager_mode_tool'
 import { G } from '@/utils/g'
+import { TimeTool } from '@/utils/text/time_tool'
 import { type GiftSheetArgs, LiChatGiftView } from '../li_chat_gift_view'
 import { competitionTab, type LiChatGiftTabModel, matchTabs, playersOf, streamerTab } from './receivers'
 
@@ -98,11 +98,6 @@ export class LiChatGiftViewState extends ViewState<GiftSheetArgs> {
     this._showGifts(gifts)
   }
 
-  async recharge(): Promise<void> {
-    await this.latest(RechargeTicketPageView.startMyself(this.balance), 'recharge')
-    await this._loadUserWalletData()
-  }
-
   async send(): Promise<void> {
     // A closed sheet takes taps for as long as it slides away.
     if (this.isAwaitingPlayer || this.route?.leaving || TeenagerModeTool.isTeenagerMode()) return
@@ -120,11 +115,11 @@ export class LiChatGiftViewState extends ViewState<GiftSheetArgs> {
       const cost = (listed?.ticket ?? gift.ticket ?? 0) * giftSum
       return cost === price ? '' : `将扣除您${cost}球票`
     }
-    const give = async () => ((await agreeToCost(costNow)) ? this._post(model) : undefined)
-    const reply = await this.run(() => sendOnce('gift', give), { failure: '赠送失败' })
-    if (!reply?.okOrToast('赠送失败')) return
+    const give = async () => (await agreeToCost(costNow)) && (await this._post(model)).okOrToast('赠送失败')
+    const deed = `gift ${gift.id} ${giftSum} ${receiver.sendToId}`
+    const send = () => sendOnce(deed, give, (since) => this._isGiven(model, since))
+    if (!(await this.run(send, { failure: '赠送失败' }))) return
 
-    if (this.balance !== undefined) this.balance -= price
     // The cached list shares its records with the one shown.
     const listed = this.gifts?.find(({ id }) => id === gift.id)
     if (listed?.residual) listed.residual--
@@ -166,6 +161,17 @@ export class LiChatGiftViewState extends ViewState<GiftSheetArgs> {
           matchID: matchInfo?.matchID,
           sportType: matchInfo?.sportType,
         })
+  }
+
+  /** As far as can be told from the user's latest gifts. */
+  private async _isGiven({ gift, giftSum, sendToId }: LiChatGiftModel, since: number): Promise<true | null> {
+    const given = await this._request.wallet.getMyGiftList(undefined, false)
+    const isIt = ({ giftID, giftNumber, createdTime, ...to }: GiftListItemModel) =>
+      giftID === gift?.id &&
+      giftNumber === giftSum &&
+      [to.teamID, to.playerID, to.authorUserID].some((id) => String(id) === sendToId) &&
+      TimeTool.isSince(createdTime, since)
+    return given?.list?.some(isIt) || null
   }
 
   /** What the user has chosen stays chosen; if the new list lacks it, nothing is. */
