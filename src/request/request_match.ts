@@ -227,7 +227,7 @@ export class RequestMatch extends RequestGroup {
   }
 
   matchQueryOrder(OrderID: Text) {
-    return this.post('MatchLiveQueryOrder', { OrderID })
+    return this.post('MatchLiveQueryOrder', { OrderID }, { quiet: true })
   }
 
   matchLiveOrderPay(OrderID: Text) {
@@ -236,7 +236,7 @@ export class RequestMatch extends RequestGroup {
 
   /** Also cancels the order of a court video. */
   cancelMatchLiveOrder(OrderID: Text) {
-    return this.change('wallet', undefined, 'CancelMatchLiveOrder', { OrderID }, { place: '历史订单' })
+    return this.change('wallet', undefined, 'CancelMatchLiveOrder', { OrderID }, { place: '订单' })
   }
 
   private async _competitions(endpoint: string, body: Json) {

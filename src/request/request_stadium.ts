@@ -82,7 +82,7 @@ export class RequestStadium extends RequestGroup {
       title: string
     },
   ) {
-    return this.change('wallet', undefined, 'StadiumVideoOrderCreate', body, { place: '历史订单' })
+    return this.change('wallet', undefined, 'StadiumVideoOrderCreate', body, { place: '订单' })
   }
 
   private async _courts(endpoint: string, body: Json) {

@@ -98,35 +98,23 @@ it('asks for nothing that was never handed over, and for nothing without a netwo
 it('follows orders of every kind', async () => {
   const { control, world } = await startLocalService()
   CacheUserTool.user = UserDataModel.fromJson(await control('signIn', { id: '1001' }))
-  const { match, stadium, user } = new RequestTool()
+  const { match, user } = new RequestTool()
   const told: unknown[] = []
   watchPayments(
     () => true,
     ({ orderID }) => told.push(orderID),
   )
   const [order] = (await user.getMineMatchLiveOrders(1)) ?? []
-  const [clip] = (await user.getStadiumVideoOrder(1))?.filter(({ status }) => status === 0) ?? []
   const coupon = couponsOf(world).find(({ payStatus }) => payStatus === PayStatus.unpaid)
   if (!coupon) throw new Error('no unpaid coupon')
   openOrder('match', order)
-  openOrder('clip', clip)
   openOrder('coupon', { orderID: coupon.id })
   await followOrders()
   expect(told).toEqual([])
 
   const { payData } = (await match.matchLiveOrderPay(order.orderID)).map as { payData: object }
   await control('payOrder', payData)
-  const { channelId, deviceId, endTime = '', fieldName, stadiumID, startTime = '' } = clip
-  await stadium.stadiumVideoOrderCreate({
-    ChannelId: channelId,
-    DeviceId: deviceId,
-    EndTime: endTime,
-    FieldName: fieldName,
-    StadiumID: stadiumID,
-    StartTime: startTime,
-    title: '',
-  })
   coupon.payStatus = PayStatus.paid
   await followOrders()
-  expect(told.toSorted()).toEqual([order.orderID, clip.orderID, coupon.id].toSorted())
+  expect(told.toSorted()).toEqual([order.orderID, coupon.id].toSorted())
 })

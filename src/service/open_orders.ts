@@ -35,10 +35,6 @@ const IS_PAID = {
     (await new RequestTool().wallet.getTicketRechargeResult(orderNo)).map?.orderStatus === PAID,
   match: async ({ orderID }: Ids) =>
     (await new RequestTool().match.matchQueryOrder(orderID)).map?.paySuccess === true,
-  clip: async ({ orderID }: Ids) =>
-    (await new RequestTool().user.getStadiumVideoOrder(1))?.some(
-      (order) => order.orderID === orderID && order.isPaid,
-    ),
   coupon: async ({ orderID }: Ids) =>
     (await new RequestTool().wallet.getMyCoupons())?.some(({ coupons }) =>
       coupons?.some(({ id, payStatus }) => id === orderID && payStatus === PAID),
@@ -78,7 +74,7 @@ async function _ask(order: OpenOrder): Promise<void> {
   const { orderNo, orderID, matchId } = order
   const isTold = known.isTold || _tellScreens(PayResultModel.of({ orderNo, orderID, matchId, success: true }))
   if (!isTold) G.toast(order.kind === 'recharge' ? '充值成功' : '支付成功')
-  if (order.kind === 'recharge') G.eventBus.fire(OwnThingEBModel.of({ kind: 'wallet' }))
+  G.eventBus.fire(OwnThingEBModel.of({ kind: 'wallet' }))
 }
 
 let _round = 0

@@ -2,6 +2,7 @@ import { type ReactNode, useEffect } from 'react'
 import { usePagedList } from '@/components/lists/paged_list'
 import { PagedListView } from '@/components/lists/paged_list_view'
 import type { PayResultModel } from '@/models/wallet/pay_models'
+import { watchMinutes } from '@/platform/clock'
 import { watchPayments } from '@/service/host_payment'
 import styles from './order.module.css'
 
@@ -9,18 +10,21 @@ interface Props<Order> {
   request: (page: number) => Promise<Order[] | undefined>
   /** Told once of each order that has been paid in another app, though its card may have scrolled away. */
   onPaid: (order: Order) => void
+  /** The server is at work on it, and tells nobody when that is done. */
+  isUnderWay?: (order: Order) => boolean
   renderItem: (order: Order, onChanged: () => void) => ReactNode
 }
 
 /** The user's orders of one kind. */
 export function OrderListView<Order extends { orderID?: string }>(props: Props<Order>) {
-  const { onPaid } = props
+  const { onPaid, isUnderWay } = props
   const list = usePagedList<Order>({
     // A refusal ends the list.
     request: async ({ page }) => (await props.request(page)) ?? [],
     keyOf: (order) => order.orderID,
     keepsRows: true,
     isOwn: true,
+    shows: 'wallet',
   })
   useEffect(() => {
     const orderOf = ({ orderID }: PayResultModel) =>
@@ -34,6 +38,10 @@ export function OrderListView<Order extends { orderID?: string }>(props: Props<O
       },
     )
   }, [list, onPaid])
+  useEffect(() => {
+    const catchUp = () => isUnderWay && list.isInFront && list.items.some(isUnderWay) && list.refreshQuietly()
+    return watchMinutes(() => void catchUp())
+  }, [list, isUnderWay])
   return (
     <PagedListView
       className={styles.list}

@@ -12,7 +12,7 @@ import { type ActionRunner, useAction } from '@/platform/view_state'
 import { VideoDownloadModelNoti } from '@/provider/video_download_model_noti'
 import { RequestTool } from '@/request/request_tool'
 import { CourtMonitorDetailRouter } from '@/routes/entity/court_routers'
-import { followOrders, openOrder } from '@/service/open_orders'
+import { sendOnce } from '@/service/send_once'
 import { DownloadToolBusiness } from '@/utils/files/download_tool_business'
 import { FileTool } from '@/utils/files/file_tool'
 import { G } from '@/utils/g'
@@ -42,6 +42,7 @@ export const VenueVideoOrderView = ({ isFromCamera }: Props) => (
   <OrderListView<Order>
     request={(page) => new RequestTool().user.getStadiumVideoOrder(page)}
     onPaid={_onPaid}
+    isUnderWay={_isTranscoding}
     renderItem={(order, onChanged) => (
       <VenueOrderItemView order={order} isFromCamera={isFromCamera} onChanged={onChanged} />
     )}
@@ -51,6 +52,8 @@ export const VenueVideoOrderView = ({ isFromCamera }: Props) => (
 function _onPaid(order: Order): void {
   order.status = PAID
 }
+
+const _isTranscoding = ({ isPaid, videoStatus = 0 }: Order) => isPaid && videoStatus < DONE
 
 /** In megabytes, like "2.0" or "12.5". */
 function _sizeText(kilobytes = 0): string {
@@ -171,10 +174,11 @@ async function _copyLink(url = ''): Promise<void> {
 /** Ordering the same clip again pays the order. Answers whether it did. */
 async function _requestPay(order: Order, action: ActionRunner): Promise<boolean> {
   if (!G.tryCheckUserClause()) return false
-  const { stadiumID, fieldName, deviceId, channelId, startTime = '', endTime = '', stadiumName = '' } = order
-  const title = `${stadiumName}${startTime}-${TimeTool.formatDate(endTime, 'HH:mm:ss')}`
-  const send = () =>
-    new RequestTool().stadium.stadiumVideoOrderCreate({
+  const { orderID, stadiumID, fieldName, deviceId, channelId, startTime = '', endTime = '' } = order
+  const title = `${order.stadiumName ?? ''}${startTime}-${TimeTool.formatDate(endTime, 'HH:mm:ss')}`
+  const { stadium, user } = new RequestTool()
+  const pay = async () => {
+    const reply = await stadium.stadiumVideoOrderCreate({
       ChannelId: channelId,
       DeviceId: deviceId,
       EndTime: endTime,
@@ -183,18 +187,19 @@ async function _requestPay(order: Order, action: ActionRunner): Promise<boolean>
       StartTime: startTime,
       title,
     })
-  const reply = await action.run(send, { failure: '支付失败' })
-  if (!reply) {
-    // The tickets may be spent all the same.
-    openOrder('clip', order)
-    void followOrders()
-    return false
+    const isPaid = reply.ok && reply.status === 1
+    if (!isPaid) G.toast(`${reply.msg ? `${reply.msg}，` : ''}支付失败`)
+    return isPaid
   }
-  const isPaid = reply.ok && reply.status === 1
-  if (isPaid) order.status = PAID
-  const reason = reply.msg ? `${reply.msg}，` : ''
-  G.toast(isPaid ? '支付成功，请等待转码成功后下载' : `${reason}支付失败`)
-  return isPaid
+  const find = async () => {
+    const orders = await user.getStadiumVideoOrder(1)
+    return orders?.some((one) => one.orderID === orderID && one.isPaid) || null
+  }
+  const isPaid = await action.run(() => sendOnce(`clip order ${orderID}`, pay, find), { failure: '支付失败' })
+  if (!isPaid) return false
+  order.status = PAID
+  G.toast('支付成功，请等待转码成功后下载')
+  return true
 }
 
 function _pushVenueDitail(order: Order, isFromCamera: boolean): void {

@@ -3,6 +3,7 @@ import type {
   CourtMonitoringVideoListModel,
   CourtMonitorListModel,
 } from '@/models/court/court_monitor_models'
+import type { StadiumVideoOrderDataModel } from '@/models/wallet/stadium_video_order_data_model'
 import { MineOrderView } from '@/pages/order/mine_order_view'
 import { isJson } from '@/platform/model'
 import { whileHere } from '@/platform/navigator'
@@ -157,8 +158,9 @@ export class ClipChoice {
     const { cutStartTime, cutEndTime } = this._day
     if (!stadiumID) return G.toast('场馆信息缺失，无法购买')
     const title = `${name}${cutStartTime}-${TimeTool.formatDate(cutEndTime, 'HH:mm:ss')}`
+    const { stadium, user } = new RequestTool()
     const order = async () => {
-      const reply = await new RequestTool().stadium.stadiumVideoOrderCreate({
+      const reply = await stadium.stadiumVideoOrderCreate({
         ChannelId: camera.channelId,
         DeviceId: camera.deviceId,
         EndTime: cutEndTime,
@@ -171,9 +173,15 @@ export class ClipChoice {
       G.toast(reply.msg ?? (isOrdered ? '购买成功' : '下单失败，请稍后重试'))
       return isOrdered
     }
-    const ordering = this._page.run(() => sendOnce('clip order', order), {
+    const find = async (since: number) => {
+      const orders = await user.getStadiumVideoOrder(1)
+      const isIt = (one: StadiumVideoOrderDataModel) =>
+        one.title === title && one.deviceId === camera.deviceId && TimeTool.isSince(one.createdTime, since)
+      return orders?.some(isIt) || null
+    }
+    const ordering = this._page.run(() => sendOnce(`clip ${camera.deviceId} ${title}`, order, find), {
       key: 'order',
-      failure: '下单失败',
+      failure: '下单失败，请稍后重试',
     })
     if (await whileHere(ordering)) MineOrderView.push()
   }
