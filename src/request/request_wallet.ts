@@ -40,7 +40,14 @@ export class RequestWallet extends RequestGroup {
   }
 
   async cancelCouponOrder(couponID: Text) {
-    return (await this.change('wallet', undefined, 'CouponOrderCancel', { couponID })).okOrToast('操作失败')
+    const reply = await this.change(
+      'wallet',
+      undefined,
+      'CouponOrderCancel',
+      { couponID },
+      { place: '观赛券' },
+    )
+    return reply.okOrToast('操作失败')
   }
 
   async getMyGiftList(RefreshTime: Text, isReceived: boolean) {

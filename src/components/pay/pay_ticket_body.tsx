@@ -1,6 +1,7 @@
 import { Button } from '@/components/buttons/button'
 import { SheetFrame } from '@/components/dialog/sheet_frame'
 import { Icon } from '@/components/pictures/icons'
+import { RechargeTicketPageView } from '@/pages/wallet/recharge_ticket_page_view'
 import { useViewState } from '@/platform/view_state'
 import { Res } from '@/utils/look/res'
 import styles from './pay_ticket_body.module.css'
@@ -45,7 +46,7 @@ export default function PayTicketBody(props: PayTicketProps) {
           <span>球票余额: {state.balance ?? '--'}</span>
           <img src={Res.png('live_gift_panel_bill')} alt="" />
           {shortfall > 0 && <span className={styles.shortfall}>(还差{shortfall}张)</span>}
-          <button type="button" onClick={() => state.tapRecharge()}>
+          <button type="button" onClick={() => RechargeTicketPageView.startMyself(state.balance)}>
             充值
             <Icon name="forward" />
           </button>

@@ -144,7 +144,20 @@ test('every failure is told and frees the button, and trying again never charges
     await failsWith(message)
     mend()
   }
-  expect(sheet.balance).toBe(570)
+  await vi.waitFor(() => expect(sheet.balance).toBe(570))
+  // It was paid, so nothing is ordered.
+  onTestFinished(spoil('MatchTicketBuy', () => Promise.reject(new TypeError('lost'))))
   await sheet.tapBuy()
   expect([balance(), onSuccess.mock.calls.length]).toEqual([570, 1])
+})
+
+test('the next user hears nothing of a payment that the last one waits for', async () => {
+  const { sheet, control, sleep } = await openSheet('1001')
+  await control('failNextOrder', { unpaid: true })
+  toastOverlay.cancel()
+  sleep.mockImplementationOnce(async () => {
+    CacheUserTool.user = UserDataModel.fromJson(await control('signIn', { id: '1002' }))
+  })
+  await sheet.tapBuy()
+  expect([toast(), sleep.mock.calls.length]).toEqual([undefined, 1])
 })

@@ -1,10 +1,12 @@
+import { CacheUserTool } from '@/cache/cache_user_tool'
 import { OwnThingEBModel, PayByTicketSucceEventModel, RefTicketEBModel } from '@/common/events'
 import type { MatDetailModel } from '@/models/match/mat_detail_model'
 import type { PayTicketModel } from '@/models/wallet/pay_ticket_model'
-import { RechargeTicketPageView } from '@/pages/wallet/recharge_ticket_page_view'
 import { parseStr } from '@/platform/loose'
+import { UnsureError } from '@/platform/readable_error'
 import { ViewState } from '@/platform/view_state'
 import { RequestTool } from '@/request/request_tool'
+import { sendOnce } from '@/service/send_once'
 import { G } from '@/utils/g'
 import { agreeToCost } from './agree_to_cost'
 import { checkIsSupportBuyByTicket, getProductModel, productTypeOf } from './ticket_products'
@@ -50,7 +52,7 @@ export class PayTicketState extends ViewState<PayTicketProps> {
   }
 
   get isPaying(): boolean {
-    return this.isRunning()
+    return this.isRunning() && !this.isRunning('cost')
   }
 
   override initState(): void {
@@ -65,18 +67,20 @@ export class PayTicketState extends ViewState<PayTicketProps> {
     this.setState(() => (this.isPackageSelected = isPackage))
   }
 
-  async tapRecharge(): Promise<void> {
-    if (await RechargeTicketPageView.startMyself(this.balance)) await this._loadUserWalletData()
+  async tapBuy(): Promise<void> {
+    const { isLive, match } = this.props
+    // Whichever was paid before an answer was lost, the package opens the match too.
+    const deed = `ticket ${isLive} ${match.matchID} ${match.sportType}`
+    const find = async () => (await this._checkIsBuySuccess()) || null
+    const buy = () => sendOnce(deed, () => this._buy(), find)
+    if (await this.run(buy, { overlay: false, failure: '购买失败' })) this._dealWithBuySuccess()
   }
 
-  async tapBuy(): Promise<void> {
-    if (this.isPaying) return
+  private async _buy(): Promise<boolean> {
     const agree = () => agreeToCost(() => this._costNow())
-    if (!(await this.run(agree, { key: 'cost', failure: '加载失败' }))) return
-    const isBought = await this.run(() => this._postBuy(), { overlay: false, failure: UNCONFIRMED })
-    if (isBought) this._dealWithBuySuccess()
-    // An attempt that broke off may have been charged all the same.
-    else if (this.mounted) await this._loadUserWalletData()
+    if (!(await this.run(agree, { key: 'cost', failure: '加载失败' }))) return false
+    // The order was one change, and its payment is another, which may have happened whatever came of the rest.
+    return this._postBuy().finally(() => G.eventBus.fire(OwnThingEBModel.of({ kind: 'wallet' })))
   }
 
   private async _costNow(): Promise<string | undefined> {
@@ -114,30 +118,33 @@ export class PayTicketState extends ViewState<PayTicketProps> {
       : match.matchTicketBuy({ sportType, matchID, productType: type }))
     if (!reply.okOrToast('购买失败')) return false
     const orderId = parseStr(reply.map?.orderId)
-    if (!orderId) G.toast('订单号异常')
-    return !!orderId && (await this._checkOrderFinishByOrderId(orderId)) && this._checkIsBuySuccess()
+    if (!orderId) throw new UnsureError('订单号异常')
+    if (!(await this._checkOrderFinishByOrderId(orderId))) return false
+    if (await this._checkIsBuySuccess().catch(() => false)) return true
+    throw new UnsureError(UNCONFIRMED)
   }
 
   private async _checkOrderFinishByOrderId(orderId: string): Promise<boolean> {
+    const buyer = CacheUserTool.user?.id
     for (let queries = 1; ; queries++) {
-      const reply = await this._api.match.matchQueryOrder(orderId)
-      if (reply.ok && reply.map?.paySuccess === true) return true
+      const reply = await this._api.match.matchQueryOrder(orderId).catch(() => undefined)
+      if (reply?.ok && reply.map?.paySuccess === true) return true
       if (queries === MAX_QUERIES) {
-        G.toast(reply.msg ?? UNCONFIRMED)
-        return false
+        if (reply?.msg && !reply.okOrToast()) return false
+        throw new UnsureError(reply?.msg ?? UNCONFIRMED)
       }
       if (queries > 1) await G.sleep(QUERY_PAUSE_MS)
+      // To the next user the server would deny that there is such an order.
+      if (CacheUserTool.user?.id !== buyer) return false
     }
   }
 
-  private async _checkIsBuySuccess(): Promise<boolean> {
+  private _checkIsBuySuccess(): Promise<boolean> {
     const { matchID, sportType } = this.props.match
     const { matchDetails } = this._api
-    const isBought = await (this.props.isLive
+    return this.props.isLive
       ? matchDetails.verifyTheMatchLivePurchase({ matchId: matchID, sportType })
-      : matchDetails.verifyTheMatchVideoPurchase({ matchId: matchID, sportType }))
-    if (!isBought) G.toast(UNCONFIRMED)
-    return isBought
+      : matchDetails.verifyTheMatchVideoPurchase({ matchId: matchID, sportType })
   }
 
   private _dealWithBuySuccess(): void {

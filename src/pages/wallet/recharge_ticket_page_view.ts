@@ -1,6 +1,6 @@
 import { G } from '@/utils/g'
 
 export const RechargeTicketPageView = {
-  /** Takes the balance to show. Answers true after a recharge. */
-  startMyself: (balance: number | undefined) => G.pushNamedCallBack('/rechargeTicketPage', balance),
+  /** Takes the balance to show. */
+  startMyself: (balance: number | undefined) => G.pushNamed('/rechargeTicketPage', balance),
 }

@@ -220,7 +220,7 @@ const _routes: Record<string, (link: _Link) => unknown> = {
     openWebAppPage(`${WEB_APP}/pagesLive/LiveRoom/myAiFacilityLiist`),
   '/pagesApply/APPNative/CourtMonitorDetail': _courtMonitorDetail,
   '/pagesWallet/Wallet/Recharge': (link) =>
-    void RechargeTicketPageView.startMyself(Number(link.text('myTicketsCount')) || undefined),
+    RechargeTicketPageView.startMyself(Number(link.text('myTicketsCount')) || undefined),
 }
 
 /** Turns app links and addresses of the service's web app into screens. */

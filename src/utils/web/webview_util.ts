@@ -179,9 +179,10 @@ export class WebviewUtil {
       userid: CacheUserTool.user?.id,
     })
     const secret = WebviewUtil.getParamValue(ticket.qrCode, 'secret') ?? ''
-    const page = WebviewUtil.getUrl(`${WEB_APP}/pagesLive/MatchDetails/watchmatchTicket`)
-    const url = WebviewUtil.addParam(page, pay ? query : `${query}&isShowQrcodeBox=true&secret=${secret}`)
-    return CusWebView.launch(WebviewPageRouter.of({ url }))
+    const address = WebviewUtil.getUrl(`${WEB_APP}/pagesLive/MatchDetails/watchmatchTicket`)
+    const url = WebviewUtil.addParam(address, pay ? query : `${query}&isShowQrcodeBox=true&secret=${secret}`)
+    const page = WebviewPageRouter.of({ url })
+    return pay ? CusWebView.launchForm(page, 'wallet', undefined) : CusWebView.launch(page)
   }
 
   static async showCompMyApply(competition: CompDetailsModel | undefined): Promise<unknown> {

@@ -62,12 +62,12 @@ it('checks in order, follows only its latest order, and closes once it is paid',
   }
   const { balance = 0 } = state
   await paid(orders[0])
-  expect([state.isRunning('confirm'), state.onWillPop()]).toEqual([false, true])
+  expect(state.isRunning('confirm')).toBe(false)
   G.eventBus.fire(OwnThingEBModel.of({ kind: 'wallet' }))
   await vi.waitFor(() => expect(state.balance).toBeGreaterThan(balance), 10_000)
   await paid(orders[1])
   expect(Provider.of(PayNoti).payResult).toBeUndefined()
-  expect([state.onWillPop(), close.mock.calls]).toEqual([false, [[true]]])
-  await vi.waitFor(() => expect(close.mock.calls).toEqual([[true], [true]]), { timeout: 5000 })
+  expect(close).not.toHaveBeenCalled()
+  await vi.waitFor(() => expect(close).toHaveBeenCalledOnce(), { timeout: 5000 })
   expect(toastOverlay.value?.message).toBe('充值成功')
 })

@@ -36,7 +36,6 @@ export class RechargeTicketPageState extends BasicUmengState<{ args?: number }> 
   hasAgreed = false
   payType: number = PayType.alipay
   private _orderNo?: string
-  private _isPaid = false
 
   getName() {
     return 'RechargeTicketPageView'
@@ -49,12 +48,6 @@ export class RechargeTicketPageState extends BasicUmengState<{ args?: number }> 
         () => void this._confirm(),
       ),
     )
-  }
-
-  /** Who goes back before a payment has been booked still has to learn of it. */
-  onWillPop(): boolean {
-    if (this._isPaid) this.close(true)
-    return !this._isPaid
   }
 
   select(offer: TicketRechargeItemModel): void {
@@ -102,13 +95,12 @@ export class RechargeTicketPageState extends BasicUmengState<{ args?: number }> 
   private async _confirm(): Promise<void> {
     const orderNo = this._orderNo
     this._orderNo = undefined
-    this._isPaid = true
     const check = async () => {
       await _pause()
       return new RequestTool().wallet.getTicketRechargeResult(orderNo)
     }
     const reply = await this.run(check, { key: 'confirm', failure: '' })
     G.toast(reply?.map?.orderStatus === PAID ? '充值成功' : '支付成功，球票稍后到账')
-    this.after(PAUSE_MS, () => this.close(true))
+    this.after(PAUSE_MS, () => this.close())
   }
 }

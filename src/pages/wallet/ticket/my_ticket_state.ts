@@ -1,9 +1,7 @@
 import { RefTicketEBModel } from '@/common/events'
 import { PagedList } from '@/components/lists/paged_list'
-import type { PayResultModel } from '@/models/wallet/pay_models'
 import type { CouModelListModel } from '@/models/wallet/ticket_models'
 import { RequestTool } from '@/request/request_tool'
-import { watchPayments } from '@/service/host_payment'
 import { followOrders, openOrder } from '@/service/open_orders'
 import { G } from '@/utils/g'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
@@ -26,7 +24,7 @@ async function _loadTickets(): Promise<{ items: TicketRow[]; hasMore: boolean } 
 }
 
 export class MyTicketViewState extends BasicUmengState {
-  readonly list = this.part(new PagedList<TicketRow>({ request: _loadTickets, isOwn: true }))
+  readonly list = this.part(new PagedList<TicketRow>({ request: _loadTickets, isOwn: true, shows: 'wallet' }))
 
   getName() {
     return 'MyTicketView'
@@ -34,9 +32,6 @@ export class MyTicketViewState extends BasicUmengState {
 
   initState() {
     this.own(G.eventBus.on(RefTicketEBModel, () => void this.list.refresh()))
-    const isShown = ({ orderID }: PayResultModel) =>
-      this.list.items.some(({ ticket }) => ticket.id === orderID)
-    this.own(watchPayments(isShown, () => void this.list.refresh()))
   }
 
   /** The group that a ticket is in. */
@@ -50,7 +45,6 @@ export class MyTicketViewState extends BasicUmengState {
   async pay(ticket: CouModelListModel): Promise<void> {
     await WebviewUtil.showTicketCode(ticket, { pay: true })
     openOrder('coupon', { orderID: ticket.id })
-    if (this.mounted) await this.list.refresh()
     void followOrders()
   }
 

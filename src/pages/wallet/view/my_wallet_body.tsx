@@ -45,9 +45,6 @@ export default function MyWalletView() {
     shows: 'wallet',
     failure: '',
   })
-  const recharge = async () => {
-    if (await RechargeTicketPageView.startMyself(wallet.value)) await wallet.refresh()
-  }
   return (
     <div className={styles.page}>
       <AppNavBar title="我的钱包" />
@@ -58,7 +55,11 @@ export default function MyWalletView() {
           </LoaderView>
         </div>
       </div>
-      <Button size="large" className={styles.recharge} onClick={() => void recharge()}>
+      <Button
+        size="large"
+        className={styles.recharge}
+        onClick={() => RechargeTicketPageView.startMyself(wallet.value)}
+      >
         + 充值球票
       </Button>
     </div>
