@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest'
+import { SocketReconnectedEBModel } from '@/common/events'
 import { PageIndexType } from '@/common/page_index_type'
 import { MatDataModel } from '@/models/match/mat_data_model'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
@@ -68,6 +69,28 @@ test('pages both ways from its edges, and a failed page is asked for again', asy
     earlier,
     { date: fourth.displayDate, isFuture: true },
   ])
+  state.unmount()
+})
+
+test('after a gap in the pushes all that is shown loads again, and the user keeps their place', async () => {
+  const all = days([OVER], [OVER], [AHEAD], [AHEAD], [AHEAD])
+  const request = async ({ date = '', isFuture }: DaysQuery) => {
+    const at = all.findIndex(({ displayDate }) => displayDate === date)
+    const [from, to] = isFuture === undefined ? [1, 3] : isFuture ? [at + 1, at + 2] : [at - 1, at]
+    return all.slice(Math.max(0, from), to).map((day) => day.clone())
+  }
+  const state = new MatchDaysState({ request }).mount()
+  const dates = () =>
+    state.days.map(({ displayDate }) => all.findIndex((day) => day.displayDate === displayDate))
+  await vi.waitFor(() => expect(dates()).toEqual([1, 2]))
+  await state.loadLater()
+  await state.loadEarlier()
+  expect(dates()).toEqual([0, 1, 2, 3])
+  const { jump } = state.controller
+  all[3].matchInfos?.push(MatInfoDataModel.of({ matchID: 999, sportType: 0 }))
+  G.eventBus.fire(new SocketReconnectedEBModel())
+  await vi.waitFor(() => expect(state.days[3].matchInfos).toHaveLength(2))
+  expect([dates(), state.controller.jump]).toEqual([[0, 1, 2, 3], jump])
   state.unmount()
 })
 

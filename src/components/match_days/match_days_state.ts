@@ -1,3 +1,4 @@
+import { SocketReconnectedEBModel } from '@/common/events'
 import { MatStateType } from '@/common/match_status'
 import type { LoadPhase } from '@/components/lists/loader'
 import { RefreshController } from '@/components/lists/refresh_controller'
@@ -12,6 +13,7 @@ import { readAgain } from '@/request/lost_host'
 import { ScorePushReqService } from '@/service/score_push_req_service'
 import { G } from '@/utils/g'
 import { NetStateTool } from '@/utils/host/net_state_tool'
+import { compareTexts } from '@/utils/text/string_tool'
 import { TimeTool } from '@/utils/text/time_tool'
 import { CARD_HEIGHT, heightOf, isNearEnd, type MatchRow, matchesOf, rowsOf, withMoved } from './match_rows'
 
@@ -62,7 +64,7 @@ export class MatchDaysState extends ViewState<MatchDaysProps> {
   readonly controller = new RefreshController()
   days: readonly MatDataModel[] = []
   private _lack: Exclude<LoadPhase, 'ready'> = 'loading'
-  /** A day has ended since the user was here, and there was no network to start over. */
+  /** It stands at a day that has ended since the user was here. */
   private _isOutlived = false
 
   get phase(): LoadPhase {
@@ -70,23 +72,17 @@ export class MatchDaysState extends ViewState<MatchDaysProps> {
   }
 
   initState() {
-    const catchUp = () => {
-      if ((this._isOutlived || this.phase === 'offline') && !NetStateTool.isOffline) void this.reload()
-    }
+    const catchUp = () => this._catchUp()
     this.own(NetStateTool.state.addListener(catchUp))
+    this.own(G.eventBus.on(SocketReconnectedEBModel, catchUp))
+    this.own(G.eventBus.on(MatchMovedEventModel, ({ match }) => this._onMoved(match)))
     this.own(
       watchDay((wasAway) => {
         this._isOutlived ||= wasAway
-        catchUp()
+        this._catchUp()
       }),
     )
-    this.own(G.eventBus.on(MatchMovedEventModel, ({ match }) => this._onMoved(match)))
-    this.own(
-      watchChanges(
-        () => this.days,
-        () => void this.reload(),
-      ),
-    )
+    this.own(watchChanges(() => this.days, catchUp))
     return this.reload()
   }
 
@@ -124,6 +120,29 @@ export class MatchDaysState extends ViewState<MatchDaysProps> {
     const days = await this._fetch({ date: this._edge(-1), isFuture: true })
     this.days = [...this.days, ...(days ?? [])]
     this._finish(days)
+  }
+
+  private _catchUp(): void {
+    if (NetStateTool.isOffline || this.phase === 'loading') return
+    void (this._isOutlived || this.phase !== 'ready' ? this.reload() : this._renew())
+  }
+
+  /** Loads all that is shown again, and leaves the user where they are. */
+  private async _renew(): Promise<void> {
+    let days = await this._fetch({})
+    for (const isFuture of [false, true]) {
+      const end = isFuture ? -1 : 0
+      const lacks = () => compareTexts(this._edge(end), days?.at(end)?.displayDate) === (isFuture ? 1 : -1)
+      while (days?.length && lacks()) {
+        const page = await this._fetch({ date: days.at(end)?.displayDate, isFuture })
+        if (page?.length === 0) break
+        days = page && (isFuture ? [...days, ...page] : [...page, ...days])
+      }
+    }
+    this.days = days ?? this.days
+    this._lack = 'empty'
+    this._finish(days)
+    this.controller.resetNoData()
   }
 
   private _onMoved(match: MatInfoDataModel): void {
