@@ -31,6 +31,19 @@ test('the profile is not saved before it has loaded', async () => {
   await loaded()
 })
 
+test('whoever leaves while their picture is uploaded saves nothing', async () => {
+  const { state, loaded, stored } = await openEditor()
+  await loaded()
+  state.edit({ nickName: '改了名' })
+  state.chooseAvatar({ path: '/own.jpg', isLocal: true })
+  vi.spyOn(FileTool, 'uploadToOss').mockImplementation(async () => {
+    state.unmount()
+    return 'https://oss/own.jpg'
+  })
+  await state.saveUserDetail()
+  expect(stored.nickName).not.toBe('改了名')
+})
+
 test('a profile that arrives after a sign-out signs nobody in', async () => {
   const answered = new Promise<void>((done) => {
     const realFetch = fetch

@@ -44,8 +44,10 @@ export class InitUserSetState extends ViewState<{ user: UserDataModel }> {
     await this.run(() => this._save(avatar, nickName), { failure: '保存失败' })
   }
 
+  /** Whoever goes back during the upload saves nothing. */
   private async _save(avatar: AvatarChoice, nickName: string): Promise<void> {
     const photo = await avatarAddress(avatar, this.props.user.id)
+    if (!this.mounted) return
     if (!photo) return G.toast('头像上传失败')
     const user = Object.assign(this.props.user.clone(), { photo, nickName })
     if (!(await new RequestTool().user.updateDetail(user)).okOrToast('保存失败')) return

@@ -94,6 +94,8 @@ export class UserDetailsState extends BasicUmengState {
     trimTexts(user, 'signature')
     const save = async () => {
       user.photo = await avatarAddress(avatar, user.id)
+      // Whoever goes back during the upload saves nothing.
+      if (!this.mounted) return
       if (user.photo === undefined) return G.toast('保存失败，头像处理错误')
       if (!(await new RequestTool().user.updateDetail(user)).okOrToast('保存失败')) return
       this._signInAs(user)
