@@ -106,9 +106,9 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
     else await this._load()
   }
 
-  /** A refresh that nobody asked for: it says nothing when it fails. */
+  /** A refresh that nobody asked for: it says nothing when it fails. A page that closes needs none. */
   async refreshQuietly(): Promise<void> {
-    if (!this._isCutOff) await this._load({ isQuiet: true })
+    if (!this._isCutOff && !this.route?.leaving) await this._load({ isQuiet: true })
   }
 
   protected refusesOffline(): boolean {
