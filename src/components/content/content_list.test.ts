@@ -7,6 +7,7 @@ import { ShieldDataModel } from '@/models/account/report_models'
 import { UserDataModel } from '@/models/account/user_data_model'
 import { ContentDelModel } from '@/models/content/content_detail_models'
 import { DisDataModel } from '@/models/content/dis_data_model'
+import { PubArticleModel, PublishArticleContent } from '@/models/content/publish_models'
 import { Provider } from '@/platform/notifier'
 import { toastOverlay } from '@/platform/overlay'
 import { DisplayDataSyncModelNoti } from '@/provider/content_notis'
@@ -53,6 +54,31 @@ test('every open list takes new counts and a shield; a banner is no post', async
     expect(itemOf(list, '200002')).toMatchObject(counts)
     expect(itemOf(list, '200001')).toBeUndefined()
     expect(list.items).toHaveLength(length - 1)
+  }
+})
+
+test('what may have been published is in every open list, behind what was read', async () => {
+  const { control, world } = await startLocalService()
+  CacheUserTool.user = UserDataModel.fromJson(await control('signIn', { id: '1001' }))
+  const lists = [await loadedList(), await loadedList()]
+  await lists[0].loadMore()
+  const before = lists.map(({ items }) => items.length)
+  const [circle] = world.circles.all
+  const real = fetch
+  vi.spyOn(globalThis, 'fetch').mockImplementation(async (url, init) => {
+    const reply = await real(url, init)
+    if (String(url).endsWith('/CirclePost')) throw new TypeError('the connection broke')
+    return reply
+  })
+  const post = PubArticleModel.of({
+    content: [PublishArticleContent.of({ type: 1, content: '雨停了' })],
+    RelatedType: 20,
+    RelatedTypeID: String(circle.id),
+  })
+  await expect(new RequestTool().minePublish.publishCirclePost(post)).rejects.toThrow('未能确认是否成功')
+  for (const [at, list] of lists.entries()) {
+    await expect.poll(() => list.items[0].displayDatas?.[0].title).toBe('雨停了')
+    expect(list.items.length).toBeGreaterThanOrEqual(before[at])
   }
 })
 

@@ -4,7 +4,7 @@ import { answer, ok } from '@test/replies'
 import { describe, expect, onTestFinished, test, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { MatchWebSocketCache } from '@/cache/match_web_socket_cache'
-import { SocketReconnectedEBModel, TaskCenterEBModel } from '@/common/events'
+import { OwnThingEBModel, SocketReconnectedEBModel, TaskCenterEBModel } from '@/common/events'
 import { FavType } from '@/common/fav_type'
 import { PageIndexType } from '@/common/page_index_type'
 import { UserDataModel } from '@/models/account/user_data_model'
@@ -203,6 +203,22 @@ describe('the same-city feed', () => {
     const [first] = posts()
     Provider.of(FindShieldModelNoti).shield(first)
     expect(posts()).not.toContain(first)
+  })
+
+  test('a new post comes on top of the news, which stay as deep as they were read', async () => {
+    const { world } = await startLocalService()
+    moveTo('330100')
+    const state = mounted(new HomeSameCityState({ shows: 'content' }))
+    await expect.poll(() => state.phase).toBe('ready')
+    const titles = () => (state.groups.at(-1)?.list ?? []).map(({ displayDatas: [post] = [] }) => post?.title)
+    const firstPage = titles().length
+    await state.loadMore()
+    const read = titles()
+    expect(read.length).toBeGreaterThan(firstPage)
+    world.contents.publish({ ...world.contents.posts[0], likedBy: [], title: '雨停了' })
+    G.eventBus.fire(OwnThingEBModel.of({ kind: 'content' }))
+    await expect.poll(titles).toContain('雨停了')
+    expect(titles()).toEqual(expect.arrayContaining(read))
   })
 
   test("a city chosen during a load is loaded, and an empty answer doesn't keep the old city", async () => {
