@@ -49,6 +49,9 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
   private _lack: 'loading' | 'offline' | 'failed' = 'loading'
   private _viewerId?: string
   private readonly _waiting: (() => void)[] = []
+  /** How many changes it has heard of, and how many of them it shows. */
+  private _changes = 0
+  private _knownChanges = 0
 
   /** Nothing, like a rejection, is a failure. Nobody has asked for a load that `isQuiet`. */
   protected abstract fetch(isQuiet: boolean): Promise<V | undefined>
@@ -63,15 +66,20 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
   initState() {
     this.own(
       NetStateTool.state.addListener(() => {
-        if (this.phase === 'offline' && !NetStateTool.isOffline) void this.reload()
+        if (NetStateTool.isOffline) return
+        if (this.phase === 'offline') void this.reload()
+        else this._loadChanges()
       }),
     )
     if (this.props.tellsOffline) this.refusesOffline()
     const { isPersonal, isOwn, isEdited, shows, goesOn } = this.props
     if (isEdited) this.own(watchNextUser(() => this.close()))
     else {
-      const refresh = () => void this.refreshQuietly()
-      this.own(watchChanges(() => this.value, refresh, shows))
+      const onChange = () => {
+        this._changes++
+        this._loadChanges()
+      }
+      this.own(watchChanges(() => this.value, onChange, shows))
     }
     if (goesOn) this.own(G.eventBus.on(SocketReconnectedEBModel, () => void this.refreshQuietly()))
     if (isPersonal || isOwn) this.own(Provider.of(UserModelNoti).identity.addListener(() => this._onUser()))
@@ -81,6 +89,10 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
   didShow(isOld = false) {
     if (this.phase === 'failed' || this.phase === 'offline') void this.reload()
     else if (isOld && this.phase !== 'loading') void this.refreshQuietly()
+  }
+
+  didPopNext() {
+    this._loadChanges()
   }
 
   didUpdateProps({ query: old = [], belongsTo: known }: P) {
@@ -121,8 +133,21 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
     return this.latest(readAgain(request).catch((error) => void console.warn('Could not load', error)))
   }
 
+  /** What is shown is about to be replaced. */
+  protected get isReloading(): boolean {
+    return this._waiting.length > 0
+  }
+
   private get _isCutOff(): boolean {
     return NetStateTool.isOffline && !this.props.worksOffline
+  }
+
+  /**
+   * Of a burst of changes, such as one for each member of a team, the later ones wait for the load of the first.
+   * What couldn't be loaded is tried again when the network or the user comes back.
+   */
+  private _loadChanges(): void {
+    if (this._knownChanges < this._changes && !this.isReloading) void this.refreshQuietly()
   }
 
   private _onUser(): void {
@@ -143,6 +168,7 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
   private async _loadLatest({ asks = true, isQuiet = false }): Promise<void> {
     this._viewerId = CacheUserTool.user?.id
     const oldToast = toastOverlay.value
+    const changes = this._changes
     const value = await this.attempt(async () => (asks && !this._isCutOff ? this.fetch(isQuiet) : undefined))
     if (value === undefined) {
       this._lack = NetStateTool.isOffline ? 'offline' : 'failed'
@@ -153,17 +179,19 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
       this.controller.refreshFailed()
     } else {
       this.value = value
+      this._knownChanges = changes
       this.controller.refreshCompleted()
     }
     this.didLoad?.(value)
     this.setState()
     for (const goOn of this._waiting.splice(0)) goOn()
+    if (value !== undefined) this._loadChanges()
   }
 }
 
 export interface LoaderOptions<T> extends LoadOptions {
   /** Nothing, like a rejection, is a failure. */
-  request(): Promise<T | undefined>
+  request(isQuiet: boolean): Promise<T | undefined>
   /** By default only a list without items is. */
   isEmpty?(value: T): boolean
   onLoaded?(value: T): void
@@ -171,8 +199,8 @@ export interface LoaderOptions<T> extends LoadOptions {
 
 /** One record. `LoaderView` draws it. */
 export class Loader<T> extends LoadState<T, LoaderOptions<T>> {
-  protected async fetch() {
-    return (await this.props.request()) ?? undefined
+  protected async fetch(isQuiet: boolean) {
+    return (await this.props.request(isQuiet)) ?? undefined
   }
 
   protected isEmpty(value: T) {

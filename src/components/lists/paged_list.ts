@@ -46,8 +46,6 @@ const MOST_PAGES_AT_ONCE = 50
 
 /** The rows of a list that loads page by page. `PagedListView` draws it. */
 export class PagedList<T> extends LoadState<Rows<T>, PagedListOptions<T>> {
-  private _isRenewing = false
-
   get items(): readonly T[] {
     return this.value?.items ?? []
   }
@@ -68,7 +66,7 @@ export class PagedList<T> extends LoadState<Rows<T>, PagedListOptions<T>> {
   async loadMore(): Promise<void> {
     const next = this.value?.next
     // The page would belong to rows that are about to be replaced.
-    if (!next || this._isRenewing) return this._restFooter()
+    if (!next || this.isReloading) return this._restFooter()
     if (this.refusesOffline()) return this.controller.loadFailed()
     this.controller.beginLoading()
     const page = await this.attempt(() => this._read(next, this.items))
@@ -82,11 +80,9 @@ export class PagedList<T> extends LoadState<Rows<T>, PagedListOptions<T>> {
   }
 
   protected async fetch(isQuiet: boolean) {
-    this._isRenewing = true
-    // Whoever has scrolled down keeps their place.
-    const depth = isQuiet ? this.items.length : 0
     let rows = await this._read(FIRST, [])
-    while (rows?.next && rows.items.length < depth) {
+    // Whoever has scrolled down keeps their place.
+    while (isQuiet && rows?.next && rows.items.length < this.items.length) {
       const { items } = rows
       const more = await this._read(rows.next, items)
       rows = more && { items: [...items, ...more.items], next: more.next }
@@ -99,7 +95,6 @@ export class PagedList<T> extends LoadState<Rows<T>, PagedListOptions<T>> {
   }
 
   protected didLoad(rows: Rows<T> | undefined) {
-    this._isRenewing = false
     this._restFooter()
     if (rows) this.props.onLoaded?.(rows.items)
   }

@@ -2,6 +2,8 @@ import { expect, test, vi } from 'vitest'
 import { OwnThingEBModel } from '@/common/events'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { G } from '@/utils/g'
+import { NetStateTool } from '@/utils/host/net_state_tool'
+import { Loader } from './loader'
 import { PagedList, type PageStart } from './paged_list'
 
 test('a list loads again, as far as it was read, when the user changes a thing that it names', async () => {
@@ -21,4 +23,28 @@ test('a list loads again, as far as it was read, when the user changes a thing t
   await asks(2)
   expect(list.items.map(({ matchID }) => matchID)).toEqual([1, 2])
   list.unmount()
+})
+
+test('a burst of changes loads twice, and what could not be loaded waits for the network or the user', async () => {
+  const request = vi.fn(async () => request.mock.calls.length)
+  const loader = new Loader<number>({ request, shows: 'team' }).mount()
+  const change = () => G.eventBus.fire(OwnThingEBModel.of({ kind: 'team', id: '5' }))
+  const shows = (loads: number) => vi.waitFor(() => expect(loader.value).toBe(loads))
+  await shows(1)
+  for (let member = 0; member < 16; member++) change()
+  await shows(3)
+
+  NetStateTool.currentState = 'none'
+  change()
+  NetStateTool.currentState = 'wifi'
+  await shows(4)
+  request.mockRejectedValueOnce(new Error('lost'))
+  change()
+  await vi.waitFor(() => expect(request).toHaveBeenCalledTimes(5))
+  await new Promise((resolve) => setTimeout(resolve))
+  loader.didPopNext()
+  await shows(6)
+  loader.didPopNext()
+  expect(request).toHaveBeenCalledTimes(6)
+  loader.unmount()
 })
