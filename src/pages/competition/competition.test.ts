@@ -258,10 +258,12 @@ describe('registration', () => {
   test("a player signs up only with an archive in the team's sport", async () => {
     await serviceAs('1001')
     const push = vi.spyOn(G, 'pushNamedCallBack').mockResolvedValue(undefined)
-    vi.spyOn(CusWebView, 'launch').mockResolvedValue('refresh')
-    expect(await joinApply({}, { sportType: 1 })).toBe(false)
+    const launch = vi.spyOn(CusWebView, 'launch').mockResolvedValue('refresh')
+    await joinApply({}, { sportType: 1 })
     expect(push.mock.lastCall).toMatchObject(['/mineArchives', { sportType: 1 }])
-    expect(await joinApply({}, { sportType: 0 })).toBe(true)
+    expect(launch).not.toHaveBeenCalled()
+    await joinApply({}, { sportType: 0 })
+    expect(launch).toHaveBeenCalledOnce()
   })
 })
 

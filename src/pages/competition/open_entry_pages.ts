@@ -15,21 +15,21 @@ function _address(page: string, values: Record<string, unknown>, { competitionID
   return address + query.join('') + G.getCompPwdH5Param({ id: competitionID, sportType })
 }
 
-/** Answers whether the list has changed. */
-const _launch = (teamId: number | undefined, url: string, title?: string) =>
-  CusWebView.launchForm(WebviewPageRouter.of({ url, title }), 'team', teamId)
+async function _launch({ competitionID }: Competition, url: string, title?: string): Promise<void> {
+  await CusWebView.launchForm(WebviewPageRouter.of({ url, title }), 'competition', competitionID)
+}
 
-export function chooseTeamPlayers(competition: Competition, { teamId, sportType }: Team): Promise<boolean> {
+export function chooseTeamPlayers(competition: Competition, { teamId, sportType }: Team): Promise<void> {
   const { competitionID, seasonID } = competition
   const values = { hideNav: true, sportType, teamId, competitionID, seasonID }
-  return _launch(teamId, _address('ChooseTeamPlayer', values, competition))
+  return _launch(competition, _address('ChooseTeamPlayer', values, competition))
 }
 
 /** Signs the user up as a player of the team. One without an archive in its sport has to create that first. */
-export async function joinApply(competition: Competition, { teamId, sportType }: Team): Promise<boolean> {
-  if (!G.requireSignIn()) return false
-  if (!MyArchives.requirePlayer(sportType, { createdCallback: () => G.pop() })) return false
+export async function joinApply(competition: Competition, { teamId, sportType }: Team): Promise<void> {
+  if (!G.requireSignIn()) return
+  if (!MyArchives.requirePlayer(sportType, { createdCallback: () => G.pop() })) return
   const { competitionID, seasonID } = competition
   const values = { teamID: teamId, sportType, competitionID, seasonID, isJoin: true }
-  return _launch(teamId, _address('PlayerInfo', values, competition), '球员报名表')
+  await _launch(competition, _address('PlayerInfo', values, competition), '球员报名表')
 }

@@ -11,13 +11,12 @@ const TITLES = ['我管理的', '我参与的', '我关注的']
 
 export default function MyCompView({ args = 0 }: { args?: number }) {
   const [index, setIndex] = useState(args in TITLES ? args : 0)
-  const [applications, setApplications] = useState(0)
 
   async function apply() {
     if (!CacheUserTool.user) return G.pushNamed('/login')
     const url = WebviewUtil.getUrl(`${WEB_APP}/pages/CompetitionApplication/CompetitionApplication`)
-    await CusWebView.launch(WebviewPageRouter.of({ url, statusBarBrightness: 'dark' }))
-    setApplications((count) => count + 1)
+    const form = WebviewPageRouter.of({ url, statusBarBrightness: 'dark' })
+    await CusWebView.launchForm(form, 'competition', undefined)
   }
 
   return (
@@ -29,7 +28,7 @@ export default function MyCompView({ args = 0 }: { args?: number }) {
       addLabel="申请办赛"
       onAdd={apply}
     >
-      <MyCompSubView tab="managed" turn={applications} />
+      <MyCompSubView tab="managed" />
       <MyCompSubView tab="joined" />
       <MyCompSubView tab="followed" />
     </BandTabsView>

@@ -30,13 +30,13 @@ async function _request(tab: Tab, cursor?: string): Promise<Page<CompData>> {
   return { items: page.list ?? [], hasMore: false }
 }
 
-/** One tab of the user's competitions. Another `turn` loads it again. */
-export function MyCompSubView({ tab, turn }: { tab: Tab; turn?: number }) {
+/** One tab of the user's competitions. */
+export function MyCompSubView({ tab }: { tab: Tab }) {
   const list = usePagedList<CompData>({
     request: ({ cursor }) => _request(tab, cursor),
     keyOf: ({ competition }) => competition && `${competition.competitionID} ${competition.seasonID}`,
     isOwn: true,
-    query: [turn],
+    shows: 'competition',
     async onLoaded(rows) {
       for (const row of rows) {
         const id = row.competition?.cityID

@@ -4,6 +4,7 @@ import { CusNoDataView } from '@/components/lists/empty_views'
 import { PagedListView } from '@/components/lists/paged_list_view'
 import { Icon } from '@/components/pictures/icons'
 import type { TeamModel } from '@/models/team/team_model'
+import { CreateTeamView } from '@/pages/team/create_team_view'
 import { useViewState } from '@/platform/view_state'
 import { Stamp, TeamNaming } from '../teams/team_naming'
 import styles from './sel_team.module.css'
@@ -22,7 +23,7 @@ export default function SelTeamView(props: SelTeamProps) {
       />
       <div className={styles.buttons}>
         <EntryFormButton onClick={() => state.enter()}>报名参赛</EntryFormButton>
-        <EntryFormButton look="outlined" onClick={() => state.createTeam()}>
+        <EntryFormButton look="outlined" onClick={() => CreateTeamView.startFromCompetition(props.detail)}>
           创建球队
         </EntryFormButton>
       </div>

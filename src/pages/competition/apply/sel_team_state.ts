@@ -1,7 +1,7 @@
 import { PagedList } from '@/components/lists/paged_list'
+import { watchChanges } from '@/components/lists/watch_changes'
 import type { CompDetailsModel } from '@/models/competition/comp_details_model'
 import type { TeamModel } from '@/models/team/team_model'
-import { CreateTeamView } from '@/pages/team/create_team_view'
 import { whileHere } from '@/platform/navigator'
 import { ViewState } from '@/platform/view_state'
 import { RequestTool } from '@/request/request_tool'
@@ -21,13 +21,13 @@ export function stampOf({ isJoinMatch, isTeamAccept, hasPating }: TeamModel): St
 
 export interface SelTeamProps {
   detail: CompDetailsModel
-  onEntered?: () => void
 }
 
 export class SelTeamState extends ViewState<SelTeamProps> {
   readonly list = this.part(
     new PagedList<TeamModel>({
       isOwn: true,
+      shows: 'team',
       request: ({ page }) => {
         const { sportType, competitionID: competitionId } = this.props.detail
         return new RequestTool().team.getMineTeam({ competitionId, page, sportType, teamType: MANAGED_TEAMS })
@@ -37,6 +37,16 @@ export class SelTeamState extends ViewState<SelTeamProps> {
     }),
   )
   selected?: TeamModel
+
+  /** The rows tell how far their entries have come. */
+  initState() {
+    this.own(
+      watchChanges(
+        () => this.props.detail,
+        () => void this.list.refreshQuietly(),
+      ),
+    )
+  }
 
   isSelected(team: TeamModel): boolean {
     return this.selected !== undefined && this.selected.teamId === team.teamId
@@ -58,9 +68,12 @@ export class SelTeamState extends ViewState<SelTeamProps> {
     if (isHere) await this.choosePlayers(team)
   }
 
+  choosePlayers(team: TeamModel): Promise<void> {
+    return chooseTeamPlayers(this.props.detail, team)
+  }
+
   private async _enter(team: TeamModel): Promise<boolean> {
-    const { detail, onEntered } = this.props
-    const { sportType, competitionID, seasonID } = detail
+    const { sportType, competitionID, seasonID } = this.props.detail
     const reply = await this.run(
       () =>
         new RequestTool().competition.teamPating({
@@ -73,17 +86,7 @@ export class SelTeamState extends ViewState<SelTeamProps> {
     )
     if (!reply) return false
     const isEntered = reply.ok || reply.msg === '该球队已参赛'
-    if (isEntered) onEntered?.()
-    else G.toast(`报名参赛失败：${reply.msg ?? ''}`)
+    if (!isEntered) G.toast(`报名参赛失败：${reply.msg ?? ''}`)
     return isEntered
-  }
-
-  async choosePlayers(team: TeamModel): Promise<void> {
-    const { detail, onEntered } = this.props
-    if (await chooseTeamPlayers(detail, team)) onEntered?.()
-  }
-
-  async createTeam(): Promise<void> {
-    if ((await CreateTeamView.startFromCompetition(this.props.detail)) === true) await this.list.reload()
   }
 }

@@ -79,7 +79,7 @@ export default function CompDetailsBody(props: { args: CompPageRouter }) {
         )}
       </CollapsingView>
       {detail?.state === CompStateType.applying && (
-        <ApplyBottomView detail={detail} animateTo={state.animateTo} onEntered={state.onTeamEntered} />
+        <ApplyBottomView detail={detail} animateTo={state.animateTo} />
       )}
     </div>
   )

@@ -36,8 +36,6 @@ export class CompDetailsState extends ViewState<{ args: CompPageRouter }> {
   )
   tabs: MenuTab[] = []
   tabIndex = 0
-  /** How many teams the user has entered from this page. */
-  entryCount = 0
   private _isVisitReported = false
 
   get detail() {
@@ -83,11 +81,6 @@ export class CompDetailsState extends ViewState<{ args: CompPageRouter }> {
 
   /** To the first tab when there is none of that id. */
   readonly animateTo = (id: CompTab): void => this.selectTab(Math.max(0, this._indexOf(id)))
-
-  readonly onTeamEntered = (): void => {
-    this.entryCount++
-    this.refresh()
-  }
 
   private _indexOf(id: CompTab): number {
     return this.tabs.findIndex(({ tabId }) => tabId === String(id))

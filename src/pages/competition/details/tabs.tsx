@@ -57,7 +57,7 @@ const TAB_VIEWS: Partial<Record<number, Draw>> = {
       <CusLoadErrorView showButton onTap={() => void page.run(() => page.loader.refresh())} />
     ),
   [CompTab.ranking]: (detail, page) => <CompeRankView router={_router(detail, page)} />,
-  [CompTab.teams]: (detail, page) => <CompTeamView router={_teamsRouter(detail)} turn={page.entryCount} />,
+  [CompTab.teams]: (detail) => <CompTeamView router={_teamsRouter(detail)} />,
   [CompTab.info]: (detail, page) => <CompetitionInfoWidget router={_router(detail, page)} />,
   [CompTab.content]: (detail) => <CompContView detail={detail} />,
   [CompTab.videos]: (detail, page) => <CompVideoView router={_router(detail, page)} />,

@@ -20,17 +20,16 @@ import styles from './teams.module.css'
 interface Props {
   /** Without a competition the user's own teams are listed. */
   router: TeamDetailsPageRouter
-  /** Another one loads the list again. */
-  turn?: number
 }
 
-export default function CompTeamView({ router, turn }: Props) {
+export default function CompTeamView({ router }: Props) {
   const { competitionID } = router
   const { user } = useProvider(UserModelNoti)
   const [search, setSearch] = useState<{ keywords?: string }>({})
   const list = usePagedList<TeamModel>({
     request: ({ page }) => teamListPage(router, page, search),
-    query: [search, turn, user?.id],
+    query: [search, user?.id],
+    shows: competitionID === undefined ? 'team' : 'competition',
   })
   return (
     <>
@@ -43,7 +42,7 @@ export default function CompTeamView({ router, turn }: Props) {
       <PagedListView
         list={list}
         footer={competitionID === undefined ? undefined : null}
-        renderItem={(team) => <_TeamRow team={team} router={router} onChanged={() => list.refresh()} />}
+        renderItem={(team) => <_TeamRow team={team} router={router} />}
       />
     </>
   )
@@ -54,8 +53,7 @@ function _openEntryList(router: TeamDetailsPageRouter, { sportType, teamId, team
   ContestListView.startMyself(args)
 }
 
-function _TeamRow({ team, router, onChanged }: Props & { team: TeamModel; onChanged: () => unknown }) {
-  const open = async (page: typeof joinApply) => (await page(router, team)) && onChanged()
+function _TeamRow({ team, router }: Props & { team: TeamModel }) {
   const isOpen = router.competitionState === CompStateType.applying
   return (
     <article className={styles.team}>
@@ -67,13 +65,18 @@ function _TeamRow({ team, router, onChanged }: Props & { team: TeamModel; onChan
         </p>
       </TeamNaming>
       {team.isTeamManager && (
-        <Button size="small" className={styles.action} onClick={() => open(chooseTeamPlayers)}>
+        <Button size="small" className={styles.action} onClick={() => chooseTeamPlayers(router, team)}>
           管理
         </Button>
       )}
       {isOpen && team.isFullPlayer && <Stamp text="已满员" tone="grey" />}
       {isOpen && !team.isFullPlayer && (
-        <Button size="small" look="outlined" className={styles.action} onClick={() => open(joinApply)}>
+        <Button
+          size="small"
+          look="outlined"
+          className={styles.action}
+          onClick={() => joinApply(router, team)}
+        >
           报名
         </Button>
       )}

@@ -62,6 +62,7 @@ export class HomeContentCareerViewState extends ViewState {
     new Loader<CompData[]>({
       request: async () =>
         (await new RequestTool().match.getMyCompetition({ sportType: this.sportType })).list ?? [],
+      shows: 'competition',
       failure: '',
     }),
   )

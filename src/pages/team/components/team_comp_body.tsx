@@ -14,6 +14,7 @@ export default function TeamCompView({ args }: { args: TeamDetailsPageRouter }) 
   const list = usePagedList<CompData>({
     failure: '',
     tellsOffline: true,
+    shows: 'competition',
     async request() {
       const { season, sportType, teamID } = args
       const reply = await new RequestTool().team.teamCompetitions({ ...season, sportType, TeamId: teamID })
