@@ -1,23 +1,6 @@
 // Values that the parts of one page share.
 import { ChangeNotifier } from '@/platform/notifier'
 
-export class TeamDetailNoti extends ChangeNotifier {
-  /** The new default line-up: how many play, and their formation. */
-  defaultLineupId?: number
-  lineup?: string
-
-  updateDefaultLineup(lineupId: number | undefined, { lineup }: { lineup?: string } = {}): void {
-    this.defaultLineupId = lineupId
-    this.lineup = lineup
-    this.notifyListeners()
-  }
-
-  clearDefaultLineup(): void {
-    this.defaultLineupId = undefined
-    this.lineup = undefined
-  }
-}
-
 /** The match calendar's first visible day. */
 export class MedicHistoryNoti extends ChangeNotifier {
   firstCurrentPageTime?: Date

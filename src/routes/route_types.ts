@@ -60,8 +60,7 @@ interface Signatures {
   '/courtMonitoringList'(args?: StadiumDetailsDataModel): void
   /** True once the match is created. */
   '/createMatch'(args: Match.MatCreatePageRouter): boolean
-  /** True when a team was created. */
-  '/createTeam'(args?: CompDetailsModel): boolean
+  '/createTeam'(args?: CompDetailsModel): void
   '/delayPlayerWidget'(args: MatDetailModel): void
   '/dianZan'(): void
   '/dioSetting'(): void
@@ -129,8 +128,7 @@ interface Signatures {
   '/mineWalletBill'(): void
   '/mobileBind'(): void
   '/mobileUnbind'(args: string): void
-  /** True once the team is changed. */
-  '/modifyTeamInfo'(args: Team.TeamDetailsPageRouter): boolean
+  '/modifyTeamInfo'(args: Team.TeamDetailsPageRouter): void
   '/myGiftPage'(): void
   '/nativeWebView'(args: NativeWebViewRouter): void
   '/organizationCollectRelay'(args: Match.CollectReplayData): void

@@ -234,14 +234,13 @@ export class ShareMenuViewState extends ViewState<ShareMenuOptions> {
   }
 
   private async _quitTeam(): Promise<void> {
-    const { shareSourceDetails: team, callback } = this.props
+    const { shareSourceDetails: team } = this.props
     if (!(team instanceof TeamModel)) return
     if (!(await G.showConfirmDialog('您确定要退出球队吗？', undefined, { title: '退出球队' }))) return
     const reply = await new RequestTool().team.playerWithdraw({
       sportType: team.sportType,
       teamID: team.teamId,
     })
-    if (reply.ok) callback?.('success')
     G.toast(reply.ok ? '退出球队成功' : '退出球队失败')
   }
 }

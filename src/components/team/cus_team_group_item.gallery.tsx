@@ -2,8 +2,9 @@ import { useState } from 'react'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { OrganiType } from '@/common/organization_enums'
 import { CusNoDataView } from '@/components/lists/empty_views'
+import { useLoader } from '@/components/lists/loader'
 import { Action, Sample } from '@/gallery/sample'
-import { Organization, picture, SignedIn, tapped, useLoaded } from '@/gallery/support'
+import { Organization, picture, SignedIn, tapped } from '@/gallery/support'
 import { TeamModel } from '@/models/team/team_model'
 import { RequestTool } from '@/request/request_tool'
 import { SearchPageRouter } from '@/routes/entity/page_routers'
@@ -23,26 +24,28 @@ const found = () => [
 function MyTeams({ type }: { type: TeamListType }) {
   const pins = new TeamTopReqService()
   const userId = CacheUserTool.user?.id ?? ''
-  const [teams, reload] = useLoaded(async () => {
-    const [mine, pinned] = await Promise.all([
-      new RequestTool().team.getMineTeam({ page: 1, teamType: type }),
-      pins.list(type, userId),
-    ])
-    for (const one of mine) one.isPinned = pinned.some((pin) => pin.teamID === one.teamId)
-    return mine.sort((a, b) => Number(b.isPinned) - Number(a.isPinned))
+  const teams = useLoader({
+    shows: 'team',
+    async request() {
+      const [mine, pinned] = await Promise.all([
+        new RequestTool().team.getMineTeam({ page: 1, teamType: type }),
+        pins.list(type, userId),
+      ])
+      for (const one of mine) one.isPinned = pinned.some((pin) => pin.teamID === one.teamId)
+      return mine.sort((a, b) => Number(b.isPinned) - Number(a.isPinned))
+    },
   })
   const togglePin = ({ teamId: teamID, isPinned }: TeamModel) => {
     const pin = { userId, topType: type, teamID }
-    return (isPinned ? pins.deleteBy(pin) : pins.save(pin)).then(reload)
+    return (isPinned ? pins.deleteBy(pin) : pins.save(pin)).then(() => teams.refresh())
   }
-  if (teams?.length === 0) return <CusNoDataView />
-  return teams?.map((one) => (
+  if (teams.phase === 'empty') return <CusNoDataView />
+  return teams.value?.map((one) => (
     <CusTeamGroupItem
       key={one.teamId}
       team={one}
       type={type}
       onTap={tapped('球队')}
-      callback={reload}
       isShowTeamTop={type === TeamListType.managed}
       teamTopCallback={() => togglePin(one)}
     />

@@ -83,7 +83,7 @@ function Actions({ state, team, type, ...props }: TeamItemProps & { state: TeamI
   const action = (text: string, icon: string, onTap: () => void) => (
     <CusIconBtn {...{ text, icon, onTap }} arrange="vertical" iconSize={40} interval={8} tinted />
   )
-  const transfer = () => showSheet(<CusTeamTranDialog team={team} onSuccess={props.callback} />)
+  const transfer = () => showSheet(<CusTeamTranDialog team={team} />)
   return (
     <div className={styles.actions}>
       {props.isShowTeamTop && action(team.isPinned ? '取消置顶' : '置顶', Res.iconTeamTop, () => state.pin())}

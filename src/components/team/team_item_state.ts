@@ -17,8 +17,6 @@ export interface TeamItemProps {
   team: TeamModel
   type: TeamListType
   onTap?: () => void
-  /** The user has left the team, given up its management or handed it over. */
-  callback?: () => void
   isShowTeamTop?: boolean
   /** Pins the team, or takes its pin away. */
   teamTopCallback?: () => void
@@ -64,7 +62,6 @@ export class TeamItemState extends ViewState<TeamItemProps> {
       G.pop()
       const reply = await this.run(send, { failure: `${deed}失败` })
       if (reply) G.toast(`${deed}${reply.ok ? '成功' : '失败'}`)
-      if (reply?.ok) this.props.callback?.()
     }
     G.showCustomDialog({ contentText: `确定${deed}？`, rightOnTap })
   }

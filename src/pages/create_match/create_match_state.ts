@@ -4,7 +4,7 @@ import type { TeamModel } from '@/models/team/team_model'
 import { whileHere } from '@/platform/navigator'
 import { RequestTool } from '@/request/request_tool'
 import type { MatCreatePageRouter } from '@/routes/entity/match_routers'
-import { sendOnce } from '@/service/send_once'
+import { createMatch } from '@/service/create_match'
 import { G } from '@/utils/g'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
 import { trimTexts } from '@/utils/text/string_tool'
@@ -79,8 +79,7 @@ export class CreateMatchState extends BasicUmengState<{ args: MatCreatePageRoute
     if (!this.match.isFilled(REQUIRED)) return G.toast('表单未填写完整')
     trimTexts(this.match)
     const failure = '比赛创建失败'
-    const send = () => sendOnce('match', () => new RequestTool().match.createMatch(this.match))
-    const reply = await this.run(send, { failure, overlay: false })
+    const reply = await this.run(() => createMatch(this.match), { failure, overlay: false })
     if (!reply) return
     const isCreated = reply.status === 1
     G.toast(isCreated ? '比赛创建成功' : failure)

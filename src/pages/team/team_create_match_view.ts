@@ -3,8 +3,6 @@ import { G } from '@/utils/g'
 
 /** The form of a team's friendly match. */
 export const TeamCreateMatchView = {
-  /** Answers true once the match is saved, which may be after the user has left the form. */
-  async startMyselfCallback(args: MatCreatePageRouter): Promise<boolean | undefined> {
-    return (await G.pushNamedCallBack('/teamCreateMatch', args)) ?? args.saving
-  },
+  /** Answers true when the form has saved the match. */
+  startMyselfCallback: (args: MatCreatePageRouter) => G.pushNamedCallBack('/teamCreateMatch', args),
 }

@@ -8,13 +8,11 @@ import { TeamCompItem } from '@/models/competition/comp_item'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { FbTeamStatsModel } from '@/models/team/team_stat_data'
 import { TeamStatModel } from '@/models/team/team_stat_model'
-import { Provider } from '@/platform/notifier'
 import { toastOverlay } from '@/platform/overlay'
-import { TeamDetailNoti } from '@/provider/page_notis'
 import { RequestTool } from '@/request/request_tool'
 import { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
-import { G } from '@/utils/g'
 import { NetStateTool } from '@/utils/host/net_state_tool'
+import { waitingApplications } from '../../../sandbox/world/team_joins.ts'
 import { TeamDetailsState } from './home/team_details_state'
 import { dayTitle, scheduleRows } from './schedule/schedule_days'
 import { TeamMatchList } from './schedule/team_match_list'
@@ -62,6 +60,24 @@ describe('schedule', () => {
       await list.refresh()
       expect(list.matches.map(({ matchID }) => matchID)).toEqual([7])
     }
+  })
+
+  test('a reload that nobody asked for goes as far as was read, and takes what is gone out', async () => {
+    const { world, teams } = await serviceAs()
+    const { id: teamID, sportType } = teams.league[0]
+    const args = TeamDetailsPageRouter.of({ teamID, sportType })
+    const list = new TeamMatchList({ args, withinCompetition: true }).mount()
+    await ready(list)
+    for (let pages = 0; pages < 2; pages++) {
+      await list.loadEarlier()
+      await list.loadLater()
+    }
+    const ids = () => list.matches.map(({ matchID }) => matchID)
+    const [gone, ...others] = ids()
+    const match = world.matches.all.find(({ id }) => id === gone) ?? expect.fail()
+    world.matches.remove(match)
+    await list.refreshQuietly()
+    expect(ids()).toEqual(others)
   })
 
   test('without a network it says so, asks nothing, and loads once there is one', async () => {
@@ -156,22 +172,24 @@ describe('home page', () => {
     return { ...service, args, state }
   }
 
-  test('tells its sub-pages who is looking, and takes back what they changed', async () => {
-    const { state, args } = await open('1001', 'league')
+  test('tells its sub-pages who is looking, and learns what was changed, but not of another team', async () => {
+    const { state, args, teams } = await open('1001', 'league')
     expect([state.isManager, args.isManager, args.competitions?.length]).toEqual([true, true, 2])
     expect(args.teamName).toBe('青禾联')
     expect([state.team?.unTeamAcceptCount, state.team?.playerCount]).toEqual([1, 16])
 
-    vi.spyOn(G, 'pushNamedCallBack').mockImplementation(async () => {
-      args.pendingApplications = 0
-      return 17 as never
-    })
-    await state.openMembers()
-    expect([state.team?.unTeamAcceptCount, state.team?.playerCount]).toEqual([0, 17])
+    const { team } = new RequestTool()
+    const { teamID, sportType } = args
+    const playerId = waitingApplications(teams.league[0]).at(0)?.player.id
+    await team.teamJoinConfirm({ playerId, sportType, teamID })
+    await vi.waitFor(() => expect([state.team?.unTeamAcceptCount, state.team?.playerCount]).toEqual([0, 17]))
 
-    Provider.of(TeamDetailNoti).updateDefaultLineup(8, { lineup: '3-3-1' })
-    state.didPopNext()
-    expect([args.matchRules, args.lineup]).toEqual([8, '3-3-1'])
+    const { matchRules } = args
+    const lineUp = { MatchRules: 8, sportType, lineUp: '3-3-1' }
+    await team.saveTeamDefaultLineUp({ ...lineUp, teamID: teams.hoops[0].id, sportType: 1 })
+    await team.saveTeamDefaultLineUp({ ...lineUp, teamID })
+    expect(args.matchRules).toBe(matchRules)
+    await vi.waitFor(() => expect([args.matchRules, args.lineup]).toEqual([8, '3-3-1']))
   })
 
   test('a stranger sees no password', async () => {
@@ -184,7 +202,7 @@ describe('home page', () => {
     const { state } = await open(undefined, 'hoops')
     const { team } = state
     answer({ code: 500, msg: '稍后再试' })
-    await state.refresh()
+    await state.loader.refresh()
     expect([state.team, toastOverlay.value?.message]).toEqual([team, '稍后再试'])
     const blank = new TeamDetailsState({
       args: TeamDetailsPageRouter.of({ sportType: 0, teamID: 1 }),
@@ -192,7 +210,6 @@ describe('home page', () => {
     await ready(blank.loader)
     const screens = fakeScreens('/index')
     blank.share()
-    await blank.openMembers()
     expect([blank.loader.phase, screens.names()]).toEqual(['failed', ['/index']])
   })
 })

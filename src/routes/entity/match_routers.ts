@@ -55,8 +55,6 @@ export class MatCreatePageRouter extends Struct {
   homeTeamName?: string
   match?: MatInfoDataModel
   isNew?: boolean
-  /** Set by the form when it saves: whether it did. */
-  saving?: Promise<boolean>
 }
 
 export class VideoEditPageRouter extends Struct {

@@ -2,7 +2,7 @@ import type { ClaimListItemDataModel } from '@/models/career/claim_list_data_mod
 import type { AlbumModel } from '@/models/competition/album_model'
 import type { CompetitionData } from '@/models/competition/comp_details_model'
 import type { TeamCompItem } from '@/models/competition/comp_item'
-import type { TeamModel, TeamPermiss } from '@/models/team/team_model'
+import type { TeamPermiss } from '@/models/team/team_model'
 import { Struct } from '@/platform/model'
 
 export class TeamDetailsPageRouter extends Struct {
@@ -26,9 +26,7 @@ export class TeamDetailsPageRouter extends Struct {
   competitionData?: CompetitionData
   competitions?: TeamCompItem[]
   competitionAlbums?: boolean
-  onTeamChanged?: (team: TeamModel) => void
   userRole?: number
-  pendingApplications?: number
 
   /** For requests of the team's data. */
   get season(): Record<'competitionID' | 'seasonID', number | undefined> {

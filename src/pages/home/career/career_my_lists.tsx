@@ -42,13 +42,7 @@ function _FirstRows<T>({ loader, empty, children }: FirstRowsProps<T>) {
 export function CareerMyTeamView({ teams, onCreate }: { teams: Loader<TeamModel[]>; onCreate: () => void }) {
   function open(team: TeamModel) {
     const { sportType, teamId: teamID, teamName, teamLogo } = team
-    const onTeamChanged = ({ teamLogo, teamName, areaName }: TeamModel) => {
-      Object.assign(team, { teamLogo, teamName, areaName })
-      teams.setState()
-    }
-    TeamDetailView2.startMyself(
-      TeamDetailsPageRouter.of({ sportType, teamID, teamName, teamLogo, onTeamChanged }),
-    )
+    TeamDetailView2.startMyself(TeamDetailsPageRouter.of({ sportType, teamID, teamName, teamLogo }))
   }
   return (
     <CusCareerCardView title="我的球队" suffixText="更多球队" onSuffixTap={() => MyTeamView.startMyself()}>

@@ -140,12 +140,7 @@ function SearTeamSubView({ keyword, search }: Props) {
   const list = useResults(keyword, (page) => new RequestTool().search.getSearchTeam(keyword, page))
   const open = (team: TeamModel) => {
     const { sportType, teamId: teamID, teamName, teamLogo } = team
-    const onTeamChanged = ({ teamLogo, teamName, areaName }: TeamModel) =>
-      list.setState(() => Object.assign(team, { teamLogo, teamName, areaName }))
-    G.pushNamed(
-      '/teamDetailsV2',
-      TeamDetailsPageRouter.of({ sportType, teamID, teamName, teamLogo, onTeamChanged }),
-    )
+    G.pushNamed('/teamDetailsV2', TeamDetailsPageRouter.of({ sportType, teamID, teamName, teamLogo }))
   }
   return (
     <CardListView

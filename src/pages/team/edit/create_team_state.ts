@@ -14,6 +14,9 @@ import { SportTool } from '@/utils/sport/sport_tool'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
 import { isBlank, trimTexts } from '@/utils/text/string_tool'
 
+const MANAGED_TEAMS = 0
+const CREATED = '球队创建成功'
+
 export interface CreateTeamProps {
   /** Its sport and its area are where the pickers start. */
   args?: CompDetailsModel
@@ -80,19 +83,36 @@ export class CreateTeamState extends BasicUmengState<CreateTeamProps> {
     if (!team.areaName) return G.toast('请选择球队所在位置')
     if (!logo) return G.toast('必须上传一张图片作为球队logo')
     trimTexts(team)
-    const create = () => sendOnce('team', () => this._send(logo))
-    await this.run(create, { failure: '球队创建失败', overlay: false })
+    const create = () =>
+      sendOnce(
+        'team',
+        () => this._send(logo),
+        () => this._find(),
+      )
+    const words = await this.run(create, { failure: '球队创建失败', overlay: false })
+    if (!words) return
+    G.toast(words)
+    this.close()
   }
 
-  /** Whoever goes back during the upload creates nothing. */
-  private async _send(logo: string): Promise<void> {
+  /** Whoever goes back during the upload creates nothing. Answers how the server tells of a success. */
+  private async _send(logo: string): Promise<string | undefined> {
     const teamLogo = await uploadLogo(logo, `TeamLogo/${FileTool.getFileName(logo)}`, ImgCacheType.sportTeam)
-    if (!this.mounted) return
-    if (!teamLogo) return G.toast('球队LOGO上传失败')
+    if (!this.mounted) return undefined
+    if (!teamLogo) return void G.toast('球队LOGO上传失败')
     this.team.teamLogo = teamLogo
-    const reply = await new RequestTool().team.createTeam(this.team)
-    const isCreated = reply.status === 1
-    G.toast(reply.msg ?? (isCreated ? '球队创建成功' : '球队创建失败'))
-    if (isCreated) this.close(true)
+    const { status, msg } = await new RequestTool().team.createTeam(this.team)
+    if (status !== 1) return void G.toast(msg ?? '球队创建失败')
+    return msg ?? CREATED
+  }
+
+  /** Only this form knows the logo's address, but the server may have given it another. */
+  private async _find(): Promise<string | false | null> {
+    const { sportType, teamName, teamLogo } = this.team
+    const teams = await new RequestTool().team.getMineTeam({ page: 1, sportType, teamType: MANAGED_TEAMS })
+    const alike = teams.filter((team) => team.teamName === teamName || team.teamLogo === teamLogo)
+    const isThere = alike.some((team) => team.teamName === teamName && team.teamLogo === teamLogo)
+    if (isThere) return CREATED
+    return alike.length > 0 ? null : false
   }
 }

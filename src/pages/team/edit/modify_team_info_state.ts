@@ -92,6 +92,6 @@ export class ModifyTeamInfoState extends BasicUmengState<ModifyTeamInfoProps> {
     }
     const { status } = await new RequestTool().team.teamUpdate(team)
     G.toast(status === 1 ? '球队信息修改成功' : '球队信息修改失败')
-    if (status === 1) this.close(true)
+    if (status === 1) this.close()
   }
 }

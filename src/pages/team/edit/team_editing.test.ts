@@ -1,4 +1,5 @@
 import { startLocalService } from '@test/local_service'
+import { answer, ok } from '@test/replies'
 import { afterEach, expect, test, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { UserDataModel } from '@/models/account/user_data_model'
@@ -83,4 +84,20 @@ test('saving what was not touched changes nothing, and a failure keeps what was 
   state.change({ areaName: '' })
   await state.save(record)
   expect(toast()).toBe('请选择球队所在城市')
+})
+
+test('a team whose answer is lost is created when it is among the own teams with its logo', async () => {
+  const teamLogo = 'http://localhost/logo.png'
+  vi.spyOn(FileTool, 'uploadToOss').mockResolvedValue(teamLogo)
+  vi.spyOn(FileTool, 'getUploadVersion').mockReturnValue('1')
+  const create = async (ownLogo: string) => {
+    answer(new Error('lost'), ok([{ teamId: 5, teamName: '雨后联队', teamLogo: ownLogo }]))
+    const state = new CreateTeamState({}).mount()
+    state.logo = '/tmp/logo.png'
+    state.change({ teamName: '雨后联队', areaName: '浙江省杭州市' })
+    await state.submit()
+    return toast()
+  }
+  expect(await create(`${teamLogo}?v=1`)).toBe('球队创建成功')
+  expect(await create('http://localhost/older.png')).toBe('未能确认是否成功，请先查看球队')
 })

@@ -6,15 +6,13 @@ import type { TeamModel } from '@/models/team/team_model'
 import { Provider } from '@/platform/notifier'
 import { ViewState } from '@/platform/view_state'
 import { TeamDetailAppBarModel } from '@/provider/app_bar_models'
-import { TeamDetailNoti } from '@/provider/page_notis'
 import { UserModelNoti } from '@/provider/user_model_noti'
 import { RequestConstUrl } from '@/request/request_const_url'
 import { RequestTool } from '@/request/request_tool'
 import type { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
 import { G } from '@/utils/g'
 import { SportTool } from '@/utils/sport/sport_tool'
-import { applyToJoin, showAddPlayerMenu } from '../join/open_join'
-import { ModifyTeamInfoView } from '../modify_team_info_view'
+import { applyToJoin } from '../join/open_join'
 
 /** The team's page. Its tabs and sub-pages share its `args`, which it keeps current. */
 export class TeamDetailsState extends ViewState<{ args: TeamDetailsPageRouter }> {
@@ -23,6 +21,8 @@ export class TeamDetailsState extends ViewState<{ args: TeamDetailsPageRouter }>
     new Loader<TeamDetailsDataModel>({
       failure: '',
       isPersonal: true,
+      // Its record counts them.
+      shows: 'match',
       tellsOffline: true,
       request: () => this._request(),
       onLoaded: (detail) => this._apply(detail),
@@ -48,7 +48,6 @@ export class TeamDetailsState extends ViewState<{ args: TeamDetailsPageRouter }>
   }
 
   initState() {
-    this.own(Provider.of(TeamDetailNoti).addListener(() => this.setState()))
     this.own(
       Provider.of(UserModelNoti).identity.addListener(() => {
         this.isManager = this.isPlayer = this.hasEntryCode = false
@@ -57,51 +56,21 @@ export class TeamDetailsState extends ViewState<{ args: TeamDetailsPageRouter }>
     )
   }
 
-  /** The line-up editor, which lay above this page, may have chosen another default. */
-  didPopNext() {
-    const chosen = Provider.of(TeamDetailNoti)
-    if (chosen.defaultLineupId === undefined) return
-    const { args } = this.props
-    args.matchRules = chosen.defaultLineupId
-    args.lineup = chosen.lineup || args.lineup
-    chosen.clearDefaultLineup()
-  }
-
   readonly selectTab = (index: number): void =>
     this.setState(() => {
       this.tabIndex = index
     })
 
-  readonly refresh = async (): Promise<void> => {
-    const before = this.loader.value
-    await (before ? this.loader.refresh() : this.loader.reload())
-    if (this.team && this.loader.value !== before) this.props.args.onTeamChanged?.(this.team)
-  }
-
   async applyToJoin(): Promise<void> {
-    const { args } = this.props
-    if (!CacheUserTool.user) await G.launchLogin()
-    else if (!(await applyToJoin(args, this.hasEntryCode))) return
-    await this.refresh()
+    if (CacheUserTool.user) await applyToJoin(this.props.args, this.hasEntryCode)
+    else await G.launchLogin()
   }
 
-  async addPlayer(): Promise<void> {
-    if (this.team && (await showAddPlayerMenu(this.props.args, this.team))) await this.refresh()
-  }
-
-  async modify(): Promise<void> {
-    if (await ModifyTeamInfoView.startMyselfCallback(this.props.args)) await this.refresh()
-  }
-
+  /** The list may know of members who have come since this page was loaded. */
   async openMembers(): Promise<void> {
-    const { team } = this
-    const { args } = this.props
-    if (!team) return
-    args.pendingApplications = team.unTeamAcceptCount
-    const playerCount = await G.pushNamedCallBack('/playerListView', args)
+    const playerCount = await G.pushNamedCallBack('/playerListView', this.props.args)
     this.setState(() => {
-      if (playerCount !== undefined) team.playerCount = playerCount
-      team.unTeamAcceptCount = args.pendingApplications ?? 0
+      if (this.team && playerCount !== undefined) this.team.playerCount = playerCount
     })
   }
 
@@ -118,7 +87,6 @@ export class TeamDetailsState extends ViewState<{ args: TeamDetailsPageRouter }>
       shareSource: ShareSourceEnum.TeamDetail,
       shareSourceDetails: team,
       menuDisplayStatus: ShareMenuDisplayStatus.of({ showQuitTeam: this.isPlayer }),
-      callback: () => void this.refresh(),
     })
   }
 

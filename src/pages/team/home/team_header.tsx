@@ -11,6 +11,7 @@ import { useRelation } from '@/service/use_relation'
 import { G } from '@/utils/g'
 import { Res } from '@/utils/look/res'
 import { SportTool } from '@/utils/sport/sport_tool'
+import { showAddPlayerMenu } from '../join/open_join'
 import type { TeamDetailsState } from './team_details_state'
 import styles from './team_header.module.css'
 
@@ -46,7 +47,7 @@ export function TeamHeader({ state }: Props) {
           w={140}
           h={140}
         />
-        <div className={styles.actions}>{team && <_Actions state={state} />}</div>
+        <div className={styles.actions}>{team && <_Actions state={state} team={team} />}</div>
         <h2 className="ellipsis">{state.name}</h2>
         {team && (
           <>
@@ -95,13 +96,14 @@ export function TeamHeader({ state }: Props) {
   )
 }
 
-function _Actions({ state }: Props) {
+function _Actions({ state, team }: Props & { team: TeamModel }) {
   const { isManager, isPlayer, isTMatch } = state
-  const { teamID, sportType } = state.props.args
+  const { args } = state.props
+  const { teamID, sportType } = args
   return (
     <>
       {!isTMatch && isManager && (
-        <Button size="small" className={styles.join} onClick={() => void state.addPlayer()}>
+        <Button size="small" className={styles.join} onClick={() => void showAddPlayerMenu(args, team)}>
           添加球员
         </Button>
       )}
@@ -111,7 +113,12 @@ function _Actions({ state }: Props) {
         </Button>
       )}
       {isManager ? (
-        <Button size="small" look="outlined" className={styles.modify} onClick={() => void state.modify()}>
+        <Button
+          size="small"
+          look="outlined"
+          className={styles.modify}
+          onClick={() => G.pushNamed('/modifyTeamInfo', args)}
+        >
           修改资料
         </Button>
       ) : (

@@ -14,21 +14,21 @@ import { TeamEntryCodeView } from './team_entry_code_view'
 
 type Team = Pick<TeamDetailsPageRouter, 'sportType' | 'teamID'>
 
-/** The web app's form for joining a team or adding to it. Answers whether something was sent. */
-function _goCreatePlayer({ teamID, sportType }: Team, title: string, isInvite = false) {
+/** The web app's form for joining a team or adding to it. */
+async function _goCreatePlayer({ teamID, sportType }: Team, title: string, isInvite = false) {
   const page = WebviewUtil.getUrl(`${WEB_APP}/pages/TeamDetailPro/AddPlayer`, { appBarH: 0, navBarH: 0 })
   const url = `${page}&teamID=${teamID}&sportType=${sportType}${isInvite ? '&isInvite=true' : ''}`
-  return CusWebView.launchForm(WebviewPageRouter.of({ title, url }), 'team', teamID)
+  await CusWebView.launchForm(WebviewPageRouter.of({ title, url }), 'team', teamID)
 }
 
 /** For a signed-in user. One without an archive in the team's sport has to create that first. */
-export async function applyToJoin(team: Team, hasEntryCode: boolean): Promise<boolean> {
+export async function applyToJoin(team: Team, hasEntryCode: boolean): Promise<void> {
   const { teamID, sportType } = team
-  if (!MyArchives.requirePlayer(sportType)) return false
+  if (!MyArchives.requirePlayer(sportType)) return
   const check = (code: string) =>
     new RequestTool().team.teamEntryCodeCheck({ entryCode: code, sportType, TeamID: teamID })
-  if (hasEntryCode && !(await showDialog<boolean>(<TeamEntryCodeView check={check} />))) return false
-  return _goCreatePlayer(team, '申请入队', true)
+  if (hasEntryCode && !(await showDialog<boolean>(<TeamEntryCodeView check={check} />))) return
+  await _goCreatePlayer(team, '申请入队', true)
 }
 
 function _inviteJoinTeam({ teamId, sportType, teamName = '', teamLogo }: TeamModel): void {
@@ -44,9 +44,8 @@ function _inviteJoinTeam({ teamId, sportType, teamName = '', teamLogo }: TeamMod
   })
 }
 
-/** Answers whether a player was added. */
-export async function showAddPlayerMenu(args: Team, team: TeamModel): Promise<boolean> {
+export async function showAddPlayerMenu(args: Team, team: TeamModel): Promise<void> {
   const choice = await showSheet<AddPlayerChoice>(<AddPlayerSheet />)
   if (choice === 'invite') _inviteJoinTeam(team)
-  return choice === 'add' && _goCreatePlayer(args, '添加球员')
+  if (choice === 'add') await _goCreatePlayer(args, '添加球员')
 }

@@ -4,9 +4,7 @@ import { afterEach, expect, test, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { FormationView } from '@/components/pickers/formation_view'
 import { UserDataModel } from '@/models/account/user_data_model'
-import { Provider } from '@/platform/notifier'
 import { toastOverlay } from '@/platform/overlay'
-import { TeamDetailNoti } from '@/provider/page_notis'
 import { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
 import { FOOTBALL_RULES, formationsOf, slotsOf } from './formations'
 import { SquadState } from './squad_state'
@@ -140,7 +138,7 @@ test('a formation that was never saved has the players beside an empty pitch', a
 test('basketball has roles in place of formations, and a default of its own', async () => {
   const { state } = await open({ sportType: 1 })
   expect([state.people, onPitch(state)]).toEqual([5, ['C', 'SF', 'PF', 'PG']])
+  const sent = answer(ok())
   await state.makeDefault()
-  const { defaultLineupId, lineup } = Provider.of(TeamDetailNoti)
-  expect([toast(), defaultLineupId, lineup]).toEqual(['默认阵容设置成功', 5, undefined])
+  expect([toast(), sent[0].body]).toMatchObject(['默认阵容设置成功', { MatchRules: 5, LineUp: null }])
 })

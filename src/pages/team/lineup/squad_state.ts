@@ -2,8 +2,6 @@ import { SportType } from '@/common/sport_type'
 import { Loader } from '@/components/lists/loader'
 import { FormationView } from '@/components/pickers/formation_view'
 import type { TeamDetailLineUpDataModel, TeamDetailLineUpPlayerModel } from '@/models/team/team_line_up'
-import { Provider } from '@/platform/notifier'
-import { TeamDetailNoti } from '@/provider/page_notis'
 import { RequestTool } from '@/request/request_tool'
 import type { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
 import { G } from '@/utils/g'
@@ -158,19 +156,15 @@ export class SquadState extends BasicUmengState<SquadProps> {
 
   async makeDefault(): Promise<void> {
     const { sportType, teamID } = this.props.args
-    const { people } = this
-    const options = this.isFootball ? { lineup: this.formation } : {}
     const send = () =>
       new RequestTool().team.saveTeamDefaultLineUp({
-        MatchRules: people,
+        MatchRules: this.people,
         sportType,
         teamID,
-        lineUp: options.lineup,
+        lineUp: this.isFootball ? this.formation : undefined,
       })
     const reply = await this.run(send, { failure: '默认阵容设置失败' })
-    if (!reply) return
-    G.toast(reply.ok ? '默认阵容设置成功' : (reply.msg ?? '默认阵容设置失败'))
-    if (reply.ok) Provider.of(TeamDetailNoti).updateDefaultLineup(people, options)
+    if (reply) G.toast(reply.ok ? '默认阵容设置成功' : (reply.msg ?? '默认阵容设置失败'))
   }
 
   async save(): Promise<void> {

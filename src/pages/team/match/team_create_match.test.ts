@@ -7,7 +7,6 @@ import { TeamModel } from '@/models/team/team_model'
 import { rootNavigator } from '@/platform/navigator'
 import { MatCreatePageRouter } from '@/routes/entity/match_routers'
 import { G } from '@/utils/g'
-import { TeamCreateMatchView } from '../team_create_match_view'
 import { TeamCreateMatchState } from './team_create_match_state'
 
 const mount = (args: Partial<MatCreatePageRouter>) =>
@@ -76,15 +75,18 @@ test('blank texts are missing, the home team is no opponent, and a typed one has
   })
 })
 
-test('who leaves the form while it saves is told in the end', async () => {
-  answer(ok())
-  fakeScreens('/index')
-  const args = MatCreatePageRouter.of({ ...home, sportType: 0 })
-  const result = TeamCreateMatchView.startMyselfCallback(args)
-  const state = new TeamCreateMatchState({ args }).mount()
-  state.edit({ AwayTeamName: '隔壁队', Title: '约战', Stadium: '操场', Date: '2027-01-01 08:00' })
-  const saved = state.save()
-  G.pop()
-  await saved
-  expect(await result).toBe(true)
+test('a match whose answer is lost is created when the schedule has it; else only the user sends it again', async () => {
+  const listed = (date: string) => ok([{ date, awayTeamName: '隔壁队' }])
+  const earlier = listed('2027-01-01 08:00:00')
+  const sent = answer(new Error('lost'), earlier, earlier, new Error('lost'), listed('2027-01-02 08:00:00'))
+  const ask = vi.spyOn(G, 'showConfirmDialog').mockClear().mockResolvedValue(true)
+  const toast = vi.spyOn(G, 'toast')
+  const state = mount({ ...home, sportType: 0 })
+  state.edit({ AwayTeamName: '隔壁队', Title: '约战', Stadium: '操场', Date: '2027-01-02 08:00' })
+  await state.save()
+  expect([toast.mock.calls, ask.mock.calls.length]).toEqual([[], 0])
+  await state.save()
+  expect([toast.mock.calls, ask.mock.calls.length]).toEqual([[['比赛创建成功']], 1])
+  const calls = ['MatchCreate', 'TeamSchedule', 'TeamSchedule', 'MatchCreate', 'TeamSchedule']
+  expect(sent.map(({ path }) => path)).toEqual(calls)
 })

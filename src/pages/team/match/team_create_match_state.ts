@@ -5,7 +5,7 @@ import { CreateMatchModel } from '@/models/match/create_match_model'
 import { RequestTool } from '@/request/request_tool'
 import type { MatCreatePageRouter } from '@/routes/entity/match_routers'
 import { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
-import { sendOnce } from '@/service/send_once'
+import { createMatch } from '@/service/create_match'
 import { G } from '@/utils/g'
 import { SportTool } from '@/utils/sport/sport_tool'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
@@ -94,22 +94,14 @@ export class TeamCreateMatchState extends BasicUmengState<{ args: MatCreatePageR
   async save(): Promise<void> {
     const format = this.hasRule ? 'Rule' : 'winOutCount'
     if (!this.match.isFilled([...REQUIRED, format])) return G.toast('表单未填写完整')
-    if (this.isRunning()) return
     trimTexts(this.match)
-    this.props.args.saving = this._save()
-    await this.props.args.saving
-  }
-
-  private async _save(): Promise<boolean> {
     const deed = this.isNew ? '比赛创建' : '比赛修改'
-    const { match } = new RequestTool()
-    const create = () => sendOnce('match', () => match.createMatch(this.match))
-    const send = () => (this.isNew ? create() : match.matchInfoUpdate(this.match))
+    const send = () =>
+      this.isNew ? createMatch(this.match) : new RequestTool().match.matchInfoUpdate(this.match)
     const reply = await this.run(send, { failure: `${deed}失败` })
-    if (!reply) return false
+    if (!reply) return
     G.toast(`${deed}${reply.ok ? '成功' : '失败'}`)
     if (reply.ok) this.close(true)
-    return reply.ok
   }
 
   private _readDate(text?: string): Date | undefined {

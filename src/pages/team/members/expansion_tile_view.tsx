@@ -22,7 +22,7 @@ const _dutyName = (duty: number) => ExtensionTeamDutyType.name(duty) ?? '队员'
 
 /** A member, or somebody who has applied or been invited. */
 export function ExpansionTileView({ record, state }: Props) {
-  const isOpen = state.opened.has(record)
+  const isOpen = state.isOpen(record)
   const isBusy = state.isRunning(record)
   const { sportType, isManager } = state.props.args
   const { playerID: playerId, playerName, realName, shirtNo, isJoinRecord, dutys, teamAge } = record

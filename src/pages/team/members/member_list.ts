@@ -19,6 +19,19 @@ export function sortMembers({ members, joins }: MemberLists): void {
   joins.sort((a, b) => _rank(a) - _rank(b))
 }
 
+/** A record that has been answered is another one. */
+export function keyOf({ playerID, isJoinRecord, joinType, playerState }: TeamAndPlayerModel): string {
+  return isJoinRecord ? `${playerID} ${joinType} ${playerState}` : `${playerID}`
+}
+
+/** For a reload that nobody asked for: no member moves, and whoever has just been let in is only a member. */
+export function keepRows(lists: MemberLists, shown: MemberLists): void {
+  const places = new Map([...shown.members, ...shown.joins].map((row, place) => [keyOf(row), place]))
+  const placeOf = (row: TeamAndPlayerModel) => places.get(keyOf(row)) ?? places.size
+  lists.members.sort((a, b) => placeOf(a) - placeOf(b))
+  lists.joins = lists.joins.filter((row) => row.playerState !== JoinState.confirmed || places.has(keyOf(row)))
+}
+
 const _isPending = ({ isJoinRecord, joinType, playerState }: TeamAndPlayerModel, type: number) =>
   isJoinRecord && joinType === type && playerState === JoinState.pending
 

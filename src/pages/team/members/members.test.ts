@@ -1,6 +1,6 @@
 import { startLocalService } from '@test/local_service'
 import { answer, ok } from '@test/replies'
-import { afterEach, expect, test, vi } from 'vitest'
+import { afterEach, expect, onTestFinished, test, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { UserDataModel } from '@/models/account/user_data_model'
 import { TeamAndPlayerModel, TeamManager } from '@/models/match/team_and_player_model'
@@ -25,12 +25,13 @@ async function open() {
   CacheUserTool.user = UserDataModel.fromJson(await control('signIn', {}))
   const [team] = world.teams.seeded.league
   const { id: teamID, sportType } = team
-  const args = TeamDetailsPageRouter.of({ teamID, sportType, isManager: true, pendingApplications: 1 })
+  const args = TeamDetailsPageRouter.of({ teamID, sportType, isManager: true })
   const state = new PlayerListState({ args }).mount()
+  onTestFinished(() => state.unmount())
   await vi.waitFor(() => expect(state.loader.phase).toBe('ready'), 10_000)
   vi.spyOn(G, 'showConfirmDialog').mockResolvedValue(true)
   const joins = (text: string) => state.loader.value?.joins.filter((join) => joinText(join) === text) ?? []
-  return { state, args, team, joins }
+  return { state, team, joins }
 }
 
 test('members go by their number, and join records by how far they have come', () => {
@@ -42,7 +43,7 @@ test('members go by their number, and join records by how far they have come', (
 })
 
 test('an applicant who is let in becomes a member, and a withdrawn invitation stays on record', async () => {
-  const { state, args, joins, team } = await open()
+  const { state, joins, team } = await open()
   const [applicant] = joins('申请中')
   const { playerID } = applicant
   // Asked for, but taken.
@@ -51,17 +52,18 @@ test('an applicant who is let in becomes a member, and a withdrawn invitation st
   state.loader.value?.joins.push(earlier)
   await state.accept(applicant, true)
   expect(joins('已拒绝')).toContain(earlier)
-  expect([toast(), state.members.length, args.pendingApplications]).toEqual(['已确认加入球队', 17, 0])
-  expect(state.members).toContain(applicant)
+  expect([toast(), state.members.length]).toEqual(['已确认加入球队', 17])
   expect(team.members).toHaveLength(17)
-  expect(applicant.shirtNo).toBe(team.members[16].shirtNo)
+  const { shirtNo } = team.members[16]
+  const isIt = expect.objectContaining({ playerID, shirtNo })
+  await vi.waitFor(() => expect(state.members).toContainEqual(isIt))
+  expect(joins('已确认').some((join) => join.playerID === playerID)).toBe(false)
 
   const [invited] = joins('邀请中')
   state.toggle(invited)
   await state.cancelInvite(invited)
   expect(joins('已撤回')).toContain(invited)
-  expect(state.opened.size).toBe(0)
-  expect(args.pendingApplications).toBe(0)
+  expect(state.isOpen(invited)).toBe(false)
 })
 
 test('a list that is read again under a dialog still shows what the dialog has changed', async () => {
@@ -110,7 +112,8 @@ test('clearing the nicknames gives every member the own name back and keeps the 
   await state.loader.refresh()
   expect(state.members[0].playerName).toBe('门神')
   await state.clearNicknames()
-  expect(state.members[0]).toMatchObject({ playerName: first.player.name, shirtNo: first.shirtNo })
+  const { shirtNo, player } = first
+  await vi.waitFor(() => expect(state.members[0]).toMatchObject({ playerName: player.name, shirtNo }))
 })
 
 test('who may not see the applicants sees the members, and an empty answer keeps the rows', async () => {

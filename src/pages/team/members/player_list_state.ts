@@ -9,24 +9,24 @@ import { G } from '@/utils/g'
 import { openDialler } from '@/utils/host/dialler'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
 import { editMember, type MemberEdit } from './member_edit_dialog'
-import { JoinState, type MemberLists, sortMembers } from './member_list'
+import { JoinState, keepRows, keyOf, type MemberLists, sortMembers } from './member_list'
 
 export interface PlayerListProps {
-  /** `pendingApplications` goes down with every answer. */
   args: TeamDetailsPageRouter
 }
 
 export class PlayerListState extends BasicUmengState<PlayerListProps> {
   readonly loader = this.part(
     new Loader<MemberLists>({
-      request: () => this._load(),
+      request: (isQuiet) => this._load(isQuiet),
       isPersonal: true,
+      shows: 'team',
       isEmpty: ({ members, joins }) => members.length + joins.length === 0,
     }),
   )
 
-  /** Those whose actions are unfolded. */
-  readonly opened = new Set<TeamAndPlayerModel>()
+  /** The keys of those whose actions are unfolded. */
+  private readonly _opened = new Set<string>()
 
   getName() {
     return 'PlayerListV'
@@ -42,7 +42,7 @@ export class PlayerListState extends BasicUmengState<PlayerListProps> {
     return false
   }
 
-  private async _load(): Promise<MemberLists | undefined> {
+  private async _load(isQuiet: boolean): Promise<MemberLists | undefined> {
     const { season, sportType, teamID } = this.props.args
     const requests = new RequestTool().team
     const groups = await requests.getTeamPlayersV2({ ...season, sportType, TeamID: teamID })
@@ -58,20 +58,25 @@ export class PlayerListState extends BasicUmengState<PlayerListProps> {
     }
     for (const record of [...lists.members, ...lists.joins]) record.realName ??= record.playerName
     sortMembers(lists)
+    if (isQuiet && shown) keepRows(lists, shown)
     return lists
   }
 
+  isOpen(record: TeamAndPlayerModel): boolean {
+    return this._opened.has(keyOf(record))
+  }
+
   toggle(record: TeamAndPlayerModel): void {
+    const key = keyOf(record)
     this.setState(() => {
-      if (!this.opened.delete(record)) this.opened.add(record)
+      if (!this._opened.delete(key)) this._opened.add(key)
     })
   }
 
   /** The row that shows the record now: a reload may have replaced it under its dialog. */
   private _rowOf(record: TeamAndPlayerModel): TeamAndPlayerModel | undefined {
     const rows = [...this.members, ...(this.loader.value?.joins ?? [])]
-    const keys = ['playerID', 'isJoinRecord', 'joinType', 'playerState'] as const
-    return rows.includes(record) ? record : rows.find((row) => keys.every((key) => row[key] === record[key]))
+    return rows.find((row) => keyOf(row) === keyOf(record))
   }
 
   private _change(change: (lists: MemberLists) => void): void {
@@ -105,8 +110,6 @@ export class PlayerListState extends BasicUmengState<PlayerListProps> {
       { overlay: false, key: record },
     )
     if (!isDone) return
-    const { args } = this.props
-    if (args.pendingApplications) args.pendingApplications--
     const row = this._rowOf(record)
     if (!row) return
     this._change((lists) => {
@@ -116,18 +119,6 @@ export class PlayerListState extends BasicUmengState<PlayerListProps> {
       lists.joins = lists.joins.filter((one) => one !== row)
       lists.members.push(row)
     })
-    if (accepts) await this._readMember(row)
-  }
-
-  /** The number that was applied for may be taken, so the server may have given another. */
-  private async _readMember(record: TeamAndPlayerModel): Promise<void> {
-    // Another may be let in before this answer comes.
-    const loaded = await this.latest(
-      this._load().catch(() => undefined),
-      String(record.playerID),
-    )
-    const member = loaded?.members.find(({ playerID }) => playerID === record.playerID)
-    if (member) this._change(() => Object.assign(record, member))
   }
 
   async cancelInvite(record: TeamAndPlayerModel): Promise<void> {
@@ -143,7 +134,6 @@ export class PlayerListState extends BasicUmengState<PlayerListProps> {
     if (row) {
       this._change(() => {
         row.playerState = JoinState.withdrawn
-        this.opened.delete(row)
       })
     }
   }
@@ -235,12 +225,8 @@ export class PlayerListState extends BasicUmengState<PlayerListProps> {
 
   async clearNicknames(): Promise<void> {
     if (!(await G.showConfirmDialog('确定要清空所有成员的队内昵称吗？'))) return
-    await this.run(async () => {
-      const changes = this.members.map((member) => this._saveInfo(member, member.realName, member.shirtNo))
-      // The reload waits for all of them, also when one fails at once.
-      await Promise.allSettled(changes)
-      await Promise.all(changes)
-    })
-    await this.loader.refresh()
+    await this.run(() =>
+      Promise.all(this.members.map((member) => this._saveInfo(member, member.realName, member.shirtNo))),
+    )
   }
 }

@@ -70,21 +70,9 @@ export default function MyTeamSubView({ type, sportType, onTap, topInset = 20, .
 
   function open(team: TeamModel) {
     const { sportType, teamId: teamID, teamName, teamLogo } = team
-    const onTeamChanged = ({ teamLogo, teamName, areaName, isTeamPlayer }: TeamModel) => {
-      if (type === TeamListType.joined && !isTeamPlayer) return void teams.reload()
-      Object.assign(team, { teamLogo, teamName, areaName })
-      teams.setState()
-    }
     G.pushNamed(
       '/teamDetailsV2',
-      TeamDetailsPageRouter.of({
-        sportType,
-        teamID,
-        teamName,
-        teamLogo,
-        isManager: isManaged,
-        onTeamChanged,
-      }),
+      TeamDetailsPageRouter.of({ sportType, teamID, teamName, teamLogo, isManager: isManaged }),
     )
   }
 
@@ -101,7 +89,6 @@ export default function MyTeamSubView({ type, sportType, onTap, topInset = 20, .
             showMoreButton={props.showMoreButton}
             isShowTeamTop={isManaged}
             teamTopCallback={() => void togglePin(team).catch(console.warn)}
-            callback={() => teams.reload()}
             onTap={() => (onTap ?? open)(team)}
           />
         </div>

@@ -11,10 +11,19 @@ interface Props extends LoadOptions {
   withinCompetition: boolean
 }
 
+const _timeOf = ({ date }: MatInfoDataModel) => TimeTool.tryParse(date)?.getTime() ?? Number.MAX_SAFE_INTEGER
+
 /** By date. Those without one come last, as they were sent. */
-function _inOrder(matches: MatInfoDataModel[]): MatInfoDataModel[] {
-  const timeOf = ({ date }: MatInfoDataModel) => TimeTool.tryParse(date)?.getTime() ?? Number.MAX_SAFE_INTEGER
-  return matches.sort((a, b) => timeOf(a) - timeOf(b))
+const _inOrder = (matches: MatInfoDataModel[]) => matches.sort((a, b) => _timeOf(a) - _timeOf(b))
+
+/** The last match that way which has a date. */
+const _endOf = (matches: readonly MatInfoDataModel[], isFuture: boolean) =>
+  matches.filter(({ date }) => TimeTool.tryParse(date)).at(isFuture ? -1 : 0)
+
+/** Larger for those that go further that way. */
+function _reachOf(matches: readonly MatInfoDataModel[], isFuture: boolean): number {
+  const end = _endOf(matches, isFuture)
+  return end ? _timeOf(end) * (isFuture ? 1 : -1) : -Infinity
 }
 
 /** A team's matches, which page in both directions. */
@@ -42,9 +51,18 @@ export class TeamMatchList extends LoadState<MatInfoDataModel[], Props> {
     })
   }
 
-  protected async fetch() {
-    const matches = await this._request()
-    return matches.length > 0 ? _inOrder(matches) : (this.value ?? matches)
+  protected async fetch(isQuiet: boolean) {
+    let matches = _inOrder(await this._request())
+    if (!isQuiet) return matches.length > 0 ? matches : (this.value ?? matches)
+    // Whoever has gone on to other days keeps their place.
+    for (const isFuture of [false, true]) {
+      while (_reachOf(matches, isFuture) < _reachOf(this.matches, isFuture)) {
+        const more = await this._readOn(matches, isFuture)
+        if (more.length === matches.length) break
+        matches = more
+      }
+    }
+    return matches
   }
 
   protected isEmpty(matches: MatInfoDataModel[]) {
@@ -57,14 +75,22 @@ export class TeamMatchList extends LoadState<MatInfoDataModel[], Props> {
 
   private async _extend(isFuture: boolean): Promise<void> {
     if (this.refusesOffline()) return this.controller.finish({ failed: true })
-    const dated = this.matches.filter(({ date }) => TimeTool.tryParse(date))
-    const added = await this.attempt(() => this._request(isFuture, dated.at(isFuture ? -1 : 0)?.date))
-    const shown = new Set(this.matches.map(({ matchID }) => matchID))
-    const unseen = added?.filter(({ matchID }) => matchID === undefined || !shown.has(matchID)) ?? []
-    this.value = _inOrder([...this.matches, ...unseen])
-    this.controller.finish({ failed: !added, noMore: unseen.length === 0 })
-    if (!isFuture && added) this.controller.resetNoData()
+    // The page would belong to rows that are about to be replaced.
+    if (this.isReloading) return this.controller.finish()
+    const { matches } = this
+    const more = await this.attempt(() => this._readOn(matches, isFuture))
+    this.value = more ?? this.value
+    this.controller.finish({ failed: !more, noMore: more?.length === matches.length })
+    if (!isFuture && more) this.controller.resetNoData()
     this.setState()
+  }
+
+  /** These matches with the page next to them. */
+  private async _readOn(matches: readonly MatInfoDataModel[], isFuture: boolean) {
+    const page = await this._request(isFuture, _endOf(matches, isFuture)?.date)
+    const known = new Set(matches.map(({ matchID }) => matchID))
+    const unseen = page.filter(({ matchID }) => matchID === undefined || !known.has(matchID))
+    return _inOrder([...matches, ...unseen])
   }
 
   private async _request(isFuture?: boolean, date?: string): Promise<MatInfoDataModel[]> {

@@ -35,6 +35,7 @@ export class TeamDataState extends ViewState<{ args: TeamDetailsPageRouter }> {
   readonly loader: Loader<TeamStats> = this.part(
     new Loader<TeamStats>({
       request: () => this._request(),
+      shows: 'match',
       onLoaded: (stats) => {
         this.stats = stats
       },

@@ -18,6 +18,7 @@ export default function TeamListView({ args }: { args: TeamDetailsPageRouter }) 
     request: ({ page }) => teamListPage(args, page, search),
     keyOf: (team) => team.teamId,
     query: [search],
+    shows: args.competitionID === undefined ? 'team' : 'competition',
   })
   const open = ({ sportType, teamId: teamID, teamName, teamLogo }: TeamModel) =>
     TeamDetailView2.startMyself(TeamDetailsPageRouter.of({ sportType, teamID, teamName, teamLogo }))

@@ -15,7 +15,7 @@ function _dateLine(text: string | undefined): string {
 }
 
 export default function TeamSchedulePage({ args }: { args: TeamDetailsPageRouter }) {
-  const list = useViewState(TeamMatchList, { args, withinCompetition: false })
+  const list = useViewState(TeamMatchList, { args, withinCompetition: false, shows: 'match' })
   const { matches, phase, controller } = list
   return (
     <>
