@@ -45,7 +45,7 @@ test('an album from its creation over uploads and a selection to its deletion', 
   // The first attempt stores the pictures, and the second needn't.
   const mend = await fail(page, 'AlbumItemCreateList')
   await button(page, '上传').tap()
-  await toast(page, '上传失败')
+  await toast(page, '未能确认是否成功，请先查看相册')
   await mend()
   await button(page, '上传').tap()
   await toast(page, '上传成功')

@@ -174,13 +174,10 @@ interface Signatures {
   '/systemNotify'(): void
   '/teamAlbum'(args: Team.TeamDetailsPageRouter): void
   '/teamAlbumChoose'(args: Team.AlbumPageRouter): AlbumModel
-  /** True when something in the album, or the album itself, has changed. */
-  '/teamAlbumDetail'(args: Team.AlbumPageRouter): boolean
-  /** The edited album, or true when it was deleted. */
-  '/teamAlbumEdit'(args: Team.AlbumPageRouter): AlbumModel | true
+  '/teamAlbumDetail'(args: Team.AlbumPageRouter): void
+  '/teamAlbumEdit'(args: Team.AlbumPageRouter): void
   '/teamAlbumNew'(args: Team.AlbumPageRouter): AlbumModel
-  /** True when photos were added or the album's visibility changed. */
-  '/teamAlbumUpload'(args: Team.AlbumPageRouter): boolean
+  '/teamAlbumUpload'(args: Team.AlbumPageRouter): void
   /** True once the match is saved. */
   '/teamCreateMatch'(args: Match.MatCreatePageRouter): boolean
   '/teamDetailsV2'(args: Team.TeamDetailsPageRouter): void

@@ -1,4 +1,3 @@
-import { fakeScreens } from '@test/fake_screens'
 import { startLocalService } from '@test/local_service'
 import { answer, ok } from '@test/replies'
 import { expect, test, vi } from 'vitest'
@@ -6,7 +5,7 @@ import { CacheUserTool } from '@/cache/cache_user_tool'
 import { UserDataModel } from '@/models/account/user_data_model'
 import { AlbumModel } from '@/models/competition/album_model'
 import { UploadMediaDataModel } from '@/models/content/media_models'
-import { rootNavigator } from '@/platform/navigator'
+import { files } from '@/platform/files'
 import { Provider } from '@/platform/notifier'
 import { UserModelNoti } from '@/provider/user_model_noti'
 import { AlbumPageRouter, TeamDetailsPageRouter } from '@/routes/entity/team_routers'
@@ -15,6 +14,7 @@ import { G } from '@/utils/g'
 import { albumsOf } from '../../../../sandbox/world/albums.ts'
 import { createAlbum, deletePhotos, ownerOf } from './album_owner'
 import { TeamAlbumDetailState } from './team_album_detail_state'
+import { TeamAlbumEditState } from './team_album_edit_state'
 import { TeamAlbumNewState } from './team_album_new_state'
 import { TeamAlbumState } from './team_album_state'
 import { TeamAlbumUploadState } from './team_album_upload_state'
@@ -82,33 +82,104 @@ test('all photos are saved in their order, and one that is gone is no longer cho
   expect(state.photos.items.map(({ id }) => id)).toEqual([1, 3])
 })
 
-test('an album that is chosen again stays the one which the page below shows', async () => {
-  answer(ok())
-  fakeScreens('/teamAlbumDetail', '/teamAlbumUpload')
+/** The manager's, of a team's first album. The service hears of each call, also when its answer is `lost`. */
+async function openAlbum() {
+  const { world, control } = await startLocalService()
+  CacheUserTool.user = UserDataModel.fromJson(await control('signIn', { id: '1001' }))
+  const [{ id: teamID, sportType }] = world.teams.seeded.league
+  const albums = albumsOf(world).of(world.teams.seeded.league[0])
+  const [{ id, name, visibility: publicType }] = albums
+  const args = AlbumPageRouter.of({ teamID, sportType, album: AlbumModel.of({ id, name, publicType }) })
+  const real = fetch
+  const lost: string[] = []
+  vi.spyOn(globalThis, 'fetch').mockImplementation(async (url, init) => {
+    const answer = await real(url, init)
+    if (lost.some((endpoint) => String(url).endsWith(`/${endpoint}`))) throw new TypeError('broken')
+    return answer
+  })
+  return { args, albums, lost }
+}
+
+test("an album's pages follow what any of them changes, and its own closes with it", async () => {
+  const { args, lost } = await openAlbum()
+  const page = new TeamAlbumDetailState({ args }).mount()
+  const close = vi.spyOn(page, 'close').mockReturnValue()
+  const upload = new TeamAlbumUploadState({ args }).mount()
+  const edit = new TeamAlbumEditState({ args }).mount()
   vi.spyOn(G, 'showAlbumPubDialog').mockImplementation(async (_, choose) => choose(2))
-  const album = AlbumModel.of({ id: 3, publicType: 1 })
-  const state = new TeamAlbumUploadState({ args: AlbumPageRouter.of({ teamID: 1, album }) }).mount()
-  const chosen = state.chooseAlbum()
-  await vi.waitUntil(() => rootNavigator.top?.name === '/teamAlbumChoose')
-  G.pop(AlbumModel.of({ id: 3, publicType: 1 }))
-  await chosen
-  state.pickVisibility()
-  await vi.waitFor(() => expect(album.publicType).toBe(2), 10_000)
+  vi.spyOn(G, 'pushNamedCallBack').mockResolvedValue(AlbumModel.of({ id: args.album?.id, publicType: 1 }))
+  vi.spyOn(G, 'showCustomDialog').mockImplementation(async (options) => options?.rightOnTap?.())
+
+  await upload.chooseAlbum()
+  upload.pickVisibility()
+  await vi.waitFor(() => expect(page.album.value?.publicType).toBe(2))
+  edit.draft.rename('夏训')
+  lost.push('AlbumEdit')
+  await edit.save()
+  await vi.waitFor(() =>
+    expect([page, upload].map(({ album }) => album.value?.name)).toEqual(['夏训', '夏训']),
+  )
+  expect(close).not.toHaveBeenCalled()
+  lost.push('TeamAlbumDelete')
+  edit.delete()
+  await vi.waitFor(() => expect(close).toHaveBeenCalled())
 })
 
-test('whoever goes back while the cover is uploaded creates no album', async () => {
+test('after a lost answer only the photos that the album lacks are sent; another album gets them if the user says so', async () => {
+  const { args, albums, lost } = await openAlbum()
+  vi.spyOn(FileTool, 'getImgPrameter').mockResolvedValue('?w=1')
+  const state = new TeamAlbumUploadState({ args }).mount()
+  const close = vi.spyOn(state, 'close').mockReturnValue()
+  const pick = async (...paths: string[]) => {
+    for (const path of paths) await files.write(path, new Blob([path]))
+    state.photos.push(...paths.map((file) => UploadMediaDataModel.of({ file })))
+  }
+  const counts = () => albums.slice(0, 2).map(({ photos }) => photos.length)
+  const before = counts()
+  const added = () => counts().map((count, at) => count - before[at])
+
+  await pick('/a.png', '/b.png')
+  lost.push('AlbumItemCreateList', 'TeamAlbumItem')
+  await state.upload()
+  expect([added(), close.mock.calls.length]).toEqual([[2, 0], 0])
+  lost.length = 0
+  await pick('/c.png')
+  await state.upload()
+  expect([added(), close.mock.calls.length]).toEqual([[3, 0], 1])
+
+  await pick('/d.png')
+  lost.push('AlbumItemCreateList', 'TeamAlbumItem')
+  await state.upload()
+  lost.length = 0
+  vi.spyOn(G, 'pushNamedCallBack').mockResolvedValue(AlbumModel.of({ id: albums[1].id }))
+  await state.chooseAlbum()
+  const ask = vi.spyOn(G, 'showConfirmDialog').mockResolvedValue(undefined)
+  await state.upload()
+  expect([added(), ask.mock.calls.length]).toEqual([[4, 0], 1])
+  ask.mockResolvedValue(true)
+  await state.upload()
+  expect(added()).toEqual([4, 1])
+})
+
+test('whoever goes back while a picture is uploaded creates no album and adds no photo', async () => {
   vi.spyOn(FileTool, 'getImgPrameter').mockResolvedValue('')
   vi.spyOn(FileTool, 'chooseOneImageOrVideo').mockResolvedValue('/a.png')
-  const sent = answer(ok())
-  const state = new TeamAlbumNewState({ args: AlbumPageRouter.of({ teamID: 1 }) }).mount()
-  vi.spyOn(FileTool, 'uploadToOss').mockImplementation(async () => {
-    state.unmount()
+  const sent = answer(ok(), ok())
+  const args = AlbumPageRouter.of({ teamID: 1, album: AlbumModel.of({ id: 3 }) })
+  const creation = new TeamAlbumNewState({ args }).mount()
+  const addition = new TeamAlbumUploadState({ args }).mount()
+  const upload = vi.spyOn(FileTool, 'uploadToOss').mockImplementation(async () => {
+    creation.unmount()
+    addition.unmount()
     return 'http://x/a.png'
   })
-  await state.draft.pickCover()
-  state.draft.rename('夏训')
-  await state.submit()
-  expect([state.draft.coverPath, sent]).toEqual(['/a.png', []])
+  await creation.draft.pickCover()
+  creation.draft.rename('夏训')
+  await creation.submit()
+  addition.mount()
+  addition.photos = ['/a.png', '/b.png'].map((file) => UploadMediaDataModel.of({ file }))
+  await addition.upload()
+  expect([upload.mock.calls.length, creation.draft.coverPath, sent]).toEqual([2, '/a.png', []])
 })
 
 test('photos that could not be stored are counted and stay; without any other, nothing is posted', async () => {

@@ -1,5 +1,5 @@
 // A team and a competition have the same album pages, with endpoints of their own.
-import { type AlbumItemModel, AlbumModel } from '@/models/competition/album_model'
+import { AlbumItemModel, AlbumModel } from '@/models/competition/album_model'
 import { TeamPermiss } from '@/models/team/team_model'
 import { RequestTool } from '@/request/request_tool'
 import { AlbumPageRouter, type TeamDetailsPageRouter } from '@/routes/entity/team_routers'
@@ -12,6 +12,9 @@ export const RESTRICTED = 2
 
 /** The cell or row by which a manager adds an album. */
 export const NEW_ALBUM = -1
+
+/** To look for a photo in: reading on would take longer than asking the user. */
+const MOST_PAGES = 10
 
 export function ownerOf(args: TeamDetailsPageRouter): AlbumPageRouter {
   const { teamID, competitionID, seasonID, sportType, competitionAlbums: isCompetition } = args
@@ -58,6 +61,27 @@ export function createAlbum(owner: AlbumPageRouter, name: string, publicType: nu
 export function deleteAlbum({ isCompetition, album, sportType }: AlbumPageRouter) {
   const { competition, team } = new RequestTool()
   return (isCompetition ? competition : team).albumDelete({ AlbumID: album?.id, sportType })
+}
+
+/** A competition's come page by page. */
+export async function listPhotos(owner: AlbumPageRouter, page: number) {
+  const { competition, team } = new RequestTool()
+  const { isCompetition, album, sportType, teamID } = owner
+  if (isCompetition)
+    return { items: await competition.albumItemData({ AlbumID: album?.id, Page: page, sportType }) }
+  const reply = await team.albumItemData({ AlbumID: album?.id, sportType, TeamID: teamID })
+  return { items: reply.okOrToast() ? reply.rows(AlbumItemModel) : undefined, hasMore: false }
+}
+
+/** The file names of an album's photos; nothing when they can't be told. */
+export async function picturesIn(owner: AlbumPageRouter): Promise<Set<string> | undefined> {
+  const names = new Set<string>()
+  for (let page = 1; page <= MOST_PAGES; page++) {
+    const { items, hasMore } = await listPhotos(owner, page)
+    for (const { url = '' } of items ?? []) names.add(FileTool.getFileNameByPath(url))
+    if (!items || items.length === 0 || hasMore === false) return items && names
+  }
+  return undefined
 }
 
 export function addPhotos({ isCompetition, album, sportType }: AlbumPageRouter, items: AlbumItemModel[]) {

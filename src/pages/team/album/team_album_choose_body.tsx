@@ -14,11 +14,9 @@ export default function TeamAlbumChooseView({ args }: { args: AlbumPageRouter })
   const albums = usePagedList<AlbumModel>({
     request: () => listAlbums(args),
     keyOf: ({ id }) => id,
+    shows: 'album',
     failure: '',
   })
-  const create = async () => {
-    if (await G.pushNamedCallBack('/teamAlbumNew', args)) await albums.refresh()
-  }
   return (
     <>
       <AppNavBar title="选择相册" />
@@ -29,7 +27,7 @@ export default function TeamAlbumChooseView({ args }: { args: AlbumPageRouter })
         pullDown={false}
         renderItem={(album) =>
           album.id === NEW_ALBUM ? (
-            <button type="button" className={styles.row} onClick={create}>
+            <button type="button" className={styles.row} onClick={() => G.pushNamed('/teamAlbumNew', args)}>
               <AddSquare />
               <span className={styles.fresh}>新建相册</span>
             </button>

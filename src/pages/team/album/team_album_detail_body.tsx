@@ -27,7 +27,7 @@ export default function TeamAlbumDetailView({ args }: { args: AlbumPageRouter })
   )
   return (
     <>
-      <Bar state={state} isManager={isManager} title={args.album?.name} />
+      <Bar state={state} isManager={isManager} title={state.album.value?.name} />
       <PagedListView
         className={styles.page}
         list={photos}
@@ -72,7 +72,7 @@ function Bar({ state, isManager, title }: PartProps & { title?: string }) {
         编辑
       </Button>
     )
-    return <AppNavBar title={title} actions={edit} onBack={() => state.leave()} />
+    return <AppNavBar title={title} actions={edit} />
   }
   return (
     <AppNavBar

@@ -1,23 +1,25 @@
 import { PhotoViewEvent } from '@/common/events'
-import { PagedList, type PageStart } from '@/components/lists/paged_list'
+import { PagedList } from '@/components/lists/paged_list'
 import { Selection } from '@/components/lists/selection'
 import { CusPhotoWidget } from '@/components/pictures/photo_viewer/cus_photo_widget'
-import { AlbumItemModel } from '@/models/competition/album_model'
-import { RequestTool } from '@/request/request_tool'
-import type { AlbumPageRouter } from '@/routes/entity/team_routers'
+import type { AlbumItemModel } from '@/models/competition/album_model'
+import { AlbumPageRouter } from '@/routes/entity/team_routers'
 import { FileTool } from '@/utils/files/file_tool'
 import { G } from '@/utils/g'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
 import { StatUtil } from '@/utils/stats/stat_util'
-import { deletePhotos } from './album_owner'
+import { deletePhotos, listPhotos } from './album_owner'
+import { OpenedAlbum } from './opened_album'
 
 export class TeamAlbumDetailState extends BasicUmengState<{ args: AlbumPageRouter }> {
   readonly selection = new Selection<number | undefined>()
+  readonly album = this.part(new OpenedAlbum({ args: this.props.args, shows: 'album' }))
   readonly photos = this.part(
     new PagedList<AlbumItemModel>({
-      request: (start) => this._request(start),
+      request: ({ page }) => listPhotos(this._args, page),
       keyOf: ({ id }) => id,
       keepsRows: this.props.args.isCompetition,
+      shows: 'album',
       failure: '',
       onLoaded: (added) => {
         this.selection.retain(this._ids)
@@ -25,7 +27,6 @@ export class TeamAlbumDetailState extends BasicUmengState<{ args: AlbumPageRoute
       },
     }),
   )
-  private _isChanged = false
   /** What the open viewer pages through. */
   private _viewed: AlbumItemModel[] = []
 
@@ -35,17 +36,14 @@ export class TeamAlbumDetailState extends BasicUmengState<{ args: AlbumPageRoute
 
   initState() {
     this.own(this.selection.addListener(() => this.setState()))
+    this.own(this.album.addListener(() => this.album.phase === 'empty' && this.close()))
   }
 
   /** Back first ends a selection. */
   onWillPop(): boolean {
-    if (this.selection.isEditing) this.selection.stop()
-    else this.leave()
-    return false
-  }
-
-  leave(): void {
-    this.close(this._isChanged)
+    const { isEditing } = this.selection
+    if (isEditing) this.selection.stop()
+    return !isEditing
   }
 
   get allAreSelected(): boolean {
@@ -85,27 +83,16 @@ export class TeamAlbumDetailState extends BasicUmengState<{ args: AlbumPageRoute
     G.showCustomDialog({ contentText: '确定删除吗？', rightOnTap })
   }
 
-  async edit(): Promise<void> {
-    const result = await G.pushNamedCallBack('/teamAlbumEdit', this.props.args)
-    if (!result) return
-    if (result === true) return this.close(true)
-    // The form has edited the very record that this page shows.
-    this._isChanged = true
-    this.setState()
+  edit(): void {
+    G.pushNamed('/teamAlbumEdit', this._args)
   }
 
-  async upload(): Promise<void> {
-    if (!(await G.pushNamedCallBack('/teamAlbumUpload', this.props.args))) return
-    this._isChanged = true
-    await this.photos.reload()
+  upload(): void {
+    G.pushNamed('/teamAlbumUpload', this._args)
   }
 
-  private async _request({ page }: PageStart<AlbumItemModel>) {
-    const { isCompetition, album, sportType, teamID } = this.props.args
-    const { competition, team } = new RequestTool()
-    if (isCompetition) return competition.albumItemData({ AlbumID: album?.id, Page: page, sportType })
-    const reply = await team.albumItemData({ AlbumID: album?.id, sportType, TeamID: teamID })
-    return { items: reply.okOrToast() ? reply.rows(AlbumItemModel) : undefined, hasMore: false }
+  private get _args(): AlbumPageRouter {
+    return AlbumPageRouter.of({ ...this.props.args, album: this.album.value })
   }
 
   private _view(photo: AlbumItemModel): void {
@@ -148,11 +135,8 @@ export class TeamAlbumDetailState extends BasicUmengState<{ args: AlbumPageRoute
     const ids = this._chosen().flatMap(({ id }) => id ?? [])
     const reply = await deletePhotos(this.props.args, ids)
     if (!reply.tell('删除失败')) return
-    this._isChanged = true
     this.selection.clear()
     this.photos.remove(({ id }) => id !== undefined && ids.includes(id))
     if (this.photos.items.length === 0) this.selection.stop()
-    // The pages that follow have moved up by as many photos.
-    else if (this.props.args.isCompetition) await this.photos.refresh()
   }
 }

@@ -20,7 +20,7 @@ export default function TeamAlbumEditView({ args }: { args: AlbumPageRouter }) {
   )
   return (
     <>
-      <AppNavBar title="编辑相册" actions={save} onBack={() => state.leave()} />
+      <AppNavBar title="编辑相册" actions={save} />
       <div className={styles.form} inert={state.isRunning()} onClickCapture={closeKeyboard}>
         <NameField draft={draft} />
         <CusTextFieldRowView

@@ -9,19 +9,9 @@ const AlbumType = { team: 0, competition: 1 }
 
 export class TeamAlbumEditState extends BasicUmengState<{ args: AlbumPageRouter }> {
   readonly draft = this.part(new AlbumDraft({ owner: this.props.args, album: this.props.args.album }))
-  private _isChanged = false
 
   getName() {
     return 'TeamAlbumEditView'
-  }
-
-  onWillPop(): boolean {
-    this.leave()
-    return false
-  }
-
-  leave(): void {
-    this.close(this._isChanged ? this.props.args.album : undefined)
   }
 
   async save(): Promise<void> {
@@ -51,13 +41,12 @@ export class TeamAlbumEditState extends BasicUmengState<{ args: AlbumPageRouter 
       AlbumPublicType: publicType,
       sportType,
     })
-    if (!reply.tell('保存失败')) return
-    this._isChanged = true
-    Object.assign(album ?? {}, { name, titleImg: cover, publicType })
+    // The sheet of choices begins with the stored one.
+    if (reply.tell('保存失败') && album) album.publicType = publicType
   }
 
   private async _delete(): Promise<void> {
     const reply = await deleteAlbum(this.props.args)
-    if (reply.tell('删除失败')) this.close(true)
+    if (reply.tell('删除失败')) this.close()
   }
 }

@@ -4,7 +4,7 @@ import { sendOnce } from '@/service/send_once'
 import { G } from '@/utils/g'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
 import { AlbumDraft } from './album_draft'
-import { createAlbum } from './album_owner'
+import { createAlbum, listAlbums } from './album_owner'
 
 export class TeamAlbumNewState extends BasicUmengState<{ args: AlbumPageRouter }> {
   readonly draft = this.part(new AlbumDraft({ owner: this.props.args }))
@@ -13,21 +13,36 @@ export class TeamAlbumNewState extends BasicUmengState<{ args: AlbumPageRouter }
     return 'TeamAlbumNewView'
   }
 
-  submit(): Promise<void> | undefined {
+  async submit(): Promise<void> {
     G.hideKeyboard()
-    if (!this.draft.coverPath) return void G.toast('请选择相册封面')
-    if (!this.draft.checkName()) return undefined
-    return this.run(() => sendOnce('album', () => this._create()), { failure: '新建相册失败' })
+    if (!this.draft.coverPath) return G.toast('请选择相册封面')
+    if (!this.draft.checkName()) return
+    const send = () =>
+      sendOnce(
+        'album',
+        () => this._create(),
+        () => this._find(),
+      )
+    const album = await this.run(send, { failure: '新建相册失败' })
+    if (album) this.close(album)
   }
 
-  private async _create(): Promise<void> {
+  private async _create(): Promise<AlbumModel | undefined> {
     const { draft } = this
     const cover = await draft.uploadCover()
-    if (!cover) return
+    if (!cover) return undefined
     const { name, publicType } = draft
     const reply = await createAlbum(this.props.args, name, publicType, cover)
-    if (!reply.tell('新建相册失败')) return
+    if (!reply.tell('新建相册失败')) return undefined
     const id = Number(reply.map?.albumID) || 0
-    this.close(AlbumModel.of({ id, name, titleImg: cover, albumItemCount: 0, publicType }))
+    return AlbumModel.of({ id, name, titleImg: cover, albumItemCount: 0, publicType })
+  }
+
+  /** What the last try has created. The server may have given the cover another address. */
+  private async _find(): Promise<AlbumModel | false | null> {
+    const { coverPath, name } = this.draft
+    const { items } = await listAlbums(this.props.args)
+    const found = items?.find(({ titleImg }) => titleImg === coverPath)
+    return found ?? (items?.every((album) => album.name !== name) ? false : null)
   }
 }

@@ -20,6 +20,7 @@ export class TeamAlbumState extends BasicUmengState<TeamAlbumProps> {
       request: () => this._load(),
       keyOf: ({ id }) => id,
       isPersonal: true,
+      shows: 'album',
       failure: '',
     }),
   )
@@ -37,17 +38,17 @@ export class TeamAlbumState extends BasicUmengState<TeamAlbumProps> {
     return 'TeamAlbumView'
   }
 
-  async open(album: AlbumModel): Promise<void> {
-    const args = AlbumPageRouter.of({ ...this.owner, album })
-    if (await G.pushNamedCallBack('/teamAlbumDetail', args)) await this.albums.refresh()
+  open(album: AlbumModel): void {
+    G.pushNamed('/teamAlbumDetail', AlbumPageRouter.of({ ...this.owner, album }))
   }
 
   async create(): Promise<void> {
     if (!this.owner.permission?.isManager) return G.toast('只有管理员才可以新建相册')
     const album = await G.pushNamedCallBack('/teamAlbumNew', this.owner)
     if (!album || !this.mounted) return
-    this.albums.setItems([...this.albums.items, album])
-    await this.open(album)
+    const others = this.albums.items.filter(({ id }) => id !== album.id)
+    this.albums.setItems([...others, album])
+    this.open(album)
   }
 
   private async _load() {

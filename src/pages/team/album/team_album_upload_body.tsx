@@ -11,7 +11,7 @@ import { TeamAlbumUploadState } from './team_album_upload_state'
 
 export default function TeamAlbumUploadView({ args }: { args: AlbumPageRouter }) {
   const state = useViewState(TeamAlbumUploadState, { args })
-  const { album } = state
+  const album = state.album.value
   const upload = (
     <Button look="text" onClick={() => state.upload()}>
       上传
@@ -19,7 +19,7 @@ export default function TeamAlbumUploadView({ args }: { args: AlbumPageRouter })
   )
   return (
     <>
-      <AppNavBar title="传相册" actions={upload} onBack={() => state.leave()} />
+      <AppNavBar title="传相册" actions={upload} />
       <div className={styles.form} inert={state.isRunning()}>
         <CusTextFieldRowView
           title="上传到"

@@ -7,37 +7,26 @@ import { FileTool } from '@/utils/files/file_tool'
 import { G } from '@/utils/g'
 import { ImgTool } from '@/utils/media/img_tool'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
-import { addPhotos, RESTRICTED, uploadPicture } from './album_owner'
+import { addPhotos, picturesIn, RESTRICTED, uploadPicture } from './album_owner'
+import { OpenedAlbum } from './opened_album'
 
 const MOST_AT_ONCE = 20
 /** So that the message is read on the page below. */
 const MESSAGE_AFTER_MS = 1000
 
 export class TeamAlbumUploadState extends BasicUmengState<{ args: AlbumPageRouter }> {
-  album = this.props.args.album
+  readonly album = this.part(new OpenedAlbum({ args: this.props.args, shows: 'album' }))
   photos: UploadMediaDataModel[] = []
-  private _isChanged = false
+  /** The album that the photos were last sent to. */
+  private _triedId?: number
 
   getName() {
     return 'TeamAlbumUploadView'
   }
 
-  onWillPop(): boolean {
-    this.leave()
-    return false
-  }
-
-  leave(): void {
-    this.close(this._isChanged)
-  }
-
   async chooseAlbum(): Promise<void> {
     const chosen = await G.pushNamedCallBack('/teamAlbumChoose', this.props.args)
-    if (!chosen) return
-    // The page below shows its album's own record, which has to learn of changes made here.
-    const { album: shown } = this.props.args
-    const album = shown && shown.id === chosen.id ? Object.assign(shown, chosen) : chosen
-    this.setState(() => Object.assign(this, { album }))
+    if (chosen) this.setState(() => (this.album.value = chosen))
   }
 
   async choosePhotos(): Promise<void> {
@@ -63,7 +52,7 @@ export class TeamAlbumUploadState extends BasicUmengState<{ args: AlbumPageRoute
   }
 
   pickVisibility(): void {
-    const { album } = this
+    const album = this.album.value
     const { isCompetition } = this.props.args
     const choose = (publicType: number) => {
       if (publicType !== album?.publicType) void this.run(() => this._setVisibility(publicType))
@@ -73,35 +62,58 @@ export class TeamAlbumUploadState extends BasicUmengState<{ args: AlbumPageRoute
 
   async upload(): Promise<void> {
     if (this.photos.length === 0) return G.toast('请添加照片')
-    await this.run(() => sendOnce('photos', () => this._upload()), { failure: '上传失败' })
+    const send = () =>
+      sendOnce(
+        'photos',
+        () => this._upload(),
+        () => this._areStored(),
+      )
+    if (await this.run(send, { failure: '上传失败' })) this.close()
   }
 
   private async _setVisibility(publicType: number): Promise<void> {
-    const { album } = this
+    const album = this.album.value
     const { sportType } = this.props.args
     const reply = await new RequestTool().team.albumPublicEdit({ AlbumID: album?.id, publicType, sportType })
-    if (!reply.tell() || !album) return
-    this._isChanged = true
-    album.publicType = publicType
+    if (reply.tell() && album) album.publicType = publicType
   }
 
-  private async _upload(): Promise<void> {
-    const owner = AlbumPageRouter.of({ ...this.props.args, album: this.album })
-    // Those that a failed attempt has stored aren't sent again.
-    for (const photo of this.photos) photo.url ||= (await uploadPicture(owner, photo.file ?? '')) ?? ''
+  private get _target(): AlbumPageRouter {
+    return AlbumPageRouter.of({ ...this.props.args, album: this.album.value })
+  }
+
+  /** Drops what the last try has put into the album. Answers whether that was all, if it can be told. */
+  private async _areStored(): Promise<boolean | null> {
+    const target = this._target
+    const names = target.album?.id === this._triedId ? await picturesIn(target) : undefined
+    if (!names) return null
+    this.photos = this.photos.filter(({ url }) => !url || !names.has(FileTool.getFileNameByPath(url)))
+    if (this.photos.length > 0) return false
+    G.toast('上传成功')
+    return true
+  }
+
+  /** Whoever goes back during the uploads adds nothing. Answers whether the album has all photos. */
+  private async _upload(): Promise<boolean | undefined> {
+    const target = this._target
+    for (const photo of this.photos) {
+      // Those that a failed attempt has uploaded aren't sent again.
+      photo.url ||= (await uploadPicture(target, photo.file ?? '')) ?? ''
+      if (!this.mounted) return undefined
+    }
     const items = this.photos.flatMap(({ url, itemType }, sort) =>
       url ? AlbumItemModel.of({ title: '', url, urlThumbnail: url, itemType, sort }) : [],
     )
     const failed = this.photos.filter(({ url }) => !url)
     const failure = `${failed.length}张照片上传失败`
-    if (items.length === 0) return G.toast(failure)
-    const reply = await addPhotos(owner, items)
+    if (items.length === 0) return void G.toast(failure)
+    this._triedId = target.album?.id
+    const reply = await addPhotos(target, items)
     await new Promise((resolve) => setTimeout(resolve, MESSAGE_AFTER_MS))
-    if (!reply.okOrToast('上传失败')) return
+    if (!reply.okOrToast('上传失败')) return undefined
     const message = failed.length > 0 ? failure : reply.msg
     if (message) G.toast(message)
-    this._isChanged = true
     this.photos = failed
-    if (failed.length === 0) this.close(true)
+    return failed.length === 0
   }
 }
