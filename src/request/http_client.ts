@@ -31,6 +31,8 @@ export interface RequestOptions {
    * an `UnsureError` that says so.
    */
   place?: string
+  /** It asks whether the session goes on: the caller tells of its end. */
+  asksSession?: boolean
 }
 
 interface RawReply {
@@ -114,14 +116,15 @@ async function _fetch(url: string, init: RequestInit, needsEnvelope: boolean): P
   }
 }
 
-const SESSION_ENDED = '登录已失效，请重新登录！'
+export const SESSION_ENDED = 400
+const SESSION_ENDED_TIP = '登录已失效，请重新登录！'
 let _login: Promise<unknown> | undefined
 
 /** Calls that are refused while the login is open open no second one. */
 function _endSession(): void {
-  G.toast(SESSION_ENDED)
+  G.toast(SESSION_ENDED_TIP)
   // The caller may have covered it by then, with a failure of its own.
-  setTimeout(() => toastOverlay.value?.message === SESSION_ENDED || G.toast(SESSION_ENDED))
+  setTimeout(() => toastOverlay.value?.message === SESSION_ENDED_TIP || G.toast(SESSION_ENDED_TIP))
   if (CacheUserTool.user) Provider.of(UserModelNoti).logout({ accelerate: false })
   _login ??= G.launchLogin().finally(() => {
     _login = undefined
@@ -171,7 +174,7 @@ export class HttpClient {
       const { reply } = raw
       if (!isStat) G.saveRequestLog(reply, this._logSource(endpoint))
       // A late answer to an older session must not end the one that followed it.
-      if (!isStat && reply.code === 400 && token === _token()) _endSession()
+      if (!isStat && !options.asksSession && reply.code === SESSION_ENDED && token === _token()) _endSession()
       return raw
     } catch (error) {
       const { place, quiet } = options

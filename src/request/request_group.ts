@@ -4,7 +4,8 @@ import { type Route, rootNavigator, whenInView } from '@/platform/navigator'
 import { UnsureError } from '@/platform/readable_error'
 import { G } from '@/utils/g'
 import type { HttpClient, RequestOptions } from './http_client'
-import type { Reply } from './reply'
+import { Reply } from './reply'
+import { settle } from './settle'
 
 /** An id or a code of the server. They come from records, where any may be missing; null is sent then. */
 export type Id = number | undefined
@@ -13,7 +14,7 @@ export type Ids<Name extends string> = Record<Name, Id>
 /** The same for ids, dates and paging cursors that are texts. */
 export type Text = string | undefined
 
-export interface PasswordOptions {
+export interface PasswordOptions extends Pick<RequestOptions, 'place'> {
   /** The remembered password, tried first. */
   password?: string
   /** The body key that carries it. */
@@ -67,33 +68,54 @@ export abstract class RequestGroup {
    * For what the user does to a thing of their own. Whatever has loaded it before loads again, also when no answer
    * comes: it may have been done.
    */
-  protected async change(
+  protected change(
     kind: OwnThing,
     id: Id | Text,
     endpoint: string,
     body: unknown,
     { isDeleted = false, ...options }: RequestOptions & { isDeleted?: boolean } = {},
   ): Promise<Reply> {
-    const tell = (news?: Partial<OwnThingEBModel>) =>
-      G.eventBus.fire(OwnThingEBModel.of({ kind, id: id?.toString(), ...news }))
+    const sending = this.post(endpoint, body, { place: PLACES[kind], ...options })
+    return this.announce(sending, (isDone) =>
+      OwnThingEBModel.of({ kind, id: id?.toString(), isDeleted: isDeleted && isDone }),
+    )
+  }
+
+  /** Fires the event once the request has been done, and when no answer comes. */
+  protected async announce(sending: Promise<Reply>, event: (isDone: boolean) => object): Promise<Reply> {
     try {
-      const reply = await this.post(endpoint, body, { place: PLACES[kind], ...options })
-      if (reply.ok) tell({ isDeleted })
+      const reply = await sending
+      if (reply.ok) G.eventBus.fire(event(true))
       return reply
     } catch (error) {
-      if (error instanceof UnsureError) tell()
+      if (error instanceof UnsureError) G.eventBus.fire(event(false))
       throw error
     }
+  }
+
+  /** When no answer comes, `isDone` asks the server. What isn't done yet may still be. */
+  protected settle(
+    sending: Promise<Reply>,
+    isDone: () => Promise<unknown>,
+    accepted = new Reply({ code: 200, status: 1 }),
+  ): Promise<Reply> {
+    return settle(sending, accepted, async () => Boolean(await isDone()) || undefined)
   }
 
   /** Asks the user on that page for the access password and posts again for as long as the server demands one. */
   protected async postProtected(
     endpoint: string,
     body: Json,
-    { password, key = 'AccessPassword', ask = G.showPwdDialog, showToast = true }: PasswordOptions = {},
+    {
+      password,
+      key = 'AccessPassword',
+      ask = G.showPwdDialog,
+      showToast = true,
+      place,
+    }: PasswordOptions = {},
   ): Promise<ProtectedReply> {
     for (;;) {
-      const reply = await this.post(endpoint, { ...body, [key]: password ?? null })
+      const reply = await this.post(endpoint, { ...body, [key]: password ?? null }, { place })
       if (showToast && !this.isPageGone && reply.code === 401) G.toast(reply.msg)
       if (!G.isCodeNeedPwd(reply.code, reply.msg)) return { reply, password, cancelled: false }
       const typed = (await whenInView(this._page)) ? await ask(this._page) : undefined

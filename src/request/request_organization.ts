@@ -1,3 +1,4 @@
+import { OwnThingEBModel } from '@/common/events'
 import { OrganiType } from '@/common/organization_enums'
 import { UserDataModel } from '@/models/account/user_data_model'
 import { DisDataModel } from '@/models/content/dis_data_model'
@@ -101,7 +102,10 @@ export class RequestOrganization extends RequestGroup {
 
   /** Succeeded when the reply's `status` is 1. */
   organizationApply(application: OrganiEnterModel) {
-    return this.change('organization', undefined, 'OrganizationApply', application)
+    const sending = this.change('organization', undefined, 'OrganizationApply', application)
+    return this.settle(sending, async () =>
+      (await this.myManagerOrganization()).some(({ name }) => name === application.name),
+    )
   }
 
   getOrganizationDetail(organizationID: Id) {
@@ -160,11 +164,17 @@ export class RequestOrganization extends RequestGroup {
 
   /** Answers nothing when the user leaves the dialog that asks for the organisation's password. */
   async organizationCooperationApply(application: OrganiCooperApplyModel) {
-    const { reply, password, cancelled } = await this.postProtected(
-      'OrganizationCooperation',
-      application.toJson(),
-      { key: 'accessPassWord', ask: G.showPwdOrganizationDialog },
-    )
+    const posting = this.postProtected('OrganizationCooperation', application.toJson(), {
+      key: 'accessPassWord',
+      ask: G.showPwdOrganizationDialog,
+      place: '机构',
+    })
+    const sending = posting.then(({ reply }) => reply)
+    const { organizationID, targetOrganizationId } = application
+    const tell = (id: Id) =>
+      this.announce(sending, () => OwnThingEBModel.of({ kind: 'organization', id: id?.toString() }))
+    await Promise.all([tell(organizationID), tell(targetOrganizationId)])
+    const { reply, password, cancelled } = await posting
     application.accessPassWord = password
     return cancelled ? undefined : reply
   }

@@ -1,5 +1,5 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
-import { FollUserEBModel, HomeCareerEBModel } from '@/common/events'
+import { ClaimSubmitUpdateModel, FollUserEBModel, HomeCareerEBModel } from '@/common/events'
 import { FavType } from '@/common/fav_type'
 import { SportType as Sport } from '@/common/sport_type'
 import { FansDataModel, MyDataModelFollow, MyIsFavModel } from '@/models/account/follow_models'
@@ -25,13 +25,20 @@ import { whileHere } from '@/platform/navigator'
 import { Provider } from '@/platform/notifier'
 import { Relations } from '@/provider/relations'
 import { UserModelNoti } from '@/provider/user_model_noti'
+import { hasPlayerArchive, hasStaffArchive, type StaffKind } from '@/service/player_archive'
 import { G } from '@/utils/g'
 import { UserActivityEventUtil } from '@/utils/stats/user_activity_event_util'
 import { askFollowed, type Followed, learnFollowed, sendFollow } from './follows'
-import type { RequestOptions } from './http_client'
+import { SESSION_ENDED } from './http_client'
 import { Reply } from './reply'
 import { type Id, type Ids, RequestGroup, type Text } from './request_group'
 
+/** The states of a real-name check that has gone through, at least to the reviewers. */
+const AUTHENTICATED = [1, 2]
+/** The state of a claim. */
+const UNDER_REVIEW = 1
+/** The title of the page with the account's data. */
+const PROFILE = '个人信息'
 const LIST_FAILED = '列表查询失败'
 
 interface InSport {
@@ -81,27 +88,30 @@ export class RequestUser extends RequestGroup {
   // Signing in. When the reply is `ok`, the user is signed in.
 
   login(body: Json) {
-    return this._signIn('UserLogin', { ...body, Client: Platform.isAndroid ? 1 : 2 })
+    return this._signIn(this.post('UserLogin', { ...body, Client: Platform.isAndroid ? 1 : 2 }))
   }
 
   oneKeyLogin(body: Json) {
-    return this._signIn('UserLoginQuick', body)
+    return this._signIn(this.post('UserLoginQuick', body))
   }
 
   wechatLogin(body: Json) {
-    return this._signIn('UserWechatLogin', body)
+    return this._signIn(this.post('UserWechatLogin', body))
   }
 
   qqLogin(body: Json) {
-    return this._signIn('UserQQLogin', body)
+    return this._signIn(this.post('UserQQLogin', body))
   }
 
   appleIdLogin(body: Json) {
-    return this._signIn('UserAppleLogin', body)
+    return this._signIn(this.post('UserAppleLogin', body))
   }
 
-  register(body: Json) {
-    return this._signIn('UserRegister', body, '注册失败', { place: '该账号能否登录' })
+  register(body: Json & { Phoneno?: string }) {
+    const sending = this.post('UserRegister', body, { place: '该号码能否登录' })
+    const isTaken = () => this.verifyUserPhone(body.Phoneno)
+    const taken = new Reply({ code: 0, msg: '该号码已注册，请返回登录' })
+    return this._signIn(this.settle(sending, isTaken, taken), '注册失败')
   }
 
   /** The new token is `data.token`. */
@@ -139,8 +149,8 @@ export class RequestUser extends RequestGroup {
   }
 
   /** Whether the number belongs to an account. Fails when the server doesn't tell. */
-  async verifyUserPhone(Client: number, Phoneno: string) {
-    const reply = await this.post('VerifyUserPhone', { Phoneno, Client })
+  async verifyUserPhone(Phoneno: string | undefined) {
+    const reply = await this.post('VerifyUserPhone', { Phoneno, Client: Platform.isIOS ? 3 : 1 })
     return typeof reply.data === 'boolean' ? reply.data : reply.accepted().data === true
   }
 
@@ -149,11 +159,13 @@ export class RequestUser extends RequestGroup {
   }
 
   async userBindingPhone(body: { Phoneno: string; VerCode: string }) {
-    return (await this.post('UserBindingPhone', body, { place: '账号与安全' })).orRefusal('绑定失败')
+    const sending = this.post('UserBindingPhone', body, { place: PROFILE })
+    return (await this._changeUser(sending, ({ phoneNo }) => phoneNo === body.Phoneno)).orRefusal('绑定失败')
   }
 
   async changeBindPhone(body: { phoneno: string; verCode: string }) {
-    return (await this.post('UserPhoneChangeBinding', body, { place: '账号与安全' })).orRefusal('改绑失败')
+    const sending = this.post('UserPhoneChangeBinding', body, { place: PROFILE })
+    return (await this._changeUser(sending, ({ phoneNo }) => phoneNo === body.phoneno)).orRefusal('改绑失败')
   }
 
   // The account
@@ -165,21 +177,27 @@ export class RequestUser extends RequestGroup {
 
   updateDetail(user: UserDataModel) {
     const body = { ...user.toJson(), avatar: user.photo, gender: user.sex }
-    return this.post('UserInfoUpdate', body, { place: '个人资料' })
+    const sending = this.post('UserInfoUpdate', body, { place: PROFILE })
+    return this._changeUser(sending, (saved) => JSON.stringify(saved) === JSON.stringify(user))
   }
 
   bindWechat(body: Json) {
-    return this.post('UserWeChatBind', body, { place: '账号与安全' })
+    const old = CacheUserTool.user?.wechatUnionid
+    const sending = this.post('UserWeChatBind', body, { place: PROFILE })
+    return this._changeUser(sending, ({ wechatUnionid }) => wechatUnionid !== old)
   }
 
-  /** Applies for closing the account; accepted with `status` 1. */
+  /** Applies for closing the account, which ends the session; accepted with `status` 1. */
   userDestory() {
-    return this.post('UserWrittenOff', undefined, { place: '' })
+    const sending = this.post('UserWrittenOff', undefined, { place: '能否重新登录' })
+    const ask = () => this.post('UserInfo', undefined, { asksSession: true })
+    return this.settle(sending, async () => (await ask()).code === SESSION_ENDED)
   }
 
   /** The daily check-in. */
   userSign() {
-    return this.post('UserSign', undefined, { place: '任务中心' })
+    const sending = this.post('UserSign', undefined, { place: '任务中心' })
+    return this._changeUser(sending, ({ todaySign }) => todaySign)
   }
 
   async myAssets() {
@@ -202,7 +220,8 @@ export class RequestUser extends RequestGroup {
   }
 
   userValidation(body: Json) {
-    return this.post('UserValidation', body, { place: '实名认证' })
+    const sending = this.post('UserValidation', body, { place: '身份认证' })
+    return this._changeUser(sending, ({ authStatus = 0 }) => AUTHENTICATED.includes(authStatus))
   }
 
   // Other users, follows and favourites
@@ -273,14 +292,13 @@ export class RequestUser extends RequestGroup {
     const dialog = await whileHere(import('@/pages/career/career_open_input_name_dialog'))
     const PlayerName = await dialog?.CareerOpenInputNameDialog.show()
     if (!PlayerName) return 0
-    const creating = this.change('player', undefined, 'PlayerCreated', { SportType, PlayerName })
+    const creating = this._startCareer('player', SportType, 'PlayerCreated', { SportType, PlayerName })
     const reply = await creating.finally(G.loadingShow())
     const { user } = CacheUserTool
     if (reply.okOrToast('操作失败') && user) {
       if (SportType === Sport.football) user.isFbPlayer = true
       if (SportType === Sport.basketball) user.isBtbPlayer = true
       Provider.of(UserModelNoti).user = user
-      G.eventBus.fire(new HomeCareerEBModel())
     }
     return reply.code ?? 0
   }
@@ -301,8 +319,16 @@ export class RequestUser extends RequestGroup {
   }
 
   userReqClaim(claim: UserRequestClaimModel) {
+    const { sportType, playerID, competitionID } = claim
     const body = { ...claim.toJson(), ReqProof: JSON.stringify(claim.reqProof ?? []) }
-    return this.change('player', undefined, 'UserReqClaim', body, { place: '认领记录' })
+    const sending = this.announce(this.post('UserReqClaim', body, { place: '数据认领' }), () =>
+      ClaimSubmitUpdateModel.of({ sportType }),
+    )
+    return this.settle(sending, async () => {
+      const records = (await this.userReqClaimPlayers(sportType))?.list
+      const claimed = records?.find((one) => one.playerId === playerID && one.competitionID === competitionID)
+      return claimed?.validateSataus === UNDER_REVIEW
+    })
   }
 
   // The careers of coaches and referees
@@ -326,13 +352,13 @@ export class RequestUser extends RequestGroup {
     { unit, cityID, ...career }: StaffCareer & { unit: Text },
   ) {
     return isNew
-      ? this.change('coach', undefined, 'StartCoachingCareer', { ...career, unit, cityID })
+      ? this._startCareer('coach', career.sportType, 'StartCoachingCareer', { ...career, unit, cityID })
       : this.change('coach', coachID, 'CoachCareerUpdate', { ...career, coachID, unit, cityID })
   }
 
   refereeCareerUpdate(isNew: boolean, refereeID: Id | string, { cityID, ...career }: StaffCareer) {
     return isNew
-      ? this.change('referee', undefined, 'StartRefereeCareer', { ...career, cityID })
+      ? this._startCareer('referee', career.sportType, 'StartRefereeCareer', { ...career, cityID })
       : this.change('referee', refereeID, 'RefereeCareerUpdate', { ...career, refereeID, cityID })
   }
 
@@ -370,17 +396,33 @@ export class RequestUser extends RequestGroup {
     return reply.orToast(parseStr(reply.map?.signature))
   }
 
-  private async _signIn(
-    endpoint: string,
-    body: Json,
-    failure = '登录失败',
-    options?: RequestOptions,
-  ): Promise<Reply> {
-    const reply = await this.post(endpoint, body, options)
+  private async _signIn(sending: Promise<Reply>, failure = '登录失败'): Promise<Reply> {
+    const reply = await sending
     if (!reply.ok) return reply.orRefusal(failure)
     const user = reply.one(UserDataModel)
     if (!user?.id) return new Reply().orRefusal(failure)
     Provider.of(UserModelNoti).user = user
+    return reply
+  }
+
+  private _startCareer(kind: 'player' | StaffKind, sportType: Id, endpoint: string, body: Json) {
+    const sending = this.change(kind, undefined, endpoint, body)
+    const announced = this.announce(sending, () => new HomeCareerEBModel())
+    return this._changeUser(announced, () =>
+      kind === 'player' ? hasPlayerArchive(sportType) : hasStaffArchive(kind, sportType),
+    )
+  }
+
+  /** For what changes the user's record. Read again, it also tells what has become of a lost answer. */
+  private async _changeUser(
+    sending: Promise<Reply>,
+    isDone: (user: UserDataModel) => unknown,
+  ): Promise<Reply> {
+    const reply = await this.settle(sending, async () => {
+      const user = await G.reloadUser()
+      return user && isDone(user)
+    })
+    if (reply.ok) void G.reloadUser()
     return reply
   }
 

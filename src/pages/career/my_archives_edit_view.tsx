@@ -4,7 +4,6 @@ import type { CompPageRouter } from '@/routes/entity/competition_routers'
 
 /** The form of the user's archive as a player. */
 export const MyArchivesEditView = screen(() => import('./player/my_archives_edit_body'), {
-  /** Settles when it closes. `onLateSave` runs when the archive is saved only after that. */
-  show: (args: CompPageRouter, onLateSave?: () => void) =>
-    showPage(<MyArchivesEditView args={args} onLateSave={onLateSave} />),
+  /** Settles when it closes. */
+  show: (args: CompPageRouter) => showPage(<MyArchivesEditView args={args} />),
 })

@@ -6,12 +6,9 @@ import type { StaffArchive } from './staff/staff_roles'
 const _StaffEditView = screen(() => import('./staff/staff_edit_body'))
 
 const _editor = (kind: StaffKind) => ({
-  /**
-   * Starts a career, or changes the given archive. Settles when the form closes; `onLateSave` runs when it is
-   * saved only after that.
-   */
-  show: (sportType: number | undefined, archive?: StaffArchive, onLateSave?: () => void) =>
-    showPage(<_StaffEditView {...{ kind, sportType, archive, onLateSave }} />),
+  /** Starts a career, or changes the given archive. Settles when the form closes. */
+  show: (sportType: number | undefined, archive?: StaffArchive) =>
+    showPage(<_StaffEditView {...{ kind, sportType, archive }} />),
 })
 
 export const MyArchivesCoachEditView = _editor('coach')

@@ -24,7 +24,7 @@ export const MyBindWechat = {
       const noti = Provider.of(UserModelNoti)
       const wechat = { wechatAvatar: headimgurl, wechatNickname: nickname, wechatUnionid: unionid }
       if (noti.user) noti.user = Object.assign(noti.user, wechat)
-      G.toast(reply.msg)
+      G.toast(reply.msg ?? '绑定成功')
     }
     await action.run(send, { status: '正在绑定微信...', failure })
   },

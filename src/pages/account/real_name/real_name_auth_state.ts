@@ -3,6 +3,7 @@ import { CacheUserTool } from '@/cache/cache_user_tool'
 import { PhoneCodeType } from '@/common/phone_code_type'
 import { Platform } from '@/platform/host'
 import { parseStr } from '@/platform/loose'
+import { UnsureError } from '@/platform/readable_error'
 import type { Reply } from '@/request/reply'
 import { RequestTool } from '@/request/request_tool'
 import { watchNextUser } from '@/utils/account/next_user'
@@ -118,15 +119,20 @@ export class RealNameAuthState extends BasicUmengState {
     const body = { ...this._attempt, phone: this.phone }
     const reply = await this._request(() => new RequestTool().user.userValidation(body))
     if (!reply) return
-    G.toast(reply.msg)
+    G.toast(reply.msg ?? '实名认证成功')
     this.close(true)
   }
 
   /** The reply when it is a success. */
   private async _request(send: () => Promise<Reply>): Promise<Reply | undefined> {
-    const reply = await this.run(send, { failure: FAILED })
-    if (reply?.okOrToast(FAILED)) return reply
-    RealNameAuthView.lastFailure = reply?.msg ?? FAILED
+    const attempt = () =>
+      send().catch((error) => {
+        RealNameAuthView.lastFailure = error instanceof UnsureError ? error.message : FAILED
+        throw error
+      })
+    const reply = await this.run(attempt, { failure: FAILED })
+    if (!reply || reply.okOrToast(FAILED)) return reply
+    RealNameAuthView.lastFailure = reply.msg ?? FAILED
     return undefined
   }
 

@@ -1,7 +1,7 @@
-import { Loader } from '@/components/lists/loader'
+import { Loader, type LoadOptions } from '@/components/lists/loader'
 import type { Reply } from '@/request/reply'
 
-interface Options<T> {
+interface Options<T> extends Pick<LoadOptions, 'shows'> {
   load(): Promise<Reply>
   read(reply: Reply): T | undefined
   onLoaded?(archive: T): void
@@ -12,13 +12,13 @@ interface Options<T> {
  * change it would be the old one, and in its place the user can try again.
  */
 export class ArchiveLoader<T> extends Loader<T> {
-  constructor({ load, read, onLoaded }: Options<T>) {
+  constructor({ load, read, ...options }: Options<T>) {
     super({
       // The request says itself what is wrong, also without a network.
       failure: '',
       worksOffline: true,
       isOwn: true,
-      onLoaded,
+      ...options,
       request: async () => {
         const reply = await load()
         if (reply.okOrToast()) return reply.hasData ? read(reply) : undefined

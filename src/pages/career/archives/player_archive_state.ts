@@ -36,8 +36,9 @@ export class MineArchivesSubPlayerState extends ViewState<PlayerArchiveProps> {
 
   async toArchiveEditView(): Promise<void> {
     const args = CompPageRouter.of({ sportType: this.props.sportType })
-    await MyArchivesEditView.show(args, () => void this._reload())
-    await this._reload()
+    await MyArchivesEditView.show(args)
+    await G.reloadUser()
+    await this.loader.refresh()
   }
 
   /** Who doesn't start a career has nothing to do here. */
@@ -47,10 +48,5 @@ export class MineArchivesSubPlayerState extends ViewState<PlayerArchiveProps> {
     void this.loader.reload()
     // It may close what is on top, which must still be this page.
     if (!this.isCovered) this.props.createdCallback?.()
-  }
-
-  private async _reload(): Promise<void> {
-    await G.reloadUser()
-    await this.loader.refresh()
   }
 }

@@ -19,6 +19,7 @@ export class StaffArchiveState extends ViewState<StaffArchiveProps> {
     new ArchiveLoader<StaffArchive>({
       load: () => STAFF_ROLES[this.props.kind].load(this.props.sportType),
       read: (reply) => STAFF_ROLES[this.props.kind].read(reply),
+      shows: this.props.kind,
     }),
   )
 
@@ -31,7 +32,7 @@ export class StaffArchiveState extends ViewState<StaffArchiveProps> {
   async toArchiveEditView(archive?: StaffArchive): Promise<void> {
     const { kind, sportType } = this.props
     const editor = kind === 'coach' ? MyArchivesCoachEditView : MyArchivesPraetorEditView
-    await editor.show(sportType, archive, () => void this._reload())
+    await editor.show(sportType, archive)
     await this._reload()
   }
 

@@ -1,4 +1,3 @@
-import { ClaimSubmitUpdateModel } from '@/common/events'
 import type { Progress } from '@/components/forms/upload_progress'
 import { UserRequestClaimModel } from '@/models/career/user_request_claim_model'
 import { loadingOverlay } from '@/platform/overlay'
@@ -64,7 +63,6 @@ export class ClaimSubmitState extends BasicUmengState<{ args: ClaimPageRouter }>
     const reply = await new RequestTool().user.userReqClaim(claim).finally(endLoading)
     if (!reply.okOrToast('提交失败，请重试')) return
     G.toast('提交成功')
-    G.eventBus.fire(ClaimSubmitUpdateModel.of({ sportType: item?.sportType }))
     this.close()
   }
 

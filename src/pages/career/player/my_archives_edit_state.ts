@@ -60,7 +60,6 @@ function _startOf(choices: Choice[], value: number | string | undefined): Choice
 
 export interface MyArchivesEditProps {
   args: CompPageRouter
-  onLateSave?: () => void
 }
 
 export class MyArchivesEditState extends BasicUmengState<MyArchivesEditProps> {
@@ -145,8 +144,6 @@ export class MyArchivesEditState extends BasicUmengState<MyArchivesEditProps> {
       Profession: archive.profession,
     })
     G.toast(reply.ok ? '保存成功' : `保存失败：${reply.msg ?? ''}`)
-    if (!reply.ok) return
-    if (this.route?.leaving) this.props.onLateSave?.()
-    else this.close()
+    if (reply.ok) this.close()
   }
 }

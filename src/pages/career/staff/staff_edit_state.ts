@@ -22,7 +22,6 @@ export interface StaffEditProps {
   sportType: number | undefined
   /** Without it the form starts a career. */
   archive?: StaffArchive
-  onLateSave?: () => void
 }
 
 export class StaffEditState extends BasicUmengState<StaffEditProps> {
@@ -161,9 +160,7 @@ export class StaffEditState extends BasicUmengState<StaffEditProps> {
       cityID: this._cityID,
     })
     G.toast(reply.ok ? '保存成功' : `保存失败：${reply.msg ?? ''}`)
-    if (!reply.ok) return
-    if (this.route?.leaving) this.props.onLateSave?.()
-    else this.close()
+    if (reply.ok) this.close()
   }
 
   private _uploadPhoto(path: string): Promise<string | undefined> {

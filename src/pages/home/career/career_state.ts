@@ -68,7 +68,7 @@ export class HomeContentCareerViewState extends ViewState {
   )
 
   initState() {
-    this.own(G.eventBus.on(HomeCareerEBModel, () => void this.career.reload()))
+    this.own(G.eventBus.on(HomeCareerEBModel, () => void this._onNewCareer()))
     this.own(
       G.eventBus.on(CusSportTypeEBModel, ({ sportType }) => {
         if (sportType === this.sportType) this.setState()
@@ -94,6 +94,11 @@ export class HomeContentCareerViewState extends ViewState {
 
   startCareer(): Promise<unknown> {
     return new RequestTool().user.createPlayerLife(this.sportType)
+  }
+
+  /** The cards stay; in the place of a start there is nothing to keep. */
+  private _onNewCareer(): Promise<void> {
+    return this.career.value?.hasArchive ? this.career.refreshQuietly() : this.career.reload()
   }
 
   private _show(sportType: SportType): void {

@@ -32,7 +32,7 @@ class _SignState extends ViewState {
     if (!reply) return
     if (!reply.ok || reply.status !== 1) return G.toast(reply.msg || '签到失败')
     this.close()
-    if (isHere) _showGain(reply)
+    if (isHere && reply.hasData) _showGain(reply)
     else G.toast('签到成功')
   }
 }

@@ -1,6 +1,5 @@
 // The three steps to a new password: the number, its SMS code, the password.
 import { PhoneCodeType } from '@/common/phone_code_type'
-import { Platform } from '@/platform/host'
 import { rootNavigator, whileHere } from '@/platform/navigator'
 import { ViewState } from '@/platform/view_state'
 import { RequestTool } from '@/request/request_tool'
@@ -38,7 +37,7 @@ export class InputPhoneViewState extends ViewState {
     const { phone } = this
     if (!phone) return G.toast('请输入手机号')
     if (!this.verified) return G.toast('请滑动滑块到最右侧')
-    const verify = () => new RequestTool().user.verifyUserPhone(Platform.isIOS ? 3 : 1, phone)
+    const verify = () => new RequestTool().user.verifyUserPhone(phone)
     const texts = { status: '校验中....', failure: '校验失败，请稍后重试' }
     const isKnown = await whileHere(this.run(verify, texts))
     if (isKnown === false) G.toast('手机号尚未注册账号')

@@ -15,7 +15,11 @@ enum Status {
 export class CooperListState extends BasicUmengState<{ args: OrganiPageRouter }> {
   readonly texts = screenFor(this.props.args.partnerKind)
   readonly loader = this.part(
-    new Loader<OwnParty[]>({ request: () => this.texts.load(this.props.args), isOwn: true }),
+    new Loader<OwnParty[]>({
+      request: () => this.texts.load(this.props.args),
+      isOwn: true,
+      isEdited: true,
+    }),
   )
 
   getName() {
@@ -35,7 +39,8 @@ export class CooperListState extends BasicUmengState<{ args: OrganiPageRouter }>
     const application = applicationOf(this.props.args, party)
     const send = () => new RequestTool().organization.organizationCooperationApply(application)
     const reply = await this.run(send, { failure })
-    if (!reply?.okOrToast(failure)) return
+    if (!reply) return this.loader.refreshQuietly()
+    if (!reply.okOrToast(failure)) return
     G.toast('发起合作成功')
     this._move(party, reply.map?.isAudit === true ? Status.linked : Status.waiting)
   }
@@ -49,7 +54,8 @@ export class CooperListState extends BasicUmengState<{ args: OrganiPageRouter }>
         targetOrganizationId: party.id,
       })
     const reply = await this.run(send, { failure })
-    if (!reply?.okOrToast(failure)) return
+    if (!reply) return this.loader.refreshQuietly()
+    if (!reply.okOrToast(failure)) return
     G.toast('取消合作成功')
     this._move(party, Status.none)
   }

@@ -175,6 +175,7 @@ export class MineCooperOrganizListState extends BasicUmengState<{ args: OrganiPa
   ): Promise<boolean> {
     const failure = `${action}失败`
     const reply = await this.run(() => send(new RequestTool().organization), { failure })
+    if (!reply) void this.list.refreshQuietly()
     if (!reply?.okOrToast(failure)) return false
     G.toast(`${action}成功`)
     return true

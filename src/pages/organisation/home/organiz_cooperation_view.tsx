@@ -14,6 +14,7 @@ export default function OrganizCooperationView({ organizationId }: { organizatio
       items: await new RequestTool().organization.organizationCooperationList(organizationId),
       hasMore: false,
     }),
+    shows: 'organization',
   })
   return (
     <PagedListView

@@ -27,6 +27,7 @@ export default function OrganizListView({ args: kind }: { args: OrganiType }) {
       new RequestTool().organization.getOrganizationList({ name: keyword, organizationType: kind, page }),
     keyOf: ({ organizationID }) => organizationID,
     query: [keyword],
+    shows: 'organization',
   })
 
   const search = () => {
@@ -38,9 +39,8 @@ export default function OrganizListView({ args: kind }: { args: OrganiType }) {
     setText('')
     setKeyword('')
   }
-  const apply = async () => {
-    if (!G.requireSignIn()) return
-    if (await OrganizEnterView.startMyselfCallback({ organizationType: kind })) await list.reload()
+  const apply = () => {
+    if (G.requireSignIn()) void OrganizEnterView.startMyselfCallback({ organizationType: kind })
   }
   const isReady = list.phase === 'ready'
   return (
@@ -65,7 +65,7 @@ export default function OrganizListView({ args: kind }: { args: OrganiType }) {
         {isReady && !isAssociations && (
           <div className={styles.tips}>
             <span className="ellipsis">{kindName}入驻平台</span>
-            <Button look="plain" onClick={() => void apply()}>
+            <Button look="plain" onClick={apply}>
               申请入驻
             </Button>
           </div>
@@ -85,7 +85,7 @@ export default function OrganizListView({ args: kind }: { args: OrganiType }) {
         />
         {isReady && isAssociations && (
           <footer className={styles.apply}>
-            <Button wide size="large" onClick={() => void apply()}>
+            <Button wide size="large" onClick={apply}>
               申请入驻
             </Button>
           </footer>
