@@ -1,4 +1,4 @@
-import { useEffect } from 'react'
+import { useEffect, useRef } from 'react'
 import { FavoriteEBModel } from '@/common/events'
 import type { FavType } from '@/common/fav_type'
 import { keyOfThing, type Thing } from '@/common/thing'
@@ -26,7 +26,13 @@ export function useFavorites(
   type: FavType,
   onChange: (id: string | undefined, isFavorite: boolean, sportType?: number) => void,
 ) {
-  useEffect(() => watchFavorites([type], ({ id, sportType }, is) => onChange(id, is, sportType)))
+  const latest = useRef(onChange)
+  latest.current = onChange
+  // The follow can redraw the view before it is announced, which a new subscription would then miss.
+  useEffect(
+    () => watchFavorites([type], ({ id, sportType }, is) => latest.current(id, is, sportType)),
+    [type],
+  )
 }
 
 function _isIn(records: unknown, thing: Thing): boolean {
@@ -43,10 +49,9 @@ function _isIn(records: unknown, thing: Thing): boolean {
  * Brings what the user newly follows into a list whose rows have follow buttons. What they let go stays there, to be
  * taken back.
  */
-export function useNewFavorites(list: LoadState<unknown, LoadOptions>, ...types: FavType[]) {
-  useEffect(() =>
-    watchFavorites(types, (thing, isFavorite) => {
-      if (isFavorite && !_isIn(list.value, thing)) void list.refreshQuietly()
-    }),
-  )
+export function useNewFavorites(list: LoadState<unknown, LoadOptions>, type: FavType, isOwn = true) {
+  useFavorites(type, (id, isFavorite, sportType) => {
+    const isNew = isOwn && isFavorite && !_isIn(list.value, { type, id, sportType })
+    if (isNew) void list.refreshQuietly()
+  })
 }

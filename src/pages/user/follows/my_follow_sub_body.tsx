@@ -53,7 +53,7 @@ export default function MyFollowSubBody(props: FollowListProps) {
     keyOf: ({ id }) => id,
     query: [listType, userId, playerId, user?.id],
   })
-  useNewFavorites(list, ...(isOwn && listType === FollowListType.follows ? [FavType.user] : []))
+  useNewFavorites(list, FavType.user, isOwn && listType === FollowListType.follows)
   return (
     <PagedListView
       list={list}
