@@ -6,11 +6,13 @@ import { CacheUserTool } from '@/cache/cache_user_tool'
 import { UserDataModel } from '@/models/account/user_data_model'
 import { TeamCompItem } from '@/models/competition/comp_item'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
+import { MatchMovedEventModel } from '@/models/match/match_moved_event_model'
 import { FbTeamStatsModel } from '@/models/team/team_stat_data'
 import { TeamStatModel } from '@/models/team/team_stat_model'
 import { toastOverlay } from '@/platform/overlay'
 import { RequestTool } from '@/request/request_tool'
 import { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
+import { G } from '@/utils/g'
 import { NetStateTool } from '@/utils/host/net_state_tool'
 import { waitingApplications } from '../../../sandbox/world/team_joins.ts'
 import { TeamDetailsState } from './home/team_details_state'
@@ -49,6 +51,17 @@ describe('schedule', () => {
     list.controller.beginLoading()
     await list.loadLater()
     expect(list.controller.footerStatus).toBe('noMore')
+  })
+
+  test('a match that is moved takes its new place', async () => {
+    const matchOn = (matchID: number, day: number) => ({ matchID, date: `2026-05-0${day} 20:00:00` })
+    answer(ok([matchOn(7, 1), matchOn(8, 2)]))
+    const args = TeamDetailsPageRouter.of({ teamID: 1, sportType: 0 })
+    const list = new TeamMatchList({ args, withinCompetition: true }).mount()
+    await ready(list)
+    G.eventBus.fire(MatchMovedEventModel.of({ match: MatInfoDataModel.of(matchOn(7, 3)) }))
+    await G.sleep(0)
+    expect(list.matches).toMatchObject([matchOn(8, 2), matchOn(7, 3)])
   })
 
   test('a reload that brings nothing, or fails, leaves the matches in sight', async () => {

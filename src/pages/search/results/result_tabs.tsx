@@ -1,4 +1,4 @@
-import type { ComponentType } from 'react'
+import { type ComponentType, useMemo } from 'react'
 import { FavType } from '@/common/fav_type'
 import { CusUserLvMarkView } from '@/components/badges/cus_user_lv_mark_view'
 import { CardTap } from '@/components/buttons/card_tap'
@@ -12,6 +12,8 @@ import { PagedListView } from '@/components/lists/paged_list_view'
 import { LiProgCardView } from '@/components/match_card/li_prog_card_view'
 import { MatCardView } from '@/components/match_card/mat_card_view'
 import { MatTimeHeaderView } from '@/components/match_card/mat_time_header_view'
+import { matchesOf } from '@/components/match_days/match_rows'
+import { useLiveScores } from '@/components/match_days/use_live_scores'
 import { UserAvatar } from '@/components/pictures/user_avatar'
 import { CusTeamGroupItem } from '@/components/team/cus_team_group_item'
 import { TeamListType } from '@/components/team/team_item_state'
@@ -63,9 +65,11 @@ function _dayHeader({ headDate = '', headWeek = '' }: MatDataModel) {
 }
 
 function SearhMatSubView({ keyword }: Props) {
+  const list = usePagedList(matchResults(keyword))
+  useLiveScores(useMemo(() => matchesOf(list.items), [list.items]))
   return (
     <PagedListView
-      list={usePagedList(matchResults(keyword))}
+      list={list}
       empty={<_NoResults />}
       renderPinned={_dayHeader}
       renderItem={(day) => (

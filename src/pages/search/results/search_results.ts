@@ -17,5 +17,5 @@ export function matchResults(keyword: string): PagedListOptions<MatDataModel> {
     const last = days.findLast(({ matchInfos }) => matchInfos?.length)
     return { items: last ? days : [], cursor: last?.displayDate }
   }
-  return { ...resultsOf(keyword, request), keyOf: (day) => day.displayDate }
+  return { ...resultsOf(keyword, request), keyOf: (day) => day.displayDate, goesOn: true }
 }

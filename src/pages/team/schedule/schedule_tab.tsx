@@ -17,7 +17,7 @@ import { TeamMatchList } from './team_match_list'
 
 /** A team's matches by day, as a tab of its page. */
 export function TeamScheduleView({ args }: { args: TeamDetailsPageRouter }) {
-  const list = useViewState(TeamMatchList, { args, withinCompetition: true, shows: 'match' })
+  const list = useViewState(TeamMatchList, { args, withinCompetition: true, shows: 'match', goesOn: true })
   useToday()
   const { sportType, teamID, teamName, isManager } = args
   const header = (day: string) => <MatTimeHeaderView title={day} align="center" />

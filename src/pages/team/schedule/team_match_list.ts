@@ -1,8 +1,12 @@
 import { type LoadOptions, LoadState } from '@/components/lists/loader'
 import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
+import { MatchMovedEventModel } from '@/models/match/match_moved_event_model'
+import { watchDay } from '@/platform/clock'
 import { RequestTool } from '@/request/request_tool'
 import type { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
 import { ScorePushReqService } from '@/service/score_push_req_service'
+import { G } from '@/utils/g'
+import { NetStateTool } from '@/utils/host/net_state_tool'
 import { TimeTool } from '@/utils/text/time_tool'
 
 interface Props extends LoadOptions {
@@ -34,6 +38,8 @@ export class TeamMatchList extends LoadState<MatInfoDataModel[], Props> {
 
   initState() {
     this.refusesOffline()
+    this.own(watchDay((wasAway) => wasAway && !NetStateTool.isOffline && void this.reload()))
+    this.own(G.eventBus.on(MatchMovedEventModel, ({ match }) => this._onMoved(match)))
     return super.initState()
   }
 
@@ -71,6 +77,14 @@ export class TeamMatchList extends LoadState<MatInfoDataModel[], Props> {
 
   protected didLoad() {
     this.controller.loadComplete()
+  }
+
+  private _onMoved({ matchID, date }: MatInfoDataModel): void {
+    const match = this.matches.find((one) => one.matchID === matchID)
+    if (!match) return
+    match.date = date
+    this.value = _inOrder([...this.matches])
+    this.setState()
   }
 
   private async _extend(isFuture: boolean): Promise<void> {

@@ -15,7 +15,7 @@ function _dateLine(text: string | undefined): string {
 }
 
 export default function TeamSchedulePage({ args }: { args: TeamDetailsPageRouter }) {
-  const list = useViewState(TeamMatchList, { args, withinCompetition: false, shows: 'match' })
+  const list = useViewState(TeamMatchList, { args, withinCompetition: false, shows: 'match', goesOn: true })
   const { matches, phase, controller } = list
   return (
     <>
