@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
 import { closed } from './support/dialogs'
-import { hold } from './support/endpoints'
+import { delayReply, hold } from './support/endpoints'
 import { button } from './support/finders'
 import { pickPhotos } from './support/picker'
 import { pressControl } from './support/player'
@@ -79,7 +79,10 @@ test('a court is added, its field moves to another size, it is followed, renamed
   await longPress(page, [x + 40, y + 20], page.getByText('删除该球场'))
   await confirm(page)
   await shot(page, 'court-editor')
-  await tap(page, '提交')
+  // Whoever goes back meanwhile finds it all the same.
+  const deliver = await delayReply(page, 'SportStadiumAdd', () => tap(page, '提交'))
+  await page.goBack()
+  deliver()
 
   const row = page.getByRole('article').filter({ has: page.getByRole('heading', { name: '老厂房球场' }) })
   await row.first().waitFor()

@@ -69,3 +69,16 @@ test('without the court there is no form, and a refused save keeps the page', as
   await state.loader?.reload()
   expect(state.loader?.phase).toBe('failed')
 })
+
+test('a new court whose answer was lost closes the form once the user has it', async () => {
+  const { state, close } = await open()
+  Object.assign(state.court, { stadiumID: undefined, name: '新球场' })
+  const real = fetch
+  vi.spyOn(globalThis, 'fetch').mockImplementation(async (url, init) => {
+    const answer = await real(url, init)
+    if (String(url).endsWith('/SportStadiumAdd')) throw new TypeError('broken')
+    return answer
+  })
+  await state.onSubmit()
+  expect([close.mock.calls.length, toastOverlay.value?.message]).toEqual([1, undefined])
+})

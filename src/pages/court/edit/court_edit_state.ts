@@ -195,31 +195,39 @@ export class CourtEditState extends BasicUmengState<{ args?: number }> {
     if (this.gallery.length === 0) return G.toast('请选择球场图片')
     trimTexts(court)
     const save = () => this._save(fields, location)
-    const send = court.stadiumID ? save : () => sendOnce('court', save)
-    await this.run(send, { failure: '添加球场失败' })
+    const send = court.stadiumID ? save : () => sendOnce('court', save, () => this._isAdded())
+    if (await this.run(send, { failure: '添加球场失败' }))
+      this.close(EditStadiumResult.of({ stadium: court }))
+  }
+
+  /** Whether the user has such a court. If it isn't on the first page, that tells nothing. */
+  private async _isAdded(): Promise<true | null> {
+    const { addressDetail, name } = this.court
+    const courts = await new RequestTool().stadium.myStadiumList(1, 0)
+    return courts?.some((one) => one.name === name && one.addressDetail === addressDetail) || null
   }
 
   /** Whoever goes back during the uploads saves nothing. */
-  private async _save(fields: StadiumDataModel[], location: UserLocationModel): Promise<void> {
+  private async _save(fields: StadiumDataModel[], location: UserLocationModel): Promise<boolean | undefined> {
     const { court } = this
     if (this.cover.isLocal) {
       const url = await this._upload(this.cover)
-      if (!this.mounted) return
-      if (!url) return G.toast('封面图上传失败')
+      if (!this.mounted) return undefined
+      if (!url) return void G.toast('封面图上传失败')
       court.thumbnail = url
     }
     const gallerys: string[] = []
     for (const photo of this.gallery) {
       const url = photo.isLocal ? await this._upload(photo) : photo.url
-      if (!this.mounted) return
-      if (!url) return G.toast('球场图片上传失败')
+      if (!this.mounted) return undefined
+      if (!url) return void G.toast('球场图片上传失败')
       gallerys.push(url)
     }
     court.gallerys = gallerys
     const request = new RequestTool().stadium
     const save = court.stadiumID ? request.updateStadium : request.addStadium
     const reply = await save.call(request, fields, location, court)
-    if (reply.okOrToast('添加球场失败')) this.close(EditStadiumResult.of({ stadium: court }))
+    return reply.okOrToast('添加球场失败')
   }
 
   private _upload({ file = '' }: StadiumGalleryModel): Promise<string | undefined> {

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react'
+import { useState } from 'react'
 import { FavType } from '@/common/fav_type'
 import { AppNavBar } from '@/components/bars/app_nav_bar'
 import type { PagedList } from '@/components/lists/paged_list'
@@ -9,7 +9,6 @@ import { CusTabBarV } from '@/components/tabs/cus_tab_bar_v'
 import { TabBar } from '@/components/tabs/tab_bar'
 import type { StadiumDataModel } from '@/models/court/stadium_data_model'
 import { RequestTool } from '@/request/request_tool'
-import { EditStadiumResult } from '@/routes/entity/court_routers'
 import { G } from '@/utils/g'
 import { Res } from '@/utils/look/res'
 import { CourtEditView } from '../court_edit_view'
@@ -22,26 +21,8 @@ const FOLLOWED = 1
 
 export default function MineCourtView() {
   const [index, setIndex] = useState(0)
-  const selected = useRef(0)
-  selected.current = index
-  const lists = useRef<PagedList<StadiumDataModel>[]>([])
-  useFavorites(FavType.stadium, () => void lists.current[FOLLOWED]?.refresh())
-
-  /** The user may follow a court that they manage, so it can be in both. */
-  const inLoadedLists = (change: (list: PagedList<StadiumDataModel>) => void) => {
-    for (const list of lists.current) if (list?.value) change(list)
-  }
-  const replace = (saved: StadiumDataModel) =>
-    inLoadedLists((list) =>
-      list.setItems(list.items.map((one) => (one.stadiumID === saved.stadiumID ? saved : one))),
-    )
-  const remove = (id: number | undefined) =>
-    inLoadedLists((list) => list.remove((one) => one.stadiumID === id))
-
-  const add = async () => {
-    if (!G.requireSignIn()) return
-    const result = await CourtEditView.startMyselfCallback()
-    if (result instanceof EditStadiumResult) void lists.current[selected.current]?.refresh()
+  const add = () => {
+    if (G.requireSignIn()) void CourtEditView.startMyselfCallback()
   }
   return (
     <>
@@ -50,36 +31,21 @@ export default function MineCourtView() {
           <TabBar look="pill" className={styles.tabs} tabs={TABS} index={index} onChange={setIndex} />
         }
         actions={
-          <button type="button" className={styles.add} aria-label="添加球场" onClick={() => void add()}>
+          <button type="button" className={styles.add} aria-label="添加球场" onClick={add}>
             <img src={Res.png('album_add')} alt="" />
           </button>
         }
       />
       <CusTabBarV className={styles.page} index={index} onChange={setIndex}>
         {TABS.map((tab, type) => (
-          <CourtListView
-            key={tab}
-            type={type}
-            onCreated={(list) => {
-              lists.current[type] = list
-            }}
-            onSaved={replace}
-            onDeleted={remove}
-          />
+          <CourtListView key={tab} type={type} />
         ))}
       </CusTabBarV>
     </>
   )
 }
 
-interface ListProps {
-  type: number
-  onCreated: (list: PagedList<StadiumDataModel>) => void
-  onSaved: (court: StadiumDataModel) => void
-  onDeleted: (id: number | undefined) => void
-}
-
-function CourtListView({ type, onCreated, onSaved, onDeleted }: ListProps) {
+function CourtListView({ type }: { type: number }) {
   const list: PagedList<StadiumDataModel> = usePagedList<StadiumDataModel>({
     request: async ({ page }) => {
       const courts = await new RequestTool().stadium.myStadiumList(page, type)
@@ -88,17 +54,14 @@ function CourtListView({ type, onCreated, onSaved, onDeleted }: ListProps) {
     },
     keyOf: (court) => court.stadiumID,
     isOwn: true,
+    shows: 'stadium',
     failure: '',
   })
-  onCreated(list)
+  useFavorites(FavType.stadium, () => type === FOLLOWED && void list.refresh())
   // By record, so that a reload folds them.
   const [expanded, setExpanded] = useState<readonly StadiumDataModel[]>([])
   const toggle = (court: StadiumDataModel) =>
     setExpanded(expanded.includes(court) ? expanded.filter((one) => one !== court) : [...expanded, court])
-  const remove = (id: number | undefined) => {
-    setExpanded([])
-    onDeleted(id)
-  }
   return (
     <PagedListView
       list={list}
@@ -108,8 +71,7 @@ function CourtListView({ type, onCreated, onSaved, onDeleted }: ListProps) {
           court={court}
           isExpanded={expanded.includes(court)}
           onTap={() => toggle(court)}
-          onSaved={onSaved}
-          onDeleted={remove}
+          onDeleted={() => list.remove(({ stadiumID }) => stadiumID === court.stadiumID)}
         />
       )}
     />

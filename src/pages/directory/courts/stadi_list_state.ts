@@ -22,6 +22,7 @@ export class StadiListState extends DirectoryState {
     new PagedList<StadiumDataModel>({
       request: ({ page }) => this._request(page),
       keyOf: ({ stadiumID }) => stadiumID,
+      shows: 'stadium',
     }),
   )
 
