@@ -137,7 +137,7 @@ test('a player dragged with the mouse stands there for everybody once it is save
 
   const mend = await fail(page, 'SaveTeamLineUp')
   await button(page, '保存').click()
-  await toast(page, '保存失败')
+  await toast(page, '未能确认是否成功')
   await mend()
   await button(page, '保存').click()
   await toast(page, '保存成功')

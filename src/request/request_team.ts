@@ -4,7 +4,7 @@ import { FindPlazaModel } from '@/models/content/feed_models'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { TeamAndPlayerModel } from '@/models/match/team_and_player_model'
 import { HistoryTeamsModel } from '@/models/player/history_teams_model'
-import { TeamEnterForCompModel } from '@/models/team/team_details_data_model'
+import { TeamDetailsDataModel, TeamEnterForCompModel } from '@/models/team/team_details_data_model'
 import { TeamDetailLineUpDataModel, type TeamDetailLineUpPlayerModel } from '@/models/team/team_line_up'
 import { type CreateTeamModel, TeamModel } from '@/models/team/team_model'
 import { TeamBtbStatDataModel, TeamFtbStatDataModel } from '@/models/team/team_stat_data'
@@ -142,19 +142,19 @@ export class RequestTeam extends RequestGroup {
   }
 
   teamJoinConfirm(body: Ids<'playerId' | 'sportType' | 'teamID'>) {
-    return this.change('team', body.teamID, 'TeamJoinConfirm', body)
+    return this._changeMembers('TeamJoinConfirm', body)
   }
 
   teamJoinReject(body: Ids<'playerId' | 'sportType' | 'teamID'>) {
-    return this.change('team', body.teamID, 'TeamJoinReject', body)
+    return this._changeMembers('TeamJoinReject', body)
   }
 
   teamCancelInvite(body: Ids<'playerId' | 'sportType' | 'teamID'>) {
-    return this.change('team', body.teamID, 'TeamJoinCancel', body)
+    return this._changeMembers('TeamJoinCancel', body)
   }
 
   teamDelJoin(body: Ids<'sportType' | 'teamID'> & { playerIds: number[] }) {
-    return this.change('team', body.teamID, 'TeamJoinRemove', body)
+    return this._changeMembers('TeamJoinRemove', body)
   }
 
   /** The reply's `data` is true for the right code. */
@@ -163,32 +163,51 @@ export class RequestTeam extends RequestGroup {
   }
 
   teamDutySave(body: Ids<'playerId' | 'sportType' | 'teamID'> & { teamDutys: number[] }) {
-    return this.change('team', body.teamID, 'TeamDutySave', body)
+    return this._changeMembers('TeamDutySave', body)
   }
 
   /** Sets the name and the number that a player has in the team. */
   teamPlayerSimpleInfoUpdate(
     body: Ids<'PlayerID' | 'sportType' | 'teamID'> & { PlayerName: Text; ShirtNo: Text },
   ) {
-    return this.change('team', body.teamID, 'TeamPlayerSimpleInfoUpdate', body)
+    return this._changeMembers('TeamPlayerSimpleInfoUpdate', body)
   }
 
   teamRemovePlayer(body: Ids<'playerId' | 'sportType' | 'teamID'>) {
-    return this.change('team', body.teamID, 'TeamRemovePlayer', body)
+    return this._changeMembers('TeamRemovePlayer', body)
   }
 
   /** The user leaves the team. */
-  playerWithdraw({ sportType, teamID }: Ids<'sportType' | 'teamID'>) {
-    return this.change('team', teamID, 'playerWithdraw', { sportType, teamID })
+  playerWithdraw(team: Ids<'sportType' | 'teamID'>) {
+    return this._giveUp('isTeamPlayer', team, 'playerWithdraw', team)
   }
 
-  teamManagerQuit({ sportType, teamID }: Ids<'sportType' | 'teamID'>) {
-    return this.change('team', teamID, 'TeamManagerQuit', { sportType, teamID })
+  teamManagerQuit(team: Ids<'sportType' | 'teamID'>) {
+    return this._giveUp('isTeamManager', team, 'TeamManagerQuit', team)
   }
 
   /** Passes the team's management to another user. */
-  teamTransfer({ SportType, TeamID, InheritorID }: Ids<'SportType' | 'TeamID'> & { InheritorID: Text }) {
-    return this.change('team', TeamID, 'TeamOverwriteCreator', { TeamID, SportType, InheritorID })
+  teamTransfer({ sportType, teamID, heir }: Ids<'sportType' | 'teamID'> & { heir: Text }) {
+    const body = { TeamID: teamID, SportType: sportType, InheritorID: heir }
+    return this._giveUp('isTeamManager', { sportType, teamID }, 'TeamOverwriteCreator', body)
+  }
+
+  private _changeMembers(endpoint: string, body: Ids<'teamID'>) {
+    return this.change('team', body.teamID, endpoint, body, { place: '成员列表' })
+  }
+
+  /** When no answer comes, the team's record tells whether the user still has that role. */
+  private _giveUp(
+    role: 'isTeamPlayer' | 'isTeamManager',
+    { sportType, teamID: TeamID }: Ids<'sportType' | 'teamID'>,
+    endpoint: string,
+    body: unknown,
+  ) {
+    return this.settle(this.change('team', TeamID, endpoint, body), async () => {
+      const whole = { competitionID: undefined, seasonID: undefined }
+      const reply = await this.getTeamDetail({ sportType, TeamID, ...whole })
+      return reply.one(TeamDetailsDataModel)?.teamInfo[role] === false
+    })
   }
 
   // Line-ups
@@ -199,7 +218,7 @@ export class RequestTeam extends RequestGroup {
   }
 
   saveTeamLineUp({ lineUps, ...key }: LineUpKey & { lineUps: TeamDetailLineUpPlayerModel[] }) {
-    return this.change('team', key.teamID, 'SaveTeamLineUp', { ..._lineUpBody(key), lineUps })
+    return this.post('SaveTeamLineUp', { ..._lineUpBody(key), lineUps }, { place: '' })
   }
 
   /** `lineUp` is the formation. */
@@ -210,7 +229,7 @@ export class RequestTeam extends RequestGroup {
     lineUp,
   }: Ids<'MatchRules' | 'sportType' | 'teamID'> & { lineUp?: string }) {
     const body = { teamID, sportType, MatchRules, LineUp: lineUp }
-    return this.change('team', teamID, 'SaveTeamDefaultLineUpRule', body)
+    return this.change('team', teamID, 'SaveTeamDefaultLineUpRule', body, { place: '' })
   }
 
   // Entries in competitions

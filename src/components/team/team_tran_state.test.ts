@@ -4,7 +4,10 @@ import { CacheUserTool } from '@/cache/cache_user_tool'
 import { UserDataModel } from '@/models/account/user_data_model'
 import { TeamModel } from '@/models/team/team_model'
 import { loadingOverlay, toastOverlay } from '@/platform/overlay'
+import { UnsureError } from '@/platform/readable_error'
+import { RequestTool } from '@/request/request_tool'
 import { NetStateTool } from '@/utils/host/net_state_tool'
+import { TeamListType } from './team_item_state'
 import { TeamTranState } from './team_tran_state'
 
 const toast = () => toastOverlay.value?.message
@@ -39,8 +42,7 @@ test('only a lookup changes who receives the team', async () => {
 
 test('a transfer that fails keeps the sheet as it was', async () => {
   await signIn()
-  const onSuccess = vi.fn()
-  const state = new TeamTranState({ team: team(20_003), onSuccess }).mount()
+  const state = new TeamTranState({ team: team(20_003) }).mount()
   state.setInput('13800000002')
   await state.lookUp()
   await state.transfer()
@@ -52,5 +54,28 @@ test('a transfer that fails keeps the sheet as it was', async () => {
   NetStateTool.currentState = 'none'
   await state.transfer()
   expect(toast()).toBe('当前无法连接到网络!')
-  expect(onSuccess).not.toHaveBeenCalled()
 })
+
+test.each([
+  ['playerWithdraw', TeamListType.joined],
+  ['teamManagerQuit', TeamListType.managed],
+  ['teamTransfer', TeamListType.managed],
+] as const)(
+  'a %s whose answer is lost counts, but one that never arrived does not',
+  async (way, teamType) => {
+    await signIn()
+    const requests = new RequestTool().team
+    const [{ teamId: teamID, sportType }] = await requests.getMineTeam({ page: 1, teamType })
+    const send = () => requests[way]({ sportType, teamID, heir: '1002' })
+    const real = fetch
+    let arrives = false
+    vi.spyOn(globalThis, 'fetch').mockImplementation(async (url, init) => {
+      if (String(url).endsWith('TeamDetail')) return real(url, init)
+      if (arrives) await real(url, init)
+      throw new TypeError('the connection broke')
+    })
+    await expect(send()).rejects.toBeInstanceOf(UnsureError)
+    arrives = true
+    expect((await send()).ok).toBe(true)
+  },
+)

@@ -8,7 +8,6 @@ import { nameOrPhone } from '@/utils/text/phone_number'
 
 export interface TeamTranProps {
   team: TeamModel
-  onSuccess?: () => void
 }
 
 export class TeamTranState extends ViewState<TeamTranProps> {
@@ -37,17 +36,16 @@ export class TeamTranState extends ViewState<TeamTranProps> {
   }
 
   async transfer(): Promise<void> {
-    const { team, onSuccess } = this.props
+    const { team } = this.props
     const { recipient } = this
     if (!recipient) return
     await this._busy('移交失败', async () => {
       const reply = await new RequestTool().team.teamTransfer({
-        SportType: team.sportType,
-        TeamID: team.teamId,
-        InheritorID: recipient.userID,
+        sportType: team.sportType,
+        teamID: team.teamId,
+        heir: recipient.userID,
       })
       if (!reply.okOrToast('移交失败')) return
-      onSuccess?.()
       G.toast(reply.msg ?? '移交成功')
       this.close()
     })

@@ -96,7 +96,7 @@ test('a refusal and a lost connection change nothing and leave nothing on the sc
   expect([toast(), state.members.length]).toEqual(['删除失败: 你不是该球队的管理员', 16])
   vi.spyOn(globalThis, 'fetch').mockRejectedValue(new Error('no route'))
   await state.deletePlayer(state.members[0])
-  const unsure = '未能确认是否成功，请先查看球队'
+  const unsure = '未能确认是否成功，请先查看成员列表'
   expect([toast(), state.members.length, loadingOverlay.value]).toEqual([unsure, 16, false])
   await state.dialPhone(state.members[0])
   expect(toast()).toBe('操作失败')
