@@ -65,7 +65,7 @@ test('a first comment survives a failed load and a failed post', async () => {
   await tap(page, '表情')
   for (const name of ['酷', '色', '删除', '发呆']) await tap(page, name)
   await tap(page, '发送')
-  await toast(page, '发送失败')
+  await toast(page, '未能确认是否成功，请先查看评论')
   expect(await typedText(field)).toBe('好[酷][发呆]球')
   await shot(page, 'comments-emoji')
 
@@ -74,6 +74,9 @@ test('a first comment survives a failed load and a failed post', async () => {
   await page.getByText('立即发布第一条评论吧').waitFor()
   await shot(page, 'comments-empty')
   await tap(page, '发送')
+  // It may only be awaiting its review.
+  await page.getByText('上次可能已成功，仍要提交吗？').waitFor()
+  await tap(page, '确定')
   await page.getByRole('article').getByAltText('[酷]').waitFor()
   await page.getByText('评论1条').waitFor()
   expect(await typedText(field)).toBe('')

@@ -2,11 +2,10 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { useApp } from './support/app'
 import { delayReply } from './support/endpoints'
-import { back, button, heading, region, scrollTo, tab } from './support/finders'
+import { back, button, heading, region, tab } from './support/finders'
 import { tapWithoutSession } from './support/sessions'
 
 const app = useApp()
-const feed = (page: Page) => page.locator('[data-virtuoso-scroller]').filter({ visible: true }).last()
 
 /** Taps it, and is back on the page below when the answer comes. */
 async function turnAndLeave(page: Page, endpoint: string, name: string) {
@@ -33,12 +32,11 @@ test('a topic that is followed on its own page comes into 发现 › 关注, and
 })
 
 test('a competition brings its matches to the home page when it is followed, and takes them away', async () => {
-  const page = await app.open({ user: '1006' })
-  const follow = button(page, '关注').first()
-  await scrollTo(feed(page), follow)
-  await follow.click()
+  // The whole feed is in sight.
+  const page = await app.open({ user: '1006', height: 5000 })
+  await button(page, '关注').first().tap()
   const matches = heading(page, '关注赛事')
-  await scrollTo(feed(page), matches)
+  await matches.waitFor()
   await button(page, '已关注').last().locator('..').getByRole('button').first().tap()
   await turnAndLeave(page, 'UserFavoriteDelete', '关注赛事')
   await matches.waitFor({ state: 'detached' })

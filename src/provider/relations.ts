@@ -72,10 +72,10 @@ export class Relations extends ChangeNotifier {
     return is !== was
   }
 
-  /** The server has taken one more comment on the post. */
-  countComment(postId: string | undefined): void {
-    const thing = { type: 'comments', id: postId } as const
-    const { count } = this.get(thing)
+  /** The server has taken one more comment on the post. `commentCount` is for when no reply has told. */
+  countComment({ contentId: id, commentCount }: { contentId?: string; commentCount?: number }): void {
+    const thing = { type: 'comments', id } as const
+    const { count = commentCount } = this.get(thing)
     if (count !== undefined) this.learn([{ ...thing, count: count + 1 }])
   }
 

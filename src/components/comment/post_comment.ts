@@ -13,6 +13,7 @@ const TEXT_PART = 1
 interface Target {
   contentId?: string
   publishDate?: string
+  commentCount?: number
   /** Makes it a reply. */
   commentId?: string
 }
@@ -44,7 +45,7 @@ export async function postComment(
   const deed = `comment ${contentId} ${commentId} ${content}`
   const send = () => sendOnce(deed, post, (since) => _find(target, content, since))
   const comment = await action.run(send, { overlay: false, failure: '发送失败' })
-  if (comment && !commentId) Provider.of(Relations).countComment(contentId)
+  if (comment && !commentId) Provider.of(Relations).countComment(target)
   if (comment && input.text === content) input.setText('')
   return comment
 }

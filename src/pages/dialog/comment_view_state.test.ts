@@ -46,7 +46,7 @@ it('lets a refresh overtake a page that is on its way', async () => {
 })
 
 it('posts once for two taps, and keeps what was refused or typed meanwhile', async () => {
-  const { state } = await open({ contentId: 'new' })
+  const { state } = await open({ contentId: 'new', commentCount: 30 })
   state.input.setText('  ')
   await state.send()
   expect([state.input.text, toastOverlay.value?.message]).toEqual(['  ', '评论内容不能为空'])
@@ -58,6 +58,7 @@ it('posts once for two taps, and keeps what was refused or typed meanwhile', asy
   await state.list.refresh()
   expect(state.list.items.map((comment) => comment.content)).toEqual(['好球'])
   expect(state.input.text).toBe('再来一个')
+  expect(Provider.of(Relations).get({ type: 'comments', id: 'new' }).count).toBe(31)
 })
 
 it('two quick taps open one list of comments, and ask once for the reason of a report', async () => {

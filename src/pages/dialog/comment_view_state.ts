@@ -44,6 +44,7 @@ export class CommentViewDialogState extends BasicUmengState<CommentViewProps> {
     this._posted.unshift(comment)
     this.list.setItems([comment, ...this.list.items.filter(({ id }) => id !== comment.id)])
     this.list.controller.jumpTo(0)
+    this._raiseCount()
   }
 
   /** A tap above the sheet, like Back, first puts the keyboard away. */
