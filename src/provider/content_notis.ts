@@ -1,22 +1,11 @@
 // What one content screen changes and others must show.
 import type { ReplyCommentData } from '@/models/content/comment_models'
-import type { DisDataModel } from '@/models/content/dis_data_model'
 import { ChangeNotifier } from '@/platform/notifier'
 import type { CommentPageRouter } from '@/routes/entity/page_routers'
 
 /** The lists of followed content must load again. */
 export class FindFollowNoti extends ChangeNotifier {
   notifyRefresh(): void {
-    this.notifyListeners()
-  }
-}
-
-/** The new comment count of an item, for every list that shows it. */
-export class DisplayDataSyncModelNoti extends ChangeNotifier {
-  displayData?: DisDataModel
-
-  setDisplayData(item: DisDataModel): void {
-    this.displayData = item
     this.notifyListeners()
   }
 }

@@ -9,6 +9,7 @@ import { ANDROID_EVENTS_CHANNEL, IOS_CHANNEL, SCREEN_STATE_CHANNEL } from '@/pla
 import { Provider } from '@/platform/notifier'
 import { preferences } from '@/platform/preferences'
 import { PayNoti } from '@/provider/pay_noti'
+import { Relations } from '@/provider/relations'
 import { TvDevicesModelNoti } from '@/provider/tv_devices_model_noti'
 import { RequestURLCached } from '@/request/request_url_cached'
 import { G } from '@/utils/g'
@@ -68,6 +69,14 @@ describe('Android', () => {
     CacheUserTool.user = UserDataModel.of({ id: '1', followManSum: 3 })
     for (const change of [-5, '7', 2]) await send('syncFollowCount', change)
     expect(UserDataModel.fromJson(preferences.getJson('user')).followManSum).toBe(2)
+  })
+
+  test('likes and comments of a post that a native page has shown reach all screens', async () => {
+    const { send } = start()
+    await send('displayDataSync', '{"contentId":"7","isLike":1,"likeCount":3,"commentCount":8}')
+    const relations = Provider.of(Relations)
+    const of = (type: 'post' | 'comments') => relations.get({ type, id: '7' })
+    expect([of('post'), of('comments')]).toEqual([{ is: true, count: 3 }, { count: 8 }])
   })
 
   test('links wait for the tab shell; only the latest is opened, and once', async () => {

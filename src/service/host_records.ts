@@ -6,7 +6,6 @@ import { PayResultModel } from '@/models/wallet/pay_models'
 import type { Json } from '@/platform/model'
 import { Provider } from '@/platform/notifier'
 import { ChooseMediaModelNoti } from '@/provider/choose_media_model_noti'
-import { DisplayDataSyncModelNoti } from '@/provider/content_notis'
 import { Relations } from '@/provider/relations'
 import { TvDevicesModelNoti } from '@/provider/tv_devices_model_noti'
 import { reportPayment } from './open_orders'
@@ -32,9 +31,7 @@ export function cast(json: Json): void {
 }
 
 export function displayDataSync(json: Json): void {
-  const item = DisDataModel.fromJson(json)
-  Provider.of(Relations).learn(item.relations)
-  Provider.of(DisplayDataSyncModelNoti).setDisplayData(item)
+  Provider.of(Relations).learn(DisDataModel.fromJson(json).relations)
 }
 
 export function mediaChoosed(json: Json): void {

@@ -10,7 +10,6 @@ import { DisDataModel } from '@/models/content/dis_data_model'
 import { PubArticleModel, PublishArticleContent } from '@/models/content/publish_models'
 import { Provider } from '@/platform/notifier'
 import { toastOverlay } from '@/platform/overlay'
-import { DisplayDataSyncModelNoti } from '@/provider/content_notis'
 import { FindShieldModelNoti } from '@/provider/find_shield_model_noti'
 import { RequestTool } from '@/request/request_tool'
 import { ShieldReqService } from '@/service/shield_req_service'
@@ -41,17 +40,14 @@ test('the pages hold every post once, and what is in the watch history arrives a
   expect(ids.filter((id) => itemOf(list, id)?.isViewed)).toEqual([ids[30]])
 })
 
-test('every open list takes new counts and a shield; a banner is no post', async () => {
+test('every open list takes a shield; a banner is no post', async () => {
   await startLocalService()
   const lists = [await loadedList(), await loadedList()]
-  const counts = { contentId: '200002', commentCount: 8 }
   const bannerId = lists[0].items.find(({ displayType }) => displayType === 1001)?.displayDatas?.[0].contentId
   const { length } = lists[0].items
-  Provider.of(DisplayDataSyncModelNoti).setDisplayData(DisDataModel.of(counts))
   for (const contentId of ['200001', bannerId])
     Provider.of(FindShieldModelNoti).shield(DisDataModel.of({ contentId }))
   for (const list of lists) {
-    expect(itemOf(list, '200002')).toMatchObject(counts)
     expect(itemOf(list, '200001')).toBeUndefined()
     expect(list.items).toHaveLength(length - 1)
   }

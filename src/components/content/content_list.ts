@@ -5,7 +5,6 @@ import { WatchHistoryNewsDaoProvider } from '@/dao/watch_history_news_dao_provid
 import type { DisGroupModel, FindPlazaModel } from '@/models/content/feed_models'
 import { Provider } from '@/platform/notifier'
 import { useViewState } from '@/platform/view_state'
-import { DisplayDataSyncModelNoti } from '@/provider/content_notis'
 import { FindShieldModelNoti } from '@/provider/find_shield_model_noti'
 
 /** The id of the post that the group is the card of. */
@@ -33,30 +32,6 @@ export function watchGone(onGone: (contentId: string) => void): () => void {
   })
 }
 
-interface ContentHolder {
-  groups(): readonly DisGroupModel[]
-  /** The comments' count has changed in place. */
-  onChanged(): void
-  onShielded?(contentId: string): void
-}
-
-/** Keeps groups in step with what the user does to their posts elsewhere. Answers the function that ends it. */
-export function watchContents({ groups, onChanged, onShielded }: ContentHolder): () => void {
-  const counts = Provider.of(DisplayDataSyncModelNoti)
-  const stopCounts = counts.addListener(() => {
-    if (!counts.displayData?.contentId) return
-    const { contentId, commentCount } = counts.displayData
-    const cards = groups().filter((group) => contentIdOf(group) === contentId)
-    for (const { displayDatas: [item] = [] } of cards) if (item) item.commentCount = commentCount
-    if (cards.length > 0) onChanged()
-  })
-  const stopShields = watchGone((contentId) => onShielded?.(contentId))
-  return () => {
-    stopCounts()
-    stopShields()
-  }
-}
-
 export interface ContentListOptions
   extends LoadOptions,
     Pick<PagedListOptions<DisGroupModel>, 'keepsRows' | 'onLoaded'> {
@@ -78,13 +53,7 @@ export class ContentList extends PagedList<DisGroupModel> {
   }
 
   initState() {
-    this.own(
-      watchContents({
-        groups: () => this.items,
-        onChanged: () => this.setState(),
-        onShielded: (contentId) => this.removeContent(contentId),
-      }),
-    )
+    this.own(watchGone((contentId) => this.removeContent(contentId)))
     return super.initState()
   }
 

@@ -44,14 +44,12 @@ test('the comments page to their end, with an own one in front; two quick sends 
   const { comments } = state
   expect([comments.hot.length > 0, state.related.length]).toEqual([true, 3])
   comments.input.setText('精彩')
-  expect(await Promise.all([state.onSendCommentClicked(), state.onSendCommentClicked()])).toEqual([
-    true,
-    false,
-  ])
+  expect(await Promise.all([comments.send(), comments.send()])).toEqual([true, false])
   while (comments.controller.footerStatus === 'idle') await comments.loadMore()
   const ids = world.contents.commentsOn('200001').map(({ id }) => id)
   expect(comments.items.map(({ id }) => id)).toEqual(ids)
-  expect([state.item.commentCount, comments.input.text]).toEqual([ids.length, ''])
+  const { count } = Provider.of(Relations).get({ type: 'comments', id: '200001' })
+  expect([count, comments.input.text]).toEqual([ids.length, ''])
 })
 
 test('a comment posted while the others load stays among them', async () => {

@@ -4,7 +4,7 @@ import { OwnThingEBModel } from '@/common/events'
 import { FavType } from '@/common/fav_type'
 import { TargetType } from '@/common/target_type'
 import { deleteContent, SHARE_TEXT, shareContent, shareItemOf } from '@/components/content/content_actions'
-import { contentIdOf, getDisplayModels, watchContents } from '@/components/content/content_list'
+import { contentIdOf, getDisplayModels, watchGone } from '@/components/content/content_list'
 import { likeContent } from '@/components/content/like_content'
 import { Loader } from '@/components/lists/loader'
 import { sendReport } from '@/components/report/send_report'
@@ -16,13 +16,12 @@ import {
   HeadList,
 } from '@/models/content/content_detail_models'
 import { DisDataModel } from '@/models/content/dis_data_model'
-import { DisGroupModel } from '@/models/content/feed_models'
+import type { DisGroupModel } from '@/models/content/feed_models'
 import { CommentReportViewDialog } from '@/pages/dialog/comment_report_view_dialog'
 import { parseStr } from '@/platform/loose'
 import { showPage, whileHere } from '@/platform/navigator'
 import { Provider } from '@/platform/notifier'
 import { ViewState } from '@/platform/view_state'
-import { DisplayDataSyncModelNoti } from '@/provider/content_notis'
 import { Relations } from '@/provider/relations'
 import { RequestTool } from '@/request/request_tool'
 import { dropShielded } from '@/request/shield_filter'
@@ -107,14 +106,7 @@ export class ContentDetailViewState extends ViewState<{ args: ContentDetailPageR
 
   initState(): void {
     UserActivityEventUtil.userActivityEvent(READ_ACTIVITY, this.props.args.id ?? '')
-    this.own(
-      watchContents({
-        // The related news can lead to a second page of this content.
-        groups: () => [DisGroupModel.of({ displayDatas: [this.item] }), ...this.related],
-        onChanged: () => this.setState(),
-        onShielded: (contentId) => this._drop(contentId),
-      }),
-    )
+    this.own(watchGone((contentId) => this._drop(contentId)))
     this.own(
       G.eventBus.on(OwnThingEBModel, ({ kind, id, isDeleted }) => {
         if (kind === 'content' && id === this.props.args.id && !isDeleted && this.detail)
@@ -140,14 +132,6 @@ export class ContentDetailViewState extends ViewState<{ args: ContentDetailPageR
 
   onFollowClick(): Promise<void> {
     return this._turn(this.followed, '关注')
-  }
-
-  /** Answers whether the comment was posted. */
-  async onSendCommentClicked(): Promise<boolean> {
-    if (!(await this.comments.send())) return false
-    this.item.commentCount = (this.item.commentCount ?? 0) + 1
-    this._syncDisplayData()
-    return true
   }
 
   showShare({ showReport = true } = {}): void {
@@ -206,7 +190,6 @@ export class ContentDetailViewState extends ViewState<{ args: ContentDetailPageR
     this.item.pubTime ||= publishDate
     // Perhaps somebody has deleted it, and the lists that led here still show it.
     if (!detail) return G.eventBus.fire(OwnThingEBModel.of({ kind: 'content', id }))
-    if (detail.headList) this._syncDisplayData()
     this._loadAdData()
     await this._loadRelated()
     await this.comments.load()
@@ -235,10 +218,6 @@ export class ContentDetailViewState extends ViewState<{ args: ContentDetailPageR
     if (matchId === undefined && competitionID === undefined) return
     const sportType = OrganiRelatType.getSportType(relatedType)
     void this._request.match.getLivePlayerAdvertising(PLAYER_ADVERTS, { matchId, competitionID, sportType })
-  }
-
-  private _syncDisplayData(): void {
-    Provider.of(DisplayDataSyncModelNoti).setDisplayData(this.item)
   }
 
   private async _turn(thing: ContentDetailViewState['followed'], deed: string, publishDate?: string) {

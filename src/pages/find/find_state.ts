@@ -1,7 +1,7 @@
 import { AppBarCacheTool } from '@/cache/app_bar_cache_tool'
 import { CusSportTypeEBModel } from '@/common/events'
 import { FavType } from '@/common/fav_type'
-import { ContentList, contentIdOf, watchContents } from '@/components/content/content_list'
+import { ContentList, contentIdOf, watchGone } from '@/components/content/content_list'
 import { watchFavorites } from '@/components/lists/use_favorites'
 import {
   type DisGroupModel,
@@ -55,13 +55,7 @@ export class FindState extends BasicUmengState {
         if (this._showsSaved && !NetStateTool.isOffline) void this.list.refresh()
       }),
     )
-    this.own(
-      watchContents({
-        groups: () => this.top.contents ?? [],
-        onChanged: () => this.setState(),
-        onShielded: (contentId) => this._drop(contentId),
-      }),
-    )
+    this.own(watchGone((contentId) => this._drop(contentId)))
     this.own(
       Provider.of(FindFollowNoti).addListener(() => {
         this.tabIndex = 0

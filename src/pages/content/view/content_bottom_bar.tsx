@@ -48,6 +48,6 @@ export function ContentBottomBar({ state, onCommentScroll }: Props) {
 
 function _CommentSheet({ state }: Pick<Props, 'state'>) {
   const close = useClose()
-  const send = async () => (await state.onSendCommentClicked()) && close()
+  const send = async () => (await state.comments.send()) && close()
   return <CusInputBtn2 controller={state.comments.input} onSend={send} />
 }

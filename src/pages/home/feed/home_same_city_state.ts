@@ -1,5 +1,5 @@
 import { CusSportTypeEBModel } from '@/common/events'
-import { contentIdOf, getDisplayModels, watchContents } from '@/components/content/content_list'
+import { contentIdOf, getDisplayModels } from '@/components/content/content_list'
 import { DisplayType } from '@/components/display/display_type'
 import { UserLocationModel } from '@/models/account/user_location_model'
 import type { GroupDataModel } from '@/models/content/feed_models'
@@ -47,12 +47,6 @@ export class HomeSameCityState extends HomeContentBasicViewState {
     this.own(G.eventBus.on(CusSportTypeEBModel, follow))
     this.own(G.eventBus.on(UserLocationModel, follow))
     this.after(GRACE_MS, () => this.own(Provider.of(FindFollowNoti).addListener(() => void this.renew())))
-    this.own(
-      watchContents({
-        groups: () => this.groups.flatMap(({ list = [] }) => list),
-        onChanged: () => this.setState(),
-      }),
-    )
     return super.initState()
   }
 
