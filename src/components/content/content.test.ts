@@ -56,7 +56,8 @@ test.each([
   relations.learn(data.relations)
   const like = () => new Card({}).mount().run(() => likeContent(data))
   await Promise.all([like(), like()])
-  expect(sent.map(({ body }) => body)).toEqual([{ contentId: '7', PublishDate: '2025-05-18 21:30:00' }])
+  const likes = sent.filter(({ path }) => path === 'UserLikeCont')
+  expect(likes.map(({ body }) => body)).toEqual([{ contentId: '7', PublishDate: '2025-05-18 21:30:00' }])
   expect(relations.get(data.relations[0])).toMatchObject(after)
   expect(toast.mock.lastCall?.[0]).toBe(message)
 })
@@ -92,14 +93,14 @@ test("an author's homepage opens once, a streamer's as their room, an unknown on
     ])
 })
 
-test('a deleted post leaves the watch history, a refused one stays', async () => {
+test('a deleted post leaves the watch history, also when only the answer was lost; a refused one stays', async () => {
   await DBTool.init()
   const history = new WatchHistoryReqService()
   await history.saveNewsHistory(post(), 1012)
   vi.spyOn(G, 'showCustomDialog').mockImplementation((dialog) => dialog?.rightOnTap?.())
   vi.spyOn(G, 'pop').mockImplementation(() => {})
-  const remove = (reply: Parameters<typeof answer>[0]) => {
-    answer(reply)
+  const remove = (...replies: Parameters<typeof answer>) => {
+    answer(...replies)
     const done = vi.fn()
     deleteContent(new Card({}).mount(), post(), done)
     return done
@@ -107,8 +108,11 @@ test('a deleted post leaves the watch history, a refused one stays', async () =>
   const rows = async () => (await history.listWatchHistoryNews(1)).list.length
   remove({ code: 500, msg: '审核中' })
   await expect.poll(() => toastOverlay.value?.message).toBe('审核中')
+  const lost = new TypeError('connection lost')
+  remove(lost, ok({ list: [{ displayDatas: [{ contentId: '7' }] }] }))
+  await expect.poll(() => toastOverlay.value?.message).toBe('删除失败')
   expect(await rows()).toBe(1)
-  const done = remove(ok())
+  const done = remove(lost, ok({ list: [] }))
   await expect.poll(() => done.mock.calls.length).toBe(1)
   await expect.poll(rows).toBe(0)
 })

@@ -11,7 +11,9 @@ import { ContentDetailView } from '@/pages/content/content_detail_view'
 import { Provider } from '@/platform/notifier'
 import type { ActionRunner } from '@/platform/view_state'
 import { FindShieldModelNoti } from '@/provider/find_shield_model_noti'
+import { Reply } from '@/request/reply'
 import { RequestTool } from '@/request/request_tool'
+import { settle } from '@/request/settle'
 import { WatchHistoryReqService } from '@/service/watch_history_req_service'
 import { ShortVideoView } from '@/txplayer/short_video_view'
 import { G } from '@/utils/g'
@@ -55,6 +57,11 @@ export interface DeleteFailures {
   broken?: string
 }
 
+async function _isGone(contentId = ''): Promise<boolean> {
+  const { list = [] } = await new RequestTool().find.contentListByIds([contentId])
+  return !list.some(({ displayDatas = [] }) => displayDatas.some((item) => item.contentId === contentId))
+}
+
 /** Asks first. A refusal is shown; `onDeleted` has the word on success. */
 export function deleteContent(
   action: ActionRunner,
@@ -63,7 +70,8 @@ export function deleteContent(
   { refused, broken }: DeleteFailures = {},
 ): void {
   const send = async () => {
-    const reply = await new RequestTool().minePublish.deleteMinePublishItem(contentId, pubTime)
+    const deleting = new RequestTool().minePublish.deleteMinePublishItem(contentId, pubTime)
+    const reply = await settle(deleting, new Reply({ code: 200 }), () => _isGone(contentId))
     if (refused && !reply.ok) return G.toast(refused + (reply.msg ?? ''))
     if (!reply.okOrToast('删除失败')) return
     // The other open lists drop it as they do a shielded post.
