@@ -152,6 +152,21 @@ test.each([
   expect(await post.count()).toBe(0)
 })
 
+test('a post that its author has deleted meanwhile leaves the feed once it was opened', async () => {
+  const [page, author] = [await openFeed('1002'), await openFeed('1003')]
+  const find = (on: Page) => scrollTo(feed(on), card(on, '半程盘点'))
+  const post = await find(page)
+  await (await find(author)).getByText('半程盘点').tap()
+  await button(author.getByRole('banner'), '更多').tap()
+  await button(author, '删除').tap()
+  await button(author, '确定').tap()
+  await toast(author, '删除成功')
+  await post.getByText('半程盘点').tap()
+  await page.getByText('暂无数据').waitFor()
+  await page.goBack()
+  await post.waitFor({ state: 'detached' })
+})
+
 test('a notice follows its competition, and is shared by its words when it has no title', async () => {
   const page = await app.phone({ user: '1006' })
   await rewrite<{ headList: object }>(page, 'ContentDetail', ({ data }) =>

@@ -1,8 +1,8 @@
 import type { Locator, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { openStop, shot, useApp } from './support/app'
-import { hold } from './support/endpoints'
-import { button } from './support/finders'
+import { delayReply, hold } from './support/endpoints'
+import { button, scrollTo } from './support/finders'
 import { openNotification } from './support/host_calls'
 import { pickPhotos } from './support/picker'
 import { toast } from './support/toasts'
@@ -110,6 +110,35 @@ test('a notification opens over a post on its way, which is published behind it'
   await circle.waitFor()
   await page.goBack()
   await page.getByRole('article').filter({ hasText: '比赛改到周日' }).waitFor()
+})
+
+test('a post that arrives while somebody reads the feeds takes nobody from their place', async () => {
+  const page = await app.open({ user: '1002' })
+  const show = (name: string) => page.getByRole('navigation').getByText(name).click()
+  const feed = page.locator('[data-virtuoso-scroller]').filter({ visible: true }).last()
+  const post = (text: string) => page.getByRole('article').filter({ hasText: text, visible: true })
+  await page.getByRole('tab', { name: '同城' }).click()
+  await scrollTo(feed, post('雨后的球场'))
+  await show('发布')
+  await button(page, '说说').click()
+  await field(page, '请输入内容').fill('等会儿见')
+  await relateTo(page, '杭州野球圈')
+  const deliver = await delayReply(page, 'CirclePost', () => button(page, '发布').last().click())
+  await page.goBack()
+  await show('发现')
+  const read = await scrollTo(feed, post('雨后的球场'))
+  const place = async () => Math.round((await read.boundingBox())?.y ?? 0)
+  const before = await place()
+  const reloaded = page.waitForResponse(/\/ContentList$/)
+  await deliver()
+  await toast(page, '发布成功')
+  await reloaded
+  for (const name of ['发现', '首页']) {
+    await show(name)
+    if (name === '发现') expect(await place()).toBe(before)
+    await post('雨后的球场').first().waitFor()
+    await scrollTo(feed, post('等会儿见'), -400)
+  }
 })
 
 test('each photo of an album carries its own filter', async () => {
