@@ -143,7 +143,7 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
   }
 
   /**
-   * Of a burst of changes, such as one for each member of a team, the later ones wait for the load of the first.
+   * Of several changes in a row, the later ones wait for the load of the first.
    * What couldn't be loaded is tried again when the network or the user comes back.
    */
   private _loadChanges(): void {

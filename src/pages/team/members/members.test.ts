@@ -2,6 +2,7 @@ import { startLocalService } from '@test/local_service'
 import { answer, ok } from '@test/replies'
 import { afterEach, expect, onTestFinished, test, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
+import { OwnThingEBModel } from '@/common/events'
 import { UserDataModel } from '@/models/account/user_data_model'
 import { TeamAndPlayerModel, TeamManager } from '@/models/match/team_and_player_model'
 import { loadingOverlay, toastOverlay } from '@/platform/overlay'
@@ -105,13 +106,16 @@ test('a refusal and a lost connection change nothing and leave nothing on the sc
   expect(toast()).toBe('当前无法连接到网络!')
 })
 
-test('clearing the nicknames gives every member the own name back and keeps the numbers', async () => {
+test('clearing the nicknames gives every member the own name back and keeps the numbers, as one change', async () => {
   const { state, team } = await open()
   const [first] = team.members
   first.nickname = '门神'
   await state.loader.refresh()
   expect(state.members[0].playerName).toBe('门神')
+  const onChange = vi.fn()
+  onTestFinished(G.eventBus.on(OwnThingEBModel, onChange))
   await state.clearNicknames()
+  expect(onChange).toHaveBeenCalledOnce()
   const { shirtNo, player } = first
   await vi.waitFor(() => expect(state.members[0]).toMatchObject({ playerName: player.name, shirtNo }))
 })
