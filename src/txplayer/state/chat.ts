@@ -35,7 +35,7 @@ export class Chat extends PlayerPart {
     if (!chatTools.isIn(chatRoomId)) return G.toast('与聊天室断开，正在重连...')
     const barrageColors = [...this.inputController.barrageFontColors]
     const send = () => chatTools.sendMsg(text, barrageColors)
-    if (!(await this.run(send, { overlay: false, failure: '发送失败' }))) return
+    if (!(await this.run(send, { overlay: false, key: text, failure: '发送失败' }))) return
     if (this.inputController.finish(text)) this.invokeInput(false)
   }
 }
