@@ -155,8 +155,8 @@ interface Signatures {
   '/publishSelectAddressView'(args?: UserLocationModel): void
   '/publishShortVideo'(args: Page.ShortVideoPageRouter): void
   '/qrCodeScanView'(): void
-  /** Takes the balance; true after a recharge. */
-  '/rechargeTicketPage'(args?: number): boolean
+  /** Takes the balance. */
+  '/rechargeTicketPage'(args?: number): void
   '/register'(): void
   '/release'(): void
   '/resetPassWord'(args: { code: string; phoneNum: string; type: string }): void
