@@ -52,9 +52,6 @@ export class OwnThingEBModel extends Struct {
   isDeleted = false
 }
 
-/** The user has added a clip to a match's highlights. */
-export class MatchVideoPublishedEBModel extends Struct {}
-
 /** The user's tickets changed. */
 export class RefTicketEBModel extends Struct {}
 
@@ -63,7 +60,7 @@ export class AppBarMatchEBModel extends Struct {
   tabIndex = 1
 }
 
-/** The user started a player career. */
+/** The user started a career. */
 export class HomeCareerEBModel extends Struct {
   isStart = true
 }

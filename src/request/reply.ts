@@ -40,8 +40,9 @@ export class Reply {
     return this.data instanceof Object && Object.keys(this.data).length > 0
   }
 
+  /** The competition service sends `success` in place of a code. */
   get ok(): boolean {
-    return this.code === 200
+    return this.code === 200 || (this.code === undefined && this.body.success === true)
   }
 
   /** Like `ok`, but a failure shows the server's message. An expired session has been announced already. */

@@ -121,8 +121,8 @@ export class RequestMatch extends RequestGroup {
   /** Redeems a scanned invitation to manage a competition (`act` 11) or a match. */
   getPermission(token: Text, act: Id) {
     return act === COMPETITION_ROLE_ACT
-      ? this.change('competition', undefined, 'CompAddRolesByToken', { token })
-      : this.change('match', undefined, 'MatchManageByToken', { token })
+      ? this.change('competition', undefined, 'CompAddRolesByToken', { token }, { place: '我的赛事' })
+      : this.change('match', undefined, 'MatchManageByToken', { token }, { place: '' })
   }
 
   async getMatchVideo(body: Ids<'matchID' | 'sportType' | 'videoType'>) {

@@ -5,6 +5,7 @@ import { CameraController } from '@/platform/camera'
 import { files } from '@/platform/files'
 import { rootNavigator, whileHere } from '@/platform/navigator'
 import { readQrCode } from '@/platform/qr_reader'
+import { UnsureError } from '@/platform/readable_error'
 import { RequestTool } from '@/request/request_tool'
 import { FileTool } from '@/utils/files/file_tool'
 import { G } from '@/utils/g'
@@ -96,9 +97,13 @@ export class QRScanViewState extends BasicUmengState {
   }
 
   private async _handlePermission(token: string, act: number): Promise<void> {
-    const reply = await this.run(() => new RequestTool().match.getPermission(token, act), {
-      failure: '授权失败',
-    })
+    const redeem = () =>
+      new RequestTool().match.getPermission(token, act).catch((error) => {
+        // The code would be read again, and may have been good for one time only.
+        if (error instanceof UnsureError) this.close()
+        throw error
+      })
+    const reply = await this.run(redeem, { failure: '授权失败' })
     if (!reply?.okOrToast('授权失败')) return
     G.toast(reply.msg ?? '授权成功')
     this.close()

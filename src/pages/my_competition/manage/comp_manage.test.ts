@@ -2,6 +2,7 @@ import { fakeScreens } from '@test/fake_screens'
 import { startLocalService } from '@test/local_service'
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
+import { OwnThingEBModel } from '@/common/events'
 import { UserDataModel } from '@/models/account/user_data_model'
 import { Comp, CompData } from '@/models/match/mat_comp'
 import { G } from '@/utils/g'
@@ -46,10 +47,13 @@ test("a tool's address names the competition and its days; closing forgets the p
   expect(G.getCompetitionPwd({ id: competitionID, sportType: 0 })).toBeUndefined()
 })
 
-test('a basketball competition changes its state too; signed out, it stays and the login opens', async () => {
+test('a basketball competition changes its state too, which other pages hear; signed out, it stays and the login opens', async () => {
   const { state, toast } = await pageAs('1001', 'editing')
   const login = vi.spyOn(G, 'launchLogin').mockResolvedValue(undefined)
+  const heard = vi.fn()
+  onTestFinished(G.eventBus.on(OwnThingEBModel, heard))
   await state.changeState(2)
+  expect(heard).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ kind: 'competition' }))
   CacheUserTool.user = undefined
   await state.changeState(4)
   expect([state.detail?.state, state.tools.length, login.mock.calls.length]).toEqual([2, 15, 1])

@@ -78,10 +78,10 @@ export class CompManageState extends BasicUmengState<{ args: CompData }> {
       sportType: detail.sportType,
       state,
     })
-    const { success, message } = reply.body
+    const { message } = reply.body
     const told = typeof message === 'string' && message ? message : reply.msg
-    G.toast(told ?? (success === true ? '修改成功' : '修改失败'))
-    if (success === true) {
+    G.toast(told ?? (reply.ok ? '修改成功' : '修改失败'))
+    if (reply.ok) {
       this.setState(() => {
         detail.state = state
       })
