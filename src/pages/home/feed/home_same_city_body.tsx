@@ -13,7 +13,7 @@ import { FeedList, type FeedRow } from './feed_list'
 import { CITY_NEWS_KEY, HomeSameCityState } from './home_same_city_state'
 import { itemsOf, typeOf } from './sections'
 
-const OPTIONS: LoadOptions = { shows: 'content' }
+const OPTIONS: LoadOptions = { shows: 'content', goesOn: true }
 
 function _cardsOf(section: GroupDataModel): FeedRow[] {
   const displayType = typeOf(section)
