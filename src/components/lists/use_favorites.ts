@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react'
+import { useEffect, useEffectEvent } from 'react'
 import { FavoriteEBModel } from '@/common/events'
 import type { FavType } from '@/common/fav_type'
 import { keyOfThing, type Thing } from '@/common/thing'
@@ -26,13 +26,9 @@ export function useFavorites(
   type: FavType,
   onChange: (id: string | undefined, isFavorite: boolean, sportType?: number) => void,
 ) {
-  const latest = useRef(onChange)
-  latest.current = onChange
+  const tell = useEffectEvent(onChange)
   // The follow can redraw the view before it is announced, which a new subscription would then miss.
-  useEffect(
-    () => watchFavorites([type], ({ id, sportType }, is) => latest.current(id, is, sportType)),
-    [type],
-  )
+  useEffect(() => watchFavorites([type], ({ id, sportType }, is) => tell(id, is, sportType)), [type])
 }
 
 function _isIn(records: unknown, thing: Thing): boolean {

@@ -2,7 +2,7 @@ import { useRef } from 'react'
 import { FavType } from '@/common/fav_type'
 import { usePagedList } from '@/components/lists/paged_list'
 import { PagedListView } from '@/components/lists/paged_list_view'
-import { useFavorites } from '@/components/lists/use_favorites'
+import { useNewFavorites } from '@/components/lists/use_favorites'
 import { CusTeamGroupItem } from '@/components/team/cus_team_group_item'
 import { TeamListType } from '@/components/team/team_item_state'
 import type { TeamModel } from '@/models/team/team_model'
@@ -46,13 +46,7 @@ export default function MyTeamSubView({ type, sportType, onTap, topInset = 20, .
     shows: 'team',
     query: [sportType],
   })
-  useFavorites(FavType.team, (id, isFavorite, sport) => {
-    if (type !== TeamListType.followed) return
-    const isListed = teams.items.some(
-      (it) => String(it.teamId) === id && it.sportType === (sport ?? it.sportType),
-    )
-    if (isFavorite && !isListed) void teams.refresh()
-  })
+  useNewFavorites(teams, FavType.team, type === TeamListType.followed)
 
   /** The teams don't wait for the device's storage, which is slow to open. */
   async function readPins() {

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { FavType } from '@/common/fav_type'
 import { CusUserLvMarkView } from '@/components/badges/cus_user_lv_mark_view'
 import { AppNavBar } from '@/components/bars/app_nav_bar'
 import { AttBtn } from '@/components/buttons/att_btn'
@@ -12,6 +13,7 @@ import { Provider, useProvider } from '@/platform/notifier'
 import { UserModelNoti, useProfile } from '@/provider/user_model_noti'
 import { RequestTool } from '@/request/request_tool'
 import type { UserPageRouter } from '@/routes/entity/page_routers'
+import { useRelation } from '@/service/use_relation'
 import { G } from '@/utils/g'
 import { Res } from '@/utils/look/res'
 import { FollowListType, MyFollowSubView } from '../follow_list_view'
@@ -67,7 +69,9 @@ interface HeaderProps {
 
 function _Header({ counted, isOwn, ...props }: HeaderProps) {
   const person = useProfile(props.person)
-  const counts = { 关注: counted?.followManSum, 粉丝: counted?.fansSum, 获赞: counted?.praiseSum }
+  const thing = { type: FavType.user, id: isOwn ? undefined : counted?.id }
+  const { count: fans = counted?.fansSum } = useRelation(thing)
+  const counts = { 关注: counted?.followManSum, 粉丝: fans, 获赞: counted?.praiseSum }
   return (
     <header className={styles.header}>
       <UserAvatar user={person} size={120} borderWidth={3} borderColor="#fff" badgeSize={36} />
