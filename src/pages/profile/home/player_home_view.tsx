@@ -1,10 +1,11 @@
-import type { ReactNode } from 'react'
+import { type ReactNode, useMemo } from 'react'
 import { SportType } from '@/common/sport_type'
 import { RMapView } from '@/components/charts/r_map_view'
 import { MatchInfoCard } from '@/components/competition/cus_match_info_card_view'
 import { CusCardView } from '@/components/containers/containers'
 import { CusNoDataView } from '@/components/lists/empty_views'
 import { MatCardView } from '@/components/match_card/mat_card_view'
+import { useLiveScores } from '@/components/match_days/use_live_scores'
 import { Icon } from '@/components/pictures/icons'
 import { HistoryTeamRow } from '@/components/team/history_team_row'
 import { RadarMapDataModel } from '@/models/content/figure_models'
@@ -44,7 +45,9 @@ function _axesOf(player: PlayerDetailsDataModel): Axes {
 
 /** A player's record, key figures, and the latest matches, competitions and teams. */
 export function PlayerHomeView({ data }: Props) {
-  const { schedules = [], competitions = [], historyTeams = [], sportType, playerID: playerId } = data
+  const { schedules, competitions = [], historyTeams = [], sportType, playerID: playerId } = data
+  const matches = useMemo(() => schedules?.map((row) => row.fromMatchInfo()), [schedules])
+  useLiveScores(matches)
   const more = (route: Route, text: string) => (
     <button
       type="button"
@@ -65,14 +68,11 @@ export function PlayerHomeView({ data }: Props) {
         />
       </_Card>
       <_Card title="比赛" more={more('/playerMatchView', '更多比赛')}>
-        {schedules.map((row, at) => {
-          const match = row.fromMatchInfo()
-          return (
-            <div key={at} className={styles.match}>
-              <MatCardView match={match} showDate onTap={() => openMatch(match)} />
-            </div>
-          )
-        })}
+        {matches?.map((match, at) => (
+          <div key={at} className={styles.match}>
+            <MatCardView match={match} showDate onTap={() => openMatch(match)} />
+          </div>
+        ))}
       </_Card>
       <_Card title="赛事" more={more('/playerCompetitionView', '更多赛事')}>
         {competitions.map((row, at) => {

@@ -1,9 +1,10 @@
-import type { ReactNode } from 'react'
+import { type ReactNode, useMemo } from 'react'
 import { AppNavBar } from '@/components/bars/app_nav_bar'
 import { SearchField } from '@/components/forms/search_field'
 import { PhaseView } from '@/components/lists/loader_view'
 import { RefreshScroll } from '@/components/lists/pull_to_refresh'
 import { MatCardView } from '@/components/match_card/mat_card_view'
+import { useLiveScores } from '@/components/match_days/use_live_scores'
 import { Icon } from '@/components/pictures/icons'
 import { openMatch } from '@/pages/match/open_match'
 import { useViewState } from '@/platform/view_state'
@@ -96,6 +97,7 @@ function _Section({ title, action, children }: { title: string; action?: ReactNo
 
 function _Board({ kind, items }: Board) {
   const { title, icon, route } = BOARDS[kind]
+  useLiveScores(useMemo(() => items.flatMap(({ match }) => match ?? []), [items]))
   return (
     <section className={styles.board} data-kind={kind} aria-label={title}>
       <header>
