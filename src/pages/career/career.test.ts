@@ -106,6 +106,16 @@ test('a referee saves the untouched form, and nothing is lost', async () => {
   state.change({ height: '一米八' })
   await state.btnCommit()
   expect(toast()).toBe('身高只能是整数')
+
+  state.change({ height: '199' })
+  state.photo = '/own.jpg'
+  vi.spyOn(FileTool, 'uploadToOss').mockImplementation(async () => {
+    state.unmount()
+    return 'https://oss/own.jpg'
+  })
+  const save = vi.spyOn(STAFF_ROLES.referee, 'save')
+  await state.btnCommit()
+  expect(save, 'who leaves during the upload saves nothing').not.toHaveBeenCalled()
 })
 
 test('a claim sends only pictures of its own, and none before all are uploaded', async () => {

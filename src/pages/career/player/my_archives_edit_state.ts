@@ -119,10 +119,12 @@ export class MyArchivesEditState extends BasicUmengState<MyArchivesEditProps> {
     await this.run(() => this._save(archive), { failure: '保存失败，请重试' })
   }
 
+  /** Whoever goes back during the upload saves nothing. */
   private async _save(archive: ArchiveDataModel): Promise<void> {
     if (this.photo) {
       const key = `UserAvatar/${archive.playerID}${FileTool.getFileSuffix(this.photo)}`
       const address = await uploadLogo(this.photo, key, ImgCacheType.playerLogo_300)
+      if (!this.mounted) return
       if (!address) return G.toast('保存头像失败')
       archive.photo = address
     }

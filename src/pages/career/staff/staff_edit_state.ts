@@ -143,13 +143,14 @@ export class StaffEditState extends BasicUmengState<StaffEditProps> {
     return this.photo || this.props.archive?.info.photo ? undefined : '头像不能为空'
   }
 
+  /** Whoever goes back during the uploads saves nothing. */
   private async _save(): Promise<void> {
     const { role, certificates } = this
     const { archive, sportType } = this.props
     const photo = this.photo ? await this._uploadPhoto(this.photo) : archive?.info.photo
     if (!photo) return G.toast('保存头像失败')
     const saved = await Promise.all(certificates.map((block) => block.savePhoto(role.certificatePrefix)))
-    if (saved.includes(false)) return
+    if (saved.includes(false) || !this.mounted) return
     const reply = await role.save(this.isNew, archive?.id, {
       sportType,
       photo,
