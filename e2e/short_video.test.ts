@@ -1,6 +1,8 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { openStop, shot, useApp } from './support/app'
+import { rewrite } from './support/endpoints'
+import { scrollTo } from './support/finders'
 import { toast } from './support/toasts'
 import { drag, quickTaps, restingBox } from './support/touch'
 
@@ -115,4 +117,31 @@ test('the own clip is deleted from the menu', async () => {
   await expect.poll(() => playing(page)).toEqual([])
   const { shortVideos } = await showcase()
   expect(shortVideos.own).toBeNull()
+})
+
+test('a comment counts on the clip and on its card, also with more than the sheet has loaded', async () => {
+  const page = await app.phone({ user: '1006' })
+  const title = '三脚传递'
+  await rewrite<{ list: { displayDatas: { title?: string; commentCount: number }[] }[] }>(
+    page,
+    /^(ContentList|SmallVideo)/,
+    ({ data }) => {
+      for (const { displayDatas } of data.list)
+        for (const item of displayDatas) if (item.title?.startsWith(title)) item.commentCount = 30
+    },
+  )
+  await openStop(page, 'find')
+  const card = page.getByRole('link', { name: title })
+  await scrollTo(page.locator('[data-virtuoso-scroller]'), card)
+  await card.getByText(title).tap()
+  await button(page, '30').tap()
+  await page.getByText('评论30条').waitFor()
+  await page.getByRole('textbox').tap()
+  await page.keyboard.insertText('传得好')
+  await page.getByRole('button', { name: '发送' }).tap()
+  await page.getByText('评论31条').waitFor()
+  await page.getByRole('button', { name: '关闭', exact: true }).last().tap()
+  await button(page, '31').waitFor()
+  await page.goBack()
+  await card.getByText('31', { exact: true }).waitFor()
 })
