@@ -1,0 +1,187 @@
+import type { Locator, Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { shot, useApp } from './support/app'
+import { closed } from './support/dialogs'
+import { delayReply } from './support/endpoints'
+import { button, field, heading } from './support/finders'
+import { pickPhotos } from './support/picker'
+
+const app = useApp()
+/** The top page's, since covered ones stay mounted. */
+const tap = (page: Page, name: string | RegExp) => button(page, name).last().tap()
+
+interface Save {
+  /** The page that shows the thing, and whose it is. */
+  on: string
+  user?: string
+  /** Opens the form above it and fills it in. */
+  fill: (page: Page) => Promise<unknown>
+  /** What sends it. */
+  save: string
+  endpoint: string
+  /** What that page shows then. */
+  shows: (page: Page) => Locator
+}
+
+async function confirm(page: Page) {
+  await button(page.getByRole('dialog'), '确定').last().tap()
+  await closed(page)
+}
+
+const SAVES: Record<string, Save> = {
+  "a team's name": {
+    on: 'teamDetailsV2',
+    fill: async (page) => {
+      await tap(page, '修改资料')
+      await field(page, '球队名称').fill('新青禾')
+    },
+    save: '保存',
+    endpoint: 'TeamUpdate',
+    shows: (page) => page.getByText('新青禾', { exact: true }),
+  },
+  'a match': {
+    on: 'teamDetailsV2',
+    fill: async (page) => {
+      await tap(page, '创建比赛')
+      await field(page, '比赛名称*').fill('今晚加赛')
+      await field(page, '比赛场地*').fill('村口水泥地')
+      await tap(page, '开始时间*')
+      await confirm(page)
+      await tap(page, '对手*')
+      await page.getByPlaceholder('搜索球队...').fill('村口联队')
+      await page.keyboard.press('Enter')
+      await tap(page, '添加为对手')
+    },
+    save: '保存',
+    endpoint: 'MatchCreate',
+    shows: (page) => page.locator('[data-match]').filter({ hasText: '村口联队' }),
+  },
+  "a member's duty": {
+    on: 'playerListView',
+    fill: async (page) => {
+      const row = page.getByRole('article').filter({ hasText: '欧阳守一' }).first()
+      await button(row, '更多').tap()
+      await button(row, '职务设置').tap()
+      await tap(page, '队医')
+    },
+    save: '确定',
+    endpoint: 'TeamDutySave',
+    shows: (page) => page.getByRole('article').filter({ hasText: '欧阳守一' }).getByText('队医'),
+  },
+  'a new album': {
+    on: 'teamAlbum',
+    fill: async (page) => {
+      await tap(page, '新建相册')
+      await tap(page, '上传封面')
+      await pickPhotos(page)
+      await page.getByPlaceholder('填写相册名称').fill('夏训')
+    },
+    save: '完成',
+    endpoint: 'TeamAlbumCreate',
+    shows: (page) => button(page, /^夏训/),
+  },
+  "an album's name": {
+    on: 'teamAlbumDetail',
+    fill: async (page) => {
+      await tap(page, '编辑')
+      await page.getByRole('textbox').fill('夏训')
+    },
+    save: '保存',
+    endpoint: 'AlbumEdit',
+    shows: (page) => heading(page, '夏训'),
+  },
+  'a photo': {
+    on: 'teamAlbum',
+    fill: async (page) => {
+      await tap(page, /^还没来/)
+      await tap(page, '上传照片')
+      await tap(page, '添加图片')
+      await pickPhotos(page)
+      await tap(page, '完成')
+    },
+    save: '上传',
+    endpoint: 'AlbumItemCreateList',
+    shows: (page) => button(page, '第1张照片'),
+  },
+  "a court's name": {
+    on: 'mineCourt',
+    fill: async (page) => {
+      await tap(page, '运河体育公园')
+      await tap(page, '管理')
+      await field(page, '球场名称').fill('新厂房球场')
+    },
+    save: '提交',
+    endpoint: 'SportStadiumUpdate',
+    shows: (page) => heading(page, '新厂房球场'),
+  },
+  'an organisation': {
+    on: 'mineOrganizationView',
+    fill: async (page) => {
+      await tap(page, '机构入驻')
+      await field(page, '机构名称*').fill('城北足球青训')
+      await tap(page, '机构类型*')
+      await page.getByRole('option', { name: '青训/俱乐部' }).tap()
+      await confirm(page)
+      await field(page, '联系人*').fill('陈俊杰')
+      await field(page, '联系电话*').fill('13800000001')
+    },
+    save: '提交',
+    endpoint: 'OrganizationApply',
+    shows: (page) => page.getByText('城北足球青训'),
+  },
+  "an organisation's name": {
+    on: 'manageOrganizationHomepage',
+    fill: async (page) => {
+      await tap(page, '机构信息')
+      await field(page, '机构名称：').fill('杭州业余联')
+    },
+    save: '提交',
+    endpoint: 'OrganizationSave',
+    shows: (page) => heading(page, '杭州业余联'),
+  },
+  'a post': {
+    on: 'circle:topic',
+    fill: async (page) => {
+      await tap(page, '发布')
+      await expect.poll(() => field(page, '请输入内容').innerText()).toContain('#复盘打卡#')
+      await page.keyboard.type('先跑五公里')
+    },
+    save: '发布',
+    endpoint: 'CirclePost',
+    shows: (page) => page.getByRole('article').filter({ hasText: '先跑五公里' }),
+  },
+  "a player's name": {
+    on: 'mineArchives',
+    fill: async (page) => {
+      await tap(page, '编辑档案')
+      await field(page, '球员姓名').fill('阿杰')
+    },
+    save: '保存',
+    endpoint: 'PlayerUpdate',
+    shows: (page) => heading(page, '阿杰'),
+  },
+  "a user's name": {
+    on: 'mine',
+    fill: async (page) => {
+      await tap(page, '头像')
+      await field(page, '昵称').fill('改了名')
+    },
+    save: '保存',
+    endpoint: 'UserInfoUpdate',
+    shows: (page) => page.getByText('改了名', { exact: true }),
+  },
+}
+
+test.each(Object.entries(SAVES))(
+  '%s that is saved after Back shows on the page below',
+  async (name, { on, user = '1001', fill, save, endpoint, shows }) => {
+    const page = await app.screen(on, { user })
+    await fill(page)
+    const deliver = await delayReply(page, endpoint, () => tap(page, save))
+    await page.goBack()
+    await page.locator('[data-leaving]').waitFor({ state: 'detached' })
+    deliver()
+    await shows(page).filter({ visible: true }).first().waitFor()
+    await shot(page, `slow-${name}`)
+  },
+)
