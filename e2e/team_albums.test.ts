@@ -5,7 +5,7 @@ import { closed } from './support/dialogs'
 import { fail, rewrite } from './support/endpoints'
 import { button, heading, scrollTo } from './support/finders'
 import { pickPhotos } from './support/picker'
-import { toast } from './support/toasts'
+import { toast, toasts } from './support/toasts'
 import { drag } from './support/touch'
 
 const app = useApp()
@@ -83,6 +83,7 @@ test('an album from its creation over uploads and a selection to its deletion', 
   await button(page, '确定').tap()
   await button(page, '新建相册').waitFor()
   await expect.poll(() => button(page, /^夏训/).count()).toBe(0)
+  expect((await toasts(page)).at(-1)).toBe('删除成功')
 })
 
 test("a competition's album goes on in the viewer, and an album of 2,000 photos draws only those in view", async () => {
