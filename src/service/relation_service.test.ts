@@ -1,6 +1,7 @@
 import { startLocalService } from '@test/local_service'
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
+import { FavoriteEBModel } from '@/common/events'
 import { FavType } from '@/common/fav_type'
 import type { Thing } from '@/common/thing'
 import { CommenItemViewState } from '@/components/comment/commen_item_state'
@@ -18,6 +19,8 @@ import { Relations } from '@/provider/relations'
 import { UserModelNoti } from '@/provider/user_model_noti'
 import { RequestTool } from '@/request/request_tool'
 import { RequestUser } from '@/request/request_user'
+import { G } from '@/utils/g'
+import { NetStateTool } from '@/utils/host/net_state_tool'
 import type { World } from '../../sandbox/world/world.ts'
 import { type FollowOptions, sendMatchFollow, turnFollow } from './follow_req_service'
 import { askRelations } from './relation_service'
@@ -141,6 +144,29 @@ test.each(Object.entries(TAPS))(
     expect(await outcomeOf((url) => isWrite(url) && 'answer')).toEqual([true, done])
   },
 )
+
+test('a follow during which the network went shows, and is announced, when that is back', async () => {
+  await signIn('1006')
+  const onFollow = vi.fn()
+  onTestFinished(G.eventBus.on(FavoriteEBModel, onFollow))
+  onTestFinished(() => {
+    NetStateTool.currentState = undefined
+  })
+  const thing = { type: FavType.user, id: '1002' }
+  await askRelations([thing])
+  const send = fetch
+  const lossy = vi.spyOn(globalThis, 'fetch').mockImplementation(async (url, init) => {
+    await send(url, init)
+    NetStateTool.currentState = 'none'
+    throw new TypeError('lost')
+  })
+  await expect(turnFollow({ favoriteId: thing.id, favType: thing.type })).rejects.toThrow('未能确认是否成功')
+  expect(relationTo(thing).is).toBe(false)
+  lossy.mockRestore()
+  NetStateTool.currentState = 'wifi'
+  await expect.poll(() => relationTo(thing).is).toBe(true)
+  await expect.poll(() => onFollow.mock.calls).toMatchObject([[{ ...thing, isFavorite: true }]])
+})
 
 test('a follow counts for the user once, and a failure not at all', async () => {
   await signIn('1006')

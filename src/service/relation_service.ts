@@ -6,6 +6,7 @@ import { Relations } from '@/provider/relations'
 import { tellIfOffline } from '@/request/http_client'
 import { RequestTool } from '@/request/request_tool'
 import { settle } from '@/request/settle'
+import { NetStateTool } from '@/utils/host/net_state_tool'
 
 const _changing = new Set<string | undefined>()
 
@@ -36,6 +37,15 @@ function _tell(error: unknown): never {
   throw error
 }
 
+/** Whoever lost the network with the tap's answer sees what came of it once that is back. */
+function _askOnline(thing: Thing): void {
+  const stop = NetStateTool.state.addListener(() => {
+    if (NetStateTool.isOffline) return
+    stop()
+    if (!Provider.of(Relations).knows(thing)) askRelations([thing]).catch(console.warn)
+  })
+}
+
 /**
  * Turns round what the viewer sees of the thing, once for any number of taps. Nothing is sent when the server
  * has it so already, as after a login.
@@ -52,7 +62,10 @@ export async function turnRelation(thing: Thing, send: (is: boolean) => Promise<
   } finally {
     _changing.delete(key)
     // The reply may be all that was lost.
-    if (store.get(thing).is !== is) store.doubt(thing)
+    if (store.get(thing).is !== is) {
+      store.doubt(thing)
+      _askOnline(thing)
+    }
   }
 }
 
