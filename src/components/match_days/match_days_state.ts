@@ -134,8 +134,9 @@ export class MatchDaysState extends ViewState<MatchDaysProps> {
       const end = isFuture ? -1 : 0
       const lacks = () => compareTexts(this._edge(end), days?.at(end)?.displayDate) === (isFuture ? 1 : -1)
       while (days?.length && lacks()) {
-        const page = await this._fetch({ date: days.at(end)?.displayDate, isFuture })
-        if (page?.length === 0) break
+        const date = days.at(end)?.displayDate
+        const page = await this._fetch({ date, isFuture })
+        if (page?.every(({ displayDate }) => displayDate === date)) break
         days = page && (isFuture ? [...days, ...page] : [...page, ...days])
       }
     }
