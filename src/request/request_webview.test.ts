@@ -39,7 +39,7 @@ test('an expired session opens the login, and the page hears of it', async () =>
   expect(open).toHaveBeenCalledOnce()
 })
 
-test('what a page follows or likes shows in the app', async () => {
+test('what a page follows, likes or comments shows in the app', async () => {
   const { control } = await startLocalService()
   Provider.of(UserModelNoti).user = UserDataModel.fromJson(await control('signIn', { id: '1006' }))
   const [author, post] = [{ type: FavType.anchor, id: '1002' }, { type: 'post', id: '200002' } as const]
@@ -48,6 +48,14 @@ test('what a page follows or likes shows in the app', async () => {
   await ask({ path: '/UserFavoriteCreate', data: { FavoriteType: '9', FavoriteID: 1002 } })
   await ask({ path: 'UserLikeCont?v=1', data: { contentId: post.id } })
   expect([relations.get(author).is, relations.knows(post)]).toEqual([true, false])
+  const comments = { type: 'comments', id: post.id } as const
+  relations.learn([{ ...comments, count: 8 }])
+  const CommentCont = JSON.stringify([{ content: '好球', type: 1 }])
+  await ask({ path: 'ContentComment', data: { contentId: post.id, CommentCont } })
+  expect(relations.get(comments).count).toBe(9)
+  vi.spyOn(globalThis, 'fetch').mockRejectedValue(new TypeError('lost'))
+  await ask({ path: 'UserFavoriteDelete', data: { FavoriteType: '9', FavoriteID: 1002 } })
+  expect(relations.knows(author)).toBe(false)
 })
 
 test.each([

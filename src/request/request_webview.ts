@@ -5,6 +5,7 @@ import { Provider } from '@/platform/notifier'
 import { errorText, ReadableError } from '@/platform/readable_error'
 import { Relations } from '@/provider/relations'
 import { announceFollow } from './follows'
+import { TransportError } from './http_client'
 import type { Reply } from './reply'
 import { RequestGroup } from './request_group'
 import { RequestURLCached } from './request_url_cached'
@@ -42,17 +43,20 @@ function _staysInApi(path: string): boolean {
   return pathname.startsWith(base.pathname) && !/%2f|%5c/i.test(pathname)
 }
 
-/** What the user follows, collects or likes on a page shows in the app too. */
-function _handOn(path: string, data: unknown, { ok, askedAt }: Reply): void {
-  if (!ok || !isJson(data)) return
+/** What the user follows, collects, likes or comments on a page shows in the app too. A lost reply leaves it in doubt. */
+function _handOn(path: string, data: unknown, reply?: Reply): void {
+  if (reply?.ok === false || !isJson(data)) return
   const [endpoint] = path.replace(/^\/+/, '').split('?')
   const relations = Provider.of(Relations)
   const type = tryParseInteger(data.FavoriteType)
   if (endpoint === 'UserLikeCont') relations.doubt({ type: 'post', id: parseStr(data.contentId) })
   else if (endpoint === 'UserLikeComment') relations.doubt({ type: 'comment', id: parseStr(data.id) })
+  else if (endpoint === 'ContentComment' && reply && !data.CommentID)
+    relations.countComment({ contentId: parseStr(data.contentId) })
   else if (type !== undefined && /^UserFavorite(Create|Delete)$/.test(endpoint)) {
     const thing = { type, id: parseStr(data.FavoriteID), sportType: tryParseInteger(data.SportType) }
-    announceFollow(thing, endpoint === 'UserFavoriteCreate', askedAt)
+    if (reply) announceFollow(thing, endpoint === 'UserFavoriteCreate', reply.askedAt)
+    else relations.doubt(thing)
   }
 }
 
@@ -74,6 +78,7 @@ export class RequestWebview extends RequestGroup {
       const hasExpired = isJson(body) && body.code === 400
       return _answer(request, body, hasExpired ? { statusCode: status, ...echo } : undefined)
     } catch (error) {
+      if (error instanceof TransportError && error.mayBeDone) _handOn(String(request.path), request.data)
       return _answer(request, {}, { msg: errorText(error), statusCode: null, ...echo })
     }
   }
