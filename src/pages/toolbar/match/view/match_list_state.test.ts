@@ -2,7 +2,7 @@ import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { AppBarCacheTool } from '@/cache/app_bar_cache_tool'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { MatchWebSocketCache } from '@/cache/match_web_socket_cache'
-import { SocketReconnectedEBModel } from '@/common/events'
+import { FavoriteEBModel, SocketReconnectedEBModel } from '@/common/events'
 import { FavType } from '@/common/fav_type'
 import { MatMenuType } from '@/common/match_menus'
 import { PageIndexType } from '@/common/page_index_type'
@@ -257,6 +257,17 @@ test('a match followed further on than the list has got leaves no gap before it'
   }
   expect(asked.slice(1).map(({ anchor }) => anchor?.slice(8, 10))).toEqual(['12', '13', '15'])
   expect(ids(state)).toEqual([1201, 1301, 1500, 1501])
+})
+
+test('a follow that names only the id loads the followed matches again, unless they know it', async () => {
+  CacheUserTool.user = UserDataModel.of({ id: '1' })
+  await open(MatMenuType.other, day(12, 1201))
+  const state = await open(MatMenuType.follow, day(12, 1201))
+  for (const id of ['1201', '1301'])
+    G.eventBus.fire(FavoriteEBModel.of({ type: FavType.match, id, sportType: 0, isFavorite: true }))
+  await vi.waitFor(() => expect(asked.length).toBeGreaterThan(2))
+  await answer([day(12, 1201), day(13, 1301)])
+  expect([ids(state), asked.length]).toEqual([[1201, 1301], 3])
 })
 
 test('every day of a sport reloads for an app-wide refresh, although they share one type, and when a challenge moves on', async () => {

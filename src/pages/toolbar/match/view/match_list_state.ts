@@ -3,7 +3,9 @@ import { SocketReconnectedEBModel } from '@/common/events'
 import { FavType } from '@/common/fav_type'
 import { ExtensionMatMenuType, MatMenuType } from '@/common/match_menus'
 import { PageIndexType } from '@/common/page_index_type'
+import type { Thing } from '@/common/thing'
 import { RefreshController } from '@/components/lists/refresh_controller'
+import { watchFavorites } from '@/components/lists/use_favorites'
 import { watchChanges } from '@/components/lists/watch_changes'
 import { isWithin, type MatchRow, matchesOf, rowsOf, withMoved } from '@/components/match_days/match_rows'
 import { LeitaiChangedEventModel } from '@/models/live/leitai_changed_event_model'
@@ -62,6 +64,10 @@ export abstract class MatchListState<P extends { type: MatMenuType }> extends Ba
     const follows = Provider.of(MatchFollowNoti)
     follows.activateConsumer(this.props.type)
     this.own(follows.addListener(() => this._onFollows(follows)))
+    // Later, because whoever has the match itself hands it on after this.
+    this.own(
+      watchFavorites([FavType.match], (...news) => void this.after(0, () => this._onFavorite(...news))),
+    )
     this.own(Provider.of(UserModelNoti).identity.addListener(() => this._onUser()))
     this.own(G.eventBus.on(LeitaiChangedEventModel, ({ matchInfo }) => this.updateChallenge(matchInfo)))
     this.own(G.eventBus.on(SocketReconnectedEBModel, () => this.catchUp()))
@@ -202,6 +208,14 @@ export abstract class MatchListState<P extends { type: MatMenuType }> extends Ba
     if (this.props.type === MatMenuType.follow) return
     const things = matches.map(({ matchID: id, sportType }) => ({ type: FavType.match, id, sportType }))
     askRelations(things).catch(console.warn)
+  }
+
+  /** A web page, or a lost answer that came to light, tells only of the id. */
+  private _onFavorite({ id, sportType }: Thing, isFavorite: boolean) {
+    const isListed = matchesOf(this.matchList).some(
+      (match) => match.matchID?.toString() === id && match.sportType === sportType,
+    )
+    if (this.props.type === MatMenuType.follow && isListed !== isFavorite) void this._load('start')
   }
 
   private _onFollows(follows: MatchFollowNoti) {
