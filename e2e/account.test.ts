@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
+import { loseReplies } from './support/endpoints'
 import { pickPhotos } from './support/picker'
 import { toast } from './support/toasts'
 
@@ -116,7 +117,7 @@ test.each([
   await page.waitForURL((url) => !url.searchParams.has('route'))
 })
 
-test('the profile keeps its edits and a binding made meanwhile; then the account is deleted', async () => {
+test('the profile keeps its edits and a binding made meanwhile; then the account is deleted, though the answers are lost', async () => {
   const page = await app.open({ user: true })
   await openMine(page)
   await tap(page, '头像')
@@ -142,7 +143,9 @@ test('the profile keeps its edits and a binding made meanwhile; then the account
   await tap(page, /^绑定手机号/)
   await fill(page, '请输入新手机号码', '13700001111')
   await fill(page, '请输入验证码', await smsCode(page, '免费获取'))
+  await loseReplies(page, 'UserPhoneChangeBinding')
   await tap(page, '完成')
+  await toast(page, '改绑成功')
   await page.getByText('137****1111').waitFor()
   await page.getByText('改绑手机号').waitFor({ state: 'detached' })
   await shot(page, 'profile')
@@ -157,6 +160,7 @@ test('the profile keeps its edits and a binding made meanwhile; then the account
   expect(await stored('1001')).toMatchObject({ ...saved, phoneNo: '13700001111', wechatNickname: '周末门将' })
 
   const again = await app.screen('userDetails')
+  await loseReplies(again, 'UserWrittenOff')
   await tap(again, '注销账号')
   await again.getByText('我的数字资产一览').waitFor()
   await shot(again, 'deletion')
@@ -205,7 +209,7 @@ test('on iOS, a user without a phone binds one, changes the password and passes 
   await toast(page, '您已通过实名认证')
 })
 
-test('the real-name check passes by card after a failed face check', async () => {
+test('the real-name check passes by card after a failed face check, and with its last answer lost', async () => {
   const page = await app.open({ user: '1006' })
   await openMine(page)
   await tap(page, '身份认证')
@@ -220,6 +224,7 @@ test('the real-name check passes by card after a failed face check', async () =>
   await page.getByRole('tab', { name: '方式二' }).click()
   await fill(page, '请输入', code)
   await tap(page, '拍摄身份证正反面')
+  await loseReplies(page, 'UserValidation')
   await tap(page, /识别成功/)
   await tap(page, '核验通过')
   await toast(page, '实名认证成功')

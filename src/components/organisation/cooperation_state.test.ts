@@ -41,14 +41,23 @@ test("the organisation's list decides the action, but only its entry of the same
   expect(cooperation(20_009, { cooperationStatus: 3 }).label()).toBeUndefined()
 })
 
-test('a confirmation reaches the record and the list, even when the row has scrolled away', async () => {
-  await signIn()
-  const { state, partner, record } = cooperation(20_009, { cooperationStatus: 2 }, OrganiType.Player)
-  const acting = state.act()
-  state.unmount()
-  await acting
-  expect([toast(), record.cooperationStatus, partner.cooperationStatus]).toEqual(['确认认证成功', 1, 1])
-})
+test.each(['', 'OrganizationCooperationAudit'])(
+  'a confirmation reaches the record and the list, even when the row has scrolled away (lost: %s)',
+  async (lost) => {
+    await signIn()
+    const real = fetch
+    vi.spyOn(globalThis, 'fetch').mockImplementation(async (url, init) => {
+      const reply = await real(url, init)
+      if (lost && String(url).endsWith(lost)) throw new TypeError('lost')
+      return reply
+    })
+    const { state, partner, record } = cooperation(20_009, { cooperationStatus: 2 }, OrganiType.Player)
+    const acting = state.act()
+    state.unmount()
+    await acting
+    expect([toast(), record.cooperationStatus, partner.cooperationStatus]).toEqual(['确认认证成功', 1, 1])
+  },
+)
 
 test('a refused or lost cancellation changes nothing', async () => {
   await signIn()

@@ -3,11 +3,11 @@ import { OrganiType } from '@/common/organization_enums'
 import { OrganiCooperApplyModel } from '@/models/organization/cooperation'
 import { OrganiDetailModel } from '@/models/organization/organi_detail_model'
 import { ViewState } from '@/platform/view_state'
-import { Reply } from '@/request/reply'
+import type { Reply } from '@/request/reply'
 import { RequestTool } from '@/request/request_tool'
-import { settle } from '@/request/settle'
 import type { OrganiPageRouter } from '@/routes/entity/competition_routers'
 import { G } from '@/utils/g'
+import { settleCooperation } from './settle_cooperation'
 
 enum Status {
   none = 0,
@@ -100,30 +100,22 @@ export class CooperationState extends ViewState<CooperationProps> {
   ): Promise<void> {
     // By the time of the reply, this view may show another record.
     const target = this.props
-    const old = _syncedStatus(target)
-    const hasChanged = async () => (await _storedStatus(target)) !== old || undefined
-    const settled = () => settle(send(), new Reply({ code: 200 }), hasChanged)
-    const reply = await this.run(settled, { overlay: false, failure: `${verb}失败` })
+    const { organization, id: organizationID, kind: organizationType, sportType } = target
+    const partner = { organizationID, organizationType, sportType, cooperationStatus: _syncedStatus(target) }
+    const change = () => settleCooperation(send(), organization, partner)
+    const reply = await this.run(change, { overlay: false, failure: `${verb}失败` })
     if (!reply?.okOrToast(`${verb}失败`)) return
-    const change = { cooperationStatus, ...(activeCooperative && { activeCooperative }) }
-    Object.assign(target.record, change)
-    Object.assign(_partnerOf(target) ?? {}, change)
+    const news = { cooperationStatus, ...(activeCooperative && { activeCooperative }) }
+    Object.assign(target.record, news)
+    Object.assign(_partnerOf(target) ?? {}, news)
     G.eventBus.fire(new MineCooperationOrganizationListEventModel())
     G.toast(`${verb}成功`)
     this.setState()
   }
 }
 
-function _partnerOf({ organization, id, sportType }: CooperationProps, partners = organization.selection) {
-  return partners?.find((one) => one.organizationID === id && one.sportType === sportType)
-}
-
-/** As the server knows it now. */
-async function _storedStatus(props: CooperationProps): Promise<number> {
-  const { organizationID } = props.organization
-  const query = { organizationID, organizationType: props.kind, keyword: undefined }
-  const partners = await new RequestTool().organization.myCooperationList(query)
-  return _partnerOf(props, partners)?.cooperationStatus ?? Status.none
+function _partnerOf({ organization, id, sportType }: CooperationProps) {
+  return organization.selection?.find((one) => one.organizationID === id && one.sportType === sportType)
 }
 
 const _hasAsked = ({ record }: CooperationProps) =>

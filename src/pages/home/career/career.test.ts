@@ -1,11 +1,17 @@
-import { expect, test, vi } from 'vitest'
+import { startLocalService } from '@test/local_service'
+import { expect, onTestFinished, test, vi } from 'vitest'
+import { CacheUserTool } from '@/cache/cache_user_tool'
 import { CusSportTypeEBModel } from '@/common/events'
+import { UserDataModel } from '@/models/account/user_data_model'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
+import { files } from '@/platform/files'
 import type { Json } from '@/platform/model'
 import { Provider } from '@/platform/notifier'
 import { MyCareerDataModelNoti } from '@/provider/my_career_data_model_noti'
 import { HttpClient } from '@/request/http_client'
 import { Reply } from '@/request/reply'
+import { RequestTool } from '@/request/request_tool'
+import { FileTool } from '@/utils/files/file_tool'
 import { G } from '@/utils/g'
 import { HomeContentCareerViewState } from './career_state'
 import { scoreText } from './score_text'
@@ -69,4 +75,24 @@ test('who has no archive is no failure; any other refusal is, and is told', asyn
   expect(toast).toHaveBeenLastCalledWith('数据获取失败')
   expect(state.career.value?.hasArchive).toBe(false)
   state.unmount()
+})
+
+test('a new referee is one on the tab too, whoever has saved it', async () => {
+  const { control, world } = await startLocalService()
+  world.players.add({ name: '林羽', sportType: 0, userId: '1005', details: { playerState: 0 } })
+  CacheUserTool.user = UserDataModel.fromJson(await control('signIn', { id: '1005' }))
+  const state = new HomeContentCareerViewState({}).mount()
+  onTestFinished(() => {
+    state.unmount()
+    CacheUserTool.user = undefined
+  })
+  await vi.waitFor(() => expect(state.career.value?.hasArchive).toBe(true), 10_000)
+  expect(state.career.value?.summary.refereeID).toBeUndefined()
+
+  await files.write('/me.png', new Blob(['me']))
+  const photo = await FileTool.uploadToOss('/me.png', 'PraetorAvatar/1.png')
+  const form = { sportType: 0, photo, weight: 60, height: 170, certificates: [], cityID: 330_100 }
+  await new RequestTool().user.refereeCareerUpdate(true, undefined, form)
+  await vi.waitFor(() => expect(state.career.value?.summary.refereeID).toBeDefined(), 10_000)
+  await vi.waitFor(() => expect(CacheUserTool.user?.isFbReferee).toBe(true))
 })

@@ -1,4 +1,5 @@
 import { Loader } from '@/components/lists/loader'
+import type { Reply } from '@/request/reply'
 import { RequestTool } from '@/request/request_tool'
 import type { OrganiPageRouter } from '@/routes/entity/competition_routers'
 import { G } from '@/utils/g'
@@ -35,29 +36,34 @@ export class CooperListState extends BasicUmengState<{ args: OrganiPageRouter }>
   }
 
   async apply(party: OwnParty): Promise<void> {
-    const failure = '发起合作失败'
     const application = applicationOf(this.props.args, party)
     const send = () => new RequestTool().organization.organizationCooperationApply(application)
-    const reply = await this.run(send, { failure })
-    if (!reply) return this.loader.refreshQuietly()
-    if (!reply.okOrToast(failure)) return
-    G.toast('发起合作成功')
-    this._move(party, reply.map?.isAudit === true ? Status.linked : Status.waiting)
+    const reply = await this._change('发起合作', party, send)
+    if (reply) this._move(party, reply.map?.isAudit === true ? Status.linked : Status.waiting)
   }
 
   async cancel(party: OwnParty): Promise<void> {
-    const failure = '取消合作失败'
     const { organizationID } = this.props.args
     const send = () =>
       new RequestTool().organization.organizationCooperationCancel({
         organizationId: organizationID,
         targetOrganizationId: party.id,
       })
-    const reply = await this.run(send, { failure })
-    if (!reply) return this.loader.refreshQuietly()
-    if (!reply.okOrToast(failure)) return
-    G.toast('取消合作成功')
-    this._move(party, Status.none)
+    if (await this._change('取消合作', party, send)) this._move(party, Status.none)
+  }
+
+  /** The server's reply when it has been done. After a lost one the list, loaded again, tells. */
+  private async _change(
+    verb: string,
+    party: OwnParty,
+    send: () => Promise<Reply | undefined>,
+  ): Promise<Reply | undefined> {
+    const reply = await this.run(send, { failure: `${verb}失败` })
+    if (!reply) await this.loader.refreshQuietly()
+    const row = this.loader.value?.find(({ id }) => id === party.id)
+    const isDone = reply ? reply.okOrToast(`${verb}失败`) : row !== undefined && row.status !== party.status
+    if (isDone) G.toast(`${verb}成功`)
+    return isDone ? reply : undefined
   }
 
   /** To the end of the other card. */

@@ -85,6 +85,27 @@ test('a team applies with the code; a club waits until the manager confirms', as
   expect([toast(), again.free.length, again.linked.length]).toEqual(['取消合作成功', 1, 0])
 })
 
+test('an application and its withdrawal whose answers are lost are found in the list', async () => {
+  const { signIn, own } = await start()
+  await signIn('1003')
+  const teams = await own(7)
+  vi.spyOn(G, 'showPwdOrganizationDialog').mockResolvedValue('2468')
+  const real = fetch
+  vi.spyOn(globalThis, 'fetch').mockImplementation(async (url, init) => {
+    const reply = await real(url, init)
+    const { code } = await reply.clone().json()
+    if (code === 200 && /OrganizationCooperation$|CooperationReject/.test(String(url)))
+      throw new TypeError('lost')
+    return reply
+  })
+  const [{ id }] = teams.free
+  await teams.apply(teams.free[0])
+  const linked = teams.linked.filter((team) => team.id === id)
+  expect([toast(), linked.length]).toEqual(['发起合作成功', 1])
+  await teams.cancel(linked[0])
+  expect([toast(), teams.free.some((team) => team.id === id)]).toEqual(['取消合作成功', true])
+})
+
 test('players are certified, and a request of its own is not for the organisation to confirm', async () => {
   const { signIn, partners, association, world } = await start()
   await signIn('1001')

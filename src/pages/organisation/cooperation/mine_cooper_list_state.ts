@@ -3,6 +3,7 @@ import { MenuAct } from '@/common/menu_act'
 import { OrganiType } from '@/common/organization_enums'
 import { PagedList } from '@/components/lists/paged_list'
 import { openPartner } from '@/components/organisation/open_partner'
+import { settleCooperation } from '@/components/organisation/settle_cooperation'
 import type { OrganiDetailModel } from '@/models/organization/organi_detail_model'
 import { CompMoreView } from '@/pages/competition/comp_more_view'
 import { RefCoaListView } from '@/pages/directory/ref_coa_list_view'
@@ -147,7 +148,7 @@ export class MineCooperOrganizListState extends BasicUmengState<{ args: OrganiPa
   }
 
   private async _confirm(row: OrganiDetailModel): Promise<void> {
-    const isDone = await this._send(`确认${this.word}`, (organization) =>
+    const isDone = await this._send(row, `确认${this.word}`, (organization) =>
       organization.organizationCooperationAudit({
         organizationId: this.props.args.organizationID,
         targetOrganizationId: row.organizationID,
@@ -160,7 +161,7 @@ export class MineCooperOrganizListState extends BasicUmengState<{ args: OrganiPa
   }
 
   private async _cancel(row: OrganiDetailModel): Promise<void> {
-    const isDone = await this._send(`取消${this.word}`, (organization) =>
+    const isDone = await this._send(row, `取消${this.word}`, (organization) =>
       organization.organizationCooperationCancel({
         organizationId: this.props.args.organizationID,
         targetOrganizationId: row.organizationID,
@@ -170,12 +171,13 @@ export class MineCooperOrganizListState extends BasicUmengState<{ args: OrganiPa
   }
 
   private async _send(
+    row: OrganiDetailModel,
     action: string,
     send: (organization: RequestTool['organization']) => Promise<Reply>,
   ): Promise<boolean> {
     const failure = `${action}失败`
-    const reply = await this.run(() => send(new RequestTool().organization), { failure })
-    if (!reply) void this.list.refreshQuietly()
+    const change = () => settleCooperation(send(new RequestTool().organization), this.props.args, row)
+    const reply = await this.run(change, { failure })
     if (!reply?.okOrToast(failure)) return false
     G.toast(`${action}成功`)
     return true
