@@ -240,12 +240,16 @@ test('on a phone whose clock is fast: a moved start is counted down to, and a la
   await awaited.waitFor()
   await shot(page, 'activity-awaited')
   await app.control('activityStartsIn', { seconds: 0 })
-  const isAwaited = async () => {
-    await page.clock.fastForward(20_000)
-    return awaited.isVisible()
+  // No leap once it has begun: it would end the requests that start the stream.
+  const hasBegun = async () => {
+    const asked = page.waitForResponse(/LiveRoomDetail/)
+    await page.clock.fastForward(60_000)
+    const { data } = await (await asked).json()
+    return data.isOnline
   }
-  await expect.poll(isAwaited, { interval: 500 }).toBe(false)
+  await expect.poll(hasBegun).toBe(true)
   await plays(page, 'stream')
+  expect(await awaited.count()).toBe(0)
 })
 
 test('a paid room: the preview ends, and a ticket opens the stream', async () => {
