@@ -4,6 +4,7 @@ import { MatchInfoCard } from '@/components/competition/cus_match_info_card_view
 import { SearchBox } from '@/components/forms/search_box'
 import { PagedListView } from '@/components/lists/paged_list_view'
 import { Icon } from '@/components/pictures/icons'
+import { MyCompView } from '@/pages/my_competition/my_comp_view'
 import { useViewState } from '@/platform/view_state'
 import type { CompMoreRouter } from '@/routes/entity/competition_routers'
 import { Res } from '@/utils/look/res'
@@ -21,12 +22,7 @@ export default function CompMoreBody(props: { args: CompMoreRouter }) {
         bgColor="transparent"
         brightness="dark"
         actions={
-          <button
-            type="button"
-            className={styles.add}
-            aria-label="申请办赛"
-            onClick={() => state.applyForCompetition()}
-          >
+          <button type="button" className={styles.add} aria-label="申请办赛" onClick={MyCompView.apply}>
             <Icon name="add" />
           </button>
         }

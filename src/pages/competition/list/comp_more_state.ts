@@ -4,14 +4,12 @@ import { pickOne } from '@/components/pickers/pickers'
 import type { UserLocationModel } from '@/models/account/user_location_model'
 import type { CompData } from '@/models/match/mat_comp'
 import { LocationView } from '@/pages/city/location_view'
-import { CusWebView } from '@/pages/webview/cus_web_view'
 import { tryParseInteger } from '@/platform/loose'
 import { RequestTool } from '@/request/request_tool'
 import type { CompMoreRouter } from '@/routes/entity/competition_routers'
-import { HomeLocationRouter, WebviewPageRouter } from '@/routes/entity/page_routers'
+import { HomeLocationRouter } from '@/routes/entity/page_routers'
 import { G } from '@/utils/g'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
-import { WEB_APP, WebviewUtil } from '@/utils/web/webview_util'
 
 const ALL_SPORTS = -1
 /** As the home tab's choice says it. */
@@ -27,6 +25,7 @@ export class CompMoreState extends BasicUmengState<{ args: CompMoreRouter }> {
     new PagedList<CompData>({
       request: ({ page }) => this._request(page),
       keyOf: ({ competition: one }) => one && `${one.competitionID} ${one.sportType} ${one.seasonID}`,
+      shows: 'competition',
     }),
   )
   city?: UserLocationModel
@@ -89,13 +88,6 @@ export class CompMoreState extends BasicUmengState<{ args: CompMoreRouter }> {
     if (!city) return
     this.city = city
     await this.list.reload()
-  }
-
-  async applyForCompetition(): Promise<void> {
-    if (!G.requireSignIn()) return
-    const url = WebviewUtil.getUrl(`${WEB_APP}/pages/CompetitionApplication/CompetitionApplication`)
-    await CusWebView.launch(WebviewPageRouter.of({ url, statusBarBrightness: 'dark' }))
-    await this.list.refresh()
   }
 
   private async _request(page: number) {
