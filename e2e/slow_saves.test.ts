@@ -68,6 +68,26 @@ const SAVES: Record<string, Save> = {
     endpoint: 'TeamDutySave',
     shows: (page) => page.getByRole('article').filter({ hasText: '欧阳守一' }).getByText('队医'),
   },
+  'a new member': {
+    on: 'teamDetailsV2',
+    fill: async (page) => {
+      await tap(page, /成员$/)
+      await tap(page, '确认')
+    },
+    save: '确定',
+    endpoint: 'TeamJoinConfirm',
+    shows: (page) => button(page, /^17\s*成员$/),
+  },
+  "a team's entry": {
+    on: 'competitionDetails:applying',
+    fill: async (page) => {
+      await tap(page, '球队报名')
+      await page.getByRole('checkbox', { name: '青禾联' }).check()
+    },
+    save: '报名参赛',
+    endpoint: 'TeamPating',
+    shows: (page) => page.getByText('参赛球队 : 4'),
+  },
   'a new album': {
     on: 'teamAlbum',
     fill: async (page) => {
