@@ -147,7 +147,8 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
    * What couldn't be loaded is tried again when the network or the user comes back.
    */
   private _loadChanges(): void {
-    if (this._knownChanges < this._changes && !this.isReloading) void this.refreshQuietly()
+    const isBehind = this._knownChanges < this._changes
+    if (isBehind && !this.isReloading && !NetStateTool.isOffline) void this.refreshQuietly()
   }
 
   private _onUser(): void {

@@ -28,7 +28,7 @@ export interface PagedListOptions<T> extends LoadOptions {
   keyOf?(item: T): Key | undefined
   /** The rows to show. When a page has none, the next one is read. */
   where?(item: T): boolean
-  /** A refresh that brings no rows leaves those that are shown. */
+  /** A refresh that the user asked for and that brings no rows leaves those that are shown. */
   keepsRows?: boolean
   /** Told of the rows that a load has brought, once they are in the list. */
   onLoaded?(items: readonly T[]): void
@@ -87,7 +87,8 @@ export class PagedList<T> extends LoadState<Rows<T>, PagedListOptions<T>> {
       const more = await this._read(rows.next, items)
       rows = more && { items: [...items, ...more.items], next: more.next }
     }
-    return this.props.keepsRows && rows?.items.length === 0 ? (this.value ?? rows) : rows
+    const keepsRows = this.props.keepsRows && !isQuiet
+    return keepsRows && rows?.items.length === 0 ? (this.value ?? rows) : rows
   }
 
   protected isEmpty({ items }: Rows<T>) {

@@ -2,7 +2,7 @@ import { startLocalService } from '@test/local_service'
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { AppBarCacheTool } from '@/cache/app_bar_cache_tool'
 import { CacheUserTool } from '@/cache/cache_user_tool'
-import { CusSportTypeEBModel } from '@/common/events'
+import { CusSportTypeEBModel, OwnThingEBModel } from '@/common/events'
 import { deleteContent } from '@/components/content/content_actions'
 import { contentIdOf } from '@/components/content/content_list'
 import { UserDataModel } from '@/models/account/user_data_model'
@@ -97,6 +97,29 @@ test('offline, a new run shows the saved header and first page, until there is a
   const asked = vi.spyOn(ToolBarReqService.prototype, 'getFindPlaza')
   NetStateTool.currentState = 'wifi'
   expect(asked).toHaveBeenCalledOnce()
+})
+
+test('a post that was sent as the network went shows once that is back; the last one can go, too', async () => {
+  const { world } = await start('1001')
+  const state = open()
+  await settled(state)
+  await state.list.loadMore()
+  const { length } = state.list.items
+  const toast = vi.spyOn(G, 'toast')
+  const change = () => G.eventBus.fire(OwnThingEBModel.of({ kind: 'content' }))
+  world.contents.publish({ ...world.contents.posts[0], likedBy: [], title: '雨停了' })
+  NetStateTool.currentState = 'none'
+  onTestFinished(() => {
+    NetStateTool.currentState = 'wifi'
+  })
+  change()
+  await G.sleep(50)
+  expect([state.list.items.length, toast.mock.calls]).toEqual([length, []])
+  NetStateTool.currentState = 'wifi'
+  await expect.poll(() => state.list.items[0].displayDatas?.[0].title).toBe('雨停了')
+  for (const post of world.contents.posts) world.contents.remove(post)
+  change()
+  await expect.poll(() => state.list.phase).toBe('empty')
 })
 
 test('a post that is deleted elsewhere leaves the feed, the clock-ins and what is saved of them', async () => {
