@@ -30,6 +30,7 @@ export function finishPublishing(reply: Reply, form: Route | undefined, message 
   UserActivityEventUtil.userActivityEvent(PUBLISHED, String(G.getTime()))
   if (!form || !rootNavigator.routes.includes(form)) return
   rootNavigator.popUntil(() => false, form)
+  // The feed there starts over, with the new post on top.
   Provider.of(FindFollowNoti).notifyRefresh()
   G.eventBus.fire(AppBarMatchEBModel.of({ tabIndex: DISCOVERY_TAB }))
 }
