@@ -2,12 +2,13 @@ import { fakeScreens } from '@test/fake_screens'
 import { startLocalService } from '@test/local_service'
 import { afterEach, expect, onTestFinished, test, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
-import { PayByTicketSucceEventModel, RefTicketEBModel } from '@/common/events'
+import { OwnThingEBModel, PayByTicketSucceEventModel, RefTicketEBModel } from '@/common/events'
 import { UserDataModel } from '@/models/account/user_data_model'
 import { rootNavigator } from '@/platform/navigator'
 import { toastOverlay } from '@/platform/overlay'
 import { RequestTool } from '@/request/request_tool'
 import { G } from '@/utils/g'
+import { NetStateTool } from '@/utils/host/net_state_tool'
 import { ticketsOf } from '../../../sandbox/world/tickets.ts'
 import { PayTicketState } from './pay_ticket_state'
 
@@ -109,13 +110,13 @@ test('a free match has nothing to sell', async () => {
 
 test('an old balance, or one that failed to load, keeps nobody from buying', async () => {
   const { sheet, balance } = await openSheet('1001')
-  sheet.balance = 0
+  sheet.wallet.value = 0
   await sheet.tapBuy()
   expect(balance()).toBe(570)
 
   const { sheet: another, balance: left } = await openSheet('1001')
   onTestFinished(spoil('UserWallet', () => Promise.reject(new TypeError('lost'))))
-  another.balance = undefined
+  another.wallet.value = undefined
   await another.tapBuy()
   expect(left()).toBe(570)
 })
@@ -149,6 +150,19 @@ test('every failure is told and frees the button, and trying again never charges
   onTestFinished(spoil('MatchTicketBuy', () => Promise.reject(new TypeError('lost'))))
   await sheet.tapBuy()
   expect([balance(), onSuccess.mock.calls.length]).toEqual([570, 1])
+})
+
+test('a balance that changes while the network is away is right when that comes back', async () => {
+  const { sheet, control } = await openSheet('1001')
+  onTestFinished(() => (NetStateTool.currentState = undefined))
+  NetStateTool.currentState = 'none'
+  await control('tickets', { id: '1001', change: -5 })
+  const mend = spoil('UserWallet', () => Promise.reject(new TypeError('lost')))
+  G.eventBus.fire(OwnThingEBModel.of({ kind: 'wallet' }))
+  await new Promise((resolve) => setTimeout(resolve))
+  mend()
+  NetStateTool.currentState = 'wifi'
+  await vi.waitFor(() => expect(sheet.balance).toBe(595))
 })
 
 test('the next user hears nothing of a payment that the last one waits for', async () => {

@@ -1,5 +1,6 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { OwnThingEBModel, PayByTicketSucceEventModel, RefTicketEBModel } from '@/common/events'
+import { Loader } from '@/components/lists/loader'
 import type { MatDetailModel } from '@/models/match/mat_detail_model'
 import type { PayTicketModel } from '@/models/wallet/pay_ticket_model'
 import { parseStr } from '@/platform/loose'
@@ -10,6 +11,7 @@ import { sendOnce } from '@/service/send_once'
 import { G } from '@/utils/g'
 import { agreeToCost } from './agree_to_cost'
 import { checkIsSupportBuyByTicket, getProductModel, productTypeOf } from './ticket_products'
+import { WALLET } from './wallet_loader'
 
 const MAX_QUERIES = 12
 const QUERY_PAUSE_MS = 3000
@@ -27,9 +29,13 @@ export interface PayTicketProps {
 export class PayTicketState extends ViewState<PayTicketProps> {
   products = this.props.ticketModel
   isPackageSelected = false
-  /** While it isn't known, the server decides what the user can afford. */
-  balance?: number
+  readonly wallet = this.part(new Loader(WALLET))
   private readonly _api = new RequestTool()
+
+  /** While it isn't known, the server decides what the user can afford. */
+  get balance(): number | undefined {
+    return this.wallet.value && Math.trunc(this.wallet.value)
+  }
 
   get matchProduct() {
     return getProductModel(this.products, this.props.isLive, true)
@@ -57,10 +63,6 @@ export class PayTicketState extends ViewState<PayTicketProps> {
 
   override initState(): void {
     if (!this.products) this._loadTicketProductData().catch(console.warn)
-    void this._loadUserWalletData()
-    this.own(
-      G.eventBus.on(OwnThingEBModel, ({ kind }) => kind === 'wallet' && void this._loadUserWalletData()),
-    )
   }
 
   select(isPackage: boolean): void {
@@ -84,7 +86,7 @@ export class PayTicketState extends ViewState<PayTicketProps> {
   }
 
   private async _costNow(): Promise<string | undefined> {
-    await Promise.all([this._loadTicketProductData(), this._loadUserWalletData()])
+    await Promise.all([this._loadTicketProductData(), this.wallet.refreshQuietly()])
     if (!this.mounted || !checkIsSupportBuyByTicket(this.products)) return undefined
     if (!this.selected?.hasFreeDiscount && (this.balance === 0 || this.shortfall > 0))
       return void G.toast('您的球票不足，请先充值后，再操作')
@@ -97,11 +99,6 @@ export class PayTicketState extends ViewState<PayTicketProps> {
     const { sportType, matchID } = this.props.match
     const products = await this._api.match.ticketProduct({ sportType, matchID })
     this.setState(() => (this.products = products))
-  }
-
-  private async _loadUserWalletData(): Promise<void> {
-    const balance = await this._api.wallet.getUserWallet().catch(() => this.balance)
-    this.setState(() => (this.balance = balance && Math.trunc(balance)))
   }
 
   /** Goes on when the sheet is closed: the tickets are spent either way. */

@@ -163,7 +163,7 @@ test('tickets that were bought elsewhere can be given away at once', async () =>
   const sheet = await open(room)
   const { ticket = 0 } = choose(sheet, '8')
   const before = tickets()
-  sheet.balance = 0
+  sheet.wallet.value = 0
   await sheet.send()
   expect(before - tickets()).toBe(ticket)
 })

@@ -1,8 +1,9 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { ImageGifCached } from '@/cache/image_gif_cached'
-import { OwnThingEBModel } from '@/common/events'
 import { type GiftReceiver, LiChatGiftModel } from '@/components/gift/li_chat_gift_model'
+import { Loader } from '@/components/lists/loader'
 import { agreeToCost } from '@/components/pay/agree_to_cost'
+import { WALLET } from '@/components/pay/wallet_loader'
 import { GiftSendSuccessEventModel, GiftSendToTypeEventModel } from '@/models/chat/gift_events'
 import { TeamSquadDataModel } from '@/models/team/team_squad_data_model'
 import type { GiftDataModel, GiftListItemModel } from '@/models/wallet/gift_models'
@@ -40,8 +41,7 @@ export class LiChatGiftViewState extends ViewState<GiftSheetArgs> {
   haveGiftsFailed = false
   gift?: GiftDataModel
   giftSum = 1
-  /** While it isn't known, the server decides what the user can afford. */
-  balance?: number
+  readonly wallet = this.part(new Loader(WALLET))
 
   private readonly _request = new RequestTool()
   private _hasChosenGift = false
@@ -52,12 +52,13 @@ export class LiChatGiftViewState extends ViewState<GiftSheetArgs> {
     LiChatGiftView.giftViewH = this.height
     this._showGifts(ImageGifCached.getMapValue(this._cacheKey))
     void this._loadTeamPlayersData()
-    const loadOwn = () => void Promise.all([this.loadGifts(), this._loadUserWalletData()])
-    this.own(Provider.of(UserModelNoti).identity.addListener(loadOwn))
-    this.own(
-      G.eventBus.on(OwnThingEBModel, ({ kind }) => kind === 'wallet' && void this._loadUserWalletData()),
-    )
-    loadOwn()
+    this.own(Provider.of(UserModelNoti).identity.addListener(() => void this.loadGifts()))
+    void this.loadGifts()
+  }
+
+  /** While it isn't known, the server decides what the user can afford. */
+  get balance(): number | undefined {
+    return this.wallet.value
   }
 
   selectTab(index: number): void {
@@ -188,15 +189,8 @@ export class LiChatGiftViewState extends ViewState<GiftSheetArgs> {
   /** A balance that is too small may be an old one. */
   private async _isShortOf(price: number): Promise<boolean> {
     if (price <= (this.balance ?? Infinity)) return false
-    this.balance = await this.run(() => this._request.wallet.getUserWallet(), { failure: '' })
+    await this.run(() => this.wallet.reload())
     return price > (this.balance ?? Infinity)
-  }
-
-  private async _loadUserWalletData(): Promise<void> {
-    const balance = await this.latest(this._request.wallet.getUserWallet().catch(_nothing), 'wallet')
-    this.setState(() => {
-      this.balance = balance
-    })
   }
 
   private async _loadTeamPlayersData(): Promise<void> {

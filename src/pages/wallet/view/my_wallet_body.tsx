@@ -4,10 +4,10 @@ import { AppNavBar } from '@/components/bars/app_nav_bar'
 import { Button } from '@/components/buttons/button'
 import { type Loader, useLoader } from '@/components/lists/loader'
 import { LoaderView } from '@/components/lists/loader_view'
+import { WALLET } from '@/components/pay/wallet_loader'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import { Icon } from '@/components/pictures/icons'
 import type { WalletTabs } from '@/models/config/launch_page_model'
-import { RequestTool } from '@/request/request_tool'
 import { openWebAppPage } from '@/utils/account/own_pages'
 import { G } from '@/utils/g'
 import { MyGiftPageView } from '../my_gift_page_view'
@@ -39,12 +39,7 @@ export default function MyWalletView() {
       return launch && (launch.walletTabs ?? [])
     },
   })
-  const wallet = useLoader({
-    request: () => new RequestTool().wallet.getUserWallet(),
-    isOwn: true,
-    shows: 'wallet',
-    failure: '',
-  })
+  const wallet = useLoader(WALLET)
   return (
     <div className={styles.page}>
       <AppNavBar title="我的钱包" />
