@@ -172,8 +172,12 @@ test('a match is starred alike in a list, in a schedule and on its page, and onl
 
   await tapWithoutSession(app.control, page, star.last())
   await button(page, /^13800000004/).tap()
-  await showsStars(false, false)
+  await expect.poll(() => star.last().getAttribute('aria-pressed')).toBe('false')
   await shot(page, 'next-user')
+  // The list has started over at the current match, which can be far from this one.
+  await back(page)
+  await scrollTo(feed(page), card)
+  await showsStars(false)
 })
 
 test('who signs in on a match that they follow sees so, and the match stays followed', async () => {
