@@ -76,6 +76,14 @@ const CHANGES: Record<string, [endpoint: string, userId: string, Change]> = {
         }),
       ),
   ],
+  "a competition's state": [
+    'Competition/UpdateState',
+    '1003',
+    ({ competition }, { world }) => {
+      const { id: compid, sportType } = world.competitions.seeded.applying
+      return competition.changeCompetitionState({ compid, sportType, state: 4 })
+    },
+  ],
   "an account's end": ['UserWrittenOff', '1004', ({ user }) => user.userDestory()],
 }
 

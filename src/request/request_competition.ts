@@ -104,7 +104,12 @@ export class RequestCompetition extends RequestGroup {
     const { competitionUrl } = RequestURLCached.apiConfig.isTest === 1 ? settings.test : settings.production
     const prefix = sportType === Sport.basketball ? 'Basketball/' : ''
     const options = { baseUrl: competitionUrl }
-    return this.change('competition', compid, `${prefix}Competition/UpdateState`, { compid, state }, options)
+    const endpoint = `${prefix}Competition/UpdateState`
+    const sending = this.change('competition', compid, endpoint, { compid, state }, options)
+    return this.settle(sending, async () => {
+      const ids = { CompetitionID: compid, SportType: sportType }
+      return (await this.getCompetitionDetail(ids))?.state === state
+    })
   }
 
   // Schedules, tables and prizes
