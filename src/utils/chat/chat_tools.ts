@@ -19,6 +19,8 @@ const SOCKET_CHECK_MS = 3000
 /** After a sign-in, time for the socket to come back as the new user's. */
 const FORCED_JOIN_DELAY_MS = 2000
 const NICKNAME_LENGTH = 10
+/** So long a sender waits for the history when the answer was lost. It goes on loading. */
+const PATIENCE_MS = 3000
 const CHAT_ACTIVITY = 63
 /** More than were missed in a while; after a longer absence the list starts over. */
 const MISSED_LIMIT = 200
@@ -154,7 +156,7 @@ export class ChatTools {
 
   /** Whether the list has what the user has said since then, as far as can be told. */
   private async _hearOwn(text: string, since: number): Promise<true | null> {
-    await Promise.race([this.loadMissed(), G.sleep(RETRY_MS)])
+    await Promise.race([this.loadMissed(), G.sleep(PATIENCE_MS)])
     const isIt = ({ userId, chatMsg, sendTime }: ChatMsgContentModel) =>
       userId === CacheUserTool.user?.id &&
       chatMsg?.trim() === text.trim() &&
