@@ -24,7 +24,10 @@ test('the reminder follows a reservation only when the server has agreed', async
   const refused = { code: 422, status: 0 }
   const lost = new Error('offline')
   const booked = (isFavorite: boolean) => ok([{ id: '5', isFavorite }])
-  answer(refused, booked(false), lost, booked(true), lost, booked(true), booked(true), ok())
+  answer(
+    ...[refused, booked(false), lost, booked(true), lost, booked(true)],
+    ...[booked(true), ok(), lost, lost, booked(true)],
+  )
   vi.spyOn(UserActivityEventUtil, 'followed').mockReturnValue()
   const toasts = vi.spyOn(toastOverlay, 'show')
   const book = vi.spyOn(NotificationHelper.instance, 'showNotification').mockResolvedValue()
@@ -37,7 +40,7 @@ test('the reminder follows a reservation only when the server has agreed', async
   })
   Provider.of(Relations).learn([{ type: FavType.liveActivity, id: '5', is: false }])
   const steps = []
-  for (let tap = 0; tap < 4; tap++) {
+  for (let tap = 0; tap < 6; tap++) {
     await toggleReservation(new Card({}).mount(), activity)
     steps.push([toasts.mock.lastCall?.[0], activity.isFav, book.mock.calls.length, cancel.mock.calls.length])
   }
@@ -46,6 +49,8 @@ test('the reminder follows a reservation only when the server has agreed', async
     ['预约成功', true, 1, 0],
     ['操作失败，请稍后重试！', true, 1, 0],
     ['取消预约成功', false, 1, 1],
+    ['未能确认是否成功', false, 1, 1],
+    ['未能确认是否成功', true, 2, 1],
   ])
   expect(book.mock.lastCall?.slice(2)).toEqual([
     '您关注的活动：“抽签”，正在直播',

@@ -7,6 +7,7 @@ import { Provider } from '@/platform/notifier'
 import { errorText } from '@/platform/readable_error'
 import type { ActionRunner } from '@/platform/view_state'
 import { FindShieldModelNoti } from '@/provider/find_shield_model_noti'
+import { Relations } from '@/provider/relations'
 import { RequestTool } from '@/request/request_tool'
 import { turnRelation } from '@/service/relation_service'
 import { ShieldReqService } from '@/service/shield_req_service'
@@ -16,22 +17,24 @@ import { TimeTool } from '@/utils/text/time_tool'
 
 const FAILED = '操作失败，请稍后重试！'
 
-/** Books the activity or gives it up. Its reminder changes only once the server has agreed. */
+/** Books the activity or gives it up. Its reminder changes only once the server has agreed, or had it so already. */
 export async function toggleReservation(action: ActionRunner, activity: MatActivModel): Promise<void> {
   if (!G.requireSignIn()) return
+  const thing = { type: FavType.liveActivity, id: activity.id }
   const toggle = async (isFav: boolean) => {
     const { user } = new RequestTool()
     const change = isFav ? user.userFavoriteCreate : user.userFavoriteDelete
-    if (!(await change(activity.id, FavType.liveActivity))) return G.toast(FAILED)
-    activity.isFav = isFav
+    if (!(await change(thing.id, thing.type))) return G.toast(FAILED)
     G.toast(isFav ? '预约成功' : '取消预约成功')
-    // It may ask for the permission, which the button needn't wait for.
-    _updateReminder(activity).catch((error) =>
-      G.toast(errorText(error, `开播提醒${isFav ? '设置' : '取消'}失败`)),
-    )
   }
-  const turn = () => turnRelation({ type: FavType.liveActivity, id: activity.id }, toggle)
-  await action.run(turn, { overlay: false, failure: FAILED })
+  await action.run(() => turnRelation(thing, toggle), { overlay: false, failure: FAILED })
+  const { is: isFav = false } = Provider.of(Relations).get(thing)
+  if (isFav === Boolean(activity.isFav)) return
+  activity.isFav = isFav
+  // It may ask for the permission, which the button needn't wait for.
+  _updateReminder(activity).catch((error) =>
+    G.toast(errorText(error, `开播提醒${isFav ? '设置' : '取消'}失败`)),
+  )
 }
 
 async function _updateReminder(activity: MatActivModel): Promise<void> {
