@@ -7,7 +7,8 @@ import { toastOverlay } from '@/platform/overlay'
 import { ScorePushReqService } from '@/service/score_push_req_service'
 import { G } from '@/utils/g'
 import { TimeTool } from '@/utils/text/time_tool'
-import { type DaysQuery, jumpToNext, MatchDaysState } from './match_days_state'
+import { jumpToNext, MatchDaysState } from './match_days_state'
+import { type DaysQuery, renewDays } from './renew_days'
 
 const NOW = new Date(2026, 4, 10, 20).getTime()
 const [OVER, POSTPONED, AHEAD] = [4, 13, 0]
@@ -92,6 +93,13 @@ test('after a gap in the pushes all that is shown loads again, and the user keep
   await vi.waitFor(() => expect(state.days[3].matchInfos).toHaveLength(2))
   expect([dates(), state.controller.jump]).toEqual([[0, 1, 2, 3], jump])
   state.unmount()
+})
+
+test('renewing ends with a server that sends the same days whatever it is asked', async () => {
+  const all = days([OVER], [OVER], [AHEAD])
+  const read = vi.fn(async () => all.slice(0, 2))
+  expect(await renewDays(all, read)).toEqual(all.slice(0, 2))
+  expect(read).toHaveBeenCalledTimes(2)
 })
 
 test('a match that is moved goes to its new day, and is left to the next page past the end', async () => {

@@ -13,15 +13,9 @@ import { readAgain } from '@/request/lost_host'
 import { ScorePushReqService } from '@/service/score_push_req_service'
 import { G } from '@/utils/g'
 import { NetStateTool } from '@/utils/host/net_state_tool'
-import { compareTexts } from '@/utils/text/string_tool'
 import { TimeTool } from '@/utils/text/time_tool'
 import { CARD_HEIGHT, heightOf, isNearEnd, type MatchRow, matchesOf, rowsOf, withMoved } from './match_rows'
-
-/** The days after or before a date. Without one, the server's first page. */
-export interface DaysQuery {
-  date?: string
-  isFuture?: boolean
-}
+import { type DaysQuery, renewDays } from './renew_days'
 
 export interface MatchDaysProps {
   /** No days end that direction. Nothing, like a rejection, is a failure. */
@@ -82,7 +76,7 @@ export class MatchDaysState extends ViewState<MatchDaysProps> {
         this._catchUp()
       }),
     )
-    this.own(watchChanges(() => this.days, catchUp))
+    this.own(watchChanges(() => this.days, catchUp, 'match'))
     return this.reload()
   }
 
@@ -129,17 +123,7 @@ export class MatchDaysState extends ViewState<MatchDaysProps> {
 
   /** Loads all that is shown again, and leaves the user where they are. */
   private async _renew(): Promise<void> {
-    let days = await this._fetch({})
-    for (const isFuture of [false, true]) {
-      const end = isFuture ? -1 : 0
-      const lacks = () => compareTexts(this._edge(end), days?.at(end)?.displayDate) === (isFuture ? 1 : -1)
-      while (days?.length && lacks()) {
-        const date = days.at(end)?.displayDate
-        const page = await this._fetch({ date, isFuture })
-        if (page?.every(({ displayDate }) => displayDate === date)) break
-        days = page && (isFuture ? [...days, ...page] : [...page, ...days])
-      }
-    }
+    const days = await renewDays(this.days, (query) => this._fetch(query))
     this.days = days ?? this.days
     this._lack = 'empty'
     this._finish(days)

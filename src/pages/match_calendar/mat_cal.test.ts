@@ -1,4 +1,5 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
+import { OwnThingEBModel } from '@/common/events'
 import { FtbStatus } from '@/common/match_status'
 import * as pickers from '@/components/pickers/pickers'
 import { LeitaiChangedEventModel } from '@/models/live/leitai_changed_event_model'
@@ -67,10 +68,13 @@ test('a late reply does not replace the day chosen since; a new challenge round 
   expect(listed(state)).toMatch('2030-03-03')
 })
 
-test('a match that is moved is counted and listed anew', async () => {
+test.each([
+  ['is moved', () => G.eventBus.fire(MatchMovedEventModel.of({ match: new MatInfoDataModel() }))],
+  ['the user creates', () => G.eventBus.fire(OwnThingEBModel.of({ kind: 'match' }))],
+])('a match that %s is counted and listed anew', async (_, happen) => {
   const { days, months } = serve()
   await open('2030-03-01')
-  G.eventBus.fire(MatchMovedEventModel.of({ match: new MatInfoDataModel() }))
+  happen()
   await vi.waitFor(() => expect([days.mock.calls.length, months.mock.calls.length]).toEqual([2, 2]))
 })
 

@@ -1,5 +1,6 @@
 import { CalendarController } from '@/components/calendar/calendar_controller'
 import { Loader } from '@/components/lists/loader'
+import { watchChanges } from '@/components/lists/watch_changes'
 import { pickDate } from '@/components/pickers/pickers'
 import { LeitaiChangedEventModel } from '@/models/live/leitai_changed_event_model'
 import type { MatCalModel } from '@/models/match/mat_data_model'
@@ -35,6 +36,7 @@ export class MatCalState extends BasicUmengState<{ args: MatCalPageRouter }> {
       request: () =>
         new RequestTool().match.getMatchListByDate(_requestText(this.selectedDay), this.props.args.sportType),
       failure: '',
+      shows: 'match',
       goesOn: true,
     }),
   )
@@ -51,6 +53,13 @@ export class MatCalState extends BasicUmengState<{ args: MatCalPageRouter }> {
         void this.matches.refreshQuietly()
         void this._loadCounts()
       }),
+    )
+    this.own(
+      watchChanges(
+        () => undefined,
+        () => void this._loadCounts(),
+        'match',
+      ),
     )
     this._publishDay()
     void this._loadCounts()

@@ -1,7 +1,15 @@
 import { MatMenuType } from '@/common/match_menus'
 import { SportType } from '@/common/sport_type'
 import { MatTimeHeaderView } from '@/components/match_card/mat_time_header_view'
-import { CARD_HEIGHT, dayKey, matchesOf, withMatch, withoutMatch } from '@/components/match_days/match_rows'
+import {
+  CARD_HEIGHT,
+  dayKey,
+  isWithin,
+  matchesOf,
+  withMatch,
+  withoutMatch,
+} from '@/components/match_days/match_rows'
+import { type DaysQuery, renewDays } from '@/components/match_days/renew_days'
 import type { MatDataModel } from '@/models/match/mat_data_model'
 import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { MatCalPageRouter } from '@/routes/entity/match_routers'
@@ -45,19 +53,11 @@ export class MatSubState extends MatchListState<MatSubProps> {
   }
 
   protected async request(load: Load) {
-    const { type } = this.props
-    const isFuture = load === 'pullUp' || (load === 'pullDown' ? false : undefined)
     const sent = this.matchList.filter((day) => !this._addedDays.has(day))
-    const edge = isFuture === undefined ? undefined : sent.at(isFuture ? -1 : 0)
-    const anchor = edge && TimeTool.formatDate(edge.displayDate, 'yyyy-MM-dd HH:mm:ss.SSS')
-    const filter =
-      type === MatMenuType.hot
-        ? { isHot: true, sportType: this._chosenSport }
-        : type === MatMenuType.follow
-          ? { isFavorite: true }
-          : { sportType: type }
-    const save = type === MatMenuType.hot && !edge
-    const days = await new ToolBarReqService().getMatchData(anchor, save, edge && isFuture, filter)
+    if (load === 'catchUp') return renewDays(sent, (query) => this._read(query))
+    if (load === 'pullUp') return this._read({ date: sent.at(-1)?.displayDate, isFuture: true })
+    if (load === 'pullDown') return this._read({ date: sent.at(0)?.displayDate, isFuture: false })
+    const days = await this._read({})
     if (load === 'start' && !this.isPrepared) this._reportVisit()
     return days
   }
@@ -70,6 +70,11 @@ export class MatSubState extends MatchListState<MatSubProps> {
   }
 
   protected merge(days: MatDataModel[], load: Load) {
+    if (load === 'catchUp') {
+      const isApart = (day: MatDataModel) => this._addedDays.has(day) && !isWithin(days, day.displayDate)
+      this.matchList = this.matchList.filter(isApart)
+      this.refreshController.resetNoData()
+    }
     if (matchesOf(days).length === 0) return false
     const before = this.rows
     let hasCompleted = false
@@ -77,7 +82,7 @@ export class MatSubState extends MatchListState<MatSubProps> {
       const shown = this._dayOf(day.displayDate)
       if (shown && this._addedDays.delete(shown)) hasCompleted = true
       // The pages of followed matches can end in the middle of a day.
-      if (shown && this.props.type === MatMenuType.follow && load !== 'catchUp') {
+      if (shown && this.props.type === MatMenuType.follow) {
         for (const match of day.matchInfos ?? [])
           this.matchList = withMatch(this.matchList, match, day.displayDate)
       } else if (shown) Object.assign(shown, day)
@@ -99,6 +104,19 @@ export class MatSubState extends MatchListState<MatSubProps> {
     for (const day of this.matchList) if (!before.includes(day)) this._addedDays.add(day)
     // Days that weren't loaded may hold more.
     if (this.matchList.length === 0) this.catchUp()
+  }
+
+  private _read({ date, isFuture }: DaysQuery): Promise<MatDataModel[] | undefined> {
+    const { type } = this.props
+    const filter =
+      type === MatMenuType.hot
+        ? { isHot: true, sportType: this._chosenSport }
+        : type === MatMenuType.follow
+          ? { isFavorite: true }
+          : { sportType: type }
+    const anchor = date && TimeTool.formatDate(date, 'yyyy-MM-dd HH:mm:ss.SSS')
+    const save = type === MatMenuType.hot && !date
+    return new ToolBarReqService().getMatchData(anchor, save, date ? isFuture : undefined, filter)
   }
 
   private _reportVisit(): void {

@@ -2,7 +2,7 @@ import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { AppBarCacheTool } from '@/cache/app_bar_cache_tool'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { MatchWebSocketCache } from '@/cache/match_web_socket_cache'
-import { FavoriteEBModel, SocketReconnectedEBModel } from '@/common/events'
+import { FavoriteEBModel, OwnThingEBModel, SocketReconnectedEBModel } from '@/common/events'
 import { FavType } from '@/common/fav_type'
 import { MatMenuType } from '@/common/match_menus'
 import { PageIndexType } from '@/common/page_index_type'
@@ -159,16 +159,23 @@ test('neither a slow reply nor the stored list rolls a pushed score back', async
   expect([ids(stored), ids(oneDay), liveScore(1201), asked.length]).toEqual([[1201], [1201], 1, 2])
 })
 
-test('catching up waits for a page under way, keeps the other days and leaves the place alone', async () => {
+test('catching up waits for a page under way, renews every day and leaves the place alone', async () => {
   const state = await open(MatMenuType.other, day(12, 1201))
   const { jump } = state.refreshController
   pullUp(state)
   G.eventBus.fire(new SocketReconnectedEBModel())
   await G.sleep(0)
-  await answer([day(13, 1301)])
+  await answer([day(13, 1301), day(14, 1401), day(15, 1501)])
   await answer([day(12, 1200, 1201)])
-  expect(ids(state)).toEqual([1200, 1201, 1301])
+  expect(ids(state)).toEqual([1201, 1301, 1401, 1501])
+  await answer([day(13, 1301, 1302), day(15, 1501)])
+  expect(ids(state)).toEqual([1200, 1201, 1301, 1302, 1501])
   expect(state.refreshController.jump).toBe(jump)
+  expect(asked).toHaveLength(4)
+
+  G.eventBus.fire(OwnThingEBModel.of({ kind: 'match' }))
+  await G.sleep(0)
+  expect(asked, 'a new match may be among them').toHaveLength(5)
 })
 
 test('a match that is moved goes to its new day in every list, whoever hears of it', async () => {
@@ -229,6 +236,11 @@ test('the followed list merges split days, follows changes made elsewhere, and g
   const state = await open(MatMenuType.follow, day(12, 1201, 1202))
   pullUp(state)
   await answer([day(12, 1202, 1203), day(13, 1301)])
+  G.eventBus.fire(new SocketReconnectedEBModel())
+  await G.sleep(0)
+  await answer([day(12, 1201, 1202)])
+  await answer([day(12, 1203), day(13, 1301)])
+  expect(ids(state)).toEqual([1201, 1202, 1203, 1301])
 
   publish(1101, true)
   publish(1302, false)

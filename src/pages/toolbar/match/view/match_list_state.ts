@@ -25,8 +25,11 @@ import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
 import { StatUtil } from '@/utils/stats/stat_util'
 import { jumpToCurrent } from './current_match'
 
-/** `start` replaces the list and scrolls to the current match; `catchUp` renews it without the user noticing. */
-export type Load = 'start' | 'pullDown' | 'pullUp' | 'catchUp'
+/**
+ * `start` replaces the list and scrolls to the current match, and so does `newDay`, for which nobody has asked;
+ * `catchUp` renews it without the user noticing.
+ */
+export type Load = 'start' | 'newDay' | 'pullDown' | 'pullUp' | 'catchUp'
 
 /** A new record, because the row's own may be the live copy of the round before. */
 function _nextRoundOf(row: MatInfoDataModel, round: MatInfoDataModel): MatInfoDataModel {
@@ -51,7 +54,7 @@ export abstract class MatchListState<P extends { type: MatMenuType }> extends Ba
   /** Nothing, or a failure, when the server gave no answer. */
   protected abstract request(load: Load): Promise<MatDataModel[] | undefined>
   protected abstract stored(): Promise<MatDataModel[]>
-  /** Takes in the days of any load but `start`. Answers whether the list has grown. */
+  /** Takes in the days of a load that doesn't replace the list. Answers whether that has grown. */
   protected abstract merge(days: MatDataModel[], load: Load): boolean
   /** For a list of what is followed: a match was followed or let go, here or anywhere else. */
   protected onFollowChange?(match: MatInfoDataModel, isFollow: boolean): void
@@ -83,6 +86,7 @@ export abstract class MatchListState<P extends { type: MatMenuType }> extends Ba
       watchChanges(
         () => this.matchList,
         () => this.catchUp(),
+        'match',
       ),
     )
     void this._load('start')
@@ -114,7 +118,8 @@ export abstract class MatchListState<P extends { type: MatMenuType }> extends Ba
     if (NetStateTool.isOffline) return
     if (this.refreshController.footerStatus === 'failed') this.refreshController.loadComplete()
     if (this._running) this._isCatchUpDue = true
-    else void this._load(this.matchList.length > 0 ? 'catchUp' : 'start')
+    else if (this.matchList.length === 0) void this._load('start')
+    else void this._load(this._isOutlived ? 'newDay' : 'catchUp')
   }
 
   protected updateChallenge(round: MatInfoDataModel | undefined) {
@@ -159,7 +164,7 @@ export abstract class MatchListState<P extends { type: MatMenuType }> extends Ba
     this._running = undefined
 
     let hasGrown = false
-    if (days && (load === 'start' || (load === 'catchUp' && this._isOutlived))) this._replace(days)
+    if (days && (load === 'start' || load === 'newDay')) this._replace(days)
     else if (days) hasGrown = this.merge(days, load)
     else if (stored) this._replace(this._joinGroup(stored))
     // An empty list shows the failure itself, and being offline has its own notice.
