@@ -49,7 +49,7 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
   private _lack: 'loading' | 'offline' | 'failed' = 'loading'
   private _viewerId?: string
   private readonly _waiting: (() => void)[] = []
-  /** How many changes it has heard of, and how many of them it shows. */
+  /** How many changes and gaps in the pushes it has heard of, and how many of them it has made up for. */
   private _changes = 0
   private _knownChanges = 0
 
@@ -80,8 +80,8 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
         this._loadChanges()
       }
       this.own(watchChanges(() => this.value, onChange, shows))
+      if (goesOn) this.own(G.eventBus.on(SocketReconnectedEBModel, onChange))
     }
-    if (goesOn) this.own(G.eventBus.on(SocketReconnectedEBModel, () => void this.refreshQuietly()))
     if (isPersonal || isOwn) this.own(Provider.of(UserModelNoti).identity.addListener(() => this._onUser()))
     return this.reload()
   }
