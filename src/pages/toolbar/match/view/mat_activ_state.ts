@@ -10,13 +10,16 @@ import { askRelations } from '@/service/relation_service'
 import { StatUtil } from '@/utils/stats/stat_util'
 import { TimeTool } from '@/utils/text/time_tool'
 
+const PATIENCE_MS = 3_600_000
+
 function _isShielded({ roomID }: MatActivModel): boolean {
   return roomID !== undefined && roomID === Provider.of(FindShieldModelNoti).shieldedLiveRoomId
 }
 
 /** Or it should be. Nothing tells when it ends. */
 function _isOnAir({ status, startTime }: MatActivModel): boolean {
-  return status === 1 || (status === 0 && TimeTool.dateToMillisecondsSinceEpoch(startTime) <= serverNow())
+  const late = serverNow() - TimeTool.dateToMillisecondsSinceEpoch(startTime)
+  return status === 1 || (status === 0 && late >= 0 && late < PATIENCE_MS)
 }
 
 interface Props {
@@ -44,7 +47,7 @@ export class MatActivState extends ViewState<Props> {
 
   initState() {
     this.own(Provider.of(FindShieldModelNoti).addListener(() => this.activities.remove(_isShielded)))
-    this.own(watchMinutes(() => this._catchUp()))
+    this.own(watchMinutes(() => this.activities.items.some(_isOnAir) && this._catchUp()))
   }
 
   didUpdateProps(old: Props) {
@@ -61,6 +64,6 @@ export class MatActivState extends ViewState<Props> {
 
   private _catchUp(): void {
     const isSeen = this.props.isShown && this.isInFront
-    if (isSeen && this.activities.items.some(_isOnAir)) void this.activities.refreshQuietly()
+    if (isSeen && this.activities.phase !== 'loading') void this.activities.refreshQuietly()
   }
 }
