@@ -52,9 +52,9 @@ export async function sendFollow(
   const endpoint = isFavorite ? 'UserFavoriteCreate' : 'UserFavoriteDelete'
   const body = { FavoriteType, FavoriteID, SportType, ...more }
   const accepted = new Reply({ code: 200 }, nextMoment())
-  const reply = await settle(client.post(endpoint, body, { place: '' }), accepted, async () => {
+  const reply = await settle(client.post(endpoint, body, { place: '' }), async () => {
     const [state] = (await askFollowed(client, [FavoriteID], thing)).list(MyIsFavModel) ?? []
-    return state && state.isFavorite === isFavorite
+    return state && state.isFavorite === isFavorite && accepted
   })
   if (reply.ok) announceFollow(thing, isFavorite, reply.askedAt)
   return reply

@@ -44,7 +44,7 @@ const PLACES: Record<OwnThing, string> = {
   referee: '生涯',
   album: '相册',
   content: '我的发布',
-  wallet: '钱包',
+  wallet: '我的钱包',
 }
 
 /** The base of the request classes. */
@@ -99,7 +99,7 @@ export abstract class RequestGroup {
     isDone: () => Promise<unknown>,
     accepted = new Reply({ code: 200, status: 1 }),
   ): Promise<Reply> {
-    return settle(sending, accepted, async () => Boolean(await isDone()) || undefined)
+    return settle(sending, async () => ((await isDone()) ? accepted : undefined))
   }
 
   /** Asks the user on that page for the access password and posts again for as long as the server demands one. */

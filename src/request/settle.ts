@@ -1,20 +1,19 @@
 import { UnsureError } from '@/platform/readable_error'
 
 /**
- * For a change that the server can be asked about. When no answer comes to it, `isDone` asks: what is done has been
- * `accepted`, and what isn't has failed. Only where that stays open too does the `UnsureError` go on.
+ * When no answer comes to the change, `find` gets from the server what came of it: false when it has failed, nothing
+ * when that can't be told.
  */
 export async function settle<T>(
   change: Promise<T>,
-  accepted: T,
-  isDone: () => Promise<boolean | undefined>,
+  find: () => Promise<T | false | null | undefined>,
 ): Promise<T> {
   try {
     return await change
   } catch (error) {
     if (!(error instanceof UnsureError)) throw error
-    const answer = await isDone().catch(() => undefined)
-    if (answer) return accepted
-    throw answer === false ? error.cause : error
+    const outcome = await find().catch(() => null)
+    if (outcome) return outcome
+    throw outcome === false ? error.cause : error
   }
 }

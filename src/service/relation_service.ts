@@ -76,6 +76,6 @@ export function turnLike(thing: Thing, send: () => Promise<boolean>): Promise<vo
     if (!store.knows(thing)) throw new Error('the server does not tell what is liked')
     const askedAt = nextMoment()
     const isDone = () => askRelations([thing]).then(() => store.get(thing).is === is)
-    if (await settle(send(), true, isDone)) store.change(thing, is, askedAt)
+    if (await settle(send(), isDone)) store.change(thing, is, askedAt)
   })
 }

@@ -2,6 +2,7 @@ import { CacheUserTool } from '@/cache/cache_user_tool'
 import { serverNow } from '@/platform/clock'
 import { whileHere } from '@/platform/navigator'
 import { UnsureError } from '@/platform/readable_error'
+import { settle } from '@/request/settle'
 import { G } from '@/utils/g'
 
 /** Whoever does the like later means another one. */
@@ -25,22 +26,19 @@ export async function sendOnce<T>(
   find: Find<T> = async () => null,
 ): Promise<T | undefined> {
   const key = `${CacheUserTool.user?.id} ${deed}`
-  const look = (since: number) => find(since).catch(() => null)
   const lost = _unsure.get(key)
   const isDoubted = lost !== undefined && Date.now() - lost.lostAt < DOUBT_MS
-  const found = isDoubted && (await whileHere(look(lost.since)))
+  const found = isDoubted && (await whileHere(find(lost.since).catch(() => null)))
   if (found === undefined) return undefined
   if (found === null && !(await G.showConfirmDialog('上次可能已成功，仍要提交吗？'))) return undefined
   _unsure.delete(key)
   if (found) return found
   const since = serverNow() - SLOP_MS
   try {
-    return await send()
+    // What isn't there yet may still come.
+    return await settle(send(), async () => (await find(since)) || null)
   } catch (error) {
-    if (!(error instanceof UnsureError)) throw error
-    const outcome = await look(since)
-    if (outcome) return outcome
-    _unsure.set(key, { since, lostAt: Date.now() })
+    if (error instanceof UnsureError) _unsure.set(key, { since, lostAt: Date.now() })
     throw error
   }
 }

@@ -71,7 +71,7 @@ export function deleteContent(
 ): void {
   const send = async () => {
     const deleting = new RequestTool().minePublish.deleteMinePublishItem(contentId, pubTime)
-    const reply = await settle(deleting, new Reply({ code: 200 }), () => _isGone(contentId))
+    const reply = await settle(deleting, async () => (await _isGone(contentId)) && new Reply({ code: 200 }))
     if (refused && !reply.ok) return G.toast(refused + (reply.msg ?? ''))
     if (!reply.okOrToast('删除失败')) return
     // The other open lists drop it as they do a shielded post.

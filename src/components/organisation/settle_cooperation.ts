@@ -14,10 +14,11 @@ export function settleCooperation(
   partner: Pick<OrganiDetailModel, 'organizationID' | 'organizationType' | 'sportType' | 'cooperationStatus'>,
 ): Promise<Reply | undefined> {
   const { organizationID: id, organizationType, sportType, cooperationStatus } = partner
-  return settle(change, new Reply({ code: 200 }), async () => {
+  return settle(change, async () => {
     const query = { organizationID, organizationType, keyword: undefined }
     const partners = await new RequestTool().organization.myCooperationList(query)
     const stored = partners.find((one) => one.organizationID === id && one.sportType === sportType)
-    return (stored?.cooperationStatus ?? 0) !== cooperationStatus || undefined
+    const hasChanged = (stored?.cooperationStatus ?? 0) !== cooperationStatus
+    return hasChanged ? new Reply({ code: 200 }) : undefined
   })
 }
