@@ -19,9 +19,9 @@ export class ArchiveLoader<T> extends Loader<T> {
       worksOffline: true,
       isOwn: true,
       ...options,
-      request: async () => {
+      request: async (isQuiet) => {
         const reply = await load()
-        if (reply.okOrToast()) return reply.hasData ? read(reply) : undefined
+        if (isQuiet ? reply.ok : reply.okOrToast()) return reply.hasData ? read(reply) : undefined
         return reply.code === undefined ? undefined : this.value
       },
     })

@@ -30,11 +30,11 @@ const _sportOf = (choice?: number) =>
 
 const _answer = (request: Promise<Reply>) => request.catch(() => new Reply())
 
-/** Nothing after a failure, which the user is told. */
-function _read<M extends Model>(reply: Reply, type: ModelClass<M>): M | undefined {
-  if (!reply.okOrToast(LOAD_FAILED)) return undefined
+/** Nothing after a failure, which the user is told unless the load `isQuiet`. */
+function _read<M extends Model>(reply: Reply, type: ModelClass<M>, isQuiet: boolean): M | undefined {
+  if (!(isQuiet ? reply.ok : reply.okOrToast(LOAD_FAILED))) return undefined
   const record = reply.hasData ? reply.one(type) : new type()
-  if (!record) G.toast(LOAD_FAILED)
+  if (!record && !isQuiet) G.toast(LOAD_FAILED)
   return record
 }
 
@@ -44,7 +44,7 @@ export class HomeContentCareerViewState extends ViewState {
 
   readonly career = this.part(
     new Loader<OwnCareer>({
-      request: () => this._loadCareer(),
+      request: (isQuiet) => this._loadCareer(isQuiet),
       shows: 'match',
       onLoaded: ({ summary }) => Provider.of(MyCareerDataModelNoti).setDatas(summary, this.sportType),
       failure: '',
@@ -68,7 +68,7 @@ export class HomeContentCareerViewState extends ViewState {
   )
 
   initState() {
-    this.own(G.eventBus.on(HomeCareerEBModel, () => void this._onNewCareer()))
+    this.own(G.eventBus.on(HomeCareerEBModel, () => void this.career.refreshQuietly()))
     this.own(
       G.eventBus.on(CusSportTypeEBModel, ({ sportType }) => {
         if (sportType === this.sportType) this.setState()
@@ -96,11 +96,6 @@ export class HomeContentCareerViewState extends ViewState {
     return new RequestTool().user.createPlayerLife(this.sportType)
   }
 
-  /** The cards stay; in the place of a start there is nothing to keep. */
-  private _onNewCareer(): Promise<void> {
-    return this.career.value?.hasArchive ? this.career.refreshQuietly() : this.career.reload()
-  }
-
   private _show(sportType: SportType): void {
     this.setState(() => {
       this.sportType = sportType
@@ -108,15 +103,15 @@ export class HomeContentCareerViewState extends ViewState {
     for (const part of [this.career, this.teams, this.competitions]) void part.reload()
   }
 
-  private async _loadCareer(): Promise<OwnCareer | undefined> {
+  private async _loadCareer(isQuiet: boolean): Promise<OwnCareer | undefined> {
     const { user } = new RequestTool()
     const [player, career] = await Promise.all([
       _answer(user.getMineArcHives2(this.sportType)),
       _answer(user.getMyCareerData(this.sportType)),
     ])
     const hasArchive = player.code !== NO_ARCHIVE
-    const archive = hasArchive ? _read(player, ArchiveDataModel) : undefined
-    const summary = _read(career, MyCareerModel)
+    const archive = hasArchive ? _read(player, ArchiveDataModel, isQuiet) : undefined
+    const summary = _read(career, MyCareerModel, isQuiet)
     // Who is no player yet is only offered a start, which needs no figures.
     if (!hasArchive) return { hasArchive, summary: summary ?? new MyCareerModel() }
     return archive && summary && { hasArchive, archive, summary }
