@@ -9,7 +9,7 @@ import { watchNextUser } from '@/utils/account/next_user'
 import { G } from '@/utils/g'
 import { NetStateTool } from '@/utils/host/net_state_tool'
 import { RefreshController } from './refresh_controller'
-import { watchChanges } from './watch_changes'
+import { watchChanges, watchMoves } from './watch_changes'
 
 export type LoadPhase = 'loading' | 'offline' | 'failed' | 'empty' | 'ready'
 
@@ -29,7 +29,10 @@ export interface LoadOptions {
   isOwn?: boolean
   /** It is all such things of the user's, and is refreshed for a new one too. */
   shows?: OwnThing
-  /** It shows matches or live rooms, which go on by themselves. It is refreshed when pushes may have been missed. */
+  /**
+   * It shows matches or live rooms, which go on by themselves. It is refreshed when pushes may have been missed, and
+   * when one of its matches has been given another date.
+   */
   goesOn?: boolean
   /** The user changes it in place, so it loads once. Its page closes for another user. */
   isEdited?: boolean
@@ -49,7 +52,7 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
   private _lack: 'loading' | 'offline' | 'failed' = 'loading'
   private _viewerId?: string
   private readonly _waiting: (() => void)[] = []
-  /** How many changes and gaps in the pushes it has heard of, and how many of them it has made up for. */
+  /** How much it has heard of that calls for a refresh, and how much of that it has made up for. */
   private _changes = 0
   private _knownChanges = 0
 
@@ -80,7 +83,10 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
         this._loadChanges()
       }
       this.own(watchChanges(() => this.value, onChange, shows))
-      if (goesOn) this.own(G.eventBus.on(SocketReconnectedEBModel, onChange))
+      if (goesOn) {
+        this.own(G.eventBus.on(SocketReconnectedEBModel, onChange))
+        this.own(watchMoves(() => this.value, onChange))
+      }
     }
     if (isPersonal || isOwn) this.own(Provider.of(UserModelNoti).identity.addListener(() => this._onUser()))
     return this.reload()

@@ -1,9 +1,10 @@
 import { type OwnThing, OwnThingEBModel } from '@/common/events'
+import { MatchMovedEventModel } from '@/models/match/match_moved_event_model'
 import { eachRecord } from '@/platform/model'
 import { G } from '@/utils/g'
 
 /** A team is also in its matches, as their `homeTeamID`. */
-function _isNamedIn(records: unknown, { kind, id }: OwnThingEBModel): boolean {
+function _isNamedIn(records: unknown, { kind, id }: Pick<OwnThingEBModel, 'kind' | 'id'>): boolean {
   const isIt = ([key, value]: [string, unknown]) =>
     String(value) === id && key.toLowerCase().endsWith(`${kind}id`)
   let isNamed = false
@@ -24,5 +25,12 @@ export function watchChanges(
 ): () => void {
   return G.eventBus.on(OwnThingEBModel, (change) => {
     if (change.kind === all || _isNamedIn(records(), change)) onChange(change)
+  })
+}
+
+/** Tells when a match that these records name has been given another date, by whomever. */
+export function watchMoves(records: () => unknown, onMove: () => void): () => void {
+  return G.eventBus.on(MatchMovedEventModel, ({ match }) => {
+    if (_isNamedIn(records(), { kind: 'match', id: String(match.matchID) })) onMove()
   })
 }

@@ -55,13 +55,15 @@ describe('schedule', () => {
 
   test('a match that is moved takes its new place', async () => {
     const matchOn = (matchID: number, day: number) => ({ matchID, date: `2026-05-0${day} 20:00:00` })
-    answer(ok([matchOn(7, 1), matchOn(8, 2)]))
+    const moved = MatInfoDataModel.of(matchOn(7, 3))
+    answer(ok([matchOn(7, 1), matchOn(8, 2)]), ok([matchOn(8, 2), matchOn(7, 3)]), ok([]))
     const args = TeamDetailsPageRouter.of({ teamID: 1, sportType: 0 })
-    const list = new TeamMatchList({ args, withinCompetition: true }).mount()
+    const list = new TeamMatchList({ args, withinCompetition: true, goesOn: true }).mount()
     await ready(list)
-    G.eventBus.fire(MatchMovedEventModel.of({ match: MatInfoDataModel.of(matchOn(7, 3)) }))
-    await G.sleep(0)
-    expect(list.matches).toMatchObject([matchOn(8, 2), matchOn(7, 3)])
+    for (const match of [MatInfoDataModel.of(matchOn(9, 3)), moved]) {
+      G.eventBus.fire(MatchMovedEventModel.of({ match }))
+    }
+    await vi.waitFor(() => expect(list.matches).toMatchObject([matchOn(8, 2), matchOn(7, 3)]))
   })
 
   test('a reload that brings nothing, or fails, leaves the matches in sight', async () => {

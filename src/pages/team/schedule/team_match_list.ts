@@ -1,11 +1,9 @@
 import { type LoadOptions, LoadState } from '@/components/lists/loader'
 import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
-import { MatchMovedEventModel } from '@/models/match/match_moved_event_model'
 import { watchDay } from '@/platform/clock'
 import { RequestTool } from '@/request/request_tool'
 import type { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
 import { ScorePushReqService } from '@/service/score_push_req_service'
-import { G } from '@/utils/g'
 import { NetStateTool } from '@/utils/host/net_state_tool'
 import { TimeTool } from '@/utils/text/time_tool'
 
@@ -32,14 +30,22 @@ function _reachOf(matches: readonly MatInfoDataModel[], isFuture: boolean): numb
 
 /** A team's matches, which page in both directions. */
 export class TeamMatchList extends LoadState<MatInfoDataModel[], Props> {
+  /** It stands at a day that has ended since the user was here. */
+  private _isOutlived = false
+
   get matches(): readonly MatInfoDataModel[] {
     return this.value ?? []
   }
 
   initState() {
     this.refusesOffline()
-    this.own(watchDay((wasAway) => wasAway && !NetStateTool.isOffline && void this.reload()))
-    this.own(G.eventBus.on(MatchMovedEventModel, ({ match }) => this._onMoved(match)))
+    this.own(
+      watchDay((wasAway) => {
+        this._isOutlived ||= wasAway
+        this._leaveOldDay()
+      }),
+    )
+    this.own(NetStateTool.state.addListener(() => this._leaveOldDay()))
     return super.initState()
   }
 
@@ -79,12 +85,10 @@ export class TeamMatchList extends LoadState<MatInfoDataModel[], Props> {
     this.controller.loadComplete()
   }
 
-  private _onMoved({ matchID, date }: MatInfoDataModel): void {
-    const match = this.matches.find((one) => one.matchID === matchID)
-    if (!match) return
-    match.date = date
-    this.value = _inOrder([...this.matches])
-    this.setState()
+  private _leaveOldDay(): void {
+    if (!this._isOutlived || NetStateTool.isOffline) return
+    this._isOutlived = false
+    void this.reload()
   }
 
   private async _extend(isFuture: boolean): Promise<void> {
