@@ -116,7 +116,7 @@ describe('after a registration', () => {
     expect(matchListByIds.mock.calls.map(([body]) => body.matchIds.length)).toEqual([300, 300, 50])
   })
 
-  it('asks for no match that is over, unless a view draws it', async () => {
+  it('neither joins nor asks for a match that is over, unless a view draws it', async () => {
     const [ended, postponed] = [{ status: 4 }, { status: 13 }]
     service.joinScorePush(
       [match(1, 0, ended), match(2, 0, ended), match(3, 0, postponed), match(4)],
@@ -125,7 +125,9 @@ describe('after a registration', () => {
     const leave = MatchWebSocketCache.notifierOf({ matchID: 2, sportType: 0 }).addListener(() => {})
     await service.joinSocket()
     leave()
+    sent()
     await service.joinSocket()
+    expect(sent()).toEqual(['JoinGroup FBScore 3,4'])
     const asked = matchListByIds.mock.calls.map(([{ matchIds }]) =>
       matchIds.map(({ matchId }: { matchId: number }) => matchId),
     )

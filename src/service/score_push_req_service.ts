@@ -57,6 +57,13 @@ function _idsOf(matches: MatchBase[]): string[] {
   return matches.flatMap((match) => match.matchID?.toString() ?? [])
 }
 
+/** Without those that are over, which become more every day, unless they are drawn. */
+function _entriesToKeep(): MatchWebSocketCache[] {
+  return [...MatchWebSocketCache.matchMap.values()].filter(
+    (entry) => entry.matchInfo.matchStatus !== MatStateType.end || entry.hasListeners,
+  )
+}
+
 /** Or it should be. */
 function _isUnderWay({ matchStatus, date }: MatchBase): boolean {
   if (matchStatus !== MatStateType.noStart) return matchStatus === MatStateType.playing
@@ -182,7 +189,7 @@ export class ScorePushReqService {
 
   /** The home feed subscribes to its football and basketball matches again itself. */
   async againJoinScorePush(): Promise<void> {
-    const entries = [...MatchWebSocketCache.matchMap.values()]
+    const entries = _entriesToKeep()
     const listed = entries.filter(
       ({ pageLocation, matchInfo }) =>
         pageLocation === PageIndexType.listPages ||
@@ -203,13 +210,9 @@ export class ScorePushReqService {
     await this.updateMatchPushCache()
   }
 
-  /** Refreshes the subscribed matches. Of those that are over, which become more every day, only what is drawn. */
+  /** Refreshes the subscribed matches. */
   async updateMatchPushCache(): Promise<void> {
-    const matches = [...MatchWebSocketCache.matchMap.values()].flatMap((entry) => {
-      const canChange = entry.matchInfo.matchStatus !== MatStateType.end || entry.hasListeners
-      return entry.pushActions && canChange ? entry.matchInfo : []
-    })
-    await this._update(matches)
+    await this._update(_entriesToKeep().flatMap((entry) => (entry.pushActions ? entry.matchInfo : [])))
   }
 
   /** In place of pushes, for matches under way. Answers whether one has moved on without a push. */
