@@ -37,13 +37,20 @@ function _tell(error: unknown): never {
   throw error
 }
 
+const _doubted = new Map<string | undefined, Thing>()
+
 /** Whoever lost the network with the tap's answer sees what came of it once that is back. */
 function _askOnline(thing: Thing): void {
-  const stop = NetStateTool.state.addListener(() => {
-    if (NetStateTool.isOffline) return
-    stop()
-    if (!Provider.of(Relations).knows(thing)) askRelations([thing]).catch(console.warn)
-  })
+  if (_doubted.size === 0) {
+    const stop = NetStateTool.state.addListener(() => {
+      if (NetStateTool.isOffline) return
+      stop()
+      const things = [..._doubted.values()].filter((one) => Provider.of(Relations).get(one).inDoubt)
+      _doubted.clear()
+      askRelations(things).catch(console.warn)
+    })
+  }
+  _doubted.set(keyOfThing(thing), thing)
 }
 
 /**
