@@ -23,6 +23,8 @@ const PAID = 2
 const CLOSED = 3
 const STATE_TEXTS: Record<number, string> = { [PAID]: '支付成功', [CLOSED]: '交易关闭' }
 
+const _read = (page: number) => new RequestTool().user.getMineMatchLiveOrders(page)
+
 /** Orders for watching matches, and for all of a competition's. */
 export function CommonOrderView() {
   const route = useContext(RouteContext)
@@ -35,7 +37,7 @@ export function CommonOrderView() {
   }
   return (
     <OrderListView<UserMatOrderModel>
-      request={(page) => new RequestTool().user.getMineMatchLiveOrders(page)}
+      request={_read}
       onPaid={onPaid}
       renderItem={(order, onChanged) => <OrderItemView order={order} onChanged={onChanged} />}
     />
@@ -48,8 +50,10 @@ function OrderItemView({ order, onChanged }: { order: UserMatOrderModel; onChang
   const isUnpaid = orderStatus === 0 || orderStatus === 1
   const secondsLeft = usePaymentSeconds(isUnpaid, order.createdTime)
 
+  const isClosed = async () =>
+    (await _read(1))?.some((one) => one.orderID === order.orderID && one.orderStatus === CLOSED)
   const cancel = () =>
-    askToCancel(action, order.orderID, () => {
+    askToCancel(action, order.orderID, isClosed, () => {
       order.orderStatus = CLOSED
       onChanged()
     })

@@ -1,6 +1,8 @@
 import { serverNow } from '@/platform/clock'
 import type { ActionRunner } from '@/platform/view_state'
+import { Reply } from '@/request/reply'
 import { RequestTool } from '@/request/request_tool'
+import { settle } from '@/request/settle'
 import { G } from '@/utils/g'
 import { TimeTool } from '@/utils/text/time_tool'
 import { useEachSecond } from './use_each_second'
@@ -21,12 +23,19 @@ export function unpaidText(secondsLeft: number | undefined): string {
   return secondsLeft > 0 ? `待支付(${TimeTool.second2MMSS(secondsLeft)})` : '已超时'
 }
 
-/** One endpoint closes the orders of both kinds. */
-export function askToCancel(action: ActionRunner, orderID: string | undefined, onClosed: () => void): void {
+/** One endpoint closes the orders of both kinds. When it gives no answer, `isClosed` asks for the order. */
+export function askToCancel(
+  action: ActionRunner,
+  orderID: string | undefined,
+  isClosed: () => Promise<boolean | undefined>,
+  onClosed: () => void,
+): void {
   const failure = '订单取消失败'
+  const find = async () => ((await isClosed()) ? new Reply({ status: 1 }) : null)
+  const cancel = () => settle(new RequestTool().match.cancelMatchLiveOrder(orderID), find)
   const rightOnTap = async () => {
     G.pop()
-    const reply = await action.run(() => new RequestTool().match.cancelMatchLiveOrder(orderID), { failure })
+    const reply = await action.run(cancel, { failure })
     if (!reply) return
     if (reply.status === 1) onClosed()
     G.toast(reply.status === 1 ? '订单取消成功' : (reply.msg ?? failure))

@@ -32,6 +32,11 @@ const TRANSCODING = ['队列中', '转码中', '上传中', '已完成', '失败
 
 type Order = StadiumVideoOrderDataModel
 
+const _read = (page: number) => new RequestTool().user.getStadiumVideoOrder(page)
+
+/** It as the server has it now, if it is among the latest. */
+const _readAgain = async ({ orderID }: Order) => (await _read(1))?.find((one) => one.orderID === orderID)
+
 interface Props {
   /** The page was opened from a camera: another camera takes its place. */
   isFromCamera: boolean
@@ -40,7 +45,7 @@ interface Props {
 /** Orders for clips of court cameras. */
 export const VenueVideoOrderView = ({ isFromCamera }: Props) => (
   <OrderListView<Order>
-    request={(page) => new RequestTool().user.getStadiumVideoOrder(page)}
+    request={_read}
     onPaid={_onPaid}
     isUnderWay={_isTranscoding}
     renderItem={(order, onChanged) => (
@@ -79,8 +84,9 @@ function VenueOrderItemView({
   const secondsLeft = usePaymentSeconds(isUnpaid, order.createdTime)
   const isExpired = useEachSecond(() => (TimeTool.tryParse(order.expireTime)?.getTime() ?? 0) <= serverNow())
   const openCamera = () => _pushVenueDitail(order, isFromCamera)
+  const isClosed = async () => (await _readAgain(order))?.status === CLOSED
   const cancel = () =>
-    askToCancel(action, order.orderID, () => {
+    askToCancel(action, order.orderID, isClosed, () => {
       order.status = CLOSED
       onChanged()
     })
@@ -176,9 +182,8 @@ async function _requestPay(order: Order, action: ActionRunner): Promise<boolean>
   if (!G.tryCheckUserClause()) return false
   const { orderID, stadiumID, fieldName, deviceId, channelId, startTime = '', endTime = '' } = order
   const title = `${order.stadiumName ?? ''}${startTime}-${TimeTool.formatDate(endTime, 'HH:mm:ss')}`
-  const { stadium, user } = new RequestTool()
   const pay = async () => {
-    const reply = await stadium.stadiumVideoOrderCreate({
+    const reply = await new RequestTool().stadium.stadiumVideoOrderCreate({
       ChannelId: channelId,
       DeviceId: deviceId,
       EndTime: endTime,
@@ -191,10 +196,7 @@ async function _requestPay(order: Order, action: ActionRunner): Promise<boolean>
     if (!isPaid) G.toast(`${reply.msg ? `${reply.msg}，` : ''}支付失败`)
     return isPaid
   }
-  const find = async () => {
-    const orders = await user.getStadiumVideoOrder(1)
-    return orders?.some((one) => one.orderID === orderID && one.isPaid) || null
-  }
+  const find = async () => (await _readAgain(order))?.isPaid || null
   const isPaid = await action.run(() => sendOnce(`clip order ${orderID}`, pay, find), { failure: '支付失败' })
   if (!isPaid) return false
   order.status = PAID

@@ -2,6 +2,7 @@ import { RefTicketEBModel } from '@/common/events'
 import { PagedList } from '@/components/lists/paged_list'
 import type { CouModelListModel } from '@/models/wallet/ticket_models'
 import { RequestTool } from '@/request/request_tool'
+import { settle } from '@/request/settle'
 import { followOrders, openOrder } from '@/service/open_orders'
 import { G } from '@/utils/g'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
@@ -50,7 +51,12 @@ export class MyTicketViewState extends BasicUmengState {
 
   async cancel(ticket: CouModelListModel): Promise<void> {
     if (!(await G.showConfirmDialog('确定取消该观赛券订单吗？'))) return
-    const isDone = await this.run(() => new RequestTool().wallet.cancelCouponOrder(ticket.id))
+    const find = async () => {
+      const tickets = await _loadTickets()
+      const isIt = ({ ticket: { id, payStatus } }: TicketRow) => id === ticket.id && payStatus === CANCELLED
+      return tickets?.items.some(isIt) || null
+    }
+    const isDone = await this.run(() => settle(new RequestTool().wallet.cancelCouponOrder(ticket.id), find))
     if (isDone) this.setState(() => (ticket.payStatus = CANCELLED))
   }
 }
