@@ -58,7 +58,7 @@ test('a ticket whose answer is lost is ordered again only when the user agrees, 
   const order = async () => {
     await button(page, '立即购买').tap()
     await agree(page)
-    await toast(page, '未能确认是否成功，请先查看钱包')
+    await toast(page, '未能确认是否成功，请先查看我的钱包')
   }
   expect(await costOf(page, 'MatchTicketBuy', order)).toBe(0)
   await button(page, '立即购买').tap()
@@ -76,6 +76,7 @@ test('what is done with orders without an answer shows on them', async () => {
   await loseReplies(page, /StadiumVideoOrderCreate|CancelMatchLiveOrder/)
   await button(orders.first(), '取消订单').tap()
   await agree(page)
+  await toast(page, '订单取消成功')
   await orders.first().getByText('交易关闭').waitFor()
   await tab(page, '场馆视频').tap()
   await button(orders.first(), '支付').tap()

@@ -20,6 +20,6 @@ export class RequestChat extends RequestGroup {
   }
 
   sendChatMsg(message: SendChatMsgModel) {
-    return this.post('SendChatMsg', message, { place: '聊天记录' })
+    return this.post('SendChatMsg', message, { place: '' })
   }
 }

@@ -210,7 +210,7 @@ export class RequestMatchDetails extends RequestGroup {
   }
 
   addLiveAuthorRate(body: Ids<'matchID' | 'sportType'> & { liveRoomID: Text; grade: number }) {
-    return this.post('AddLiveAuthorRate', body, { place: '评分' })
+    return this.post('AddLiveAuthorRate', body, { place: '' })
   }
 
   // Paid viewing

@@ -79,7 +79,7 @@ test('a gift whose answer was lost is paid once, and counts as given as soon as 
     return answer
   })
   await sheet.send()
-  expect([told(), sendGiftSuccess.mock.calls]).toEqual(['未能确认是否成功，请先查看钱包', []])
+  expect([told(), sendGiftSuccess.mock.calls]).toEqual(['未能确认是否成功，请先查看我的钱包', []])
   await vi.waitFor(() => expect(sheet.balance).toBe(before - 3 * ticket))
   lossy.mockRestore()
   await sheet.send()
