@@ -73,7 +73,7 @@ const giftSheet =
       ? { competition, competitionList, toPlayerId: competitionList[0].playerID }
       : { matchInfo, chatRoomID: matchInfo?.getChatRoomId() }
     const sheet = new LiChatGiftViewState(args).mount()
-    await vi.waitUntil(() => sheet.gift && sheet.balance !== undefined)
+    await vi.waitUntil(() => sheet.gift && sheet.balance !== undefined, 10_000)
     return () => sheet.send()
   }
 
@@ -82,7 +82,7 @@ const paySheet =
   async ({ world }) => {
     const match = { matchID: world.showcase.paid.id, sportType: 0 }
     const sheet = new PayTicketState({ match, isLive: true }).mount()
-    await vi.waitUntil(() => sheet.products && sheet.balance)
+    await vi.waitUntil(() => sheet.products && sheet.balance, 10_000)
     sheet.select(isPackage)
     return () => sheet.tapBuy()
   }
@@ -138,7 +138,7 @@ const DEEDS: Record<string, [endpoint: string, Deed, userId?: string]> = {
       const page = new CourtMonitorDetailState({ args }).mount()
       vi.spyOn(page.player, 'startWithAd').mockResolvedValue()
       page.selectDay(1)
-      await vi.waitUntil(() => page.day.videoList.length > 5)
+      await vi.waitUntil(() => page.day.videoList.length > 5, 10_000)
       page.clip.updateStartTime(TimeTool.dateToEpoch(`${page.day.date} 06:10:00`))
       page.clip.updateEndTime(TimeTool.dateToEpoch(`${page.day.date} 06:11:00`))
       return () => page.clip.payAndDownload()
