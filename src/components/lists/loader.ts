@@ -28,7 +28,7 @@ export interface LoadOptions {
   /** It is all the user's own. When that user goes it is empty until somebody signs in. */
   isOwn?: boolean
   /** It is all such things of the user's, and is refreshed for a new one too. */
-  shows?: OwnThing
+  shows?: OwnThing | OwnThing[]
   /**
    * It shows matches or live rooms, which go on by themselves. It is refreshed when pushes may have been missed, and
    * when one of its matches has been given another date.
@@ -144,6 +144,11 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
     return this._waiting.length > 0
   }
 
+  /** Ends with the load that is under way, or with another that overtakes it. */
+  protected reloaded(): Promise<void> {
+    return new Promise((resolve) => this._waiting.push(resolve))
+  }
+
   private get _isCutOff(): boolean {
     return NetStateTool.isOffline && !this.props.worksOffline
   }
@@ -164,12 +169,10 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
     else void this.refresh()
   }
 
-  /** Whoever waits for a load that another overtakes goes on after the latest. */
   private _load(options: { asks?: boolean; isQuiet?: boolean } = {}): Promise<void> {
-    return new Promise((resolve) => {
-      this._waiting.push(resolve)
-      void this._loadLatest(options)
-    })
+    const loaded = this.reloaded()
+    void this._loadLatest(options)
+    return loaded
   }
 
   private async _loadLatest({ asks = true, isQuiet = false }): Promise<void> {
