@@ -15,6 +15,7 @@ import { whileHere } from '@/platform/navigator'
 import { RequestTool } from '@/request/request_tool'
 import { EditStadiumResult } from '@/routes/entity/court_routers'
 import { ConstCityListJson } from '@/service/const_city_list_json'
+import { findAlike } from '@/service/find_sent'
 import { PubShareInstance } from '@/service/pub_share_instance'
 import { sendOnce } from '@/service/send_once'
 import { FileTool } from '@/utils/files/file_tool'
@@ -200,11 +201,10 @@ export class CourtEditState extends BasicUmengState<{ args?: number }> {
       this.close(EditStadiumResult.of({ stadium: court }))
   }
 
-  /** Whether the user has such a court. If it isn't on the first page, that tells nothing. */
-  private async _isAdded(): Promise<true | null> {
+  private async _isAdded(): Promise<boolean | null> {
     const { addressDetail, name } = this.court
-    const courts = await new RequestTool().stadium.myStadiumList(1, 0)
-    return courts?.some((one) => one.name === name && one.addressDetail === addressDetail) || null
+    const request = (page: number) => new RequestTool().stadium.myStadiumList(page, 0)
+    return (await findAlike(request, { addressDetail, name })) && true
   }
 
   /** Whoever goes back during the uploads saves nothing. */

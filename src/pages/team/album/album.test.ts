@@ -62,12 +62,13 @@ test('a retry and a login ask again for what the user may do', async () => {
   expect(state.albums.items.map(({ id }) => id)).toEqual([-1])
   Provider.of(UserModelNoti).user = UserDataModel.of({ id: '1' })
   await vi.waitUntil(() => state.albums.phase === 'empty')
+  state.unmount()
 })
 
-test('all photos are saved in their order, and one that is gone is no longer chosen', async () => {
+test('all photos are saved in their order; one that is gone is no longer chosen, and the last take the selection with them', async () => {
   const save = vi.spyOn(FileTool, 'downloadImage').mockResolvedValue()
   const page = (...ids: number[]) => ok(ids.map((id) => ({ id, url: `${id}.png` })))
-  answer(page(1, 2, 3), page(1, 3), page())
+  answer(page(1, 2, 3), page(1, 3), page(), new Error('no answer to the deletion'), ok([{ id: 3 }]), page())
   const args = AlbumPageRouter.of({ isCompetition: true, sportType: 0, album: AlbumModel.of({ id: 3 }) })
   const state = new TeamAlbumDetailState({ args }).mount()
   await vi.waitUntil(() => state.photos.items.length === 3)
@@ -80,6 +81,9 @@ test('all photos are saved in their order, and one that is gone is no longer cho
   expect([state.selection.ids, state.allAreSelected]).toEqual([[1, 3], true])
   await state.photos.refresh()
   expect(state.photos.items.map(({ id }) => id)).toEqual([1, 3])
+  vi.spyOn(G, 'showCustomDialog').mockImplementation(async (options) => options?.rightOnTap?.())
+  state.delete()
+  await vi.waitFor(() => expect([state.photos.phase, state.selection.isEditing]).toEqual(['empty', false]))
 })
 
 /** The manager's, of a team's first album. The service hears of each call, also when its answer is `lost`. */
@@ -125,7 +129,7 @@ test("an album's pages follow what any of them changes, and its own closes with 
   await vi.waitFor(() => expect(close).toHaveBeenCalled())
 })
 
-test('after a lost answer only the photos that the album lacks are sent; another album gets them if the user says so', async () => {
+test('after a lost answer only the photos that the album lacks are sent; another album gets them all, and a new form asks', async () => {
   const { args, albums, lost } = await openAlbum()
   vi.spyOn(FileTool, 'getImgPrameter').mockResolvedValue('?w=1')
   const state = new TeamAlbumUploadState({ args }).mount()
@@ -155,10 +159,11 @@ test('after a lost answer only the photos that the album lacks are sent; another
   await state.chooseAlbum()
   const ask = vi.spyOn(G, 'showConfirmDialog').mockResolvedValue(undefined)
   await state.upload()
-  expect([added(), ask.mock.calls.length]).toEqual([[4, 0], 1])
-  ask.mockResolvedValue(true)
-  await state.upload()
-  expect(added()).toEqual([4, 1])
+  expect([added(), ask.mock.calls.length]).toEqual([[4, 1], 0])
+  const next = new TeamAlbumUploadState({ args }).mount()
+  next.photos = [UploadMediaDataModel.of({ file: '/d.png' })]
+  await next.upload()
+  expect([added(), ask.mock.calls.length]).toEqual([[4, 1], 1])
 })
 
 test('whoever goes back while a picture is uploaded creates no album and adds no photo', async () => {

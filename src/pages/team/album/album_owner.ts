@@ -13,9 +13,6 @@ export const RESTRICTED = 2
 /** The cell or row by which a manager adds an album. */
 export const NEW_ALBUM = -1
 
-/** To look for a photo in: reading on would take longer than asking the user. */
-const MOST_PAGES = 10
-
 export function ownerOf(args: TeamDetailsPageRouter): AlbumPageRouter {
   const { teamID, competitionID, seasonID, sportType, competitionAlbums: isCompetition } = args
   return AlbumPageRouter.of({ teamID, competitionID, seasonID, sportType, isCompetition })
@@ -71,17 +68,6 @@ export async function listPhotos(owner: AlbumPageRouter, page: number) {
     return { items: await competition.albumItemData({ AlbumID: album?.id, Page: page, sportType }) }
   const reply = await team.albumItemData({ AlbumID: album?.id, sportType, TeamID: teamID })
   return { items: reply.okOrToast() ? reply.rows(AlbumItemModel) : undefined, hasMore: false }
-}
-
-/** The file names of an album's photos; nothing when they can't be told. */
-export async function picturesIn(owner: AlbumPageRouter): Promise<Set<string> | undefined> {
-  const names = new Set<string>()
-  for (let page = 1; page <= MOST_PAGES; page++) {
-    const { items, hasMore } = await listPhotos(owner, page)
-    for (const { url = '' } of items ?? []) names.add(FileTool.getFileNameByPath(url))
-    if (!items || items.length === 0 || hasMore === false) return items && names
-  }
-  return undefined
 }
 
 export function addPhotos({ isCompetition, album, sportType }: AlbumPageRouter, items: AlbumItemModel[]) {

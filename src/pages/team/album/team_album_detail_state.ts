@@ -22,7 +22,7 @@ export class TeamAlbumDetailState extends BasicUmengState<{ args: AlbumPageRoute
       shows: 'album',
       failure: '',
       onLoaded: (added) => {
-        this.selection.retain(this._ids)
+        this._retainSelection()
         this._showMore(added)
       },
     }),
@@ -135,8 +135,12 @@ export class TeamAlbumDetailState extends BasicUmengState<{ args: AlbumPageRoute
     const ids = this._chosen().flatMap(({ id }) => id ?? [])
     const reply = await deletePhotos(this.props.args, ids)
     if (!reply.tell('删除失败')) return
-    this.selection.clear()
     this.photos.remove(({ id }) => id !== undefined && ids.includes(id))
+    this._retainSelection()
+  }
+
+  private _retainSelection(): void {
     if (this.photos.items.length === 0) this.selection.stop()
+    else this.selection.retain(this._ids)
   }
 }

@@ -1,5 +1,6 @@
 import { AlbumModel } from '@/models/competition/album_model'
 import type { AlbumPageRouter } from '@/routes/entity/team_routers'
+import { findAlike } from '@/service/find_sent'
 import { sendOnce } from '@/service/send_once'
 import { G } from '@/utils/g'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
@@ -38,11 +39,9 @@ export class TeamAlbumNewState extends BasicUmengState<{ args: AlbumPageRouter }
     return AlbumModel.of({ id, name, titleImg: cover, albumItemCount: 0, publicType })
   }
 
-  /** What the last try has created. The server may have given the cover another address. */
-  private async _find(): Promise<AlbumModel | false | null> {
-    const { coverPath, name } = this.draft
-    const { items } = await listAlbums(this.props.args)
-    const found = items?.find(({ titleImg }) => titleImg === coverPath)
-    return found ?? (items?.every((album) => album.name !== name) ? false : null)
+  /** Only this form knows the cover's address. */
+  private _find(): Promise<AlbumModel | false | null> {
+    const { coverPath: titleImg, name } = this.draft
+    return findAlike(() => listAlbums(this.props.args), { name, titleImg })
   }
 }

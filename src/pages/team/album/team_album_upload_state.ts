@@ -2,12 +2,13 @@ import { AlbumItemModel } from '@/models/competition/album_model'
 import { UploadMediaDataModel } from '@/models/content/media_models'
 import { RequestTool } from '@/request/request_tool'
 import { AlbumPageRouter } from '@/routes/entity/team_routers'
+import { pagesOf } from '@/service/find_sent'
 import { sendOnce } from '@/service/send_once'
 import { FileTool } from '@/utils/files/file_tool'
 import { G } from '@/utils/g'
 import { ImgTool } from '@/utils/media/img_tool'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
-import { addPhotos, picturesIn, RESTRICTED, uploadPicture } from './album_owner'
+import { addPhotos, listPhotos, RESTRICTED, uploadPicture } from './album_owner'
 import { OpenedAlbum } from './opened_album'
 
 const MOST_AT_ONCE = 20
@@ -17,8 +18,6 @@ const MESSAGE_AFTER_MS = 1000
 export class TeamAlbumUploadState extends BasicUmengState<{ args: AlbumPageRouter }> {
   readonly album = this.part(new OpenedAlbum({ args: this.props.args, shows: 'album' }))
   photos: UploadMediaDataModel[] = []
-  /** The album that the photos were last sent to. */
-  private _triedId?: number
 
   getName() {
     return 'TeamAlbumUploadView'
@@ -64,7 +63,7 @@ export class TeamAlbumUploadState extends BasicUmengState<{ args: AlbumPageRoute
     if (this.photos.length === 0) return G.toast('请添加照片')
     const send = () =>
       sendOnce(
-        'photos',
+        `photos ${this.album.value?.id}`,
         () => this._upload(),
         () => this._areStored(),
       )
@@ -82,12 +81,14 @@ export class TeamAlbumUploadState extends BasicUmengState<{ args: AlbumPageRoute
     return AlbumPageRouter.of({ ...this.props.args, album: this.album.value })
   }
 
-  /** Drops what the last try has put into the album. Answers whether that was all, if it can be told. */
+  /** Drops what the last try has put into the album. Answers whether that was all, if this form made it. */
   private async _areStored(): Promise<boolean | null> {
+    if (!this.photos.some(({ url }) => url)) return null
     const target = this._target
-    const names = target.album?.id === this._triedId ? await picturesIn(target) : undefined
-    if (!names) return null
-    this.photos = this.photos.filter(({ url }) => !url || !names.has(FileTool.getFileNameByPath(url)))
+    for await (const stored of pagesOf((page) => listPhotos(target, page))) {
+      const names = stored.map(({ url = '' }) => FileTool.getFileNameByPath(url))
+      this.photos = this.photos.filter(({ url }) => !url || !names.includes(FileTool.getFileNameByPath(url)))
+    }
     if (this.photos.length > 0) return false
     G.toast('上传成功')
     return true
@@ -107,7 +108,6 @@ export class TeamAlbumUploadState extends BasicUmengState<{ args: AlbumPageRoute
     const failed = this.photos.filter(({ url }) => !url)
     const failure = `${failed.length}张照片上传失败`
     if (items.length === 0) return void G.toast(failure)
-    this._triedId = target.album?.id
     const reply = await addPhotos(target, items)
     await new Promise((resolve) => setTimeout(resolve, MESSAGE_AFTER_MS))
     if (!reply.okOrToast('上传失败')) return undefined

@@ -6,6 +6,7 @@ import type { CompDetailsModel } from '@/models/competition/comp_details_model'
 import { CreateTeamModel } from '@/models/team/team_model'
 import { LocationView } from '@/pages/city/location_view'
 import { RequestTool } from '@/request/request_tool'
+import { findAlike } from '@/service/find_sent'
 import { sendOnce } from '@/service/send_once'
 import { FileTool } from '@/utils/files/file_tool'
 import { G } from '@/utils/g'
@@ -109,10 +110,8 @@ export class CreateTeamState extends BasicUmengState<CreateTeamProps> {
   /** Only this form knows the logo's address, but the server may have given it another. */
   private async _find(): Promise<string | false | null> {
     const { sportType, teamName, teamLogo } = this.team
-    const teams = await new RequestTool().team.getMineTeam({ page: 1, sportType, teamType: MANAGED_TEAMS })
-    const alike = teams.filter((team) => team.teamName === teamName || team.teamLogo === teamLogo)
-    const isThere = alike.some((team) => team.teamName === teamName && team.teamLogo === teamLogo)
-    if (isThere) return CREATED
-    return alike.length > 0 ? null : false
+    const { team } = new RequestTool()
+    const request = (page: number) => team.getMineTeam({ page, sportType, teamType: MANAGED_TEAMS })
+    return (await findAlike(request, { teamName, teamLogo })) && CREATED
   }
 }
