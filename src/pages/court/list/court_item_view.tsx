@@ -3,6 +3,7 @@ import { CourtCard } from '@/components/cards/court_card'
 import type { StadiumDataModel } from '@/models/court/stadium_data_model'
 import { useAction } from '@/platform/view_state'
 import { RequestTool } from '@/request/request_tool'
+import { EditStadiumResult } from '@/routes/entity/court_routers'
 import { StadiumPageRouter } from '@/routes/entity/page_routers'
 import { G } from '@/utils/g'
 import { Res } from '@/utils/look/res'
@@ -17,6 +18,7 @@ interface Props {
   /** The tools of a managed court are shown. */
   isExpanded: boolean
   onTap: () => void
+  onSaved: (court: StadiumDataModel) => void
   onDeleted: () => void
 }
 
@@ -28,7 +30,10 @@ export function CourtItemView({ type, court, isExpanded, ...props }: Props) {
   const isManaged = type === 0
 
   const open = () => void CourtDetailView.startMyselfCallback(StadiumPageRouter.of({ stadiumId: stadiumID }))
-  const manage = () => void CourtEditView.startMyselfCallback({ stadiumId: stadiumID })
+  const manage = async () => {
+    const result = await CourtEditView.startMyselfCallback({ stadiumId: stadiumID })
+    if (result instanceof EditStadiumResult) props.onSaved(result.stadium)
+  }
   const remove = async () => {
     G.pop()
     const reply = await action.run(() => new RequestTool().stadium.removeStadium(stadiumID), {
@@ -66,7 +71,7 @@ export function CourtItemView({ type, court, isExpanded, ...props }: Props) {
       {isManaged && isExpanded && (
         <footer className={styles.tools}>
           {tool('主页', 'icon_team_home', open)}
-          {tool('管理', 'icon_mgr', manage)}
+          {tool('管理', 'icon_mgr', () => void manage())}
           {tool('删除', 'icon_delete', askToRemove)}
         </footer>
       )}

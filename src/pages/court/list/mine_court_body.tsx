@@ -71,6 +71,9 @@ function CourtListView({ type }: { type: number }) {
           court={court}
           isExpanded={expanded.includes(court)}
           onTap={() => toggle(court)}
+          onSaved={(saved) =>
+            list.setItems(list.items.map((one) => (one.stadiumID === saved.stadiumID ? saved : one)))
+          }
           onDeleted={() => list.remove(({ stadiumID }) => stadiumID === court.stadiumID)}
         />
       )}
