@@ -50,6 +50,8 @@ export class OwnThingEBModel extends Struct {
   /** Nothing for a new one. */
   id?: string
   isDeleted = false
+  /** It may have another name or picture, which also shows where it is only named, as teams are in their matches. */
+  isRenamed = false
 }
 
 /** The user's tickets changed. */

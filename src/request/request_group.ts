@@ -32,6 +32,11 @@ export interface ProtectedReply {
   cancelled: boolean
 }
 
+interface ChangeOptions extends RequestOptions {
+  isDeleted?: boolean
+  isRenamed?: boolean
+}
+
 /** Where users see whether a change has been stored. */
 const PLACES: Record<OwnThing, string> = {
   team: '球队',
@@ -73,11 +78,11 @@ export abstract class RequestGroup {
     id: Id | Text,
     endpoint: string,
     body: unknown,
-    { isDeleted = false, ...options }: RequestOptions & { isDeleted?: boolean } = {},
+    { isDeleted = false, isRenamed = false, ...options }: ChangeOptions = {},
   ): Promise<Reply> {
     const sending = this.post(endpoint, body, { place: PLACES[kind], ...options })
     return this.announce(sending, (isDone) =>
-      OwnThingEBModel.of({ kind, id: id?.toString(), isDeleted: isDeleted && isDone }),
+      OwnThingEBModel.of({ kind, id: id?.toString(), isDeleted: isDeleted && isDone, isRenamed }),
     )
   }
 

@@ -1,4 +1,3 @@
-import { OwnThingEBModel } from '@/common/events'
 import { UserDataModel } from '@/models/account/user_data_model'
 import { type AlbumItemModel, AlbumModel } from '@/models/competition/album_model'
 import { FindPlazaModel } from '@/models/content/feed_models'
@@ -12,8 +11,6 @@ import { TeamBtbStatDataModel, TeamFtbStatDataModel } from '@/models/team/team_s
 import { isJson } from '@/platform/model'
 import { type Id, type Ids, RequestGroup, type Text } from './request_group'
 import { dropShielded } from './shield_filter'
-
-const MEMBERS_PLACE = '成员列表'
 
 /** Narrows a team's data to one season of a competition. */
 interface Season {
@@ -63,7 +60,7 @@ export class RequestTeam extends RequestGroup {
 
   /** Succeeded when the reply's `status` is 1. */
   teamUpdate(team: TeamModel) {
-    return this.change('team', team.teamId, 'TeamUpdate', team)
+    return this.change('team', team.teamId, 'TeamUpdate', team, { isRenamed: true })
   }
 
   // A team's pages
@@ -176,17 +173,6 @@ export class RequestTeam extends RequestGroup {
     return this._changeMembers('TeamPlayerSimpleInfoUpdate', body)
   }
 
-  /** Gives them their own names. The server takes one at a time, but together they are one change. */
-  resetTeamNames({ sportType, teamID }: Ids<'sportType' | 'teamID'>, members: readonly TeamAndPlayerModel[]) {
-    const calls = members.map(({ playerID: PlayerID, realName: PlayerName, shirtNo: ShirtNo }) => {
-      const body = { PlayerID, PlayerName, ShirtNo, sportType, teamID }
-      return this.post('TeamPlayerSimpleInfoUpdate', body, { place: MEMBERS_PLACE })
-    })
-    const all = Promise.allSettled(calls).then(() => Promise.all(calls))
-    const sending = all.then((replies) => replies.find(({ ok }) => ok) ?? replies[0])
-    return this.announce(sending, () => OwnThingEBModel.of({ kind: 'team', id: String(teamID) }))
-  }
-
   teamRemovePlayer(body: Ids<'playerId' | 'sportType' | 'teamID'>) {
     return this._changeMembers('TeamRemovePlayer', body)
   }
@@ -207,7 +193,7 @@ export class RequestTeam extends RequestGroup {
   }
 
   private _changeMembers(endpoint: string, body: Ids<'teamID'>) {
-    return this.change('team', body.teamID, endpoint, body, { place: MEMBERS_PLACE })
+    return this.change('team', body.teamID, endpoint, body, { place: '成员列表' })
   }
 
   /** When no answer comes, the team's record tells whether the user still has that role. */

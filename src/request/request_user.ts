@@ -304,7 +304,7 @@ export class RequestUser extends RequestGroup {
   }
 
   playerUpdate(profile: PlayerProfile) {
-    return this.change('player', profile.PlayerID, 'PlayerUpdate', profile)
+    return this.change('player', profile.PlayerID, 'PlayerUpdate', profile, { isRenamed: true })
   }
 
   async getMyAllMatch(body: Ids<'matchStatus' | 'sportType'> & { minTime: unknown }) {

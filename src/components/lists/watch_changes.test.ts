@@ -6,7 +6,7 @@ import { NetStateTool } from '@/utils/host/net_state_tool'
 import { Loader } from './loader'
 import { PagedList, type PageStart } from './paged_list'
 
-test('a list loads again, as far as it was read, when the user changes a thing that it names', async () => {
+test('a list loads again, as far as it was read, when the user renames a thing that it names', async () => {
   const request = vi.fn(async ({ page }: PageStart<MatInfoDataModel>) =>
     page > 2 ? [] : [MatInfoDataModel.of({ matchID: page, homeTeamID: 5, awayTeamID: page + 6 })],
   )
@@ -16,10 +16,12 @@ test('a list loads again, as far as it was read, when the user changes a thing t
   await vi.waitFor(() => expect(list.items).toHaveLength(1))
   await list.loadMore()
   request.mockClear()
-  for (const news of [{ kind: 'team', id: '1' }, { kind: 'match', id: '5' }, { kind: 'match' }] as const)
-    G.eventBus.fire(OwnThingEBModel.of(news))
+  // What else is new about a team doesn't show in its matches.
+  const others = [{ kind: 'team', id: '8' }, { kind: 'match', id: '5' }, { kind: 'match' }] as const
+  for (const news of others) G.eventBus.fire(OwnThingEBModel.of(news))
+  G.eventBus.fire(OwnThingEBModel.of({ kind: 'team', id: '1', isRenamed: true }))
   expect(request).not.toHaveBeenCalled()
-  G.eventBus.fire(OwnThingEBModel.of({ kind: 'team', id: '8' }))
+  G.eventBus.fire(OwnThingEBModel.of({ kind: 'team', id: '8', isRenamed: true }))
   await asks(2)
   expect(list.items.map(({ matchID }) => matchID)).toEqual([1, 2])
   list.unmount()

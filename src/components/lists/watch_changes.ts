@@ -3,10 +3,10 @@ import { MatchMovedEventModel } from '@/models/match/match_moved_event_model'
 import { eachRecord } from '@/platform/model'
 import { G } from '@/utils/g'
 
-/** A team is also in its matches, as their `homeTeamID`. */
-function _isNamedIn(records: unknown, { kind, id }: Pick<OwnThingEBModel, 'kind' | 'id'>): boolean {
-  const isIt = ([key, value]: [string, unknown]) =>
-    String(value) === id && key.toLowerCase().endsWith(`${kind}id`)
+/** A match names its teams only as its `homeTeamID` and the like. */
+function _isNamedIn(records: unknown, { kind, id, isRenamed }: OwnThingEBModel): boolean {
+  const isKey = (key: string) => (isRenamed ? key.endsWith(`${kind}id`) : key === `${kind}id`)
+  const isIt = ([key, value]: [string, unknown]) => String(value) === id && isKey(key.toLowerCase())
   let isNamed = false
   eachRecord(records, (record) => {
     isNamed ||= Object.entries(record).some(isIt)
@@ -15,22 +15,22 @@ function _isNamedIn(records: unknown, { kind, id }: Pick<OwnThingEBModel, 'kind'
 }
 
 /**
- * Tells when the user has changed a thing that these records name, on whatever page, or any of the kind `all`, such
+ * Tells when the user has changed a thing that these records name, on whatever page, or any of the kinds `all`, such
  * as a new one. Answers the function that ends it.
  */
 export function watchChanges(
   records: () => unknown,
   onChange: (change: OwnThingEBModel) => void,
-  all?: OwnThing,
+  all?: OwnThing | OwnThing[],
 ): () => void {
   return G.eventBus.on(OwnThingEBModel, (change) => {
-    if (change.kind === all || _isNamedIn(records(), change)) onChange(change)
+    if ([all].flat().includes(change.kind) || _isNamedIn(records(), change)) onChange(change)
   })
 }
 
 /** Tells when a match that these records name has been given another date, by whomever. */
 export function watchMoves(records: () => unknown, onMove: () => void): () => void {
   return G.eventBus.on(MatchMovedEventModel, ({ match }) => {
-    if (_isNamedIn(records(), { kind: 'match', id: String(match.matchID) })) onMove()
+    if (_isNamedIn(records(), OwnThingEBModel.of({ kind: 'match', id: String(match.matchID) }))) onMove()
   })
 }

@@ -1,5 +1,4 @@
 import { PagedList } from '@/components/lists/paged_list'
-import { watchChanges } from '@/components/lists/watch_changes'
 import type { CompDetailsModel } from '@/models/competition/comp_details_model'
 import type { TeamModel } from '@/models/team/team_model'
 import { whileHere } from '@/platform/navigator'
@@ -27,7 +26,8 @@ export class SelTeamState extends ViewState<SelTeamProps> {
   readonly list = this.part(
     new PagedList<TeamModel>({
       isOwn: true,
-      shows: 'team',
+      // The rows tell how far their entries have come.
+      shows: ['team', 'competition'],
       request: ({ page }) => {
         const { sportType, competitionID: competitionId } = this.props.detail
         return new RequestTool().team.getMineTeam({ competitionId, page, sportType, teamType: MANAGED_TEAMS })
@@ -37,16 +37,6 @@ export class SelTeamState extends ViewState<SelTeamProps> {
     }),
   )
   selected?: TeamModel
-
-  /** The rows tell how far their entries have come. */
-  initState() {
-    this.own(
-      watchChanges(
-        () => this.props.detail,
-        () => void this.list.refreshQuietly(),
-      ),
-    )
-  }
 
   isSelected(team: TeamModel): boolean {
     return this.selected !== undefined && this.selected.teamId === team.teamId

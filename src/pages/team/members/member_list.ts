@@ -24,12 +24,17 @@ export function keyOf({ playerID, isJoinRecord, joinType, playerState }: TeamAnd
   return isJoinRecord ? `${playerID} ${joinType} ${playerState}` : `${playerID}`
 }
 
-/** For a reload that nobody asked for: no member moves, and whoever has just been let in is only a member. */
+/**
+ * For a reload that nobody asked for: members keep their places until one or a number is news, and whoever has just been
+ * let in is only a member.
+ */
 export function keepRows(lists: MemberLists, shown: MemberLists): void {
-  const places = new Map([...shown.members, ...shown.joins].map((row, place) => [keyOf(row), place]))
-  const placeOf = (row: TeamAndPlayerModel) => places.get(keyOf(row)) ?? places.size
-  lists.members.sort((a, b) => placeOf(a) - placeOf(b))
-  lists.joins = lists.joins.filter((row) => row.playerState !== JoinState.confirmed || places.has(keyOf(row)))
+  const kept = shown.members.flatMap(({ playerID, shirtNo }) =>
+    lists.members.filter((member) => member.playerID === playerID && member.shirtNo === shirtNo),
+  )
+  if (kept.length === lists.members.length) lists.members = kept
+  const known = new Set(shown.joins.map(keyOf))
+  lists.joins = lists.joins.filter((row) => row.playerState !== JoinState.confirmed || known.has(keyOf(row)))
 }
 
 const _isPending = ({ isJoinRecord, joinType, playerState }: TeamAndPlayerModel, type: number) =>

@@ -175,17 +175,22 @@ export class PlayerListState extends BasicUmengState<PlayerListProps> {
     if (!edit.name && !edit.shirtNo) return true
     const playerName = edit.name || record.playerName
     const shirtNo = edit.shirtNo || record.shirtNo
-    const reply = await new RequestTool().team.teamPlayerSimpleInfoUpdate({
-      PlayerID: record.playerID,
-      PlayerName: playerName,
-      ShirtNo: shirtNo,
-      sportType: record.sportType,
-      teamID: this.props.args.teamID,
-    })
+    const reply = await this._saveInfo(record, playerName, shirtNo)
     G.toast(reply.ok ? '保存成功' : `保存失败: ${reply.msg ?? '保存失败'}`)
     // The row keeps its place until the list is next sorted.
     if (reply.ok) this.setState(() => Object.assign(this._rowOf(record) ?? {}, { playerName, shirtNo }))
     return reply.ok
+  }
+
+  private _saveInfo({ playerID, sportType }: TeamAndPlayerModel, name?: string, shirtNo?: string) {
+    const { teamID } = this.props.args
+    return new RequestTool().team.teamPlayerSimpleInfoUpdate({
+      PlayerID: playerID,
+      PlayerName: name,
+      ShirtNo: shirtNo,
+      sportType,
+      teamID,
+    })
   }
 
   async positionSetting(record: TeamAndPlayerModel): Promise<void> {
@@ -220,7 +225,8 @@ export class PlayerListState extends BasicUmengState<PlayerListProps> {
 
   async clearNicknames(): Promise<void> {
     if (!(await G.showConfirmDialog('确定要清空所有成员的队内昵称吗？'))) return
-    const { sportType, teamID } = this.props.args
-    await this.run(() => new RequestTool().team.resetTeamNames({ sportType, teamID }, this.members))
+    await this.run(() =>
+      Promise.all(this.members.map((member) => this._saveInfo(member, member.realName, member.shirtNo))),
+    )
   }
 }
