@@ -35,8 +35,10 @@ test('a stored list says so, after a grace, until the server answers for it agai
   const mend = await fail(page, /^(?!WebSocketKey)/)
   await page.addInitScript(() => {
     new MutationObserver(() => {
-      if (document.querySelector('[data-match]')) sessionStorage.rowsAt ??= Date.now()
-      if (document.body?.textContent.includes('网络已断开')) sessionStorage.noticeAt ??= Date.now()
+      // The home tab has a notice of its own.
+      const tab = document.querySelector('[data-match]')?.closest('main')
+      if (tab) sessionStorage.rowsAt ??= Date.now()
+      if (tab?.textContent.includes('网络已断开')) sessionStorage.noticeAt ??= Date.now()
     }).observe(document, { childList: true, subtree: true })
   })
   await openMatchTab(page)
