@@ -32,7 +32,7 @@ test('a change counts once, and no reply that was asked for before it undoes it'
   relations.addListener(redraw)
   relations.learn([{ ...team, is: false, count: 5 }])
   const askedAt = nextMoment()
-  expect([relations.change(team, true), relations.change(team, true)]).toEqual([true, false])
+  for (const _ of [1, 2]) relations.change(team, true)
   relations.learn([{ ...team, is: false, count: 5 }], askedAt)
   expect(relations.get(team)).toEqual({ is: true, count: 6 })
   expect(redraw).toHaveBeenCalledTimes(2)

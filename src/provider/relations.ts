@@ -1,4 +1,5 @@
 import { FavoriteEBModel } from '@/common/events'
+import { FavType } from '@/common/fav_type'
 import { keyOfThing, type RelationNews, type Thing } from '@/common/thing'
 import { nextMoment } from '@/platform/moment'
 import { ChangeNotifier, Provider } from '@/platform/notifier'
@@ -16,11 +17,6 @@ export interface Relation {
 
 function _recount(count: number | undefined, was: boolean, is: boolean): number | undefined {
   return count === undefined ? undefined : Math.max(0, count + Number(is) - Number(was))
-}
-
-function _announce({ type, id, sportType }: Thing, isFavorite: boolean | undefined): void {
-  if (typeof type !== 'string')
-    G.eventBus.fire(FavoriteEBModel.of({ type, id: id?.toString(), sportType, isFavorite }))
 }
 
 /** What the viewer has to do with things, for every screen. Replies fill it, see `RelationNews`. */
@@ -58,18 +54,18 @@ export class Relations extends ChangeNotifier {
       const inDoubt = told == null ? old.inDoubt : undefined
       hasChanged = this._put(key, { is, count: counted, inDoubt }, askedAt) || hasChanged
       // Nobody has heard of the tap that left it in doubt.
-      if (old.inDoubt && is !== old.is) _announce(thing, is)
+      if (old.inDoubt && is !== old.is) this._announce(thing, old.is, is)
     }
     if (hasChanged) this.notifyListeners()
   }
 
-  /** The server has agreed to what it was asked at that moment. Answers whether that was a change. */
-  change(thing: Thing, is: boolean, askedAt = nextMoment()): boolean {
+  /** The server has agreed to what it was asked at that moment. */
+  change(thing: Thing, is: boolean, askedAt = nextMoment()): void {
     const key = keyOfThing(thing)
     const { is: was = false, count } = this.get(thing)
-    if (!key || askedAt < this._users.since) return false
+    if (!key || askedAt < this._users.since) return
     if (this._put(key, { is, count: _recount(count, was, is) }, nextMoment())) this.notifyListeners()
-    return is !== was
+    this._announce(thing, was, is)
   }
 
   /** The server has taken one more comment on the post. `commentCount` is for when no reply has told. */
@@ -95,6 +91,15 @@ export class Relations extends ChangeNotifier {
       else this._known.set(key, { relation: { count: relation.count }, at: this._users.since })
     }
     this.notifyListeners()
+  }
+
+  /** For the lists of what the user follows, and the user's own count. */
+  private _announce({ type, id, sportType }: Thing, was = false, is = false): void {
+    if (typeof type === 'string') return
+    const { user } = this._users
+    if (user && type === FavType.user && is !== was)
+      this._users.user = Object.assign(user, { followManSum: _recount(user.followManSum ?? 0, was, is) })
+    G.eventBus.fire(FavoriteEBModel.of({ type, id: id?.toString(), sportType, isFavorite: is }))
   }
 
   private _put(key: string, relation: Relation, at: number): boolean {

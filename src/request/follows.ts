@@ -1,14 +1,10 @@
-import { CacheUserTool } from '@/cache/cache_user_tool'
-import { FavoriteEBModel } from '@/common/events'
-import { FavType } from '@/common/fav_type'
+import type { FavType } from '@/common/fav_type'
 import type { Thing } from '@/common/thing'
 import { MyIsFavModel } from '@/models/account/follow_models'
 import type { Json } from '@/platform/model'
 import { nextMoment } from '@/platform/moment'
 import { Provider } from '@/platform/notifier'
 import { Relations } from '@/provider/relations'
-import { UserModelNoti } from '@/provider/user_model_noti'
-import { G } from '@/utils/g'
 import type { HttpClient } from './http_client'
 import { Reply } from './reply'
 import { settle } from './settle'
@@ -16,20 +12,6 @@ import { settle } from './settle'
 export interface Followed extends Thing {
   type: FavType
   id: string | undefined
-}
-
-function _countFollowedUser(isFollow: boolean): void {
-  const { user } = CacheUserTool
-  if (!user) return
-  user.followManSum = Math.max(0, (user.followManSum ?? 0) + (isFollow ? 1 : -1))
-  Provider.of(UserModelNoti).user = user
-}
-
-/** For when the server has accepted a follow, or its end. `askedAt` is the moment of the request. */
-export function announceFollow(thing: Followed, isFavorite: boolean, askedAt?: number): void {
-  const isNew = Provider.of(Relations).change(thing, isFavorite, askedAt)
-  if (isNew && thing.type === FavType.user) _countFollowedUser(isFavorite)
-  G.eventBus.fire(FavoriteEBModel.of({ ...thing, isFavorite }))
 }
 
 /** Asks which of them, all of one kind, the user follows or has collected. */
@@ -56,7 +38,7 @@ export async function sendFollow(
     const [state] = (await askFollowed(client, [FavoriteID], thing)).list(MyIsFavModel) ?? []
     return state && state.isFavorite === isFavorite && accepted
   })
-  if (reply.ok) announceFollow(thing, isFavorite, reply.askedAt)
+  if (reply.ok) Provider.of(Relations).change(thing, isFavorite, reply.askedAt)
   return reply
 }
 

@@ -4,7 +4,6 @@ import { isJson, type Json } from '@/platform/model'
 import { Provider } from '@/platform/notifier'
 import { errorText, ReadableError } from '@/platform/readable_error'
 import { Relations } from '@/provider/relations'
-import { announceFollow } from './follows'
 import { TransportError } from './http_client'
 import type { Reply } from './reply'
 import { RequestGroup } from './request_group'
@@ -55,7 +54,7 @@ function _handOn(path: string, data: unknown, reply?: Reply): void {
     relations.countComment({ contentId: parseStr(data.contentId) })
   else if (type !== undefined && /^UserFavorite(Create|Delete)$/.test(endpoint)) {
     const thing = { type, id: parseStr(data.FavoriteID), sportType: tryParseInteger(data.SportType) }
-    if (reply) announceFollow(thing, endpoint === 'UserFavoriteCreate', reply.askedAt)
+    if (reply) relations.change(thing, endpoint === 'UserFavoriteCreate', reply.askedAt)
     else relations.doubt(thing)
   }
 }

@@ -166,6 +166,7 @@ test('a follow during which the network went shows, and is announced, when that 
   NetStateTool.currentState = 'wifi'
   await expect.poll(() => relationTo(thing).is).toBe(true)
   await expect.poll(() => onFollow.mock.calls).toMatchObject([[{ ...thing, isFavorite: true }]])
+  expect(CacheUserTool.user?.followManSum).toBe(1)
 })
 
 test('a follow counts for the user once, and a failure not at all', async () => {
