@@ -6,7 +6,6 @@ import { UploadProgress } from '@/components/forms/upload_progress'
 import { Icon } from '@/components/pictures/icons'
 import { useViewState } from '@/platform/view_state'
 import type { ClaimPageRouter } from '@/routes/entity/team_routers'
-import { pickPictures } from '@/service/upload_pictures'
 import { Res } from '@/utils/look/res'
 import { ClaimSubmitState } from './claim_submit_state'
 import styles from './claims.module.css'
@@ -28,7 +27,7 @@ export default function ClaimSubmitView(props: { args: ClaimPageRouter }) {
           <PubGridView
             layout="dotted"
             maximum={MOST_PICTURES}
-            pickImages={pickPictures}
+            pickImages={(count) => state.pickPictures(count)}
             deleteIcon="pub_del_red_img"
             addLabel={
               <span className={styles.add}>

@@ -4,7 +4,7 @@ import { loadingOverlay } from '@/platform/overlay'
 import { RequestTool } from '@/request/request_tool'
 import type { ClaimPageRouter } from '@/routes/entity/team_routers'
 import { type PubModel, PubShareInstance } from '@/service/pub_share_instance'
-import { tellFailedUpload, uploadPictures } from '@/service/upload_pictures'
+import { pickPictures, tellFailedUpload, uploadPictures } from '@/service/upload_pictures'
 import { G } from '@/utils/g'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
 
@@ -35,6 +35,11 @@ export class ClaimSubmitState extends BasicUmengState<{ args: ClaimPageRouter }>
     this.setState(() => {
       this.progress = undefined
     })
+  }
+
+  /** The claim can't be sent until it has them. */
+  pickPictures(count: number): Promise<string[] | undefined> {
+    return this.run(() => pickPictures(count), { overlay: false })
   }
 
   async submit(): Promise<void> {
