@@ -1,23 +1,39 @@
 import { AppBarMatchEBModel } from '@/common/events'
 import { type Route, rootNavigator } from '@/platform/navigator'
-import { Provider } from '@/platform/notifier'
-import { FindFollowNoti } from '@/provider/content_notis'
 import { Reply } from '@/request/reply'
 import { RequestTool } from '@/request/request_tool'
 import { G } from '@/utils/g'
 import { UserActivityEventUtil } from '@/utils/stats/user_activity_event_util'
 import { TimeTool } from '@/utils/text/time_tool'
+import { sendOnce } from './send_once'
 
 const PUBLISHED = 11
 const DISCOVERY_TAB = 3
 
-/** For `sendOnce`: looks among the user's posts for one of this title, which is the text of a post without one. */
-export async function findPublished(title: string, since: number): Promise<Reply | null> {
-  const { list = [] } = await new RequestTool().minePublish.getMinePublishCircle(undefined)
-  const isThere = list.some(({ displayDatas: [post] = [] }) => {
-    return post?.title === title && TimeTool.dateToMillisecondsSinceEpoch(post.pubTime) >= since
+let _lastSent: string | undefined
+
+/**
+ * `sendOnce` for what is found again among the user's posts, by its title, or by its text when it has none. `form` is
+ * what else was filled in: once that has changed, the post that is there isn't this one.
+ */
+export function publishOnce(
+  title: string,
+  form: unknown,
+  send: () => Promise<Reply | undefined>,
+): Promise<Reply | undefined> {
+  const written = JSON.stringify([title, form])
+  const publish = () => {
+    _lastSent = written
+    return send()
+  }
+  return sendOnce('post', publish, async (since) => {
+    const { list = [] } = await new RequestTool().minePublish.getMinePublishCircle(undefined)
+    const posts = list.flatMap(({ displayDatas: [post] = [] }) => post ?? [])
+    const recent = posts.filter(({ pubTime }) => TimeTool.dateToMillisecondsSinceEpoch(pubTime) >= since)
+    if (recent.length === 0) return false
+    const isThere = written === _lastSent && recent.some((post) => post.title === title)
+    return isThere ? new Reply({ code: 200, status: 1 }) : null
   })
-  return isThere ? new Reply({ code: 200, status: 1 }) : null
 }
 
 /**
@@ -30,7 +46,5 @@ export function finishPublishing(reply: Reply, form: Route | undefined, message 
   UserActivityEventUtil.userActivityEvent(PUBLISHED, String(G.getTime()))
   if (!form || !rootNavigator.routes.includes(form)) return
   rootNavigator.popUntil(() => false, form)
-  // The feed there starts over, with the new post on top.
-  Provider.of(FindFollowNoti).notifyRefresh()
   G.eventBus.fire(AppBarMatchEBModel.of({ tabIndex: DISCOVERY_TAB }))
 }

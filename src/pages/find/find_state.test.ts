@@ -2,7 +2,7 @@ import { startLocalService } from '@test/local_service'
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { AppBarCacheTool } from '@/cache/app_bar_cache_tool'
 import { CacheUserTool } from '@/cache/cache_user_tool'
-import { CusSportTypeEBModel, OwnThingEBModel } from '@/common/events'
+import { AppBarMatchEBModel, CusSportTypeEBModel, OwnThingEBModel } from '@/common/events'
 import { deleteContent } from '@/components/content/content_actions'
 import { contentIdOf } from '@/components/content/content_list'
 import { UserDataModel } from '@/models/account/user_data_model'
@@ -46,9 +46,14 @@ test("a switch during a load gets the new tab's posts, whenever the old reply co
   expect(state.follows.length).toBeGreaterThan(0)
   expect(state.follows.map(({ id }) => id)).toEqual(expect.arrayContaining([...authors(state)]))
 
-  Provider.of(FindFollowNoti).notifyRefresh()
-  await settled(state)
-  expect([state.tabIndex, state.follows, contentIdOf(state.list.items[0])]).toEqual([0, [], '200001'])
+  const signIn = () => Provider.of(FindFollowNoti).notifyRefresh()
+  const publish = () => G.eventBus.fire(AppBarMatchEBModel.of({ tabIndex: 3 }))
+  for (const startOver of [signIn, publish]) {
+    state.onTabTap(1)
+    startOver()
+    await settled(state)
+    expect([state.tabIndex, state.follows, contentIdOf(state.list.items[0])]).toEqual([0, [], '200001'])
+  }
 })
 
 test('关注 needs a user, and is empty for one who follows nothing', async () => {

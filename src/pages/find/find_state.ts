@@ -1,5 +1,5 @@
 import { AppBarCacheTool } from '@/cache/app_bar_cache_tool'
-import { CusSportTypeEBModel } from '@/common/events'
+import { AppBarMatchEBModel, CusSportTypeEBModel } from '@/common/events'
 import { FavType } from '@/common/fav_type'
 import { ContentList, contentIdOf, watchGone } from '@/components/content/content_list'
 import { watchFavorites } from '@/components/lists/use_favorites'
@@ -56,12 +56,13 @@ export class FindState extends BasicUmengState {
       }),
     )
     this.own(watchGone((contentId) => this._drop(contentId)))
-    this.own(
-      Provider.of(FindFollowNoti).addListener(() => {
-        this.tabIndex = 0
-        void this.onReload()
-      }),
-    )
+    const startOver = () => {
+      this.tabIndex = 0
+      void this.onReload()
+    }
+    this.own(Provider.of(FindFollowNoti).addListener(startOver))
+    // Whoever is taken here, as after publishing, finds what is new on top.
+    this.own(G.eventBus.on(AppBarMatchEBModel, ({ tabIndex }) => tabIndex === 3 && startOver()))
   }
 
   didShow() {

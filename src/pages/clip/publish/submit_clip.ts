@@ -8,7 +8,7 @@ import type { ViewState } from '@/platform/view_state'
 import { Reply } from '@/request/reply'
 import { RequestTool } from '@/request/request_tool'
 import type { VideoEditPageRouter } from '@/routes/entity/match_routers'
-import { findPublished } from '@/service/finish_publishing'
+import { publishOnce } from '@/service/finish_publishing'
 import { sendOnce } from '@/service/send_once'
 import { type UploadedVideo, uploadVideo, videoBlock } from '@/service/video_upload'
 import { DownloadTool } from '@/utils/files/download_tool'
@@ -104,6 +104,7 @@ export async function submitClip(
   if (!toFansCircle && !toMatch) return void G.toast('请选择同步到比赛或球迷圈')
   if (!tag) return void G.toast('事件不能为空')
 
+  const { startSecond, endSecond } = args
   const { matchID, sportType, competitionID } = args.match ?? {}
   const { match, minePublish } = new RequestTool()
   let making: Promise<Clip | undefined> | undefined
@@ -113,7 +114,7 @@ export async function submitClip(
   const publish = async (
     target: string,
     post: (clip: Clip, video: UploadedVideo) => Promise<Reply>,
-    find: (since: number) => Promise<Reply | null>,
+    once: (send: () => Promise<Reply | undefined>) => Promise<Reply | undefined>,
   ) => {
     const send = async () => {
       making ??= _make(page, args, form)
@@ -122,7 +123,7 @@ export async function submitClip(
       return video && page.mounted ? post(clip, video).catch(_refusal) : undefined
     }
     try {
-      const reply = await sendOnce(`clip ${target} ${matchID} ${args.startSecond}`, send, find)
+      const reply = await once(send)
       if (reply) G.toast(`发布到${target}${reply.ok ? '成功' : '失败'}`)
       return reply?.ok === true
     } catch (error) {
@@ -176,8 +177,13 @@ export async function submitClip(
       ? new Reply({ code: 200 })
       : null
   }
-  const findArticle = (since: number) => findPublished(title, since)
-  const inCircle = toFansCircle && (await publish('球迷圈', postArticle, findArticle))
-  const onMatch = toMatch && page.mounted && (await publish('比赛', postHighlight, findHighlight))
+  const stretch = [matchID, startSecond, endSecond]
+  const inCircle =
+    toFansCircle &&
+    (await publish('球迷圈', postArticle, (send) => publishOnce(title, [stretch, tag, playerTags], send)))
+  const onMatch =
+    toMatch &&
+    page.mounted &&
+    (await publish('比赛', postHighlight, (send) => sendOnce(`clip ${stretch}`, send, findHighlight)))
   return { onMatch, inCircle }
 }

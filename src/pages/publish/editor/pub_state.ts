@@ -8,9 +8,8 @@ import { ImgFilterPageView } from '@/pages/release/img_filter_page_view'
 import { Provider } from '@/platform/notifier'
 import { loadingOverlay } from '@/platform/overlay'
 import { ChooseMediaModelNoti } from '@/provider/choose_media_model_noti'
-import { findPublished, finishPublishing } from '@/service/finish_publishing'
+import { finishPublishing, publishOnce } from '@/service/finish_publishing'
 import { PubModel, PubShareInstance } from '@/service/pub_share_instance'
-import { sendOnce } from '@/service/send_once'
 import { pickPictures, tellFailedUpload, uploadPictures } from '@/service/upload_pictures'
 import { G } from '@/utils/g'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
@@ -141,7 +140,8 @@ export class PubViewState extends BasicUmengState<PubProps> {
       endLoading = this.own(loadingOverlay.show(this.route))
       return send(draft)
     }
-    const publishing = sendOnce(`post ${title}`, post, (since) => findPublished(title, since))
+    const images = draft.images.map(({ localPath }) => localPath)
+    const publishing = publishOnce(title, { ...draft, images, blockImages: undefined }, post)
     const reply = await publishing.finally(() => endLoading())
     if (reply) finishPublishing(reply, this.route)
   }

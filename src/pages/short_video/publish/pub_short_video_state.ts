@@ -12,8 +12,7 @@ import { System } from '@/platform/system'
 import type { Reply } from '@/request/reply'
 import { RequestTool } from '@/request/request_tool'
 import type { ShortVideoPageRouter } from '@/routes/entity/page_routers'
-import { findPublished, finishPublishing } from '@/service/finish_publishing'
-import { sendOnce } from '@/service/send_once'
+import { finishPublishing, publishOnce } from '@/service/finish_publishing'
 import { type UploadedVideo, uploadVideo, videoBlock } from '@/service/video_upload'
 import { DownloadTool } from '@/utils/files/download_tool'
 import { FileTool } from '@/utils/files/file_tool'
@@ -121,8 +120,7 @@ export class PubShortVideoViewState extends BasicUmengState<{ args: ShortVideoPa
       const { video, info, cover } = await this._videoTransform()
       return this._publishRequestApi(await this._videoUploadOss(video, cover), info, cover)
     }
-    const find = (since: number) => findPublished(this.title, since)
-    const reply = await sendOnce(`short video ${this.props.args.path}`, send, find)
+    const reply = await publishOnce(this.title, [this.props.args, this.relCircle], send)
     if (!reply) return false
     if (!reply.ok) throw new ReadableError(reply.msg || '发布失败')
     this._publishProgressChange(100)
