@@ -2,7 +2,7 @@ import type { OwnThingEBModel } from '@/common/events'
 import { type LoadOptions, LoadState } from '@/components/lists/loader'
 import { watchChanges } from '@/components/lists/watch_changes'
 import { AlbumModel } from '@/models/competition/album_model'
-import type { AlbumPageRouter } from '@/routes/entity/team_routers'
+import { AlbumPageRouter } from '@/routes/entity/team_routers'
 import { listAlbums } from './album_owner'
 
 const GONE = new AlbumModel()
@@ -10,6 +10,11 @@ const GONE = new AlbumModel()
 /** The album that a page was opened with. After a change its owner's list, and nothing else, tells how it is now. */
 export class OpenedAlbum extends LoadState<AlbumModel, LoadOptions & { args: AlbumPageRouter }> {
   value = this.props.args.album
+
+  /** What other pages and requests take. */
+  get args(): AlbumPageRouter {
+    return AlbumPageRouter.of({ ...this.props.args, album: this.value })
+  }
 
   initState() {
     const onChange = ({ id, isDeleted }: OwnThingEBModel) => {

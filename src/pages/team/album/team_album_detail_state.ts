@@ -3,7 +3,7 @@ import { PagedList } from '@/components/lists/paged_list'
 import { Selection } from '@/components/lists/selection'
 import { CusPhotoWidget } from '@/components/pictures/photo_viewer/cus_photo_widget'
 import type { AlbumItemModel } from '@/models/competition/album_model'
-import { AlbumPageRouter } from '@/routes/entity/team_routers'
+import type { AlbumPageRouter } from '@/routes/entity/team_routers'
 import { FileTool } from '@/utils/files/file_tool'
 import { G } from '@/utils/g'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
@@ -16,7 +16,7 @@ export class TeamAlbumDetailState extends BasicUmengState<{ args: AlbumPageRoute
   readonly album = this.part(new OpenedAlbum({ args: this.props.args, shows: 'album' }))
   readonly photos = this.part(
     new PagedList<AlbumItemModel>({
-      request: ({ page }) => listPhotos(this._args, page),
+      request: ({ page }) => listPhotos(this.album.args, page),
       keyOf: ({ id }) => id,
       keepsRows: this.props.args.isCompetition,
       shows: 'album',
@@ -84,15 +84,11 @@ export class TeamAlbumDetailState extends BasicUmengState<{ args: AlbumPageRoute
   }
 
   edit(): void {
-    G.pushNamed('/teamAlbumEdit', this._args)
+    G.pushNamed('/teamAlbumEdit', this.album.args)
   }
 
   upload(): void {
-    G.pushNamed('/teamAlbumUpload', this._args)
-  }
-
-  private get _args(): AlbumPageRouter {
-    return AlbumPageRouter.of({ ...this.props.args, album: this.album.value })
+    G.pushNamed('/teamAlbumUpload', this.album.args)
   }
 
   private _view(photo: AlbumItemModel): void {

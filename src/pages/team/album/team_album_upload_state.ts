@@ -1,7 +1,7 @@
 import { AlbumItemModel } from '@/models/competition/album_model'
 import { UploadMediaDataModel } from '@/models/content/media_models'
 import { RequestTool } from '@/request/request_tool'
-import { AlbumPageRouter } from '@/routes/entity/team_routers'
+import type { AlbumPageRouter } from '@/routes/entity/team_routers'
 import { pagesOf } from '@/service/find_sent'
 import { sendOnce } from '@/service/send_once'
 import { FileTool } from '@/utils/files/file_tool'
@@ -77,14 +77,10 @@ export class TeamAlbumUploadState extends BasicUmengState<{ args: AlbumPageRoute
     if (reply.tell() && album) album.publicType = publicType
   }
 
-  private get _target(): AlbumPageRouter {
-    return AlbumPageRouter.of({ ...this.props.args, album: this.album.value })
-  }
-
   /** Drops what the last try has put into the album. Answers whether that was all, if this form made it. */
   private async _areStored(): Promise<boolean | null> {
     if (!this.photos.some(({ url }) => url)) return null
-    const target = this._target
+    const target = this.album.args
     for await (const stored of pagesOf((page) => listPhotos(target, page))) {
       const names = stored.map(({ url = '' }) => FileTool.getFileNameByPath(url))
       this.photos = this.photos.filter(({ url }) => !url || !names.includes(FileTool.getFileNameByPath(url)))
@@ -96,7 +92,7 @@ export class TeamAlbumUploadState extends BasicUmengState<{ args: AlbumPageRoute
 
   /** Whoever goes back during the uploads adds nothing. Answers whether the album has all photos. */
   private async _upload(): Promise<boolean | undefined> {
-    const target = this._target
+    const target = this.album.args
     for (const photo of this.photos) {
       // Those that a failed attempt has uploaded aren't sent again.
       photo.url ||= (await uploadPicture(target, photo.file ?? '')) ?? ''
