@@ -82,7 +82,7 @@ const SAVES: Record<string, Save> = {
     on: 'competitionDetails:applying',
     fill: async (page) => {
       await tap(page, '球队报名')
-      await page.getByRole('checkbox', { name: '青禾联' }).check()
+      await page.getByRole('checkbox', { name: /青禾/ }).check()
     },
     save: '报名参赛',
     endpoint: 'TeamPating',
