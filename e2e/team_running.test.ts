@@ -2,9 +2,9 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
 import { closed } from './support/dialogs'
-import { fail, hold, refuse } from './support/endpoints'
+import { fail, hold, loseReplies, refuse } from './support/endpoints'
 import { dismissKeyboard } from './support/fields'
-import { button, field } from './support/finders'
+import { back, button, field } from './support/finders'
 import { pickLogo } from './support/picker'
 import { toast, toasts } from './support/toasts'
 import { drag, restingBox } from './support/touch'
@@ -104,6 +104,14 @@ test('a manager changes a number, sets duties, lets an applicant in and calls a 
   await button(page, '翻译').tap()
   await button(page, '确定').tap()
   await keeper.getByText('翻译队医').waitFor()
+  await button(keeper, '职务设置').tap()
+  await button(page, '队务').tap()
+  const answer = await loseReplies(page, 'TeamDutySave')
+  await button(page, '确定').tap()
+  await toast(page, '未能确认是否成功，请先查看成员列表')
+  await answer()
+  await back(page)
+  await keeper.getByText('翻译队务队医').waitFor()
 
   await button(keeper, '拨打电话').tap()
   await page.getByText('13800000006').waitFor()

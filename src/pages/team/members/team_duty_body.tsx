@@ -20,7 +20,7 @@ const DUTIES = [
   TeamDutyType.translator,
 ]
 
-/** Closes with the member's duties. */
+/** Closes with the duties that were saved. */
 export default function TeamDutyV({ args }: { args: TeamDutyPageRouter }) {
   const { sportType, teamID, playerId, duties = [] } = args
   const [chosen, setChosen] = useState<number[]>(duties)
@@ -44,7 +44,6 @@ export default function TeamDutyV({ args }: { args: TeamDutyPageRouter }) {
     <>
       <AppNavBar
         title="选择职务"
-        onBack={() => close(duties)}
         actions={
           <Button
             look="text"
