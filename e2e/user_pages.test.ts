@@ -132,6 +132,17 @@ test('a match that is watched again on another day moves to that day in the hist
   expect(await days.count()).toBe(2)
 })
 
+test('a goal reaches the watch history, though no other list follows the match', async () => {
+  type Match = { matchID: number; homeScoreAll: number }
+  const { matchID } = (await app.control<{ football: Match }>('showcase')).football
+  const page = await app.screen('watchHistory')
+  await tab(page, '比赛').tap()
+  const score = panel(page).locator(`[data-match="${matchID}"] [data-score=home]`)
+  await score.waitFor()
+  const { homeScoreAll } = await app.control<Match>('score', { matchID })
+  await expect.poll(() => score.textContent()).toBe(String(homeScoreAll))
+})
+
 test('what is collected on its page is in its tab, behind the mine page', async () => {
   const page = await app.screen('contentDetails', { user: true })
   // Until the post has come, the only heading is the gallery's.

@@ -1,9 +1,11 @@
-import { Fragment } from 'react'
+import { Fragment, useState } from 'react'
+import { MatStateType } from '@/common/match_status'
 import { PagedList } from '@/components/lists/paged_list'
 import { PagedListView } from '@/components/lists/paged_list_view'
 import type { Selection } from '@/components/lists/selection'
 import { SelectableRow } from '@/components/lists/selection_view'
 import { MatCardView } from '@/components/match_card/mat_card_view'
+import { useLiveScores } from '@/components/match_days/use_live_scores'
 import { HistDelModel, HistoryMatchInfo, type HistoryMatchModel } from '@/models/match/history_match_model'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { openMatch } from '@/pages/match/open_match'
@@ -26,6 +28,7 @@ export interface WatchedMatch {
 }
 
 const REFRESHED = [
+  'date',
   'homeScoreAll',
   'awayScoreAll',
   'status',
@@ -54,9 +57,12 @@ async function _load(): Promise<{ items: WatchedMatch[]; hasMore: boolean }> {
   return { items, hasMore: false }
 }
 
-/** Brings scores and states up to date, on the screen and in the table. A row keeps its day. */
-async function _refreshScores(rows: readonly WatchedMatch[], list: PagedList<WatchedMatch>): Promise<void> {
-  if (rows.length === 0) return
+/**
+ * Brings scores and states up to date, on the screen and in the table. A row keeps its day. Answers the matches that
+ * aren't over.
+ */
+async function _refreshScores(rows: readonly WatchedMatch[], list: PagedList<WatchedMatch>) {
+  if (rows.length === 0) return undefined
   const matchIds = rows.map(({ info: { matchID: matchId, sportType } }) => ({ matchId, sportType }))
   const matches = await new RequestTool().match.matchListByIds({ matchIds }).catch(() => undefined)
   const fresh = new Map(matches?.map((match) => [_idOf(match), HistoryMatchInfo.fromJson(match.toJson())]))
@@ -68,6 +74,7 @@ async function _refreshScores(rows: readonly WatchedMatch[], list: PagedList<Wat
     void new WatchHistoryReqService().saveMatch(info, { editUpdateTime: false, isInsert: false })
   }
   list.setState()
+  return matches?.filter(({ matchStatus }) => matchStatus !== MatStateType.end)
 }
 
 /** What was opened from it, or from there, is now the last that was watched. */
@@ -79,11 +86,13 @@ class _WatchedMatches extends PagedList<WatchedMatch> {
 
 export function WatchHistoryMatchView({ selection }: { selection: Selection<WatchedMatch['id']> }) {
   const { isEditing } = useListen(selection)
+  const [goingOn, setGoingOn] = useState<MatInfoDataModel[]>()
+  useLiveScores(goingOn)
   const list: _WatchedMatches = useViewState<_WatchedMatches['props'], _WatchedMatches>(_WatchedMatches, {
     request: _load,
     keyOf: ({ id }) => id,
     worksOffline: true,
-    onLoaded: (rows) => void _refreshScores(rows, list),
+    onLoaded: (rows) => void _refreshScores(rows, list).then(setGoingOn),
   })
   const service = new WatchHistoryReqService()
   return (

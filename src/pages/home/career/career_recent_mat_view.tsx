@@ -1,9 +1,11 @@
+import { useMemo } from 'react'
 import { useLiveMatch } from '@/cache/match_web_socket_cache'
 import { ImgCacheType } from '@/common/img_cache_type'
 import { Button } from '@/components/buttons/button'
 import { CardTap } from '@/components/buttons/card_tap'
 import { CusIconBtn } from '@/components/buttons/cus_icon_btn'
 import { CusCareerCardView } from '@/components/cards/cus_career_card_view'
+import { useLiveScores } from '@/components/match_days/use_live_scores'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import type { MyCareerModel } from '@/models/career/my_career_model'
 import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
@@ -25,6 +27,12 @@ interface Props {
 
 export function CareerRecentMatView({ sportType, summary, onCreate }: Props) {
   const { recentMatch = [], matchList = [] } = summary ?? {}
+  useLiveScores(
+    useMemo(() => {
+      const played = summary?.recentMatch?.flatMap(({ match }) => match ?? []) ?? []
+      return [...played, ...(summary?.matchList ?? [])]
+    }, [summary]),
+  )
   return (
     <CusCareerCardView
       title="最近比赛"
@@ -51,7 +59,8 @@ export function CareerRecentMatView({ sportType, summary, onCreate }: Props) {
 
 function _Match({ match }: { match: MatInfoDataModel }) {
   const { homeTeamName = '', awayTeamName = '', stadiumName } = match
-  const score = scoreText(useLiveMatch(match))
+  const live = useLiveMatch(match)
+  const score = scoreText(live)
   const team = (name: string, url: string | undefined, isHome: boolean) => (
     <div className={styles.team}>
       <CusImgCacheView
@@ -71,7 +80,7 @@ function _Match({ match }: { match: MatInfoDataModel }) {
       {team(homeTeamName, match.homeTeamPhoto, true)}
       <div className={styles.facts}>
         {score ? <strong>{score}</strong> : <img src={Res.vs} alt="vs" />}
-        <time>{TimeTool.formatDate(match.date, 'MM-dd HH:mm')}</time>
+        <time>{TimeTool.formatDate(live.date, 'MM-dd HH:mm')}</time>
         <CusIconBtn icon={Res.position} iconSize={24} interval={6} text={stadiumName || '无场地信息'} />
       </div>
       {team(awayTeamName, match.awayTeamPhoto, false)}

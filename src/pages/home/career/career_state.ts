@@ -46,6 +46,7 @@ export class HomeContentCareerViewState extends ViewState {
     new Loader<OwnCareer>({
       request: (isQuiet) => this._loadCareer(isQuiet),
       shows: 'match',
+      goesOn: true,
       onLoaded: ({ summary }) => Provider.of(MyCareerDataModelNoti).setDatas(summary, this.sportType),
       failure: '',
     }),
