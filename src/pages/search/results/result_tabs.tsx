@@ -7,7 +7,7 @@ import { CusPlayerGroupItem } from '@/components/cards/cus_player_group_item'
 import { FollowRow } from '@/components/cards/follow_row'
 import { MatchInfoCard } from '@/components/competition/cus_match_info_card_view'
 import { CusNoSearchView } from '@/components/lists/empty_views'
-import { usePagedList } from '@/components/lists/paged_list'
+import { type PagedListOptions, usePagedList } from '@/components/lists/paged_list'
 import { PagedListView } from '@/components/lists/paged_list_view'
 import { LiProgCardView } from '@/components/match_card/li_prog_card_view'
 import { MatCardView } from '@/components/match_card/mat_card_view'
@@ -52,8 +52,12 @@ export const RESULT_VIEWS: Record<SearchTab, ComponentType<Props>> = {
   资讯: SearNewsSubView,
 }
 
-function useResults<T>(keyword: string, request: (page: number) => Promise<T[] | undefined>) {
-  return usePagedList<T>(resultsOf(keyword, ({ page }) => request(page)))
+function useResults<T>(
+  keyword: string,
+  request: (page: number) => Promise<T[] | undefined>,
+  options?: Pick<PagedListOptions<T>, 'goesOn'>,
+) {
+  return usePagedList<T>({ ...resultsOf(keyword, ({ page }) => request(page)), ...options })
 }
 
 function _NoResults() {
@@ -177,9 +181,10 @@ function SearPlayerSubView({ keyword, search }: Props) {
 }
 
 function SearActSubView({ keyword }: Props) {
+  const request = (page: number) => new RequestTool().search.getSearchLiveProgram(keyword, page)
   return (
     <PagedListView
-      list={useResults(keyword, (page) => new RequestTool().search.getSearchLiveProgram(keyword, page))}
+      list={useResults(keyword, request, { goesOn: true })}
       empty={<_NoResults />}
       renderItem={(activity) => (
         <div className={cx(styles.inset, styles.spaced)}>
