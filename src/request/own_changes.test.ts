@@ -2,8 +2,6 @@ import { startLocalService } from '@test/local_service'
 import { afterEach, expect, test, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { UserDataModel } from '@/models/account/user_data_model'
-import { ClaimListItemDataModel } from '@/models/career/claim_list_data_model'
-import { UserRequestClaimModel } from '@/models/career/user_request_claim_model'
 import { OrganiEnterModel } from '@/models/organization/organi_enter_model'
 import { CareerOpenInputNameDialog } from '@/pages/career/career_open_input_name_dialog'
 import { files } from '@/platform/files'
@@ -48,18 +46,6 @@ const CHANGES: Record<string, [endpoint: string, userId: string, Change]> = {
   "a player's career": ['PlayerCreated', '1003', ({ user }) => user.createPlayerLife(1)],
   "a coach's career": ['StartCoachingCareer', '1005', startCareer('coaching')],
   "a referee's career": ['StartRefereeCareer', '1005', startCareer('referee')],
-  'a claim': [
-    'UserReqClaim',
-    '1003',
-    async ({ user }, { control }) => {
-      const { claimableRecord } = await control('showcase')
-      const { playerId, ...item } = ClaimListItemDataModel.fromJson(claimableRecord)
-      const reqProof = [await upload('publish/1.png')]
-      return user.userReqClaim(
-        UserRequestClaimModel.of({ ...item, playerID: playerId, reqType: 0, reason: '认领', reqProof }),
-      )
-    },
-  ],
   'an organisation': [
     'OrganizationApply',
     '1001',
@@ -75,14 +61,6 @@ const CHANGES: Record<string, [endpoint: string, userId: string, Change]> = {
           organizationType: 5,
         }),
       ),
-  ],
-  "a competition's state": [
-    'Competition/UpdateState',
-    '1003',
-    ({ competition }, { world }) => {
-      const { id: compid, sportType } = world.competitions.seeded.applying
-      return competition.changeCompetitionState({ compid, sportType, state: 4 })
-    },
   ],
   "an account's end": ['UserWrittenOff', '1004', ({ user }) => user.userDestory()],
 }

@@ -105,11 +105,7 @@ export class RequestCompetition extends RequestGroup {
     const prefix = sportType === Sport.basketball ? 'Basketball/' : ''
     const options = { baseUrl: competitionUrl }
     const endpoint = `${prefix}Competition/UpdateState`
-    const sending = this.change('competition', compid, endpoint, { compid, state }, options)
-    return this.settle(sending, async () => {
-      const ids = { CompetitionID: compid, SportType: sportType }
-      return (await this.getCompetitionDetail(ids))?.state === state
-    })
+    return this.change('competition', compid, endpoint, { compid, state }, options)
   }
 
   // Schedules, tables and prizes

@@ -14,7 +14,7 @@ export type Ids<Name extends string> = Record<Name, Id>
 /** The same for ids, dates and paging cursors that are texts. */
 export type Text = string | undefined
 
-export interface PasswordOptions extends Pick<RequestOptions, 'place'> {
+export interface PasswordOptions {
   /** The remembered password, tried first. */
   password?: string
   /** The body key that carries it. */
@@ -22,6 +22,8 @@ export interface PasswordOptions extends Pick<RequestOptions, 'place'> {
   ask?: (page?: Route) => Promise<string | undefined>
   /** Whether the message of a code 401, such as that of a wrong password, is shown. */
   showToast?: boolean
+  /** What sends it, in place of `post`. */
+  send?: (endpoint: string, body: Json) => Promise<Reply>
 }
 
 export interface ProtectedReply {
@@ -49,6 +51,7 @@ const PLACES: Record<OwnThing, string> = {
   referee: '生涯',
   album: '相册',
   content: '我的发布',
+  comment: '评论',
   wallet: '我的钱包',
 }
 
@@ -116,11 +119,11 @@ export abstract class RequestGroup {
       key = 'AccessPassword',
       ask = G.showPwdDialog,
       showToast = true,
-      place,
+      send = (...call) => this.post(...call),
     }: PasswordOptions = {},
   ): Promise<ProtectedReply> {
     for (;;) {
-      const reply = await this.post(endpoint, { ...body, [key]: password ?? null }, { place })
+      const reply = await send(endpoint, { ...body, [key]: password ?? null })
       if (showToast && !this.isPageGone && reply.code === 401) G.toast(reply.msg)
       if (!G.isCodeNeedPwd(reply.code, reply.msg)) return { reply, password, cancelled: false }
       const typed = (await whenInView(this._page)) ? await ask(this._page) : undefined

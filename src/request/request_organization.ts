@@ -1,4 +1,3 @@
-import { OwnThingEBModel } from '@/common/events'
 import { OrganiType } from '@/common/organization_enums'
 import { UserDataModel } from '@/models/account/user_data_model'
 import { DisDataModel } from '@/models/content/dis_data_model'
@@ -164,17 +163,15 @@ export class RequestOrganization extends RequestGroup {
 
   /** Answers nothing when the user leaves the dialog that asks for the organisation's password. */
   async organizationCooperationApply(application: OrganiCooperApplyModel) {
-    const posting = this.postProtected('OrganizationCooperation', application.toJson(), {
-      key: 'accessPassWord',
-      ask: G.showPwdOrganizationDialog,
-      place: '机构',
-    })
-    const sending = posting.then(({ reply }) => reply)
-    const { organizationID, targetOrganizationId } = application
-    const tell = (id: Id) =>
-      this.announce(sending, () => OwnThingEBModel.of({ kind: 'organization', id: id?.toString() }))
-    await Promise.all([tell(organizationID), tell(targetOrganizationId)])
-    const { reply, password, cancelled } = await posting
+    const { reply, password, cancelled } = await this.postProtected(
+      'OrganizationCooperation',
+      application.toJson(),
+      {
+        key: 'accessPassWord',
+        ask: G.showPwdOrganizationDialog,
+        send: (...call) => this.change('organization', application.organizationID, ...call),
+      },
+    )
     application.accessPassWord = password
     return cancelled ? undefined : reply
   }

@@ -35,8 +35,6 @@ import { type Id, type Ids, RequestGroup, type Text } from './request_group'
 
 /** The states of a real-name check that has gone through, at least to the reviewers. */
 const AUTHENTICATED = [1, 2]
-/** The state of a claim. */
-const UNDER_REVIEW = 1
 /** The title of the page with the account's data. */
 const PROFILE = '个人信息'
 const LIST_FAILED = '列表查询失败'
@@ -76,12 +74,11 @@ interface StaffCareer {
   cityID: Id | string
 }
 
-/** Profiles come without the token, which the user's own record must keep. */
+/** Profiles come without the tokens, which the user's own record must keep. */
 function _profile(reply: Reply): UserDataModel | undefined {
   const user = reply.one(UserDataModel)
-  const own = CacheUserTool.user
-  if (user && own && user.id === own.id) user.accessToken = own.accessToken
-  return user
+  const { id, accessToken, refreshToken } = CacheUserTool.user ?? {}
+  return user && user.id === id ? Object.assign(user, { accessToken, refreshToken }) : user
 }
 
 export class RequestUser extends RequestGroup {
@@ -319,16 +316,10 @@ export class RequestUser extends RequestGroup {
   }
 
   userReqClaim(claim: UserRequestClaimModel) {
-    const { sportType, playerID, competitionID } = claim
-    const body = { ...claim.toJson(), ReqProof: JSON.stringify(claim.reqProof ?? []) }
-    const sending = this.announce(this.post('UserReqClaim', body, { place: '数据认领' }), () =>
-      ClaimSubmitUpdateModel.of({ sportType }),
-    )
-    return this.settle(sending, async () => {
-      const records = (await this.userReqClaimPlayers(sportType))?.list
-      const claimed = records?.find((one) => one.playerId === playerID && one.competitionID === competitionID)
-      return claimed?.validateSataus === UNDER_REVIEW
-    })
+    const { sportType, reqProof = [] } = claim
+    const body = { ...claim.toJson(), ReqProof: JSON.stringify(reqProof) }
+    const sending = this.post('UserReqClaim', body, { place: '数据认领' })
+    return this.announce(sending, () => ClaimSubmitUpdateModel.of({ sportType }))
   }
 
   // The careers of coaches and referees
