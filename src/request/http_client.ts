@@ -18,7 +18,6 @@ import { RequestURLCached } from './request_url_cached'
 import { type SignedParts, signRequest } from './signature'
 
 const TIMEOUT_MS = 15_000
-const UNSURE = '未能确认是否成功'
 
 export interface RequestOptions {
   timeout?: number
@@ -65,7 +64,7 @@ export function tellIfOffline(error: unknown): void {
 }
 
 function _lookAt(place: string): string {
-  return UNSURE + (place && `，请先查看${place}`)
+  return `未能确认是否成功${place && `，请先查看${place}`}`
 }
 
 /** The server expects every key, so an empty value goes as null. */
@@ -180,9 +179,7 @@ export class HttpClient {
     } catch (error) {
       const { place, quiet } = options
       const isUnsure = place !== undefined && error instanceof TransportError && error.mayBeDone
-      // The pages that load again for a doubtful change leave its message in sight.
-      const isForDoubt = place === undefined && toastOverlay.value?.message.startsWith(UNSURE)
-      if (!isStat && !quiet && !isUnsure && !isForDoubt) tellIfOffline(error)
+      if (!isStat && !quiet && !isUnsure) tellIfOffline(error)
       if (!NetStateTool.isOffline) G.upLoadUmDioErrorEvent(error)
       const isOnHost = base === RequestURLCached.apiConfig.baseUrl
       if (isOnHost && !NetStateTool.isOffline) await RequestURLCached.leaveLostHost()
