@@ -184,8 +184,6 @@ const DEEDS: Record<string, [endpoint: string, Deed, userId?: string]> = {
       const room = String(world.showcase.football.id)
       const chat = ChatTools.getInstance()
       vi.spyOn(chat, 'isIn').mockReturnValue(true)
-      // It waits for the connection.
-      vi.spyOn(chat, 'loadMissed').mockResolvedValue()
       chat.rId = room
       const input = new ChatInputState({ chatRoomId: () => room }).mount()
       return () => input.sendPhrase('好球')

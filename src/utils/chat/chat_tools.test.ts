@@ -219,7 +219,7 @@ it('says why a message was not sent', async () => {
   expect(server.sendChatMsg).toHaveBeenCalledOnce()
 })
 
-it('finds in the history what it has said without an answer, and not what it had said before', async () => {
+it('finds in the history what it has said without an answer, also after leaving, and not what it had said before', async () => {
   CacheUserTool.user = UserDataModel.of({ id: '7' })
   const said = (agoMs: number) => {
     const sendTime = TimeTool.dateToString(new Date(Date.now() - agoMs))
@@ -231,6 +231,11 @@ it('finds in the history what it has said without an answer, and not what it had
   await expect(chat.sendMsg(' hi')).rejects.toThrow(UnsureError)
   server.historyChatMsgList.mockResolvedValue([said(0), said(60_000)])
   expect([await chat.sendMsg(' hi'), server.sendChatMsg.mock.calls.length]).toEqual([true, 1])
+  server.sendChatMsg.mockImplementation(async () => {
+    chat.quitRoom()
+    throw new UnsureError()
+  })
+  expect([await chat.sendMsg(' hi'), server.historyChatMsgList.mock.lastCall]).toEqual([true, ['a']])
 })
 
 it.each([

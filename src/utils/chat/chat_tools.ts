@@ -19,11 +19,20 @@ const SOCKET_CHECK_MS = 3000
 /** After a sign-in, time for the socket to come back as the new user's. */
 const FORCED_JOIN_DELAY_MS = 2000
 const NICKNAME_LENGTH = 10
-/** So long a sender waits for the history when the answer was lost. It goes on loading. */
+/** So long a sender waits for the history when the answer was lost. */
 const PATIENCE_MS = 3000
 const CHAT_ACTIVITY = 63
 /** More than were missed in a while; after a longer absence the list starts over. */
 const MISSED_LIMIT = 200
+
+/** Whether the user has said it since then, as far as can be told. They may have left the room. */
+async function _hearOwn(chatRoomId: string | undefined, text: string, since: number): Promise<true | null> {
+  const reading = new RequestTool().chat.historyChatMsgList(chatRoomId)
+  const history = await Promise.race([reading, G.sleep(PATIENCE_MS)])
+  const isIt = ({ userId, chatMsg, sendTime }: ChatMsgContentModel) =>
+    userId === CacheUserTool.user?.id && chatMsg?.trim() === text.trim() && TimeTool.isSince(sendTime, since)
+  return history?.some(isIt) || null
+}
 
 interface JoinOptions {
   /** Joins again although the room is the current one. */
@@ -148,20 +157,11 @@ export class ChatTools {
       if (status !== 1) G.toast(msg ?? '发送失败')
       return status === 1
     }
-    const hear = (since: number) => this._hearOwn(text, since)
-    const isSent = (await sendOnce(`chat ${message.chatRoomId} ${text}`, send, hear)) === true
-    if (isSent && isMatchDetail) UserActivityEventUtil.userActivityEvent(CHAT_ACTIVITY, message.chatRoomId)
+    const { chatRoomId } = message
+    const hear = (since: number) => _hearOwn(chatRoomId, text, since)
+    const isSent = (await sendOnce(`chat ${chatRoomId} ${text}`, send, hear)) === true
+    if (isSent && isMatchDetail) UserActivityEventUtil.userActivityEvent(CHAT_ACTIVITY, chatRoomId)
     return isSent
-  }
-
-  /** Whether the list has what the user has said since then, as far as can be told. */
-  private async _hearOwn(text: string, since: number): Promise<true | null> {
-    await Promise.race([this.loadMissed(), G.sleep(PATIENCE_MS)])
-    const isIt = ({ userId, chatMsg, sendTime }: ChatMsgContentModel) =>
-      userId === CacheUserTool.user?.id &&
-      chatMsg?.trim() === text.trim() &&
-      TimeTool.isSince(sendTime, since)
-    return Provider.of(ChatModelNoti).messages.some(isIt) || null
   }
 
   private _beginVisit(chatRoomId: string | undefined): number {
