@@ -7,6 +7,7 @@ import type { StadiumVideoOrderDataModel } from '@/models/wallet/stadium_video_o
 import { MineOrderView } from '@/pages/order/mine_order_view'
 import { isJson } from '@/platform/model'
 import { whileHere } from '@/platform/navigator'
+import { Reply } from '@/request/reply'
 import { RequestTool } from '@/request/request_tool'
 import { sendOnce } from '@/service/send_once'
 import { G } from '@/utils/g'
@@ -159,8 +160,8 @@ export class ClipChoice {
     if (!stadiumID) return G.toast('场馆信息缺失，无法购买')
     const title = `${name}${cutStartTime}-${TimeTool.formatDate(cutEndTime, 'HH:mm:ss')}`
     const { stadium, user } = new RequestTool()
-    const order = async () => {
-      const reply = await stadium.stadiumVideoOrderCreate({
+    const send = () =>
+      stadium.stadiumVideoOrderCreate({
         ChannelId: camera.channelId,
         DeviceId: camera.deviceId,
         EndTime: cutEndTime,
@@ -169,21 +170,20 @@ export class ClipChoice {
         StartTime: cutStartTime,
         title,
       })
-      const isOrdered = reply.ok && reply.status === 1
-      G.toast(reply.msg ?? (isOrdered ? '购买成功' : '下单失败，请稍后重试'))
-      return isOrdered
-    }
     const find = async (since: number) => {
       const orders = await user.getStadiumVideoOrder(1)
-      const isIt = (one: StadiumVideoOrderDataModel) =>
-        one.title === title && one.deviceId === camera.deviceId && TimeTool.isSince(one.createdTime, since)
-      return orders?.some(isIt) || null
+      const isIt = ({ isPaid, deviceId, createdTime, ...one }: StadiumVideoOrderDataModel) =>
+        isPaid && deviceId === camera.deviceId && one.title === title && TimeTool.isSince(createdTime, since)
+      return orders?.some(isIt) ? new Reply({ code: 200, status: 1 }) : null
     }
-    const ordering = this._page.run(() => sendOnce(`clip ${camera.deviceId} ${title}`, order, find), {
-      key: 'order',
-      failure: '下单失败，请稍后重试',
-    })
-    if (await whileHere(ordering)) MineOrderView.push()
+    const failure = '下单失败，请稍后重试'
+    const order = async () => {
+      const reply = await sendOnce(`clip ${camera.deviceId} ${title}`, send, find)
+      const isOrdered = reply?.ok && reply.status === 1
+      if (reply) G.toast(reply.msg ?? (isOrdered ? '购买成功' : failure))
+      return isOrdered
+    }
+    if (await whileHere(this._page.run(order, { key: 'order', failure }))) MineOrderView.push()
   }
 
   private _isComplete(): boolean {
