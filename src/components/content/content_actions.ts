@@ -62,6 +62,12 @@ async function _isGone(contentId = ''): Promise<boolean> {
   return !list.some(({ displayDatas = [] }) => displayDatas.some((item) => item.contentId === contentId))
 }
 
+/** The open lists drop the post if somebody has deleted it, as they do a shielded one. */
+export async function dropIfGone(contentId: string): Promise<void> {
+  const isGone = await _isGone(contentId).catch(() => false)
+  if (isGone) Provider.of(FindShieldModelNoti).shield(DisDataModel.of({ contentId }))
+}
+
 /** Asks first. A refusal is shown; `onDeleted` has the word on success. */
 export function deleteContent(
   action: ActionRunner,

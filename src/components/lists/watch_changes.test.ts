@@ -50,3 +50,15 @@ test('a burst of changes loads twice, and what could not be loaded waits for the
   expect(request).toHaveBeenCalledTimes(6)
   loader.unmount()
 })
+
+test('lists of posts load again for what may be deleted, not for what is gone, which they drop', async () => {
+  const request = vi.fn(async () => [{ contentId: '7' }])
+  const list = new PagedList<{ contentId: string }>({ request, shows: 'content' }).mount()
+  await vi.waitFor(() => expect(list.items).toHaveLength(1))
+  for (const isDeleted of [true, false]) {
+    G.eventBus.fire(OwnThingEBModel.of({ kind: 'content', id: '7', isDeleted }))
+    await new Promise((resolve) => setTimeout(resolve))
+    expect(request).toHaveBeenCalledTimes(isDeleted ? 1 : 2)
+  }
+  list.unmount()
+})

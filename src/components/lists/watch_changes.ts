@@ -24,6 +24,8 @@ export function watchChanges(
   all?: OwnThing | OwnThing[],
 ): () => void {
   return G.eventBus.on(OwnThingEBModel, (change) => {
+    // What shows a post that is gone drops it (`watchGone`).
+    if (change.kind === 'content' && change.isDeleted) return
     if ([all].flat().includes(change.kind) || _isNamedIn(records(), change)) onChange(change)
   })
 }

@@ -3,6 +3,7 @@ import { answer, ok } from '@test/replies'
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { FavType } from '@/common/fav_type'
+import { watchGone } from '@/components/content/content_list'
 import { UserDataModel } from '@/models/account/user_data_model'
 import { CompDetailsModel } from '@/models/competition/comp_details_model'
 import { ContentData } from '@/models/content/content_data'
@@ -13,6 +14,7 @@ import { RequestComments } from '@/request/request_comments'
 import { RequestTool } from '@/request/request_tool'
 import { ContentDetailPageRouter } from '@/routes/entity/page_routers'
 import { G } from '@/utils/g'
+import { NetStateTool } from '@/utils/host/net_state_tool'
 import { UserActivityEventUtil } from '@/utils/stats/user_activity_event_util'
 import { aspectOf, lengthLabel, picturesOf } from './content_blocks'
 import { ContentDetailViewState } from './content_detail_state'
@@ -68,6 +70,25 @@ test('a comment posted while the others load stays among them', async () => {
   expect(comments.items[1].id).toBe(before[0].id)
 })
 
+test('a comment during which the network went is among the others when that is back', async () => {
+  await signedIn('1006')
+  const { comments } = await open({ id: '200001' })
+  onTestFinished(() => {
+    NetStateTool.currentState = undefined
+  })
+  const send = fetch
+  const lossy = vi.spyOn(globalThis, 'fetch').mockImplementation(async (url, init) => {
+    await send(url, init)
+    NetStateTool.currentState = 'none'
+    throw new TypeError('lost')
+  })
+  comments.input.setText('沙发')
+  expect([await comments.send(), comments.input.text]).toEqual([false, '沙发'])
+  lossy.mockRestore()
+  NetStateTool.currentState = 'wifi'
+  await expect.poll(() => comments.items[0].contentDatas?.[0].content).toBe('沙发')
+})
+
 test("a collection and a follow of the author last and change the user's count", async () => {
   await signedIn('1006')
   const state = await open({ id: '200001' })
@@ -96,7 +117,7 @@ test('a notice follows its competition', async () => {
   expect(world.follows.has(world.users.require('1003'), 4, league.id)).toBe(true)
 })
 
-test('a failed refresh keeps the content; one that finds it deleted does not', async () => {
+test('a failed refresh keeps the content; one that finds it deleted does not, nor do the lists', async () => {
   const { world } = await signedIn('1006')
   const state = await open({ id: '200002' })
   const fetch = vi.spyOn(globalThis, 'fetch').mockRejectedValue(new TypeError('connection lost'))
@@ -104,8 +125,11 @@ test('a failed refresh keeps the content; one that finds it deleted does not', a
   expect(state.blocks).not.toEqual([])
   fetch.mockRestore()
   world.contents.remove(world.contents.require('200002'))
+  const gone = vi.fn()
+  onTestFinished(watchGone(gone))
   await state.loader.refresh()
   expect([state.detail, state.loader.phase]).toEqual([undefined, 'empty'])
+  await vi.waitFor(() => expect(gone).toHaveBeenCalledWith('200002'))
 })
 
 test('the comments load without a header, related news or hot comments; without an id nothing does', async () => {

@@ -1,9 +1,14 @@
 import { createElement } from 'react'
 import { CacheUserTool } from '@/cache/cache_user_tool'
-import { OwnThingEBModel } from '@/common/events'
 import { FavType } from '@/common/fav_type'
 import { TargetType } from '@/common/target_type'
-import { deleteContent, SHARE_TEXT, shareContent, shareItemOf } from '@/components/content/content_actions'
+import {
+  deleteContent,
+  dropIfGone,
+  SHARE_TEXT,
+  shareContent,
+  shareItemOf,
+} from '@/components/content/content_actions'
 import { contentIdOf, getDisplayModels, watchGone } from '@/components/content/content_list'
 import { likeContent } from '@/components/content/like_content'
 import { Loader } from '@/components/lists/loader'
@@ -107,12 +112,6 @@ export class ContentDetailViewState extends ViewState<{ args: ContentDetailPageR
   initState(): void {
     UserActivityEventUtil.userActivityEvent(READ_ACTIVITY, this.props.args.id ?? '')
     this.own(watchGone((contentId) => this._drop(contentId)))
-    this.own(
-      G.eventBus.on(OwnThingEBModel, ({ kind, id, isDeleted }) => {
-        if (kind === 'content' && id === this.props.args.id && !isDeleted && this.detail)
-          void this.loader.refreshQuietly()
-      }),
-    )
   }
 
   async onRefresh(): Promise<void> {
@@ -188,8 +187,7 @@ export class ContentDetailViewState extends ViewState<{ args: ContentDetailPageR
     this.item = (detail?.headList ?? new HeadList()).toDisplayData()
     this.item.contentId ||= id
     this.item.pubTime ||= publishDate
-    // Perhaps somebody has deleted it, and the lists that led here still show it.
-    if (!detail) return G.eventBus.fire(OwnThingEBModel.of({ kind: 'content', id }))
+    if (!detail) return id ? dropIfGone(id) : undefined
     this._loadAdData()
     await this._loadRelated()
     await this.comments.load()
