@@ -1,8 +1,8 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { openStop, shot, useApp } from './support/app'
-import { fail } from './support/endpoints'
-import { back, button, heading, tab } from './support/finders'
+import { fail, hold } from './support/endpoints'
+import { back, button, heading, scrollTo, tab } from './support/finders'
 import { giveGift } from './support/gifts'
 import { drag, restingBox } from './support/touch'
 
@@ -127,6 +127,22 @@ test('from the list to an open competition: a team is entered, and a player sign
   await page.getByText('参赛球队 : 4').waitFor()
   await button(page, '球队报名').tap()
   await team('青禾联').getByText('已报名').waitFor()
+})
+
+test('whoever has reached the end of a list gets its next page, also when a change has it load again', async () => {
+  const page = await app.screen('competitionMore', { user: true })
+  await page.getByRole('article').first().waitFor()
+  const answer = await hold(page, 'CompetitionList')
+  const list = page.locator('[data-virtuoso-scroller]')
+  await scrollTo(list, button(page, '正在加载...'))
+  const height = () => list.evaluate(({ scrollHeight }) => scrollHeight)
+  const before = await height()
+  await button(page, '申请办赛').tap()
+  await page.locator('iframe').waitFor()
+  await page.goBack()
+  await page.locator('iframe').waitFor({ state: 'detached' })
+  answer()
+  await expect.poll(height).toBeGreaterThan(before)
 })
 
 test('a competition behind a password asks for it at every visit', async () => {

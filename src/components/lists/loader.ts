@@ -144,11 +144,6 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
     return this._waiting.length > 0
   }
 
-  /** Ends with the load that is under way, or with another that overtakes it. */
-  protected reloaded(): Promise<void> {
-    return new Promise((resolve) => this._waiting.push(resolve))
-  }
-
   private get _isCutOff(): boolean {
     return NetStateTool.isOffline && !this.props.worksOffline
   }
@@ -169,10 +164,12 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
     else void this.refresh()
   }
 
+  /** Whoever waits for a load that another overtakes goes on after the latest. */
   private _load(options: { asks?: boolean; isQuiet?: boolean } = {}): Promise<void> {
-    const loaded = this.reloaded()
-    void this._loadLatest(options)
-    return loaded
+    return new Promise((resolve) => {
+      this._waiting.push(resolve)
+      void this._loadLatest(options)
+    })
   }
 
   private async _loadLatest({ asks = true, isQuiet = false }): Promise<void> {
@@ -192,6 +189,7 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
       this._knownChanges = changes
       this.controller.refreshCompleted()
     }
+    this.controller.loads++
     this.didLoad?.(value)
     this.setState()
     for (const goOn of this._waiting.splice(0)) goOn()

@@ -81,24 +81,22 @@ it('lets whoever waits for an overtaken load go on with the latest', async () =>
   expect([list.items, ended.sort()]).toEqual([[3], ['refresh', 'reload']])
 })
 
-it('drops what a refresh or another query has overtaken, and goes on at the end of the new rows', async () => {
+it('drops what a refresh or another query has overtaken', async () => {
   const { list, asked, answer, seen } = open({ query: ['a'] })
   await answer([1])
   void list.loadMore()
   void list.refresh()
-  void list.loadMore()
+  await list.loadMore()
   expect(asked).toHaveLength(3)
   await answer([5])
-  expect(asked.at(-1)).toMatchObject({ page: 2, last: 5 })
   await answer([2], 1)
-  await answer([6])
-  expect(seen()).toEqual(['ready', [5, 6], 'idle'])
+  expect(seen()).toEqual(['ready', [5], 'idle'])
 
   void list.loadMore()
   const old = list.props
   list.props = { ...old, query: ['b'] }
   list.didUpdateProps(old)
-  await answer([9], -2)
+  await answer([6], -2)
   expect(list.phase).toBe('loading')
   await answer([7])
   list.didUpdateProps({ ...old, query: ['b'] })

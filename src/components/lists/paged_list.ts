@@ -64,10 +64,9 @@ export class PagedList<T> extends LoadState<Rows<T>, PagedListOptions<T>> {
   }
 
   async loadMore(): Promise<void> {
-    // The page would belong to rows that are about to be replaced.
-    if (this.isReloading) await this.reloaded()
     const next = this.value?.next
-    if (!next) return this._restFooter()
+    // The page would belong to rows that are about to be replaced.
+    if (!next || this.isReloading) return this._restFooter()
     if (this.refusesOffline()) return this.controller.loadFailed()
     this.controller.beginLoading()
     const page = await this.attempt(() => this._read(next, this.items))

@@ -119,7 +119,7 @@ function LrHeader({ status, on }: { status: HeaderStatus | 'armed'; on: boolean 
 export function LoadFooter({ itemCount }: { itemCount?: number }) {
   const pull = useContext(PullContext)
   const status = useListen(pull?.controller)?.footerStatus ?? 'idle'
-  const { isRefresh, jump } = pull?.controller ?? {}
+  const { isRefresh, loads, jump } = pull?.controller ?? {}
   const box = useRef<HTMLButtonElement>(null)
   const onSeen = useEffectEvent(() => {
     if (status === 'idle') pull?.load()
@@ -130,7 +130,7 @@ export function LoadFooter({ itemCount }: { itemCount?: number }) {
     const observer = new IntersectionObserver((entries) => entries.at(-1)?.isIntersecting && onSeen())
     observer.observe(box.current)
     return () => observer.disconnect()
-  }, [itemCount, isRefresh, jump])
+  }, [itemCount, isRefresh, loads, jump])
 
   if (!pull?.onLoading) return null
   const { shown, texts, plain }: FooterStyle = pull.footer ?? RefresherStyle.classicFooter

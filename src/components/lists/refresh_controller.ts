@@ -11,6 +11,8 @@ export type FooterStatus = 'idle' | 'loading' | 'noMore' | 'failed'
 export class RefreshController extends ChangeNotifier {
   headerStatus: HeaderStatus = 'idle'
   footerStatus: FooterStatus = 'idle'
+  /** How often the items were loaded anew, which ends a load of more. */
+  loads = 0
   /** A new object for every `jumpTo`. */
   jump?: { index: number; offset: number }
 

@@ -94,7 +94,7 @@ export class TeamMatchList extends LoadState<MatInfoDataModel[], Props> {
   private async _extend(isFuture: boolean): Promise<void> {
     if (this.refusesOffline()) return this.controller.finish({ failed: true })
     // The page would belong to rows that are about to be replaced.
-    if (this.isReloading) await this.reloaded()
+    if (this.isReloading) return this.controller.finish()
     const { matches } = this
     const more = await this.attempt(() => this._readOn(matches, isFuture))
     this.value = more ?? this.value
