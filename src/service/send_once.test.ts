@@ -40,6 +40,15 @@ test.each([
   expect(next).toEqual(lost)
 })
 
+test('whoever tries again while the answer is still awaited is asked too', async () => {
+  const ask = vi.spyOn(G, 'showConfirmDialog').mockClear().mockResolvedValue(undefined)
+  let answer = (_: string) => {}
+  const first = sendOnce('slow', () => new Promise<string>((resolve) => (answer = resolve)))
+  expect([await sendOnce('slow', async () => 'again'), ask.mock.calls.length]).toEqual([undefined, 1])
+  answer('sent')
+  expect([await first, await sendOnce('slow', async () => 'again')]).toEqual(['sent', 'again'])
+})
+
 test('what the server is known to have done at once needs no second try', async () => {
   const lose = () => Promise.reject(new UnsureError())
   expect(await sendOnce<string>('known', lose, async () => 'found')).toBe('found')

@@ -13,12 +13,14 @@ const SLOP_MS = 2000
 /** Gets from the server what came of a try that began then: false for nothing, null when it can't be told. */
 type Find<T> = (since: number) => Promise<NonNullable<T> | false | null>
 
-const _unsure = new Map<string, { since: number; lostAt: number }>()
+/** When what is on its way, or whose answer was lost, began. */
+const _doubts = new Map<string, number>()
 
 /**
  * For what costs something, or stands there twice, when it is done again. When the answer is lost, `find` looks for the
- * outcome: at once, and before the next try. The user is asked when it can't be told then. `deed` tells what would be
- * the same. Answers nothing when the user declines or has left.
+ * outcome. It also does so before the next try, even if the answer is still awaited, as when the user has gone back;
+ * where it can't tell then, the user is asked. `deed` tells what would be the same. Answers nothing when the user
+ * declines or has left.
  */
 export async function sendOnce<T>(
   deed: string,
@@ -26,19 +28,23 @@ export async function sendOnce<T>(
   find: Find<T> = async () => null,
 ): Promise<T | undefined> {
   const key = `${CacheUserTool.user?.id} ${deed}`
-  const lost = _unsure.get(key)
-  const isDoubted = lost !== undefined && Date.now() - lost.lostAt < DOUBT_MS
-  const found = isDoubted && (await whileHere(find(lost.since).catch(() => null)))
+  const last = _doubts.get(key)
+  const isDoubted = last !== undefined && serverNow() - last < DOUBT_MS
+  const found = isDoubted && (await whileHere(find(last).catch(() => null)))
   if (found === undefined) return undefined
   if (found === null && !(await G.showConfirmDialog('上次可能已成功，仍要提交吗？'))) return undefined
-  _unsure.delete(key)
+  _doubts.delete(key)
   if (found) return found
   const since = serverNow() - SLOP_MS
+  _doubts.set(key, since)
+  let isLost = false
   try {
     // What isn't there yet may still come.
     return await settle(send(), async () => (await find(since)) || null)
   } catch (error) {
-    if (error instanceof UnsureError) _unsure.set(key, { since, lostAt: Date.now() })
+    isLost = error instanceof UnsureError
     throw error
+  } finally {
+    if (!isLost && _doubts.get(key) === since) _doubts.delete(key)
   }
 }
