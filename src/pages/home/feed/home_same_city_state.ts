@@ -20,16 +20,18 @@ const CARD_COLORS = [
 ]
 const STAR_BACKGROUNDS = ['home_star_bg', 'home_star_bg2', 'home_star_bg3']
 
-const _anyOf = <T>(choices: T[]) => choices[Math.floor(Math.random() * choices.length)]
+/** Any, but the same whenever the feed loads again behind what is shown. */
+const _firstLook = Math.floor(Math.random() * CARD_COLORS.length)
 const _choice = () => `${G.customSportType} ${G.homeCityId}`
 const _newsOf = (groups: GroupDataModel[]) => groups.findLast(({ groupKey }) => groupKey === CITY_NEWS_KEY)
 const _endOf = (news?: GroupDataModel) => news?.list?.at(-1)?.displayDatas?.[0]?.pubTime
 
 function _colour(section: GroupDataModel): void {
   const type = typeOf(section)
-  for (const item of itemsOf(section)) {
-    if (type === DisplayType.anchors || type === DisplayType.hotTeams) item.iconColors = _anyOf(CARD_COLORS)
-    if (type === DisplayType.hotPlayers) item.bgPhoto = _anyOf(STAR_BACKGROUNDS)
+  for (const [at, item] of itemsOf(section).entries()) {
+    const look = (_firstLook + at) % CARD_COLORS.length
+    if (type === DisplayType.anchors || type === DisplayType.hotTeams) item.iconColors = CARD_COLORS[look]
+    if (type === DisplayType.hotPlayers) item.bgPhoto = STAR_BACKGROUNDS[look]
   }
 }
 
