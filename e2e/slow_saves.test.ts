@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
 import { closed } from './support/dialogs'
 import { delayReply } from './support/endpoints'
-import { button, field, heading } from './support/finders'
+import { button, field, heading, tab } from './support/finders'
 import { pickPhotos } from './support/picker'
 
 const app = useApp()
@@ -179,6 +179,35 @@ const SAVES: Record<string, Save> = {
     save: '保存',
     endpoint: 'PlayerUpdate',
     shows: (page) => heading(page, '阿杰'),
+  },
+  "a coach's career": {
+    on: 'mine',
+    user: '1005',
+    fill: async (page) => {
+      await tap(page, '我的档案')
+      await tab(page, '教练').tap()
+      await tap(page, '开启生涯')
+      await tap(page, '所属城市*')
+      await confirm(page)
+      await field(page, '身高*').fill('170')
+      await field(page, '体重*').fill('60')
+      await field(page, '所属单位*').fill('滨江体校')
+      await tap(page, '选择照片')
+      await pickPhotos(page)
+      await tap(page, '最高证书等级*')
+      await page.getByRole('option', { name: '中国足协D级' }).tap()
+      await confirm(page)
+      await tap(page, '是否有证*')
+      await page.getByRole('option', { name: '无', exact: true }).tap()
+      await confirm(page)
+      await field(page, '培训讲师*').fill('周建国')
+      await field(page, '培训地点*').fill('杭州')
+      await tap(page, '培训时间*')
+      await confirm(page)
+    },
+    save: '注册教练',
+    endpoint: 'StartCoachingCareer',
+    shows: (page) => page.getByText('周建国'),
   },
   "a user's name": {
     on: 'mine',

@@ -2,28 +2,19 @@ import { isEngineMissing } from '@/platform/database/worker_database'
 import { toastOverlay } from '@/platform/overlay'
 import { NetStateTool } from '@/utils/host/net_state_tool'
 
-type Write = () => Promise<unknown>
-
 let _told = false
-
-function _repeatWhenOnline(write: Write): void {
-  const stopListening = NetStateTool.state.addListener(() => {
-    stopListening()
-    void reportingFailure(write)
-  })
-}
 
 /**
  * For writes that their callers don't wait for. Answers whether it worked; the user is told once a run.
  * A browser that went offline before it had the engine says nothing, and writes when it is back.
  */
-export async function reportingFailure(write: Write): Promise<boolean> {
+export async function reportingFailure(write: () => Promise<unknown>): Promise<boolean> {
   try {
     await write()
     return true
   } catch (error) {
     if (isEngineMissing(error) && NetStateTool.isOffline) {
-      _repeatWhenOnline(write)
+      NetStateTool.whenOnline(() => void reportingFailure(write))
       return false
     }
     console.error('A local record was not saved', error)

@@ -1,12 +1,15 @@
 import { startLocalService } from '@test/local_service'
-import { afterEach, expect, test, vi } from 'vitest'
+import { afterEach, expect, onTestFinished, test, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
+import { HomeCareerEBModel } from '@/common/events'
 import { UserDataModel } from '@/models/account/user_data_model'
 import { OrganiEnterModel } from '@/models/organization/organi_enter_model'
 import { CareerOpenInputNameDialog } from '@/pages/career/career_open_input_name_dialog'
 import { files } from '@/platform/files'
 import { UnsureError } from '@/platform/readable_error'
 import { FileTool } from '@/utils/files/file_tool'
+import { G } from '@/utils/g'
+import { NetStateTool } from '@/utils/host/net_state_tool'
 import type { Reply } from './reply'
 import { RequestTool } from './request_tool'
 
@@ -67,6 +70,7 @@ const CHANGES: Record<string, [endpoint: string, userId: string, Change]> = {
 
 afterEach(() => {
   CacheUserTool.user = undefined
+  NetStateTool.currentState = undefined
   vi.restoreAllMocks()
 })
 
@@ -92,3 +96,24 @@ test.each(Object.entries(CHANGES))(
     expect(typeof outcome === 'number' ? outcome : outcome.code).toBe(200)
   },
 )
+
+test('a career that was started as the network went shows once that is back', async () => {
+  const { control } = await startLocalService()
+  CacheUserTool.user = UserDataModel.fromJson(await control('signIn', { id: '1003' }))
+  vi.spyOn(CareerOpenInputNameDialog, 'show').mockResolvedValue('小明')
+  const heard = vi.fn()
+  onTestFinished(G.eventBus.on(HomeCareerEBModel, heard))
+  const real = fetch
+  vi.spyOn(globalThis, 'fetch').mockImplementation(async (url, init) => {
+    const answer = NetStateTool.isOffline ? undefined : await real(url, init)
+    if (answer && !String(url).endsWith('/PlayerCreated')) return answer
+    NetStateTool.currentState = 'none'
+    throw new TypeError('the connection broke')
+  })
+  await expect(new RequestTool().user.createPlayerLife(1)).rejects.toBeInstanceOf(UnsureError)
+  expect(heard).not.toHaveBeenCalled()
+  NetStateTool.currentState = 'wifi'
+  await vi.waitFor(() =>
+    expect([heard.mock.calls.length, CacheUserTool.user?.isBtbPlayer]).toEqual([1, true]),
+  )
+})

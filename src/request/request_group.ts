@@ -3,6 +3,7 @@ import type { Json } from '@/platform/model'
 import { type Route, rootNavigator, whenInView } from '@/platform/navigator'
 import { UnsureError } from '@/platform/readable_error'
 import { G } from '@/utils/g'
+import { NetStateTool } from '@/utils/host/net_state_tool'
 import type { HttpClient, RequestOptions } from './http_client'
 import { Reply } from './reply'
 import { settle } from './settle'
@@ -89,14 +90,14 @@ export abstract class RequestGroup {
     )
   }
 
-  /** Fires the event once the request has been done, and when no answer comes. */
+  /** Fires the event once the request has been done, and when no answer comes; then whoever hears it needs a network. */
   protected async announce(sending: Promise<Reply>, event: (isDone: boolean) => object): Promise<Reply> {
     try {
       const reply = await sending
       if (reply.ok) G.eventBus.fire(event(true))
       return reply
     } catch (error) {
-      if (error instanceof UnsureError) G.eventBus.fire(event(false))
+      if (error instanceof UnsureError) NetStateTool.whenOnline(() => G.eventBus.fire(event(false)))
       throw error
     }
   }

@@ -27,6 +27,7 @@ import { Relations } from '@/provider/relations'
 import { UserModelNoti } from '@/provider/user_model_noti'
 import { hasPlayerArchive, hasStaffArchive, type StaffKind } from '@/service/player_archive'
 import { G } from '@/utils/g'
+import { NetStateTool } from '@/utils/host/net_state_tool'
 import { UserActivityEventUtil } from '@/utils/stats/user_activity_event_util'
 import { askFollowed, type Followed, learnFollowed, sendFollow } from './follows'
 import { SESSION_ENDED } from './http_client'
@@ -411,6 +412,7 @@ export class RequestUser extends RequestGroup {
   ): Promise<Reply> {
     const reply = await this.settle(sending, async () => {
       const user = await G.reloadUser()
+      if (!user) NetStateTool.whenOnline(() => void G.reloadUser())
       return user && isDone(user)
     })
     if (reply.ok) void G.reloadUser()

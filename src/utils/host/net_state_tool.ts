@@ -41,6 +41,19 @@ export class NetStateTool {
     return _connection()?.saveData === true
   }
 
+  /** Runs it at once, or when the network is back. */
+  static whenOnline(task: () => void): void {
+    if (!NetStateTool.isOffline) {
+      task()
+      return
+    }
+    const stop = NetStateTool.state.addListener(() => {
+      if (NetStateTool.isOffline) return
+      stop()
+      task()
+    })
+  }
+
   static async initCurrentNetworkState(): Promise<void> {
     NetStateTool.currentState = _read()
   }

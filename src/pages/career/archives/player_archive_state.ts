@@ -22,6 +22,7 @@ export class MineArchivesSubPlayerState extends ViewState<PlayerArchiveProps> {
     new ArchiveLoader<ArchiveDataModel>({
       load: () => new RequestTool().user.getMineArcHives2(this.props.sportType),
       read: (reply) => reply.one(ArchiveDataModel),
+      shows: 'player',
       onLoaded: ({ historyTeams }) => {
         if (historyTeams?.length) this.teams = historyTeams
       },
