@@ -138,3 +138,25 @@ test('in 直播 a room is shielded and another reported; in 小视频 a video op
   await videos.last().getByRole('button').tap()
   await page.locator('[data-pages] video').first().waitFor()
 })
+
+test.each([
+  ['首页', '直播', 'LiveRoomList'],
+  ['比赛', '活动', 'LiveProgramList'],
+])('what has gone off the air leaves %s › %s when that opens again', async (shell, name, endpoint) => {
+  type Room = { title?: string; roomName?: string }
+  const page = await app.open()
+  await page.getByRole('navigation').getByText(shell).tap()
+  await tab(page, name)
+  const rooms = page.getByRole('article').filter({ has: page.getByRole('button', { name: '更多功能' }) })
+  const titles = () => rooms.getByRole('heading').allInnerTexts()
+  await rooms.first().waitFor()
+  const [first] = await titles()
+  await rewrite<Room[] | { list: Room[] }>(page, endpoint, ({ data }) => {
+    const list = Array.isArray(data) ? data : data.list
+    const at = list.findIndex(({ title, roomName }) => [title, roomName].includes(first))
+    if (at >= 0) list.splice(at, 1)
+  })
+  await tab(page, '推荐')
+  await tab(page, name)
+  await expect.poll(titles).not.toContain(first)
+})

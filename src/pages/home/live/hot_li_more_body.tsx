@@ -1,14 +1,22 @@
 import { PagedListView } from '@/components/lists/paged_list_view'
 import { LiRoomCard } from '@/components/live/live_room_cards'
+import { useOnAir } from '@/components/live/on_air_list'
 import { useViewState } from '@/platform/view_state'
 import type { LiveMoreRouter } from '@/routes/entity/page_routers'
 import { AnchorPodium } from './anchor_podium'
 import styles from './hot_li_more.module.css'
 import { HotLiMoreState } from './hot_li_more_state'
 
+interface Props {
+  args: LiveMoreRouter
+  /** False while another tab of the page is open. */
+  isCurrent?: boolean
+}
+
 /** Live rooms, under the five most popular anchors. */
-export default function HotLiMoreView(props: { args: LiveMoreRouter }) {
+export default function HotLiMoreView({ isCurrent, ...props }: Props) {
   const { rooms, anchors } = useViewState(HotLiMoreState, props)
+  useOnAir(rooms, isCurrent)
   return (
     <PagedListView
       className={styles.page}

@@ -1,5 +1,5 @@
 import { FavType } from '@/common/fav_type'
-import { PagedList } from '@/components/lists/paged_list'
+import { OnAirList } from '@/components/live/on_air_list'
 import type { AnchorModel } from '@/models/live/anchor_model'
 import type { MatDetailsLiveModel } from '@/models/match/mat_details_live_model'
 import { Provider } from '@/platform/notifier'
@@ -16,7 +16,7 @@ function _isShielded({ id }: MatDetailsLiveModel): boolean {
 export class HotLiMoreState extends ViewState<{ args: LiveMoreRouter }> {
   anchors: AnchorModel[] = []
   readonly rooms = this.part(
-    new PagedList<MatDetailsLiveModel>({
+    new OnAirList<MatDetailsLiveModel>({
       request: ({ page }) => this._loadData(page),
       keyOf: ({ id }) => id,
       where: (room) => !_isShielded(room),

@@ -1,17 +1,16 @@
-import { useContext } from 'react'
 import { PagedListView } from '@/components/lists/paged_list_view'
 import { LiActivityCard } from '@/components/live/li_column_view'
+import { useOnAir } from '@/components/live/on_air_list'
 import { LiveRoomMatchDetailMain } from '@/pages/live_room/live_room_match_detail_main_view'
 import { activityRoomArgs } from '@/pages/live_room/open_activity'
-import { ShownTab, useListen } from '@/platform/notifier'
 import { useViewState } from '@/platform/view_state'
 import { MatActivState } from './mat_activ_state'
 import styles from './match_list.module.css'
 
 /** `isCurrent` tells whether its tab is the open one of those in the match tab. */
 export default function MatActivBody({ isCurrent }: { isCurrent: boolean }) {
-  const isShown = useListen(useContext(ShownTab)).value && isCurrent
-  const { activities } = useViewState(MatActivState, { isShown })
+  const { activities } = useViewState(MatActivState, {})
+  useOnAir(activities, isCurrent)
   return (
     <PagedListView
       className={styles.activities}

@@ -12,7 +12,7 @@ import { MatActivState } from './mat_activ_state'
 
 async function open() {
   const service = await startLocalService()
-  const state = new MatActivState({ isShown: true }).mount()
+  const state = new MatActivState({}).mount()
   onTestFinished(() => state.unmount())
   await vi.waitFor(() => expect(state.activities.phase).toBe('ready'), 10_000)
   return { ...service, state, list: state.activities }
@@ -37,7 +37,7 @@ test('the visit is recorded; a failed later page keeps the list and is asked for
 })
 
 test('an activity that begins, ends or follows another does so in the list too, wherever the user has got in it', async () => {
-  const { state, list, control, world } = await open()
+  const { list, control, world } = await open()
   await list.loadMore()
   const { length } = list.items
   const stateOf = (name: string) => list.items.find(({ title }) => title?.includes(name))?.status
@@ -51,12 +51,9 @@ test('an activity that begins, ends or follows another does so in the list too, 
 
   await control('play', { matchID: world.showcase.football.id, speed: 100_000 })
   await vi.waitFor(() => expect(broadcast()).not.toBe(first), 10_000)
-  const old = state.props
-  state.props = { isShown: false }
-  state.didUpdateProps(old)
+  list.show(false)
   expect(stateOf(first)).toBe(1)
-  state.props = old
-  state.didUpdateProps({ isShown: false })
+  list.show(true)
   await vi.waitFor(() => expect([stateOf(first), stateOf(broadcast())]).toEqual([undefined, 1]), 10_000)
   expect(list.items).toHaveLength(length)
 })
