@@ -40,13 +40,19 @@ test.each([
   expect(next).toEqual(lost)
 })
 
-test('whoever tries again while the answer is still awaited is asked too', async () => {
+test.each([
+  ['something is', async () => 'found', undefined, 1],
+  ['nothing is', async () => false as const, 'again', 0],
+])('while the answer is awaited, and %s there', async (deed, find, outcome, questions) => {
   const ask = vi.spyOn(G, 'showConfirmDialog').mockClear().mockResolvedValue(undefined)
   let answer = (_: string) => {}
-  const first = sendOnce('slow', () => new Promise<string>((resolve) => (answer = resolve)))
-  expect([await sendOnce('slow', async () => 'again'), ask.mock.calls.length]).toEqual([undefined, 1])
+  const first = sendOnce(deed, () => new Promise<string>((resolve) => (answer = resolve)))
+  expect([await sendOnce<string>(deed, async () => 'again', find), ask.mock.calls.length]).toEqual([
+    outcome,
+    questions,
+  ])
   answer('sent')
-  expect([await first, await sendOnce('slow', async () => 'again')]).toEqual(['sent', 'again'])
+  expect([await first, await sendOnce(deed, async () => 'another')]).toEqual(['sent', 'another'])
 })
 
 test('what the server is known to have done at once needs no second try', async () => {

@@ -13,13 +13,13 @@ const SLOP_MS = 2000
 /** Gets from the server what came of a try that began then: false for nothing, null when it can't be told. */
 type Find<T> = (since: number) => Promise<NonNullable<T> | false | null>
 
-/** When what is on its way, or whose answer was lost, began. */
-const _doubts = new Map<string, number>()
+/** What is on its way, and what no answer came to. */
+const _doubts = new Map<string, { since: number; isLost: boolean }>()
 
 /**
  * For what costs something, or stands there twice, when it is done again. When the answer is lost, `find` looks for the
- * outcome. It also does so before the next try, even if the answer is still awaited, as when the user has gone back;
- * where it can't tell then, the user is asked. `deed` tells what would be the same. Answers nothing when the user
+ * outcome: at once, and before the next try. The user is asked when it can't be told then, and when something is there
+ * while the answer is still awaited, as after Back. `deed` tells what would be the same. Answers nothing when the user
  * declines or has left.
  */
 export async function sendOnce<T>(
@@ -29,22 +29,22 @@ export async function sendOnce<T>(
 ): Promise<T | undefined> {
   const key = `${CacheUserTool.user?.id} ${deed}`
   const last = _doubts.get(key)
-  const isDoubted = last !== undefined && serverNow() - last < DOUBT_MS
-  const found = isDoubted && (await whileHere(find(last).catch(() => null)))
+  const isDoubted = last !== undefined && serverNow() - last.since < DOUBT_MS
+  const found = isDoubted && (await whileHere(find(last.since).catch(() => null)))
   if (found === undefined) return undefined
-  if (found === null && !(await G.showConfirmDialog('上次可能已成功，仍要提交吗？'))) return undefined
+  const isKnown = found === false || (found !== null && last?.isLost)
+  if (!isKnown && !(await G.showConfirmDialog('上次可能已成功，仍要提交吗？'))) return undefined
   _doubts.delete(key)
-  if (found) return found
-  const since = serverNow() - SLOP_MS
-  _doubts.set(key, since)
-  let isLost = false
+  if (found && isKnown) return found
+  const doubt = { since: serverNow() - SLOP_MS, isLost: false }
+  _doubts.set(key, doubt)
   try {
     // What isn't there yet may still come.
-    return await settle(send(), async () => (await find(since)) || null)
+    return await settle(send(), async () => (await find(doubt.since)) || null)
   } catch (error) {
-    isLost = error instanceof UnsureError
+    doubt.isLost = error instanceof UnsureError
     throw error
   } finally {
-    if (!isLost && _doubts.get(key) === since) _doubts.delete(key)
+    if (!doubt.isLost && _doubts.get(key) === doubt) _doubts.delete(key)
   }
 }
