@@ -42,6 +42,7 @@ export type OwnThing =
   | 'referee'
   | 'album'
   | 'content'
+  | 'comment'
   | 'wallet'
 
 /** The user has created, changed, left or deleted such a thing. */

@@ -18,7 +18,7 @@ export class RequestComments extends RequestGroup {
       CommentCont: JSON.stringify(parts),
       ...(commentId && { CommentID: commentId }),
     }
-    const reply = await this.post('ContentComment', body, { place: '评论' })
+    const reply = await this.change('comment', undefined, 'ContentComment', body)
     if (!reply.okOrToast('发送失败')) return undefined
     UserActivityEventUtil.userActivityEvent(COMMENTED_EVENT, String(Date.now()))
     // It was accepted even when it isn't sent back, and must not be posted twice.

@@ -67,6 +67,11 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
   }
 
   initState() {
+    this.watch()
+    return this.reload()
+  }
+
+  protected watch() {
     this.own(
       NetStateTool.state.addListener(() => {
         if (NetStateTool.isOffline) return
@@ -84,12 +89,17 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
       }
       this.own(watchChanges(() => this.value, onChange, shows))
       if (goesOn) {
-        this.own(G.eventBus.on(SocketReconnectedEBModel, onChange))
+        this.own(
+          G.eventBus.on(SocketReconnectedEBModel, () => {
+            // All clients can be cut off at once, so what lies under another page waits until the user is back there.
+            if (this.isCovered) this._changes++
+            else onChange()
+          }),
+        )
         this.own(watchMoves(() => this.value, onChange))
       }
     }
     if (isPersonal || isOwn) this.own(Provider.of(UserModelNoti).identity.addListener(() => this._onUser()))
-    return this.reload()
   }
 
   didShow(isOld = false) {

@@ -18,6 +18,7 @@ export class CommenReplyListViewState extends ViewState<{ args: CommentPageRoute
     new PagedList<ReplyCommentData>({
       request: ({ last }) => this._request(last),
       keyOf: (reply) => reply.id,
+      shows: 'comment',
     }),
   )
   comment?: ReplyCommentData
@@ -31,8 +32,9 @@ export class CommenReplyListViewState extends ViewState<{ args: CommentPageRoute
     comment.answerCount = (comment.answerCount ?? 0) + 1
     comment.lastAnswerName = CacheUserTool.user?.nickName
     Provider.of(CommentReplyedModelNoti).replyed(args, comment)
-    if (reply.id === undefined) void replies.refresh()
-    else replies.setItems([reply, ...replies.items.filter(({ id }) => id !== reply.id)])
+    // Without an id it comes with the list, which loads again.
+    if (reply.id !== undefined)
+      replies.setItems([reply, ...replies.items.filter(({ id }) => id !== reply.id)])
     replies.controller.jumpTo(0, ROOM_FOR_COMMENT)
     return true
   }

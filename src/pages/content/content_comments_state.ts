@@ -18,11 +18,14 @@ export class ContentComments extends PagedList<ReplyCommentData> {
           minTime: last?.postdate,
         }),
       keyOf: (comment) => comment.id,
+      shows: 'comment',
     })
   }
 
   /** They wait for the content: the page calls `load`. */
-  async initState() {}
+  async initState() {
+    this.watch()
+  }
 
   async load(): Promise<void> {
     const { id, publishDate } = this._content
@@ -41,9 +44,9 @@ export class ContentComments extends PagedList<ReplyCommentData> {
     const comment = await postComment(this, this.input, { contentId, publishDate })
     if (!comment) return false
     comment.user = CacheUserTool.user ?? comment.user
-    // A page that is still on its way may not have it.
-    if (comment.id === undefined || this.phase === 'loading') void this.refresh()
-    else this.setItems([comment, ...this.items.filter(({ id }) => id !== comment.id)])
+    // What isn't shown yet comes with the list, which loads again.
+    if (comment.id !== undefined && this.phase !== 'loading')
+      this.setItems([comment, ...this.items.filter(({ id }) => id !== comment.id)])
     return true
   }
 }

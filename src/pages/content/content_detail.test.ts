@@ -47,6 +47,7 @@ test('the comments page to their end, with an own one in front; two quick sends 
   expect([comments.hot.length > 0, state.related.length]).toEqual([true, 3])
   comments.input.setText('精彩')
   expect(await Promise.all([comments.send(), comments.send()])).toEqual([true, false])
+  await comments.refresh()
   while (comments.controller.footerStatus === 'idle') await comments.loadMore()
   const ids = world.contents.commentsOn('200001').map(({ id }) => id)
   expect(comments.items.map(({ id }) => id)).toEqual(ids)

@@ -26,10 +26,9 @@ export class CommentViewDialogState extends BasicUmengState<CommentViewProps> {
       request: ({ last }) => this._request(last),
       keyOf: (comment) => comment.id,
       onLoaded: () => this._raiseCount(),
+      shows: 'comment',
     }),
   )
-  /** Posted since the latest refresh began, whose page may not have them. */
-  private _posted: ReplyCommentData[] = []
 
   getName() {
     return 'CommentViewDialog'
@@ -40,8 +39,8 @@ export class CommentViewDialogState extends BasicUmengState<CommentViewProps> {
     if (!comment || !this.mounted) return
 
     this.input.hideInput()
-    if (comment.id === undefined) return this.list.refresh()
-    this._posted.unshift(comment)
+    // Without an id it comes with the list, which loads again.
+    if (comment.id === undefined) return
     this.list.setItems([comment, ...this.list.items.filter(({ id }) => id !== comment.id)])
     this.list.controller.jumpTo(0)
     this._raiseCount()
@@ -55,11 +54,8 @@ export class CommentViewDialogState extends BasicUmengState<CommentViewProps> {
 
   private async _request(last?: ReplyCommentData): Promise<ReplyCommentData[] | undefined> {
     const { contentId, publishDate } = this.props
-    if (!last) this._posted = []
-    else if (!contentId || !publishDate) return void G.toast('加载失败')
-    const minTime = last?.postdate
-    const page = await new RequestTool().comments.getCommentList(contentId, publishDate, { minTime })
-    return last ? page : [...this._posted, ...page]
+    if (last && (!contentId || !publishDate)) return void G.toast('加载失败')
+    return new RequestTool().comments.getCommentList(contentId, publishDate, { minTime: last?.postdate })
   }
 
   /** More are loaded than the post was known to have. */
