@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { OwnThingEBModel } from '@/common/events'
+import { OwnThingEBModel, SocketReconnectedEBModel } from '@/common/events'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { G } from '@/utils/g'
 import { NetStateTool } from '@/utils/host/net_state_tool'
@@ -29,7 +29,7 @@ test('a list loads again, as far as it was read, when the user renames a thing t
 
 test('a burst of changes loads twice, and what could not be loaded waits for the network or the user', async () => {
   const request = vi.fn(async () => request.mock.calls.length)
-  const loader = new Loader<number>({ request, shows: 'team' }).mount()
+  const loader = new Loader<number>({ request, shows: 'team', goesOn: true }).mount()
   const change = () => G.eventBus.fire(OwnThingEBModel.of({ kind: 'team', id: '5' }))
   const shows = (loads: number) => vi.waitFor(() => expect(loader.value).toBe(loads))
   await shows(1)
@@ -48,6 +48,13 @@ test('a burst of changes loads twice, and what could not be loaded waits for the
   await shows(6)
   loader.didPopNext()
   expect(request).toHaveBeenCalledTimes(6)
+
+  vi.spyOn(loader, 'isCovered', 'get').mockReturnValue(true)
+  G.eventBus.fire(new SocketReconnectedEBModel())
+  await new Promise((resolve) => setTimeout(resolve))
+  expect(request, 'a gap in the pushes can wait').toHaveBeenCalledTimes(6)
+  loader.didPopNext()
+  await shows(7)
   loader.unmount()
 })
 

@@ -176,6 +176,14 @@ test('catching up waits for a page under way, renews every day and leaves the pl
   G.eventBus.fire(OwnThingEBModel.of({ kind: 'match' }))
   await G.sleep(0)
   expect(asked, 'a new match may be among them').toHaveLength(5)
+  await answer([day(12, 1200), day(15, 1501)])
+
+  vi.spyOn(state, 'isCovered', 'get').mockReturnValue(true)
+  G.eventBus.fire(new SocketReconnectedEBModel())
+  await G.sleep(0)
+  expect(asked, 'under another page it can wait').toHaveLength(5)
+  state.didPopNext()
+  expect(asked).toHaveLength(6)
 })
 
 test('a match that is moved goes to its new day in every list, whoever hears of it', async () => {

@@ -73,7 +73,12 @@ export abstract class MatchListState<P extends { type: MatMenuType }> extends Ba
     )
     this.own(Provider.of(UserModelNoti).identity.addListener(() => this._onUser()))
     this.own(G.eventBus.on(LeitaiChangedEventModel, ({ matchInfo }) => this.updateChallenge(matchInfo)))
-    this.own(G.eventBus.on(SocketReconnectedEBModel, () => this.catchUp()))
+    this.own(
+      G.eventBus.on(SocketReconnectedEBModel, () => {
+        if (this.isCovered) this._isCatchUpDue = true
+        else this.catchUp()
+      }),
+    )
     this.own(NetStateTool.state.addListener(() => this.catchUp()))
     this.own(G.eventBus.on(MatchMovedEventModel, ({ match }) => this._onMoved(match)))
     this.own(
@@ -99,6 +104,12 @@ export abstract class MatchListState<P extends { type: MatMenuType }> extends Ba
       this._jumpToCurrent()
       this.catchUp()
     }
+  }
+
+  didPopNext() {
+    if (!this._isCatchUpDue || this._running) return
+    this._isCatchUpDue = false
+    this.catchUp()
   }
 
   refresh() {
