@@ -11,6 +11,7 @@ import { RouteContext } from '@/platform/route_context'
 import { type ActionRunner, useAction } from '@/platform/view_state'
 import { RequestTool } from '@/request/request_tool'
 import { CompPageRouter } from '@/routes/entity/competition_routers'
+import { findAlike } from '@/service/find_sent'
 import { payOrder, requirePayment } from '@/service/host_payment'
 import { G } from '@/utils/g'
 import { TimeTool } from '@/utils/text/time_tool'
@@ -50,10 +51,9 @@ function OrderItemView({ order, onChanged }: { order: UserMatOrderModel; onChang
   const isUnpaid = orderStatus === 0 || orderStatus === 1
   const secondsLeft = usePaymentSeconds(isUnpaid, order.createdTime)
 
-  const isClosed = async () =>
-    (await _read(1))?.some((one) => one.orderID === order.orderID && one.orderStatus === CLOSED)
+  const findClosed = () => findAlike(_read, { orderID: order.orderID, orderStatus: CLOSED })
   const cancel = () =>
-    askToCancel(action, order.orderID, isClosed, () => {
+    askToCancel(action, order.orderID, findClosed, () => {
       order.orderStatus = CLOSED
       onChanged()
     })

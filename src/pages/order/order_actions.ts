@@ -23,15 +23,15 @@ export function unpaidText(secondsLeft: number | undefined): string {
   return secondsLeft > 0 ? `待支付(${TimeTool.second2MMSS(secondsLeft)})` : '已超时'
 }
 
-/** One endpoint closes the orders of both kinds. When it gives no answer, `isClosed` asks for the order. */
+/** One endpoint closes the orders of both kinds. When it gives no answer, `findClosed` looks for the order. */
 export function askToCancel(
   action: ActionRunner,
   orderID: string | undefined,
-  isClosed: () => Promise<boolean | undefined>,
+  findClosed: () => Promise<unknown>,
   onClosed: () => void,
 ): void {
   const failure = '订单取消失败'
-  const find = async () => ((await isClosed()) ? new Reply({ status: 1 }) : null)
+  const find = async () => ((await findClosed()) ? new Reply({ status: 1 }) : null)
   const cancel = () => settle(new RequestTool().match.cancelMatchLiveOrder(orderID), find)
   const rightOnTap = async () => {
     G.pop()

@@ -12,6 +12,7 @@ import { type ActionRunner, useAction } from '@/platform/view_state'
 import { VideoDownloadModelNoti } from '@/provider/video_download_model_noti'
 import { RequestTool } from '@/request/request_tool'
 import { CourtMonitorDetailRouter } from '@/routes/entity/court_routers'
+import { findAlike } from '@/service/find_sent'
 import { sendOnce } from '@/service/send_once'
 import { DownloadToolBusiness } from '@/utils/files/download_tool_business'
 import { FileTool } from '@/utils/files/file_tool'
@@ -33,9 +34,6 @@ const TRANSCODING = ['队列中', '转码中', '上传中', '已完成', '失败
 type Order = StadiumVideoOrderDataModel
 
 const _read = (page: number) => new RequestTool().user.getStadiumVideoOrder(page)
-
-/** It as the server has it now, if it is among the latest. */
-const _readAgain = async ({ orderID }: Order) => (await _read(1))?.find((one) => one.orderID === orderID)
 
 interface Props {
   /** The page was opened from a camera: another camera takes its place. */
@@ -84,9 +82,9 @@ function VenueOrderItemView({
   const secondsLeft = usePaymentSeconds(isUnpaid, order.createdTime)
   const isExpired = useEachSecond(() => (TimeTool.tryParse(order.expireTime)?.getTime() ?? 0) <= serverNow())
   const openCamera = () => _pushVenueDitail(order, isFromCamera)
-  const isClosed = async () => (await _readAgain(order))?.status === CLOSED
+  const findClosed = () => findAlike(_read, { orderID: order.orderID, status: CLOSED })
   const cancel = () =>
-    askToCancel(action, order.orderID, isClosed, () => {
+    askToCancel(action, order.orderID, findClosed, () => {
       order.status = CLOSED
       onChanged()
     })
@@ -196,7 +194,7 @@ async function _requestPay(order: Order, action: ActionRunner): Promise<boolean>
     if (!isPaid) G.toast(`${reply.msg ? `${reply.msg}，` : ''}支付失败`)
     return isPaid
   }
-  const find = async () => (await _readAgain(order))?.isPaid || null
+  const find = async () => (await findAlike(_read, { orderID, isPaid: true })) && true
   const isPaid = await action.run(() => sendOnce(`clip order ${orderID}`, pay, find), { failure: '支付失败' })
   if (!isPaid) return false
   order.status = PAID
