@@ -1,3 +1,4 @@
+import { fakeScreens } from '@test/fake_screens'
 import { expect, test, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { UserDataModel } from '@/models/account/user_data_model'
@@ -11,22 +12,28 @@ import { TimeTool } from '@/utils/text/time_tool'
 import { publishOnce } from './finish_publishing'
 
 const HOUR_MS = 3_600_000
-const FORM = ['/a.jpg']
+const FIRST = { title: '夏训', picture: '/a.jpg', page: '/publish' }
 
 test.each([
-  ['the same is there', '夏训', 0, FORM, [0, 0]],
-  ['it is there, and the form has changed', '夏训', 0, ['/b.jpg'], [1, 0]],
-  ['only another post is there', '冬训', 0, FORM, [1, 0]],
-  ['only an older one is there', '夏训', HOUR_MS, FORM, [0, 1]],
-])('the next try after a lost answer, when %s', async (id, title, age, form, asksAndSends) => {
+  ['it is there', '夏训', 0, {}, [0, 0]],
+  ['it is there, and the picture was changed', '夏训', 0, { picture: '/b.jpg' }, [1, 0]],
+  ['it is there, and the title was changed', '夏训', 0, { title: '冬训' }, [1, 0]],
+  ['it is there, and another post is written', '夏训', 0, { title: '冬训', page: '/another' }, [0, 1]],
+  ['only another post is there', '冬训', 0, {}, [1, 0]],
+  ['only an older one is there', '夏训', HOUR_MS, {}, [0, 1]],
+])('the next try after a lost answer, when %s', async (id, title, age, changes, asksAndSends) => {
   CacheUserTool.user = UserDataModel.of({ id })
+  fakeScreens(FIRST.page)
   const pubTime = TimeTool.dateToString(new Date(serverNow() - age))
   const posts = MinePubCircleModel.fromJson({ list: [{ displayDatas: [{ title, pubTime }] }] })
   const read = vi.spyOn(RequestMinePublish.prototype, 'getMinePublishCircle').mockResolvedValue(posts)
   const ask = vi.spyOn(G, 'showConfirmDialog').mockClear().mockResolvedValue(undefined)
   read.mockRejectedValueOnce(new Error('no network'))
-  await expect(publishOnce('夏训', FORM, () => Promise.reject(new UnsureError()))).rejects.toThrow()
+  const lose = () => Promise.reject(new UnsureError())
+  await expect(publishOnce(FIRST.title, FIRST.picture, lose)).rejects.toThrow()
+  const next = { ...FIRST, ...changes }
+  if (next.page !== FIRST.page) fakeScreens(next.page)
   const send = vi.fn(async () => new Reply({ code: 200 }))
-  await publishOnce('夏训', form, send)
+  await publishOnce(next.title, next.picture, send)
   expect([ask, send].map(({ mock }) => mock.calls.length)).toEqual(asksAndSends)
 })

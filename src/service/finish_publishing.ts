@@ -10,28 +10,30 @@ import { sendOnce } from './send_once'
 const PUBLISHED = 11
 const DISCOVERY_TAB = 3
 
-let _lastSent: string | undefined
+let _last: { page?: number; title: string; written: string } | undefined
 
 /**
  * `sendOnce` for what is found again among the user's posts, by its title, or by its text when it has none. `form` is
- * what else was filled in: once that has changed, the post that is there isn't this one.
+ * what else was filled in: once that has changed, the post that is there isn't this one. Another title on another page
+ * is another post.
  */
 export function publishOnce(
   title: string,
   form: unknown,
   send: () => Promise<Reply | undefined>,
 ): Promise<Reply | undefined> {
-  const written = JSON.stringify([title, form])
+  const post = { page: rootNavigator.topPage?.id, title, written: JSON.stringify([title, form]) }
   const publish = () => {
-    _lastSent = written
+    _last = post
     return send()
   }
   return sendOnce('post', publish, async (since) => {
+    if (_last?.page !== post.page && _last?.title !== title) return false
     const { list = [] } = await new RequestTool().minePublish.getMinePublishCircle(undefined)
-    const posts = list.flatMap(({ displayDatas: [post] = [] }) => post ?? [])
-    const recent = posts.filter(({ pubTime }) => TimeTool.dateToMillisecondsSinceEpoch(pubTime) >= since)
+    const own = list.flatMap(({ displayDatas: [one] = [] }) => one ?? [])
+    const recent = own.filter(({ pubTime }) => TimeTool.dateToMillisecondsSinceEpoch(pubTime) >= since)
     if (recent.length === 0) return false
-    const isThere = written === _lastSent && recent.some((post) => post.title === title)
+    const isThere = _last?.written === post.written && recent.some((one) => one.title === title)
     return isThere ? new Reply({ code: 200, status: 1 }) : null
   })
 }
