@@ -4,6 +4,7 @@ import { FloatingButtons } from '@/components/buttons/floating_buttons'
 import { PhaseView } from '@/components/lists/loader_view'
 import { RefreshList } from '@/components/lists/refresh_list'
 import { MatTimeHeaderView } from '@/components/match_card/mat_time_header_view'
+import { useLiveScores } from '@/components/match_days/use_live_scores'
 import { useToday } from '@/platform/clock'
 import { useViewState } from '@/platform/view_state'
 import { MatCreatePageRouter } from '@/routes/entity/match_routers'
@@ -18,6 +19,7 @@ import { TeamMatchList } from './team_match_list'
 /** A team's matches by day, as a tab of its page. */
 export function TeamScheduleView({ args }: { args: TeamDetailsPageRouter }) {
   const list = useViewState(TeamMatchList, { args, withinCompetition: true, shows: 'match', goesOn: true })
+  useLiveScores(list.value)
   useToday()
   const { sportType, teamID, teamName, isManager } = args
   const header = (day: string) => <MatTimeHeaderView title={day} align="center" />

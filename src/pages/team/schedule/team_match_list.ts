@@ -3,7 +3,6 @@ import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { watchDay } from '@/platform/clock'
 import { RequestTool } from '@/request/request_tool'
 import type { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
-import { ScorePushReqService } from '@/service/score_push_req_service'
 import { NetStateTool } from '@/utils/host/net_state_tool'
 import { TimeTool } from '@/utils/text/time_tool'
 
@@ -114,15 +113,12 @@ export class TeamMatchList extends LoadState<MatInfoDataModel[], Props> {
   private async _request(isFuture?: boolean, date?: string): Promise<MatInfoDataModel[]> {
     const { args, withinCompetition } = this.props
     const { season, sportType, teamID } = args
-    const { team } = new RequestTool()
-    const matches = await team.getTeamMatchSchedule({
+    return new RequestTool().team.getTeamMatchSchedule({
       isFuture,
       matchDate: date,
       sportType,
       TeamID: teamID,
       ...(withinCompetition && season),
     })
-    this.own(new ScorePushReqService().holdScorePush(matches))
-    return matches
   }
 }

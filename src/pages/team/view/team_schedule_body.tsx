@@ -2,6 +2,7 @@ import { AppNavBar } from '@/components/bars/app_nav_bar'
 import { PhaseView } from '@/components/lists/loader_view'
 import { RefreshList } from '@/components/lists/refresh_list'
 import { MatchCard } from '@/components/match_card/cus_match_card_view'
+import { useLiveScores } from '@/components/match_days/use_live_scores'
 import { openMatch } from '@/pages/match/open_match'
 import { useViewState } from '@/platform/view_state'
 import type { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
@@ -17,6 +18,7 @@ function _dateLine(text: string | undefined): string {
 export default function TeamSchedulePage({ args }: { args: TeamDetailsPageRouter }) {
   const list = useViewState(TeamMatchList, { args, withinCompetition: false, shows: 'match', goesOn: true })
   const { matches, phase, controller } = list
+  useLiveScores(list.value)
   return (
     <>
       <AppNavBar title="赛程" />
