@@ -8,7 +8,7 @@ import { loadingOverlay, toastOverlay } from '@/platform/overlay'
 import { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
 import { G } from '@/utils/g'
 import { NetStateTool } from '@/utils/host/net_state_tool'
-import { joinText, sortMembers } from './member_list'
+import { joinText, keepRows, sortMembers } from './member_list'
 import { PlayerListState } from './player_list_state'
 import { formatShirtNo, sortPlayers } from './roster_order'
 
@@ -40,6 +40,20 @@ test('members go by their number, and join records by how far they have come', (
   sortMembers({ members, joins })
   expect(members.map(({ shirtNo }) => shirtNo)).toEqual([undefined, '7', '05', '10', '100'])
   expect(joins.map(({ playerState }) => playerState)).toEqual([1, 0, 2, 3])
+})
+
+test('who has got another number keeps their place until the list has something new', () => {
+  const members = (...numbers: string[]) =>
+    numbers.map((shirtNo, at) => TeamAndPlayerModel.of({ playerID: at + 1, shirtNo }))
+  const orderAfter = (...numbers: string[]) => {
+    const loaded = { members: members(...numbers), joins: [] }
+    sortMembers(loaded)
+    keepRows(loaded, { members: members('99', '10', '11'), joins: [] })
+    return loaded.members.map(({ playerID }) => playerID)
+  }
+  expect(orderAfter('99', '10', '11')).toEqual([1, 2, 3])
+  expect(orderAfter('99', '10', '9')).toEqual([3, 2, 1])
+  expect(orderAfter('99', '10', '11', '8')).toEqual([4, 2, 3, 1])
 })
 
 test('an applicant who is let in becomes a member, and a withdrawn invitation stays on record', async () => {
