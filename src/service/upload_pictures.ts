@@ -1,4 +1,3 @@
-import { oneAtATime } from '@/platform/one_at_a_time'
 import { FileTool } from '@/utils/files/file_tool'
 import { G } from '@/utils/g'
 import { NetStateTool, OFFLINE_TIP } from '@/utils/host/net_state_tool'
@@ -8,12 +7,10 @@ import { type PubModel, PubShareInstance } from './pub_share_instance'
 
 /**
  * Answers the paths of up to `count` pictures that the user has chosen for the open form. Broken ones are left
- * out and named. A second tap opens no second picker.
+ * out and named.
  */
 export async function pickPictures(count: number): Promise<string[]> {
-  const paths = await oneAtATime(pickPictures, () =>
-    FileTool.chooseImage({ limitCount: count, isCompressSize: true }),
-  )
+  const paths = await FileTool.chooseImage({ limitCount: count, isCompressSize: true })
   if (!paths) return []
   PubShareInstance.pickedFiles.push(...paths)
   const isImage = await Promise.all(paths.map(ImgTool.isImage))

@@ -116,6 +116,16 @@ test('a double tap opens one picker, and its copies go with the editor', async (
   await vi.waitFor(async () => expect(await files.exists('/tmp/a.jpg')).toBe(false))
 })
 
+test('a post waits for photos that are still being read', async () => {
+  vi.spyOn(FileTool, 'chooseImage').mockReturnValue(new Promise(() => {}))
+  const send = vi.spyOn(RequestMinePublish.prototype, 'publishCirclePost').mockResolvedValue(new Reply())
+  const { state, publish } = open(4)
+  state.content.setText('周末约球')
+  void state.pickImages(9)
+  await publish()
+  expect(send).not.toHaveBeenCalled()
+})
+
 test('photos that are ready only after the editor has gone open no filters', async () => {
   const filter = vi.spyOn(ImgFilterPageView, 'launch').mockResolvedValue(undefined)
   vi.spyOn(ImgTool, 'isImage').mockResolvedValue(true)

@@ -27,7 +27,6 @@ async function _pick(
   const paths = (await picker?.ImgPick.pickImage(showCamera, options))?.flatMap(({ path }) => path ?? [])
   if (!paths?.length) return undefined
   if (!compress) return paths
-  // Or the form could be sent before it has them.
   const endLoading = G.loadingShow()
   try {
     for (const [at, path] of paths.entries()) paths[at] = await G.compressImg(await G.formatImg(path))

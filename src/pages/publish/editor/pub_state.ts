@@ -104,11 +104,15 @@ export class PubViewState extends BasicUmengState<PubProps> {
   }
 
   /** Answers the paths of up to `count` pictures; those of an album have been through the filters. */
-  async pickImages(count: number): Promise<string[] | undefined> {
-    const images = await pickPictures(count)
-    // Converting them takes a while, in which the user may have left.
-    if (images.length === 0 || !this.mounted) return undefined
-    return this.pubType === PubType.album && !this.isCovered ? ImgFilterPageView.launch(images) : images
+  pickImages(count: number): Promise<string[] | undefined> {
+    // Nothing can be published before it has them.
+    const pick = async () => {
+      const images = await pickPictures(count)
+      // Converting them takes a while, in which the user may have left.
+      if (images.length === 0 || !this.mounted) return undefined
+      return this.pubType === PubType.album && !this.isCovered ? ImgFilterPageView.launch(images) : images
+    }
+    return this.run(pick, { overlay: false })
   }
 
   async publish(): Promise<void> {
