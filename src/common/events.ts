@@ -43,6 +43,7 @@ export type OwnThing =
   | 'album'
   | 'content'
   | 'comment'
+  | 'gift'
   | 'wallet'
 
 /** The user has created, changed, left or deleted such a thing. */

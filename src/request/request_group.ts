@@ -53,6 +53,7 @@ const PLACES: Record<OwnThing, string> = {
   album: '相册',
   content: '我的发布',
   comment: '评论',
+  gift: '我的钱包',
   wallet: '我的钱包',
 }
 

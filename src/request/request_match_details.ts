@@ -248,7 +248,7 @@ export class RequestMatchDetails extends RequestGroup {
     matchID,
     sportType,
   }: Ids<'matchID' | 'sportType'> & { order: GiftOrder; chatRoomId: Text }) {
-    return this.change('wallet', undefined, 'GiftGiving', { ...order, chatRoomId, matchID, sportType })
+    return this.change('gift', undefined, 'GiftGiving', { ...order, chatRoomId, matchID, sportType })
   }
 
   giftGivingCompetition({
@@ -256,7 +256,7 @@ export class RequestMatchDetails extends RequestGroup {
     CompetitionID,
     sportType,
   }: Ids<'CompetitionID' | 'sportType'> & { order: GiftOrder }) {
-    return this.change('wallet', undefined, 'GiftGiving', { ...order, CompetitionID, sportType })
+    return this.change('gift', undefined, 'GiftGiving', { ...order, CompetitionID, sportType })
   }
 
   async getPlayerSupportRank(query: SupportRankQuery) {

@@ -5,6 +5,6 @@ import { RequestTool } from '@/request/request_tool'
 export const WALLET: LoaderOptions<number> = {
   request: () => new RequestTool().wallet.getUserWallet(),
   isOwn: true,
-  shows: 'wallet',
+  shows: ['wallet', 'gift'],
   failure: '',
 }
