@@ -37,7 +37,7 @@ export function supportTeam(
 export function supportEntry(
   subject: RankSubject,
   toPlayerId: string | undefined,
-  args: Pick<GiftSheetArgs, 'isTeam' | 'competitionList' | 'sendGiftSuccess'>,
+  args?: Pick<GiftSheetArgs, 'isTeam' | 'competitionList' | 'sendGiftSuccess'>,
 ): void {
   _openSheet(subject, { toPlayerId, ...args })
 }

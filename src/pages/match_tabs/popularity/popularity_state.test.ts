@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
+import { OwnThingEBModel } from '@/common/events'
 import { RankType, SuppListUpdateEvent } from '@/components/support/ranking'
-import { GiftSendSuccessEventModel } from '@/models/chat/gift_events'
 import { MatDetailModel } from '@/models/match/mat_detail_model'
 import { UserContriRankModel } from '@/models/match/rank_models'
 import { RequestMatchDetails } from '@/request/request_match_details'
@@ -29,12 +29,11 @@ test('the fans are read when first shown, by a pull while shown, and after a gif
   await asked(1, 2)
 
   tab.onSwitch()
-  G.eventBus.fire(new GiftSendSuccessEventModel())
+  G.eventBus.fire(OwnThingEBModel.of({ kind: 'gift' }))
+  await asked(2, 3)
   for (const rankType of [RankType.team, RankType.player])
     G.eventBus.fire(SuppListUpdateEvent.of({ rankType }))
-  await asked(2, 2)
-  tab.onSwitch()
-  await asked(2, 3)
+  await asked(3, 3)
 })
 
 test('once it has been opened, its card is the only one that a starting stream brings', () => {

@@ -1,7 +1,6 @@
 import { Loader } from '@/components/lists/loader'
 import { loadRanking, RankType, SuppListUpdateEvent } from '@/components/support/ranking'
 import { supportEntry } from '@/components/support/support_actions'
-import { GiftSendSuccessEventModel } from '@/models/chat/gift_events'
 import type { PlayerRankModel } from '@/models/match/rank_models'
 import { Provider } from '@/platform/notifier'
 import { MatchDetailsModelNoti } from '@/provider/match_details_model_noti'
@@ -12,17 +11,16 @@ import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
 export class PopularityListDetailsState extends BasicUmengState<TabProps> {
   showContribution = false
   private readonly _players = this.part(
-    new Loader({ request: () => loadRanking(this.props.detail, RankType.player) }),
+    new Loader({ request: () => loadRanking(this.props.detail, RankType.player), shows: 'gift' }),
   )
   /** Asks for nothing until it has been wanted. */
   private readonly _fans = this.part(
     new Loader<PlayerRankModel[]>({
       request: async () => (this._areFansWanted ? loadRanking(this.props.detail, RankType.contribution) : []),
+      shows: 'gift',
     }),
   )
   private _areFansWanted = false
-  /** The user has given since the fans were read, and expects to find that among them. */
-  private _areFansStale = false
   private readonly _playing = Provider.of(MatchDetailsModelNoti)
 
   getName() {
@@ -41,7 +39,6 @@ export class PopularityListDetailsState extends BasicUmengState<TabProps> {
 
   initState(): void {
     this.own(G.eventBus.on(SuppListUpdateEvent, ({ rankType }) => this._onUpdate(rankType)))
-    this.own(G.eventBus.on(GiftSendSuccessEventModel, () => (this._areFansStale = true)))
     this.own(this._playing.addListener(() => this.setState()))
     this._followPlayer()
   }
@@ -50,14 +47,12 @@ export class PopularityListDetailsState extends BasicUmengState<TabProps> {
     this.setState(() => {
       this.showContribution = !this.showContribution
     })
-    if (!this.showContribution || (this._fans.phase === 'ready' && !this._areFansStale)) return
+    if (!this.showContribution || this._fans.phase === 'ready') return
     this._areFansWanted = true
-    this._areFansStale = false
     void this._fans.reload()
   }
 
-  readonly save = (playerID: string | undefined): void =>
-    supportEntry(this.props.detail, playerID, { sendGiftSuccess: () => void this.ranking.refresh() })
+  readonly save = (playerID: string | undefined): void => supportEntry(this.props.detail, playerID)
 
   private _onUpdate(rankType: RankType | undefined): void {
     if (rankType === RankType.player) void this._players.refresh()
