@@ -244,7 +244,7 @@ export class RequestTeam extends RequestGroup {
   }
 
   teamParticipatingCancel(body: Ids<'teamId' | 'sportType' | 'compId' | 'seasionId'>) {
-    return this.change('competition', body.compId, 'TeamPatingCancel', body)
+    return this.change('competition', body.compId, 'TeamPatingCancel', body, { place: '报名管理' })
   }
 
   // Albums
