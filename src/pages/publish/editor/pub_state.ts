@@ -145,7 +145,8 @@ export class PubViewState extends BasicUmengState<PubProps> {
       return send(draft)
     }
     const images = draft.images.map(({ localPath }) => localPath)
-    const publishing = publishOnce(title, { ...draft, images, blockImages: undefined }, post)
+    const form = [images, draft.text, draft.blocks, draft.related?.relatedTypeID]
+    const publishing = publishOnce(title, form, post)
     const reply = await publishing.finally(() => endLoading())
     if (reply) finishPublishing(reply, this.route)
   }
