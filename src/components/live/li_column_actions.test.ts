@@ -26,7 +26,7 @@ test('the reminder follows a reservation only when the server has agreed', async
   const booked = (isFavorite: boolean) => ok([{ id: '5', isFavorite }])
   answer(
     ...[refused, booked(false), lost, booked(true), lost, booked(true)],
-    ...[booked(true), ok(), lost, lost, booked(true)],
+    ...[booked(true), ok(), lost, lost, booked(true), lost, lost],
   )
   vi.spyOn(UserActivityEventUtil, 'followed').mockReturnValue()
   const toasts = vi.spyOn(toastOverlay, 'show')
@@ -56,6 +56,11 @@ test('the reminder follows a reservation only when the server has agreed', async
     '您关注的活动：“抽签”，正在直播',
     new Date(2030, 4, 9, 19, 30),
   ])
+
+  await toggleReservation(new Card({}).mount(), activity)
+  expect(cancel).toHaveBeenCalledTimes(1)
+  Provider.of(Relations).learn([{ type: FavType.liveActivity, id: '5', is: false }])
+  expect(cancel).toHaveBeenCalledTimes(2)
 })
 
 test('any row lifts the shield that another has set', async () => {

@@ -28,13 +28,21 @@ export async function toggleReservation(action: ActionRunner, activity: MatActiv
     G.toast(isFav ? '预约成功' : '取消预约成功')
   }
   await action.run(() => turnRelation(thing, toggle), { overlay: false, failure: FAILED })
-  const { is: isFav = false } = Provider.of(Relations).get(thing)
-  if (isFav === Boolean(activity.isFav)) return
-  activity.isFav = isFav
-  // It may ask for the permission, which the button needn't wait for.
-  _updateReminder(activity).catch((error) =>
-    G.toast(errorText(error, `开播提醒${isFav ? '设置' : '取消'}失败`)),
-  )
+  const store = Provider.of(Relations)
+  const remind = () => {
+    if (!store.knows(thing)) return
+    stop()
+    const { is: isFav = false } = store.get(thing)
+    if (isFav === Boolean(activity.isFav)) return
+    activity.isFav = isFav
+    // It may ask for the permission, which the button needn't wait for.
+    _updateReminder(activity).catch((error) =>
+      G.toast(errorText(error, `开播提醒${isFav ? '设置' : '取消'}失败`)),
+    )
+  }
+  // What came of a lost answer may come to light when the network is back.
+  const stop = store.addListener(remind)
+  remind()
 }
 
 async function _updateReminder(activity: MatActivModel): Promise<void> {
