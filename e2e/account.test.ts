@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
-import { loseReplies } from './support/endpoints'
+import { fail, loseReplies } from './support/endpoints'
 import { pickPhotos } from './support/picker'
 import { toast } from './support/toasts'
 
@@ -87,7 +87,13 @@ test('a forgotten password is reset, and signs in', async () => {
   await tap(page, '下一步')
   await fill(page, '请输入新密码', 'new secret')
   await fill(page, '请确认新密码', 'new secret')
+  const mend = await fail(page, 'UserResetPwd')
   await tap(page, '完成')
+  await toast(page, '请先查看新密码能否登录')
+  await mend()
+  await tap(page, '完成')
+  await page.getByText('上次可能已成功，仍要提交吗？').waitFor()
+  await tap(page, '确定')
   await toast(page, '重置成功')
   await fill(page, '请输入账号', '13800000004')
   await fill(page, '请输入密码', 'new secret')

@@ -5,6 +5,7 @@ import { ViewState } from '@/platform/view_state'
 import { RequestTool } from '@/request/request_tool'
 import { VerifyPhonePageRouter } from '@/routes/entity/page_routers'
 import type { RouteArgs } from '@/routes/route_types'
+import { sendOnce } from '@/service/send_once'
 import { G } from '@/utils/g'
 import { ValidatePhoneNum } from '@/utils/text/string_tool'
 
@@ -82,7 +83,9 @@ export class ResetPasswordViewState extends ViewState<{ args: RouteArgs<'/resetP
     if (!confirmation) return G.toast('请确认新密码')
     if (password !== confirmation) return G.toast('两次输入的密码不一致')
     const body = { NewPwd: password, Phoneno: phoneNum, VerCode: code }
-    const reply = await this.run(() => new RequestTool().user.resetPassword(body), {
+    const reset = () => new RequestTool().user.resetPassword(body)
+    // The first try may have used up the code: a second would only be refused.
+    const reply = await this.run(() => sendOnce(`password ${code}`, reset), {
       status: '正在处理....',
       failure: (text) => `重置密码失败：${text}`,
     })
