@@ -42,6 +42,18 @@ test('a competition brings its matches to the home page when it is followed, and
   await matches.waitFor({ state: 'detached' })
 })
 
+test('who follows somebody comes among their fans, and goes when they let them go', async () => {
+  const page = await app.screen('mineFollow:signedOut', { user: '1006' })
+  await tab(page, '粉丝').tap()
+  await heading(page, '小鹿看球').waitFor()
+  const follow = page.locator('header').getByRole('button', { name: '关注' })
+  const viewer = heading(page, /替补门将/)
+  await follow.tap()
+  await viewer.waitFor()
+  await follow.tap()
+  await viewer.waitFor({ state: 'detached' })
+})
+
 test('the next user gets suggestions of their own', async () => {
   const page = await app.screen('findRecommendFollowPage', { user: '1006' })
   const suggested = region(page, '推荐关注').getByRole('button', { name: '老周说球' })
@@ -50,4 +62,12 @@ test('the next user gets suggestions of their own', async () => {
   await tapWithoutSession(app.control, page, button(page, '换一批'))
   await button(page, /^13800000004/).tap()
   await suggested.waitFor()
+})
+
+test('a streamer who is let go in their room leaves the followed ones', async () => {
+  const page = await app.screen('displayMyFocusAnchorList')
+  await button(page, '老周说球').tap()
+  await tab(page, '聊天室').waitFor()
+  await turnAndLeave(page, 'UserFavoriteDelete', '已关注')
+  await page.getByText('暂无数据').waitFor()
 })

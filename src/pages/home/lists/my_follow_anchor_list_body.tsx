@@ -2,7 +2,7 @@ import { FavType } from '@/common/fav_type'
 import { AppNavBar } from '@/components/bars/app_nav_bar'
 import { FollowBtniew } from '@/components/buttons/follow_btniew'
 import { PagedListView } from '@/components/lists/paged_list_view'
-import { useNewFavorites } from '@/components/lists/use_favorites'
+import { useFavorites } from '@/components/lists/use_favorites'
 import { UserAvatar } from '@/components/pictures/user_avatar'
 import type { DisDataModel } from '@/models/content/dis_data_model'
 import { useAction } from '@/platform/view_state'
@@ -19,16 +19,12 @@ export default function MyFollowAnchorListView() {
   const request = (page: number) =>
     new RequestTool().home.getMyFollowAnchorList({ page, sportType: G.customSportType })
   const list = useAnchorList(request, { isOwn: true })
-  useNewFavorites(list, FavType.user)
+  useFavorites(FavType.user, (id, isFavorite) => {
+    if (isFavorite) void list.refreshQuietly()
+    else list.remove(({ user }) => user?.id === id)
+  })
   const row = (item: DisDataModel) => {
-    const target = { favoriteId: item.user?.id, favType: FavType.user }
-    const unfollow = (
-      <FollowBtniew
-        {...target}
-        inFeed
-        onChanged={(isFollow) => isFollow || list.remove(({ user }) => user?.id === target.favoriteId)}
-      />
-    )
+    const unfollow = <FollowBtniew favoriteId={item.user?.id} favType={FavType.user} inFeed />
     return (
       <div className={styles.spaced}>
         <ListRow

@@ -4,7 +4,7 @@ import { CardTap } from '@/components/buttons/card_tap'
 import { FollowBtniew } from '@/components/buttons/follow_btniew'
 import { usePagedList } from '@/components/lists/paged_list'
 import { PagedListView } from '@/components/lists/paged_list_view'
-import { useNewFavorites } from '@/components/lists/use_favorites'
+import { useFavorites, useNewFavorites } from '@/components/lists/use_favorites'
 import { UserAvatar } from '@/components/pictures/user_avatar'
 import type { FansDataModel, FansDetailsModel } from '@/models/account/follow_models'
 import { useProvider } from '@/platform/notifier'
@@ -54,6 +54,9 @@ export default function MyFollowSubBody(props: FollowListProps) {
     query: [listType, userId, playerId, user?.id],
   })
   useNewFavorites(list, FavType.user, isOwn && listType === FollowListType.follows)
+  useFavorites(FavType.user, (id) => {
+    if (listType === FollowListType.fans && id === userId) void list.refreshQuietly()
+  })
   return (
     <PagedListView
       list={list}
