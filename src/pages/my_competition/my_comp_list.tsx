@@ -46,7 +46,7 @@ export function MyCompSubView({ tab }: { tab: Tab }) {
       }
     },
   })
-  useFavorites(FavType.competition, () => tab === 'followed' && void list.refresh())
+  useFavorites(FavType.competition, () => tab === 'followed' && void list.refreshQuietly())
   return (
     <PagedListView
       list={list}

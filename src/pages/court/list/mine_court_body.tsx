@@ -57,7 +57,7 @@ function CourtListView({ type }: { type: number }) {
     shows: 'stadium',
     failure: '',
   })
-  useFavorites(FavType.stadium, () => type === FOLLOWED && void list.refresh())
+  useFavorites(FavType.stadium, () => type === FOLLOWED && void list.refreshQuietly())
   // By record, so that a reload folds them.
   const [expanded, setExpanded] = useState<readonly StadiumDataModel[]>([])
   const toggle = (court: StadiumDataModel) =>

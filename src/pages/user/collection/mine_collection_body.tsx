@@ -41,7 +41,7 @@ function MineCollectSubView({ type }: { type: number }) {
     isOwn: true,
   })
   useFavorites(FavType.news, (id, isFavorite) => {
-    if (isFavorite) void list.refresh()
+    if (isFavorite) void list.refreshQuietly()
     else list.removeContent(id)
   })
   return <ContentListView list={list} rows={{ ...OPENING, displayType: 1 }} />
