@@ -38,7 +38,7 @@ export class CooperListState extends BasicUmengState<{ args: OrganiPageRouter }>
   async apply(party: OwnParty): Promise<void> {
     const application = applicationOf(this.props.args, party)
     const send = () => new RequestTool().organization.organizationCooperationApply(application)
-    const reply = await this._change('发起合作', party, send)
+    const reply = await this._change('发起合作', send)
     if (reply) this._move(party, reply.map?.isAudit === true ? Status.linked : Status.waiting)
   }
 
@@ -49,21 +49,17 @@ export class CooperListState extends BasicUmengState<{ args: OrganiPageRouter }>
         organizationId: organizationID,
         targetOrganizationId: party.id,
       })
-    if (await this._change('取消合作', party, send)) this._move(party, Status.none)
+    if (await this._change('取消合作', send)) this._move(party, Status.none)
   }
 
-  /** The server's reply when it has been done. After a lost one the list, loaded again, tells. */
-  private async _change(
-    verb: string,
-    party: OwnParty,
-    send: () => Promise<Reply | undefined>,
-  ): Promise<Reply | undefined> {
-    const reply = await this.run(send, { failure: `${verb}失败` })
+  /** Answers the server's reply when it has been done. Without one the list, loaded again, shows what came of it. */
+  private async _change(verb: string, send: () => Promise<Reply | undefined>): Promise<Reply | undefined> {
+    const failure = `${verb}失败`
+    const reply = await this.run(send, { failure })
     if (!reply) await this.loader.refreshQuietly()
-    const row = this.loader.value?.find(({ id }) => id === party.id)
-    const isDone = reply ? reply.okOrToast(`${verb}失败`) : row !== undefined && row.status !== party.status
-    if (isDone) G.toast(`${verb}成功`)
-    return isDone ? reply : undefined
+    if (!reply?.okOrToast(failure)) return undefined
+    G.toast(`${verb}成功`)
+    return reply
   }
 
   /** To the end of the other card. */

@@ -98,12 +98,13 @@ test('an application and its withdrawal whose answers are lost are found in the 
       throw new TypeError('lost')
     return reply
   })
+  const unsure = '未能确认是否成功，请先查看机构'
   const [{ id }] = teams.free
   await teams.apply(teams.free[0])
   const linked = teams.linked.filter((team) => team.id === id)
-  expect([toast(), linked.length]).toEqual(['发起合作成功', 1])
+  expect([toast(), linked.length]).toEqual([unsure, 1])
   await teams.cancel(linked[0])
-  expect([toast(), teams.free.some((team) => team.id === id)]).toEqual(['取消合作成功', true])
+  expect([toast(), teams.free.some((team) => team.id === id)]).toEqual([unsure, true])
 })
 
 test('players are certified, and a request of its own is not for the organisation to confirm', async () => {
