@@ -205,13 +205,14 @@ describe('the same-city feed', () => {
     expect(posts()).not.toContain(first)
   })
 
-  test('a new post comes on top of the news, which stay as deep as they were read', async () => {
+  test('a new post comes on top of the news, which stay as deep as they were read; the cards keep their colours', async () => {
     const { world } = await startLocalService()
     moveTo('330100')
     const state = mounted(new HomeSameCityState({ shows: 'content' }))
     await expect.poll(() => state.phase).toBe('ready')
     const titles = () => (state.groups.at(-1)?.list ?? []).map(({ displayDatas: [post] = [] }) => post?.title)
-    const firstPage = titles().length
+    const colours = () => state.groups.flatMap(itemsOf).flatMap(({ iconColors }) => iconColors ?? [])
+    const [firstPage, painted] = [titles().length, colours()]
     await state.loadMore()
     const read = titles()
     expect(read.length).toBeGreaterThan(firstPage)
@@ -219,6 +220,7 @@ describe('the same-city feed', () => {
     G.eventBus.fire(OwnThingEBModel.of({ kind: 'content' }))
     await expect.poll(titles).toContain('雨停了')
     expect(titles()).toEqual(expect.arrayContaining(read))
+    expect([painted.length > 10, colours()]).toEqual([true, painted])
   })
 
   test("a city chosen during a load is loaded, and an empty answer doesn't keep the old city", async () => {
