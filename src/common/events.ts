@@ -63,6 +63,7 @@ export class RefTicketEBModel extends Struct {}
 export class AppBarMatchEBModel extends Struct {
   tabIndex = 1
 }
+export const DISCOVERY_TAB = 3
 
 /** The user started a career. */
 export class HomeCareerEBModel extends Struct {

@@ -1,4 +1,4 @@
-import { AppBarMatchEBModel } from '@/common/events'
+import { AppBarMatchEBModel, DISCOVERY_TAB } from '@/common/events'
 import { type Route, rootNavigator } from '@/platform/navigator'
 import { Reply } from '@/request/reply'
 import { RequestTool } from '@/request/request_tool'
@@ -8,7 +8,6 @@ import { TimeTool } from '@/utils/text/time_tool'
 import { sendOnce } from './send_once'
 
 const PUBLISHED = 11
-const DISCOVERY_TAB = 3
 
 let _last: { page?: number; title: string; written: string } | undefined
 
@@ -31,7 +30,7 @@ export function publishOnce(
     if (_last?.page !== post.page && _last?.title !== title) return false
     const { list = [] } = await new RequestTool().minePublish.getMinePublishCircle(undefined)
     const own = list.flatMap(({ displayDatas: [one] = [] }) => one ?? [])
-    const recent = own.filter(({ pubTime }) => TimeTool.dateToMillisecondsSinceEpoch(pubTime) >= since)
+    const recent = own.filter(({ pubTime }) => TimeTool.isSince(pubTime, since))
     if (recent.length === 0) return false
     const isThere = _last?.written === post.written && recent.some((one) => one.title === title)
     return isThere ? new Reply({ code: 200, status: 1 }) : null

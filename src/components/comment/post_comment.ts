@@ -27,7 +27,7 @@ async function _find({ contentId, publishDate, commentId }: Target, text: string
   const isIt = ({ user, contentDatas, postdate }: ReplyCommentData) =>
     user?.id === CacheUserTool.user?.id &&
     contentDatas?.some(({ content }) => content === text) &&
-    TimeTool.dateToMillisecondsSinceEpoch(postdate) >= since
+    TimeTool.isSince(postdate, since)
   return written?.find(isIt) ?? null
 }
 

@@ -1,5 +1,5 @@
 import { AppBarCacheTool } from '@/cache/app_bar_cache_tool'
-import { AppBarMatchEBModel, CusSportTypeEBModel } from '@/common/events'
+import { AppBarMatchEBModel, CusSportTypeEBModel, DISCOVERY_TAB } from '@/common/events'
 import { FavType } from '@/common/fav_type'
 import { ContentList, contentIdOf, watchGone } from '@/components/content/content_list'
 import { watchFavorites } from '@/components/lists/use_favorites'
@@ -62,7 +62,7 @@ export class FindState extends BasicUmengState {
     }
     this.own(Provider.of(FindFollowNoti).addListener(startOver))
     // Whoever is taken here, as after publishing, finds what is new on top.
-    this.own(G.eventBus.on(AppBarMatchEBModel, ({ tabIndex }) => tabIndex === 3 && startOver()))
+    this.own(G.eventBus.on(AppBarMatchEBModel, ({ tabIndex }) => tabIndex === DISCOVERY_TAB && startOver()))
   }
 
   didShow() {
