@@ -2,6 +2,7 @@ import type { PayParamModel, PayResultModel } from '@/models/wallet/pay_models'
 import { Platform } from '@/platform/host'
 import { Provider } from '@/platform/notifier'
 import { PayNoti } from '@/provider/pay_noti'
+import { TeenagerModeTool } from '@/utils/account/teenager_mode_tool'
 import { G } from '@/utils/g'
 import { AndroidTool } from '@/utils/host/android_tool'
 import { dropOrder, openOrder } from './open_orders'
@@ -17,6 +18,7 @@ export const HOST_PAY_TYPES: Record<number, number> = { [PayType.wechat]: 4, [Pa
 
 /** Ask before an order is made: the iOS host can't pay one. */
 export function requirePayment(): boolean {
+  if (TeenagerModeTool.isTeenagerMode()) return false
   if (!Platform.isIOS) return true
   G.toast('暂不支持在iOS设备上支付')
   return false

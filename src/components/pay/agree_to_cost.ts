@@ -1,12 +1,14 @@
 import { whileHere } from '@/platform/navigator'
+import { TeenagerModeTool } from '@/utils/account/teenager_mode_tool'
 import { G } from '@/utils/g'
 
 /**
- * Whether the user agrees to what a purchase costs. While they think, a price may change or a voucher go, so it
- * is asked for again after their answer. `costNow` gives the words: none for what can't be bought, empty ones for
- * what costs nothing.
+ * Whether the user may buy something, and agrees to what it costs. While they think, a price may change or a voucher
+ * go, so it is asked for again after their answer. `costNow` gives the words: none for what can't be bought, empty
+ * ones for what needs no question.
  */
 export async function agreeToCost(costNow: () => Promise<string | undefined>): Promise<boolean> {
+  if (TeenagerModeTool.isTeenagerMode()) return false
   for (let agreed = ''; ; ) {
     const cost = await whileHere(costNow())
     if (cost === undefined) return false

@@ -1,4 +1,5 @@
 import { useEffect, useState, useSyncExternalStore } from 'react'
+import { agreeToCost } from '@/components/pay/agree_to_cost'
 import { DownloadState } from '@/models/content/download_models'
 import { CourtMonitorListModel } from '@/models/court/court_monitor_models'
 import { StadiumDataModel, StadiumDetailsDataModel } from '@/models/court/stadium_data_model'
@@ -181,6 +182,7 @@ async function _requestPay(order: Order, action: ActionRunner): Promise<boolean>
   const { orderID, stadiumID, fieldName, deviceId, channelId, startTime = '', endTime = '' } = order
   const title = `${order.stadiumName ?? ''}${startTime}-${TimeTool.formatDate(endTime, 'HH:mm:ss')}`
   const pay = async () => {
+    if (!(await agreeToCost(async () => ''))) return false
     const reply = await new RequestTool().stadium.stadiumVideoOrderCreate({
       ChannelId: channelId,
       DeviceId: deviceId,

@@ -13,7 +13,6 @@ import { UserModelNoti } from '@/provider/user_model_noti'
 import { readList } from '@/request/reply'
 import { RequestTool } from '@/request/request_tool'
 import { sendOnce } from '@/service/send_once'
-import { TeenagerModeTool } from '@/utils/account/teenager_mode_tool'
 import { G } from '@/utils/g'
 import { TimeTool } from '@/utils/text/time_tool'
 import { type GiftSheetArgs, LiChatGiftView } from '../li_chat_gift_view'
@@ -101,7 +100,7 @@ export class LiChatGiftViewState extends ViewState<GiftSheetArgs> {
 
   async send(): Promise<void> {
     // A closed sheet takes taps for as long as it slides away.
-    if (this.isAwaitingPlayer || this.route?.leaving || TeenagerModeTool.isTeenagerMode()) return
+    if (this.isAwaitingPlayer || this.route?.leaving) return
     const { gift, giftSum } = this
     const receiver = this.tabs[this.tabIndex].chosen
     if (!receiver?.sendToId) return G.toast('请选择礼物发送对象')

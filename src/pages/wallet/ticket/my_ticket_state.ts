@@ -1,6 +1,8 @@
 import { RefTicketEBModel } from '@/common/events'
 import { PagedList } from '@/components/lists/paged_list'
+import { agreeToCost } from '@/components/pay/agree_to_cost'
 import type { CouModelListModel } from '@/models/wallet/ticket_models'
+import { whileHere } from '@/platform/navigator'
 import { RequestTool } from '@/request/request_tool'
 import { settle } from '@/request/settle'
 import { followOrders, openOrder } from '@/service/open_orders'
@@ -44,6 +46,7 @@ export class MyTicketViewState extends BasicUmengState {
 
   /** A web page takes the payment. */
   async pay(ticket: CouModelListModel): Promise<void> {
+    if (!(await whileHere(agreeToCost(async () => '')))) return
     await WebviewUtil.showTicketCode(ticket, { pay: true })
     openOrder('coupon', { orderID: ticket.id })
     void followOrders()
