@@ -27,7 +27,8 @@ const ROW_GAP = 5
 export function WheelSheet({ title = '', columns, initial = [], linked, ...look }: WheelSheetProps) {
   const { confirmColor, maxLines = 1 } = look
   const box = useRef<HTMLDivElement>(null)
-  const [wanted, setWanted] = useState(initial)
+  // Not what is shown: the 31st comes back after a look at February.
+  const [wanted, setWanted] = useState(() => columns.map((_, at) => initial[at] ?? 0))
   const [rowHeight, setRowHeight] = useState(ROW_HEIGHT)
   const close = useClose()
   const { wheels, values } = settleColumns(columns, wanted)
@@ -41,7 +42,7 @@ export function WheelSheet({ title = '', columns, initial = [], linked, ...look 
   }, [])
 
   const turn = (at: number, value: number) =>
-    setWanted([...values.slice(0, at), value, ...(linked ? [] : values.slice(at + 1))])
+    setWanted(linked ? [...values.slice(0, at), value] : wanted.with(at, value))
   const onKeyDown = (event: KeyboardEvent) => {
     if (event.key !== 'Enter' || !(event.target as Element).closest('[role=listbox]')) return
     event.preventDefault()
