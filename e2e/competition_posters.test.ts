@@ -4,6 +4,7 @@ import { fail, rewrite } from './support/endpoints'
 import { button } from './support/finders'
 import { pickPhotos } from './support/picker'
 import { savePoster } from './support/posters'
+import { toast } from './support/toasts'
 
 const app = useApp()
 
@@ -39,7 +40,12 @@ test('a manager puts a photo behind a round, whose codes may be missing until th
   await button(page, '裁剪').tap()
   await page.getByRole('img', { name: '背景照片' }).waitFor()
   await shot(page, 'poster-photo')
-  const picture = await savePoster(page, 'poster-round')
+  const picture = await savePoster(page, 'poster-round', async () => {
+    await button(page, '更多').tap()
+    await page.getByText('小程序码加载失败，仍要继续吗？').waitFor()
+    await button(page, '确定').tap()
+    return () => button(page, '下载').tap()
+  })
   expect(await picture.scan(page.getByRole('img', { name: '二维码' }))).toContain('?competitionid=')
   await app.control('failMiniCodes', { isOn: false })
   for (const isOffline of [true, false]) await page.context().setOffline(isOffline)
@@ -65,13 +71,16 @@ test("a match's schedule leads to a report, with won shoot-outs where they earn 
   expect(scorer?.width).toBeLessThan(75)
 })
 
-test("a season's poster shows no figures before it has them", async () => {
+test("a season's poster shows no figures before it has them, and can't be shared until then", async () => {
   const page = await app.screen('competitionDetails:banner')
   const mend = await fail(page, 'CompetitionFullStatistic')
   await button(page, '分享赛事').tap()
   await button(page, '总汇海报').tap()
   await page.getByText('页面加载错误').waitFor()
   expect(await page.getByText('比赛场次').count()).toBe(0)
+  await button(page, '更多').last().tap()
+  await toast(page, '内容尚未加载成功，请稍后再试')
+  expect(await button(page, '下载').count()).toBe(0)
   await mend()
   await button(page, '点击刷新').tap()
   await page.getByRole('heading', { name: '球员荣耀榜' }).waitFor()

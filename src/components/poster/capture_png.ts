@@ -1,5 +1,9 @@
 // The posters are set in it.
 import '@/title_font.css'
+import { retryFailedPictures } from '@/components/pictures/picture_retry'
+import { whileHere } from '@/platform/navigator'
+import { errorText, ReadableError } from '@/platform/readable_error'
+import { G } from '@/utils/g'
 
 const MAX_PIXELS_HIGH = 6000
 /** How long a picture may hold up the poster. */
@@ -70,26 +74,34 @@ async function _fontRules(): Promise<string> {
   return (await Promise.all(withFiles)).join('')
 }
 
-/** Whatever of a poster is still being loaded is marked `aria-busy`. */
-async function _isComplete(poster: HTMLElement): Promise<void> {
+/** What is still being loaded is marked `aria-busy`. */
+async function _settled(poster: HTMLElement): Promise<true> {
+  retryFailedPictures()
   const end = Date.now() + DATA_MS
-  while (poster.querySelector('[aria-busy="true"]') && Date.now() < end) {
-    await new Promise((resolve) => setTimeout(resolve, CHECK_MS))
-  }
+  do await new Promise((resolve) => setTimeout(resolve, CHECK_MS))
+  while (poster.querySelector('[aria-busy="true"]') && Date.now() < end)
+  if (poster.querySelector('[data-unloaded]')) throw new ReadableError('内容尚未加载成功，请稍后再试')
+  return true
+}
+
+/** A poster without its mini-program code, marked `data-missing`, still has its QR code: the user decides. */
+async function _isWanted(poster: HTMLElement): Promise<boolean> {
+  const isHere = await whileHere(_settled(poster))
+  if (!poster.querySelector('[data-missing]')) return true
+  return isHere === true && (await G.showConfirmDialog('小程序码加载失败，仍要继续吗？')) === true
 }
 
 /**
- * The whole element as a PNG, also what is scrolled out of view; nothing when that fails.
+ * The whole element as a PNG, also what is scrolled out of view. Nothing when that fails, which the user is told, or
+ * when they decline a picture that lacks something.
  * The dots of `line-clamp` are lost, so posters cut texts of several lines with `StringTool.shorten`.
  */
-export async function capturePng(poster: HTMLElement): Promise<Blob | undefined> {
+export async function capturePng(poster: HTMLElement, failure: string): Promise<Blob | undefined> {
   // A page that comes over the poster's hides it. What the poster itself hides stays hidden.
   poster.style.visibility = 'visible'
   try {
-    const [{ createContext, domToBlob }] = await Promise.all([
-      import('modern-screenshot'),
-      _isComplete(poster),
-    ])
+    if (!(await _isWanted(poster))) return undefined
+    const { createContext, domToBlob } = await import('modern-screenshot')
     const fontRules = await _fontRules()
     // Making the context waits for the pictures; their views then need a moment to show them.
     const context = await createContext(poster, {
@@ -105,12 +117,13 @@ export async function capturePng(poster: HTMLElement): Promise<Blob | undefined>
     // The laid-out size, however small a preview shows it. A fraction of a pixel would leave a white line.
     const box = getComputedStyle(poster)
     const [width, height] = [box.width, box.height].map((length) => Math.floor(Number.parseFloat(length)))
-    if (!width || !height) return undefined
+    if (!width || !height) throw new Error('It has no size')
     return await domToBlob(
       Object.assign(context, { width, height, scale: captureRatio(height), timeout: DRAWING_MS }),
     )
   } catch (error) {
     console.warn('The poster could not be captured', error)
+    G.toast(errorText(error, failure))
     return undefined
   } finally {
     poster.style.visibility = ''

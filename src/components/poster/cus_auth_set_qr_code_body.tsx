@@ -5,7 +5,6 @@ import type { Json } from '@/platform/model'
 import { useClose } from '@/platform/route_context'
 import { useAction } from '@/platform/view_state'
 import { FileTool } from '@/utils/files/file_tool'
-import { G } from '@/utils/g'
 import { Res } from '@/utils/look/res'
 import { capturePng } from './capture_png'
 import styles from './cus_auth_set_qr_code_body.module.css'
@@ -17,9 +16,8 @@ export default function CusAuthSetQrCodeBody({ shareUrl, data }: { shareUrl: str
   const close = useClose()
   const text = (key: string) => parseStr(data[key])
   const onSaveQrCode = async () => {
-    const png = card.current && (await capturePng(card.current))
+    const png = card.current && (await capturePng(card.current, '图片保存失败！'))
     if (png) void FileTool.downloadImageByBytes(png)
-    else G.toast('图片保存失败！')
     close()
   }
   return (

@@ -47,22 +47,21 @@ export class CusQrCodeState extends ViewState<CusQrCodeProps> {
       rightOnTap: async () => {
         if (this.isRunning()) return
         const dialog = rootNavigator.top
-        const png = await this._capture()
+        const png = await this._capture('图片保存失败！')
         if (dialog?.leaving) return
         rootNavigator.close(dialog)
         if (png) void FileTool.downloadImageByBytes(png)
-        else G.toast('图片保存失败！')
       },
     })
   }
 
   async shareQrCode(): Promise<void> {
     if (this.isRunning()) return
-    await sharePicture(this._capture(), this.props.userShareEvent)
+    await sharePicture(this._capture('分享失败'), this.props.userShareEvent)
   }
 
-  private async _capture(): Promise<Blob | undefined> {
+  private async _capture(failure: string): Promise<Blob | undefined> {
     const poster = this.poster.current
-    return poster ? this.run(() => capturePng(poster)) : undefined
+    return poster ? this.run(() => capturePng(poster, failure)) : undefined
   }
 }

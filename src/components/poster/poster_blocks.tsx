@@ -1,12 +1,12 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { CacheUserTool } from '@/cache/cache_user_tool'
+import { useLoader } from '@/components/lists/loader'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
+import { usePictureRetry } from '@/components/pictures/picture_retry'
 import type { MatDetailModel } from '@/models/match/mat_detail_model'
 import { cx } from '@/platform/class_names'
-import { useListen } from '@/platform/notifier'
 import { RequestConstUrl } from '@/request/request_const_url'
 import { FileTool } from '@/utils/files/file_tool'
-import { NetStateTool } from '@/utils/host/net_state_tool'
 import { Res } from '@/utils/look/res'
 import { StyleUtil } from '@/utils/look/style_util'
 import { StringTool } from '@/utils/text/string_tool'
@@ -108,24 +108,22 @@ export function CompShareCommonBottomView({ id, sportType, codeKind = 1, shareUr
 }
 
 export function AppletCode({ id, sportType, codeKind = 1 }: BottomProps) {
-  // Empty after a failure, which leaves the box white.
-  const [path, setPath] = useState<string>()
+  const loader = useLoader({
+    request: async () => (await FileTool.downloadAppletCode({ id, sportType, type: codeKind })) || undefined,
+  })
   const [isShown, setIsShown] = useState(false)
-  // The poster loads once the device is online again, and its code with it.
-  const isOffline = useListen(NetStateTool.state).value === 'none'
-  useEffect(() => {
-    let isWanted = true
-    const take = (answer: string) => isWanted && setPath(answer)
-    FileTool.downloadAppletCode({ id, sportType, type: codeKind }).then(take, () => take(''))
-    return () => {
-      isWanted = false
-    }
-  }, [id, sportType, codeKind, isOffline])
+  usePictureRetry(loader.phase === 'failed', () => void loader.reload())
+  // A failure leaves the box white.
   return (
-    <div className={styles.code} aria-busy={path !== '' && !isShown} onLoadCapture={() => setIsShown(true)}>
-      {path && (
+    <div
+      className={styles.code}
+      aria-busy={!isShown && !['failed', 'offline'].includes(loader.phase)}
+      data-missing={!isShown || undefined}
+      onLoadCapture={() => setIsShown(true)}
+    >
+      {loader.value && (
         <CusImgCacheView
-          url={path}
+          url={loader.value}
           isLocalFile
           alt="小程序码"
           w={160}

@@ -13,13 +13,13 @@ interface DataProps<T> {
   children: (value: T) => ReactNode
 }
 
-/** What the poster has loaded. The capture waits for it. */
+/** What the poster has loaded. The capture waits for it, and refuses a poster that is without it. */
 export function PosterData<T>({ loader, children }: DataProps<T>) {
   const { phase, value } = useListen(loader)
   if (phase === 'ready') return children(value as T)
   if (phase === 'empty') return null
   return (
-    <div className={styles.waiting} aria-busy={phase === 'loading'}>
+    <div className={styles.waiting} data-unloaded>
       <PhaseView of={loader} />
     </div>
   )

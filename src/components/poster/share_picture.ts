@@ -21,12 +21,12 @@ export async function writePosterFile(png: Blob): Promise<string> {
   return path
 }
 
-/** Opens the share sheet on a file of its own, which goes when the share is over. */
+/** Opens the share sheet on a file of its own, which goes when the share is over. Without a picture it does nothing. */
 export async function sharePicture(
   png: Promise<Blob | undefined>,
   userShareEvent?: UserShareEventModel,
 ): Promise<void> {
-  const write = png.then((picture) => (picture ? writePosterFile(picture) : '')).catch(() => '')
+  const write = png.then((picture) => picture && writePosterFile(picture)).catch(() => '')
   const imagePath = await whileHere(write)
   if (imagePath === '') G.toast('分享失败')
   if (!imagePath) return

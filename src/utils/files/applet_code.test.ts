@@ -36,5 +36,7 @@ test('a failure answers nothing and is tried again', async () => {
   await control('failMiniCodes')
   expect(await FileTool.downloadAppletCode({ id: 56, sportType: 1, type: 0 })).toBe('')
   await control('failMiniCodes', { isOn: false })
+  vi.spyOn(globalThis, 'fetch').mockResolvedValueOnce(Response.json({ code: 500, msg: '系统繁忙' }))
+  expect(await FileTool.downloadAppletCode({ id: 56, sportType: 1, type: 0 })).toBe('')
   expect(await FileTool.downloadAppletCode({ id: 56, sportType: 1, type: 0 })).toContain('applet_match_56_1_')
 })

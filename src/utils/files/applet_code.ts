@@ -41,8 +41,10 @@ export async function download({ id, sportType, type }: AppletCodeKey): Promise<
   try {
     if (await files.exists(path)) return path
     const response = await fetch(url, { signal: AbortSignal.timeout(DOWNLOAD_MS) })
-    if (response.status !== 200) return ''
-    await files.write(path, await response.blob())
+    const picture = await response.blob()
+    // A refusal, like a network's login page, comes with status 200 too.
+    if (response.status !== 200 || /json|text/.test(picture.type)) return ''
+    await files.write(path, picture)
     return path
   } catch (error) {
     console.warn('No mini-program code', error)

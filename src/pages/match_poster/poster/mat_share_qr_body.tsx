@@ -1,7 +1,8 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { MatchWebSocketCache } from '@/cache/match_web_socket_cache'
 import { SportType } from '@/common/sport_type'
 import { CompSponsorIconsTableFoot } from '@/components/competition/poster_parts'
+import type { Loader } from '@/components/lists/loader'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import {
   AppletCodeKind,
@@ -40,18 +41,23 @@ function _upToDate(match: MatDetailModel): MatDetailModel {
 
 /** Lists, and a match page that is still loading, hand over a record without tabs, sponsors and venue. */
 export default function MatShareQrBody(props: MatchPosterProps) {
-  const { detailModel } = props
-  const [match, setMatch] = useState(detailModel)
-  useEffect(() => {
-    const { matchID, sportType, tabs } = detailModel
-    if (tabs || matchID === undefined) return
-    const loading = new RequestTool().matchDetails.matchInfo({ MatchID: matchID, sportType })
-    loading.then((whole) => whole && setMatch(whole)).catch(console.warn)
-  }, [detailModel])
-  return <_Poster key={match === detailModel ? 'given' : 'whole'} {...props} detailModel={match} />
+  const { matchID, tabs } = props.detailModel
+  return tabs || matchID === undefined ? <_Poster {...props} /> : <_LoadedPoster {...props} />
 }
 
-function _Poster({ detailModel, shareUrl, isMatchDetailNewStyle }: MatchPosterProps) {
+function _LoadedPoster(props: MatchPosterProps) {
+  const { matchID, sportType } = props.detailModel
+  const whole = usePosterData(() => new RequestTool().matchDetails.matchInfo({ MatchID: matchID, sportType }))
+  if (!whole.value) return <_Poster {...props} whole={whole} />
+  return <_Poster key="whole" {...props} detailModel={whole.value} />
+}
+
+interface Props extends MatchPosterProps {
+  /** The match's whole record, while that isn't there. */
+  whole?: Loader<MatDetailModel>
+}
+
+function _Poster({ detailModel, whole, shareUrl, isMatchDetailNewStyle }: Props) {
   const [match] = useState(() => _upToDate(detailModel))
   const { matchID, sportType, roundName } = match
   const isStarted = hasBegun(match)
@@ -91,7 +97,13 @@ function _Poster({ detailModel, shareUrl, isMatchDetailNewStyle }: MatchPosterPr
       }
       sponsors={<CompSponsorIconsTableFoot sponsors={match.sponsors} />}
     >
-      {isStarted ? <_Played match={match} /> : <Card match={match} />}
+      {whole ? (
+        <PosterData loader={whole}>{() => null}</PosterData>
+      ) : isStarted ? (
+        <_Played match={match} />
+      ) : (
+        <Card match={match} />
+      )}
     </PosterPage>
   )
 }

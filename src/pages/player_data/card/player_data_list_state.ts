@@ -24,7 +24,7 @@ export class PlayerDataListViewState extends BasicUmengState<PlayerDataProps> {
   async shareQrCode(): Promise<void> {
     const card = this.card.current
     if (!card || this.isRunning()) return
-    const png = this.run(() => capturePng(card))
+    const png = this.run(() => capturePng(card, '分享失败'))
     await sharePicture(png, shareEventOf(this.shown.match))
   }
 }

@@ -9,6 +9,7 @@ import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
 import { liveLine, type PlayerDataProps } from '../player_data'
 
 const FIGURES_ON_POSTER = 3
+const FAILED = '海报生成失败'
 
 function _entriesOf(player: BkbPlayerModel | undefined): PlayerDataCusViewActionModel[] {
   const { shots = 0, shootNum = 0 } = player ?? {}
@@ -60,16 +61,15 @@ export class PlayerDataCusViewState extends BasicUmengState<PlayerDataProps> {
 
   async create(): Promise<void> {
     if (this.router.chosenStats.length < FIGURES_ON_POSTER) return G.toast('请选择三项数据再生成海报')
-    const path = await whileHere(this.run(() => this._capture(), { failure: '海报生成失败' }))
+    const path = await whileHere(this.run(() => this._capture(), { failure: FAILED }))
     if (!path) return
     this.router.poster = path
     G.pushNamed('/playerDataCustomResultView', this.router)
   }
 
-  private async _capture(): Promise<string> {
-    const png = this.poster.current && (await capturePng(this.poster.current))
-    if (!png) throw new Error('No picture of the poster')
-    return writePosterFile(png)
+  private async _capture(): Promise<string | undefined> {
+    const png = this.poster.current && (await capturePng(this.poster.current, FAILED))
+    return png ? writePosterFile(png) : undefined
   }
 
   private _choose(entries: PlayerDataCusViewActionModel[]): void {

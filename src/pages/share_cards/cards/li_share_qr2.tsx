@@ -62,7 +62,7 @@ export function LiShareQr2({ shareUrl, roomModel, showLiveTime }: Props) {
       </article>
       <ShareBar
         targets={TARGETS}
-        capture={async () => (card.current ? capturePng(card.current) : undefined)}
+        capture={async (failure) => (card.current ? capturePng(card.current, failure) : undefined)}
       />
     </div>
   )

@@ -89,8 +89,12 @@ export function MatInviteView({ shareInvite: invite }: { shareInvite: ShareInvit
               w={CODE_SIZE}
               h={CODE_SIZE}
               alt="小程序码"
-              customPlaceholder={<CusProgressView />}
-              defImagePath={Res.noData1}
+              customPlaceholder={
+                <div aria-busy>
+                  <CusProgressView />
+                </div>
+              }
+              customErrorWidget={<img className={styles.missing} src={Res.noData1} alt="" data-missing />}
             />
             <figcaption>{texts.appletCode}</figcaption>
           </figure>

@@ -16,8 +16,8 @@ export function OrganizationShareQr(props: { shareUrl: string; organization: Org
   const card = useRef<HTMLElement>(null)
   const png = useRef<Blob>(undefined)
   // The card never changes, so one picture serves all buttons.
-  const capture = async () => {
-    if (card.current) png.current ??= await capturePng(card.current)
+  const capture = async (failure: string) => {
+    if (card.current) png.current ??= await capturePng(card.current, failure)
     return png.current
   }
   return (

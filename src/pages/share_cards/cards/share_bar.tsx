@@ -3,7 +3,6 @@ import { files } from '@/platform/files'
 import { Platform } from '@/platform/host'
 import { useAction } from '@/platform/view_state'
 import { FileTool } from '@/utils/files/file_tool'
-import { G } from '@/utils/g'
 import { AndroidTool } from '@/utils/host/android_tool'
 import { IOSTool } from '@/utils/host/ios_tool'
 import { ShareContentType, ShareTool } from '@/utils/host/share_tool'
@@ -19,8 +18,7 @@ const TARGETS = {
 }
 type Target = keyof typeof TARGETS
 
-async function _send(png: Blob | undefined, target: Target): Promise<void> {
-  if (!png) return G.toast(target === 'save' ? '图片保存失败！' : '分享失败')
+async function _send(png: Blob, target: Target): Promise<void> {
   if (target === 'save') return FileTool.downloadImageByBytes(png)
   const imagePath = await writePosterFile(png)
   // The system's share doesn't say when it is over. `writePosterFile` clears up after it.
@@ -33,7 +31,7 @@ async function _send(png: Blob | undefined, target: Target): Promise<void> {
 }
 
 interface Props {
-  capture: () => Promise<Blob | undefined>
+  capture: (failure: string) => Promise<Blob | undefined>
   /** The captions, in the order in which they are shown. */
   targets: Partial<Record<Target, string>>
 }
@@ -41,12 +39,18 @@ interface Props {
 /** The buttons of a card that shares its own picture. */
 export function ShareBar({ capture, targets }: Props) {
   const action = useAction()
-  const share = (target: Target) =>
-    action.run(async () => _send(await capture(), target), { failure: '分享失败' })
+  const share = async (target: Target) => {
+    const png = await capture(target === 'save' ? '图片保存失败！' : '分享失败')
+    if (png) await _send(png, target)
+  }
   return (
     <nav className={styles.bar}>
       {Object.entries(targets).map(([target, caption]) => (
-        <button type="button" key={target} onClick={() => void share(target as Target)}>
+        <button
+          type="button"
+          key={target}
+          onClick={() => void action.run(() => share(target as Target), { failure: '分享失败' })}
+        >
           <img src={TARGETS[target as Target]} alt="" />
           {caption}
         </button>
