@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
+import { button } from './support/finders'
 import { callApp, openNotification } from './support/host_calls'
 import { withoutStreams } from './support/match_page'
 import { toast } from './support/toasts'
@@ -84,6 +85,30 @@ test('a push that starts the app opens its match; nonsense after it changes noth
   await back.click()
   await page.getByRole('navigation').waitFor()
 })
+
+test.each([
+  ['notification', /push_payload/, (page: Page) => openNotification(page, { act: 5, communityId: '1' })],
+  ['link', /open_app/, (page: Page) => callApp(page, 'uriOpen', 'kvl://korvel#/pagesUser/Personal/MyTeam')],
+])(
+  'a %s that the host hands over opens, though a dialog comes while its code loads',
+  async (_, code, send) => {
+    const page = await app.open({ user: true })
+    let deliver = () => {}
+    const arrived = new Promise<void>((resolve) => {
+      deliver = resolve
+    })
+    await page.route(code, (route) => arrived.then(() => route.continue()))
+    await page.getByRole('navigation').getByText('我的').click()
+    await button(page, '设置').click()
+    await send(page)
+    await button(page, '退出登录').click()
+    await button(page, '取消').waitFor()
+    deliver()
+    await page.locator('[data-route="/circle"], [data-route="/mineTeam"]').waitFor()
+    await page.goBack()
+    await button(page, '取消').click()
+  },
+)
 
 test('比赛 and 发现 are there before the tap, and count as visited with it', async () => {
   const page = await app.phone({ countdown: true })

@@ -26,8 +26,6 @@ export interface NavigatorObserver {
 export const TRANSITION_MS = 260
 let _nextId = 0
 
-const _hasLessMotion = () => !!globalThis.matchMedia?.('(prefers-reduced-motion: reduce)').matches
-
 /** One entry of the stack. */
 export class Route {
   readonly id = ++_nextId
@@ -91,6 +89,10 @@ export class Navigator extends ChangeNotifier {
     return this.routes.length > 1
   }
 
+  get isLocked(): boolean {
+    return this._locked !== undefined
+  }
+
   /** Until `unlock`, nothing closes, replaces or covers the route that is on top now. */
   lock(): void {
     this._locked = this.top
@@ -148,9 +150,8 @@ export class Navigator extends ChangeNotifier {
       if (wasTop) observer.didPop?.(route, previous)
       else observer.didRemove?.(route, previous)
     }
-    // Dialogs stay as long for everybody: their shield catches the second of two quick taps.
-    const isGone = route.kind === 'page' && _hasLessMotion()
-    setTimeout(() => this._set(this.entries.filter((entry) => entry !== route)), isGone ? 0 : TRANSITION_MS)
+    // It stays as long where nothing moves: its shield catches the second of two quick taps.
+    setTimeout(() => this._set(this.entries.filter((entry) => entry !== route)), TRANSITION_MS)
   }
 
   /** Closes `from`, the top route by default, and those below it down to one that `stop` accepts or the last. */
@@ -216,12 +217,15 @@ export async function whileHere<T extends object | string | number | boolean | n
   }
 }
 
-/** For what mustn't be lost: waits until the page is in view again. Answers false once it has closed instead. */
+/**
+ * For what mustn't be lost: waits until the page is in view again and something can be opened. Answers false once it
+ * has closed instead.
+ */
 export function whenInView(page: Route | undefined): Promise<boolean> {
   return new Promise((resolve) => {
     const check = () => {
       const isOpen = !page || rootNavigator.routes.includes(page)
-      if (isOpen && page && page !== rootNavigator.topPage) return
+      if (rootNavigator.isLocked || (isOpen && page && page !== rootNavigator.topPage)) return
       stop()
       resolve(isOpen)
     }

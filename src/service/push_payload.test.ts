@@ -4,6 +4,8 @@ import { CacheUserTool } from '@/cache/cache_user_tool'
 import { UserDataModel } from '@/models/account/user_data_model'
 import { HeadList } from '@/models/content/content_detail_models'
 import type { Json } from '@/platform/model'
+import { rootNavigator, showDialog } from '@/platform/navigator'
+import { toastOverlay } from '@/platform/overlay'
 import { RequestTool } from '@/request/request_tool'
 import { G } from '@/utils/g'
 import { StatUtil } from '@/utils/stats/stat_util'
@@ -56,19 +58,46 @@ test.each<Json>([
   expect((await open(payload)).names()).toEqual(['/index', '/about'])
 })
 
-test('a short video opens when its content arrives', async () => {
+test('a short video opens when its content arrives and the user is there; one that is gone or fails says so', async () => {
   vi.spyOn(console, 'warn').mockImplementation(() => {})
   CacheUserTool.user = UserDataModel.of({ id: '1' })
-  const getContentDetail = vi.fn().mockRejectedValueOnce(new Error('offline'))
+  const getContentDetail = vi
+    .fn()
+    .mockRejectedValueOnce(new Error('offline'))
+    .mockResolvedValueOnce(undefined)
   getContentDetail.mockResolvedValue({ headList: HeadList.of({ detailId: 'c', htmlTitle: '绝杀' }) })
   vi.spyOn(RequestTool.prototype, 'content', 'get').mockReturnValue({ getContentDetail } as never)
 
-  expect((await open({ act: '2', ...CONTENT })).names()).toEqual(['/index', '/about'])
+  for (const message of ['打开失败，请稍后重试', '该视频不存在或已删除']) {
+    expect((await open({ act: '2', ...CONTENT })).names()).toEqual(['/index', '/about'])
+    expect(toastOverlay.value?.message).toBe(message)
+    toastOverlay.cancel()
+  }
   const screens = await open({ act: '2', ...CONTENT })
   expect(screens.names()).toEqual(['/index', '/about', '/shortVideo'])
   expect(screens.topArguments()).toMatchObject([{ contentId: 'c', title: '绝杀' }])
 
   const late = open({ act: '2', ...CONTENT })
   G.pushNamed('/mineOrder')
-  expect((await late).names()).toEqual(['/index', '/about', '/mineOrder'])
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(rootNavigator.top?.name).toBe('/mineOrder')
+  G.pop()
+  expect((await late).names()).toEqual(['/index', '/about', '/shortVideo'])
+})
+
+test('nothing that else opens loses a notification, and a later one takes its place', async () => {
+  const screens = fakeScreens('/index')
+  const opened = G.parsePush({ act: '5', communityId: '1' })
+  void showDialog(null)
+  await opened
+  expect(screens.names()).toEqual(['/index', 'dialog', '/circle'])
+
+  rootNavigator.lock()
+  const pushed = ['2', '3'].map((communityId) => G.parsePush({ act: '5', communityId }))
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(screens.topArguments()).toBe('1')
+  rootNavigator.unlock()
+  G.pop()
+  await Promise.all(pushed)
+  expect([screens.names(), screens.topArguments()]).toEqual([['/index', 'dialog', '/circle'], '3'])
 })

@@ -1,6 +1,8 @@
-// What the host wants opened has to wait for the tab shell. Only the latest of each kind is kept.
+// What the host wants opened is never lost. It waits for the tab shell, for its code, and for a user who has gone to
+// another page meanwhile. Only the latest of each kind is kept.
 import type { Json } from '@/platform/model'
-import { whileHere } from '@/platform/navigator'
+import { rootNavigator, whenInView, whileHere } from '@/platform/navigator'
+import { toast } from './toasts'
 
 export let isMainShellReady = false
 export let pendingPushData: Json | undefined
@@ -10,24 +12,48 @@ export function markMainShellReady(): void {
   isMainShellReady = true
 }
 
+/** `take` answers whether it is still the latest, and no longer keeps it. */
+async function _open(found: Promise<() => unknown>, take: () => boolean): Promise<void> {
+  const { topPage } = rootNavigator
+  try {
+    // Meanwhile no dialog opens that nobody asked for.
+    await whileHere(found)
+    await whenInView(topPage)
+    if (take()) (await found)()
+  } catch (error) {
+    console.warn(error)
+    if (take()) toast('打开失败，请稍后重试')
+  }
+}
+
 /** Opens the screen that a notification names. Never fails. */
-export async function parsePush(payload: Json): Promise<void> {
-  await whileHere(import('@/service/push_payload'))
-    .then((service) => service?.openPushPayload(payload))
-    .catch(console.warn)
+export function parsePush(payload: Json): Promise<void> {
+  pendingPushData = payload
+  const found = import('@/service/push_payload').then(({ findPushed }) => findPushed(payload))
+  return _open(found, () => {
+    const isLatest = pendingPushData === payload
+    if (isLatest) pendingPushData = undefined
+    return isLatest
+  })
 }
 
 export async function openHostPush(data: Json): Promise<void> {
-  pendingPushData = isMainShellReady ? undefined : data
   if (isMainShellReady) await parsePush(data)
+  else pendingPushData = data
 }
 
 export async function openHostLink(link: string): Promise<void> {
-  pendingUriOpen = isMainShellReady ? undefined : link
+  pendingUriOpen = link
   if (!isMainShellReady) return
-  await whileHere(import('@/pages/webview/open_app'))
-    .then((pages) => pages?.WebViewOpenApp.openAppViewByUrl(link))
-    .catch(console.warn)
+  const find = async () => {
+    const { WebViewOpenApp } = await import('@/pages/webview/open_app')
+    return () => WebViewOpenApp.openAppViewByUrl(link)
+  }
+  await _open(find(), () => {
+    const isLatest = pendingUriOpen === link
+    if (isLatest) pendingUriOpen = undefined
+    return isLatest
+  })
 }
 
 /** The tab shell calls this a second after it has started. */
