@@ -9,8 +9,11 @@ import { KvlPath, VideoDownloadMediaInfo } from '@/models/content/download_model
 import { rootNavigator } from '@/platform/navigator'
 import { Provider } from '@/platform/notifier'
 import { loadingOverlay } from '@/platform/overlay'
+import { preferences } from '@/platform/preferences'
 import { UserModelNoti } from '@/provider/user_model_noti'
 import { VideoDownloadModelNoti } from '@/provider/video_download_model_noti'
+import { TransportError } from '@/request/http_client'
+import { RequestTool } from '@/request/request_tool'
 import { RequestURLCached } from '@/request/request_url_cached'
 import { RequestWebview } from '@/request/request_webview'
 import { WebviewPageRouter } from '@/routes/entity/page_routers'
@@ -122,6 +125,12 @@ test('the second of two quick taps opens nothing, but each request is answered',
   await expect.poll(() => calls).toHaveLength(2)
 })
 
+test.each(['true', 'false'])('the sign-in page turns its reminder: %s', (isOn) => {
+  const { post } = open()
+  post('openAppView', { uriValue: `kvl://korvel#/signNotiChange/index?isOn=${isOn}` })
+  expect(preferences.getBool('SignNoticeKey')).toBe(isOn === 'true')
+})
+
 test.each([
   [1, 'page'],
   [4, 'dialog'],
@@ -130,6 +139,15 @@ test.each([
   const { post, screens } = open()
   post('getQrCode', { qrcodeType, shareUrl: OWN, data: {} })
   await expect.poll(screens.names).toEqual(['/index', '/webViewPage', name])
+})
+
+test('a page hears of a request whose code did not load', async () => {
+  vi.spyOn(RequestTool.prototype, 'webview', 'get').mockReturnValue({
+    getData: vi.fn().mockRejectedValue(new TransportError(new TypeError('Failed to fetch'))),
+  })
+  const { post, calls } = open()
+  post('getData', { method: 'post', path: 'Any', callback: 'done', key: 'k' })
+  await expect.poll(() => calls).toMatchObject([{ args: [{}, 'k', { statusCode: null, path: 'Any' }] }])
 })
 
 test('an answer waits for the page to load, and goes only to the origin that asked', async () => {
@@ -219,7 +237,15 @@ test('a membership that the server never confirms is checked three times', async
 })
 
 test('two uploads in one second get their own keys, and answer the function named last', async () => {
-  vi.spyOn(FileTool, 'chooseOneImageOrVideo').mockResolvedValue('/tmp/a.png')
+  let isChoosing = false
+  vi.spyOn(FileTool, 'chooseOneImageOrVideo').mockImplementation(async () => {
+    // The picker opens once.
+    if (isChoosing) return undefined
+    isChoosing = true
+    await G.sleep(10)
+    isChoosing = false
+    return '/tmp/a.png'
+  })
   vi.spyOn(FileTool, 'uploadToOss').mockImplementation(async (_, key) => key)
   const { post, calls } = open()
   post('matchBg', 'first')

@@ -19,7 +19,6 @@ import { RechargeTicketPageView } from '@/pages/wallet/recharge_ticket_page_view
 import { Platform } from '@/platform/host'
 import { isJson, type Json } from '@/platform/model'
 import { rootNavigator, whileHere } from '@/platform/navigator'
-import { preferences } from '@/platform/preferences'
 import { System } from '@/platform/system'
 import { RequestConstUrl } from '@/request/request_const_url'
 import { RequestTool } from '@/request/request_tool'
@@ -48,7 +47,6 @@ interface OpenOptions {
 }
 
 const SHOP_PAGE = `${WEB_APP}/pagesWallet/IntegralShop/index`
-const SIGN_NOTICE_ROUTE = '/signNotiChange/index'
 
 class _MalformedLink extends Error {}
 
@@ -83,8 +81,10 @@ function _decode(text: string): string | undefined {
   }
 }
 
-function _isAppLink(address: string): boolean {
-  return /^kvl:\/\/([^/?#]*)/.exec(address)?.[1] === settings.appLinkHost
+/** Nothing for anything but an app link, which may come percent-encoded as a whole. */
+export function readAppLink(link = ''): string | undefined {
+  const address = _decode(link)
+  return /^kvl:\/\/([^/?#]*)/.exec(address ?? '')?.[1] === settings.appLinkHost ? address : undefined
 }
 
 const _withBaseParams = (address: string) =>
@@ -162,7 +162,10 @@ function _courtMonitorDetail(link: _Link): void {
   CourtMonitorDetail.push(CourtMonitorDetailRouter.of({ stadiumDetails, camera, isFromOutside: true }))
 }
 
-/** The web app's routes that have a screen of their own. Only some answer that screen's result. */
+/**
+ * The web app's routes that have a screen of their own. Only some answer that screen's result. Anybody can write such a
+ * link, so it opens something and sets nothing.
+ */
 const _routes: Record<string, (link: _Link) => unknown> = {
   '/pagesLive/MatchDetails/index': (link) =>
     MatDetailView.startMyselfById({ sportType: link.number('sportType'), matchID: link.number('matchID') }),
@@ -205,7 +208,6 @@ const _routes: Record<string, (link: _Link) => unknown> = {
   '/pagesLive/Match/hotlist': () => WebViewOpenApp.pushHotMatchList(),
   '/publish/index': () => WebViewOpenApp.pushPublish(),
   '/discovery/index': () => WebViewOpenApp.pushDiscovery(),
-  [SIGN_NOTICE_ROUTE]: (link) => void preferences.setJson('SignNoticeKey', link.text('isOn') === 'true'),
   '/pagesIndex/H5APP/thirdPartMP': ({ address, options }) =>
     WebViewOpenApp.openWXMinProgramByUrl(address, options.from === 1),
   '/pagesComp/CompetitionDetails/PlayerList': (link) => void _openCompTeamPlayerList(link),
@@ -225,10 +227,9 @@ const _routes: Record<string, (link: _Link) => unknown> = {
 
 /** Turns app links and addresses of the service's web app into screens. */
 export class WebViewOpenApp {
-  /** Ignores anything but an app link, which may come percent-encoded as a whole. */
   static openAppViewByUrl(link: string | undefined, options: Pick<OpenOptions, 'dataMap'> = {}): void {
-    const address = _decode(link ?? '')
-    if (address && _isAppLink(address)) void WebViewOpenApp.switchOpen(address, options)
+    const address = readAppLink(link)
+    if (address) void WebViewOpenApp.switchOpen(address, options)
   }
 
   /** Takes a web page's message, the JSON of `{ uriValue, data }`. Fails when it is malformed. */
@@ -242,9 +243,7 @@ export class WebViewOpenApp {
     const link = new _Link(address, options)
     const path = WebviewUtil.getUrlPath(address) ?? ''
     if (link.text('isClose') === 'true') G.pop()
-    // This route changes a setting and shows nothing, so a foreign link must not reach it.
-    const isRefused = path === SIGN_NOTICE_ROUTE && !_isAppLink(address) && !WebviewUtil.isOwnH5(address)
-    if (isRefused || !Object.hasOwn(_routes, path)) {
+    if (!Object.hasOwn(_routes, path)) {
       if (!StringTool.isHttpUrl(address)) return false
       if (options.type === 1) return WebViewOpenApp.openAppWebView1(address, options.title)
       return WebViewOpenApp.openAppWebView(address)

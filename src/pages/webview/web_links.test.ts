@@ -150,15 +150,14 @@ test('a roster link loads its competition first', async () => {
     .toMatchObject({ competitionName: '城市联赛', teamID: 3, teamName: '100%' })
 })
 
-test.each([
-  ['https://evil.test/', undefined],
-  [OWN, true],
-  ['kvl://korvel', true],
-])('may %s switch the check-in reminder?', (start, stored) => {
-  fakeScreens('/index')
-  void WebViewOpenApp.switchOpen(`${start}#/signNotiChange/index?isOn=true`)
-  expect(preferences.getBool('SignNoticeKey')).toBe(stored)
-})
+test.each(['https://evil.test/', OWN, 'kvl://korvel'])(
+  'a link at %s leaves the check-in reminder as it is',
+  (start) => {
+    fakeScreens('/index')
+    void WebViewOpenApp.switchOpen(`${start}#/signNotiChange/index?isOn=true`)
+    expect(preferences.getBool('SignNoticeKey')).toBeUndefined()
+  },
+)
 
 test.each([
   [`${OWN}#/news`, '标题', /&noAppBarH=0&/],

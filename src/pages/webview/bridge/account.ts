@@ -49,10 +49,10 @@ const MODALS = new Map([
   ['idAuth', _realAuth],
 ])
 
-export async function requestModalServer(text: string, { answer }: Caller): Promise<void> {
+export async function requestModalServer(text: string, { view, answer }: Caller): Promise<void> {
   const modal = MODALS.get(readFields(text, { modalType: 'text' }).modalType ?? '')
   if (!modal) return
-  const [success, msg = null] = await modal()
+  const [success, msg = null] = await view.inTurn(modal).catch((): Outcome => [false, '失败'])
   answer('requestModalServerHandle', { success, msg })
 }
 

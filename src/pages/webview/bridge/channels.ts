@@ -2,6 +2,8 @@ import { ShareMenuDisplayStatus } from '@/components/share/share_options'
 import { ShareInviteModel } from '@/models/content/share_invite_model'
 import { TeamAlbumView } from '@/pages/team/team_album_view'
 import { MatTicketShareView } from '@/pages/ticket/mat_ticket_share_view'
+import { preferences } from '@/platform/preferences'
+import { errorText } from '@/platform/readable_error'
 import { RequestTool } from '@/request/request_tool'
 import { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
 import { FileTool } from '@/utils/files/file_tool'
@@ -9,7 +11,7 @@ import { G } from '@/utils/g'
 import { openServiceChat } from '@/utils/host/service_chat'
 import { WebViewQrCodeModel, WebViewTool } from '@/utils/web/web_view_tool'
 import { WebviewUtil } from '@/utils/web/webview_util'
-import { WebViewOpenApp } from '../open_app'
+import { readAppLink, WebViewOpenApp } from '../open_app'
 import { refreshUserInfo, requestModalServer } from './account'
 import type { Caller } from './caller'
 import { chooseImage, downloadFile } from './files'
@@ -20,7 +22,12 @@ import { venueVideoDownload } from './venue_videos'
 async function _getData(text: string, { answer }: Caller): Promise<void> {
   const request = readFields(text, { method: 'text', path: 'text', key: 'text' })
   if (!isFunctionName(request.callback)) return
-  answer(request.callback, ...(await new RequestTool().webview.getData(request)))
+  // Only its code can fail to load. A page that hears nothing would wait for good.
+  const failed = (error: unknown) => {
+    const { path, key = null, callback } = request
+    return [{}, String(key), { msg: errorText(error), statusCode: null, path, key, callback }]
+  }
+  answer(request.callback, ...(await new RequestTool().webview.getData(request).catch(failed)))
 }
 
 function _showShareMenu(text: string): void {
@@ -52,6 +59,13 @@ function _compAlbumManage(_: string, { view }: Caller): void {
   void TeamAlbumView.launch(TeamDetailsPageRouter.of(album))
 }
 
+/** The sign-in page tells its reminder's switch as a link, which does nothing anywhere else. */
+function _openAppView(text: string): void {
+  const link = readAppLink(readFields(text, { uriValue: 'text' }).uriValue)
+  if (WebviewUtil.getUrlPath(link) !== '/signNotiChange/index') WebViewOpenApp.openAppView(text)
+  else preferences.setJson('SignNoticeKey', WebviewUtil.getUrlParameterValue(link, 'isOn') === 'true')
+}
+
 /** What a page can post to. The page script lists the same names. */
 export const CHANNELS: Record<string, (text: string, caller: Caller) => unknown> = {
   matchBg: chooseImage,
@@ -69,7 +83,7 @@ export const CHANNELS: Record<string, (text: string, caller: Caller) => unknown>
   },
   backOff: (text, { view }) => view.close(text === 'backRefresh' ? 'refresh' : undefined),
   linkView,
-  openAppView: (text) => WebViewOpenApp.openAppView(text),
+  openAppView: _openAppView,
   changeAppBarTitle: (text, { view }) => view.props.onTitleChanged?.(text),
   jumpToWeChatCustomerService(text) {
     const { url } = readFields(text, { url: 'text' })

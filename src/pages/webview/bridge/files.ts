@@ -25,7 +25,7 @@ export async function chooseImage(callback: string, caller: Caller): Promise<voi
   if (callback && !isFunctionName(callback)) return
   const { view, answer } = caller
   view.uploadCallback = callback
-  const result = await _chooseAndUpload(caller).catch(() => FAILED)
+  const result = await view.inTurn(() => _chooseAndUpload(caller)).catch(() => FAILED)
   if (view.uploadCallback) answer(view.uploadCallback, JSON.stringify(result))
 }
 

@@ -59,6 +59,7 @@ export class WebViewContainerState extends ViewState<WebViewContainerProps> {
   private readonly _asked = new Map<number, (text?: string) => void>()
   private _endWatch?: () => void
   private _isTurned = false
+  private _lastTurn: Promise<unknown> = Promise.resolve()
 
   override initState(): void {
     this._load(this.props.url)
@@ -88,6 +89,13 @@ export class WebViewContainerState extends ViewState<WebViewContainerProps> {
 
   reloadWebView(): void {
     if (this.mounted) this._load(WebviewUtil.renew(this._address))
+  }
+
+  /** For what a page asks of the user. Two at once would get in each other's way, and one be answered as refused. */
+  inTurn<T>(ask: () => Promise<T>): Promise<T> {
+    const answer = this._lastTurn.then(() => (this.mounted ? ask() : Promise.reject(new Error('closed'))))
+    this._lastTurn = answer.catch(() => {})
+    return answer
   }
 
   turn(direction: number | undefined): Promise<void> {
