@@ -128,6 +128,8 @@ test('the profile keeps its edits and a binding made meanwhile; then the account
   await openMine(page)
   await tap(page, '头像')
   await page.getByLabel('昵称').fill('改了名')
+  await page.getByLabel('紧急联系人', { exact: true }).fill('一二三🇨🇳👨‍👩‍👧五')
+  expect(await page.getByLabel('紧急联系人', { exact: true }).inputValue()).toBe('一二三🇨🇳👨‍👩‍👧')
   await page.getByLabel('紧急联系人电话').fill('139-0000-1111-2')
   for (const row of [/^身高/, /^地区/, /^出生日期/]) {
     await tap(page, row)

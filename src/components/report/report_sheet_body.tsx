@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react'
 import { JuBaoType } from '@/common/constants/ju_bao_type'
 import { Button } from '@/components/buttons/button'
+import { TextField } from '@/components/forms/text_field'
 import { ReModel } from '@/models/account/report_models'
 import { useClose } from '@/platform/route_context'
 import { useAction } from '@/platform/view_state'
@@ -42,13 +43,12 @@ export default function ReportSheetBody({ report, header }: { report?: ReModel; 
             ))}
           </div>
           {reasonType === OTHER_REASON && (
-            <input
-              // biome-ignore lint/a11y/noAutofocus: the user has just asked for this field
+            <TextField
               autoFocus
               value={reasonCont}
               maxLength={100}
-              placeholder="在此填写举报理由"
-              onChange={(event) => setReasonCont(event.target.value)}
+              hint="在此填写举报理由"
+              onChange={setReasonCont}
             />
           )}
           <Button type="submit" className={styles.submit} disabled={action.isRunning(REPORTING)}>

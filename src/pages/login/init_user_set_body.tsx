@@ -1,6 +1,7 @@
 import type { SyntheticEvent } from 'react'
 import { AppNavBar } from '@/components/bars/app_nav_bar'
 import { Button } from '@/components/buttons/button'
+import { TextField } from '@/components/forms/text_field'
 import { AvatarGrid } from '@/components/pictures/avatar_grid'
 import type { UserDataModel } from '@/models/account/user_data_model'
 import { useViewState } from '@/platform/view_state'
@@ -37,12 +38,11 @@ export default function InitUserSetBody(props: { user: UserDataModel }) {
         ) : (
           <>
             <h2>对了，你的昵称是？</h2>
-            <input
+            <TextField
               value={state.nickName}
               maxLength={15}
-              placeholder="2-15个字符  支持中英文"
-              enterKeyHint="done"
-              onChange={(event) => state.change({ nickName: event.target.value })}
+              hint="2-15个字符  支持中英文"
+              onChange={(nickName) => state.change({ nickName })}
             />
           </>
         )}

@@ -11,7 +11,7 @@ import { NativeSocketTool } from '@/service/native_socket_tool'
 import { sendOnce } from '@/service/send_once'
 import { G } from '@/utils/g'
 import { UserActivityEventUtil } from '@/utils/stats/user_activity_event_util'
-import { compareTexts, FixWordWrap, lettersOf } from '@/utils/text/string_tool'
+import { beginningOf, compareTexts, FixWordWrap } from '@/utils/text/string_tool'
 import { TimeTool } from '@/utils/text/time_tool'
 
 const RETRY_MS = 10_000
@@ -88,10 +88,9 @@ export class ChatTools {
     return ChatTools._instance
   }
 
-  static formatNickName(nickName: string | undefined): string {
-    const letters = lettersOf(nickName ?? '')
-    const shown = letters.slice(0, NICKNAME_LENGTH).join('')
-    return FixWordWrap.fixAutoLineBreak(letters.length > NICKNAME_LENGTH ? `${shown}***` : shown)
+  static formatNickName(nickName = ''): string {
+    const shown = beginningOf(nickName, NICKNAME_LENGTH)
+    return FixWordWrap.fixAutoLineBreak(shown === nickName ? shown : `${shown}***`)
   }
 
   get isJoined(): boolean {

@@ -4,6 +4,7 @@ import { Platform } from '@/platform/host'
 import { whileHere } from '@/platform/navigator'
 import { TransportError, tellIfOffline } from '@/request/http_client'
 import { G } from '@/utils/g'
+import { beginningOf } from '@/utils/text/string_tool'
 import type { AppletCodeKey } from './applet_code'
 
 const LETTERS = 'abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ'
@@ -191,7 +192,7 @@ export class FileTool {
   /** Makes foreign text fit to be one step of a path. */
   static plainName(text: string): string {
     const plain = text.replace(/["']/g, '').replace(/[\\/:*?<>|\p{Cc}]/gu, '_')
-    return [...plain.replace(/^[.\s]+/, '').trim()].slice(0, MAX_NAME_LENGTH).join('')
+    return beginningOf(plain.replace(/^[.\s]+/, '').trim(), MAX_NAME_LENGTH, (letter) => [...letter].length)
   }
 
   /** Takes off what `getNameWithTitle` has put behind the title. */

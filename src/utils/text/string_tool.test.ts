@@ -47,10 +47,13 @@ test('a time-shift address replaces the query', () => {
 
 test('cutting and wrapping leave emoji whole', () => {
   expect(
-    ['一二三四', '一二三😀五', 'Tigers A', undefined].map((text) => StringTool.shorten(text, 4)),
-  ).toEqual(['一二三四', '一二三…', 'Tigers A', ''])
+    ['一二三四', '一二三😀五', 'Tigers A', '👨‍👩‍👧🇨🇳👍🏽❤️', '一👨‍👩‍👧🇨🇳👍🏽❤️', undefined].map((text) =>
+      StringTool.shorten(text, 4),
+    ),
+  ).toEqual(['一二三四', '一二三…', 'Tigers A', '👨‍👩‍👧🇨🇳👍🏽❤️', '一👨‍👩‍👧🇨🇳…', ''])
   expect(StringTool.getByMaxLen('a'.repeat(39))).toHaveLength(38)
   expect(StringTool.getByMaxLen(`${'a'.repeat(37)}😀`)).toBe('a'.repeat(37))
+  expect(StringTool.getByMaxLen(`${'a'.repeat(33)}👨‍👩‍👧`)).toBe('a'.repeat(33))
   expect(FixWordWrap.fixAutoLineBreak('a👍🏽好')).toBe('a\u200B👍🏽\u200B好')
 })
 

@@ -62,17 +62,15 @@ export class StringTool {
     return text?.replaceAll(' ', '')
   }
 
-  /** At most 38 characters, never ending in half an emoji. */
+  /** At most 38 UTF-16 units. */
   static getByMaxLen(text: string): string {
-    return text.slice(0, 38).replace(/[\uD800-\uDBFF]$/, '')
+    return beginningOf(text, 38, ({ length }) => length)
   }
 
   /** No wider than `most` Chinese characters, dots included. A Latin letter counts as half of one. */
   static shorten(text = '', most: number): string {
-    const letters = [...text]
-    let width = 0
-    const ends = letters.map((letter) => (width += letter <= '~' ? 0.5 : 1))
-    return width > most ? `${letters.filter((_, at) => ends[at] <= most - 1).join('')}…` : text
+    const widthOf = (letter: string) => (letter <= '~' ? 0.5 : 1)
+    return beginningOf(text, most, widthOf) === text ? text : `${beginningOf(text, most - 1, widthOf)}…`
   }
 
   /** "12" for "12.0" and "12.00"; "0" for nothing. */
@@ -137,6 +135,22 @@ let _segmenter: Intl.Segmenter | undefined
 export function lettersOf(text: string): string[] {
   _segmenter ??= new Intl.Segmenter()
   return Array.from(_segmenter.segment(text), ({ segment }) => segment)
+}
+
+/** As many whole characters as fit: none is cut in two, whatever is counted in them. */
+export function beginningOf(
+  text: string,
+  most: number,
+  sizeOf: (letter: string) => number = () => 1,
+): string {
+  let beginning = ''
+  let size = 0
+  for (const letter of lettersOf(text)) {
+    size += sizeOf(letter)
+    if (size > most) break
+    beginning += letter
+  }
+  return beginning
 }
 
 export class FixWordWrap {

@@ -1,7 +1,7 @@
 import type { ComponentProps, ReactNode } from 'react'
 import { AppNavBar } from '@/components/bars/app_nav_bar'
 import { Button } from '@/components/buttons/button'
-import { showText } from '@/components/forms/show_text'
+import { TextField } from '@/components/forms/text_field'
 import { LoaderView } from '@/components/lists/loader_view'
 import { AvatarPicture } from '@/components/pictures/avatar_grid'
 import { Icon } from '@/components/pictures/icons'
@@ -26,11 +26,11 @@ function TapRow({ title, onTap, children }: { title: string; onTap(): unknown; c
   )
 }
 
-function TextRow({ title, value = '', ...input }: { title: string } & ComponentProps<'input'>) {
+function TextRow({ title, ...field }: { title: string } & ComponentProps<typeof TextField>) {
   return (
     <label className={styles.row}>
       {title}
-      <input className={styles.value} enterKeyHint="done" value={value} {...input} />
+      <TextField className={styles.value} {...field} />
       <Icon name="forward" />
     </label>
   )
@@ -39,12 +39,10 @@ function TextRow({ title, value = '', ...input }: { title: string } & ComponentP
 function ProfileRows({ state, user }: { state: UserDetailsState; user: UserDataModel }) {
   const pick = (picker: (user: UserDataModel) => Promise<Partial<UserDataModel> | undefined>) => async () =>
     state.edit(await picker(user))
-  const text = (key: keyof UserDataModel, formatter?: typeof phoneOnly) => ({
+  const text = (key: keyof UserDataModel, maxLength?: number) => ({
     value: String(user[key] ?? ''),
-    onChange: ({ target }: { target: HTMLInputElement | HTMLTextAreaElement }) => {
-      if (formatter) showText(target, formatter(target.value, String(user[key] ?? '')))
-      state.edit({ [key]: target.value })
-    },
+    maxLength,
+    onChange: (typed: string) => state.edit({ [key]: typed }),
   })
   const showImagePicker = async () =>
     state.chooseAvatar(await showPage<AvatarChoice>(<UserPhotoChooseV current={state.avatar} />))
@@ -56,7 +54,7 @@ function ProfileRows({ state, user }: { state: UserDetailsState; user: UserDataM
       <TapRow title="用户名" onTap={() => state.copyUserName()}>
         {user.userName}
       </TapRow>
-      <TextRow title="昵称" maxLength={15} {...text('nickName')} />
+      <TextRow title="昵称" {...text('nickName', 15)} />
       <TapRow title="性别" onTap={pick(showSexPicker)}>
         {GENDERS[(user.sex ?? 0) - 1] ?? '未知'}
       </TapRow>
@@ -73,11 +71,11 @@ function ProfileRows({ state, user }: { state: UserDetailsState; user: UserDataM
         {user.birthday}
       </TapRow>
       <TextRow title="职业" {...text('profession')} />
-      <TextRow title="紧急联系人" maxLength={5} {...text('emergencyContact')} />
-      <TextRow title="紧急联系人电话" inputMode="numeric" {...text('emergencyContactPhone', phoneOnly)} />
-      <label className={styles.signature} data-text={user.signature}>
+      <TextRow title="紧急联系人" {...text('emergencyContact', 5)} />
+      <TextRow title="紧急联系人电话" formatter={phoneOnly} {...text('emergencyContactPhone')} />
+      <label className={styles.signature}>
         个性签名
-        <textarea rows={1} maxLength={100} placeholder="快来添加你的个性签名~" {...text('signature')} />
+        <TextField maxLines={6} hint="快来添加你的个性签名~" {...text('signature', 100)} />
       </label>
     </section>
   )

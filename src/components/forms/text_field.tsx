@@ -1,0 +1,86 @@
+import { type CSSProperties, type SyntheticEvent, useLayoutEffect, useRef } from 'react'
+import { lettersOf } from '@/utils/text/string_tool'
+import { showText } from './show_text'
+
+type FieldElement = HTMLInputElement | HTMLTextAreaElement
+
+interface Props {
+  /** Shown again at each draw, so the caller keeps it current from `onChange`. */
+  value?: string
+  /** In characters as the user sees them. The browser's own limit would cut an emoji in two. */
+  maxLength?: number
+  minLines?: number
+  maxLines?: number
+  /** Of a number: turns the typed text into the allowed one. */
+  formatter?: (typed: string, before?: string) => string
+  onChange?: (text: string) => void
+  /** Its name, where no `label` element gives it one. */
+  label?: string
+  hint?: string
+  textAlign?: CSSProperties['textAlign']
+  autoFocus?: boolean
+  className?: string
+}
+
+/** What is too much goes where it was typed: the text that stood there stays, even if it was too long. */
+function _allowed({ value, selectionStart }: FieldElement, props: Props): string {
+  const { formatter, value: before = '', maxLength = Infinity } = props
+  const letters = lettersOf(formatter ? formatter(value, before) : value)
+  const excess = letters.length - Math.max(maxLength, lettersOf(before).length)
+  if (excess <= 0) return letters.join('')
+  const cursor = lettersOf(value.slice(0, selectionStart ?? undefined)).length
+  return letters.toSpliced(Math.min(cursor, letters.length) - excess, excess).join('')
+}
+
+/** A plain field, or one that grows from `minLines` to `maxLines`. */
+export function TextField(props: Props) {
+  const { value = '', minLines = 1, maxLines = minLines } = props
+  const field = useRef<HTMLInputElement & HTMLTextAreaElement>(null)
+  // Pinyin that is still being spelt is not yet text: it is neither cut, reported nor overwritten.
+  const isComposing = useRef(false)
+  const Tag = maxLines > 1 ? 'textarea' : 'input'
+
+  const show = (text: string) => {
+    const element = field.current
+    if (!element) return
+    if (!isComposing.current) showText(element, text)
+    if (Tag === 'input') return
+    element.style.height = 'auto'
+    element.style.height = `${element.scrollHeight}px`
+  }
+  useLayoutEffect(() => show(value))
+
+  const onInput = ({ currentTarget }: SyntheticEvent<FieldElement>) => {
+    const text = _allowed(currentTarget, props)
+    show(text)
+    if (!isComposing.current) props.onChange?.(text)
+  }
+
+  return (
+    <Tag
+      ref={field}
+      className={props.className}
+      style={{ textAlign: props.textAlign, maxHeight: Tag === 'textarea' ? `${maxLines}lh` : undefined }}
+      rows={Tag === 'textarea' ? minLines : undefined}
+      aria-label={props.label}
+      placeholder={props.hint}
+      autoFocus={props.autoFocus}
+      inputMode={props.formatter && 'numeric'}
+      enterKeyHint="done"
+      onInput={onInput}
+      onCompositionStart={() => {
+        isComposing.current = true
+      }}
+      onCompositionEnd={(event) => {
+        isComposing.current = false
+        onInput(event)
+      }}
+      onKeyDown={(event) => {
+        // In a form it submits.
+        if (event.key !== 'Enter' || isComposing.current || event.currentTarget.form) return
+        event.preventDefault()
+        event.currentTarget.blur()
+      }}
+    />
+  )
+}
