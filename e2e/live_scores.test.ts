@@ -4,7 +4,7 @@ import { shot, useApp } from './support/app'
 import { delayReply } from './support/endpoints'
 import { button } from './support/finders'
 import { openNotification } from './support/host_calls'
-import { pushMatch, withoutStreams } from './support/match_page'
+import { openMatchTab, pushMatch, withoutStreams } from './support/match_page'
 import { drag } from './support/touch'
 
 interface Match {
@@ -97,4 +97,31 @@ test('a goal that falls while a list loads is rolled back in no list and on no p
     await page.locator('[role=tabpanel][aria-hidden=false]').last().getByRole('button').first().click()
     await button(page, '更多比赛').click()
   })
+})
+
+test('a result counts at once on the open pages of its team and its competition', async () => {
+  await app.control('pause')
+  const match = await app.control<Match>('startMatch', { sportType: 0 })
+  const { matchID, sportType, competitionID, homeTeamName } = match
+  await app.control('score', { matchID })
+  const team = await app.open()
+  await openMatchTab(team, match, '阵容')
+  await team.getByText(homeTeamName, { exact: true }).last().click()
+  const record = team.getByText(/^\d+胜\d+平\d+负$/)
+  const wins = async () => Number.parseInt(await record.innerText(), 10)
+  await team.locator(`article[data-match="${matchID}"]`).last().waitFor()
+  const won = await wins()
+
+  const competition = await app.open()
+  await openNotification(competition, { act: 4, competitionID, sportType })
+  await tab(competition, '赛程').click()
+  await competition.locator(`article[data-match="${matchID}"]`).last().waitFor()
+  await tab(competition, '榜单').click()
+  const row = competition.getByRole('row').filter({ hasText: homeTeamName })
+  const games = async () => Number(await row.getByRole('cell').first().innerText())
+  const played = await games()
+
+  await app.control('advance', { matchID, seconds: 10_000 })
+  await expect.poll(wins).toBe(won + 1)
+  await expect.poll(games).toBe(played + 1)
 })

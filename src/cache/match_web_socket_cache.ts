@@ -1,9 +1,11 @@
+import { MatStateType } from '@/common/match_status'
 import type { PageIndexType } from '@/common/page_index_type'
 import type { BkbDetailsDynamicModel } from '@/models/match/bkb_details_dynamic_model'
 import type { BkbPlayingTimeModel } from '@/models/match/bkb_player_model'
 import type { FtbDynamicEventModel } from '@/models/match/ftb_dynamic_event_model'
 import type { FullStatCountModel } from '@/models/match/full_stat_count_model'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
+import { MatchEndedEventModel } from '@/models/match/match_ended_event_model'
 import { LIVE_FIELDS } from '@/models/match/match_merge'
 import { MatchMovedEventModel } from '@/models/match/match_moved_event_model'
 import { ChangeNotifier, useListenInTab } from '@/platform/notifier'
@@ -93,12 +95,15 @@ export class MatchWebSocketCache extends ChangeNotifier {
         news[field] = undefined
       } else this._toldAt[field] = at
     }
-    const { date } = held
+    const { date, matchStatus } = held
     const isMoved = news.date !== undefined && news.date !== date
     if (isMoved) held.date = news.date
     const hasChanged = MatInfoDataModel.copy(news, held) || isMoved
     if (_stageOf(held) !== stage) this.movedOnAt = at
     if (isMoved && date) G.eventBus.fire(MatchMovedEventModel.of({ match: held }))
+    if (held.matchStatus !== matchStatus && held.matchStatus === MatStateType.end) {
+      G.eventBus.fire(MatchEndedEventModel.of({ match: held }))
+    }
     return hasChanged
   }
 

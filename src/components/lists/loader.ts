@@ -1,5 +1,7 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { type OwnThing, SocketReconnectedEBModel } from '@/common/events'
+import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
+import { MatchEndedEventModel } from '@/models/match/match_ended_event_model'
 import { Provider } from '@/platform/notifier'
 import { toastOverlay } from '@/platform/overlay'
 import { useViewState, ViewState } from '@/platform/view_state'
@@ -10,6 +12,9 @@ import { G } from '@/utils/g'
 import { NetStateTool } from '@/utils/host/net_state_tool'
 import { RefreshController } from './refresh_controller'
 import { watchChanges, watchMoves } from './watch_changes'
+
+/** Not everybody who watches a match may ask for its result at once. */
+const SPREAD_MS = 2000
 
 export type LoadPhase = 'loading' | 'offline' | 'failed' | 'empty' | 'ready'
 
@@ -34,6 +39,8 @@ export interface LoadOptions {
    * when one of its matches has been given another date.
    */
   goesOn?: boolean
+  /** Whether the match's result is in its figures, as in a table. It is refreshed when such a match has ended. */
+  counts?(match: MatInfoDataModel): boolean
   /** The user changes it in place, so it loads once. Its page closes for another user. */
   isEdited?: boolean
   /** A start without a network is also told by a toast. */
@@ -88,15 +95,21 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
         this._loadChanges()
       }
       this.own(watchChanges(() => this.value, onChange, shows))
+      // All clients can hear of it at once, so what lies under another page waits until the user is back there.
+      const onNews = () => {
+        if (this.isCovered) this._changes++
+        else onChange()
+      }
       if (goesOn) {
+        this.own(G.eventBus.on(SocketReconnectedEBModel, onNews))
+        this.own(watchMoves(() => this.value, onChange))
+      }
+      if (this.props.counts) {
         this.own(
-          G.eventBus.on(SocketReconnectedEBModel, () => {
-            // All clients can be cut off at once, so what lies under another page waits until the user is back there.
-            if (this.isCovered) this._changes++
-            else onChange()
+          G.eventBus.on(MatchEndedEventModel, ({ match }) => {
+            if (this.props.counts?.(match)) this.after(Math.random() * SPREAD_MS, onNews)
           }),
         )
-        this.own(watchMoves(() => this.value, onChange))
       }
     }
     if (isPersonal || isOwn) this.own(Provider.of(UserModelNoti).identity.addListener(() => this._onUser()))

@@ -1,4 +1,5 @@
 import { type OwnThing, OwnThingEBModel } from '@/common/events'
+import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { MatchMovedEventModel } from '@/models/match/match_moved_event_model'
 import { eachRecord } from '@/platform/model'
 import { G } from '@/utils/g'
@@ -30,9 +31,13 @@ export function watchChanges(
   })
 }
 
+export function namesMatch(records: unknown, { matchID }: MatInfoDataModel): boolean {
+  return _isNamedIn(records, OwnThingEBModel.of({ kind: 'match', id: String(matchID) }))
+}
+
 /** Tells when a match that these records name has been given another date, by whomever. */
 export function watchMoves(records: () => unknown, onMove: () => void): () => void {
   return G.eventBus.on(MatchMovedEventModel, ({ match }) => {
-    if (_isNamedIn(records(), OwnThingEBModel.of({ kind: 'match', id: String(match.matchID) }))) onMove()
+    if (namesMatch(records(), match)) onMove()
   })
 }

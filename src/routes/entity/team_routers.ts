@@ -2,6 +2,7 @@ import type { ClaimListItemDataModel } from '@/models/career/claim_list_data_mod
 import type { AlbumModel } from '@/models/competition/album_model'
 import type { CompetitionData } from '@/models/competition/comp_details_model'
 import type { TeamCompItem } from '@/models/competition/comp_item'
+import type { MatchBase } from '@/models/match/match_base'
 import type { TeamPermiss } from '@/models/team/team_model'
 import { Struct } from '@/platform/model'
 
@@ -32,6 +33,10 @@ export class TeamDetailsPageRouter extends Struct {
   get season(): Record<'competitionID' | 'seasonID', number | undefined> {
     const { competitionID, seasonID } = this.fromCompetition ? this : {}
     return { competitionID, seasonID }
+  }
+
+  plays({ homeTeamID, awayTeamID }: MatchBase): boolean {
+    return this.teamID !== undefined && [homeTeamID, awayTeamID].includes(this.teamID)
   }
 }
 

@@ -31,6 +31,7 @@ export class CompDetailsState extends ViewState<{ args: CompPageRouter }> {
       tellsOffline: true,
       request: () => this._request(),
       isEmpty: ({ detail }) => !detail,
+      counts: ({ competitionID }) => competitionID === this.props.args.competitionID,
       onLoaded: ({ detail }) => detail && this._apply(detail),
     }),
   )

@@ -105,6 +105,7 @@ function _Rankings<Row extends PlayerRankGroupData | TeamRankGroupData>(props: R
   const loader = useLoader({
     request: async () => (await request())?.filter((ranking) => ranking.groupData?.length),
     query: [router.competitionID, turn, periods],
+    counts: ({ competitionID }) => competitionID === router.competitionID,
   })
   // By name, so that the choice outlasts a filter that leaves other rankings out.
   const [chosen, setChosen] = useState<string>()

@@ -41,6 +41,7 @@ export function FtbScoreRankView({ router, turn }: { router: CompPageRouter; tur
     request: () => _load(router),
     isEmpty: ({ stages }) => stages.length === 0,
     query: [router.competitionID, router.seasonID, turn],
+    counts: ({ competitionID }) => competitionID === router.competitionID,
   })
   const { phase, value } = loader
   return (

@@ -1,6 +1,7 @@
 import { CusSportTypeEBModel, HomeCareerEBModel } from '@/common/events'
 import { SportType } from '@/common/sport_type'
 import { Loader } from '@/components/lists/loader'
+import { namesMatch } from '@/components/lists/watch_changes'
 import { ArchiveDataModel } from '@/models/career/archive_data_model'
 import { MyCareerModel } from '@/models/career/my_career_model'
 import type { CompData } from '@/models/match/mat_comp'
@@ -42,11 +43,12 @@ function _read<M extends Model>(reply: Reply, type: ModelClass<M>, isQuiet: bool
 export class HomeContentCareerViewState extends ViewState {
   sportType = _sportOf(G.customSportType)
 
-  readonly career = this.part(
+  readonly career: Loader<OwnCareer> = this.part(
     new Loader<OwnCareer>({
       request: (isQuiet) => this._loadCareer(isQuiet),
       shows: 'match',
       goesOn: true,
+      counts: (match) => namesMatch(this.career.value, match),
       onLoaded: ({ summary }) => Provider.of(MyCareerDataModelNoti).setDatas(summary, this.sportType),
       failure: '',
     }),

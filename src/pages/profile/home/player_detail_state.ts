@@ -1,4 +1,5 @@
 import { Loader } from '@/components/lists/loader'
+import { namesMatch } from '@/components/lists/watch_changes'
 import { PlayerDetailsDataModel } from '@/models/player/player_details_data_model'
 import { TeamDetailAppBarModel } from '@/provider/app_bar_models'
 import { RequestTool } from '@/request/request_tool'
@@ -8,11 +9,12 @@ import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
 export class PlayerDetailState extends BasicUmengState<{ args: PlayerDetailsPageRouter }> {
   readonly appBar = new TeamDetailAppBarModel()
   tabIndex = this.props.args.tabIndex
-  readonly loader = this.part(
+  readonly loader: Loader<PlayerDetailsDataModel> = this.part(
     new Loader<PlayerDetailsDataModel>({
       failure: '',
       isPersonal: true,
       tellsOffline: true,
+      counts: (match) => namesMatch(this.loader.value, match),
       request: async () => {
         const { playerId, sportType } = this.props.args
         const reply = await new RequestTool().player.getPlayerDetails({

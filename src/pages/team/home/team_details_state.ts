@@ -23,6 +23,7 @@ export class TeamDetailsState extends ViewState<{ args: TeamDetailsPageRouter }>
       isPersonal: true,
       // Its record counts them.
       shows: 'match',
+      counts: (match) => this.props.args.plays(match),
       tellsOffline: true,
       request: () => this._request(),
       onLoaded: (detail) => this._apply(detail),

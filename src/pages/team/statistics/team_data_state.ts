@@ -36,6 +36,7 @@ export class TeamDataState extends ViewState<{ args: TeamDetailsPageRouter }> {
     new Loader<TeamStats>({
       request: () => this._request(),
       shows: 'match',
+      counts: (match) => this.props.args.plays(match),
       onLoaded: (stats) => {
         this.stats = stats
       },
