@@ -2,6 +2,7 @@ import { CacheUserTool } from '@/cache/cache_user_tool'
 import { type OwnThing, SocketReconnectedEBModel } from '@/common/events'
 import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { MatchEndedEventModel } from '@/models/match/match_ended_event_model'
+import { watchMinutes } from '@/platform/clock'
 import { Provider } from '@/platform/notifier'
 import { toastOverlay } from '@/platform/overlay'
 import { useViewState, ViewState } from '@/platform/view_state'
@@ -86,6 +87,7 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
         else this._loadChanges()
       }),
     )
+    this.own(watchMinutes(() => this.isInFront && this._loadChanges()))
     if (this.props.tellsOffline) this.refusesOffline()
     const { isPersonal, isOwn, isEdited, shows, goesOn } = this.props
     if (isEdited) this.own(watchNextUser(() => this.close()))
@@ -173,7 +175,7 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
 
   /**
    * Of several changes in a row, the later ones wait for the load of the first.
-   * What couldn't be loaded is tried again when the network or the user comes back.
+   * What couldn't be loaded is tried again when the network or the user comes back, and every minute.
    */
   private _loadChanges(): void {
     const isBehind = this._knownChanges < this._changes

@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { OwnThingEBModel, SocketReconnectedEBModel } from '@/common/events'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { G } from '@/utils/g'
@@ -55,6 +55,20 @@ test('a burst of changes loads twice, and what could not be loaded waits for the
   expect(request, 'a gap in the pushes can wait').toHaveBeenCalledTimes(6)
   loader.didPopNext()
   await shows(7)
+  loader.unmount()
+})
+
+test('a change whose load was lost too shows within a minute', async () => {
+  vi.useFakeTimers()
+  onTestFinished(() => void vi.useRealTimers())
+  const request = vi.fn(async () => 'old')
+  const loader = new Loader<string>({ request, shows: 'wallet' }).mount()
+  await vi.advanceTimersByTimeAsync(60_000)
+  expect(request).toHaveBeenCalledTimes(1)
+  request.mockRejectedValueOnce(new Error('lost')).mockResolvedValue('new')
+  G.eventBus.fire(OwnThingEBModel.of({ kind: 'wallet' }))
+  await vi.advanceTimersByTimeAsync(60_000)
+  expect([loader.value, request.mock.calls.length]).toEqual(['new', 3])
   loader.unmount()
 })
 
