@@ -205,6 +205,23 @@ test('support from the offered card moves the bar of another viewer, who sees th
   await sheet(fan).getByText('19800').waitFor()
 })
 
+test("behind one's own gift there is nobody to follow, shield or report, as there is behind another's", async () => {
+  const jie = await enter('1001')
+  const lu = await enter('1002')
+  await button(lu, '礼物').tap()
+  await give(lu)
+  const offers = async (page: Page) => {
+    await log(page).getByText('小鹿看球').last().waitFor()
+    await log(page).getByText(/^送给/).last().tap()
+    const entries = page.getByRole('dialog').locator('footer')
+    await entries.waitFor()
+    await shot(page, 'gift-card')
+    return entries.getByRole('button').allInnerTexts()
+  }
+  expect(await offers(jie)).toEqual(['主页', '+ 关注', '屏蔽', '举报'])
+  expect(await offers(lu)).toEqual(['主页'])
+})
+
 test('a gift lifts a player to the top and its giver among the fans, whose full list pages', async () => {
   const page = await enter('1003', { stop: 'matchDetails:popularity' })
   const places = (title: string) => region(page, title).getByRole('listitem')

@@ -11,6 +11,7 @@ import { G } from '@/utils/g'
 import { AndroidTool } from '@/utils/host/android_tool'
 import { FloatPlayPlugin } from '@/utils/host/float_play_plugin'
 import { IOSTool } from '@/utils/host/ios_tool'
+import { draftsOwner } from './drafts_owner'
 
 const USER_KEY = 'user'
 
@@ -28,6 +29,11 @@ export class CacheUserTool {
   /** Who is signed in. Change it through `UserModelNoti`. */
   static user?: UserDataModel
 
+  /** Nobody follows, shields or reports themselves, so views ask whose thing they show. */
+  static isViewer(userId: string | undefined): boolean {
+    return userId !== undefined && userId === CacheUserTool.user?.id
+  }
+
   /** The choice of the sport preference page. */
   static get sportType(): number | undefined {
     return HomeCusDataModel.saved()?.sportType
@@ -35,6 +41,7 @@ export class CacheUserTool {
 
   static init(): void {
     CacheUserTool.user = preferences.getParsed(USER_KEY, _readUser)
+    draftsOwner.id = CacheUserTool.user?.id ?? draftsOwner.id
     if (CacheUserTool.user && Platform.isIOS) _tellHost(CacheUserTool.user)
     preferences.watch(USER_KEY, CacheUserTool._followOtherTab)
   }
@@ -45,6 +52,7 @@ export class CacheUserTool {
   }
 
   static saveUser(user: UserDataModel | undefined): void {
+    draftsOwner.id = user?.id ?? draftsOwner.id
     preferences.setString(USER_KEY, user ? JSON.stringify(user) : '')
     if (!user) void FloatPlayPlugin.destroy()
     G.eventBus.fire(new FollUserEBModel())

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { DownloadHistoryDaoProvider } from '@/dao/download_history_dao_provider'
+import { ShieldDaoProvider } from '@/dao/shield_dao_provider'
 import { DBTool } from '@/db/db_tool'
 import { ReModel, ShieldDataModel } from '@/models/account/report_models'
 import { UserDataModel } from '@/models/account/user_data_model'
@@ -46,6 +47,20 @@ describe('shields', () => {
     expect(await shields().deleteShieldUser(undefined)).toBe(false)
     expect(await shields().deleteShieldRoom('r')).toBe(true)
     expect(await shields().getShieldList()).toMatchObject([{ userId: 'b' }])
+  })
+
+  test("what is one's own is never shielded, whatever is stored of it", async () => {
+    CacheUserTool.user = UserDataModel.of({ id: 'me', roomID: 'r' })
+    const own = [
+      [3, { userId: 'me' }],
+      [5, { liveRoomId: 'r' }],
+    ] as const
+    for (const [targetType, target] of own) {
+      expect(await shield({ targetType, ...target })).toBe(false)
+      await new ShieldDaoProvider().insert(ShieldDataModel.of({ operatorId: 'me', targetType, ...target }))
+      expect(await shields().checkShield(targetType, target)).toBe(false)
+      expect(await shields().getShieldList(targetType)).toEqual([])
+    }
   })
 
   test.each([

@@ -31,7 +31,7 @@ type Tag = 'txt' | 'gif' | 'gift'
 const _lastTaps = new Map<Tag, number>()
 
 export function tapSender(tag: Tag, { message, onTapName }: Props): void {
-  if (!onTapName || message.type === ChatMsgType.enter || message.userId === CacheUserTool.user?.id) return
+  if (!onTapName || message.type === ChatMsgType.enter || CacheUserTool.isViewer(message.userId)) return
   if (performance.now() - (_lastTaps.get(tag) ?? -Infinity) < THROTTLE_MS) return
   _lastTaps.set(tag, performance.now())
   onTapName(message)

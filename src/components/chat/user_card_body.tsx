@@ -1,3 +1,4 @@
+import { CacheUserTool } from '@/cache/cache_user_tool'
 import { FavType } from '@/common/fav_type'
 import { TargetType } from '@/common/target_type'
 import { SteadyButton } from '@/components/buttons/steady_button'
@@ -50,15 +51,19 @@ function _UserCard(props: CardRequest & Sender) {
         <button type="button" onClick={() => void state.toUserHome()}>
           主页
         </button>
-        <SteadyButton className={styles.follow} onClick={() => void state.onFollowClick()}>
-          {isFollowed ? '√ 已关注' : '+ 关注'}
-        </SteadyButton>
-        <button type="button" data-done={shielded} onClick={() => void state.shieldUser()}>
-          {shielded ? '已屏蔽' : '屏蔽'}
-        </button>
-        <button type="button" data-done={reported} onClick={report}>
-          {reported ? '已举报' : '举报'}
-        </button>
+        {!CacheUserTool.isViewer(user.id) && (
+          <>
+            <SteadyButton className={styles.follow} onClick={() => void state.onFollowClick()}>
+              {isFollowed ? '√ 已关注' : '+ 关注'}
+            </SteadyButton>
+            <button type="button" data-done={shielded} onClick={() => void state.shieldUser()}>
+              {shielded ? '已屏蔽' : '屏蔽'}
+            </button>
+            <button type="button" data-done={reported} onClick={report}>
+              {reported ? '已举报' : '举报'}
+            </button>
+          </>
+        )}
       </footer>
     </section>
   )

@@ -1,3 +1,4 @@
+import { CacheUserTool } from '@/cache/cache_user_tool'
 import { TargetType } from '@/common/target_type'
 import { CusPopupMenuNotifier } from '@/components/buttons/popup_menu/cus_popup_menu_view'
 import { ReModel } from '@/models/account/report_models'
@@ -29,6 +30,10 @@ export class CommenItemViewState extends ViewState<CommenItemProps> {
 
   get isLiking(): boolean {
     return this.isRunning()
+  }
+
+  get isOwn(): boolean {
+    return CacheUserTool.isViewer(this.props.comment.user?.id)
   }
 
   private get _address() {

@@ -53,9 +53,16 @@ export function CommenItemView(props: CommenItemProps) {
         <div className={styles.body}>
           {comment.isDelete === 1 ? '评论已删除' : comment.contentDatas && <_Body state={state} />}
         </div>
-        <button type="button" className={styles.report} aria-label="举报" onClick={() => void state.report()}>
-          <Icon name="close" />
-        </button>
+        {!state.isOwn && (
+          <button
+            type="button"
+            className={styles.report}
+            aria-label="举报"
+            onClick={() => void state.report()}
+          >
+            <Icon name="close" />
+          </button>
+        )}
         {!inReplyList && Boolean(comment.answerCount) && (
           <button type="button" className={styles.replies} onClick={() => void state.showReply()}>
             <span className="ellipsis">{comment.lastAnswerName}</span>
@@ -85,7 +92,7 @@ function _Body({ state }: { state: CommenItemViewState }) {
     <div className={styles.menu}>
       {entry('点赞', () => state.like())}
       {!inReplyList && entry('回复', () => state.showReply())}
-      {entry('举报', () => state.report())}
+      {!state.isOwn && entry('举报', () => state.report())}
     </div>
   )
   return (

@@ -1,3 +1,4 @@
+import { CacheUserTool } from '@/cache/cache_user_tool'
 import { CardButton } from '@/components/buttons/card_tap'
 import { Icon } from '@/components/pictures/icons'
 import type { DisDataModel } from '@/models/content/dis_data_model'
@@ -14,7 +15,7 @@ import { CusInformDialogBtn } from './cus_inform_dialog_btn'
 
 export interface ContentItemProps {
   data: DisDataModel
-  /** 0 shows the close button. */
+  /** 0 shows the close button, except on the viewer's own. */
   displayType?: number
   /** For other margins, paddings or corners than the feed's. */
   className?: string
@@ -35,7 +36,7 @@ export function BottomLine({
         {useCommentCount(data)}
       </span>
       {!isCompact && <LikeButton data={data} />}
-      {displayType === 0 && (
+      {displayType === 0 && !CacheUserTool.isViewer(data.user?.id) && (
         <CusInformDialogBtn
           className={styles.close}
           icon={<Icon name="close" />}

@@ -114,8 +114,7 @@ export function shareContent(
   title?: string,
 ): void {
   const { contentId, user: author } = data
-  const isOwn = author?.id !== undefined && author.id === CacheUserTool.user?.id
-  const showDelete = isOwn || !hideShareMenuDelete
+  const showDelete = CacheUserTool.isViewer(author?.id) || !hideShareMenuDelete
   G.showShareMenu({
     ...shareItemOf(data, title),
     menuDisplayStatus: ShareMenuDisplayStatus.of(

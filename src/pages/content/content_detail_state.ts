@@ -93,9 +93,12 @@ export class ContentDetailViewState extends ViewState<{ args: ContentDetailPageR
       : { type: FavType.user, id: this.item.user?.id }
   }
 
+  get isOwn(): boolean {
+    return CacheUserTool.isViewer(this.item.user?.id)
+  }
+
   get canFollow(): boolean {
-    const authorId = this.item.user?.id
-    return this.isNotice || (!!authorId && authorId !== CacheUserTool.user?.id)
+    return this.isNotice || (!!this.item.user?.id && !this.isOwn)
   }
 
   /** As the page was opened. The header may write the same time in another way. */

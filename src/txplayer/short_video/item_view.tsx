@@ -111,7 +111,7 @@ function Actions({ state }: Props) {
         <button type="button" aria-label="作者主页" onClick={() => state.onUserAvatarClicked()}>
           <UserAvatar user={user} size={92} borderWidth={3} borderColor="#fff" />
         </button>
-        {user?.id && user.id !== CacheUserTool.user?.id && <FollowBadge state={state} />}
+        {user?.id && !CacheUserTool.isViewer(user.id) && <FollowBadge state={state} />}
       </div>
       <LikeAnimationView isLiked={isLiked} likeCount={likes} onTap={() => state.onLikeClicked()} />
       <CusIconBtn

@@ -60,10 +60,12 @@ export function ContentArticle({ state }: Props) {
           <img src={isLiked ? Res.iconLikeActive : Res.iconLike} alt="点赞" />
           <span className="ellipsis">{count}</span>
         </SteadyButton>
-        <button type="button" onClick={() => void state.showReportDialog()}>
-          <img src={Res.detailJubao} alt="" />
-          举报
-        </button>
+        {!state.isOwn && (
+          <button type="button" onClick={() => void state.showReportDialog()}>
+            <img src={Res.detailJubao} alt="" />
+            举报
+          </button>
+        )}
         <button type="button" onClick={() => void state.shareTool.toWX()}>
           <img src={Res.shareWeiXin} alt="" />
           微信

@@ -1,4 +1,3 @@
-import { CacheUserTool } from '@/cache/cache_user_tool'
 import { FavType } from '@/common/fav_type'
 import type { DisDataModel } from '@/models/content/dis_data_model'
 import type { PlayerInfoDataModel } from '@/models/player/player_info_data_model'
@@ -24,10 +23,6 @@ export function playerFollow(
   publishDate?: string,
 ): FeedFollowTarget {
   return { favType: FavType.player, favoriteId: playerID?.toString(), sportType, publishDate }
-}
-
-export function isOwnEntry({ user }: DisDataModel): boolean {
-  return user?.id !== undefined && user.id === CacheUserTool.user?.id
 }
 
 export function openTeam({ sportType, teamId, teamName, teamLogo }: TeamModel): void {

@@ -32,7 +32,7 @@ export function StripCard({ kind, ground, picture, name, note, follow, onTap }: 
       <div className={styles.picture}>{picture}</div>
       <h3 className="ellipsis">{name}</h3>
       <p className={cx('ellipsis', styles.note)}>{note}</p>
-      <CardFollowBtn target={follow} className={styles.follow} />
+      <CardFollowBtn target={follow} className={styles.follow} isOnOwn />
     </article>
   )
 }

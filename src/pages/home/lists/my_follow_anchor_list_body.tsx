@@ -9,7 +9,6 @@ import { useAction } from '@/platform/view_state'
 import { RequestTool } from '@/request/request_tool'
 import { pushUserPerson } from '@/service/open_user'
 import { G } from '@/utils/g'
-import { isOwnEntry } from '../cards/card_actions'
 import { popularityText, useAnchorList } from './anchor_list'
 import { ListRow } from './list_row'
 import styles from './lists.module.css'
@@ -23,23 +22,20 @@ export default function MyFollowAnchorListView() {
     if (isFavorite) void list.refreshQuietly()
     else list.remove(({ user }) => user?.id === id)
   })
-  const row = (item: DisDataModel) => {
-    const unfollow = <FollowBtniew favoriteId={item.user?.id} favType={FavType.user} inFeed />
-    return (
-      <div className={styles.spaced}>
-        <ListRow
-          className={styles.card}
-          picture={
-            <UserAvatar user={{ photo: item.iconUrl }} size={94} borderWidth={3} borderColor="#EBEDFF" />
-          }
-          name={item.title}
-          note={popularityText(item)}
-          button={!isOwnEntry(item) && unfollow}
-          onTap={() => pushUserPerson(action, item)}
-        />
-      </div>
-    )
-  }
+  const row = (item: DisDataModel) => (
+    <div className={styles.spaced}>
+      <ListRow
+        className={styles.card}
+        picture={
+          <UserAvatar user={{ photo: item.iconUrl }} size={94} borderWidth={3} borderColor="#EBEDFF" />
+        }
+        name={item.title}
+        note={popularityText(item)}
+        button={<FollowBtniew favoriteId={item.user?.id} favType={FavType.user} inFeed />}
+        onTap={() => pushUserPerson(action, item)}
+      />
+    </div>
+  )
   return (
     <>
       <AppNavBar title="我的关注" />

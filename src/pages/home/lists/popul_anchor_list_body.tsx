@@ -10,7 +10,7 @@ import { RequestTool } from '@/request/request_tool'
 import { pushUserPerson } from '@/service/open_user'
 import { G } from '@/utils/g'
 import { Res } from '@/utils/look/res'
-import { anchorFollow, isOwnEntry } from '../cards/card_actions'
+import { anchorFollow } from '../cards/card_actions'
 import { CardFollowBtn } from '../cards/card_follow_btn'
 import { medalOf } from '../cards/card_texts'
 import { popularityText, useAnchorList } from './anchor_list'
@@ -34,8 +34,9 @@ export default function PopulAnchorListView({ args }: { args?: string }) {
   const avatar = ({ iconUrl, user, isOnLine }: DisDataModel, size: number) => (
     <UserAvatar user={{ photo: iconUrl, vipId: user?.vipId }} size={size} isLive={isOnLine} />
   )
-  const button = (item: DisDataModel) =>
-    !isOwnEntry(item) && <CardFollowBtn target={anchorFollow(item)} refresh={() => list.refresh()} />
+  const button = (item: DisDataModel) => (
+    <CardFollowBtn target={anchorFollow(item)} refresh={() => list.refresh()} />
+  )
 
   const cell = (item: DisDataModel, at: number) => (
     <article key={at} className={cx(styles.cell, item.rank === 1 && styles.champion)}>

@@ -6,8 +6,6 @@ import { usePagedList } from '@/components/lists/paged_list'
 import { PagedListView } from '@/components/lists/paged_list_view'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import type { UserDataModel } from '@/models/account/user_data_model'
-import { useProvider } from '@/platform/notifier'
-import { UserModelNoti } from '@/provider/user_model_noti'
 import { RequestTool } from '@/request/request_tool'
 import type { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
 import { Res } from '@/utils/look/res'
@@ -32,7 +30,6 @@ export default function TeamFansView({ args }: { args: TeamDetailsPageRouter }) 
 }
 
 function _Fan({ fan, onLogin }: { fan: UserDataModel; onLogin: () => void }) {
-  const { user } = useProvider(UserModelNoti)
   return (
     <article className={styles.fan}>
       <CusImgCacheView
@@ -46,9 +43,7 @@ function _Fan({ fan, onLogin }: { fan: UserDataModel; onLogin: () => void }) {
         <h2 className="ellipsis">{fan.nickName}</h2>
         <p className="clamp">{fan.signature ?? '暂无个性签名'}</p>
       </div>
-      {(!user || user.id !== fan.id) && (
-        <FollowBtniew favoriteId={fan.id} favType={FavType.user} refresh={onLogin} />
-      )}
+      <FollowBtniew favoriteId={fan.id} favType={FavType.user} refresh={onLogin} />
     </article>
   )
 }

@@ -57,15 +57,10 @@ export default function MyFollowSubBody(props: FollowListProps) {
   useFavorites(FavType.user, (id) => {
     if (listType === FollowListType.fans && id === userId) void list.refreshQuietly()
   })
-  return (
-    <PagedListView
-      list={list}
-      renderItem={(person) => <_Person person={person} isSelf={Boolean(user) && person.id === user?.id} />}
-    />
-  )
+  return <PagedListView list={list} renderItem={(person) => <_Person person={person} />} />
 }
 
-function _Person({ person, isSelf }: { person: FansDetailsModel; isSelf: boolean }) {
+function _Person({ person }: { person: FansDetailsModel }) {
   const { id: userId, canLive: isLive, roomID: roomId, nickName } = person
   return (
     <article className={styles.person}>
@@ -78,7 +73,7 @@ function _Person({ person, isSelf }: { person: FansDetailsModel; isSelf: boolean
         <h3 className="ellipsis">{nickName}</h3>
         <CusUserLvMarkView user={person} />
       </div>
-      {!isSelf && <FollowBtniew favoriteId={userId} favType={FavType.user} />}
+      <FollowBtniew favoriteId={userId} favType={FavType.user} />
     </article>
   )
 }

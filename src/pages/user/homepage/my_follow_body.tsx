@@ -91,7 +91,7 @@ function _Header({ counted, isOwn, ...props }: HeaderProps) {
           </p>
         )}
       </div>
-      {!isOwn && person?.isFavorite !== undefined && <AttBtn className={styles.follow} userId={person.id} />}
+      {person?.isFavorite !== undefined && <AttBtn className={styles.follow} userId={person.id} />}
       {person && <p className={`${styles.signature} clamp`}>签名：{person.signature}</p>}
     </header>
   )
