@@ -34,6 +34,10 @@ export class CacheUserTool {
     return userId !== undefined && userId === CacheUserTool.user?.id
   }
 
+  static isOwnRoom(roomId: string | undefined): boolean {
+    return !!roomId && roomId === CacheUserTool.user?.roomID
+  }
+
   /** The choice of the sport preference page. */
   static get sportType(): number | undefined {
     return HomeCusDataModel.saved()?.sportType

@@ -5,7 +5,7 @@ import type { ShieldDataModel } from '@/models/account/report_models'
 
 /** One's own lines would be gone from every chat, and a streamer shut out of their room. */
 function _isOwn({ userId, liveRoomId }: ShieldTarget): boolean {
-  return CacheUserTool.isViewer(userId) || (!!liveRoomId && liveRoomId === CacheUserTool.user?.roomID)
+  return CacheUserTool.isViewer(userId) || CacheUserTool.isOwnRoom(liveRoomId)
 }
 
 /** What the signed-in user chose not to see. What is their own, or has no id, is never shielded. */

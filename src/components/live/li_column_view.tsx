@@ -1,3 +1,4 @@
+import { CacheUserTool } from '@/cache/cache_user_tool'
 import { FavType } from '@/common/fav_type'
 import { LiveFlgAnimateView } from '@/components/badges/live_flg_animate_view'
 import { CardButton, CardTap } from '@/components/buttons/card_tap'
@@ -45,13 +46,15 @@ export function LiColumnView({ activModel, popularity = 10, ...props }: Props) {
       <CardTap label={title} onTap={props.onTap} />
       <header className={styles.top}>
         {activModel ? <_ActivityBadge activity={activModel} /> : props.isRoomLiving && <_LiveBadge />}
-        <CardButton
-          className={styles.close}
-          aria-label="更多功能"
-          onTap={() => showReportDialog(props.roomId)}
-        >
-          <img src={Res.png('live_steaming_details_close')} alt="" />
-        </CardButton>
+        {!CacheUserTool.isOwnRoom(props.roomId) && (
+          <CardButton
+            className={styles.close}
+            aria-label="更多功能"
+            onTap={() => showReportDialog(props.roomId)}
+          >
+            <img src={Res.png('live_steaming_details_close')} alt="" />
+          </CardButton>
+        )}
       </header>
       <footer className={styles.bottom}>
         <h3 className="clamp">{title}</h3>
