@@ -107,25 +107,30 @@ test('two quick taps open a dialog and leave it open, and two on its button pres
   expect(await clicked).toEqual(['确定', ''])
 })
 
-test('two quick taps on what opens a dialog press no button that appears under the finger', async () => {
-  const page = await app.gallery('dialogs')
-  await page.emulateMedia({ reducedMotion: 'no-preference' })
-  const confirm = page.getByRole('button', { name: '确定', exact: true })
-  await tap(page, 'confirm')
-  const { centre } = await restingBox(confirm)
-  await confirm.click()
-  await closed(page)
-  const opener = page.getByRole('button', { name: 'confirm' }).first()
-  await opener.evaluate((node, [x, y]) => {
-    Object.assign(node.style, { position: 'fixed', left: `${x - 10}px`, top: `${y - 10}px` })
-  }, centre)
-  await quickTaps(page, centre, 2)
-  await confirm.click()
-})
+const MOTIONS = ['no-preference', 'reduce'] as const
 
-test('two quick taps on Back close one page', async () => {
+test.each(MOTIONS)(
+  'two quick taps press no button of the dialog that they open (motion: %s)',
+  async (reducedMotion) => {
+    const page = await app.gallery('dialogs')
+    await page.emulateMedia({ reducedMotion })
+    const confirm = page.getByRole('button', { name: '确定', exact: true })
+    await tap(page, 'confirm')
+    const { centre } = await restingBox(confirm)
+    await confirm.click()
+    await closed(page)
+    const opener = page.getByRole('button', { name: 'confirm' }).first()
+    await opener.evaluate((node, [x, y]) => {
+      Object.assign(node.style, { position: 'fixed', left: `${x - 10}px`, top: `${y - 10}px` })
+    }, centre)
+    await quickTaps(page, centre, 2)
+    await confirm.click()
+  },
+)
+
+test.each(MOTIONS)('two quick taps on Back close one page (motion: %s)', async (reducedMotion) => {
   const page = await app.open()
-  await page.emulateMedia({ reducedMotion: 'no-preference' })
+  await page.emulateMedia({ reducedMotion })
   const pages = page.locator('[data-route]')
   const back = page.getByRole('button', { name: '返回' }).last()
   await tap(page, '我的')

@@ -104,12 +104,27 @@ test('a dragged banner turns without opening, and a tapped one opens', async () 
   const [shown, hidden] = await Promise.all([restingBox(frame), restingBox(next)])
   // Its width is no whole number of pixels here, yet no line of the next banner shows.
   expect(hidden.x).toBeGreaterThanOrEqual(shown.x + shown.width)
-  await dragMouse(page, page.locator('[aria-current=true]').first(), [-160, 0])
+  await dragMouse(page, page.locator('[aria-current=true]').first(), [-260, 0], 0.8)
   await page.getByRole('status').getByText('新款球鞋上市').waitFor()
   await shot(page, 'banner')
   expect(await page.locator('iframe').count()).toBe(0)
   await page.locator('[aria-current=true]').first().click()
   await page.locator('iframe').waitFor()
+})
+
+test('banners turn by themselves, but not for who has asked for less motion', async () => {
+  const page = await app.gallery('banner')
+  await page.locator('[aria-current=true]').first().waitFor()
+  await page.clock.install()
+  const shown = () => page.locator('[aria-current=true]').first().getAttribute('aria-label')
+  const first = await shown()
+  const turns = async () => {
+    await page.clock.runFor(5000)
+    return (await shown()) !== first
+  }
+  for (let wait = 0; wait < 3; wait++) expect(await turns()).toBe(false)
+  await page.emulateMedia({ reducedMotion: 'no-preference' })
+  await expect.poll(turns).toBe(true)
 })
 
 test.each(['channel=kvl', 'host=ios'])('a published update is offered with ?%s', async (query) => {

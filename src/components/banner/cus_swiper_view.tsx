@@ -23,7 +23,7 @@ interface Props extends SwiperProps {
   className?: string
 }
 
-/** Banners that loop and turn by themselves. */
+/** Banners that loop, and turn by themselves unless the user has asked for less motion. */
 export function CusSwiperView(props: Props) {
   const {
     items,
@@ -38,7 +38,8 @@ export function CusSwiperView(props: Props) {
   const [frame, carousel] = useEmblaCarousel({ loop, watchDrag: loop, startIndex })
   const turnPage = () => {
     // A tab that is out of sight stays mounted.
-    if (!carousel?.rootNode().closest('[inert], [aria-hidden=true]')) carousel?.scrollNext()
+    const isUnseen = carousel?.rootNode().closest('[inert], [aria-hidden=true]')
+    if (!isUnseen && !matchMedia('(prefers-reduced-motion: reduce)').matches) carousel?.scrollNext()
   }
   const state = useViewState<CusSwiperState['props'], CusSwiperState>(CusSwiperState, { ...props, turnPage })
 
