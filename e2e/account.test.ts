@@ -57,8 +57,14 @@ test('a new number signs in with its SMS code and sets up a profile', async () =
   })
 })
 
-test('the registration form signs a new number in', async () => {
+test('the registration form signs a new number in, at once after a mistyped one', async () => {
   const page = await app.screen('register')
+  await fill(page, '请输入手机号码', '13911112223')
+  await smsCode(page, '免费获取')
+  await fill(page, '请输入手机号码', '13911112222')
+  await page.getByRole('timer').waitFor({ state: 'detached' })
+  await fill(page, '请输入手机号码', '13911112223')
+  await page.getByRole('timer').waitFor()
   await fill(page, '请输入手机号码', '13911112222')
   await fill(page, '请输入验证码', await smsCode(page, '免费获取'))
   await tap(page, '注册')
@@ -169,12 +175,18 @@ test('the profile keeps its edits and a binding made meanwhile; then the account
 
   const again = await app.screen('userDetails')
   await loseReplies(again, 'UserWrittenOff')
+  // The page of the assets comes only after the account has gone.
+  let release = () => {}
+  const released = new Promise<void>((resolve) => (release = resolve))
+  await again.route(/tovaweb/, (route) => released.then(() => route.fallback()))
   await tap(again, '注销账号')
   await again.getByText('我的数字资产一览').waitFor()
   await shot(again, 'deletion')
   await tap(again, '申请注销')
   await tap(again, '确定')
   await again.getByText('账号已注销').waitFor()
+  release()
+  expect(await again.locator('iframe').count()).toBe(0)
   await tap(again, '确定')
   await again.getByRole('heading', { name: '个人信息', includeHidden: true }).waitFor({ state: 'detached' })
 })

@@ -5,31 +5,35 @@ import styles from './forms.module.css'
 const SECONDS = 60
 
 interface Props {
+  /** When the code was sent. */
+  since: number
   onEnd?: () => void
   /** In place of the usual words. */
   text?: (seconds: number) => string
   className?: string
 }
 
+// By the clock: timers rest while the user reads the code in another app.
+const _remaining = (since: number) => SECONDS - Math.round((Date.now() - since) / 1000)
+
 /** Stands in for the button that has sent a code. It shows 0 for a second before it ends. */
-export function CountdownView({ onEnd, text, className }: Props) {
-  const [left, setLeft] = useState(SECONDS)
+export function CountdownView({ since, onEnd, text, className }: Props) {
+  const [left, setLeft] = useState(() => _remaining(since))
   const end = useEffectEvent(() => onEnd?.())
   useEffect(() => {
-    // By the clock: timers rest while the user reads the code in another app.
-    const start = Date.now()
     const timer = setInterval(() => {
-      const remaining = SECONDS - Math.round((Date.now() - start) / 1000)
-      setLeft(Math.max(0, remaining))
+      const remaining = _remaining(since)
+      setLeft(remaining)
       if (remaining >= 0) return
       clearInterval(timer)
       end()
     }, 1000)
     return () => clearInterval(timer)
-  }, [])
+  }, [since])
+  const shown = Math.max(0, left)
   return (
     <span role="timer" className={cx(styles.countdown, className)}>
-      {text?.(left) ?? `重新获取 ${left} s`}
+      {text?.(shown) ?? `重新获取 ${shown} s`}
     </span>
   )
 }

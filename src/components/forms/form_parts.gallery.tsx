@@ -29,7 +29,7 @@ function EntryForm() {
 
 export default function FormPartsGallery() {
   const [canDrag, setCanDrag] = useState(true)
-  const [isSent, setSent] = useState(false)
+  const [sentAt, setSentAt] = useState(0)
   return (
     <>
       <Sample title="slider, which the checkbox allows and resets">
@@ -39,16 +39,16 @@ export default function FormPartsGallery() {
             key={`${canDrag}`}
             label="向右滑动验证"
             canDrag={canDrag}
-            onSuccess={() => setSent(true)}
+            onSuccess={() => setSentAt(Date.now())}
           />
         </Block>
       </Sample>
       <Sample title="countdown">
         <Row>
-          {isSent ? (
-            <CountdownView onEnd={() => setSent(false)} />
+          {sentAt ? (
+            <CountdownView since={sentAt} onEnd={() => setSentAt(0)} />
           ) : (
-            <Button onClick={() => setSent(true)}>获取验证码</Button>
+            <Button onClick={() => setSentAt(Date.now())}>获取验证码</Button>
           )}
         </Row>
       </Sample>

@@ -1,7 +1,5 @@
 import { useState } from 'react'
 import { cx } from '@/platform/class_names'
-import { useListen } from '@/platform/notifier'
-import { SendSmsModelNoti } from '@/provider/sms_notis'
 import { RequestTool } from '@/request/request_tool'
 import { G } from '@/utils/g'
 import { ValidatePhoneNum } from '@/utils/text/string_tool'
@@ -23,26 +21,28 @@ interface Props {
   waiting?: (seconds: number) => string
 }
 
-/** Asks for an SMS code through the captcha, then counts down until it may ask again. */
+/** Asks for an SMS code through the captcha, then counts down until it may ask again for the same number. */
 export function SmsCodeButton({ phone, purpose, label, dim, boxed, refusal, waiting }: Props) {
-  const sms = useListen(useState(() => new SendSmsModelNoti())[0])
+  /** When each number was last sent a code. */
+  const [sentAt, setSentAt] = useState<Record<string, number | undefined>>({})
+  const since = sentAt[phone]
 
   function getSmsCode() {
     if (!phone.trim()) return G.toast('请输入手机号码')
     if (!ValidatePhoneNum.phoneNumber(phone)) return G.toast('请输入正确的手机号码')
     if (refusal) return G.toast(refusal)
     const onReply = (code: number) => {
-      if (code === 200) sms.isSend = true
+      if (code === 200) setSentAt((known) => ({ ...known, [phone]: Date.now() }))
     }
     void new RequestTool().user.showGraphValidateCode(onReply, purpose, phone)
   }
 
   function updateIsSend() {
-    sms.isSend = false
+    setSentAt((known) => ({ ...known, [phone]: undefined }))
   }
 
-  return sms.isSend ? (
-    <CountdownView className={styles.waiting} text={waiting} onEnd={updateIsSend} />
+  return since ? (
+    <CountdownView key={phone} className={styles.waiting} since={since} text={waiting} onEnd={updateIsSend} />
   ) : (
     <button
       type="button"
