@@ -45,6 +45,8 @@ describe('sessions', () => {
 
     decline()
     await G.sleep(0)
+    await app.post('UserActivityEvent', {}, { quiet: true })
+    expect(openLogin, 'nobody asked for that call').toHaveBeenCalledOnce()
     await app.post('UserPerson')
     G.toast('收藏失败')
     expect(openLogin).toHaveBeenCalledTimes(2)

@@ -24,7 +24,7 @@ export interface RequestOptions {
   headers?: Record<string, string>
   /** Another base address than the client's. */
   baseUrl?: string
-  /** For calls that the user didn't ask for: no toast when the device is offline. */
+  /** For calls that the user didn't ask for: no toast when the device is offline, no login once they signed out. */
   quiet?: boolean
   /**
    * For what changes something: where the user sees whether it has, or empty. Without an answer it then fails with
@@ -174,7 +174,8 @@ export class HttpClient {
       const { reply } = raw
       if (!isStat) G.saveRequestLog(reply, this._logSource(endpoint))
       // A late answer to an older session must not end the one that followed it.
-      if (!isStat && !options.asksSession && reply.code === SESSION_ENDED && token === _token()) _endSession()
+      const isOver = reply.code === SESSION_ENDED && token === _token() && (token || !options.quiet)
+      if (!isStat && !options.asksSession && isOver) _endSession()
       return raw
     } catch (error) {
       const { place, quiet } = options
