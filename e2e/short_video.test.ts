@@ -73,6 +73,34 @@ test('from the host: like, collect, follow, comment, scrub and swipe; the next o
   await toast(page, '取消收藏成功')
 })
 
+test('where sound needs a tap, that tap turns it on and the clip plays on', async () => {
+  const page = await app.phone({ user: true })
+  await page.addInitScript(() => {
+    let wasTapped = false
+    addEventListener('click', () => (wasTapped = true), true)
+    const { play } = HTMLMediaElement.prototype
+    HTMLMediaElement.prototype.play = function () {
+      const isRefused = !this.muted && !wasTapped
+      return isRefused ? Promise.reject(new DOMException('a tap first', 'NotAllowedError')) : play.call(this)
+    }
+  })
+  const { shortVideos } = await showcase()
+  await page.goto(`/?route=${encodeURIComponent(`/shortVideoPlayer?${JSON.stringify(shortVideos.first)}`)}`)
+  await plays(page)
+  const video = shown(page).locator('video')
+  const isMuted = () => video.evaluate((one: HTMLVideoElement) => one.muted)
+  expect(await isMuted()).toBe(true)
+
+  const picture = button(page, '播放或暂停')
+  await picture.tap({ position: { x: 100, y: 200 } })
+  expect(await isMuted()).toBe(false)
+  // Its turn to pause comes once no second tap can follow.
+  await page.waitForTimeout(600)
+  expect(await playing(page)).toEqual(['true'])
+  await picture.tap({ position: { x: 100, y: 200 } })
+  await button(page, '播放').waitFor()
+})
+
 test('three clips hold media at most, and all let go on Back', async () => {
   const page = await app.phone({ user: true })
   // Also those that are not in the document, where they could sound unseen.

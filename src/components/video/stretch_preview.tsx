@@ -154,12 +154,13 @@ export function StretchPreviewView({ preview, pausable, bare }: Props) {
   useListen(preview)
   const { playerModel, state, isPlaying } = preview
   const canPlay = state === 'paused' || state === 'stopped' || state === 'failed'
+  const pause = () => playerModel?.controller?.isTapForSound || preview.toggle()
   return (
     <div className={styles.preview}>
       <VideoSurface controller={playerModel?.controller} />
       {state === 'failed' && <p>视频无法播放</p>}
       {pausable && isPlaying && (
-        <button type="button" className={styles.picture} aria-label="暂停" onClick={() => preview.toggle()} />
+        <button type="button" className={styles.picture} aria-label="暂停" onClick={pause} />
       )}
       {!bare && canPlay && (
         <button type="button" className={styles.play} aria-label="播放" onClick={() => preview.toggle()}>

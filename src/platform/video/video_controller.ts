@@ -18,6 +18,8 @@ export class VideoController {
   readonly onPlayerNetStatus = new Reports<NetStatus>()
   /** Signed addresses expire, so each attempt after a failure asks for a new one. */
   renewUrl?: () => Promise<string | undefined>
+  /** The present tap turns the sound on, wherever it lands. On the picture it means nothing else. */
+  isTapForSound = false
   private readonly _leaveVolume = PageVolume.addListener(() => this.setVolume(this._volume))
   private _volume = 1
   private _config = DEFAULT_PLAY_CONFIG
@@ -213,8 +215,16 @@ export class VideoController {
       if (error.name !== 'NotAllowedError' || signal?.aborted || !this._wantsToPlay) return
       // Sound needs a tap first.
       video.muted = true
-      addEventListener('click', () => this.setMute(this._muted), { capture: true, once: true, signal })
+      addEventListener('click', () => this._onTapForSound(), { capture: true, once: true, signal })
       video.play().catch((again: Error) => again.name === 'NotAllowedError' && this.pause())
+    })
+  }
+
+  private _onTapForSound(): void {
+    this.setMute(this._muted)
+    this.isTapForSound = true
+    setTimeout(() => {
+      this.isTapForSound = false
     })
   }
 

@@ -97,8 +97,10 @@ export class ShortVideoListItemViewState extends ViewState<ItemProps> {
       this._onDoubleTap(x, y)
       return
     }
+    const isForSound = this.props.clip.model.controller?.isTapForSound
     this._cancelSingleTap = this.after(DOUBLE_TAP_MS, () => {
       this._cancelSingleTap = undefined
+      if (isForSound) return
       if (this.playerState === 'playing') this.props.clip.pause()
       else this.play()
     })
