@@ -1,5 +1,6 @@
 import type { LiPlayerAdvert } from '@/models/advert/li_player_advert'
 import type { VideoController } from '@/platform/video/video_controller'
+import { NetStateTool } from '@/utils/host/net_state_tool'
 import { AdvertManager } from '@/utils/stats/advert_manager'
 import { UserActivityEventUtil } from '@/utils/stats/user_activity_event_util'
 import type { TXPlayerTool } from '../tx_player_tool'
@@ -110,9 +111,10 @@ export class AdvertQueue {
     this._show(ad)
   }
 
-  /** Picks an advert, which the store counts as a showing. */
+  /** Picks an advert, which the store counts as a showing. Offline none could be loaded. */
   next(kind: AdKind): LiPlayerAdvert | undefined {
-    const picked = this._existingKinds.includes(kind)
+    const hasAny = this._existingKinds.includes(kind) && !NetStateTool.isOffline
+    const picked = hasAny
       ? AdvertManager.getMatAdModelByTypeAndMatchModel(kind, this._ui.matchDetail, this._filter)
       : undefined
     const ad = picked?.imgURL ? picked : undefined

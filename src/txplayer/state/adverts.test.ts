@@ -5,6 +5,7 @@ import { MatDetailModel } from '@/models/match/mat_detail_model'
 import { PlayEvent } from '@/platform/video/player_events'
 import { G } from '@/utils/g'
 import { DlnaUtils } from '@/utils/host/dlna_utils'
+import { NetStateTool } from '@/utils/host/net_state_tool'
 import { AdvertManager } from '@/utils/stats/advert_manager'
 import { StatUtil } from '@/utils/stats/stat_util'
 import { UserActivityEventUtil } from '@/utils/stats/user_activity_event_util'
@@ -22,6 +23,7 @@ let reports: string[]
 
 beforeEach(() => {
   vi.useFakeTimers()
+  NetStateTool.currentState = 'wifi'
   reports = []
   const note = (text: string) => void reports.push(text)
   vi.spyOn(StatUtil, 'adView').mockImplementation(() => {})
@@ -101,17 +103,26 @@ test('a begin advert cut short counts only past its must-see time, and no second
   expect([queue.showing, content.state]).toEqual([undefined, 'stopped'])
 })
 
-test('a live stream runs silently behind a video advert, whose failure lets it through', () => {
+test('a live stream runs silently behind a video advert, whose first failure lets it through', () => {
   const { content, slot, ui } = started([begin(5, VIDEO), advert(AdKind.pause)], { isLive: true })
   content.resume()
   expect(content.setMute).toHaveBeenLastCalledWith(true)
   expect(slot.stop).not.toHaveBeenCalled()
-  slot.onPlayerEvent.send({ event: PlayEvent.disconnected })
+  slot.onPlayerEvent.send({ event: PlayEvent.reconnecting })
   expect(content.startPlay).toHaveBeenCalledOnce()
   seconds(1)
   expect(content.startPlay).toHaveBeenCalledTimes(2)
   expect(content.setMute).toHaveBeenLastCalledWith(false)
   expect(ui.isError).toBe(false)
+})
+
+test('offline a downloaded video begins at once, and a pause brings no advert', () => {
+  NetStateTool.currentState = 'none'
+  const { queue, content } = started([begin(5, VIDEO), advert(AdKind.pause)])
+  expect(content.setAutoPlay).toHaveBeenLastCalledWith(true)
+  content.resume()
+  content.pause()
+  expect(queue.showing).toBeUndefined()
 })
 
 test('a preview and the side adverts wait for the end of the begin advert', () => {

@@ -52,7 +52,8 @@ export class Adverts extends PlayerPart {
       onState: (state) => state === 'failed' && this._dismiss(),
       onEvent: ({ event }) => {
         const { beginAd } = this.queue
-        if (event === PlayEvent.disconnected || PLAYER_ERRORS[event]) this._dismiss()
+        // Nobody waits for a second attempt.
+        if (event === PlayEvent.reconnecting || PLAYER_ERRORS[event]) this._dismiss()
         else if (event === PlayEvent.firstFrame && beginAd) beginAd.adPlayTimeStart = Date.now()
       },
     })
@@ -81,6 +82,7 @@ export class Adverts extends PlayerPart {
 
   toggleMute(): void {
     const { queue } = this
+    if (queue.controller?.isTapForSound) return
     this.setState(() => (queue.adMuted = !queue.adMuted))
     queue.controller?.setMute(queue.adMuted)
   }

@@ -1,3 +1,4 @@
+import { useEffect } from 'react'
 import { ImgCacheType } from '@/common/img_cache_type'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import { useViewState } from '@/platform/view_state'
@@ -23,6 +24,7 @@ export function FullscreenAdvertView(props: FullscreenAdvertProps) {
             h={Infinity}
             fit="cover"
             defImagePath=""
+            customErrorWidget={<_Missing onMissing={() => state.close()} />}
           />
         </button>
         <p className={styles.label}>
@@ -41,4 +43,10 @@ export function FullscreenAdvertView(props: FullscreenAdvertProps) {
       </footer>
     </section>
   )
+}
+
+/** Nobody waits before a picture that can't be had. */
+function _Missing({ onMissing }: { onMissing: () => void }) {
+  useEffect(onMissing, [])
+  return null
 }

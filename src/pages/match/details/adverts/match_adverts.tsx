@@ -3,6 +3,7 @@ import type { MatDetailModel } from '@/models/match/mat_detail_model'
 import { Route, rootNavigator } from '@/platform/navigator'
 import { ViewState } from '@/platform/view_state'
 import { RequestTool } from '@/request/request_tool'
+import { NetStateTool } from '@/utils/host/net_state_tool'
 import { AdvertManager } from '@/utils/stats/advert_manager'
 import { FullscreenAdvertView } from './fullscreen_advert_view'
 
@@ -32,7 +33,7 @@ export class MatchAdverts extends ViewState {
 
   /** Ends when the advert has closed. It never opens over a page that the user has gone on to. */
   async showFullAd(match: MatDetailModel): Promise<void> {
-    if (this.route && this.route !== rootNavigator.top) return
+    if (NetStateTool.isOffline || (this.route && this.route !== rootNavigator.top)) return
     const advert = AdvertManager.getMatAdModelByTypeAndMatchModel(Place.fullScreen, match)
     if (!advert) return
     const view = <FullscreenAdvertView detailModel={match} advert={advert} />
