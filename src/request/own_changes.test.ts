@@ -79,7 +79,7 @@ test.each(Object.entries(CHANGES))(
   async (_, [endpoint, id, change]) => {
     const service = await startLocalService()
     CacheUserTool.user = UserDataModel.fromJson(await service.control('signIn', { id }))
-    await files.write(PICTURE, new Blob(['picture']))
+    await files.write(PICTURE, new Blob(['GIF89a']))
     vi.spyOn(CareerOpenInputNameDialog, 'show').mockResolvedValue('小明')
     const real = fetch
     let isDelivered = false

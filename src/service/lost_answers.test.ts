@@ -249,7 +249,7 @@ test.each(Object.entries(DEEDS))(
   async (_, [endpoint, open, userId = '1001']) => {
     const service = await startLocalService()
     CacheUserTool.user = UserDataModel.fromJson(await service.control('signIn', { id: userId }))
-    await files.write(PICTURE, new Blob(['picture']))
+    await files.write(PICTURE, new Blob(['GIF89a']))
     vi.spyOn(FileTool, 'getImgPrameter').mockResolvedValue('?w=1')
     const stored: unknown[] = []
     let isBroken = false

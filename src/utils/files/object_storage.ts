@@ -7,6 +7,7 @@ import { readAgain } from '@/request/lost_host'
 import { RequestTool } from '@/request/request_tool'
 import { TimeTool } from '@/utils/text/time_tool'
 import { FileTool } from './file_tool'
+import { plainPicture } from './plain_picture'
 
 const MAX_BYTES = 1000 * 1024 * 1024
 /** An upload may take a minute, and on top of that the time of a very poor connection. */
@@ -36,7 +37,7 @@ export async function upload(path: string, objectKey?: string): Promise<string |
     'x-oss-security-token': grant.securityToken ?? '',
     'x:v': FileTool.getUploadVersion(),
   }
-  const file = await files.read(path)
+  const file = await plainPicture(await files.read(path))
   const body = new FormData()
   for (const [name, value] of Object.entries(fields)) body.append(name, value)
   body.append('file', file, FileTool.getFileNameByPath(path))

@@ -28,12 +28,12 @@ beforeEach(async () => {
 test('an upload can be read back under its key; a refused one answers nothing, and one without a network fails', async () => {
   const { origin, control } = await startLocalService()
   Provider.of(UserModelNoti).user = UserDataModel.fromJson(await control('signIn', {}))
-  await files.write('/tmp/我的 照片.PNG', 'picture')
+  await files.write('/tmp/我的 照片.PNG', 'GIF89a')
 
   expect(await FileTool.uploadToOss('/tmp/我的 照片.PNG', '/logo/队徽.png')).toBe(
     `${origin}/storage/logo/队徽.png`,
   )
-  expect(await (await fetch(`${origin}/storage/logo/队徽.png?v=1`)).text()).toBe('picture')
+  expect(await (await fetch(`${origin}/storage/logo/队徽.png?v=1`)).text()).toBe('GIF89a')
   expect(await FileTool.uploadToOss('/tmp/我的 照片.PNG')).toMatch(
     /\/\d{4}-\d\d-\d\d\/\d{13}_[a-zA-Z]{6}\.png$/,
   )
@@ -53,7 +53,7 @@ test('an upload can be read back under its key; a refused one answers nothing, a
 test('an upload keeps its address when the app moves to another host meanwhile', async () => {
   const { origin, control } = await startLocalService()
   Provider.of(UserModelNoti).user = UserDataModel.fromJson(await control('signIn', {}))
-  await files.write('/tmp/a.png', 'picture')
+  await files.write('/tmp/a.png', 'GIF89a')
   const send = fetch
   vi.spyOn(globalThis, 'fetch').mockImplementation(async (...request) => {
     const answer = await send(...request)

@@ -155,7 +155,9 @@ export class VideoTool {
     const { videoBitRate, duration = 0 } = await VideoTool.getMediaInfp(input)
     _need(videoBitRate, 'bit rate')
     await files.delete(output)
-    const encoding = '-c:v libx264 -c:a aac -strict -2 -threads 5 -preset veryfast'.split(' ')
+    const encoding = '-map_metadata -1 -c:v libx264 -c:a aac -strict -2 -threads 5 -preset veryfast'.split(
+      ' ',
+    )
     return FFmpegTool.executeCutWithProcess(['-i', input, ...encoding, output], onProgress, duration)
   }
 

@@ -89,7 +89,7 @@ test('a new referee is one on the tab too, whoever has saved it', async () => {
   await vi.waitFor(() => expect(state.career.value?.hasArchive).toBe(true), 10_000)
   expect(state.career.value?.summary.refereeID).toBeUndefined()
 
-  await files.write('/me.png', new Blob(['me']))
+  await files.write('/me.png', new Blob(['GIF89a']))
   const photo = await FileTool.uploadToOss('/me.png', 'PraetorAvatar/1.png')
   const form = { sportType: 0, photo, weight: 60, height: 170, certificates: [], cityID: 330_100 }
   await new RequestTool().user.refereeCareerUpdate(true, undefined, form)

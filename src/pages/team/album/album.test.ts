@@ -135,7 +135,7 @@ test('after a lost answer only the photos that the album lacks are sent; another
   const state = new TeamAlbumUploadState({ args }).mount()
   const close = vi.spyOn(state, 'close').mockReturnValue()
   const pick = async (...paths: string[]) => {
-    for (const path of paths) await files.write(path, new Blob([path]))
+    for (const path of paths) await files.write(path, new Blob(['GIF89a']))
     state.photos.push(...paths.map((file) => UploadMediaDataModel.of({ file })))
   }
   const counts = () => albums.slice(0, 2).map(({ photos }) => photos.length)
