@@ -60,3 +60,12 @@ test('what the server is known to have done at once needs no second try', async 
   expect(await sendOnce<string>('known', lose, async () => 'found')).toBe('found')
   expect(await sendOnce('known', async () => 'another')).toBe('another')
 })
+
+test('what the phone has ended the app over is looked for in the next run', async () => {
+  void sendOnce('cut off', () => new Promise(() => {}))
+  vi.resetModules()
+  const next = await import('./send_once')
+  const send = vi.fn(async () => 'again')
+  expect(await next.sendOnce<string>('cut off', send, async () => 'found')).toBe('found')
+  expect(await next.sendOnce('cut off', send)).toBe('again')
+})

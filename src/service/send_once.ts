@@ -1,10 +1,12 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { serverNow } from '@/platform/clock'
 import { whileHere } from '@/platform/navigator'
+import { preferences } from '@/platform/preferences'
 import { UnsureError } from '@/platform/readable_error'
 import { settle } from '@/request/settle'
 import { G } from '@/utils/g'
 
+const KEY = 'doubts'
 /** Whoever does the like later means another one. */
 const DOUBT_MS = 600_000
 /** Records name the second, by a clock that ours follows to about a second. */
@@ -13,8 +15,21 @@ const SLOP_MS = 2000
 /** Gets from the server what came of a try that began then: false for nothing, null when it can't be told. */
 type Find<T> = (since: number) => Promise<NonNullable<T> | false | null>
 
-/** What is on its way, and what no answer came to. */
-const _doubts = new Map<string, { since: number; isLost: boolean }>()
+/** When each began that is on its way. */
+const _awaited = new Map<string, number>()
+
+/** The same for all that has got no answer. They outlive the run: the phone may end the app while it waits. */
+function _readDoubts(): Record<string, number> {
+  const saved = Object.entries<number>(Object(preferences.getJson(KEY)))
+  return Object.fromEntries(saved.filter(([, since]) => serverNow() - since < DOUBT_MS))
+}
+
+function _saveDoubt(key: string, since?: number): void {
+  preferences.setJson(KEY, { ..._readDoubts(), [key]: since })
+}
+
+/** For what was perhaps done already, but nobody can tell. */
+export const agreeToRepeat = () => G.showConfirmDialog('上次可能已成功，仍要提交吗？')
 
 /**
  * For what costs something, or stands there twice, when it is done again. When the answer is lost, `find` looks for the
@@ -28,23 +43,27 @@ export async function sendOnce<T>(
   find: Find<T> = async () => null,
 ): Promise<T | undefined> {
   const key = `${CacheUserTool.user?.id} ${deed}`
-  const last = _doubts.get(key)
-  const isDoubted = last !== undefined && serverNow() - last.since < DOUBT_MS
-  const found = isDoubted && (await whileHere(find(last.since).catch(() => null)))
+  const last = _readDoubts()[key]
+  const found = last !== undefined && (await whileHere(find(last).catch(() => null)))
   if (found === undefined) return undefined
-  const isKnown = found === false || (found !== null && last?.isLost)
-  if (!isKnown && !(await G.showConfirmDialog('上次可能已成功，仍要提交吗？'))) return undefined
-  _doubts.delete(key)
+  const isKnown = found === false || (found !== null && !_awaited.has(key))
+  if (!isKnown && !(await agreeToRepeat())) return undefined
+  _saveDoubt(key)
   if (found && isKnown) return found
-  const doubt = { since: serverNow() - SLOP_MS, isLost: false }
-  _doubts.set(key, doubt)
+  const since = serverNow() - SLOP_MS
+  _saveDoubt(key, since)
+  _awaited.set(key, since)
+  let isLost = false
   try {
     // What isn't there yet may still come.
-    return await settle(send(), async () => (await find(doubt.since)) || null)
+    return await settle(send(), async () => (await find(since)) || null)
   } catch (error) {
-    doubt.isLost = error instanceof UnsureError
+    isLost = error instanceof UnsureError
     throw error
   } finally {
-    if (!doubt.isLost && _doubts.get(key) === doubt) _doubts.delete(key)
+    if (_awaited.get(key) === since) {
+      _awaited.delete(key)
+      if (!isLost) _saveDoubt(key)
+    }
   }
 }
