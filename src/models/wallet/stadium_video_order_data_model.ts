@@ -1,4 +1,8 @@
+import { serverNow } from '@/platform/clock'
 import { bool, type Fields, int, Model, real, text } from '@/platform/model'
+import { TimeTool } from '@/utils/text/time_tool'
+
+const DONE = 3
 
 /** A bought clip of a court camera. */
 export class StadiumVideoOrderDataModel extends Model {
@@ -58,5 +62,16 @@ export class StadiumVideoOrderDataModel extends Model {
 
   get isPaid(): boolean {
     return this.status === 1 || this.status === 3
+  }
+
+  /** A clip that is ready is kept for some days. */
+  get isExpired(): boolean {
+    return (TimeTool.tryParse(this.expireTime)?.getTime() ?? 0) <= serverNow()
+  }
+
+  /** The user has the clip, or will have it once it is ready. */
+  get isOwned(): boolean {
+    const { videoStatus = 0 } = this
+    return this.isPaid && (videoStatus < DONE || (videoStatus === DONE && !this.isExpired))
   }
 }

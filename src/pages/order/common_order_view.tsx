@@ -11,12 +11,11 @@ import { RouteContext } from '@/platform/route_context'
 import { type ActionRunner, useAction } from '@/platform/view_state'
 import { RequestTool } from '@/request/request_tool'
 import { CompPageRouter } from '@/routes/entity/competition_routers'
-import { findAlike } from '@/service/find_sent'
 import { payOrder, requirePayment } from '@/service/host_payment'
 import { G } from '@/utils/g'
 import { TimeTool } from '@/utils/text/time_tool'
 import styles from './order.module.css'
-import { askToCancel, unpaidText, usePaymentSeconds } from './order_actions'
+import { askToCancel, type OrderInList, unpaidText, usePaymentSeconds } from './order_actions'
 import { OrderButton, OrderCard, UnpaidMark } from './order_card'
 import { OrderListView } from './order_list_view'
 
@@ -40,23 +39,20 @@ export function CommonOrderView() {
     <OrderListView<UserMatOrderModel>
       request={_read}
       onPaid={onPaid}
-      renderItem={(order, onChanged) => <OrderItemView order={order} onChanged={onChanged} />}
+      renderItem={(card) => <OrderItemView {...card} />}
     />
   )
 }
 
-function OrderItemView({ order, onChanged }: { order: UserMatOrderModel; onChanged: () => void }) {
+type Card = OrderInList<UserMatOrderModel>
+
+function OrderItemView(card: Card) {
   const action = useAction()
+  const { order } = card
   const { orderStatus = -1, sportType, date, homeName, awayName } = order
   const isUnpaid = orderStatus === 0 || orderStatus === 1
   const secondsLeft = usePaymentSeconds(isUnpaid, order.createdTime)
 
-  const findClosed = () => findAlike(_read, { orderID: order.orderID, orderStatus: CLOSED })
-  const cancel = () =>
-    askToCancel(action, order.orderID, findClosed, () => {
-      order.orderStatus = CLOSED
-      onChanged()
-    })
   const values = order.isTaoPiao
     ? [order.competitionName, <span key="package">套票</span>]
     : [
@@ -76,19 +72,20 @@ function OrderItemView({ order, onChanged }: { order: UserMatOrderModel; onChang
       titles={order.isTaoPiao ? [sport, ''] : [sport, '时间', '主队 VS 客队']}
       values={values}
       tickets={order.price}
+      onTap={() => _open(order)}
     >
       {isUnpaid && (
-        <OrderButton kind="cancel" onClick={cancel}>
+        <OrderButton kind="cancel" onClick={() => askToCancel(action, card, { orderStatus: CLOSED })}>
           取消订单
         </OrderButton>
       )}
       {isUnpaid && secondsLeft !== 0 && (
-        <OrderButton kind="pay" onClick={() => void _requestPay(order, action)}>
+        <OrderButton kind="pay" onClick={() => void _requestPay(card, action)}>
           支付
         </OrderButton>
       )}
       {orderStatus === PAID && (
-        <OrderButton onClick={() => _watch(order)}>
+        <OrderButton onClick={() => _open(order)}>
           观看{order.productType === 1 ? '直播' : '集锦 | 回放'}
         </OrderButton>
       )}
@@ -97,7 +94,7 @@ function OrderItemView({ order, onChanged }: { order: UserMatOrderModel; onChang
   )
 }
 
-async function _requestPay(order: UserMatOrderModel, action: ActionRunner): Promise<void> {
+async function _requestPay({ order, list }: Card, action: ActionRunner): Promise<void> {
   if (!G.tryCheckUserClause() || !requirePayment()) return
   const failure = '支付失败'
   const { orderID, matchID: matchId } = order
@@ -105,13 +102,18 @@ async function _requestPay(order: UserMatOrderModel, action: ActionRunner): Prom
   const reply = await whileHere(action.run(ask, { failure }))
   if (!reply) return
   const { payData, priceType } = reply.map ?? {}
-  if (reply.status !== 1 || typeof payData !== 'object' || !payData) return G.toast(reply.msg ?? failure)
+  if (reply.status !== 1 || typeof payData !== 'object' || !payData) {
+    // It may have been paid or closed elsewhere.
+    void list.refreshQuietly()
+    return G.toast(reply.msg ?? failure)
+  }
   const payType = typeof priceType === 'number' ? priceType : undefined
   const payment = Object.assign(PayParamModel.fromJsonLower({ ...payData }), { payType, orderID, matchId })
   await action.run(() => payOrder('match', payment), { failure, overlay: false })
 }
 
-function _watch(order: UserMatOrderModel): void {
+/** What it is for: a match, or a competition. */
+function _open(order: UserMatOrderModel): void {
   const { sportType, competitionID, competitionName, matchID, homeName, awayName, date } = order
   if (order.isTaoPiao) {
     CompDetailsView2.startMyself(CompPageRouter.of({ sportType, competitionID }))

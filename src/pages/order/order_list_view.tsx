@@ -5,6 +5,7 @@ import type { PayResultModel } from '@/models/wallet/pay_models'
 import { watchMinutes } from '@/platform/clock'
 import { watchPayments } from '@/service/host_payment'
 import styles from './order.module.css'
+import type { OrderInList } from './order_actions'
 
 interface Props<Order> {
   request: (page: number) => Promise<Order[] | undefined>
@@ -12,7 +13,7 @@ interface Props<Order> {
   onPaid: (order: Order) => void
   /** The server is at work on it, and tells nobody when that is done. */
   isUnderWay?: (order: Order) => boolean
-  renderItem: (order: Order, onChanged: () => void) => ReactNode
+  renderItem: (card: OrderInList<Order>) => ReactNode
 }
 
 /** The user's orders of one kind. */
@@ -46,7 +47,7 @@ export function OrderListView<Order extends { orderID?: string }>(props: Props<O
     <PagedListView
       className={styles.list}
       list={list}
-      renderItem={(order) => props.renderItem(order, () => list.setState())}
+      renderItem={(order) => props.renderItem({ order, list })}
     />
   )
 }

@@ -7,7 +7,6 @@ import type { StadiumVideoOrderDataModel } from '@/models/wallet/stadium_video_o
 import { CourtMonitorDetail } from '@/pages/court/court_monitor_view'
 import { watchBackground } from '@/platform/app_lifecycle'
 import { copyText } from '@/platform/clipboard'
-import { serverNow } from '@/platform/clock'
 import { Provider } from '@/platform/notifier'
 import { type ActionRunner, useAction } from '@/platform/view_state'
 import { VideoDownloadModelNoti } from '@/provider/video_download_model_noti'
@@ -20,7 +19,7 @@ import { FileTool } from '@/utils/files/file_tool'
 import { G } from '@/utils/g'
 import { openServiceChat } from '@/utils/host/service_chat'
 import { TimeTool } from '@/utils/text/time_tool'
-import { askToCancel, unpaidText, usePaymentSeconds } from './order_actions'
+import { askToCancel, markOrder, type OrderInList, unpaidText, usePaymentSeconds } from './order_actions'
 import { OrderButton, OrderCard, UnpaidMark } from './order_card'
 import { OrderListView } from './order_list_view'
 import { useEachSecond } from './use_each_second'
@@ -47,9 +46,7 @@ export const VenueVideoOrderView = ({ isFromCamera }: Props) => (
     request={_read}
     onPaid={_onPaid}
     isUnderWay={_isTranscoding}
-    renderItem={(order, onChanged) => (
-      <VenueOrderItemView order={order} isFromCamera={isFromCamera} onChanged={onChanged} />
-    )}
+    renderItem={(card) => <VenueOrderItemView {...card} isFromCamera={isFromCamera} />}
   />
 )
 
@@ -72,26 +69,14 @@ function _progressOf({ status, isPaid, videoStatus = -1, videoSize }: Order): st
   return word && videoStatus === DONE ? `${word} (文件大小:${_sizeText(videoSize)}M)` : word
 }
 
-function VenueOrderItemView({
-  order,
-  isFromCamera,
-  onChanged,
-}: Props & { order: Order; onChanged: () => void }) {
+function VenueOrderItemView({ isFromCamera, ...card }: Props & OrderInList<Order>) {
   const action = useAction()
+  const { order } = card
   const { status, isPaid, videoStatus, videoTime } = order
   const isUnpaid = status === UNPAID
   const secondsLeft = usePaymentSeconds(isUnpaid, order.createdTime)
-  const isExpired = useEachSecond(() => (TimeTool.tryParse(order.expireTime)?.getTime() ?? 0) <= serverNow())
+  const isExpired = useEachSecond(() => order.isExpired)
   const openCamera = () => _pushVenueDitail(order, isFromCamera)
-  const findClosed = () => findAlike(_read, { orderID: order.orderID, status: CLOSED })
-  const cancel = () =>
-    askToCancel(action, order.orderID, findClosed, () => {
-      order.status = CLOSED
-      onChanged()
-    })
-  const pay = async () => {
-    if (await _requestPay(order, action)) onChanged()
-  }
   const length = videoTime ? `(${Math.ceil(videoTime / 60)}分钟)` : ''
   return (
     <OrderCard
@@ -106,12 +91,12 @@ function VenueOrderItemView({
       onTap={openCamera}
     >
       {isUnpaid && (
-        <OrderButton kind="cancel" onClick={cancel}>
+        <OrderButton kind="cancel" onClick={() => askToCancel(action, card, { status: CLOSED })}>
           取消订单
         </OrderButton>
       )}
       {isUnpaid && secondsLeft !== 0 && (
-        <OrderButton kind="pay" onClick={() => void pay()}>
+        <OrderButton kind="pay" onClick={() => void _requestPay(card, action)}>
           支付
         </OrderButton>
       )}
@@ -176,13 +161,18 @@ async function _copyLink(url = ''): Promise<void> {
   G.toast((await copyText(url)) ? '视频下载链接复制成功' : '复制失败')
 }
 
-/** Ordering the same clip again pays the order. Answers whether it did. */
-async function _requestPay(order: Order, action: ActionRunner): Promise<boolean> {
-  if (!G.tryCheckUserClause()) return false
+/** Ordering the same clip again pays the order. Once that is paid or closed, it would buy the clip anew. */
+async function _requestPay(card: OrderInList<Order>, action: ActionRunner): Promise<void> {
+  if (!G.tryCheckUserClause()) return
+  const { order, list } = card
   const { orderID, stadiumID, fieldName, deviceId, channelId, startTime = '', endTime = '' } = order
   const title = `${order.stadiumName ?? ''}${startTime}-${TimeTool.formatDate(endTime, 'HH:mm:ss')}`
+  const costNow = async () => {
+    await list.refreshQuietly()
+    return list.items.some((one) => one.orderID === orderID && one.status === UNPAID) ? '' : undefined
+  }
   const pay = async () => {
-    if (!(await agreeToCost(async () => ''))) return false
+    if (!(await agreeToCost(costNow))) return false
     const reply = await new RequestTool().stadium.stadiumVideoOrderCreate({
       ChannelId: channelId,
       DeviceId: deviceId,
@@ -198,10 +188,9 @@ async function _requestPay(order: Order, action: ActionRunner): Promise<boolean>
   }
   const find = async () => (await findAlike(_read, { orderID, isPaid: true })) && true
   const isPaid = await action.run(() => sendOnce(`clip order ${orderID}`, pay, find), { failure: '支付失败' })
-  if (!isPaid) return false
-  order.status = PAID
+  if (!isPaid) return
+  markOrder(card, { status: PAID })
   G.toast('支付成功，请等待转码成功后下载')
-  return true
 }
 
 function _pushVenueDitail(order: Order, isFromCamera: boolean): void {

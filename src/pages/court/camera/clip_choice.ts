@@ -144,24 +144,28 @@ export class ClipChoice {
 
   async payAndDownload(): Promise<void> {
     if (!this._isComplete() || !G.requireSignIn()) return
+    const { camera, stadiumDetails } = this._page.props.args
+    const { stadiumID, name = '' } = stadiumDetails?.stadium ?? {}
+    if (!stadiumID) return G.toast('场馆信息缺失，无法购买')
     const day = this._day
+    const { cutStartTime, cutEndTime } = day
+    const title = `${name}${cutStartTime}-${TimeTool.formatDate(cutEndTime, 'HH:mm:ss')}`
     const costNow = async () => {
       const isKnown = await this.updatePrice()
       if (!isKnown || day !== this._day || !this._page.mounted) return undefined
       return day.ticket ? `将扣除您${day.payTicket}` : ''
     }
-    if (await this._page.run(() => agreeToCost(costNow), { key: 'price' })) await this._confirmPay()
-  }
-
-  private async _confirmPay(): Promise<void> {
-    const { camera, stadiumDetails } = this._page.props.args
-    const { stadiumID, name = '' } = stadiumDetails?.stadium ?? {}
-    const { cutStartTime, cutEndTime } = this._day
-    if (!stadiumID) return G.toast('场馆信息缺失，无法购买')
-    const title = `${name}${cutStartTime}-${TimeTool.formatDate(cutEndTime, 'HH:mm:ss')}`
     const { stadium, user } = new RequestTool()
-    const send = () =>
-      stadium.stadiumVideoOrderCreate({
+    const findBought = async (msg?: string) => {
+      const orders = await user.getStadiumVideoOrder(1).catch(() => undefined)
+      const isIt = (one: StadiumVideoOrderDataModel) =>
+        one.isOwned && one.deviceId === camera.deviceId && one.title === title
+      return orders?.some(isIt) ? new Reply({ code: 200, status: 1, msg }) : null
+    }
+    const buy = async () => {
+      const bought = await findBought('该视频已购买')
+      if (bought || !(await agreeToCost(costNow))) return bought
+      return stadium.stadiumVideoOrderCreate({
         ChannelId: camera.channelId,
         DeviceId: camera.deviceId,
         EndTime: cutEndTime,
@@ -170,20 +174,15 @@ export class ClipChoice {
         StartTime: cutStartTime,
         title,
       })
-    const find = async (since: number) => {
-      const orders = await user.getStadiumVideoOrder(1)
-      const isIt = ({ isPaid, deviceId, createdTime, ...one }: StadiumVideoOrderDataModel) =>
-        isPaid && deviceId === camera.deviceId && one.title === title && TimeTool.isSince(createdTime, since)
-      return orders?.some(isIt) ? new Reply({ code: 200, status: 1 }) : null
     }
     const failure = '下单失败，请稍后重试'
     const order = async () => {
-      const reply = await sendOnce(`clip ${camera.deviceId} ${title}`, send, find)
+      const reply = await sendOnce(`clip ${camera.deviceId} ${title}`, buy, () => findBought())
       const isOrdered = reply?.ok && reply.status === 1
       if (reply) G.toast(reply.msg ?? (isOrdered ? '购买成功' : failure))
       return isOrdered
     }
-    if (await whileHere(this._page.run(order, { key: 'order', failure }))) MineOrderView.push()
+    if (await whileHere(this._page.run(order, { failure }))) MineOrderView.push()
   }
 
   private _isComplete(): boolean {

@@ -51,7 +51,7 @@ test('the bounds of a clip are refused with their reasons, and each day keeps it
   expect([page.day.cutStartTime, page.day.payTicket]).toEqual(['', '-球票'])
 })
 
-test('a clip is bought for the price that the user agreed to: one that has risen is asked about again; two taps order once; whoever has left stays there', async () => {
+test('a clip is bought for the price that the user agreed to: one that has risen is asked about again; it is ordered once; whoever has left stays there', async () => {
   const { page, at, world } = await open()
   const [user] = world.users.named
   const balance = world.wallet.balance(user)
@@ -70,8 +70,13 @@ test('a clip is bought for the price that the user agreed to: one that has risen
   await Promise.all([page.clip.payAndDownload(), page.clip.payAndDownload()])
   expect(confirm.mock.calls.map(([question]) => question)).toEqual(['将扣除您1球票', '将扣除您2球票'])
   expect([push.mock.calls.length, world.wallet.balance(user)]).toEqual([1, balance - 2])
+  // Back at the camera, the clip is still chosen.
+  await page.clip.payAndDownload()
+  expect([toastOverlay.value?.message, push.mock.calls.length]).toEqual(['该视频已购买', 2])
+  expect(world.wallet.balance(user)).toBe(balance - 2)
 
   toastOverlay.cancel()
+  page.clip.updateEndTime(at('07:00:20'))
   void rootNavigator.push(new Route('camera'))
   vi.spyOn(RequestStadium.prototype, 'stadiumVideoOrderCreate').mockImplementation(async () => {
     await Promise.resolve()
@@ -79,7 +84,7 @@ test('a clip is bought for the price that the user agreed to: one that has risen
     return new Reply({ status: 1, code: 200 })
   })
   await page.clip.payAndDownload()
-  expect([toastOverlay.value?.message, push.mock.calls.length]).toEqual(['购买成功', 1])
+  expect([toastOverlay.value?.message, push.mock.calls.length]).toEqual(['购买成功', 2])
 })
 
 test('a stream that was asked for before a tap on the timeline no longer starts', async () => {

@@ -1,4 +1,5 @@
 import { RefTicketEBModel } from '@/common/events'
+import { MatchStatusType, MatStateType } from '@/common/match_status'
 import { PagedList } from '@/components/lists/paged_list'
 import { agreeToCost } from '@/components/pay/agree_to_cost'
 import type { CouModelListModel } from '@/models/wallet/ticket_models'
@@ -16,7 +17,12 @@ export interface TicketRow {
   groupName?: string
 }
 
+const PAID = 2
 const CANCELLED = 5
+
+const _isOver = ({ sportType, matchStatus }: CouModelListModel) =>
+  MatchStatusType.getMatchStatus(sportType, matchStatus) === MatStateType.end ||
+  ['取消', '腰斩'].includes(MatchStatusType.getStatusStr(sportType, matchStatus))
 
 async function _loadTickets(): Promise<{ items: TicketRow[]; hasMore: boolean } | undefined> {
   const groups = await new RequestTool().wallet.getMyCoupons()
@@ -46,9 +52,16 @@ export class MyTicketViewState extends BasicUmengState {
 
   /** A web page takes the payment. */
   async pay(ticket: CouModelListModel): Promise<void> {
-    if (!(await whileHere(agreeToCost(async () => '')))) return
-    await WebviewUtil.showTicketCode(ticket, { pay: true })
+    const costNow = async () => {
+      await this.list.refreshQuietly()
+      const now = this.list.items.find((row) => row.ticket.id === ticket.id)?.ticket
+      if (!now || now.payStatus === PAID) return undefined
+      return _isOver(now) ? void G.toast('本场比赛已结束或取消，无法购票') : ''
+    }
+    if (!(await whileHere(this.run(() => agreeToCost(costNow))))) return
+    // The phone may end the app while another takes the money.
     openOrder('coupon', { orderID: ticket.id })
+    await WebviewUtil.showTicketCode(ticket, { pay: true })
     void followOrders()
   }
 
@@ -61,5 +74,7 @@ export class MyTicketViewState extends BasicUmengState {
     }
     const isDone = await this.run(() => settle(new RequestTool().wallet.cancelCouponOrder(ticket.id), find))
     if (isDone) this.setState(() => (ticket.payStatus = CANCELLED))
+    // It may have been paid or cancelled elsewhere.
+    else void this.list.refreshQuietly()
   }
 }
