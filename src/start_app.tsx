@@ -13,6 +13,7 @@ import { startHost } from './platform/start_host'
 import { Analytics } from './platform/system'
 import { RequestURLCached } from './request/request_url_cached'
 import { CusRouteObserver } from './routes/cus_route_observer'
+import { formCloser } from './routes/form_closer'
 import { generateRoute } from './routes/routers_config'
 import { NativeSocketTool } from './service/native_socket_tool'
 import { G } from './utils/g'
@@ -56,7 +57,7 @@ export async function startApp(firstRoute: () => Route | Promise<Route>): Promis
     void _startAnalytics()
 
     rootNavigator.onGenerateRoute = generateRoute
-    rootNavigator.observers.add(G.routeObserver).add(new CusRouteObserver())
+    rootNavigator.observers.add(G.routeObserver).add(new CusRouteObserver()).add(formCloser)
     // biome-ignore lint/plugin/late: the first page
     void rootNavigator.push(await firstRoute())
     // At once, before the code that the services are fetching runs.

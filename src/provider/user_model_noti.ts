@@ -1,4 +1,5 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
+import { draftsOwner } from '@/cache/drafts_owner'
 import type { UserDataModel } from '@/models/account/user_data_model'
 import { Platform } from '@/platform/host'
 import { nextMoment } from '@/platform/moment'
@@ -27,6 +28,12 @@ export class UserModelNoti extends ChangeNotifier {
     CacheUserTool.saveUser(user)
     this.notifyListeners()
     if (!isSame) this.identity.notifyListeners()
+  }
+
+  /** The user leaves, and takes what they have written here with them. */
+  signOut(): void {
+    draftsOwner.id = undefined
+    this.logout()
   }
 
   /** However a session ends, it ends here. With `accelerate` the host gets the next one-key login ready. */

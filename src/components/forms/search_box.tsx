@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { useNextUser } from '@/utils/account/next_user'
 import { SearchField } from './search_field'
 
 interface Props {
@@ -13,6 +14,7 @@ interface Props {
 /** A search field that keeps its text to itself until it is submitted. */
 export function SearchBox({ onSearch, clears = false, ...look }: Props) {
   const [text, setText] = useState('')
+  useNextUser(() => onSearch(''))
   return (
     <SearchField {...look} clears={clears} value={text} onChange={setText} onSubmit={() => onSearch(text)} />
   )

@@ -2,6 +2,7 @@ import type { ReactNode, Ref } from 'react'
 import { isComposing } from '@/components/input/is_composing'
 import { Icon } from '@/components/pictures/icons'
 import { cx } from '@/platform/class_names'
+import { useNextUser } from '@/utils/account/next_user'
 import styles from './search_field.module.css'
 
 interface Props {
@@ -25,6 +26,7 @@ interface Props {
 /** The rounded field of a search bar. */
 export function SearchField({ ref, value, clears = value !== '', className, ...props }: Props) {
   const { hint, maxLength, onTheme, button, onChange, onSubmit, onClear = () => onChange('') } = props
+  useNextUser(onClear)
   return (
     <div className={cx(styles.field, onTheme && styles.onTheme, className)}>
       <label>

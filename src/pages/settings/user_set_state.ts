@@ -52,7 +52,7 @@ export class UserSetViewState extends BasicUmengState {
       contentText: '您确定要退出登录吗？',
       rightOnTap: () => {
         G.pop()
-        Provider.of(UserModelNoti).logout()
+        Provider.of(UserModelNoti).signOut()
         this.after(100, () => this.close('logOut'))
       },
     })

@@ -2,7 +2,6 @@ import { Provider } from '@/platform/notifier'
 import { ViewState } from '@/platform/view_state'
 import { UserModelNoti } from '@/provider/user_model_noti'
 import { RequestTool } from '@/request/request_tool'
-import { watchNextUser } from '@/utils/account/next_user'
 import { G } from '@/utils/g'
 import { ValidatePhoneNum } from '@/utils/text/string_tool'
 
@@ -10,10 +9,6 @@ import { ValidatePhoneNum } from '@/utils/text/string_tool'
 export class PhoneBindState extends ViewState<{ args?: string }> {
   phone = ''
   code = ''
-
-  initState(): void {
-    this.own(watchNextUser(() => this.close()))
-  }
 
   get isRebinding(): boolean {
     return this.props.args !== undefined

@@ -6,7 +6,6 @@ import { parseStr } from '@/platform/loose'
 import { UnsureError } from '@/platform/readable_error'
 import type { Reply } from '@/request/reply'
 import { RequestTool } from '@/request/request_tool'
-import { watchNextUser } from '@/utils/account/next_user'
 import { G } from '@/utils/g'
 import { AndroidTool } from '@/utils/host/android_tool'
 import { IOSTool } from '@/utils/host/ios_tool'
@@ -52,7 +51,6 @@ export class RealNameAuthState extends BasicUmengState {
 
   initState() {
     RealNameAuthView.page = this
-    this.own(watchNextUser(() => this.close()))
     const leftOnTap = () => {
       G.pop()
       this.close()

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { NavMoreButton } from '@/components/bars/app_nav_bar'
 import { CollapsingView } from '@/components/collapsing/collapsing_view'
 import { PictureBar } from '@/components/collapsing/picture_bar'
@@ -11,7 +11,6 @@ import type { OrganiDetailModel } from '@/models/organization/organi_detail_mode
 import { OrganizationDetailsAppBarModel } from '@/provider/app_bar_models'
 import { RequestTool } from '@/request/request_tool'
 import { OrganiPageRouter } from '@/routes/entity/competition_routers'
-import { watchNextUser } from '@/utils/account/next_user'
 import { G } from '@/utils/g'
 import { Res } from '@/utils/look/res'
 import frame from '../page.module.css'
@@ -26,7 +25,6 @@ export default function ManageOrganizHomepageView({ args }: { args: OrganiDetail
     request: () => new RequestTool().organization.getOrganizationIndex(organizationID),
     isOwn: true,
   })
-  useEffect(() => watchNextUser(() => loader.close()), [loader])
   const organisation = loader.value
   const router = () =>
     OrganiPageRouter.of({
