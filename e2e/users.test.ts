@@ -2,8 +2,8 @@ import { readFile } from 'node:fs/promises'
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { openStop, shot, useApp } from './support/app'
-import { back, button } from './support/finders'
-import { tapWithoutSession } from './support/sessions'
+import { back, button, region } from './support/finders'
+import { tapWithoutSession, tellOfUser } from './support/sessions'
 import { toast } from './support/toasts'
 
 const app = useApp()
@@ -46,14 +46,63 @@ test.each(Object.entries(OWN))('%s shows nothing of its user to the next one', a
   const page = await app.screen(stop, { user: '1001' })
   const ofUser = page.getByText(own)
   await ofUser.first().waitFor()
-  const next = JSON.stringify(await app.control('signIn', { id: '1006' }))
-  // As another tab of the browser tells it.
-  for (const user of ['', next])
-    await page.evaluate((value) => {
-      localStorage.setItem('user', value)
-      window.dispatchEvent(new StorageEvent('storage', { key: 'user', newValue: value }))
-    }, user)
+  for (const user of [undefined, '1006']) await tellOfUser(app.control, page, user)
   await expect.poll(() => ofUser.count()).toBe(0)
+})
+
+const DRAFT = '还没写完'
+
+/** Opens the fields of screens that don't show them at once. */
+const WRITES: Record<string, (page: Page) => Promise<unknown>> = {
+  commentReplyList: (page) => button(page, '我也来说几句~').tap(),
+  competitionMore: async () => {},
+  contentDetails: (page) => button(page, '写评论...').tap(),
+  createMatch: async () => {},
+  createTeam: async () => {},
+  liveRoomMatchDetailMain: async () => {},
+  organizationEnter: async () => {},
+  publish: async () => {},
+  'publish:article': async () => {},
+  search: async () => {},
+  searchIndex: async () => {},
+  shortVideo: (page) => button(page, /^评论/).first().tap(),
+  teamAlbumNew: async () => {},
+  teamList: async () => {},
+}
+
+test.each(Object.entries(WRITES))('what is written on %s waits for its user only', async (stop, open) => {
+  const page = await app.screen(stop, { user: '1001' })
+  await open(page)
+  const fields = page.getByRole('textbox').or(page.getByRole('searchbox')).filter({ visible: true })
+  await fields.and(page.locator(':not([aria-readonly=true])')).first().fill(DRAFT)
+  const written = () =>
+    fields.evaluateAll((all) => all.map((one) => (one as HTMLInputElement).value ?? one.textContent).join())
+  await tellOfUser(app.control, page)
+  await tellOfUser(app.control, page, '1001')
+  expect(await written()).toContain(DRAFT)
+  await shot(page, `draft-${stop}`)
+  await tellOfUser(app.control, page)
+  await tellOfUser(app.control, page, '1006')
+  await expect.poll(written).not.toContain(DRAFT)
+})
+
+test('searches go with a sign-out', async () => {
+  const page = await app.open({ user: '1001', preferences: { search_history: '["膝盖疼怎么办"]' } })
+  const openSearch = async () => {
+    await page.getByRole('navigation').getByText('首页').tap()
+    await button(page, /^搜索/).first().tap()
+    await region(page, '热门榜单').waitFor()
+  }
+  await openSearch()
+  await button(page, '膝盖疼怎么办').waitFor()
+  await back(page)
+  await openMine(page)
+  await button(page, '设置').tap()
+  await button(page, '退出登录').tap()
+  await button(page, '确定').tap()
+  await page.getByText('登录').first().waitFor()
+  await openSearch()
+  expect(await button(page, '膝盖疼怎么办').count()).toBe(0)
 })
 
 test("a team's manager leaves no buttons to the next user", async () => {

@@ -12,7 +12,7 @@ interface Props {
   controller?: CusInputController
 }
 
-/** Writing to the open room from an input bar, which keeps its text until the message is sent. */
+/** Writing to the open room from an input bar, which loses no text that isn't sent. */
 export class ChatInputState extends ViewState<Props> {
   readonly controller = this.props.controller ?? new CusInputController()
   private readonly _chat = ChatTools.getInstance()
@@ -41,7 +41,9 @@ export class ChatInputState extends ViewState<Props> {
 
     const { controller } = this
     const send = () => this._chat.sendMsg(text, [...controller.barrageFontColors], this.props)
-    const isSent = await this.run(send, { overlay: false, key: text, failure: '发送失败' })
-    return isSent === true && clears && controller.finish(text)
+    const isSent = await controller.send(text, () =>
+      this.run(send, { overlay: false, key: text, failure: '发送失败' }),
+    )
+    return isSent === true && clears && controller.finish()
   }
 }

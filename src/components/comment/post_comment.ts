@@ -31,21 +31,20 @@ async function _find({ contentId, publishDate, commentId }: Target, text: string
   return written?.find(isIt) ?? null
 }
 
-/** Posts what is typed. The text stays until the server has taken it. */
+/** Posts what is typed. What the server doesn't take comes back into the input. */
 export async function postComment(
   action: ActionRunner,
   input: CusInputController,
   target: Target,
 ): Promise<ReplyCommentData | undefined> {
   const content = input.text
-  if (!content) return undefined
+  if (!content || action.isRunning()) return undefined
   const { contentId, publishDate, commentId } = target
   const parts = [CommentModel.of({ content, type: TEXT_PART })]
   const post = () => new RequestTool().comments.contentComment(contentId, publishDate, parts, { commentId })
   const deed = `comment ${contentId} ${commentId} ${content}`
   const send = () => sendOnce(deed, post, (since) => _find(target, content, since))
-  const comment = await action.run(send, { overlay: false, failure: '发送失败' })
+  const comment = await input.send(content, () => action.run(send, { overlay: false, failure: '发送失败' }))
   if (comment && !commentId) Provider.of(Relations).countComment(target)
-  if (comment && input.text === content) input.setText('')
   return comment
 }

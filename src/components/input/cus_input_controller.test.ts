@@ -36,3 +36,18 @@ it.each<[string, (input: CusInputController) => void, string]>([
 ])('keeps %s within five characters', (before, edit, after) => {
   expect(edited(before, (input) => edit(Object.assign(input, { maxLength: 5 })))).toBe(after)
 })
+
+it.each([
+  ['第一条', true, '第二句'],
+  ['第一条', false, '第一条第二句'],
+  ['好球', true, '第一条第二句'],
+  ['好球', false, '第一条第二句'],
+])('while %s is sent, with the outcome %s, the next text is written: %s', async (sent, outcome, left) => {
+  const input = new CusInputController()
+  input.setText('第一条')
+  const typeOn = async () => {
+    input.insert('第二句')
+    return outcome
+  }
+  expect([await input.send(sent, typeOn), input.text, input.finish()]).toEqual([outcome, left, false])
+})

@@ -1,3 +1,5 @@
+import { CacheUserTool } from '@/cache/cache_user_tool'
+import { draftsOwner } from '@/cache/drafts_owner'
 import { EmojiTool } from '@/components/text/emoji_tool'
 import { ChangeNotifier } from '@/platform/notifier'
 import { lettersOf } from '@/utils/text/string_tool'
@@ -6,7 +8,8 @@ export type InputMode = 'collapsed' | 'keyboard' | 'panel'
 
 /** The text of an input bar and what is open under it. The bar's host owns it. */
 export class CusInputController extends ChangeNotifier {
-  text = ''
+  private _text = ''
+  private _writerId?: string
   selection = { start: 0, end: 0 }
   mode: InputMode = 'collapsed'
   /** Set by the field that edits the text. An emoji counts as the characters of its code. */
@@ -16,6 +19,16 @@ export class CusInputController extends ChangeNotifier {
   isBarrageMode = false
   /** The entry of the colour table that was picked, for the host to send with the text. */
   barrageFontColors: readonly string[] = []
+
+  /** The next user finds it empty. */
+  get text(): string {
+    return draftsOwner.keeps(this._writerId) ? this._text : ''
+  }
+
+  set text(text: string) {
+    this._writerId = CacheUserTool.user?.id ?? this._writerId
+    this._text = text
+  }
 
   get isActive(): boolean {
     return this.mode !== 'collapsed'
@@ -47,10 +60,22 @@ export class CusInputController extends ChangeNotifier {
     this.setBarrage(false, [])
   }
 
-  /** The message has been sent. Answers whether the bar is done with: what else is being written in it stays. */
-  finish(message: string): boolean {
-    if (this.text && this.text !== message) return false
-    this.setText('')
+  /**
+   * What is typed leaves the field as it is sent, so that what is typed meanwhile is the next text. It comes back if
+   * that fails. A phrase sent in between leaves the field alone.
+   */
+  async send<T>(text: string, send: () => Promise<T | undefined>): Promise<T | undefined> {
+    const isTyped = text === this.text
+    if (isTyped) this.setText('')
+    const writerId = this._writerId
+    const answer = await send()
+    if (isTyped && !answer && draftsOwner.keeps(writerId)) this.setText(text + this.text)
+    return answer
+  }
+
+  /** A message has been sent. Answers whether the bar is done with: while something else is written it stays. */
+  finish(): boolean {
+    if (this.text) return false
     this.hideInput()
     this.resetBarrageData()
     return true

@@ -7,8 +7,9 @@ import {
   useRef,
 } from 'react'
 import { cx } from '@/platform/class_names'
-import { useListen } from '@/platform/notifier'
+import { useListen, useProvider } from '@/platform/notifier'
 import { useBackToClose } from '@/platform/route_context'
+import { UserModelNoti } from '@/provider/user_model_noti'
 import type { CusInputController } from './cus_input_controller'
 import { CusLrTextSpanBuilder, type SpanBuilder } from './cus_lr_text_span_builder'
 import styles from './editable_field.module.css'
@@ -42,6 +43,8 @@ export function keepFocus(event: MouseEvent): void {
 export function EditableField({ controller, hint, multiline = false, disabled = false, ...props }: Props) {
   const { maxLength = Infinity, spanBuilder = CusLrTextSpanBuilder } = props
   const { text, mode } = useListen(controller)
+  // The text belongs to who has written it.
+  useProvider(UserModelNoti)
   const ref = useRef<HTMLDivElement>(null)
   /** While an input method composes: the text before it began, and the latest that it made. */
   const composition = useRef<{ before: string; text: string }>(undefined)

@@ -51,5 +51,6 @@ export default function CommenReplyListView(props: { args: CommentPageRouter }) 
 
 function _ReplySheet({ state }: { state: CommenReplyListViewState }) {
   const close = useClose()
-  return <CusInputBtn2 controller={state.input} onSend={async () => (await state.send()) && close()} />
+  const send = async () => (await state.send()) && state.input.finish() && close()
+  return <CusInputBtn2 controller={state.input} onSend={send} />
 }

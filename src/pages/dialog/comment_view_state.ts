@@ -38,7 +38,7 @@ export class CommentViewDialogState extends BasicUmengState<CommentViewProps> {
     const comment = await postComment(this, this.input, this.props)
     if (!comment || !this.mounted) return
 
-    this.input.hideInput()
+    this.input.finish()
     // Without an id it comes with the list, which loads again.
     if (comment.id === undefined) return
     this.list.setItems([comment, ...this.list.items.filter(({ id }) => id !== comment.id)])

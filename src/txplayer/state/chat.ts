@@ -28,14 +28,14 @@ export class Chat extends PlayerPart {
     this.setState()
   }
 
-  /** The input keeps its text until the message is sent. */
+  /** What isn't sent stays in the input. */
   async onSendMsg(text = this.inputController.text): Promise<void> {
     const { chatTools, chatRoomId } = this.ui
     if (!text || !chatTools) return
     if (!chatTools.isIn(chatRoomId)) return G.toast('与聊天室断开，正在重连...')
     const barrageColors = [...this.inputController.barrageFontColors]
     const send = () => chatTools.sendMsg(text, barrageColors)
-    if (!(await this.run(send, { overlay: false, key: text, failure: '发送失败' }))) return
-    if (this.inputController.finish(text)) this.invokeInput(false)
+    const run = () => this.run(send, { overlay: false, key: text, failure: '发送失败' })
+    if ((await this.inputController.send(text, run)) && this.inputController.finish()) this.invokeInput(false)
   }
 }

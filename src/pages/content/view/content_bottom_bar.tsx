@@ -48,6 +48,7 @@ export function ContentBottomBar({ state, onCommentScroll }: Props) {
 
 function _CommentSheet({ state }: Pick<Props, 'state'>) {
   const close = useClose()
-  const send = async () => (await state.comments.send()) && close()
-  return <CusInputBtn2 controller={state.comments.input} onSend={send} />
+  const { comments } = state
+  const send = async () => (await comments.send()) && comments.input.finish() && close()
+  return <CusInputBtn2 controller={comments.input} onSend={send} />
 }
