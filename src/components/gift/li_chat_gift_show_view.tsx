@@ -11,6 +11,8 @@ import type { LiChatGiftModel } from './li_chat_gift_model'
 /** The 2.9 s of the style sheet's animation, and one more. */
 const LIFE_MS = 3900
 const ABOVE_SHEET = 40
+/** The player's top bar and two banners. */
+const LANDSCAPE_ROOM = 92 + 2 * 140
 
 interface Shown {
   id: number
@@ -41,7 +43,7 @@ export class LiChatGiftShowView {
     const margin = `calc(${StyleUtil.css(this._marginBottom)} + var(--safe-bottom))`
     bannerOverlay.value = banners.length ? (
       // In landscape the margin alone would fill the screen.
-      <Banners banners={banners} bottom={`min(${margin}, 62cqh)`} />
+      <Banners banners={banners} bottom={`min(${margin}, 100cqh - ${StyleUtil.css(LANDSCAPE_ROOM)})`} />
     ) : undefined
   }
 }
