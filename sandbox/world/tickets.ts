@@ -106,6 +106,11 @@ export class Tickets {
     return order.state === 'paid'
   }
 
+  /** The orders are paid without being asked for, as on a server that takes its time. */
+  chargeOpen(): void {
+    for (const order of this.orders) if (order.state === 'open') this._charge(order)
+  }
+
   private _charge(order: TicketOrder): void {
     const voucher = this.voucherFor(order.user, order)
     if (voucher) this.vouchers.splice(this.vouchers.indexOf(voucher), 1)

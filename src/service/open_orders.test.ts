@@ -10,8 +10,9 @@ import { G } from '@/utils/g'
 import { AndroidTool } from '@/utils/host/android_tool'
 import { NetStateTool } from '@/utils/host/net_state_tool'
 import { couponsOf, PayStatus } from '../../sandbox/world/coupons.ts'
+import { Access, ticketsOf } from '../../sandbox/world/tickets.ts'
 import { payOrder, watchPayments } from './host_payment'
-import { followOrders, openOrder, reportPayment } from './open_orders'
+import { dropOrder, findTicketOrder, followOrders, openOrder, reportPayment } from './open_orders'
 
 const toast = () => toastOverlay.value?.message
 
@@ -117,4 +118,28 @@ it('follows orders of every kind', async () => {
   coupon.payStatus = PayStatus.paid
   await followOrders()
   expect(told.toSorted()).toEqual([order.orderID, coupon.id].toSorted())
+})
+
+it('learns what came of tickets whose order got no answer, and knows them at all that they would open', async () => {
+  const { world, control } = await startLocalService()
+  CacheUserTool.user = UserDataModel.fromJson(await control('signIn', { id: '1002' }))
+  const { id: matchId, sportType, competition } = world.showcase.paid
+  const competitionID = competition.id
+  const order = { orderNo: 'tickets', matchId, sportType, isLive: true, competitionID }
+  const find = (what: object) => findTicketOrder({ ...order, ...what })?.orderNo
+  openOrder('ticket', order)
+  await followOrders()
+  expect([find({ matchId: 1 }), find({ isLive: false }), find({ sportType: 1 })]).toEqual([
+    'tickets',
+    undefined,
+    undefined,
+  ])
+
+  ticketsOf(world).grant(world.users.require('1002'), { subject: competition, access: Access.live })
+  await followOrders()
+  expect([toast(), find({})]).toEqual(['支付成功', undefined])
+
+  openOrder('ticket', { ...order, competitionID: undefined })
+  expect([find({ matchId: 1 }), find({ competitionID: undefined })]).toEqual([undefined, 'tickets'])
+  dropOrder(order)
 })

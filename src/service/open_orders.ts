@@ -15,12 +15,22 @@ const KEY = 'open_orders'
 const LIFE_MS = 1_800_000
 /** The server books a payment some seconds after it was made. */
 const PAUSES_S = [0, 2, 4, 8, 16]
+/** Tickets have gone or not, so that is asked for until it is known. */
+const TICKETS_PAUSE_MS = 10_000
 const PAID = 2
 
-type Ids = Pick<PayResultModel, 'orderNo' | 'orderID' | 'matchId'>
+/** What tickets are to open: a match, or all of a competition. */
+interface TicketIds {
+  sportType?: number
+  isLive?: boolean
+  competitionID?: number
+}
 
-/** What the user is paying for, in another app that may never tell how it went. */
-interface OpenOrder extends Ids {
+type Ids = Pick<PayResultModel, 'orderNo' | 'orderID' | 'matchId'>
+export type TicketOrder = Ids & TicketIds
+
+/** What the user is paying for, in another app that may never tell how it went, or with tickets. */
+interface OpenOrder extends TicketOrder {
   kind: keyof typeof IS_PAID
   userId?: string
   openedAt: number
@@ -39,6 +49,14 @@ const IS_PAID = {
     (await new RequestTool().wallet.getMyCoupons())?.some(({ coupons }) =>
       coupons?.some(({ id, payStatus }) => id === orderID && payStatus === PAID),
     ),
+  /** The order has no id when its answer was lost. */
+  ticket: async ({ orderID, matchId, sportType, isLive }: TicketOrder) => {
+    const { match, matchDetails } = new RequestTool()
+    if (orderID) await match.matchQueryOrder(orderID).catch(console.warn)
+    return isLive
+      ? matchDetails.verifyTheMatchLivePurchase({ matchId, sportType })
+      : matchDetails.verifyTheMatchVideoPurchase({ matchId, sportType })
+  },
 }
 
 const _isSame = (one: Ids, other: Ids) =>
@@ -72,12 +90,18 @@ async function _ask(order: OpenOrder): Promise<void> {
   if (!isPaid || !known || known.isBooked || known.userId !== CacheUserTool.user?.id) return
   _change(order, { isTold: true, isBooked: true })
   const { orderNo, orderID, matchId } = order
-  const isTold = known.isTold || _tellScreens(PayResultModel.of({ orderNo, orderID, matchId, success: true }))
+  const result = PayResultModel.of({ orderNo, orderID, matchId, success: true })
+  const isTold = known.isTold || (order.kind !== 'ticket' && _tellScreens(result))
   if (!isTold) G.toast(order.kind === 'recharge' ? '充值成功' : '支付成功')
   G.eventBus.fire(OwnThingEBModel.of({ kind: 'wallet' }))
 }
 
+function _openOrders(): OpenOrder[] {
+  return _read().filter(({ isBooked, userId }) => !isBooked && userId === CacheUserTool.user?.id)
+}
+
 let _round = 0
+let _timer: ReturnType<typeof setTimeout> | undefined
 
 /** Asks the server for the user's open orders until it has booked them, for half a minute. */
 export async function followOrders(): Promise<void> {
@@ -85,14 +109,40 @@ export async function followOrders(): Promise<void> {
   for (const pause of PAUSES_S) {
     if (pause > 0) await G.sleep(pause * 1000)
     if (round !== _round || globalThis.document?.hidden || NetStateTool.isOffline) return
-    const open = _read().filter(({ isBooked, userId }) => !isBooked && userId === CacheUserTool.user?.id)
+    const open = _openOrders()
     if (open.length === 0) return
     await Promise.all(open.map(_ask))
   }
+  if (round === _round) followTickets()
 }
 
-export function openOrder(kind: OpenOrder['kind'], { orderNo, orderID, matchId }: Ids): void {
-  const order = { kind, orderNo, orderID, matchId, userId: CacheUserTool.user?.id, openedAt: Date.now() }
+/** Goes on asking what came of orders for tickets. */
+export function followTickets(): void {
+  clearTimeout(_timer)
+  if (_openOrders().some(({ kind }) => kind === 'ticket'))
+    _timer = setTimeout(() => void followOrders(), TICKETS_PAUSE_MS)
+}
+
+/** An order for tickets of which nobody knows yet what came, and which would open this match too. */
+export function findTicketOrder({
+  matchId,
+  sportType,
+  isLive,
+  competitionID,
+}: TicketOrder): TicketOrder | undefined {
+  return _openOrders().find(
+    (order) =>
+      order.kind === 'ticket' &&
+      order.isLive === isLive &&
+      order.sportType === sportType &&
+      (order.matchId === matchId || (order.competitionID ?? NaN) === competitionID),
+  )
+}
+
+export function openOrder(kind: OpenOrder['kind'], ids: TicketOrder): void {
+  const { orderNo, orderID, matchId, sportType, isLive, competitionID } = ids
+  const what = { orderNo, orderID, matchId, sportType, isLive, competitionID }
+  const order = { kind, ...what, userId: CacheUserTool.user?.id, openedAt: Date.now() }
   preferences.setJson(KEY, [..._read().filter((one) => !_isSame(one, order)), order])
 }
 

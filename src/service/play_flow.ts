@@ -1,4 +1,3 @@
-import { checkVideoPurchase } from '@/components/video/video_purchase'
 import type { FloatPlayModel } from '@/models/live/float_play_model'
 import type { MatDetailModel } from '@/models/match/mat_detail_model'
 import { parseStr } from '@/platform/loose'
@@ -16,6 +15,7 @@ import { DlnaUtils } from '@/utils/host/dlna_utils'
 import { NetStateTool, OFFLINE_TIP } from '@/utils/host/net_state_tool'
 import { UserActivityEventUtil } from '@/utils/stats/user_activity_event_util'
 import { StringTool } from '@/utils/text/string_tool'
+import { TicketAccess } from './ticket_access'
 
 const MAX_RETRIES = 3
 /** The server needs a moment to book a purchase. */
@@ -64,9 +64,12 @@ export interface PlayFlowOptions<P extends Play> {
   onPaywall?(play: P): void
   /** Just before the player or the TV gets the address: for the title, the floating model, statistics. */
   onStart?(play: P, address: string): void
-  /** A second after a login or a purchase at the paywall. Without it the play is chosen again. */
+  /** A second after a login at the paywall, or after a purchase anywhere. Without it the play is chosen again. */
   onAccessChanged?(play: P): void
 }
+
+/** A video that costs nothing, and a stream without a match, need no question. */
+const _isSold = ({ isLive, isFree, match, paid }: Play) => (isLive ? !isFree && match !== undefined : paid)
 
 function _authOptions({ isLive, match, competitionId }: Play) {
   return { isLive, competitionId, matchId: match?.matchID, sportType: match?.sportType }
@@ -80,19 +83,35 @@ export class PlayFlow<P extends Play = Play> extends ViewState<PlayFlowOptions<P
   current?: P
   /** Confirmed retries. The page says when they start over. */
   retryCount = 0
-  /** The match's stream is sold, and the viewer hasn't bought it. */
-  mustBuyLive = false
+  /** The match whose own streams the page shows. */
+  private _streamed?: MatDetailModel
   /** Of `current`; unknown while the server is asked. */
   private _mustBuy?: boolean
   /** Plays on until `current` starts, which it may never do. */
   private _before?: P
   private _livePlay?: { since: number; match: MatDetailModel }
   private _endOverlay?: () => void
+  private _endBooking?: () => void
   private readonly _request = new RequestTool()
+  private readonly _access = Provider.of(TicketAccess)
 
   /** What the player has. */
   get shown(): P | undefined {
     return this._before ?? this.current
+  }
+
+  /** The match's stream is sold, and the viewer hasn't bought it. */
+  get mustBuyLive(): boolean {
+    return this._streamed !== undefined && this._access.get(this._streamed, true) === 'sold'
+  }
+
+  /** The viewer is offered the stream that was chosen, or a preview of it. */
+  get isSellingLive(): boolean {
+    return this.current?.isLive === true && this._mustBuy === true
+  }
+
+  initState() {
+    this.own(this._access.addListener(() => this._followAccess()))
   }
 
   dispose() {
@@ -106,9 +125,9 @@ export class PlayFlow<P extends Play = Play> extends ViewState<PlayFlowOptions<P
     this.current = play
     this._showStart()
     this._mustBuy = undefined
-    this._mustBuy = await this.latest(
-      play.isLive ? this.checkLivePurchase(play.isFree ? undefined : play.match) : this._mustBuyVideo(play),
-    )
+    if (play.isLive) this._streamed = play.isFree ? undefined : play.match
+    const asking = _isSold(play) && this._access.ask(play.match ?? {}, play.isLive)
+    this._mustBuy = (await this.latest(Promise.resolve(asking || 'open'))) !== 'open'
     await this._playLive(play)
   }
 
@@ -161,19 +180,11 @@ export class PlayFlow<P extends Play = Play> extends ViewState<PlayFlowOptions<P
     this._stopPlayer({ url: '' })
   }
 
-  /** Answers `mustBuyLive`. A request that fails counts as a no. */
-  async checkLivePurchase(match: MatDetailModel | undefined): Promise<boolean> {
-    const { matchDetails } = this._request
-    const mustBuy =
-      match !== undefined &&
-      (await matchDetails
-        .verifyMatchLiveNeedPay({ MatchID: match.matchID, SportType: match.sportType })
-        .catch(() => false)) &&
-      !(await matchDetails
-        .verifyTheMatchLivePurchase({ matchId: match.matchID, sportType: match.sportType })
-        .catch(() => false))
-    this.setState(() => (this.mustBuyLive = mustBuy))
-    return mustBuy
+  /** For a page that shows the match's own streams, or none, and plays none yet. */
+  offerStreams(match: MatDetailModel | undefined): void {
+    this._streamed = match
+    if (match) void this._access.ask(match, true)
+    this.setState()
   }
 
   /** Reports how long the stream of a match has run, once. */
@@ -188,15 +199,32 @@ export class PlayFlow<P extends Play = Play> extends ViewState<PlayFlowOptions<P
 
   /** Shows the loading overlay while the server books a purchase. */
   afterBooking(then: () => void): void {
+    this._endBooking?.()
     const dismiss = this.own(loadingOverlay.show(this.route))
-    this.after(BOOKING_MS, () => {
+    const cancel = this.after(BOOKING_MS, () => {
       dismiss()
       then()
     })
+    this._endBooking = () => {
+      dismiss()
+      cancel()
+    }
   }
 
-  private async _mustBuyVideo({ paid = false, match }: P): Promise<boolean> {
-    return !(await checkVideoPurchase(paid, { matchId: match?.matchID, sportType: match?.sportType }))
+  /** The viewer has bought it, on whatever page, or is another one now, or the stream is over. */
+  private _followAccess(): void {
+    this.setState()
+    const { current: play } = this
+    if (!play || this._mustBuy === undefined || !_isSold(play)) return
+    const access = this._access.get(play.match ?? {}, play.isLive)
+    if (access === undefined || (access === 'sold') === this._mustBuy) return
+    if (this._mustBuy) this._playAfterBooking(play)
+    else void this.play(play)
+  }
+
+  private _playAfterBooking(play: P): void {
+    const { onAccessChanged = () => void this.play(play) } = this.props
+    this.afterBooking(() => this.current === play && onAccessChanged(play))
   }
 
   private _playLive(play: P): Promise<void> {
@@ -206,7 +234,6 @@ export class PlayFlow<P extends Play = Play> extends ViewState<PlayFlowOptions<P
   }
 
   private async _tryToWatchVideoInfoLoad(play: P): Promise<void> {
-    const { onPaywall, onAccessChanged = () => void this.play(play) } = this.props
     const { match, isLive } = play
     const asking = this._request.match.ticketProduct({ sportType: match?.sportType, matchID: match?.matchID })
     const products = await this.latest(asking.catch(() => undefined))
@@ -216,13 +243,13 @@ export class PlayFlow<P extends Play = Play> extends ViewState<PlayFlowOptions<P
       matchPayByTicketModel: products,
       matchModel: match,
       onTapTryWatch: () => void this._videoAuth(play, preview),
-      onAccessChanged: () => this.afterBooking(() => this.current === play && onAccessChanged(play)),
+      onAccessChanged: () => this._playAfterBooking(play),
     })
     // A TV would play the preview without end.
     this._endCasting()
     this._setPreview(preview)
     this._stopPlayer({ url: '', isLive, matchDetail: match })
-    onPaywall?.(play)
+    this.props.onPaywall?.(play)
   }
 
   private async _videoAuth(play: P, preview?: TryToWatchVideoModel): Promise<void> {

@@ -12,7 +12,7 @@ export class TryToWatchVideoModel extends Struct {
   matchModel?: MatDetailModel
   /** The page authorises the preview and starts it. */
   onTapTryWatch?: () => void
-  /** After a login or a purchase: the page checks access again. */
+  /** After a login: the page checks access again. It hears of a purchase by itself. */
   onAccessChanged?: () => void
   onTick?: () => void
   /** Whether the picture rests, so that no time is used up. */

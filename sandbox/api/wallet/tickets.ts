@@ -66,6 +66,8 @@ export const handlers: Handlers = {
 }
 
 export const controls: Handlers = {
+  /** Pays the orders for tickets that nobody has asked about. */
+  chargeTickets: ({ world }) => ticketsOf(world).chargeOpen(),
   /** The next order is refused, or with `unpaid` taken and never paid. */
   failNextOrder(call) {
     ticketsOf(call.world).nextFailure = call.flag('unpaid') ? 'unpaid' : 'refused'

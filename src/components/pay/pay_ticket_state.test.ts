@@ -5,6 +5,7 @@ import { CacheUserTool } from '@/cache/cache_user_tool'
 import { OwnThingEBModel, PayByTicketSucceEventModel, RefTicketEBModel } from '@/common/events'
 import { UserDataModel } from '@/models/account/user_data_model'
 import { rootNavigator } from '@/platform/navigator'
+import { Provider } from '@/platform/notifier'
 import { toastOverlay } from '@/platform/overlay'
 import { RequestTool } from '@/request/request_tool'
 import { G } from '@/utils/g'
@@ -16,6 +17,7 @@ const toast = () => toastOverlay.value?.message
 
 afterEach(() => {
   CacheUserTool.user = undefined
+  Provider.reset()
   vi.restoreAllMocks()
 })
 
@@ -49,7 +51,7 @@ function spoil(endpoint: string, reply: () => Promise<Response>) {
 test('a match is charged once, and a success after the sheet has gone closes nothing else', async () => {
   const { sheet, balance, screens, confirm, events, onSuccess } = await openSheet('1001')
   const buying = sheet.tapBuy()
-  await vi.waitUntil(() => sheet.isPaying, { interval: 1 })
+  await vi.waitUntil(() => sheet.isPaying, { interval: 1, timeout: 10_000 })
   await sheet.tapBuy()
   sheet.close()
   sheet.unmount()

@@ -1,7 +1,7 @@
 import type { PagedList } from '@/components/lists/paged_list'
 import { PagedListView } from '@/components/lists/paged_list_view'
 import type { DisDataModel } from '@/models/content/dis_data_model'
-import { TeamVideoItemView } from './team_video_item_view'
+import { VideoEntryView } from './team_video_item_view'
 
 interface Props {
   list: PagedList<DisDataModel>
@@ -15,16 +15,7 @@ export function VideoGrid({ onTap, ...props }: Props) {
       {...props}
       columns={2}
       gap={25}
-      renderItem={(entry) => (
-        <TeamVideoItemView
-          cover={entry.iconUrl}
-          title={entry.title}
-          time={entry.mediaList?.[0]?.videoTime}
-          paid={entry.mediaList?.[0]?.paid}
-          checkVideoPurchase={entry.checkVideoPurchase}
-          onTap={() => onTap(entry)}
-        />
-      )}
+      renderItem={(entry) => <VideoEntryView entry={entry} onTap={() => onTap(entry)} />}
     />
   )
 }

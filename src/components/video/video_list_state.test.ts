@@ -8,6 +8,7 @@ import { RequestTool } from '@/request/request_tool'
 import { CollectReplayData } from '@/routes/entity/match_routers'
 import { G } from '@/utils/g'
 import { VideoListState } from './video_list_state'
+import { isVideoBought } from './video_purchase'
 
 afterEach(() => {
   CacheUserTool.user = undefined
@@ -58,7 +59,7 @@ test('a failed page is asked for again, and only the videos of the bought match 
   const ids = (where: (item: (typeof list.items)[0]) => boolean) =>
     list.items.filter(where).map((item) => item.contentId)
   const ofMatch = (await open({ isMatch: true, id: match.id })).items.map((item) => item.contentId)
-  await expect.poll(() => ids((item) => item.checkVideoPurchase)).toEqual(ofMatch)
+  await expect.poll(() => ids(isVideoBought)).toEqual(ofMatch)
 })
 
 test("signed out, a team's paid videos have the marks that the server gave them; an empty refresh leaves them", async () => {
@@ -66,7 +67,7 @@ test("signed out, a team's paid videos have the marks that the server gave them;
   answer(ok(videos), ok([]))
   const list = await open({ isTeam: true, id: 1 })
   await list.refresh()
-  expect(list.items.map((item) => item.checkVideoPurchase)).toEqual([true, false])
+  expect(list.items.map(isVideoBought)).toEqual([true, false])
 })
 
 test('a lost question about a purchase leaves the marks as they were', async () => {
@@ -74,9 +75,10 @@ test('a lost question about a purchase leaves the marks as they were', async () 
   const videos = [true, false].map((checkVideoPurchase, id) => ({ id, paid: true, checkVideoPurchase }))
   const sent = answer(ok(videos), new TypeError('lost'))
   const list = await open({ isTeam: true, id: 1 })
+  list.items.map(isVideoBought)
   await vi.waitUntil(() => sent.length === 2)
   await G.sleep(0)
-  expect(list.items.map((item) => item.checkVideoPurchase)).toEqual([true, false])
+  expect(list.items.map(isVideoBought)).toEqual([true, false])
 })
 
 test('a refusal costs neither the videos that are shown nor the next page', async () => {

@@ -1,4 +1,3 @@
-import { PayByTicketSucceEventModel } from '@/common/events'
 import { type Page, PagedList } from '@/components/lists/paged_list'
 import { DisDataModel } from '@/models/content/dis_data_model'
 import { DisMediaData } from '@/models/content/dis_parts'
@@ -10,7 +9,6 @@ import { RequestTool } from '@/request/request_tool'
 import type { CollectReplayData } from '@/routes/entity/match_routers'
 import { G } from '@/utils/g'
 import { NetStateTool } from '@/utils/host/net_state_tool'
-import { dealWithResultList } from './video_purchase'
 
 type Video = Partial<Omit<TeamVideoDataModel, keyof Model>>
 
@@ -61,7 +59,7 @@ async function _readPage(source: CollectReplayData, page: number): Promise<Page<
   return { items: competition?.competitionData?.groupData?.[0]?.list?.[0]?.displayDatas ?? [] }
 }
 
-/** The videos of a player, a team, a match, an organisation or a competition, with the bought ones marked. */
+/** The videos of a player, a team, a match, an organisation or a competition. */
 export class VideoListState extends ViewState<{ source: CollectReplayData }> {
   readonly list: PagedList<DisDataModel> = this.part(
     new PagedList<DisDataModel>({
@@ -70,20 +68,11 @@ export class VideoListState extends ViewState<{ source: CollectReplayData }> {
       request: ({ page }) => _readPage(this.props.source, page),
       keyOf: (entry) => entry.contentId,
       keepsRows: this.props.source.isTeam || this.props.source.isPlayer,
-      onLoaded: (entries) => void this._markBought(entries),
     }),
   )
 
   initState(): void {
     const { isTeam, isPlayer } = this.props.source
     if ((isTeam || isPlayer) && NetStateTool.isOffline) G.toast('当前无网络')
-    this.own(
-      G.eventBus.on(PayByTicketSucceEventModel, ({ isLive }) => isLive || this._markBought(this.list.items)),
-    )
-  }
-
-  private async _markBought(entries: readonly DisDataModel[]): Promise<void> {
-    await dealWithResultList(entries)
-    this.list.setState()
   }
 }

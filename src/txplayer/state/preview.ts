@@ -39,9 +39,9 @@ export class Preview extends PlayerPart {
 
   async buy(): Promise<void> {
     if (!CacheUserTool.user) return this._signIn()
-    const { matchModel, matchPayByTicketModel: ticketModel, onAccessChanged } = this.model ?? {}
+    const { matchModel, matchPayByTicketModel: ticketModel } = this.model ?? {}
     if (matchModel && PayTicketSheet.checkIsSupportBuyByTicket(ticketModel))
-      PayTicketSheet.show(matchModel, this.ui.isLive, onAccessChanged, { ticketModel })
+      PayTicketSheet.show(matchModel, this.ui.isLive, undefined, { ticketModel })
   }
 
   private async _signIn(): Promise<void> {

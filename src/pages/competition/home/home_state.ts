@@ -1,16 +1,11 @@
 import { CompStateType } from '@/common/competition_enums'
-import { PayByTicketSucceEventModel } from '@/common/events'
 import type { RefreshController } from '@/components/lists/refresh_controller'
-import { dealWithResultList } from '@/components/video/video_purchase'
 import type { CompDetailsModel } from '@/models/competition/comp_details_model'
 import type { DisDataModel } from '@/models/content/dis_data_model'
 import type { CompCityModel } from '@/models/match/comp_city_model'
-import { Provider } from '@/platform/notifier'
 import { ViewState } from '@/platform/view_state'
-import { UserModelNoti } from '@/provider/user_model_noti'
 import { RequestTool } from '@/request/request_tool'
 import { ScorePushReqService } from '@/service/score_push_req_service'
-import { G } from '@/utils/g'
 import type { CompTab } from '../details/comp_tab'
 
 /** The display types of the home tab's cards. */
@@ -65,8 +60,6 @@ export class HomeViewState extends ViewState<HomeProps> {
 
   initState() {
     this._takeDetail()
-    this.own(Provider.of(UserModelNoti).identity.addListener(() => void this._markBought()))
-    this.own(G.eventBus.on(PayByTicketSucceEventModel, ({ isLive }) => isLive || this._markBought()))
   }
 
   didUpdateProps(old: HomeProps) {
@@ -74,22 +67,14 @@ export class HomeViewState extends ViewState<HomeProps> {
   }
 
   private _takeDetail(): void {
-    const matches = this._itemsOf(CardType.recentMatches).flatMap(({ match }) => match ?? [])
+    const matches = homeRows(this.props.detail)
+      .rows.filter(({ type }) => type === CardType.recentMatches)
+      .flatMap(({ items }) => items.flatMap(({ match }) => match ?? []))
     // The new hold comes first, so that a match in both is never without its group.
     const quitOld = this._quitScores
     this._quitScores = this.own(new ScorePushReqService().holdScorePush(matches))
     quitOld?.()
-    void this._markBought()
     void this._getCities()
-  }
-
-  private _itemsOf(type: CardType): DisDataModel[] {
-    return homeRows(this.props.detail).rows.flatMap((row) => (row.type === type ? row.items : []))
-  }
-
-  private async _markBought(): Promise<void> {
-    await dealWithResultList(this._itemsOf(CardType.videos))
-    this.setState()
   }
 
   private async _getCities(): Promise<void> {

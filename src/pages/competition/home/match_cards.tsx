@@ -1,7 +1,7 @@
 import { CardTap } from '@/components/buttons/card_tap'
 import { CusActivView } from '@/components/cards/cus_activ_view'
 import { HotMatchView } from '@/components/display/hot_match_view'
-import { TeamVideoItemView } from '@/components/video/team_video_item_view'
+import { VideoEntryView } from '@/components/video/team_video_item_view'
 import { MatActivModel } from '@/models/match/mat_activ_model'
 import { openActivity } from '@/pages/live_room/open_activity'
 import { openMatch } from '@/pages/match/open_match'
@@ -42,13 +42,9 @@ export function Videos({
     <HomeCard title={name ?? '最新集锦'} onMore={showAll} className={styles.videos}>
       <div className={styles.videoGrid}>
         {items.map((item, at) => (
-          <TeamVideoItemView
+          <VideoEntryView
             key={at}
-            cover={item.iconUrl}
-            title={item.title}
-            time={item.mediaList?.[0]?.videoTime}
-            paid={item.mediaList?.[0]?.paid}
-            checkVideoPurchase={item.checkVideoPurchase}
+            entry={item}
             onTap={() => G.pushNamed('/collectRelay', CollectReplayData.of({ ...owner, item }))}
           />
         ))}

@@ -79,6 +79,7 @@ export class RoomMatch extends ViewState<RoomPageState> {
   private async _catchUp(): Promise<void> {
     if (!this.detail) return
     await this.load()
+    this.props.start.askNow()
     await catchUp(this.detail)
     this.setState()
   }

@@ -16,7 +16,10 @@ const PAUSES_S = [3, 5, 10, 20, 40, 60]
 
 const _millis = (time: string | undefined) => TimeTool.tryParse(time)?.getTime() ?? 0
 
-/** Waits for the stream of a room that is not on air. Streamers are late or early, and programmes are moved. */
+/**
+ * Waits for the stream of a room that is not on air. Streamers are late or early, and programmes are moved. One that is
+ * for sale is asked for too, so that its paywall goes with it.
+ */
 export class RoomStart extends ViewState<RoomPageState> {
   private _wasOnAir = false
   private _asked = 0
@@ -68,12 +71,14 @@ export class RoomStart extends ViewState<RoomPageState> {
 
   private async _ask(): Promise<void> {
     const { room, match, video, isLoading, props } = this.props
-    if (!room || room.isOnline || isLoading || video.isShown) return
+    const isForSale = video.flow.isSellingLive
+    if (!room || isLoading || (!isForSale && (room.isOnline || video.isShown))) return
     this._cancel()
     this._asked++
     const asking =
       this.isInFront && !NetStateTool.isOffline && new RequestTool().find.liveRoomDetails(props.args.roomId)
     const news = asking ? await this.latest(asking.catch(() => undefined)) : undefined
+    if (isForSale) return news && !news.isOnline && !news.pullUrl ? this.props.reload() : undefined
     const hasNewStream = news?.pullUrl && !room.pullUrl && match.detail
     // The stream would sound under another page, or in the background.
     if (this.isInFront && (news?.isOnline || hasNewStream)) return this.props.reload()

@@ -109,7 +109,7 @@ function HotBody({ page, room }: RoomViewProps) {
         <img src={Res.png('hot_anchor')} alt="热度" />
         {heatText(room.heatDegree)}
       </span>
-      {flow.mustBuyLive && (
+      {flow.isSellingLive && (
         <button type="button" onClick={() => page.tabBuy()}>
           <b>付费</b>
           试看{PlaytimeTool.formatTime(ui.tryToWatchVideoModel?.secondsLeft ?? 0)}

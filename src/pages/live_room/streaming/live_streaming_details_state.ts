@@ -91,7 +91,7 @@ export class LiveStreamingDetailsState extends RoomPageState {
   tabBuy(): void {
     const { detail } = this.match
     if (!CacheUserTool.user) void G.launchLogin()
-    else if (detail) PayTicketSheet.show(detail, true, () => this.video.flow.afterBooking(this.reload))
+    else if (detail) PayTicketSheet.show(detail, true)
   }
 
   showMatchData(): void {

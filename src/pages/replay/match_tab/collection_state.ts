@@ -1,7 +1,6 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { PayByTicketSucceEventModel } from '@/common/events'
 import { Loader } from '@/components/lists/loader'
-import { checkVideoPurchase } from '@/components/video/video_purchase'
 import type { LiSourceModel, LiveAuthorRatesModel } from '@/models/live/li_source_model'
 import {
   type CollectVideoModel,
@@ -17,6 +16,7 @@ import { BtnJianjiNoti } from '@/provider/signal_notis'
 import { UserModelNoti } from '@/provider/user_model_noti'
 import { readList } from '@/request/reply'
 import { RequestTool } from '@/request/request_tool'
+import { TicketAccess } from '@/service/ticket_access'
 import { DownloadToolBusiness } from '@/utils/files/download_tool_business'
 import { G } from '@/utils/g'
 import { filtrateVideoList, nameFullReplays, type SideGroups } from './video_groups'
@@ -34,7 +34,7 @@ export interface CollectionProps {
 /** Without `videos` the server had nothing. */
 interface Collection {
   videos?: MatDetailCollectVideos
-  isBought?: boolean
+  isPaid?: boolean
 }
 
 export class MatDetailCollectionViewState extends ViewState<CollectionProps> {
@@ -50,6 +50,7 @@ export class MatDetailCollectionViewState extends ViewState<CollectionProps> {
   /** Home and away. */
   sides: SideGroups[] = filtrateVideoList([], this._teamIds)
   teamIndex = 0
+  private readonly _access = Provider.of(TicketAccess)
   private readonly _chosenTabs = this.sides.map(() => ({ players: 0, tags: 0 }))
   private _anchors: LiSourceModel[] = []
   private _chosen?: CollectVideoModel
@@ -59,8 +60,9 @@ export class MatDetailCollectionViewState extends ViewState<CollectionProps> {
     return this.loader.value?.videos?.playBacks ?? []
   }
 
+  /** The viewer has bought the match's videos, or none is sold. */
   get isBought(): boolean {
-    return this.loader.value?.isBought === true
+    return this.loader.value?.isPaid === false || this._access.get(this.props.matchModel, false) === 'open'
   }
 
   /** Who made the video chosen last. */
@@ -79,6 +81,12 @@ export class MatDetailCollectionViewState extends ViewState<CollectionProps> {
   initState(): void {
     const refresh = () => void this.loader.refresh()
     this.own(this.playing.addListener(() => this.setState()))
+    this.own(
+      this._access.addListener(() => {
+        if (this.loader.value?.videos) this._tellPage()
+        this.setState()
+      }),
+    )
     this.own(Provider.of(UserModelNoti).identity.addListener(() => void this._getMyLiveAuthorRates()))
     this.own(
       G.eventBus.on(
@@ -170,7 +178,8 @@ export class MatDetailCollectionViewState extends ViewState<CollectionProps> {
     const { playBacks = [], collectVideos = [] } = videos
     nameFullReplays(playBacks)
     const isPaid = [...playBacks, ...collectVideos].some((video) => video.paid)
-    return { videos, isBought: await checkVideoPurchase(isPaid, { matchId: matchID, sportType }) }
+    if (isPaid) await this._access.ask(this.props.matchModel, false)
+    return { videos, isPaid }
   }
 
   private _didLoad({ videos }: Collection): void {

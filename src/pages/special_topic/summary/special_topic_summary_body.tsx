@@ -3,7 +3,7 @@ import { HotMatchView } from '@/components/display/hot_match_view'
 import { CusLoadingView } from '@/components/lists/empty_views'
 import { RefreshScroll } from '@/components/lists/pull_to_refresh'
 import { Icon } from '@/components/pictures/icons'
-import { TeamVideoItemView } from '@/components/video/team_video_item_view'
+import { VideoEntryView } from '@/components/video/team_video_item_view'
 import type { DisDataModel } from '@/models/content/dis_data_model'
 import { OrganiDetailModel } from '@/models/organization/organi_detail_model'
 import { openCompetitionOf } from '@/pages/competition/comp_details_view'
@@ -128,15 +128,7 @@ function _Videos({ section, organization, videoType }: SectionProps & { videoTyp
       />
       <div className={styles.videos}>
         {section.items.slice(0, VIDEOS_SHOWN).map((item, at) => (
-          <TeamVideoItemView
-            key={item.contentId ?? at}
-            cover={item.iconUrl}
-            title={item.title}
-            time={item.mediaList?.[0]?.videoTime}
-            paid={item.mediaList?.[0]?.paid}
-            checkVideoPurchase={item.checkVideoPurchase}
-            onTap={() => open(item)}
-          />
+          <VideoEntryView key={item.contentId ?? at} entry={item} onTap={() => open(item)} />
         ))}
       </div>
     </>

@@ -1,13 +1,9 @@
-import { PayByTicketSucceEventModel } from '@/common/events'
 import { Loader } from '@/components/lists/loader'
-import { dealWithResultList } from '@/components/video/video_purchase'
 import type { DisDataModel } from '@/models/content/dis_data_model'
 import type { GroupDataModel } from '@/models/content/feed_models'
 import type { OrganiDetailModel } from '@/models/organization/organi_detail_model'
 import type { OrganizPrizeRankModel } from '@/models/organization/organiz_prize_rank_model'
-import { Provider } from '@/platform/notifier'
 import { ViewState } from '@/platform/view_state'
-import { UserModelNoti } from '@/provider/user_model_noti'
 import { RequestTool } from '@/request/request_tool'
 import { G } from '@/utils/g'
 
@@ -26,14 +22,8 @@ export class SpecialTopicSummaryState extends ViewState<{ organization: OrganiDe
       request: () => this._load(),
       isEmpty: () => false,
       goesOn: true,
-      onLoaded: () => void this._markBought(),
     }),
   )
-
-  initState() {
-    this.own(Provider.of(UserModelNoti).identity.addListener(() => void this._markBought()))
-    this.own(G.eventBus.on(PayByTicketSucceEventModel, ({ isLive }) => isLive || void this._markBought()))
-  }
 
   sectionOf(key: string): TopicSection | undefined {
     const group = this.groups.value?.findLast(({ groupKey }) => groupKey === key)
@@ -74,10 +64,5 @@ export class SpecialTopicSummaryState extends ViewState<{ organization: OrganiDe
     this.setState(() => {
       this.ranks = ranks
     })
-  }
-
-  private async _markBought(): Promise<void> {
-    await dealWithResultList(['collection', 'record'].flatMap((key) => this.sectionOf(key)?.items ?? []))
-    this.setState()
   }
 }

@@ -139,7 +139,13 @@ export class MatchVideo extends ViewState<MatDetailViewState> {
       this.playSource(source)
       return
     }
-    void this.flow.checkLivePurchase(this._hasOwnStreams ? this._match : undefined)
+    // Its paywall goes with a stream that is over, and comes back with it.
+    if (this.flow.isSellingLive && !this._hasOwnStreams) {
+      if (this.ui.isLandscape) this.player.exitFullscreenMode()
+      this.stop()
+      this.allowAutoPlay()
+    }
+    this.flow.offerStreams(this._hasOwnStreams ? this._match : undefined)
     // The floating window hands back a stream before its room is known.
     const playing = this.ui.isLive && this.sources.find(this.currentVideoId)
     if (playing && !this._match.currentSourceModel) this._updateCurrentSourceModel(playing)
@@ -169,7 +175,7 @@ export class MatchVideo extends ViewState<MatDetailViewState> {
     const { videoId: id, title, isLive = false } = model
     const source = isLive ? this.sources.find(id) : undefined
     const url = _withoutQuery(source?.sourceUrl ?? model.url)
-    const play = { id, title, isLive, source, url, match: this._match }
+    const play = { id, title, isLive, source, url, match: this._match, isFree: !this._hasOwnStreams }
     this._show(play)
     this.flow.restore(model, play)
   }

@@ -1,0 +1,154 @@
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { shot, useApp } from './support/app'
+import { closed } from './support/dialogs'
+import { endpointOf, loseReplies } from './support/endpoints'
+import { back, button, tab } from './support/finders'
+import { pushMatch } from './support/match_page'
+import { pressControl } from './support/player'
+import { toast } from './support/toasts'
+
+const app = useApp()
+const UNSURE = '未能确认是否成功，请先查看我的钱包'
+const tickets = (id: string) => app.control<number>('tickets', { id })
+const paidMatch = async () =>
+  (await app.control<{ paid: { matchID: number; sportType: number } }>('showcase')).paid
+const paywall = (page: Page) => button(page, /张.*观看/)
+/** How many videos are running. */
+const playing = (page: Page) =>
+  page
+    .locator('video')
+    .evaluateAll((all: HTMLVideoElement[]) => all.filter((one) => !one.paused && one.readyState > 2).length)
+
+/** The orders for tickets that go out. A server may charge for each. */
+function ordersOf(page: Page): string[] {
+  const orders: string[] = []
+  page.on('request', (request) => {
+    const name = endpointOf(request.url())
+    if (name === 'MatchTicketBuy' || name === 'CompetitionTicketPackageBuy') orders.push(name)
+  })
+  return orders
+}
+
+async function order(page: Page, what?: RegExp): Promise<void> {
+  await paywall(page).last().tap()
+  if (what) await button(page, what).tap()
+  await button(page, '立即购买').tap()
+  await button(page, '确定').last().tap()
+}
+
+test('a stream that is bought on one page plays on every page that offered it, for one order', async () => {
+  const page = await app.screen('match', { user: '1002' })
+  const orders = ordersOf(page)
+  await tab(page, '活动').tap()
+  await button(page, /大师赛：/).tap()
+  await paywall(page).waitFor()
+  const match = await paidMatch()
+  for (const pages of [1, 2]) {
+    await pushMatch(page, match)
+    await expect.poll(() => page.locator('button', { hasText: '免费试看' }).count()).toBe(pages)
+  }
+  await order(page)
+  for (const _ of ['above', 'below']) {
+    await expect.poll(() => playing(page)).toBe(1)
+    await page.getByText('给你支持的球队点赞吧').waitFor()
+    await page.keyboard.press('Escape')
+    await closed(page)
+    await pressControl(page, '返回')
+    await button(page, '视频直播').waitFor()
+    await back(page)
+  }
+  await button(page, '聊一聊').waitFor()
+  await expect.poll(() => playing(page)).toBe(1)
+  expect(await button(page, /购买/).count()).toBe(0)
+  expect(orders).toEqual(['MatchTicketBuy'])
+  expect(await tickets('1002')).toBe(19_970)
+})
+
+test('a package whose answer is lost opens every match by itself, and none of them sells it again', async () => {
+  const page = await app.gallery('replay', { user: '1002' })
+  const orders = ordersOf(page)
+  const before = await tickets('1002')
+  await button(page, 'Of a competition').tap()
+  const marks = page.locator('img[alt=付费]')
+  await marks.first().waitFor({ state: 'attached' })
+  await tab(page, '视频').tap()
+  await tab(page, '回放').tap()
+  await button(page, /全场回放/)
+    .last()
+    .tap()
+  await loseReplies(page, 'CompetitionTicketPackageBuy')
+  await order(page, /赛事套票/)
+  await toast(page, UNSURE)
+  await app.control('chargeTickets')
+  await toast(page, '支付成功')
+  await expect.poll(() => marks.count()).toBe(0)
+  await expect.poll(() => playing(page)).toBe(1)
+  await button(page, /全场回放/)
+    .last()
+    .tap()
+  await expect.poll(() => playing(page)).toBe(1)
+  expect(orders).toEqual(['CompetitionTicketPackageBuy'])
+  expect(await tickets('1002')).toBe(before - 120)
+})
+
+test('a replay whose order got no answer is there at the next tap, which orders nothing', async () => {
+  const page = await app.gallery('replay', { user: '1001' })
+  const orders = ordersOf(page)
+  await button(page, 'Paid replays').tap()
+  await page.getByRole('region', { name: '球员集锦' }).getByRole('article').first().tap()
+  await loseReplies(page, 'MatchTicketBuy')
+  await order(page)
+  await toast(page, UNSURE)
+  await app.control('chargeTickets')
+  await button(page, '立即购买').tap()
+  await expect.poll(() => playing(page)).toBe(1)
+  expect(await page.getByRole('img', { name: '付费' }).count()).toBe(0)
+  expect([orders, await tickets('1001')]).toEqual([['MatchTicketBuy'], 580])
+})
+
+test('what came of an order is learnt after a restart, and a stream that ends under its sheet is not sold', async () => {
+  const page = await app.open({ user: '1001' })
+  const orders = ordersOf(page)
+  const match = await paidMatch()
+  await pushMatch(page, match)
+  await loseReplies(page, 'MatchTicketBuy')
+  await order(page)
+  await toast(page, UNSURE)
+  await page.reload()
+  await app.control('chargeTickets')
+  await toast(page, '支付成功')
+  await pushMatch(page, match)
+  await expect.poll(() => playing(page)).toBe(1)
+  expect([orders, await tickets('1001')]).toEqual([['MatchTicketBuy'], 550])
+
+  const other = await app.open({ user: '1003' })
+  await app.control('tickets', { id: '1003', change: 100 })
+  const otherOrders = ordersOf(other)
+  await pushMatch(other, match)
+  await paywall(other).tap()
+  await button(other, '立即购买').waitFor()
+  for (const camera of ['a', 'b']) await app.control('endStream', { stream: `${match.matchID}${camera}` })
+  await button(other, '立即购买').tap()
+  await toast(other, '直播已结束')
+  await paywall(other).waitFor({ state: 'detached' })
+  expect([otherOrders, await button(other, '付费观看').count()]).toEqual([[], 0])
+  for (const camera of ['a', 'b']) await app.control('resumeStream', { stream: `${match.matchID}${camera}` })
+})
+
+test('a match that ends takes the paywall from its page and its room, which says that the stream is over', async () => {
+  const page = await app.screen('match', { user: '1004' })
+  await tab(page, '活动').tap()
+  await button(page, /大师赛：/).tap()
+  await paywall(page).waitFor()
+  const match = await paidMatch()
+  const other = await app.open({ user: '1005' })
+  await pushMatch(other, match)
+  await paywall(other).waitFor()
+  await app.control('advance', { matchID: match.matchID, seconds: 100_000 })
+  await page.getByText('直播结束').waitFor()
+  await shot(page, 'tickets-over')
+  expect(await button(page, /购买/).count()).toBe(0)
+  await paywall(other).waitFor({ state: 'detached' })
+  expect(await button(other, '付费观看').count()).toBe(0)
+})

@@ -1,0 +1,69 @@
+import { startLocalService } from '@test/local_service'
+import { afterEach, expect, test, vi } from 'vitest'
+import { OwnThingEBModel } from '@/common/events'
+import { UserDataModel } from '@/models/account/user_data_model'
+import { Provider } from '@/platform/notifier'
+import { UserModelNoti } from '@/provider/user_model_noti'
+import { RequestMatchDetails } from '@/request/request_match_details'
+import { G } from '@/utils/g'
+import { Access, type Product, ticketsOf } from '../../sandbox/world/tickets.ts'
+import { TicketAccess } from './ticket_access'
+
+afterEach(() => {
+  Provider.reset()
+  vi.restoreAllMocks()
+})
+
+async function start() {
+  const { world, control } = await startLocalService()
+  const signIn = async (id: string) => {
+    Provider.of(UserModelNoti).user = UserDataModel.fromJson(await control('signIn', { id }))
+  }
+  await signIn('1001')
+  const idsOf = ({ id: matchID, sportType }: { id: number; sportType: number }) => ({ matchID, sportType })
+  const buy = (subject: Product['subject'], access: number) =>
+    ticketsOf(world).grant(world.users.require('1001'), { subject, access })
+  return { world, signIn, idsOf, buy, access: Provider.of(TicketAccess) }
+}
+
+test('a package opens the other matches too for whoever reads them, and the next user has to buy them', async () => {
+  const { world, signIn, idsOf, buy, access } = await start()
+  const { paid } = world.showcase
+  const matches = world.matches.all.filter(({ competition }) => competition === paid.competition).slice(-3)
+  const read = () => matches.map((match) => access.get(idsOf(match), true))
+  await vi.waitFor(() => expect(read()).toEqual(['sold', 'sold', 'sold']), 10_000)
+  buy(paid.competition, Access.live)
+  G.eventBus.fire(OwnThingEBModel.of({ kind: 'wallet' }))
+  await vi.waitFor(() => expect(read()).toEqual(['open', 'open', 'open']), 10_000)
+  await signIn('1002')
+  await vi.waitFor(() => expect(read()).toEqual(['sold', 'sold', 'sold']), 10_000)
+})
+
+test('of two questions the later counts, however late the first is answered', async () => {
+  const { world, idsOf, buy, access } = await start()
+  const match = idsOf(world.showcase.paid)
+  let answer = (_: boolean) => {}
+  const first = new Promise<boolean>((resolve) => (answer = resolve))
+  vi.spyOn(RequestMatchDetails.prototype, 'verifyTheMatchLivePurchase').mockReturnValueOnce(first)
+  const asking = access.ask(match, true)
+  await vi.waitFor(() => expect(RequestMatchDetails.prototype.verifyTheMatchLivePurchase).toHaveBeenCalled())
+  buy(world.showcase.paid, Access.live)
+  expect(await access.ask(match, true)).toBe('open')
+  answer(false)
+  await asking
+  expect(access.get(match, true)).toBe('open')
+})
+
+test('without an answer nothing is sold, and a stream that is over only to be watched by its buyers', async () => {
+  const { world, idsOf, buy, access } = await start()
+  const match = idsOf(world.showcase.paid)
+  const streams = vi.spyOn(RequestMatchDetails.prototype, 'getMatchLiveSources')
+  streams.mockRejectedValueOnce(new Error('lost'))
+  await expect(access.askToBuy(match, true)).rejects.toThrow()
+  expect(await access.askToBuy(match, true)).toBe('sold')
+  streams.mockResolvedValueOnce([])
+  expect(await access.askToBuy(match, true)).toBe('over')
+  buy(world.showcase.paid, Access.live)
+  streams.mockRejectedValueOnce(new Error('lost'))
+  expect(await access.askToBuy(match, true)).toBe('open')
+})

@@ -1,0 +1,110 @@
+import { OwnThingEBModel } from '@/common/events'
+import type { MatchBase } from '@/models/match/match_base'
+import { ChangeNotifier, Provider } from '@/platform/notifier'
+import { UserModelNoti } from '@/provider/user_model_noti'
+import { RequestTool } from '@/request/request_tool'
+import { G } from '@/utils/g'
+import { NetStateTool } from '@/utils/host/net_state_tool'
+
+type Match = Pick<MatchBase, 'matchID' | 'sportType'>
+
+/** `open` is also what costs nothing; `over` is a stream that was sold until it ended. */
+export type Access = 'open' | 'sold' | 'over'
+
+interface Entry {
+  access?: Access
+  askedAt: number
+}
+
+/** So long nobody asks again whether something has been bought, perhaps on another phone. */
+const FRESH_MS = 60_000
+
+const _keyOf = ({ matchID, sportType }: Match, isLive: boolean) => `${matchID} ${sportType} ${isLive}`
+
+/**
+ * What the viewer may watch: a match's stream, or its highlights and replays. Every screen reads it here and listens,
+ * so all follow a purchase, wherever it was made, and another user.
+ */
+export class TicketAccess extends ChangeNotifier {
+  private readonly _known = new Map<string, Entry>()
+
+  constructor() {
+    super()
+    Provider.of(UserModelNoti).identity.addListener(() => {
+      this._known.clear()
+      this.notifyListeners()
+    })
+    // A package opens more than the match that it was bought at.
+    G.eventBus.on(OwnThingEBModel, ({ kind }) => kind === 'wallet' && this._askAgain())
+    NetStateTool.state.addListener(() => NetStateTool.isOffline || this._askAgain())
+  }
+
+  /** Nothing until the server has told, which reading it makes it do. */
+  get(match: Match, isLive: boolean): Access | undefined {
+    const entry = this._known.get(_keyOf(match, isLive))
+    const isKnown = entry && (entry.access === 'open' || Date.now() - entry.askedAt < FRESH_MS)
+    if (!isKnown) void this.ask(match, isLive)
+    return entry?.access
+  }
+
+  /** Asks the server. Without an answer, what was known holds; else a stream is free and what has a price is sold. */
+  async ask(match: Match, isLive: boolean): Promise<Access> {
+    const known = this._known.get(_keyOf(match, isLive))?.access
+    let hasPrice = false
+    const find = async () => {
+      hasPrice = await this._hasPrice(match, isLive)
+      return hasPrice && !(await this._isBought(match, isLive)) ? 'sold' : 'open'
+    }
+    return this._learn(match, isLive, find()).catch(() => known ?? (hasPrice ? 'sold' : 'open'))
+  }
+
+  /** To be asked before a charge, with whether there still is something to watch. It fails without an answer. */
+  askToBuy(match: Match, isLive: boolean): Promise<Access> {
+    const { matchID: MatchID, sportType } = match
+    const find = async () => {
+      const { matchDetails } = new RequestTool()
+      const streaming = isLive
+        ? matchDetails.getMatchLiveSources({ MatchID, sportType })
+        : Promise.resolve([1])
+      const [isBought, hasPrice, streams] = await Promise.all([
+        this._isBought(match, isLive),
+        this._hasPrice(match, isLive).catch(() => undefined),
+        streaming.catch(() => undefined),
+      ])
+      if (isBought || hasPrice === false) return 'open'
+      if (!hasPrice || !streams) throw new Error('nobody knows what there is to buy')
+      return streams.length > 0 ? 'sold' : 'over'
+    }
+    return this._learn(match, isLive, find())
+  }
+
+  /** Whoever asks for a match's videos has seen that they are sold. */
+  private async _hasPrice({ matchID: MatchID, sportType: SportType }: Match, isLive: boolean) {
+    return !isLive || new RequestTool().matchDetails.verifyMatchLiveNeedPay({ MatchID, SportType })
+  }
+
+  private _isBought({ matchID: matchId, sportType }: Match, isLive: boolean): Promise<boolean> {
+    const { matchDetails } = new RequestTool()
+    return isLive
+      ? matchDetails.verifyTheMatchLivePurchase({ matchId, sportType })
+      : matchDetails.verifyTheMatchVideoPurchase({ matchId, sportType })
+  }
+
+  /** Only the latest question about a thing counts, and none that another user has asked. */
+  private async _learn(match: Match, isLive: boolean, asking: Promise<Access>): Promise<Access> {
+    const key = _keyOf(match, isLive)
+    const entry: Entry = { access: this._known.get(key)?.access, askedAt: Date.now() }
+    this._known.set(key, entry)
+    const access = await asking
+    if (this._known.get(key) === entry && entry.access !== access) {
+      entry.access = access
+      this.notifyListeners()
+    }
+    return access
+  }
+
+  private _askAgain(): void {
+    for (const entry of this._known.values()) entry.askedAt = 0
+    this.notifyListeners()
+  }
+}
