@@ -177,6 +177,24 @@ test('while somebody writes, nothing lies over the emoji or the field, upright a
   expect([await banners.isVisible(), await covers(player)]).toEqual([false, []])
 })
 
+test('in landscape three gifts at once leave the streamer and their follow button free', async () => {
+  const page = await enter('1001', { plays: true })
+  await region(page, '给你支持的球队点赞吧~').waitFor()
+  await page.keyboard.press('Escape')
+  await closed(page)
+  await pressControl(page, '全屏')
+  // Its bar hides by itself.
+  const follow = await button(region(page, '播放器'), '关注').boundingBox()
+  const { football } = await app.control<Record<string, { matchID: number }>>('showcase')
+  const gift = { chatRoomId: `${football.matchID}0`, from: 2, count: 1 }
+  await Promise.all([1, 2, 3].map(() => app.control('pushChat', gift)))
+  const banners = page.getByRole('list', { name: '礼物横幅' }).locator('li > div')
+  await banners.nth(2).waitFor()
+  // The app is turned, so its top is on the right.
+  const tops = await banners.evaluateAll((all) => all.map((one) => one.getBoundingClientRect().right))
+  expect(Math.max(...tops)).toBeLessThanOrEqual(follow?.x ?? 0)
+})
+
 test('support from the offered card moves the bar of another viewer, who sees the banner and the row', async () => {
   const other = await enter('1005')
   const share = async () => Number((await button(other, /^支持客队/).innerText()).replace('%', ''))
