@@ -7,10 +7,11 @@ import { UserDataModel } from '@/models/account/user_data_model'
 import { rootNavigator } from '@/platform/navigator'
 import { Provider } from '@/platform/notifier'
 import { toastOverlay } from '@/platform/overlay'
+import { RequestMatch } from '@/request/request_match'
 import { RequestTool } from '@/request/request_tool'
 import { G } from '@/utils/g'
 import { NetStateTool } from '@/utils/host/net_state_tool'
-import { ticketsOf } from '../../../sandbox/world/tickets.ts'
+import { Access, ticketsOf } from '../../../sandbox/world/tickets.ts'
 import { PayTicketState } from './pay_ticket_state'
 
 const toast = () => toastOverlay.value?.message
@@ -102,6 +103,30 @@ test("a package opens the videos of the competition's other matches, and not the
   expect(await matchDetails.verifyTheMatchVideoPurchase({ matchId: other.id, sportType: 0 })).toBe(true)
   expect(await matchDetails.verifyTheMatchLivePurchase({ matchId: other.id, sportType: 0 })).toBe(false)
   expect(balance()).toBe(19_880)
+})
+
+test('a package whose answer was lost is doubted at the other matches, and at none once it is there', async () => {
+  const { sheet, world, balance, confirm, sleep } = await openSheet('1002', { isLive: false })
+  const sent = vi.spyOn(RequestMatch.prototype, 'competitionTicketBuy')
+  const mend = spoil('CompetitionTicketPackageBuy', () => Promise.reject(new TypeError('lost')))
+  sheet.select(true)
+  await sheet.tapBuy()
+  mend()
+  expect([toast(), sleep.mock.calls]).toEqual(['未能确认是否成功，请先查看我的钱包', [[3000], [3000]]])
+
+  const [other] = world.matches.all.filter((match) => match.competition.ticketed)
+  const onSuccess = vi.fn()
+  const match = { matchID: other.id, sportType: 0 }
+  const another = new PayTicketState({ match, isLive: false, onSuccess }).mount(rootNavigator.top)
+  another.select(true)
+  confirm.mockClear().mockResolvedValue(false)
+  await another.tapBuy()
+  expect(confirm.mock.calls).toEqual([['上次可能已成功，仍要提交吗？']])
+
+  ticketsOf(world).grant(world.users.require('1002'), { subject: other.competition, access: Access.videos })
+  await another.tapBuy()
+  expect([confirm.mock.calls.length, sent.mock.calls.length, onSuccess.mock.calls.length]).toEqual([1, 1, 1])
+  expect(balance()).toBe(20_000)
 })
 
 test('a free match has nothing to sell', async () => {
