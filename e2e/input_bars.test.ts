@@ -1,15 +1,15 @@
 import jsQR from 'jsqr'
-import type { Page } from 'playwright-core'
+import type { Locator, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
-import { refuse } from './support/endpoints'
+import { delayReply, refuse } from './support/endpoints'
 import { dismissKeyboard, typedText } from './support/fields'
 import { savedPicture } from './support/pictures'
 import { toast } from './support/toasts'
 
 const app = useApp()
 
-const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
+const tap = (page: Page | Locator, name: string) => page.getByRole('button', { name, exact: true }).click()
 const paste = (page: Page, text: string) =>
   page.evaluate((plain) => {
     const clipboardData = new DataTransfer()
@@ -45,6 +45,32 @@ test('a reply with an emoji and a like show in the row that opened the replies',
   const row = page.getByRole('article').filter({ hasText: '追风的阿杰等人：共26条回复' })
   await row.getByRole('button', { name: '点赞 4', pressed: true }).waitFor()
 })
+
+const COMMENTED_ON: Record<string, [opener: string | RegExp, send: string]> = {
+  commentReplyList: ['我也来说几句~', '发布'],
+  contentDetails: ['写评论...', '发布'],
+  shortVideo: [/^评论/, '发送'],
+}
+
+test.each(Object.entries(COMMENTED_ON))(
+  'on %s the next comment can be written while one is sent',
+  async (stop, [opener, send]) => {
+    const page = await app.screen(stop, { user: '1001' })
+    await page.getByRole('button', { name: opener }).first().tap()
+    const sheet = page.getByRole('dialog').last()
+    const field = sheet.getByRole('textbox')
+    await field.fill('第一条')
+    const deliver = await delayReply(page, 'ContentComment', () => tap(sheet, send))
+    await field.pressSequentially('第二句')
+    deliver()
+    await page.getByRole('article').filter({ hasText: '第一条' }).waitFor()
+    expect(await typedText(field)).toBe('第二句')
+    await refuse(page, 'ContentComment', '说得太快了', 500)
+    await tap(sheet, send)
+    await toast(page, '说得太快了')
+    await expect.poll(() => typedText(field)).toBe('第二句')
+  },
+)
 
 test('the field composes, breaks lines, deletes whole emoji and pastes plain text within its limit', async () => {
   const page = await app.gallery('input_bars', { user: true })

@@ -2,7 +2,7 @@ import type { Locator, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { openStop, shot, useApp } from './support/app'
 import { closed } from './support/dialogs'
-import { hold, refuse } from './support/endpoints'
+import { delayReply, hold, refuse } from './support/endpoints'
 import { button, region } from './support/finders'
 import { giveGift } from './support/gifts'
 import { pushMatch, withoutStreams } from './support/match_page'
@@ -52,9 +52,13 @@ test('two viewers talk: entry, a kept text, colour, phrase and sticker, the pill
   await lu.keyboard.press('Enter')
   await toast(lu, '发言太快了')
   await mend()
-  await lu.getByRole('textbox').press('Enter')
+  const deliver = await delayReply(lu, 'SendChatMsg', () => lu.getByRole('textbox').press('Enter'))
+  await lu.getByRole('textbox').pressSequentially('别大意')
+  deliver()
   const line = log(jie).locator('p', { hasText: '这一节稳了' })
   expect(await line.evaluate(({ style }) => style.color)).not.toBe('rgb(25, 27, 37)')
+  await lu.getByRole('textbox').press('Enter')
+  await log(jie).getByText('别大意', { exact: true }).waitFor()
   await expect.poll(() => lu.getByRole('textbox').textContent()).toBe('')
 
   const rows = () => log(jie).evaluate((list) => list.childElementCount)
