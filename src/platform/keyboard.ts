@@ -1,7 +1,7 @@
 import { useSyncExternalStore } from 'react'
 
 /** Fields that bring up the keyboard. */
-const WRITING = 'textarea, [contenteditable], input:not([type=checkbox], [type=radio], [type=range])'
+export const WRITING = 'textarea, [contenteditable], input:not([type=checkbox], [type=radio], [type=range])'
 
 export function isWriting(): boolean {
   return globalThis.document?.activeElement?.matches(WRITING) === true

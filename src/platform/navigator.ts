@@ -42,10 +42,14 @@ export class Route {
   /** Built out of sight, and not on the stack yet. */
   isPrepared = false
   animated = true
+  /** The name under which the tab shell opens on the tab that it shows. */
+  tab?: string
   /** How often the user has gone from one of its tabs to another. */
   tabTurns = 0
   /** How much that was begun here is on its way. */
   waits = 0
+  /** How much of what the user has asked for here goes on. */
+  actions = 0
 
   constructor(
     readonly view: ReactNode,

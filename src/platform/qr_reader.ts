@@ -1,10 +1,11 @@
 import type { BarcodeDetector } from 'barcode-detector/ponyfill'
 import wasmUrl from 'zxing-wasm/reader/zxing_reader.wasm?url'
+import { awaited } from './lost_code'
 
 let _detector: BarcodeDetector | undefined
 
 async function _load(): Promise<BarcodeDetector> {
-  const { BarcodeDetector, prepareZXingModule } = await import('barcode-detector/ponyfill')
+  const { BarcodeDetector, prepareZXingModule } = await awaited(import('barcode-detector/ponyfill'))
   prepareZXingModule({ overrides: { locateFile: () => wasmUrl } })
   return new BarcodeDetector({ formats: ['qr_code'] })
 }

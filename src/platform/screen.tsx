@@ -1,5 +1,6 @@
 import { type ComponentType, useEffect, useState } from 'react'
 import { FailureView } from './failure_view'
+import { lostCode } from './lost_code'
 import { Spinner } from './overlay_view'
 import styles from './screen.module.css'
 
@@ -11,6 +12,7 @@ export function screen<P extends object, Openers extends object>(
   openers?: Openers,
 ) {
   let Body: ComponentType<P> | undefined
+  let lastError: unknown
 
   /** Answers whether the code is there. Call it when the screen is likely to be opened next. */
   async function preload(): Promise<boolean> {
@@ -19,6 +21,8 @@ export function screen<P extends object, Openers extends object>(
       return true
     } catch (error) {
       console.warn('A screen failed to load', error)
+      lostCode.shown.add(error as Error)
+      lastError = error
       return false
     }
   }
@@ -41,7 +45,8 @@ export function screen<P extends object, Openers extends object>(
     if (Body) return <Body {...props} />
     if (phase === 'failed') {
       const message = navigator.onLine ? undefined : '你家的网络不给力呀'
-      return <FailureView message={message} onRetry={() => setPhase('loading')} />
+      const retry = async () => (await lostCode.restart(lastError)) || setPhase('loading')
+      return <FailureView message={message} onRetry={retry} />
     }
     return (
       <div className={styles.waiting}>

@@ -126,6 +126,8 @@ export abstract class ViewState<P = object> extends ChangeNotifier {
     const { failure = '操作失败', overlay = true, key } = options
     if (this.isRunning(key)) return undefined
     this._actions.add(key)
+    const { route } = this
+    if (route) route.actions++
     this.setState()
     const endOverlay = overlay ? this.own(loadingOverlay.show(this.route, options.status)) : undefined
     try {
@@ -140,6 +142,7 @@ export abstract class ViewState<P = object> extends ChangeNotifier {
       return undefined
     } finally {
       endOverlay?.()
+      if (route) route.actions--
       this._actions.delete(key)
       this.setState()
     }

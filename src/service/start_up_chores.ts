@@ -8,10 +8,12 @@ import { NetStateTool } from '@/utils/host/net_state_tool'
 import { Imgfilter } from '@/utils/media/img_filter'
 import { VideoTool } from '@/utils/media/video_tool'
 import { ConstCityListJson } from './const_city_list_json'
+import { watchRelease } from './new_release'
 import { watchOrders } from './open_orders'
 import { keepSocketAlive } from './socket_upkeep'
 
 export async function runStartChores(): Promise<void> {
+  watchRelease()
   keepSocketAlive()
   watchOrders()
   await Promise.allSettled([

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react'
+import { whileHere } from '@/platform/navigator'
 import { useListen } from '@/platform/notifier'
 import { NetStateTool } from '@/utils/host/net_state_tool'
 import { Res } from '@/utils/look/res'
@@ -22,7 +23,9 @@ export function PhaseView({
   const phase = of.phase === 'failed' && NetStateTool.isOffline ? 'offline' : of.phase
   if (phase === 'ready') return null
   const own = views?.[phase]
-  const retry = { showButton: true, onTap: () => void of.reload() }
+  // The user waits for it.
+  const onTap = () => void whileHere(Promise.resolve(of.reload()).then(() => true))
+  const retry = { showButton: true, onTap }
   if (typeof own === 'string' && phase !== 'loading') {
     return <CusDefDisplayView image={PICTURES[phase]()} message={own} {...retry} />
   }

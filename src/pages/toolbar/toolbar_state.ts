@@ -74,6 +74,7 @@ export class NavigationState extends BasicUmengState {
       this.currentIndex = index
       this.visited.add(index)
     })
+    if (this.route) this.route.tab = TABS[index].routeName
   }
 
   /** The rows of the tabs that most people go to next are there before the tap. */

@@ -1,5 +1,7 @@
 // The one FFmpeg instance: started at first use, given one job at a time, and ended when it has none.
+import { lostCode } from '../lost_code'
 import type { Job, Outcome, WorkerMessage } from './job'
+import workerUrl from './worker?worker&url'
 
 /** An instance leaks, and crashes after about a hundred runs. */
 const RUNS_PER_WORKER = 40
@@ -20,7 +22,7 @@ async function _run(job: Job, onLog?: (line: string) => void): Promise<Outcome> 
   clearTimeout(_idle)
   if (_runs >= RUNS_PER_WORKER) _release()
   _runs++
-  _worker ??= new Worker(new URL('./worker.ts', import.meta.url), { type: 'module' })
+  _worker ??= new Worker(workerUrl, { type: 'module' })
   const worker = _worker
   try {
     return await new Promise((resolve, reject) => {
@@ -37,6 +39,7 @@ async function _run(job: Job, onLog?: (line: string) => void): Promise<Outcome> 
     })
   } catch (error) {
     _release()
+    void lostCode.ask(workerUrl)
     throw error
   } finally {
     _idle = setTimeout(_release, IDLE_MS)

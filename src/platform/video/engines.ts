@@ -1,4 +1,5 @@
 // Feeds an address to a <video>: by itself, or through an engine that loads at first play.
+import { awaited } from '../lost_code'
 import type { PlayConfig } from './player_events'
 
 export type Failure = 'notFound' | 'broken'
@@ -27,7 +28,7 @@ function _feedNatively({ video, url, signal, onFailure }: Feed): void {
 
 async function _feedHls(feed: Feed): Promise<void> {
   const { video, url, config, signal, onFailure } = feed
-  const { default: Hls } = await import('hls.js/light')
+  const { default: Hls } = await awaited(import('hls.js/light'))
   if (signal.aborted) return
   if (!Hls.isSupported()) return _feedNatively(feed)
   const hls = new Hls({
@@ -44,7 +45,7 @@ async function _feedHls(feed: Feed): Promise<void> {
 
 async function _feedFlv(feed: Feed): Promise<void> {
   const { video, url, config, signal, onFailure } = feed
-  const { default: mpegts } = await import('mpegts.js')
+  const { default: mpegts } = await awaited(import('mpegts.js'))
   if (signal.aborted) return
   mpegts.LoggingControl.enableAll = false
   const isLive = config.maxAutoAdjustCacheTime !== undefined

@@ -1,0 +1,62 @@
+import type { Page, Route } from 'playwright-core'
+import { expect, test } from 'vitest'
+import { useApp } from './support/app'
+import { button, field } from './support/finders'
+
+const app = useApp()
+
+/** What the tab hasn't loaded yet is gone. Answers the function that puts the new release in its place. */
+async function release(page: Page, answer: Parameters<Route['fulfill']>[0] = { status: 404 }) {
+  const files = /\/assets\/.*\.(js|css|wasm)/
+  await page.route(files, (route) => route.fulfill(answer))
+  return () => page.unroute(files)
+}
+
+const starts = (page: Page) => page.evaluate(() => performance.timeOrigin)
+
+test.each([
+  ['nothing', { status: 404 }],
+  ["the app's page", { contentType: 'text/html', body: '<!doctype html>' }],
+])('a screen whose code has gone, with %s in its place, is opened by a new start', async (_, answer) => {
+  const page = await app.open({ user: true })
+  await page.getByRole('navigation').getByText('我的').click()
+  const settings = button(page, '设置')
+  await settings.waitFor()
+  const update = await release(page, answer)
+  await settings.click()
+  const retry = button(page, '点击刷新')
+  await retry.waitFor()
+  await update()
+  await retry.click()
+  await button(page, '退出登录').waitFor()
+  await page.goBack()
+  await settings.waitFor()
+})
+
+test('a written post stays until the user agrees to the new start', async () => {
+  const page = await app.open({ user: true })
+  await page.getByRole('navigation').getByText('发布').click()
+  await button(page, '说说').click()
+  const text = field(page, '请输入内容')
+  await text.fill('比赛改到周日')
+  const before = await starts(page)
+  const update = await release(page)
+  const question = page.getByRole('dialog').getByText('Korvel已更新')
+
+  await button(page, '添加图片').click()
+  await question.waitFor()
+  await button(page, '取消').click()
+  await button(page, '选择关联类型').click()
+  await button(page, '点击刷新').click()
+  await question.waitFor()
+  await button(page, '取消').click()
+  await page.goBack()
+  expect([await text.textContent(), await starts(page)]).toEqual(['比赛改到周日', before])
+
+  await button(page, '添加图片').click()
+  await question.waitFor()
+  await update()
+  await button(page, '刷新').click()
+  await page.waitForFunction((start) => performance.timeOrigin !== start, before)
+  await text.waitFor()
+})

@@ -1,0 +1,16 @@
+// Code that didn't load. `service/new_release.ts` finds out whether it is gone for good, and fills this in.
+
+export const lostCode = {
+  /** The errors that a screen shows itself, with a button to try again. */
+  shown: new WeakSet<object>(),
+  /** Starts the app anew where trying again is of no use, and answers true. */
+  restart: async (_error: unknown): Promise<boolean> => false,
+  /** Asks the user for a new start where only that helps. */
+  ask: async (_error: unknown): Promise<void> => {},
+}
+
+/** For code that the user waits for. What `run` and `whileHere` load counts by itself. */
+export function awaited<T>(code: Promise<T>): Promise<T> {
+  code.catch(lostCode.ask)
+  return code
+}

@@ -1,0 +1,69 @@
+// A browser's tab can stay open for longer than its release. What it hasn't loaded by then is gone from the server, and
+// only a new start helps. It loads with every start: afterwards it would be gone as well.
+import { WRITING } from '@/platform/keyboard'
+import { lostCode } from '@/platform/lost_code'
+import { rootNavigator } from '@/platform/navigator'
+import { loadingOverlay } from '@/platform/overlay'
+import { G } from '@/utils/g'
+
+const QUESTION = 'Korvel已更新，刷新后才能继续使用。未发布或未保存的内容会丢失，请先复制。'
+
+let _isAsking = false
+let _isRefused = false
+
+/** The server knows no such file, or answers with the app's page. A lost network is something else. */
+async function _isGone(error: unknown): Promise<boolean> {
+  // Safari doesn't name the file. This one is of the same release.
+  const [file] = /\S+\.(?:js|css|wasm)/.exec(String(error)) ?? [import.meta.url]
+  const reply = await fetch(file, { method: 'HEAD', cache: 'no-store' }).catch(() => undefined)
+  return reply?.status === 404 || reply?.headers.get('content-type')?.startsWith('text/html') === true
+}
+
+/** In any page that is open, also under others. */
+function _hasWrittenText(): boolean {
+  return [...document.querySelectorAll<HTMLInputElement>(WRITING)].some(
+    ({ value, textContent }) => (value ?? textContent).trim() !== '',
+  )
+}
+
+function _restart(): void {
+  const pages = rootNavigator.routes.filter(({ kind }) => kind === 'page')
+  try {
+    const kept = JSON.stringify(pages.map(({ tab, name, arguments: args }) => [tab ?? name, args]))
+    history.replaceState({ index: 0, presses: 0, ...history.state, pages: kept }, '')
+  } catch (error) {
+    console.warn('Starts on the first page', error)
+  }
+  location.reload()
+}
+
+async function _offerRestart(): Promise<void> {
+  if (_isAsking) return
+  _isAsking = true
+  _isRefused = !(await G.showConfirmDialog(QUESTION, undefined, { rightBtnText: '刷新' }))
+  _isAsking = false
+  if (!_isRefused) _restart()
+}
+
+/** The user waits for something in the page or dialog before them. */
+function _isAwaited(): boolean {
+  const { waits = 0, actions = 0 } = rootNavigator.top ?? {}
+  return waits + actions > 0 || loadingOverlay.value
+}
+
+export function watchRelease(): void {
+  // A native host brings the files with it.
+  if (window.KorvelHost) return
+  lostCode.restart = async (error) => {
+    const isGone = await _isGone(error)
+    if (isGone && _hasWrittenText()) await _offerRestart()
+    else if (isGone) _restart()
+    return isGone
+  }
+  lostCode.ask = async (error) => {
+    // After a no, only what the user taps asks again.
+    const isAllowed = !_isRefused || navigator.userActivation?.isActive
+    if (isAllowed && (await _isGone(error)) && !lostCode.shown.has(error as Error)) await _offerRestart()
+  }
+  addEventListener('vite:preloadError', ({ payload }) => void (_isAwaited() && lostCode.ask(payload)))
+}
