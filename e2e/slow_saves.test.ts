@@ -2,7 +2,7 @@ import type { Locator, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
 import { closed } from './support/dialogs'
-import { delayReply } from './support/endpoints'
+import { delayReply, hold } from './support/endpoints'
 import { button, field, heading, tab } from './support/finders'
 import { pickPhotos } from './support/picker'
 
@@ -234,3 +234,96 @@ test.each(Object.entries(SAVES))(
     await shot(page, `slow-${name}`)
   },
 )
+
+interface Form {
+  on: string
+  /** Opens it from the page that shows the thing. */
+  open: (page: Page) => Promise<unknown>
+  /** What is changed in it, and must stand there again. */
+  field: (page: Page) => Locator
+  save: string
+  endpoint: string
+}
+
+const FORMS: Record<string, Form> = {
+  'a team': {
+    on: 'teamDetailsV2',
+    open: (page) => tap(page, '修改资料'),
+    field: (page) => field(page, '球队名称'),
+    save: '保存',
+    endpoint: 'TeamUpdate',
+  },
+  'a player': {
+    on: 'mineArchives',
+    open: (page) => tap(page, '编辑档案'),
+    field: (page) => field(page, '球员姓名'),
+    save: '保存',
+    endpoint: 'PlayerUpdate',
+  },
+  'a member': {
+    on: 'playerListView',
+    open: async (page) => {
+      const row = page.getByRole('article').filter({ hasText: '欧阳守一' }).first()
+      if (!(await button(row, '修改信息').isVisible())) await button(row, '更多').tap()
+      await button(row, '修改信息').tap()
+    },
+    field: (page) => field(page, '队内昵称:'),
+    save: '确定',
+    endpoint: 'TeamPlayerSimpleInfoUpdate',
+  },
+  'an album': {
+    on: 'teamAlbumDetail',
+    open: (page) => tap(page, '编辑'),
+    field: (page) => page.getByRole('textbox'),
+    save: '保存',
+    endpoint: 'AlbumEdit',
+  },
+  'an organisation': {
+    on: 'manageOrganizationHomepage',
+    open: (page) => tap(page, '机构信息'),
+    field: (page) => field(page, '机构名称：'),
+    save: '提交',
+    endpoint: 'OrganizationSave',
+  },
+  'the profile': {
+    on: 'mine',
+    open: (page) => tap(page, '头像'),
+    field: (page) => field(page, '昵称'),
+    save: '保存',
+    endpoint: 'UserInfoUpdate',
+  },
+}
+
+/** Saves slowly, goes back and opens the form again. What it shows then is awaited after the save. */
+async function openAgain(page: Page, { open, save, endpoint }: Pick<Form, 'open' | 'save' | 'endpoint'>) {
+  const release = await hold(page, endpoint)
+  const sent = page.waitForRequest(new RegExp(endpoint))
+  await tap(page, save)
+  await sent
+  await page.goBack()
+  await page.locator('[data-leaving]').waitFor({ state: 'detached' })
+  await open(page)
+  release()
+}
+
+test.each(Object.entries(FORMS))(
+  'the form of %s, opened again during its save, shows what was saved',
+  async (_, form) => {
+    const page = await app.screen(form.on, { user: '1001' })
+    await form.open(page)
+    await form.field(page).fill('改过了')
+    await openAgain(page, form)
+    await expect.poll(() => form.field(page).inputValue()).toBe('改过了')
+  },
+)
+
+test('a duty that is still being saved is chosen when its page opens again', async () => {
+  const page = await app.screen('playerListView', { user: '1001' })
+  const row = page.getByRole('article').filter({ hasText: '欧阳守一' }).first()
+  await button(row, '更多').tap()
+  const open = () => button(row, '职务设置').tap()
+  await open()
+  await tap(page, '队医')
+  await openAgain(page, { open, save: '确定', endpoint: 'TeamDutySave' })
+  await page.getByRole('button', { name: '队医', pressed: true }).waitFor()
+})

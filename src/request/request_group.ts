@@ -4,6 +4,7 @@ import { type Route, rootNavigator, whenInView } from '@/platform/navigator'
 import { UnsureError } from '@/platform/readable_error'
 import { G } from '@/utils/g'
 import { NetStateTool } from '@/utils/host/net_state_tool'
+import { changing } from './changes_settled'
 import type { HttpClient, RequestOptions } from './http_client'
 import { Reply } from './reply'
 import { settle } from './settle'
@@ -71,7 +72,8 @@ export abstract class RequestGroup {
 
   /** Fails with a `TransportError` when there is no usable reply. */
   protected post(endpoint: string, body?: unknown, options?: RequestOptions): Promise<Reply> {
-    return this.client.post(endpoint, body, options)
+    const sending = this.client.post(endpoint, body, options)
+    return options?.place === undefined ? sending : changing(sending)
   }
 
   /**

@@ -7,6 +7,7 @@ import { Provider } from '@/platform/notifier'
 import { toastOverlay } from '@/platform/overlay'
 import { useViewState, ViewState } from '@/platform/view_state'
 import { UserModelNoti } from '@/provider/user_model_noti'
+import { changesSettled } from '@/request/changes_settled'
 import { readAgain } from '@/request/lost_host'
 import { watchNextUser } from '@/utils/account/next_user'
 import { G } from '@/utils/g'
@@ -42,7 +43,10 @@ export interface LoadOptions {
   goesOn?: boolean
   /** Whether the match's result is in its figures, as in a table. It is refreshed when such a match has ended. */
   counts?(match: MatInfoDataModel): boolean
-  /** The user changes it in place, so it loads once. Its page closes for another user. */
+  /**
+   * The user changes it in place, so it loads once, after whatever they have saved before. Its page closes for another
+   * user.
+   */
   isEdited?: boolean
   /** A start without a network is also told by a toast. */
   tellsOffline?: boolean
@@ -149,6 +153,16 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
     else await this._load()
   }
 
+  /** For a form that is opened with it: the value once all that the user has saved is in it. */
+  upToDate(): Promise<V | undefined> {
+    const settle = async () => {
+      await changesSettled()
+      if (this.isReloading) await new Promise<void>((resolve) => this._waiting.push(resolve))
+      return this.value
+    }
+    return this.run(settle, { key: changesSettled })
+  }
+
   /** A refresh that nobody asked for: it says nothing when it fails. A page that closes needs none. */
   async refreshQuietly(): Promise<void> {
     if (!this._isCutOff && !this.route?.leaving) await this._load({ isQuiet: true })
@@ -201,7 +215,10 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
     this._viewerId = CacheUserTool.user?.id
     const oldToast = toastOverlay.value
     const changes = this._changes
-    const value = await this.attempt(async () => (asks && !this._isCutOff ? this.fetch(isQuiet) : undefined))
+    const value = await this.attempt(async () => {
+      if (this.props.isEdited) await changesSettled()
+      return asks && !this._isCutOff ? this.fetch(isQuiet) : undefined
+    })
     if (value === undefined) {
       this._lack = NetStateTool.isOffline ? 'offline' : 'failed'
       const failure = isQuiet ? '' : (this.props.failure ?? '加载失败')

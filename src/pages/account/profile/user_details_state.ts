@@ -4,6 +4,7 @@ import type { UserDataModel } from '@/models/account/user_data_model'
 import { copyText } from '@/platform/clipboard'
 import { Provider } from '@/platform/notifier'
 import { UserModelNoti } from '@/provider/user_model_noti'
+import { changesSettled } from '@/request/changes_settled'
 import { RequestTool } from '@/request/request_tool'
 import { VerifyPhonePageRouter } from '@/routes/entity/page_routers'
 import { type AvatarChoice, avatarAddress } from '@/utils/account/avatar_choice'
@@ -16,7 +17,7 @@ import { PhoneBindView } from '../phone_bind_view'
 export class UserDetailsState extends BasicUmengState {
   readonly profile = this.part(
     new Loader<UserDataModel>({
-      request: () => new RequestTool().user.detail(),
+      request: () => changesSettled().then(() => new RequestTool().user.detail()),
       isOwn: true,
       onLoaded: (user) => this._onLoaded(user),
     }),

@@ -1,4 +1,5 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
+import { whileHere } from '@/platform/navigator'
 import { ViewState } from '@/platform/view_state'
 import { hasStaffArchive, type StaffKind } from '@/service/player_archive'
 import { checkRealAuth } from '@/utils/account/real_name_gate'
@@ -29,8 +30,10 @@ export class StaffArchiveState extends ViewState<StaffArchiveProps> {
   }
 
   /** Without an archive it starts the career. */
-  async toArchiveEditView(archive?: StaffArchive): Promise<void> {
+  async toArchiveEditView(old?: StaffArchive): Promise<void> {
     const { kind, sportType } = this.props
+    const archive = old && (await whileHere(this.loader.upToDate()))
+    if (old && !archive) return
     const editor = kind === 'coach' ? MyArchivesCoachEditView : MyArchivesPraetorEditView
     await editor.show(sportType, archive)
     await this._reload()

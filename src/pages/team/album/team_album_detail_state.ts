@@ -3,6 +3,7 @@ import { PagedList } from '@/components/lists/paged_list'
 import { Selection } from '@/components/lists/selection'
 import { CusPhotoWidget } from '@/components/pictures/photo_viewer/cus_photo_widget'
 import type { AlbumItemModel } from '@/models/competition/album_model'
+import { whileHere } from '@/platform/navigator'
 import type { AlbumPageRouter } from '@/routes/entity/team_routers'
 import { FileTool } from '@/utils/files/file_tool'
 import { G } from '@/utils/g'
@@ -83,8 +84,8 @@ export class TeamAlbumDetailState extends BasicUmengState<{ args: AlbumPageRoute
     G.showCustomDialog({ contentText: '确定删除吗？', rightOnTap })
   }
 
-  edit(): void {
-    G.pushNamed('/teamAlbumEdit', this.album.args)
+  async edit(): Promise<void> {
+    if (await whileHere(this.album.upToDate())) G.pushNamed('/teamAlbumEdit', this.album.args)
   }
 
   upload(): void {

@@ -168,7 +168,8 @@ export class PlayerListState extends BasicUmengState<PlayerListProps> {
   }
 
   async changeNumber(record: TeamAndPlayerModel): Promise<void> {
-    await editMember(record, (edit) => this._saveEdit(record, edit))
+    if (!(await whileHere(this.loader.upToDate()))) return
+    await editMember(this._rowOf(record) ?? record, (edit) => this._saveEdit(record, edit))
   }
 
   private async _saveEdit(record: TeamAndPlayerModel, edit: MemberEdit): Promise<boolean> {
@@ -194,7 +195,8 @@ export class PlayerListState extends BasicUmengState<PlayerListProps> {
   }
 
   async positionSetting(record: TeamAndPlayerModel): Promise<void> {
-    const { playerID: playerId, sportType, dutys: duties = [] } = record
+    if (!(await whileHere(this.loader.upToDate()))) return
+    const { playerID: playerId, sportType, dutys: duties = [] } = this._rowOf(record) ?? record
     const { teamID } = this.props.args
     const chosen = await G.pushNamedCallBack(
       '/teamDutyView',

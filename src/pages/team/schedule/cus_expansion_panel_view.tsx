@@ -4,6 +4,7 @@ import { MatCardView } from '@/components/match_card/mat_card_view'
 import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { openMatch } from '@/pages/match/open_match'
 import { CusWebView } from '@/pages/webview/cus_web_view'
+import { whileHere } from '@/platform/navigator'
 import { useAction } from '@/platform/view_state'
 import { RequestTool } from '@/request/request_tool'
 import { MatCreatePageRouter } from '@/routes/entity/match_routers'
@@ -18,17 +19,21 @@ interface Props {
   match: MatInfoDataModel
   /** Gives the row a panel to change, fill in or delete the match. */
   isEditable: boolean
+  /** The match as it is once what the user has saved is in it. */
+  upToDate: () => Promise<MatInfoDataModel | undefined>
   onDeleted: () => void
 }
 
 /** A match of the schedule. */
-export function CusExpansionPanelView({ match, isEditable, onDeleted }: Props) {
+export function CusExpansionPanelView({ match, isEditable, upToDate, onDeleted }: Props) {
   const [isOpen, setOpen] = useState(false)
   const action = useAction()
   const { matchID, sportType } = match
 
   const edit = async () => {
-    const router = MatCreatePageRouter.of({ match, sportType, isNew: false })
+    const stored = await whileHere(upToDate())
+    if (!stored) return
+    const router = MatCreatePageRouter.of({ match: stored, sportType, isNew: false })
     if (await TeamCreateMatchView.startMyselfCallback(router)) setOpen(false)
   }
   const enterData = async () => {

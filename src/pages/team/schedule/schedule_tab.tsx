@@ -46,6 +46,9 @@ export function TeamScheduleView({ args }: { args: TeamDetailsPageRouter }) {
             <CusExpansionPanelView
               match={match}
               isEditable={isManager === true && !match.competitionID}
+              upToDate={() =>
+                list.upToDate().then((all) => all?.find(({ matchID }) => matchID === match.matchID))
+              }
               onDeleted={() => list.remove(match)}
             />
           ) : (
