@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
-import { shot, useApp } from './support/app'
+import { openStop, shot, useApp } from './support/app'
+import { EVERY_CALL, rewrite } from './support/endpoints'
 import { longPress, quickTaps, restingBox } from './support/touch'
 
 const app = useApp()
@@ -150,4 +151,38 @@ test('a long press opens the menu beside its anchor; a tap does not', async () =
   await quickTaps(page, bottom.centre, 1)
   await page.getByText('打开评论').waitFor()
   expect(await menu.count()).toBe(0)
+})
+
+test.each([
+  ['matchDetails:posts', /\d:\d/],
+  ['matchDetails:data', /\d胜/],
+])('teams named in Hebrew leave the figures beside them as they are: %s', async (id, figures) => {
+  const page = await app.phone()
+  const named = (json: string) =>
+    json.replace(/"(home|away|)(TeamName)":"[^"]+"/gi, (_, side, key) => {
+      return `"${side}${key}":"${side === 'away' ? 'מכבי יפו' : 'הפועל חיפה'}"`
+    })
+  await rewrite(page, EVERY_CALL, (reply) => {
+    reply.data = JSON.parse(named(JSON.stringify(reply.data)))
+  })
+  await openStop(page, id)
+  const line = page.locator('p', { hasText: /[א-ת]/ }).filter({ hasText: figures }).first()
+  /** Its letters as they are read, from left to right but for the names. */
+  const seen = await line.evaluate((element) => {
+    const texts = document.createTreeWalker(element, NodeFilter.SHOW_TEXT)
+    const letters: { letter: string; left: number }[] = []
+    for (let node = texts.nextNode(); node; node = texts.nextNode()) {
+      for (const [at, letter] of [...(node as Text).data].entries()) {
+        const range = new Range()
+        range.setStart(node, at)
+        range.setEnd(node, at + 1)
+        letters.push({ letter, left: range.getBoundingClientRect().left })
+      }
+    }
+    return letters.sort((a, b) => a.left - b.left).map(({ letter }) => letter)
+  })
+  const reversed = (name: string) => [...name].reverse().join('')
+  const read = seen.join('').replace(/[א-ת][א-ת ]*[א-ת]/g, reversed)
+  const plain = (text: string) => text.replace(/[\u2068\u2069]/g, '')
+  expect(plain(read)).toBe(plain((await line.textContent()) ?? ''))
 })

@@ -1,4 +1,5 @@
 import { bool, type Fields, looseInt, looseText, Model } from '@/platform/model'
+import { StringTool } from '@/utils/text/string_tool'
 
 /** A picture or video of a feed item. */
 export class DisMediaData extends Model {
@@ -83,7 +84,8 @@ export class DisRelatedData extends Model {
   /** Both teams around the score; empty unless both are known. */
   get matchLine(): string {
     if (!this.homeTeamName || !this.awayTeamName) return ''
-    return `${this.homeTeamName}${_total(this.homeScore)}:${_total(this.awayScore)}${this.awayTeamName}`
+    const [home, away] = [this.homeTeamName, this.awayTeamName].map(StringTool.isolate)
+    return `${home}${_total(this.homeScore)}:${_total(this.awayScore)}${away}`
   }
 
   getShowName(relatedType: number | undefined): string {

@@ -4,6 +4,8 @@ import { getInt, parseBool, parseInteger, parseStr, parseToDouble } from '@/plat
 
 const _CHINESE_DIGITS = ['', ...'一二三四五六七八九']
 const _DEFINITION_SUFFIX = /_(?:hd|sd|speed)(?:pp|p|l)?/g
+/** Letters, and marks that turn what follows. */
+const _RIGHT_TO_LEFT = /[\u0590-\u08ff\u200f\u202b\u202e\u2067\ufb1d-\ufdff\ufe70-\ufefc]/
 const _ADDRESS = /^([a-z][a-z\d+.-]*:\/\/[^/?#\s]+)?([^?#]*)/i
 
 /** An address without its query and fragment. `URL` is avoided: old web views can't split rtmp addresses. */
@@ -71,6 +73,11 @@ export class StringTool {
   static shorten(text = '', most: number): string {
     const widthOf = (letter: string) => (letter <= '~' ? 0.5 : 1)
     return beginningOf(text, most, widthOf) === text ? text : `${beginningOf(text, most - 1, widthOf)}…`
+  }
+
+  /** A name for within a text, where one in a right-to-left script would turn the score beside it. */
+  static isolate(name = ''): string {
+    return _RIGHT_TO_LEFT.test(name) ? `\u2068${name}\u2069` : name
   }
 
   /** "12" for "12.0" and "12.00"; "0" for nothing. */

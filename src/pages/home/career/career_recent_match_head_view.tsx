@@ -5,6 +5,7 @@ import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import type { MyCareerDataRecentMatchModel } from '@/models/career/my_career_model'
 import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { Res } from '@/utils/look/res'
+import { StringTool } from '@/utils/text/string_tool'
 import styles from './recent_matches.module.css'
 import { scoreText } from './score_text'
 
@@ -26,9 +27,9 @@ function _Head({ sportType, record, match, onTap }: Props & { match: MatInfoData
     ({ name, valueText }) => ({ name, valueText }),
   )
   if (answer) figures.push({ name: answer.name, valueText: answer.value === 1 ? '√ / X' : 'X / √' })
-  const { homeTeamName = '', awayTeamName = '' } = match
+  const [home, away] = [match.homeTeamName, match.awayTeamName].map(StringTool.isolate)
   const score = scoreText(useLiveMatch(match))
-  const title = `${homeTeamName} ${score ?? 'vs'} ${awayTeamName}`
+  const title = `${home} ${score ?? 'vs'} ${away}`
   return (
     <article className={styles.head}>
       <CardTap label={title} onTap={() => onTap(match)} />

@@ -11,6 +11,7 @@ import { UserShareEventModel } from '@/models/account/user_activity_models'
 import type { MatDetailModel } from '@/models/match/mat_detail_model'
 import { RequestConstUrl } from '@/request/request_const_url'
 import { G } from '@/utils/g'
+import { StringTool } from '@/utils/text/string_tool'
 import { TimeTool } from '@/utils/text/time_tool'
 
 const SHARE_EVENT = 69
@@ -22,9 +23,10 @@ export type VideoToSave = Pick<ShareMenuOptions, 'videoUrl' | 'videoTitle' | 'vi
 export function shareMatch(match: MatDetailModel, chat: ChatRoomStay, video?: VideoToSave): void {
   const { matchID, sportType, homeScoreAll = 0, awayScoreAll = 0 } = match
   const score = match.hasScore ? `${homeScoreAll}-${awayScoreAll}` : 'VS'
+  const [home, away] = [match.homeTeamName, match.awayTeamName].map(StringTool.isolate)
   const date = TimeTool.formatDate(match.date, 'yyyy-MM-dd HH:mm') || match.date
   G.showShareMenu({
-    title: [match.homeTeamName, score, match.awayTeamName, date].join(' '),
+    title: [home, score, away, date].join(' '),
     text: [match.competitionName, match.roundName].join(' '),
     url: `${RequestConstUrl.getMatchShareUrl()}?MatchId=${matchID}&sportType=${sportType}${match.getArenaParam()}`,
     imageUrl: match.competitionLogo || settings.appIcon,

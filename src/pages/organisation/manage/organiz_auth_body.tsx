@@ -39,7 +39,7 @@ function Managers({ state }: { state: ManageOrganizAuthState }) {
           {managers.map((manager) => (
             <li key={manager.userID}>
               <span className="ellipsis">
-                {manager.nickName}[{manager.userName}]
+                <bdi>{manager.nickName}</bdi>[{manager.userName}]
               </span>
               <CusIconBtn
                 className={styles.remove}
