@@ -23,3 +23,15 @@ export async function pickLogo(page: Page): Promise<void> {
   await page.getByRole('button', { name: '裁剪', exact: true }).click()
   await page.getByRole('heading', { name: '图片裁剪' }).waitFor({ state: 'detached' })
 }
+
+/** From within the picker. */
+export async function addToLibrary(
+  page: Page,
+  name: string,
+  mimeType: string,
+  buffer: Buffer,
+): Promise<void> {
+  const add = page.getByRole('button', { name: '添加', exact: true })
+  const [chooser] = await Promise.all([page.waitForEvent('filechooser'), add.click()])
+  await chooser.setFiles({ name, mimeType, buffer })
+}

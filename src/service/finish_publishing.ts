@@ -2,12 +2,32 @@ import { AppBarMatchEBModel, DISCOVERY_TAB } from '@/common/events'
 import { type Route, rootNavigator } from '@/platform/navigator'
 import { Reply } from '@/request/reply'
 import { RequestTool } from '@/request/request_tool'
+import type { RouteName } from '@/routes/route_types'
 import { G } from '@/utils/g'
 import { UserActivityEventUtil } from '@/utils/stats/user_activity_event_util'
 import { TimeTool } from '@/utils/text/time_tool'
 import { sendOnce } from './send_once'
 
 const PUBLISHED = 11
+/** Where the user fills in something. A notification can lead from there to a form of another kind, or the same. */
+const FORMS: (string | undefined)[] = [
+  '/claimSubmitPage',
+  '/courtEdit',
+  '/createMatch',
+  '/createTeam',
+  '/mineArchivesEditView',
+  '/modifyTeamInfo',
+  '/organizationDetailsEdit',
+  '/organizationEnter',
+  '/publish',
+  '/publishShortVideo',
+  '/teamAlbumEdit',
+  '/teamAlbumNew',
+  '/teamAlbumUpload',
+  '/teamCreateMatch',
+  '/userDetails',
+  '/videoJoinPublish',
+] satisfies RouteName[]
 
 let _last: { page?: number; title: string; written: string } | undefined
 
@@ -39,13 +59,13 @@ export function publishOnce(
 
 /**
  * Tells what the server says. What is published is then found in the discovery tab, unless the user has left
- * `form`. A page that has come over it stays.
+ * `form`. A page that has come over it stays, and so does another form below it.
  */
 export function finishPublishing(reply: Reply, form: Route | undefined, message = reply.msg): void {
   G.toast(message ?? (reply.ok ? '发布成功' : '发布失败，请重试'))
   if (!reply.ok) return
   UserActivityEventUtil.userActivityEvent(PUBLISHED, String(G.getTime()))
   if (!form || !rootNavigator.routes.includes(form)) return
-  rootNavigator.popUntil(() => false, form)
+  rootNavigator.popUntil((route) => route !== form && FORMS.includes(route.name), form)
   G.eventBus.fire(AppBarMatchEBModel.of({ tabIndex: DISCOVERY_TAB }))
 }

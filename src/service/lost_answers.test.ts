@@ -37,7 +37,7 @@ import { FileTool } from '@/utils/files/file_tool'
 import { G } from '@/utils/g'
 import { TimeTool } from '@/utils/text/time_tool'
 import type { World } from '../../sandbox/world/world.ts'
-import { PubModel, PubShareInstance } from './pub_share_instance'
+import { PubModel } from './pub_share_instance'
 
 class Page extends ViewState {}
 
@@ -55,7 +55,7 @@ function editor(pubType: number, fill: (state: PubViewState) => void): Deed {
     const related = { relatedType: 3, relatedTypeID: String(id), relatedName: name }
     return () => {
       const state = new PubViewState({ args: PubParamModel.of({ pubType, ...related }) }).mount()
-      PubShareInstance.imgList = [new PubModel(PICTURE)]
+      state.pictures.imgList = [new PubModel(PICTURE)]
       fill(state)
       return state.publish()
     }

@@ -1,4 +1,5 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
+import { ViewState } from '@/platform/view_state'
 import { FileTool } from '@/utils/files/file_tool'
 import { TimeTool } from '@/utils/text/time_tool'
 
@@ -17,24 +18,37 @@ function _objectKey(folder: string, path: string): string {
   return [folder, TimeTool.toYYYY(), TimeTool.toMMDD(), id, FileTool.getFileName(path)].join('/')
 }
 
-/** The pictures of the one publishing form that is open. The form empties the lists when it goes. */
-export const PubShareInstance = {
-  /** Those of an article's blocks. */
-  articleImgList: [] as PubModel[],
+/** The pictures of one publishing form, a part of its state. Several forms can be open, one over another. */
+export class PubShareInstance extends ViewState {
   /** Those of the grid. */
-  imgList: [] as PubModel[],
+  imgList: PubModel[] = []
   /** Copies from the phone's library, also of pictures that were taken out again. */
-  pickedFiles: [] as string[],
+  private readonly _pickedFiles: string[] = []
 
-  resetData(): void {
-    void FileTool.deleteFilesSafe(PubShareInstance.pickedFiles.splice(0))
-    PubShareInstance.articleImgList = []
-    PubShareInstance.imgList = []
-  },
+  constructor() {
+    super({})
+  }
+
+  override dispose(): void {
+    void FileTool.deleteFilesSafe(this._pickedFiles)
+  }
+
+  /** Answers the paths of up to `count` pictures that the user has chosen. */
+  async pickImages(count: number): Promise<string[]> {
+    const paths = (await FileTool.chooseImage({ limitCount: count })) ?? []
+    this._pickedFiles.push(...paths)
+    return paths
+  }
+
+  change(imgList: PubModel[]): void {
+    this.setState(() => {
+      this.imgList = imgList
+    })
+  }
 
   /** Where the storage keeps a published file. */
-  formatObjkey: (path: string) => _objectKey('publish', path),
+  static formatObjkey = (path: string) => _objectKey('publish', path)
 
   /** The same for a court's picture. */
-  formatStadiumkey: (path: string) => _objectKey('stadium', path),
+  static formatStadiumkey = (path: string) => _objectKey('stadium', path)
 }

@@ -2,21 +2,7 @@ import { FileTool } from '@/utils/files/file_tool'
 import { G } from '@/utils/g'
 import { NetStateTool, OFFLINE_TIP } from '@/utils/host/net_state_tool'
 import { Imgfilter } from '@/utils/media/img_filter'
-import { ImgTool } from '@/utils/media/img_tool'
 import { type PubModel, PubShareInstance } from './pub_share_instance'
-
-/**
- * Answers the paths of up to `count` pictures that the user has chosen for the open form. Broken ones are left
- * out and named.
- */
-export async function pickPictures(count: number): Promise<string[]> {
-  const paths = await FileTool.chooseImage({ limitCount: count, isCompressSize: true })
-  if (!paths) return []
-  PubShareInstance.pickedFiles.push(...paths)
-  const isImage = await Promise.all(paths.map(ImgTool.isImage))
-  for (const path of paths.filter((_, at) => !isImage[at])) G.toast(`不支持的格式${path}`)
-  return paths.filter((_, at) => isImage[at])
-}
 
 async function _upload(picture: PubModel): Promise<void> {
   const { localPath } = picture

@@ -1,6 +1,6 @@
-import { type ReactNode, useState } from 'react'
+import type { ReactNode } from 'react'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
-import { PubModel, PubShareInstance } from '@/service/pub_share_instance'
+import { PubModel, type PubShareInstance } from '@/service/pub_share_instance'
 import { Res } from '@/utils/look/res'
 import styles from './pub_grid_view.module.css'
 
@@ -49,30 +49,26 @@ export function PictureGrid({ layout, paths, maximum = Infinity, ...props }: Gri
 }
 
 interface Props extends Pick<GridProps, 'layout' | 'addLabel' | 'deleteIcon'> {
+  pictures: PubShareInstance
   maximum: number
   /** Answers the paths of up to `count` new pictures. */
   pickImages: (count: number) => Promise<string[] | undefined>
 }
 
-/** The pictures of a publishing form, which it keeps in `PubShareInstance.imgList`. It starts empty. */
-export function PubGridView({ pickImages, ...props }: Props) {
+/** The pictures of a publishing form. */
+export function PubGridView({ pictures, pickImages, ...props }: Props) {
   const { maximum } = props
-  const [images, setImages] = useState<PubModel[]>([])
-  const change = (list: PubModel[]) => {
-    PubShareInstance.imgList = list
-    setImages(list)
-  }
+  const { imgList } = pictures
   const add = async () => {
-    const paths = await pickImages(maximum - images.length)
-    if (paths?.length)
-      change([...PubShareInstance.imgList, ...paths.map((path) => new PubModel(path))].slice(0, maximum))
+    const paths = (await pickImages(maximum - imgList.length)) ?? []
+    pictures.change([...pictures.imgList, ...paths.map((path) => new PubModel(path))].slice(0, maximum))
   }
   return (
     <PictureGrid
       {...props}
-      paths={images.map(({ localPath }) => localPath)}
+      paths={imgList.map(({ localPath }) => localPath)}
       onAdd={() => void add()}
-      onRemove={(index) => change(images.filter((_, at) => at !== index))}
+      onRemove={(index) => pictures.change(imgList.filter((_, at) => at !== index))}
     />
   )
 }

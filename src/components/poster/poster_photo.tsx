@@ -21,7 +21,7 @@ export function CompImgChooseView({ userRole, onImageChosen }: ChooseProps) {
   const action = useAction()
   if (userRole !== 1 && userRole !== 2) return null
   const chooseImage = async () => {
-    const options = { compressSize: true, maxSize: -1, showRatio: true }
+    const options = { maxSize: -1, showRatio: true }
     const picked = await whileHere(FileTool.chooseOneImageOrVideo(options))
     if (!picked) return
     const name = `crop_${Date.now()}`

@@ -11,7 +11,7 @@ import { CoachCerCommandModel } from '@/models/career/staff_archives'
 import { toastOverlay } from '@/platform/overlay'
 import { CompPageRouter } from '@/routes/entity/competition_routers'
 import { ClaimPageRouter } from '@/routes/entity/team_routers'
-import { PubModel, PubShareInstance } from '@/service/pub_share_instance'
+import { PubModel } from '@/service/pub_share_instance'
 import { FileTool } from '@/utils/files/file_tool'
 import { G } from '@/utils/g'
 import { Imgfilter } from '@/utils/media/img_filter'
@@ -118,20 +118,19 @@ test('a referee saves the untouched form, and nothing is lost', async () => {
   expect(save, 'who leaves during the upload saves nothing').not.toHaveBeenCalled()
 })
 
-test('a claim sends only pictures of its own, and none before all are uploaded', async () => {
+test('a claim is sent with its pictures, and not before all are uploaded', async () => {
   const sent = answer(ok(), ok())
   vi.spyOn(Imgfilter, 'addWaterMast').mockImplementation(async (path) => path)
   vi.spyOn(FileTool, 'getImgPrameter').mockResolvedValue('?w=1')
   const upload = vi.spyOn(FileTool, 'uploadToOss').mockImplementation(async (path) => `https://oss${path}`)
   const claimed = vi.fn()
   const stop = G.eventBus.on(ClaimSubmitUpdateModel, claimed)
-  PubShareInstance.imgList = [new PubModel('/left-by-the-editor')]
   const item = ClaimListItemDataModel.of({ sportType: 1, playerId: 5, competitionID: 7, playerName: '杰' })
   const state = new ClaimSubmitState({ args: ClaimPageRouter.of({ kind: 1, item }) }).mount()
   await state.submit()
   expect(toast()).toBe('请提交至少一张凭据')
 
-  PubShareInstance.imgList = [new PubModel('/a'), new PubModel('/b')]
+  state.pictures.imgList = [new PubModel('/a'), new PubModel('/b')]
   upload.mockResolvedValueOnce(undefined)
   await state.submit()
   expect([toast(), sent.length, state.isRunning()]).toEqual(['图片上传失败，请重试', 0, false])

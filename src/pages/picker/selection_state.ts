@@ -5,6 +5,13 @@ import { G } from '@/utils/g'
 import { AlbumManager } from '@/utils/media/album_manager'
 import type { CusMideaInfo } from '@/utils/media/cus_midea_info'
 
+/** Answers whether it is a picture. */
+async function _prepare(media: CusMideaInfo): Promise<boolean> {
+  const path = await AlbumManager.loadFile(media)
+  media.path = await G.compressImg(path).catch(() => path)
+  return AlbumManager.getImageHeightAndWidth(media)
+}
+
 /** What the grid and the preview share: the selection and the crop ratio. */
 export abstract class SelectionState<A extends { maxCount: number; showRatio: boolean }> extends ViewState<{
   args: A
@@ -44,17 +51,27 @@ export abstract class SelectionState<A extends { maxCount: number; showRatio: bo
     G.eventBus.fire(ImgCropComparEBModel.of({ ratioType }))
   }
 
-  /** Only now are the originals fetched. When one can't be, the page stays as it is. */
+  /**
+   * Only now are the originals fetched. When one can't be, the page stays as it is. What is no picture is refused, and
+   * the others are ready for the form that gets them.
+   */
   async finish(): Promise<void> {
-    const chosen = this.selectedItems.flatMap(({ media }) => media ?? [])
+    const chosen = [...this.selectedItems]
     if (chosen.length === 0) return
     this.announceRatio(this.ratioIndex)
-    await this.run(
-      async () => {
-        for (const media of chosen) await AlbumManager.loadFile(media)
-        if (this.mounted) this.closeWith(chosen)
-      },
-      { failure: '图片读取失败，请重新选择' },
-    )
+    await this.run(() => this._finish(chosen), { failure: '图片读取失败，请重新选择' })
+  }
+
+  private async _finish(chosen: ImgPickerModel[]): Promise<void> {
+    const ready: CusMideaInfo[] = []
+    const refused: ImgPickerModel[] = []
+    for (const item of chosen) {
+      if (item.media && (await _prepare(item.media))) ready.push(item.media)
+      else refused.push(item)
+    }
+    if (!this.mounted) return
+    if (refused.length > 0) G.toast(`不支持的格式${refused.map(({ media }) => media?.name).join('、')}`)
+    for (const item of refused) if (item.isSelected) this.toggle(item)
+    if (ready.length > 0) this.closeWith(ready)
   }
 }

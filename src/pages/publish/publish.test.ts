@@ -6,12 +6,11 @@ import { files } from '@/platform/files'
 import { toastOverlay } from '@/platform/overlay'
 import { Reply } from '@/request/reply'
 import { RequestMinePublish } from '@/request/request_mine_publish'
-import { PubModel, PubShareInstance } from '@/service/pub_share_instance'
+import { PubModel } from '@/service/pub_share_instance'
 import { FileTool } from '@/utils/files/file_tool'
 import { G } from '@/utils/g'
 import { NetStateTool } from '@/utils/host/net_state_tool'
 import { Imgfilter } from '@/utils/media/img_filter'
-import { ImgTool } from '@/utils/media/img_tool'
 import { ArticleBlocks } from './editor/article_blocks'
 import { PubViewState } from './editor/pub_state'
 import { NO_PLACE, PubView } from './pub_view'
@@ -56,7 +55,7 @@ test('a failed upload or a refusal keeps everything, and the next attempt stamps
   const send = vi.spyOn(RequestMinePublish.prototype, 'publishCirclePost')
   const { state, publish } = open(4)
   state.content.setText('周末约球')
-  PubShareInstance.imgList = ['/a', '/b'].map((path) => new PubModel(path))
+  state.pictures.imgList = ['/a', '/b'].map((path) => new PubModel(path))
 
   upload.mockResolvedValueOnce(undefined)
   await publish()
@@ -94,7 +93,7 @@ test('neither a second tap nor leaving during the upload publishes', async () =>
   )
   const { state, publish } = open(4)
   state.content.setText('周末约球')
-  PubShareInstance.imgList = [new PubModel('/a')]
+  state.pictures.imgList = [new PubModel('/a')]
   const first = publish()
   await publish()
   await vi.advanceTimersByTimeAsync(0)
@@ -102,13 +101,12 @@ test('neither a second tap nor leaving during the upload publishes', async () =>
   state.unmount()
   arrive('https://oss/a')
   await first
-  expect([send.mock.calls.length, PubShareInstance.imgList]).toEqual([0, []])
+  expect(send).not.toHaveBeenCalled()
 })
 
 test('a double tap opens one picker, and its copies go with the editor', async () => {
   await files.write('/tmp/a.jpg', 'a')
   const choose = vi.spyOn(FileTool, 'chooseImage').mockResolvedValue(['/tmp/a.jpg'])
-  vi.spyOn(ImgTool, 'isImage').mockResolvedValue(true)
   const { state } = open(4)
   expect(await Promise.all([state.pickImages(9), state.pickImages(9)])).toEqual([['/tmp/a.jpg'], undefined])
   expect(choose).toHaveBeenCalledTimes(1)
@@ -128,7 +126,6 @@ test('a post waits for photos that are still being read', async () => {
 
 test('photos that are ready only after the editor has gone open no filters', async () => {
   const filter = vi.spyOn(ImgFilterPageView, 'launch').mockResolvedValue(undefined)
-  vi.spyOn(ImgTool, 'isImage').mockResolvedValue(true)
   vi.spyOn(FileTool, 'chooseImage').mockResolvedValue(['/tmp/a.jpg'])
   const { state } = open(3)
   const picking = state.pickImages(9)

@@ -15,8 +15,8 @@ const OWN = '/stand_in/library/'
 const RECORDS = '/stand_in/records/'
 const THUMB_SIDE = 200
 
-const _copyPath = (id: string, name: string) =>
-  `${files.temporaryDir}/resouceImageCache/library/${id.replace(/\W/g, '_')}/${name}`
+const _thumbPath = (id: string) =>
+  `${files.temporaryDir}/resouceImageCache/library/${id.replace(/\W/g, '_')}/.thumb.jpg`
 
 async function _fetch(url: string, init?: RequestInit): Promise<Response> {
   const response = await fetch(url, init)
@@ -60,7 +60,7 @@ async function _thumbnail(image: ImageBitmap): Promise<Blob> {
 }
 
 async function _item({ kind, thumbUrl, ...item }: Entry): Promise<LibraryItem> {
-  const thumbPath = _copyPath(item.id, '.thumb.jpg')
+  const thumbPath = _thumbPath(item.id)
   if (await files.exists(thumbPath)) return { ...item, thumbPath }
   try {
     const thumbnail = thumbUrl
@@ -75,11 +75,13 @@ async function _item({ kind, thumbUrl, ...item }: Entry): Promise<LibraryItem> {
 
 const _original = async (id: string) => (id.startsWith(OWN) ? files.read(id) : (await _fetch(id)).blob())
 
+const _newKey = () => `${Date.now()}_${Math.random().toString(36).slice(2, 8)}`
+
 /** Answers the new item's id. */
 export async function addToLibrary(data: Blob, name: string): Promise<string> {
   const isVideo = data.type.startsWith('video/') || /\.(mp4|m4v|mov|webm|flv)$/i.test(name)
   const kind = isVideo ? 'video' : 'image'
-  const key = `${Date.now()}_${Math.random().toString(36).slice(2, 8)}`
+  const key = _newKey()
   const id = `${OWN}${key}/${name}`
   const { image, duration } = (await _look(data, kind).catch(() => undefined)) ?? {}
   const { width, height } = image ?? {}
@@ -112,7 +114,8 @@ export const libraryMethods: Methods = {
   libraryItems: async ({ kind, from, to }: { kind: MediaKind; from: number; to: number }) =>
     Promise.all((await _ofKind(kind)).slice(from, to).map(_item)),
   async libraryFile({ id }: { id: string }) {
-    const path = _copyPath(id, id.slice(id.lastIndexOf('/') + 1))
+    // Whoever asked for a copy deletes it, and may not be the only one.
+    const path = `${files.temporaryDir}/videoCache/${_newKey()}/${id.slice(id.lastIndexOf('/') + 1)}`
     await files.write(path, await _original(id))
     return path
   },

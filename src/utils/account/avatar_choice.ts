@@ -16,7 +16,7 @@ export async function defaultAvatars(): Promise<string[] | undefined> {
 }
 
 export async function pickOwnAvatar(): Promise<AvatarChoice | undefined> {
-  const path = await FileTool.chooseOneImageOrVideo({ compressSize: true })
+  const path = await FileTool.chooseOneImageOrVideo()
   return path ? { path, isLocal: true } : undefined
 }
 

@@ -3,7 +3,7 @@ import { files } from '@/platform/files'
 import { Platform } from '@/platform/host'
 import { whileHere } from '@/platform/navigator'
 import { TransportError, tellIfOffline } from '@/request/http_client'
-import { G } from '@/utils/g'
+import type { CusMideaInfo } from '@/utils/media/cus_midea_info'
 import { beginningOf } from '@/utils/text/string_tool'
 import type { AppletCodeKey } from './applet_code'
 
@@ -20,25 +20,10 @@ interface PickOptions {
   showRatio?: boolean
 }
 
-async function _pick(
-  { showCamera, ...options }: PickOptions,
-  compress: boolean,
-): Promise<string[] | undefined> {
+/** What follows the choice mustn't wait for anything, or a form could be sent without its picture. */
+async function _pick({ showCamera, ...options }: PickOptions): Promise<CusMideaInfo[]> {
   const picker = await whileHere(import('@/pages/picker/img_pick_view'))
-  const paths = (await picker?.ImgPick.pickImage(showCamera, options))?.flatMap(({ path }) => path ?? [])
-  if (!paths?.length) return undefined
-  if (!compress) return paths
-  const endLoading = G.loadingShow()
-  try {
-    for (const [at, path] of paths.entries()) paths[at] = await G.compressImg(await G.formatImg(path))
-    return paths
-  } catch (error) {
-    console.warn(error)
-    G.toast('图片读取失败，请重新选择')
-    return undefined
-  } finally {
-    endLoading()
-  }
+  return (await picker?.ImgPick.pickImage(showCamera, options)) ?? []
 }
 
 /** Folders need no creating. Whatever is more than a few lines loads on first use. */
@@ -142,21 +127,19 @@ export class FileTool {
   }
 
   /** Answers the paths of the pictures; nothing when none was chosen. */
-  static chooseImage({ isCompressSize = false, limitCount = 1 } = {}): Promise<string[] | undefined> {
-    return _pick({ showCamera: true, maxCount: limitCount }, isCompressSize)
+  static async chooseImage({ limitCount = 1 } = {}): Promise<string[] | undefined> {
+    const picked = await _pick({ showCamera: true, maxCount: limitCount })
+    return picked.length > 0 ? picked.flatMap(({ path }) => path ?? []) : undefined
   }
 
-  static async chooseOneImageOrVideo({
-    compressSize = false,
-    showCamera = false,
-    ...options
-  }: {
-    compressSize?: boolean
-    showCamera?: boolean
-    maxSize?: number
-    showRatio?: boolean
-  } = {}) {
-    return (await _pick({ showCamera, ...options }, compressSize))?.[0]
+  /** One picture of the phone's library, with its size. */
+  static async choosePhoto(options?: Partial<PickOptions>): Promise<CusMideaInfo | undefined> {
+    return (await _pick({ showCamera: false, ...options }))[0]
+  }
+
+  /** Answers its path. */
+  static async chooseOneImageOrVideo(options?: Partial<PickOptions>): Promise<string | undefined> {
+    return (await FileTool.choosePhoto(options))?.path
   }
 
   static deleteFileSafe(path: string): Promise<void> {

@@ -15,7 +15,7 @@ const ID = FileTool.getUrlToMd5(REPLAY)
 const row = () => new DownloadHistoryDaoProvider().getDownload(ID)
 
 async function pickAndUpload() {
-  const [path] = (await FileTool.chooseImage({ isCompressSize: true })) ?? []
+  const [path] = (await FileTool.chooseImage()) ?? []
   const url = path && (await FileTool.uploadToOss(path))
   return url && url + (await FileTool.getImgPrameter(path))
 }

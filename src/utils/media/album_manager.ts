@@ -69,15 +69,17 @@ export class AlbumManager {
     return coming
   }
 
-  /** Leaves the record as it is when the picture can't be read. */
-  static async getImageHeightAndWidth(media: CusMideaInfo): Promise<void> {
+  /** Answers whether the picture can be read. The record stays as it is otherwise. */
+  static async getImageHeightAndWidth(media: CusMideaInfo): Promise<boolean> {
     try {
       const image = await createImageBitmap(await files.read(media.path ?? ''))
       media.width = image.width
       media.height = image.height
       image.close()
+      return true
     } catch (error) {
       console.warn('Could not measure the picture', error)
+      return false
     }
   }
 }

@@ -25,6 +25,7 @@ export default function ClaimSubmitView(props: { args: ClaimPageRouter }) {
         </p>
         <div className={styles.pictures}>
           <PubGridView
+            pictures={state.pictures}
             layout="dotted"
             maximum={MOST_PICTURES}
             pickImages={(count) => state.pickPictures(count)}

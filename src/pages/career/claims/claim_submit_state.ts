@@ -4,24 +4,16 @@ import { loadingOverlay } from '@/platform/overlay'
 import { RequestTool } from '@/request/request_tool'
 import type { ClaimPageRouter } from '@/routes/entity/team_routers'
 import { type PubModel, PubShareInstance } from '@/service/pub_share_instance'
-import { pickPictures, tellFailedUpload, uploadPictures } from '@/service/upload_pictures'
+import { tellFailedUpload, uploadPictures } from '@/service/upload_pictures'
 import { G } from '@/utils/g'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
 
 export class ClaimSubmitState extends BasicUmengState<{ args: ClaimPageRouter }> {
+  readonly pictures = this.part(new PubShareInstance())
   progress?: Progress
 
   getName(): string {
     return 'ClaimSubmitView'
-  }
-
-  /** A publishing form may have left pictures behind. */
-  initState(): void {
-    PubShareInstance.resetData()
-  }
-
-  dispose(): void {
-    PubShareInstance.resetData()
   }
 
   /** What the page and the request call it. */
@@ -39,16 +31,16 @@ export class ClaimSubmitState extends BasicUmengState<{ args: ClaimPageRouter }>
 
   /** The claim can't be sent until it has them. */
   pickPictures(count: number): Promise<string[] | undefined> {
-    return this.run(() => pickPictures(count), { overlay: false })
+    return this.run(() => this.pictures.pickImages(count), { overlay: false })
   }
 
   async submit(): Promise<void> {
-    if (PubShareInstance.imgList.length === 0) return G.toast('请提交至少一张凭据')
+    if (this.pictures.imgList.length === 0) return G.toast('请提交至少一张凭据')
     await this.run(() => this._submit(), { overlay: false, failure: '提交失败，请重试' })
   }
 
   private async _submit(): Promise<void> {
-    const pictures = PubShareInstance.imgList
+    const pictures = this.pictures.imgList
     const isUploaded = await this._upload(pictures)
     this.hideProgress()
     // Who leaves meanwhile doesn't want to claim it.

@@ -26,7 +26,7 @@ async function _choose(ratio: number, canChooseRatio: boolean): Promise<Photo | 
     ratio = RATIOS[ratioType] ?? ratio
   })
   try {
-    const options = { compressSize: true, maxSize: -1, showRatio: canChooseRatio }
+    const options = { maxSize: -1, showRatio: canChooseRatio }
     const picked = await whileHere(FileTool.chooseOneImageOrVideo(options))
     if (!picked) return undefined
     // A new name, or the old photo would still be shown.

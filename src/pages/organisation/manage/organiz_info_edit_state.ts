@@ -39,9 +39,7 @@ export class OrganizInfoEditState extends BasicUmengState<{ args: number | undef
   }
 
   async choose(picture: Picture): Promise<void> {
-    const path = await (picture === 'logo'
-      ? chooseLogo()
-      : FileTool.chooseOneImageOrVideo({ compressSize: true }))
+    const path = await (picture === 'logo' ? chooseLogo() : FileTool.chooseOneImageOrVideo())
     if (path)
       this.setState(() => {
         this.chosen[picture] = path

@@ -49,7 +49,7 @@ export class PlayerDataCusViewState extends BasicUmengState<PlayerDataProps> {
   }
 
   async pickPhoto(): Promise<void> {
-    const photo = (await FileTool.chooseImage({ limitCount: 1, isCompressSize: true }))?.[0]
+    const photo = (await FileTool.chooseImage())?.[0]
     this.setState(() => {
       this.router.photo = photo ?? this.router.photo
     })

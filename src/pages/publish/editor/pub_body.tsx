@@ -82,7 +82,12 @@ function _Form({ state }: { state: PubViewState }) {
     />
   )
   const grid = (layout: 'row' | 'columns') => (
-    <PubGridView layout={layout} maximum={MAX_IMAGES} pickImages={(count) => state.pickImages(count)} />
+    <PubGridView
+      pictures={state.pictures}
+      layout={layout}
+      maximum={MAX_IMAGES}
+      pickImages={(count) => state.pickImages(count)}
+    />
   )
   switch (state.pubType) {
     case PubType.article:
@@ -90,7 +95,12 @@ function _Form({ state }: { state: PubViewState }) {
         <>
           {related}
           <div className={styles.head}>
-            <PubGridView layout="single" maximum={1} pickImages={() => state.pickImages(1)} />
+            <PubGridView
+              pictures={state.pictures}
+              layout="single"
+              maximum={1}
+              pickImages={() => state.pickImages(1)}
+            />
             {title}
           </div>
           <PubArticleContentView

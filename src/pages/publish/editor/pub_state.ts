@@ -10,7 +10,7 @@ import { loadingOverlay } from '@/platform/overlay'
 import { ChooseMediaModelNoti } from '@/provider/choose_media_model_noti'
 import { finishPublishing, publishOnce } from '@/service/finish_publishing'
 import { PubModel, PubShareInstance } from '@/service/pub_share_instance'
-import { pickPictures, tellFailedUpload, uploadPictures } from '@/service/upload_pictures'
+import { tellFailedUpload, uploadPictures } from '@/service/upload_pictures'
 import { G } from '@/utils/g'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
 import { PubView } from '../pub_view'
@@ -30,6 +30,7 @@ export class PubViewState extends BasicUmengState<PubProps> {
   readonly pubType = this.props.args?.pubType
   readonly title = new PubFieldController(28)
   readonly content = new PubFieldController(1000)
+  readonly pictures = this.part(new PubShareInstance())
   readonly article = new ArticleBlocks(async () => (await this.pickImages(1))?.[0])
   /** The field that is written in, or was last. */
   field = this.isArticle ? this.title : this.content
@@ -55,7 +56,6 @@ export class PubViewState extends BasicUmengState<PubProps> {
   }
 
   initState() {
-    PubShareInstance.resetData()
     this.own(G.eventBus.on(UserLocationModel, (place) => PubView.saveLocationList(place)))
     for (const field of [this.title, this.content]) this.own(field.addListener(() => this._follow(field)))
     this.own(this.article.addListener(() => this.setState()))
@@ -73,7 +73,6 @@ export class PubViewState extends BasicUmengState<PubProps> {
   }
 
   dispose() {
-    PubShareInstance.resetData()
     Provider.of(ChooseMediaModelNoti).clear()
   }
 
@@ -107,8 +106,7 @@ export class PubViewState extends BasicUmengState<PubProps> {
   pickImages(count: number): Promise<string[] | undefined> {
     // Nothing can be published before it has them.
     const pick = async () => {
-      const images = await pickPictures(count)
-      // Converting them takes a while, in which the user may have left.
+      const images = await this.pictures.pickImages(count)
       if (images.length === 0 || !this.mounted) return undefined
       return this.pubType === PubType.album && !this.isCovered ? ImgFilterPageView.launch(images) : images
     }
@@ -125,7 +123,6 @@ export class PubViewState extends BasicUmengState<PubProps> {
     const draft = this._draft()
     const problem = findProblem(draft)
     if (problem) return G.toast(problem)
-    PubShareInstance.articleImgList = draft.blockImages
     await this.run(() => this._publish(draft), { overlay: false, failure: '发布失败，请重试' })
   }
 
@@ -173,7 +170,7 @@ export class PubViewState extends BasicUmengState<PubProps> {
       text: this.content.text,
       topics: this._topics,
       related: this.related,
-      images: PubShareInstance.imgList,
+      images: this.pictures.imgList,
       blocks,
       blockImages: blocks.flatMap((block) =>
         block.blockType === 'img' ? new PubModel(block.blockImgPath) : [],

@@ -3,7 +3,6 @@ import { EditableField } from '@/components/input/editable_field'
 import { Action, Sample } from '@/gallery/sample'
 import { control, fileOf } from '@/gallery/showcase'
 import { CutCoverPageView } from '@/pages/release/cut_cover_page_view'
-import { PubModel, PubShareInstance } from '@/service/pub_share_instance'
 import { articlePictures } from './article_pictures'
 import { PubFieldController } from './pub_field_controller'
 
@@ -24,8 +23,7 @@ export default function PublishingGallery() {
   useEffect(() => {
     const load = async () => {
       const path = await fileOf('/storage/photos/IMG_1001.jpg')
-      PubShareInstance.articleImgList = [new PubModel(path)]
-      const pictures = await articlePictures(240)
+      const pictures = await articlePictures([path], 240)
       const controller = new PubFieldController(1000, (name) => pictures.get(name))
       controller.setText(`我们 #足球 真好[看VAR]{${path}}{/not/picked.jpg}`)
       setField(controller)

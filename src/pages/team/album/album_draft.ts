@@ -26,7 +26,7 @@ export class AlbumDraft extends ViewState<{ owner: AlbumPageRouter; album?: Albu
   }
 
   async pickCover(): Promise<void> {
-    const path = await FileTool.chooseOneImageOrVideo({ compressSize: true, showCamera: true })
+    const path = await FileTool.chooseOneImageOrVideo({ showCamera: true })
     if (!path) return
     this.setState(() => {
       this.coverPath = path

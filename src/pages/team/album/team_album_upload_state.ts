@@ -6,7 +6,6 @@ import { pagesOf } from '@/service/find_sent'
 import { sendOnce } from '@/service/send_once'
 import { FileTool } from '@/utils/files/file_tool'
 import { G } from '@/utils/g'
-import { ImgTool } from '@/utils/media/img_tool'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
 import { addPhotos, listPhotos, RESTRICTED, uploadPicture } from './album_owner'
 import { OpenedAlbum } from './opened_album'
@@ -29,18 +28,9 @@ export class TeamAlbumUploadState extends BasicUmengState<{ args: AlbumPageRoute
   }
 
   async choosePhotos(): Promise<void> {
-    const picked = await FileTool.chooseImage({ limitCount: MOST_AT_ONCE, isCompressSize: true })
-    if (!picked) return
-    const areImages = await Promise.all(picked.map(ImgTool.isImage))
-    const paths = picked.filter((path, at) => {
-      if (!areImages[at]) G.toast(`不支持的格式${path}`)
-      return areImages[at]
-    })
-    if (paths.length > 0) await this._add(paths)
-  }
-
-  /** Whoever has opened something else while the photos were read gets them without the filters. */
-  private async _add(paths: string[]): Promise<void> {
+    const paths = await FileTool.chooseImage({ limitCount: MOST_AT_ONCE })
+    if (!paths) return
+    // Whoever has opened something else while the photos were read gets them without the filters.
     const filtered = this.isCovered ? undefined : await G.pushNamedCallBack('/imageFilterPage', paths)
     const added = (filtered ?? paths).map((file) => UploadMediaDataModel.of({ file }))
     this.setState(() => this.photos.push(...added))

@@ -13,7 +13,7 @@ interface WebViewUploadCallback {
 const FAILED = { status: -1, url: '' }
 
 async function _chooseAndUpload({ view }: Caller): Promise<WebViewUploadCallback> {
-  const path = await FileTool.chooseOneImageOrVideo({ compressSize: true, showCamera: true })
+  const path = await FileTool.chooseOneImageOrVideo({ showCamera: true })
   if (!path) return { status: 0, url: '' }
   const key = `CreateCompetition/${G.getTime()}_${FileTool.getRandom()}${FileTool.getFileSuffix(path)}`
   const url = await view.run(() => FileTool.uploadToOss(path, key), { key })
