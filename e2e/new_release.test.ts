@@ -5,11 +5,14 @@ import { button, field } from './support/finders'
 
 const app = useApp()
 
-/** What the tab hasn't loaded yet is gone. Answers the function that puts the new release in its place. */
+/** What the tab hasn't loaded yet is gone. The next start gets the new release. */
 async function release(page: Page, answer: Parameters<Route['fulfill']>[0] = { status: 404 }) {
   const files = /\/assets\/.*\.(js|css|wasm)/
   await page.route(files, (route) => route.fulfill(answer))
-  return () => page.unroute(files)
+  await page.route('/', async (route) => {
+    await page.unroute(files)
+    await route.continue()
+  })
 }
 
 const starts = (page: Page) => page.evaluate(() => performance.timeOrigin)
@@ -22,12 +25,9 @@ test.each([
   await page.getByRole('navigation').getByText('我的').click()
   const settings = button(page, '设置')
   await settings.waitFor()
-  const update = await release(page, answer)
+  await release(page, answer)
   await settings.click()
-  const retry = button(page, '点击刷新')
-  await retry.waitFor()
-  await update()
-  await retry.click()
+  await button(page, '点击刷新').click()
   await button(page, '退出登录').waitFor()
   await page.goBack()
   await settings.waitFor()
@@ -40,7 +40,7 @@ test('a written post stays until the user agrees to the new start', async () => 
   const text = field(page, '请输入内容')
   await text.fill('比赛改到周日')
   const before = await starts(page)
-  const update = await release(page)
+  await release(page)
   const question = page.getByRole('dialog').getByText('Korvel已更新')
 
   await button(page, '添加图片').click()
@@ -54,8 +54,6 @@ test('a written post stays until the user agrees to the new start', async () => 
   expect([await text.textContent(), await starts(page)]).toEqual(['比赛改到周日', before])
 
   await button(page, '添加图片').click()
-  await question.waitFor()
-  await update()
   await button(page, '刷新').click()
   await page.waitForFunction((start) => performance.timeOrigin !== start, before)
   await text.waitFor()

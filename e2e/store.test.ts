@@ -100,6 +100,14 @@ test('an engine that could not be loaded fails the write aloud and is tried agai
   await expectWatched(page, 50)
 })
 
+test('an engine that the system has ended is started anew, also for what waits for it', async () => {
+  const page = await app.gallery('store')
+  await watch(page)
+  await page.workers()[0].evaluate('close()')
+  await watch(page)
+  await expectWatched(page, 100)
+})
+
 test('a booked reminder outlives a restart, and rings once at its time', async () => {
   const page = await app.phone()
   await page.context().grantPermissions(['notifications'])

@@ -14,3 +14,8 @@ export function awaited<T>(code: Promise<T>): Promise<T> {
   code.catch(lostCode.ask)
   return code
 }
+
+/** For a worker's file, that some of the user's doings may wait for. Every `import()` tells by itself. */
+export function reportLoss(file: string): void {
+  dispatchEvent(Object.assign(new Event('vite:preloadError'), { payload: new Error(file) }))
+}
