@@ -15,8 +15,8 @@ const KEY = 'open_orders'
 const LIFE_MS = 1_800_000
 /** The server books a payment some seconds after it was made. */
 const PAUSES_S = [0, 2, 4, 8, 16]
-/** Tickets have gone or not, so that is asked for until it is known. */
-const TICKETS_PAUSE_MS = 10_000
+/** Tickets have gone or not, so that is asked for until it is known, with such pauses. */
+const TICKETS_PAUSE_MS = 60_000
 const PAID = 2
 
 /** What tickets are to open: a match, or all of a competition. */
@@ -113,29 +113,26 @@ export async function followOrders(): Promise<void> {
     if (open.length === 0) return
     await Promise.all(open.map(_ask))
   }
-  if (round === _round) followTickets()
+  if (round === _round) followTickets(TICKETS_PAUSE_MS)
 }
 
 /** Goes on asking what came of orders for tickets. */
-export function followTickets(): void {
+export function followTickets(pause = 10_000): void {
   clearTimeout(_timer)
   if (_openOrders().some(({ kind }) => kind === 'ticket'))
-    _timer = setTimeout(() => void followOrders(), TICKETS_PAUSE_MS)
+    _timer = setTimeout(() => void followOrders(), pause)
 }
 
 /** An order for tickets of which nobody knows yet what came, and which would open this match too. */
-export function findTicketOrder({
-  matchId,
-  sportType,
-  isLive,
-  competitionID,
-}: TicketOrder): TicketOrder | undefined {
+export function findTicketOrder(match: TicketOrder): TicketOrder | undefined {
+  const isOfCompetition = ({ competitionID: id }: TicketOrder) =>
+    id !== undefined && id === match.competitionID
   return _openOrders().find(
     (order) =>
       order.kind === 'ticket' &&
-      order.isLive === isLive &&
-      order.sportType === sportType &&
-      (order.matchId === matchId || (order.competitionID ?? NaN) === competitionID),
+      order.isLive === match.isLive &&
+      order.sportType === match.sportType &&
+      (order.matchId === match.matchId || isOfCompetition(order)),
   )
 }
 

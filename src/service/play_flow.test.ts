@@ -1,18 +1,21 @@
 import { startLocalService } from '@test/local_service'
 import { beforeEach, expect, it, onTestFinished, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
+import { OwnThingEBModel } from '@/common/events'
 import { UserDataModel } from '@/models/account/user_data_model'
 import { CastDeviceInfoModel } from '@/models/live/cast_models'
 import { MatDetailModel } from '@/models/match/mat_detail_model'
 import { Provider } from '@/platform/notifier'
 import { toastOverlay } from '@/platform/overlay'
 import { TvDevicesModelNoti } from '@/provider/tv_devices_model_noti'
+import { UserModelNoti } from '@/provider/user_model_noti'
 import { RequestMatchDetails } from '@/request/request_match_details'
 import { ORIGINAL_TEMPLETE, UIState } from '@/txplayer/ui_state'
 import { VideoPlayerView } from '@/txplayer/video_player_view'
 import { G } from '@/utils/g'
 import { NetStateTool } from '@/utils/host/net_state_tool'
 import { UserActivityEventUtil } from '@/utils/stats/user_activity_event_util'
+import { Access, ticketsOf } from '../../sandbox/world/tickets.ts'
 import { LIVE_RETRY_TEXTS, PlayFlow } from './play_flow'
 
 vi.mock('@/utils/media/video_tool', () => ({ VideoTool: { isVideoArchive: async () => false } }))
@@ -40,7 +43,7 @@ async function start(name: 'football' | 'paid') {
     paid: name === 'paid',
     url: `${origin}/media/replay/wide-${id}v10.mp4`,
   }
-  return { flow, ui, stream, video }
+  return { flow, ui, stream, video, world, control }
 }
 
 it('a paid replay keeps its limit through a refresh, and is tried only once', async () => {
@@ -57,6 +60,18 @@ it('a paid replay keeps its limit through a refresh, and is tried only once', as
   ui.tryToWatchVideoModel?.onTapTryWatch?.()
   await until(() => !ui.tryToWatchVideoModel?.isTryBtnEnable)
   expect([ui.url, ui.tryToWatchVideoModel?.isShowTryView]).toEqual(['', true])
+})
+
+it('plays what is bought elsewhere, and stops it for the next user', async () => {
+  const { flow, ui, video, world, control } = await start('paid')
+  await flow.play(video)
+  ticketsOf(world).grant(world.users.require('1001'), { subject: world.showcase.paid, access: Access.videos })
+  G.eventBus.fire(OwnThingEBModel.of({ kind: 'wallet' }))
+  await until(() => ui.url.includes('sign='))
+  expect(ui.tryToWatchVideoModel).toBeUndefined()
+  Provider.of(UserModelNoti).user = UserDataModel.fromJson(await control('signIn', { id: '1002' }))
+  await until(() => ui.tryToWatchVideoModel?.isShowTryView)
+  expect(ui.url).toBe('')
 })
 
 it('a preview that is playing keeps its limit when the next choice is refused', async () => {
