@@ -36,12 +36,11 @@ export class MatchOrders {
   /** With what was bought for tickets; newest first. */
   of(user: User): MatchOrder[] {
     const own = this._all.filter((order) => order.user === user)
+    const { paid } = MatchOrderState
     const isListed = ({ subject, access }: Product) =>
-      own.some((order) => order.subject === subject && order.access === access)
+      own.some((order) => order.state === paid && order.subject === subject && order.access === access)
     const bought = ticketsOf(this._world).orders.flatMap((order) =>
-      order.user === user && order.state === 'paid' && !isListed(order)
-        ? { ...order, state: MatchOrderState.paid }
-        : [],
+      order.user === user && order.state === 'paid' && !isListed(order) ? { ...order, state: paid } : [],
     )
     return [...own, ...bought].sort((a, b) => b.createdAt - a.createdAt)
   }
@@ -73,11 +72,12 @@ function seed(world: World): MatchOrders {
   const orders = new MatchOrders(world)
   const [user] = world.users.named
   const { masters } = world.competitions.seeded
+  // The last one is being played.
   const matches = world.matches.all.filter(({ competition }) => competition === masters)
   const { unpaid, closed } = MatchOrderState
   const { live, videos } = Access
   const states: [minutesAgo: number, state: number, subject: Product['subject'], access: number][] = [
-    [1, unpaid, matches[0], live],
+    [1, unpaid, matches[2], live],
     [2, unpaid, matches[0], videos],
     [3, unpaid, masters, live],
     [90, unpaid, matches[1], live],

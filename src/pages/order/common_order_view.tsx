@@ -6,12 +6,15 @@ import type { UserMatOrderModel } from '@/models/match/user_mat_order_model'
 import { PayParamModel } from '@/models/wallet/pay_models'
 import { CompDetailsView2 } from '@/pages/competition/comp_details_view'
 import { MatDetailView } from '@/pages/match/mat_details_view'
+import { serverNow } from '@/platform/clock'
 import { rootNavigator, whileHere } from '@/platform/navigator'
+import { Provider } from '@/platform/notifier'
 import { RouteContext } from '@/platform/route_context'
 import { type ActionRunner, useAction } from '@/platform/view_state'
 import { RequestTool } from '@/request/request_tool'
 import { CompPageRouter } from '@/routes/entity/competition_routers'
 import { payOrder, requirePayment } from '@/service/host_payment'
+import { TicketAccess } from '@/service/ticket_access'
 import { G } from '@/utils/g'
 import { TimeTool } from '@/utils/text/time_tool'
 import styles from './order.module.css'
@@ -19,6 +22,7 @@ import { askToCancel, type OrderInList, unpaidText, usePaymentSeconds } from './
 import { OrderButton, OrderCard, UnpaidMark } from './order_card'
 import { OrderListView } from './order_list_view'
 
+const LIVE = 1
 const PAID = 2
 const CLOSED = 3
 const STATE_TEXTS: Record<number, string> = { [PAID]: '支付成功', [CLOSED]: '交易关闭' }
@@ -32,7 +36,7 @@ export function CommonOrderView() {
     // A list that was loaded since knows it.
     if (order.orderStatus === PAID) return
     order.orderStatus = PAID
-    G.eventBus.fire(PayByTicketSucceEventModel.of({ isLive: order.productType === 1 }))
+    G.eventBus.fire(PayByTicketSucceEventModel.of({ isLive: order.productType === LIVE }))
     if (order.matchID === undefined) rootNavigator.close(route)
   }
   return (
@@ -86,7 +90,7 @@ function OrderItemView(card: Card) {
       )}
       {orderStatus === PAID && (
         <OrderButton onClick={() => _open(order)}>
-          观看{order.productType === 1 ? '直播' : '集锦 | 回放'}
+          观看{order.productType === LIVE ? '直播' : '集锦 | 回放'}
         </OrderButton>
       )}
       {orderStatus === CLOSED && <UnpaidMark />}
@@ -94,11 +98,24 @@ function OrderItemView(card: Card) {
   )
 }
 
+/** A stream ends, and what was ordered may have been bought with tickets since. */
+async function _isForSale(order: UserMatOrderModel): Promise<boolean> {
+  if (order.isTaoPiao) return true
+  const access = await Provider.of(TicketAccess)
+    .askToBuy(order, order.productType === LIVE)
+    .catch(() => undefined)
+  const hasBegun = (TimeTool.tryParse(order.date)?.getTime() ?? Infinity) < serverNow()
+  if (access === 'open') G.toast('已经可以观看，无需支付')
+  else if (access === 'over' && hasBegun) G.toast('直播已结束')
+  else return true
+  return false
+}
+
 async function _requestPay({ order, list }: Card, action: ActionRunner): Promise<void> {
   if (!G.tryCheckUserClause() || !requirePayment()) return
   const failure = '支付失败'
   const { orderID, matchID: matchId } = order
-  const ask = () => new RequestTool().match.matchLiveOrderPay(orderID)
+  const ask = async () => (await _isForSale(order)) && new RequestTool().match.matchLiveOrderPay(orderID)
   const reply = await whileHere(action.run(ask, { failure }))
   if (!reply) return
   const { payData, priceType } = reply.map ?? {}
