@@ -1,8 +1,10 @@
 import { readFile } from 'node:fs/promises'
-import type { Page } from 'playwright-core'
+import type { Page, Request } from 'playwright-core'
 import { expect, test } from 'vitest'
+import { LOCATED_PICTURES } from '../test/located_pictures'
 import { shot, useApp } from './support/app'
-import { reachPicker } from './support/picker'
+import { endpointOf } from './support/endpoints'
+import { addToLibrary, reachPicker } from './support/picker'
 import { toast } from './support/toasts'
 
 const app = useApp()
@@ -55,6 +57,44 @@ test('the choice stops at nine, and is changed and finished in the preview', asy
   expect(await button(page, '4:3').getAttribute('aria-pressed')).toBe('true')
   await tap(page, '完成(8)')
   expect(await answer(page, 'pick nine')).toEqual([1, 2, 3, 4, 5, 6, 7, 17].map((n) => `IMG_${1000 + n}.jpg`))
+})
+
+test('what is no picture is refused by name, and the others are in the form when the picker goes', async () => {
+  const page = await app.screen('publish', { user: true })
+  await tap(page, '添加图片')
+  await reachPicker(page)
+  await tap(page, '选择 IMG_1001.jpg')
+  const drawing = Buffer.from('<svg xmlns="http://www.w3.org/2000/svg" width="9" height="9"/>')
+  await addToLibrary(page, 'drawing.svg', 'image/svg+xml', drawing)
+  await tap(page, '选择 drawing.svg')
+  await tap(page, '完成(2)')
+  await toast(page, '不支持的格式drawing.svg')
+  await button(page, '删除图片1').waitFor()
+  expect(await button(page, '删除图片2').count()).toBe(0)
+})
+
+test('a large cover is saved by a tap that follows the choice at once', async () => {
+  const page = await app.screen('teamAlbumEdit', { user: true })
+  await tap(page, '更换封面')
+  await reachPicker(page)
+  const photo = Buffer.concat([LOCATED_PICTURES['a.jpg']], 2_000_000)
+  await addToLibrary(page, 'large.jpg', 'image/jpeg', photo)
+  await tap(page, '选择 large.jpg')
+  const session = await page.context().newCDPSession(page)
+  await session.send('Emulation.setCPUThrottlingRate', { rate: 4 })
+  await page.evaluate(() => {
+    const save = [...document.querySelectorAll('button')].find((each) => each.textContent === '保存')
+    const tapWhenFree = () => {
+      const { x = 0, y = 0, width = 0, height = 0 } = save?.getBoundingClientRect() ?? {}
+      if (document.elementFromPoint(x + width / 2, y + height / 2) === save) save?.click()
+      else requestAnimationFrame(tapWhenFree)
+    }
+    tapWhenFree()
+  })
+  const isSaving = (request: Request) => endpointOf(request.url()) === 'AlbumEdit'
+  const saved = page.waitForRequest(isSaving, { timeout: 60_000 })
+  await tap(page, '完成(1)')
+  expect((await saved).postDataJSON().cover).toMatch(/\/storage\/teamAlbum\//)
 })
 
 test('a photo is taken, taken again and accepted; the camera stops and the library has it', async () => {

@@ -112,6 +112,26 @@ test('a notification opens over a post on its way, which is published behind it'
   await page.getByRole('article').filter({ hasText: '比赛改到周日' }).waitFor()
 })
 
+test('a post written over another one leaves it open, with its own photos', async () => {
+  const page = await openRelease({ user: true })
+  await button(page, '说说').click()
+  await field(page, '请输入内容').fill('第一篇')
+  await relateTo(page, '杭州野球圈')
+  await button(page, '添加图片').click()
+  await pickPhotos(page, 3)
+  const { circle } = await app.control<{ circle: { circleId: string } }>('showcase')
+  await openNotification(page, { act: 5, communityId: circle.circleId })
+  await button(page.locator('[data-route="/circle"]'), '发布').click()
+  await field(page, '请输入内容').last().fill('第二篇')
+  await button(page, '添加图片').last().click()
+  await pickPhotos(page)
+  await button(page, '发布').last().click()
+  await toast(page, '发布成功')
+  await button(page, '删除图片3').waitFor()
+  const card = await publish(page, '第一篇')
+  await button(card, '查看图片 3').waitFor()
+})
+
 test('a post that arrives while somebody reads the feeds takes nobody from their place', async () => {
   const page = await app.open({ user: '1002' })
   const show = (name: string) => page.getByRole('navigation').getByText(name).click()
