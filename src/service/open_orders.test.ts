@@ -61,8 +61,12 @@ it('says so itself where no screen waits, and to the user who paid', async () =>
   const placed = [await order(), await order()]
   await pay(placed[1])
   await signIn('1002')
+  const told = vi.fn()
+  const leave = watchPayments(() => true, told)
+  reportPayment(PayResultModel.of({ success: true, orderNo: placed[1].orderNo }))
   await followOrders()
-  expect([toast(), news]).toEqual([undefined, []])
+  leave()
+  expect([told.mock.calls, toast(), news]).toEqual([[], undefined, []])
   await signIn('1001')
   await followOrders()
   expect([toast(), news]).toEqual(['充值成功', ['wallet']])

@@ -155,6 +155,8 @@ export function dropOrder(order: Ids): void {
 export function reportPayment(result: PayResultModel): void {
   const order = _read().find((one) => _isSame(one, result))
   if (!result.success || order?.isTold) return
+  // Another user hears nothing of it.
+  if (order && order.userId !== CacheUserTool.user?.id) return
   if (_tellScreens(result)) _change(result, { isTold: true })
   void followOrders()
 }
