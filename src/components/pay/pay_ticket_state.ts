@@ -4,6 +4,7 @@ import { Loader } from '@/components/lists/loader'
 import type { MatDetailModel } from '@/models/match/mat_detail_model'
 import type { PayTicketModel } from '@/models/wallet/pay_ticket_model'
 import { parseStr } from '@/platform/loose'
+import { whileHere } from '@/platform/navigator'
 import { Provider } from '@/platform/notifier'
 import { UnsureError } from '@/platform/readable_error'
 import { ViewState } from '@/platform/view_state'
@@ -126,7 +127,10 @@ export class PayTicketState extends ViewState<PayTicketProps> {
   }
 
   private async _agree(isDoubted: boolean): Promise<boolean> {
-    if (isDoubted && (await this._ask()) !== 'open' && !(await agreeToRepeat())) return false
+    if (isDoubted) {
+      const access = await whileHere(this._ask())
+      if (!access || (access !== 'open' && !(await agreeToRepeat()))) return false
+    }
     return agreeToCost(() => this._costNow())
   }
 
