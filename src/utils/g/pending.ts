@@ -12,8 +12,8 @@ export function markMainShellReady(): void {
   isMainShellReady = true
 }
 
-/** `take` answers whether it is still the latest, and no longer keeps it. */
-async function _open(found: Promise<() => unknown>, take: () => boolean): Promise<void> {
+/** `take` answers whether it is still the latest, and no longer keeps it. Never fails. */
+export async function hostOpens(found: Promise<() => unknown>, take = () => true): Promise<void> {
   const { topPage } = rootNavigator
   try {
     // Meanwhile no dialog opens that nobody asked for.
@@ -30,7 +30,7 @@ async function _open(found: Promise<() => unknown>, take: () => boolean): Promis
 export function parsePush(payload: Json): Promise<void> {
   pendingPushData = payload
   const found = import('@/service/push_payload').then(({ findPushed }) => findPushed(payload))
-  return _open(found, () => {
+  return hostOpens(found, () => {
     const isLatest = pendingPushData === payload
     if (isLatest) pendingPushData = undefined
     return isLatest
@@ -49,7 +49,7 @@ export async function openHostLink(link: string): Promise<void> {
     const { WebViewOpenApp } = await import('@/pages/webview/open_app')
     return () => WebViewOpenApp.openAppViewByUrl(link)
   }
-  await _open(find(), () => {
+  await hostOpens(find(), () => {
     const isLatest = pendingUriOpen === link
     if (isLatest) pendingUriOpen = undefined
     return isLatest

@@ -2,7 +2,6 @@ import type { FloatPlayModel } from '@/models/live/float_play_model'
 import { LiRoomDetailView } from '@/pages/live_room/li_room_detail_view'
 import { LiveStreamingDetailsView } from '@/pages/live_room/live_streaming_details_view'
 import { MatDetailView } from '@/pages/match/mat_details_view'
-import { whileHere } from '@/platform/navigator'
 import { CusRouteObserver } from '@/routes/cus_route_observer'
 import { LiRoomDetailPageRouter, MatDetailsPageRouter } from '@/routes/entity/match_routers'
 import { G } from '@/utils/g'
@@ -25,9 +24,11 @@ async function _openPlayPage(floatModel: FloatPlayModel): Promise<void> {
   if (_isMatch(floatModel))
     return void MatDetailView.startMyselfById({ sportType, matchID: matchId }, { floatModel })
   if (roomId === undefined) return
-  if (!(await whileHere(G.sleep(ROOM_DELAY_MS).then(() => true)))) return
-  if (isLive) LiveStreamingDetailsView.launch(floatModel)
-  else void LiRoomDetailView.push(LiRoomDetailPageRouter.of({ roomId, titleImg: '', title, floatModel }))
+  const open = () => {
+    if (isLive) LiveStreamingDetailsView.launch(floatModel)
+    else void LiRoomDetailView.push(LiRoomDetailPageRouter.of({ roomId, titleImg: '', title, floatModel }))
+  }
+  await G.hostOpens(G.sleep(ROOM_DELAY_MS).then(() => open))
 }
 
 /** Hands the floating window's video to its page, which is opened unless it is on top. */

@@ -1,6 +1,5 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import type { ActivityNews } from '@/models/match/mat_activ_model'
-import { whileHere } from '@/platform/navigator'
 import { preferences } from '@/platform/preferences'
 import { ReadableError } from '@/platform/readable_error'
 import { type LocalNotification, LocalNotifications, System } from '@/platform/system'
@@ -47,13 +46,14 @@ async function _table() {
   return new (await import('@/service/local_noti_req_service')).LocalNotiReqService()
 }
 
-async function _open(payload: string): Promise<void> {
+async function _find(payload: string): Promise<() => unknown> {
   const models = import('@/models/match/mat_activ_model')
-  const code = await whileHere(Promise.all([models, import('@/pages/live_room/open_activity')]))
-  if (!code) return
-  const [{ MatActivModel }, { openActivity }] = code
+  const [{ MatActivModel }, { openActivity }] = await Promise.all([
+    models,
+    import('@/pages/live_room/open_activity'),
+  ])
   const activity = MatActivModel.fromJson(JSON.parse(payload))
-  if (activity.id) await openActivity(activity)
+  return () => activity.id && openActivity(activity)
 }
 
 /** What `NotificationHelper` loads when there is something to do. */
@@ -82,7 +82,7 @@ class Reminders {
   async open(payload: string): Promise<void> {
     // The tap may be what started the app.
     while (!G.isMainShellReady) await G.sleep(200)
-    await _open(payload)
+    await G.hostOpens(_find(payload))
   }
 
   /** A reminder that moves while its booking is cancelled would ring all the same. */
