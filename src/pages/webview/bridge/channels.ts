@@ -2,6 +2,7 @@ import { ShareMenuDisplayStatus } from '@/components/share/share_options'
 import { ShareInviteModel } from '@/models/content/share_invite_model'
 import { TeamAlbumView } from '@/pages/team/team_album_view'
 import { MatTicketShareView } from '@/pages/ticket/mat_ticket_share_view'
+import { whileHere } from '@/platform/navigator'
 import { preferences } from '@/platform/preferences'
 import { errorText } from '@/platform/readable_error'
 import { RequestTool } from '@/request/request_tool'
@@ -9,7 +10,6 @@ import { TeamDetailsPageRouter } from '@/routes/entity/team_routers'
 import { FileTool } from '@/utils/files/file_tool'
 import { G } from '@/utils/g'
 import { openServiceChat } from '@/utils/host/service_chat'
-import { WebViewQrCodeModel, WebViewTool } from '@/utils/web/web_view_tool'
 import { WebviewUtil } from '@/utils/web/webview_util'
 import { readAppLink, WebViewOpenApp } from '../open_app'
 import { refreshUserInfo, requestModalServer } from './account'
@@ -70,11 +70,12 @@ function _openAppView(text: string): void {
 export const CHANNELS: Record<string, (text: string, caller: Caller) => unknown> = {
   matchBg: chooseImage,
   getData: _getData,
-  getQrCode(text) {
-    const code = WebViewQrCodeModel.fromJson(readFields(text, { shareUrl: 'text', data: 'object' }))
-    if (code.shareUrl && !isWebAddress(code.shareUrl)) return
-    code.shareUrl &&= WebviewUtil.removeToken(code.shareUrl)
-    WebViewTool.shareToQrCode(code)
+  async getQrCode(text) {
+    const message = readFields(text, { shareUrl: 'text', data: 'object' })
+    if (message.shareUrl && !isWebAddress(message.shareUrl)) return
+    message.shareUrl &&= WebviewUtil.removeToken(message.shareUrl)
+    const posters = await whileHere(import('@/utils/web/web_view_tool'))
+    posters?.WebViewTool.shareToQrCode(posters.WebViewQrCodeModel.fromJson(message))
   },
   showShareMenu: _showShareMenu,
   showMatchTicket(text) {
