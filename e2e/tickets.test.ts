@@ -11,8 +11,6 @@ import { toast } from './support/toasts'
 const app = useApp()
 const UNSURE = '未能确认是否成功，请先查看我的钱包'
 const tickets = (id: string) => app.control<number>('tickets', { id })
-const paidMatch = async () =>
-  (await app.control<{ paid: { matchID: number; sportType: number } }>('showcase')).paid
 const paywall = (page: Page) => button(page, /张.*观看/)
 /** How many videos are running. */
 const playing = (page: Page) =>
@@ -30,6 +28,16 @@ function ordersOf(page: Page): string[] {
   return orders
 }
 
+/** Opens the paid match, also where it is open already, and answers its id. */
+async function openMatch(page: Page): Promise<number> {
+  const { paid } = await app.control<{ paid: { matchID: number; sportType: number } }>('showcase')
+  const pages = page.locator('section[aria-label=比赛]')
+  const count = await pages.count()
+  await pushMatch(page, paid)
+  await expect.poll(() => pages.count()).toBe(count + 1)
+  return paid.matchID
+}
+
 async function order(page: Page, what?: RegExp): Promise<void> {
   await paywall(page).last().tap()
   if (what) await button(page, what).tap()
@@ -43,10 +51,9 @@ test('a stream that is bought on one page plays on every page that offered it, f
   await tab(page, '活动').tap()
   await button(page, /大师赛：/).tap()
   await paywall(page).waitFor()
-  const match = await paidMatch()
-  for (const pages of [1, 2]) {
-    await pushMatch(page, match)
-    await expect.poll(() => page.locator('button', { hasText: '免费试看' }).count()).toBe(pages)
+  for (const _ of ['below', 'above']) {
+    await openMatch(page)
+    await paywall(page).waitFor()
   }
   await order(page)
   for (const _ of ['above', 'below']) {
@@ -92,7 +99,7 @@ test('a package whose answer is lost opens every match by itself, and none of th
   expect(await tickets('1002')).toBe(before - 120)
 })
 
-test('a replay whose order got no answer is there at the next tap, which orders nothing', async () => {
+test('a replay whose order got no answer is not ordered again unasked, and opens once it is paid', async () => {
   const page = await app.gallery('replay', { user: '1001' })
   const orders = ordersOf(page)
   await button(page, 'Paid replays').tap()
@@ -100,55 +107,54 @@ test('a replay whose order got no answer is there at the next tap, which orders 
   await loseReplies(page, 'MatchTicketBuy')
   await order(page)
   await toast(page, UNSURE)
-  await app.control('chargeTickets')
   await button(page, '立即购买').tap()
+  await page.getByText('上次可能已成功，仍要提交吗？').waitFor()
+  await button(page, '取消').tap()
+  await app.control('chargeTickets')
   await expect.poll(() => playing(page)).toBe(1)
   expect(await page.getByRole('img', { name: '付费' }).count()).toBe(0)
   expect([orders, await tickets('1001')]).toEqual([['MatchTicketBuy'], 580])
 })
 
-test('what came of an order is learnt after a restart, and a stream that ends under its sheet is not sold', async () => {
+test('what came of an order is learnt after a restart', async () => {
   const page = await app.open({ user: '1001' })
   const orders = ordersOf(page)
-  const match = await paidMatch()
-  await pushMatch(page, match)
+  await openMatch(page)
   await loseReplies(page, 'MatchTicketBuy')
   await order(page)
   await toast(page, UNSURE)
   await page.reload()
   await app.control('chargeTickets')
   await toast(page, '支付成功')
-  await pushMatch(page, match)
+  await openMatch(page)
   await expect.poll(() => playing(page)).toBe(1)
   expect([orders, await tickets('1001')]).toEqual([['MatchTicketBuy'], 550])
-
-  const other = await app.open({ user: '1003' })
-  await app.control('tickets', { id: '1003', change: 100 })
-  const otherOrders = ordersOf(other)
-  await pushMatch(other, match)
-  await paywall(other).tap()
-  await button(other, '立即购买').waitFor()
-  for (const camera of ['a', 'b']) await app.control('endStream', { stream: `${match.matchID}${camera}` })
-  await button(other, '立即购买').tap()
-  await toast(other, '直播已结束')
-  await paywall(other).waitFor({ state: 'detached' })
-  expect([otherOrders, await button(other, '付费观看').count()]).toEqual([[], 0])
-  for (const camera of ['a', 'b']) await app.control('resumeStream', { stream: `${match.matchID}${camera}` })
 })
 
-test('a match that ends takes the paywall from its page and its room, which says that the stream is over', async () => {
+test('a stream that ends while its sheet is open is not sold, and its paywall goes', async () => {
+  const page = await app.open({ user: '1003' })
+  await app.control('tickets', { id: '1003', change: 100 })
+  const orders = ordersOf(page)
+  const matchID = await openMatch(page)
+  await paywall(page).tap()
+  await button(page, '立即购买').waitFor()
+  const cameras = ['a', 'b'].map((letter) => ({ stream: `${matchID}${letter}` }))
+  for (const camera of cameras) await app.control('endStream', camera)
+  await button(page, '立即购买').tap()
+  await toast(page, '直播已结束')
+  await paywall(page).waitFor({ state: 'detached' })
+  expect([orders, await button(page, '付费观看').count()]).toEqual([[], 0])
+  for (const camera of cameras) await app.control('resumeStream', camera)
+})
+
+test('a room whose match ends under its paywall says that the stream is over, and sells nothing', async () => {
   const page = await app.screen('match', { user: '1004' })
   await tab(page, '活动').tap()
   await button(page, /大师赛：/).tap()
   await paywall(page).waitFor()
-  const match = await paidMatch()
-  const other = await app.open({ user: '1005' })
-  await pushMatch(other, match)
-  await paywall(other).waitFor()
-  await app.control('advance', { matchID: match.matchID, seconds: 100_000 })
+  const { paid } = await app.control<{ paid: object }>('showcase')
+  await app.control('advance', { ...paid, seconds: 100_000 })
   await page.getByText('直播结束').waitFor()
   await shot(page, 'tickets-over')
   expect(await button(page, /购买/).count()).toBe(0)
-  await paywall(other).waitFor({ state: 'detached' })
-  expect(await button(other, '付费观看').count()).toBe(0)
 })
