@@ -92,10 +92,10 @@ const WITH_TICKETS: Record<string, TicketWay> = {
       await tab(page, '场馆视频').tap()
       return page
     },
-    buy: (page) => tap(page, '支付'),
+    buy: (page) => button(page, '支付').first().tap(),
     lost: /^(StadiumVideoOrderCreate|GetStadiumVideoOrder)$/,
     told: '未能确认是否成功，请先查看订单',
-    find: async (page) => cards(page).filter({ hasText: '6张球票' }).first().getByText('支付成功'),
+    find: async (page) => cards(page).first().getByText('支付成功'),
     price: 6,
   },
 }
@@ -183,6 +183,27 @@ test('an order for a stream that is over takes no money, and leads to the match 
     .tap()
   await tab(page, '信息').waitFor()
 })
+
+test.each(['观看比赛', '场馆视频'])(
+  'an order of %s that was cancelled without an answer shows it when it is to be paid, and costs nothing',
+  async (kind) => {
+    const page = await app.screen('mineOrder')
+    const before = await tickets()
+    await tab(page, kind).tap()
+    const order = cards(page)
+      .filter({ has: button(page, '支付') })
+      .last()
+    const number = (await order.innerText()).match(/订单编号：(\S+)/)?.[1] ?? ''
+    const mend = await loseReplies(page, /^(CancelMatchLiveOrder|QueryMyMatchOrders|GetStadiumVideoOrder)$/)
+    await button(order, '取消订单').tap()
+    await agree(page)
+    await toast(page, '未能确认是否成功，请先查看订单')
+    await mend()
+    await button(order, '支付').tap()
+    await cards(page).filter({ hasText: number }).getByText('交易关闭').waitFor()
+    expect(await tickets()).toBe(before)
+  },
+)
 
 test.each(Object.entries(WITH_MONEY))(
   '%s: nothing is paid for an order that got no answer, and a payment that nobody reports is found',

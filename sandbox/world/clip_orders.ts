@@ -114,6 +114,7 @@ function seed(world: World): ClipOrders {
     [1, { state: 1, stage: Transcoding.running }],
     [1, { state: 3, paidAt: Date.now() - hour }],
     [1, { state: ClipState.unpaid, createdAt: Date.now() - hour }],
+    [1, { state: ClipState.unpaid, createdAt: Date.now() - 120_000 }],
     [1, { state: ClipState.unpaid, createdAt: Date.now() - 60_000 }],
   ]
   for (const [n, [ago, details]] of states.entries()) {
