@@ -3,10 +3,12 @@ import { PageIndexType } from '@/common/page_index_type'
 import { MatDataModel } from '@/models/match/mat_data_model'
 import { MatDetailModel } from '@/models/match/mat_detail_model'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
+import { MatchResultEventModel } from '@/models/match/match_result_event_model'
 import type { Json, Model, ModelClass } from '@/platform/model'
 import { nextMoment } from '@/platform/moment'
 import { Reply } from '@/request/reply'
 import { ScorePushReqService } from '@/service/score_push_req_service'
+import { G } from '@/utils/g'
 import { MatchWebSocketCache } from './match_web_socket_cache'
 
 function cache(matchID: number, sportType: number) {
@@ -84,6 +86,26 @@ test('what was told later wins, whichever way and in whatever order it comes', (
   expect(shown()).toEqual([3, 3, 7, '2026-05-01 15:00:00'])
   pushGoal(4)
   expect(shown()).toEqual([4, 1, 7, '2026-05-01 15:00:00'])
+})
+
+test('a result is told at the end, when it is corrected and when the match is played on', async () => {
+  cache(1, 0)
+  const told: string[] = []
+  const end = G.eventBus.on(MatchResultEventModel, ({ match }) => told.push(`${match.status}`))
+  const news = [
+    { homeScoreAll: 1, status: 3 },
+    { homeScoreAll: 1, status: 4 },
+    { homeScoreAll: 1, status: 4, hotCount: 9 },
+    { homeScoreAll: 2, status: 4 },
+    { homeScoreAll: 2, status: 7 },
+    { homeScoreAll: 3, status: 7 },
+  ]
+  for (const json of news) {
+    answer(nextMoment(), MatInfoDataModel, json)
+    await Promise.resolve()
+  }
+  end()
+  expect(told).toEqual(['4', '4', '7'])
 })
 
 test('a stored copy takes on the live score and changes nothing', () => {

@@ -5,9 +5,9 @@ import type { BkbPlayingTimeModel } from '@/models/match/bkb_player_model'
 import type { FtbDynamicEventModel } from '@/models/match/ftb_dynamic_event_model'
 import type { FullStatCountModel } from '@/models/match/full_stat_count_model'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
-import { MatchEndedEventModel } from '@/models/match/match_ended_event_model'
 import { LIVE_FIELDS } from '@/models/match/match_merge'
 import { MatchMovedEventModel } from '@/models/match/match_moved_event_model'
+import { MatchResultEventModel } from '@/models/match/match_result_event_model'
 import { ChangeNotifier, useListenInTab } from '@/platform/notifier'
 import { G } from '@/utils/g'
 
@@ -37,6 +37,11 @@ function _isPart(field: Learned, match: MatInfoDataModel, held: MatInfoDataModel
 /** On these depends what the server has for a match: tabs, streams, videos, tables. */
 function _stageOf({ matchStatus, isHaveRecord, isHaveCollectVideo, date }: MatInfoDataModel): string {
   return [matchStatus, isHaveRecord === true, isHaveCollectVideo === true, date].join()
+}
+
+/** What tables and records count. A score can be corrected after the end, and a match be played on. */
+function _resultOf({ matchStatus, homeScoreAll, awayScoreAll }: MatInfoDataModel): string {
+  return matchStatus === MatStateType.end ? `${homeScoreAll}:${awayScoreAll}` : ''
 }
 
 /** Stand-ins for the entries that views wait for. */
@@ -85,6 +90,7 @@ export class MatchWebSocketCache extends ChangeNotifier {
   learn(match: MatInfoDataModel): boolean {
     const held = this.matchInfo
     const stage = _stageOf(held)
+    const result = _resultOf(held)
     let news = match
     const at = match.asOf ?? 0
     for (const field of LEARNED) {
@@ -95,15 +101,13 @@ export class MatchWebSocketCache extends ChangeNotifier {
         news[field] = undefined
       } else this._toldAt[field] = at
     }
-    const { date, matchStatus } = held
+    const { date } = held
     const isMoved = news.date !== undefined && news.date !== date
     if (isMoved) held.date = news.date
     const hasChanged = MatInfoDataModel.copy(news, held) || isMoved
     if (_stageOf(held) !== stage) this.movedOnAt = at
     if (isMoved && date) G.eventBus.fire(MatchMovedEventModel.of({ match: held }))
-    if (held.matchStatus !== matchStatus && held.matchStatus === MatStateType.end) {
-      G.eventBus.fire(MatchEndedEventModel.of({ match: held }))
-    }
+    if (_resultOf(held) !== result) G.eventBus.fire(MatchResultEventModel.of({ match: held }))
     return hasChanged
   }
 

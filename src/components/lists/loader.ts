@@ -1,7 +1,7 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { type OwnThing, SocketReconnectedEBModel } from '@/common/events'
 import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
-import { MatchEndedEventModel } from '@/models/match/match_ended_event_model'
+import { MatchResultEventModel } from '@/models/match/match_result_event_model'
 import { watchMinutes } from '@/platform/clock'
 import { Provider } from '@/platform/notifier'
 import { toastOverlay } from '@/platform/overlay'
@@ -41,7 +41,7 @@ export interface LoadOptions {
    * when one of its matches has been given another date.
    */
   goesOn?: boolean
-  /** Whether the match's result is in its figures, as in a table. It is refreshed when such a match has ended. */
+  /** Whether the match's result is in its figures, as in a table. It is refreshed when there is one, or another. */
   counts?(match: MatInfoDataModel): boolean
   /**
    * The user changes it in place, so it loads once, after whatever they have saved before. Its page closes for another
@@ -112,7 +112,7 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
       }
       if (this.props.counts) {
         this.own(
-          G.eventBus.on(MatchEndedEventModel, ({ match }) => {
+          G.eventBus.on(MatchResultEventModel, ({ match }) => {
             if (this.props.counts?.(match)) this.after(Math.random() * SPREAD_MS, onNews)
           }),
         )
