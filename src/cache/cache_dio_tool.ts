@@ -1,4 +1,4 @@
-import { md5 } from 'js-md5'
+import md5 from 'blueimp-md5'
 import { files } from '@/platform/files'
 
 const FOLDER = `${files.temporaryDir}/kvlImageCache`

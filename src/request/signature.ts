@@ -1,4 +1,4 @@
-import { md5 } from 'js-md5'
+import md5 from 'blueimp-md5'
 
 /** What the `sign` header covers. `token` is empty when nobody is signed in. */
 export interface SignedParts {
@@ -11,5 +11,5 @@ export interface SignedParts {
 
 /** The local service checks requests with this same function. */
 export function signRequest(key: string, parts: SignedParts): string {
-  return md5.hmac(key, [parts.endpoint, parts.timestamp, parts.deviceId, parts.token, parts.body].join('\n'))
+  return md5([parts.endpoint, parts.timestamp, parts.deviceId, parts.token, parts.body].join('\n'), key)
 }

@@ -1,4 +1,4 @@
-import { md5 } from 'js-md5'
+import md5 from 'blueimp-md5'
 import { files } from '@/platform/files'
 import { Platform } from '@/platform/host'
 import { whileHere } from '@/platform/navigator'

@@ -1,4 +1,4 @@
-import { md5 } from 'js-md5'
+import md5 from 'blueimp-md5'
 import { settings } from '@/common/settings'
 import { Platform } from '@/platform/host'
 import { preferences } from '@/platform/preferences'

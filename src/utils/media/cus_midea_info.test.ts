@@ -1,4 +1,4 @@
-import { md5 } from 'js-md5'
+import md5 from 'blueimp-md5'
 import { expect, test } from 'vitest'
 import { files } from '@/platform/files'
 import { FileTool } from '@/utils/files/file_tool'

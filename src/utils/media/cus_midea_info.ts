@@ -1,4 +1,4 @@
-import { md5 } from 'js-md5'
+import md5 from 'blueimp-md5'
 import { files } from '@/platform/files'
 import { bool, count, type Fields, looseInt, looseText, Model } from '@/platform/model'
 import { FileTool } from '@/utils/files/file_tool'
