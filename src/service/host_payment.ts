@@ -16,7 +16,7 @@ export enum PayType {
 /** The host has numbers of its own. */
 export const HOST_PAY_TYPES: Record<number, number> = { [PayType.wechat]: 4, [PayType.alipay]: 3 }
 
-/** Ask before an order is made: the iOS host can't pay one. */
+/** Ask before an order is made: teenagers can't pay one, nor can the iOS host. */
 export function requirePayment(): boolean {
   if (TeenagerModeTool.isTeenagerMode()) return false
   if (!Platform.isIOS) return true
