@@ -3,6 +3,7 @@ import { draftsOwner } from '@/cache/drafts_owner'
 import type { UserDataModel } from '@/models/account/user_data_model'
 import { Platform } from '@/platform/host'
 import { nextMoment } from '@/platform/moment'
+import { rootNavigator } from '@/platform/navigator'
 import { ChangeNotifier, useProvider } from '@/platform/notifier'
 import { Analytics } from '@/platform/system'
 import { announceLogin } from '@/utils/account/login_change'
@@ -15,6 +16,8 @@ export class UserModelNoti extends ChangeNotifier {
   readonly identity = new ChangeNotifier()
   /** The moment (`nextMoment`) since which this user is signed in, or nobody: older questions were another's. */
   since = 0
+  /** Nobody who has just signed out is asked back, until they touch a page again. */
+  hasJustLeft = false
 
   get user(): UserDataModel | undefined {
     return CacheUserTool.user
@@ -23,7 +26,7 @@ export class UserModelNoti extends ChangeNotifier {
   set user(user: UserDataModel | undefined) {
     const isSame = user?.id === CacheUserTool.user?.id
     if (user?.id && G.hasConsent()) void Analytics.signIn(user.id)
-    if (!isSame) this.since = nextMoment()
+    if (!isSame) this._begin(user)
     CacheUserTool.user = user
     CacheUserTool.saveUser(user)
     this.notifyListeners()
@@ -34,6 +37,19 @@ export class UserModelNoti extends ChangeNotifier {
   signOut(): void {
     draftsOwner.id = undefined
     this.logout()
+  }
+
+  private _begin(user: UserDataModel | undefined): void {
+    this.since = nextMoment()
+    this.hasJustLeft = !user
+    if (!user) globalThis.addEventListener?.('pointerdown', this._onTouch, true)
+  }
+
+  /** One in a dialog, such as the word of the sign-out, is no wish for more. */
+  private readonly _onTouch = (): void => {
+    if (rootNavigator.top !== rootNavigator.topPage) return
+    this.hasJustLeft = false
+    removeEventListener('pointerdown', this._onTouch, true)
   }
 
   /** However a session ends, it ends here. With `accelerate` the host gets the next one-key login ready. */

@@ -5,9 +5,11 @@ import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { settings } from '@/common/settings'
 import { UserDataModel } from '@/models/account/user_data_model'
+import { Provider } from '@/platform/notifier'
 import { toastOverlay } from '@/platform/overlay'
 import { preferences } from '@/platform/preferences'
 import { ViewState } from '@/platform/view_state'
+import { UserModelNoti } from '@/provider/user_model_noti'
 import { TeenagerModeTool } from '@/utils/account/teenager_mode_tool'
 import { G } from '@/utils/g'
 import { NetStateTool } from '@/utils/host/net_state_tool'
@@ -45,8 +47,9 @@ describe('sessions', () => {
 
     decline()
     await G.sleep(0)
-    await app.post('UserActivityEvent', {}, { quiet: true })
-    expect(openLogin, 'nobody asked for that call').toHaveBeenCalledOnce()
+    await app.post('UserPerson')
+    expect(openLogin, 'nobody has touched anything since').toHaveBeenCalledOnce()
+    Provider.of(UserModelNoti).hasJustLeft = false
     await app.post('UserPerson')
     G.toast('收藏失败')
     expect(openLogin).toHaveBeenCalledTimes(2)

@@ -24,7 +24,7 @@ export interface RequestOptions {
   headers?: Record<string, string>
   /** Another base address than the client's. */
   baseUrl?: string
-  /** For calls that the user didn't ask for: no toast when the device is offline, no login once they signed out. */
+  /** For calls that the user didn't ask for: no toast when the device is offline. */
   quiet?: boolean
   /**
    * For what changes something: where the user sees whether it has, or empty. Without an answer it then fails with
@@ -161,6 +161,7 @@ export class HttpClient {
     const body = data === undefined ? undefined : _encode(data)
     const base = options.baseUrl ?? (isStat ? settings.statUrl : RequestURLCached.apiConfig.baseUrl)
     const token = _token()
+    const { hasJustLeft } = Provider.of(UserModelNoti)
     // A view's first request goes out before the browser is busy with laying that view out.
     const deviceId = G.hasConsent() ? G.deviceId || (await G.getUniqueId()) : G.anonymousId
     const headers = { ...options.headers, ..._commonHeaders({ endpoint, deviceId, token, body: body ?? '' }) }
@@ -174,7 +175,7 @@ export class HttpClient {
       const { reply } = raw
       if (!isStat) G.saveRequestLog(reply, this._logSource(endpoint))
       // A late answer to an older session must not end the one that followed it.
-      const isOver = reply.code === SESSION_ENDED && token === _token() && (token || !options.quiet)
+      const isOver = reply.code === SESSION_ENDED && token === _token() && !hasJustLeft
       if (!isStat && !options.asksSession && isOver) _endSession()
       return raw
     } catch (error) {

@@ -30,8 +30,7 @@ export default function UserDestryView() {
         </section>
         <section className={styles.assets}>
           <h2>我的数字资产一览</h2>
-          {/* It would ask whose assets to show, and so for a login. */}
-          {!state.isDeleted && <EmbeddedWebView args={state.assetsPage} />}
+          <EmbeddedWebView args={state.assetsPage} />
         </section>
       </div>
       <Button size="large" className={styles.apply} onClick={() => state.confirm()}>
