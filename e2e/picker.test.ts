@@ -59,16 +59,16 @@ test('the choice stops at nine, and is changed and finished in the preview', asy
   expect(await answer(page, 'pick nine')).toEqual([1, 2, 3, 4, 5, 6, 7, 17].map((n) => `IMG_${1000 + n}.jpg`))
 })
 
-test('what is no picture is refused by name, and the others are in the form when the picker goes', async () => {
+test('what is no picture is refused by name, as is one that is gone, and the form gets the others', async () => {
   const page = await app.screen('publish', { user: true })
   await tap(page, '添加图片')
   await reachPicker(page)
-  await tap(page, '选择 IMG_1001.jpg')
   const drawing = Buffer.from('<svg xmlns="http://www.w3.org/2000/svg" width="9" height="9"/>')
   await addToLibrary(page, 'drawing.svg', 'image/svg+xml', drawing)
-  await tap(page, '选择 drawing.svg')
-  await tap(page, '完成(2)')
-  await toast(page, '不支持的格式drawing.svg')
+  await page.route('**/storage/photos/IMG_1002.jpg', (route) => route.fulfill({ status: 404 }))
+  for (const name of ['drawing.svg', 'IMG_1002.jpg', 'IMG_1001.jpg']) await tap(page, `选择 ${name}`)
+  await tap(page, '完成(3)')
+  await toast(page, '不支持的格式drawing.svg\n图片读取失败：IMG_1002.jpg')
   await button(page, '删除图片1').waitFor()
   expect(await button(page, '删除图片2').count()).toBe(0)
 })

@@ -5,11 +5,16 @@ import { G } from '@/utils/g'
 import { AlbumManager } from '@/utils/media/album_manager'
 import type { CusMideaInfo } from '@/utils/media/cus_midea_info'
 
-/** Answers whether it is a picture. */
-async function _prepare(media: CusMideaInfo): Promise<boolean> {
-  const path = await AlbumManager.loadFile(media)
-  media.path = await G.compressImg(path).catch(() => path)
-  return AlbumManager.getImageHeightAndWidth(media)
+/** Makes it ready for whoever asked for it. Answers what is wrong, if it can't be used. */
+async function _prepare(media: CusMideaInfo): Promise<string | undefined> {
+  try {
+    const path = await AlbumManager.loadFile(media)
+    media.path = await G.compressImg(path).catch(() => path)
+  } catch (error) {
+    console.warn(error)
+    return `图片读取失败：${media.name}`
+  }
+  return (await AlbumManager.getImageHeightAndWidth(media)) ? undefined : `不支持的格式${media.name}`
 }
 
 /** What the grid and the preview share: the selection and the crop ratio. */
@@ -51,27 +56,22 @@ export abstract class SelectionState<A extends { maxCount: number; showRatio: bo
     G.eventBus.fire(ImgCropComparEBModel.of({ ratioType }))
   }
 
-  /**
-   * Only now are the originals fetched. When one can't be, the page stays as it is. What is no picture is refused, and
-   * the others are ready for the form that gets them.
-   */
+  /** Only now are the originals fetched. What can't be used is refused by name; when that is all, the page stays. */
   async finish(): Promise<void> {
-    const chosen = [...this.selectedItems]
+    const chosen = this.selectedItems.flatMap(({ media }) => media ?? [])
     if (chosen.length === 0) return
     this.announceRatio(this.ratioIndex)
-    await this.run(() => this._finish(chosen), { failure: '图片读取失败，请重新选择' })
-  }
-
-  private async _finish(chosen: ImgPickerModel[]): Promise<void> {
-    const ready: CusMideaInfo[] = []
-    const refused: ImgPickerModel[] = []
-    for (const item of chosen) {
-      if (item.media && (await _prepare(item.media))) ready.push(item.media)
-      else refused.push(item)
-    }
-    if (!this.mounted) return
-    if (refused.length > 0) G.toast(`不支持的格式${refused.map(({ media }) => media?.name).join('、')}`)
-    for (const item of refused) if (item.isSelected) this.toggle(item)
-    if (ready.length > 0) this.closeWith(ready)
+    await this.run(async () => {
+      const usable: CusMideaInfo[] = []
+      const problems: string[] = []
+      for (const media of chosen) {
+        const problem = await _prepare(media)
+        if (problem) problems.push(problem)
+        else usable.push(media)
+      }
+      if (!this.mounted) return
+      if (problems.length > 0) G.toast(problems.join('\n'))
+      if (usable.length > 0) this.closeWith(usable)
+    })
   }
 }
