@@ -40,7 +40,7 @@ export function Wheel({ label, rows, index, rowHeight, onChange }: Props) {
   // Also where the wheel is still turning, and the row tapped is the one it comes from.
   const onTap = (at: number) => {
     if (box.current) box.current.scrollTop = at * rowHeight
-    choose(at)
+    onChange(at)
   }
   const onKeyDown = (event: KeyboardEvent) => {
     const step = KEY_STEPS[event.key]

@@ -42,7 +42,7 @@ export function WheelSheet({ title = '', columns, initial = [], linked, ...look 
   }, [])
 
   const turn = (at: number, value: number) =>
-    setWanted(linked ? [...values.slice(0, at), value] : wanted.with(at, value))
+    setWanted((now) => (linked ? [...values.slice(0, at), value] : now.with(at, value)))
   const onKeyDown = (event: KeyboardEvent) => {
     if (event.key !== 'Enter' || !(event.target as Element).closest('[role=listbox]')) return
     event.preventDefault()
