@@ -82,7 +82,7 @@ export class LiveStreamingDetailsState extends RoomPageState {
     this.setState(() => (this.inputMode = undefined))
   }
 
-  /** The input stays, with its text, until the message is sent. */
+  /** The input stays until the message is sent. */
   async onSendMsg(phrase?: string): Promise<void> {
     const isSent = await (phrase === undefined ? this.input.send() : this.input.sendPhrase(phrase))
     if (isSent) this.closeInput()
