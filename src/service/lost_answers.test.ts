@@ -26,8 +26,10 @@ import { TeamAlbumUploadState } from '@/pages/team/album/team_album_upload_state
 import { CreateTeamState } from '@/pages/team/edit/create_team_state'
 import { TeamCreateMatchState } from '@/pages/team/match/team_create_match_state'
 import { files } from '@/platform/files'
+import { Provider } from '@/platform/notifier'
 import { toastOverlay } from '@/platform/overlay'
 import { ViewState } from '@/platform/view_state'
+import { UserModelNoti } from '@/provider/user_model_noti'
 import { RequestTool } from '@/request/request_tool'
 import { CourtMonitorDetailRouter } from '@/routes/entity/court_routers'
 import { MatCreatePageRouter } from '@/routes/entity/match_routers'
@@ -248,7 +250,7 @@ test.each(Object.entries(DEEDS))(
   '%s: when the connection breaks after it was stored, it is not told as failed, nor done again unasked',
   async (_, [endpoint, open, userId = '1001']) => {
     const service = await startLocalService()
-    CacheUserTool.user = UserDataModel.fromJson(await service.control('signIn', { id: userId }))
+    Provider.of(UserModelNoti).user = UserDataModel.fromJson(await service.control('signIn', { id: userId }))
     await files.write(PICTURE, new Blob(['GIF89a']))
     vi.spyOn(FileTool, 'getImgPrameter').mockResolvedValue('?w=1')
     const stored: unknown[] = []
