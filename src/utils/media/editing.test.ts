@@ -1,3 +1,4 @@
+import { readFile } from 'node:fs/promises'
 import { startLocalService } from '@test/local_service'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { MediaRate } from '@/common/media_rate'
@@ -8,6 +9,7 @@ import { MethodChannel } from '@/platform/host'
 import { System } from '@/platform/system'
 import { FileTool } from '@/utils/files/file_tool'
 import { G } from '@/utils/g'
+import { produce } from '../../../sandbox/media/studio.ts'
 import { FFmpegTool } from './ffmpeg_tool'
 import { Imgfilter } from './img_filter'
 import { SingleFilter } from './single_filter'
@@ -77,6 +79,15 @@ test('thumbnails are spread over the video, and a cut caps the bit rate', async 
   expect(commands.at(-1)).toMatch(/-ss 00:00:12.250 -t 5 -i .* -b 2000000.0 /)
   expect(await VideoTool.changeMp4WithRate(VIDEO, '/tmp/b.mp4', MediaRate.normal)).toEqual({})
   expect(await files.size('/tmp/b.mp4')).toBe(await files.size(VIDEO))
+})
+
+test('an encoded video no longer tells where it was filmed', async () => {
+  await VideoTool.transToMp4(VIDEO, '/tmp/b.mp4')
+  const film = '-f lavfi -i color=size=64x48:duration=1 -metadata location=+39.9042+116.4074/ in0.mp4'
+  const steps = [film, commands[0].replace('out.mp4', '/out/b.mp4')].map((command) => command.split(' '))
+  const folder = await produce(steps, () => ({ inputs: {}, commands: steps }))
+  const video = await readFile(`${folder}/b.mp4`)
+  expect([video.includes('moov'), video.includes('loci')]).toEqual([true, false])
 })
 
 test('a crash while mixing ends at -1 and leaves no work files', async () => {
