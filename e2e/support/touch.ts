@@ -1,10 +1,15 @@
 import type { CDPSession, Locator, Page } from 'playwright-core'
+import { expect } from 'vitest'
 
 type Point = [x: number, y: number]
 
-/** A screen that is leaving shields the rest from touches, and only clicks wait for that by themselves. */
+/** A screen that has just come, or is leaving, takes no touches. Only clicks wait for that by themselves. */
 async function _finger(page: Page): Promise<CDPSession> {
-  await page.locator('[data-leaving]').first().waitFor({ state: 'detached' })
+  const takesTouches = () => {
+    const names = document.getAnimations().map((each) => (each as CSSAnimation).animationName)
+    return !names.some((name) => name?.includes('ignore-taps')) && !document.querySelector('[data-leaving]')
+  }
+  await expect.poll(() => page.evaluate(takesTouches), { interval: 20 }).toBe(true)
   return page.context().newCDPSession(page)
 }
 
