@@ -57,8 +57,9 @@ test('a poster longer than the screen is saved whole, in the chosen colour', asy
   expect(await picture.scan(260)).toBe(LINK)
 })
 
-test('pictures that hang, are gone or may not be copied leave their default picture', async () => {
+test('a font that hangs holds up no poster; pictures that do, are gone or may not be copied leave their default picture', async () => {
   const page = await app.gallery('poster', { width: 375 })
+  await page.route(/\.woff2$/, () => {})
   await page.route(/storage\/team\/3/, () => {})
   await page.route(/storage\/team\/4/, (route) =>
     route.request().resourceType() === 'image' ? route.continue() : route.abort(),

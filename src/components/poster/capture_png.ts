@@ -6,7 +6,7 @@ import { errorText, ReadableError } from '@/platform/readable_error'
 import { G } from '@/utils/g'
 
 const MAX_PIXELS_HIGH = 6000
-/** How long a picture may hold up the poster. */
+/** How long a picture or a font may hold up the poster. */
 const PICTURE_MS = 3000
 const COPY_MS = 10_000
 const DRAWING_MS = 30_000
@@ -60,7 +60,7 @@ function _embed(poster: HTMLElement, url: string): Promise<string> {
  * A Chinese font has a file for every few hundred characters.
  */
 async function _fontRules(): Promise<string> {
-  await document.fonts.ready
+  await Promise.race([document.fonts.ready, G.sleep(PICTURE_MS)])
   const loaded = [...document.fonts].filter(({ status }) => status === 'loaded')
   const ranges = loaded.map(({ unicodeRange }) => unicodeRange)
   const rules = [...document.styleSheets]
@@ -78,7 +78,7 @@ async function _fontRules(): Promise<string> {
 async function _settled(poster: HTMLElement): Promise<true> {
   retryFailedPictures()
   const end = Date.now() + DATA_MS
-  do await new Promise((resolve) => setTimeout(resolve, CHECK_MS))
+  do await G.sleep(CHECK_MS)
   while (poster.querySelector('[aria-busy="true"]') && Date.now() < end)
   if (poster.querySelector('[data-unloaded]')) throw new ReadableError('内容尚未加载成功，请稍后再试')
   return true
@@ -113,7 +113,7 @@ export async function capturePng(poster: HTMLElement, failure: string): Promise<
       includeStyleProperties: [...getComputedStyle(poster)].filter((name) => !UNSEEN_STYLES.test(name)),
       filter: (node) => !(node instanceof HTMLImageElement) || node.naturalWidth > 0,
     })
-    await new Promise((resolve) => setTimeout(resolve, 50))
+    await G.sleep(50)
     // The laid-out size, however small a preview shows it. A fraction of a pixel would leave a white line.
     const box = getComputedStyle(poster)
     const [width, height] = [box.width, box.height].map((length) => Math.floor(Number.parseFloat(length)))
