@@ -151,13 +151,17 @@ test("a link's paid video: its preview can't be saved, and a voucher pays for it
   expect(await app.control('tickets', { id: '1005' })).toBe(balance)
 })
 
-test('a long press shares the ticket poster, whose code names the sharer', async () => {
+test('a long press shares the ticket poster, whose match may have to be asked for again and whose code names the sharer', async () => {
   const page = await app.gallery('replay', { user: true })
+  const mend = await fail(page, 'MatchInfo')
+  const hasFailed = page.waitForResponse(/MatchInfo/)
   await button(page, 'Ticket poster').tap()
-  await page.getByText('高校校友足球大师赛直播观赛券').waitFor()
+  await hasFailed
+  await mend()
   await restingBox(page.getByRole('img', { name: '二维码' }))
-  await shot(page, 'ticket-poster')
   await longPress(page, [180, 400], page.getByText('朋友圈'))
+  await page.getByText('高校校友足球大师赛直播观赛券').waitFor()
+  await shot(page, 'ticket-poster')
   const picture = await savedPicture(page, 'ticket-saved', () =>
     page.getByText('下载', { exact: true }).tap(),
   )

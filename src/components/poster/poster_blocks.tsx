@@ -1,8 +1,6 @@
 import { useState } from 'react'
 import { CacheUserTool } from '@/cache/cache_user_tool'
-import { useLoader } from '@/components/lists/loader'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
-import { usePictureRetry } from '@/components/pictures/picture_retry'
 import type { MatDetailModel } from '@/models/match/mat_detail_model'
 import { cx } from '@/platform/class_names'
 import { RequestConstUrl } from '@/request/request_const_url'
@@ -13,6 +11,7 @@ import { StringTool } from '@/utils/text/string_tool'
 import { TimeTool } from '@/utils/text/time_tool'
 import { CusBarcodeQRCode } from './cus_barcode_qr_code'
 import styles from './poster.module.css'
+import { usePosterData } from './poster_data'
 import { usePosterTheme } from './poster_page'
 
 /** What ten lines hold. */
@@ -108,11 +107,10 @@ export function CompShareCommonBottomView({ id, sportType, codeKind = 1, shareUr
 }
 
 export function AppletCode({ id, sportType, codeKind = 1 }: BottomProps) {
-  const loader = useLoader({
-    request: async () => (await FileTool.downloadAppletCode({ id, sportType, type: codeKind })) || undefined,
-  })
+  const loader = usePosterData(
+    async () => (await FileTool.downloadAppletCode({ id, sportType, type: codeKind })) || undefined,
+  )
   const [isShown, setIsShown] = useState(false)
-  usePictureRetry(loader.phase === 'failed', () => void loader.reload())
   // A failure leaves the box white.
   return (
     <div

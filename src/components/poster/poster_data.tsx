@@ -1,11 +1,15 @@
 import type { ReactNode } from 'react'
 import { type Loader, useLoader } from '@/components/lists/loader'
 import { PhaseView } from '@/components/lists/loader_view'
+import { usePictureRetry } from '@/components/pictures/picture_retry'
 import { useListen } from '@/platform/notifier'
 import styles from './poster.module.css'
 
+/** What has failed is tried again before the capture. */
 export function usePosterData<T>(request: () => Promise<T | undefined>): Loader<T> {
-  return useLoader({ request, tellsOffline: true })
+  const loader = useLoader({ request, tellsOffline: true })
+  usePictureRetry(loader.phase === 'failed', () => void loader.reload())
+  return loader
 }
 
 interface DataProps<T> {

@@ -1,9 +1,9 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { useLongPress } from '@/components/gestures/use_long_press'
-import { useLoader } from '@/components/lists/loader'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import { CusBarcodeQRCode } from '@/components/poster/cus_barcode_qr_code'
 import { type CusQrCodeProps, CusQrCodeState } from '@/components/poster/cus_qr_code_state'
+import { usePosterData } from '@/components/poster/poster_data'
 import { UserShareEventModel } from '@/models/account/user_activity_models'
 import { useViewState } from '@/platform/view_state'
 import { RequestTool } from '@/request/request_tool'
@@ -18,12 +18,11 @@ const SHARE_TYPE = 3
 export default function MatTicketShareBody({ url }: { url: string }) {
   const { user } = CacheUserTool
   const { claimUrl, matchId, sportType, kind } = readClaim(url, user?.id)
-  const { value: match } = useLoader({
-    request: async () =>
-      matchId === undefined || sportType === undefined
-        ? undefined
-        : new RequestTool().matchDetails.matchInfo({ MatchID: matchId, sportType }),
-  })
+  const { phase, value: match } = usePosterData(async () =>
+    matchId === undefined || sportType === undefined
+      ? undefined
+      : new RequestTool().matchDetails.matchInfo({ MatchID: matchId, sportType }),
+  )
   const userShareEvent = new UserShareEventModel(SHARE_ACTIVITY, SHARE_TYPE, { paramId: match?.matchID })
   const sharing = useViewState<CusQrCodeProps, CusQrCodeState>(CusQrCodeState, { userShareEvent })
   const press = useLongPress(() => sharing.shareQrCode())
@@ -44,7 +43,7 @@ export default function MatTicketShareBody({ url }: { url: string }) {
           <h2>给你发了一张观赛券</h2>
         </div>
       </header>
-      <div className={styles.match}>
+      <div className={styles.match} aria-busy={phase === 'loading'}>
         {match && (
           <>
             <h3>
