@@ -1,3 +1,10 @@
+/** What was asked for as a picture. A refusal, like a network's login page, can come with status 200. */
+export async function pictureOf(response: Response): Promise<Blob> {
+  const picture = await response.blob()
+  if (/json|text/.test(picture.type)) throw new Error(`${picture.type} in place of a picture`)
+  return picture
+}
+
 /** Draws the picture at that size and encodes it as "image/jpeg", "image/png" or "image/webp". */
 export function encodeImage(image: ImageBitmap, type: string, scale = 1): Promise<Blob> {
   const canvas = _canvas(image.width * scale, image.height * scale)

@@ -1,5 +1,6 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { files } from '@/platform/files'
+import { pictureOf } from '@/platform/images'
 import { RequestURLCached } from '@/request/request_url_cached'
 import { FileTool } from './file_tool'
 
@@ -41,10 +42,8 @@ export async function download({ id, sportType, type }: AppletCodeKey): Promise<
   try {
     if (await files.exists(path)) return path
     const response = await fetch(url, { signal: AbortSignal.timeout(DOWNLOAD_MS) })
-    const picture = await response.blob()
-    // A refusal, like a network's login page, comes with status 200 too.
-    if (response.status !== 200 || /json|text/.test(picture.type)) return ''
-    await files.write(path, picture)
+    if (response.status !== 200) return ''
+    await files.write(path, await pictureOf(response))
     return path
   } catch (error) {
     console.warn('No mini-program code', error)

@@ -1,6 +1,7 @@
 // Saving pictures into the phone's album. Every outcome is told to the user; nothing here fails.
 import { files } from '@/platform/files'
 import { Platform } from '@/platform/host'
+import { pictureOf } from '@/platform/images'
 import { oneAtATime } from '@/platform/one_at_a_time'
 import { DownloadTool } from '@/utils/files/download_tool'
 import { FileTool } from '@/utils/files/file_tool'
@@ -43,7 +44,7 @@ async function _saveAddress(url: string | undefined): Promise<void> {
   if (!url) return G.toast(FAILED)
   const response = await fetch(url, { signal: AbortSignal.timeout(DOWNLOAD_MS) }).catch(() => undefined)
   if (response?.status !== 200) return G.toast(FAILED + (response?.statusText ?? ''))
-  await _report(response.blob().then((picture) => _saveAsFile(picture, FileTool.getFileName(url))))
+  await _report(pictureOf(response).then((picture) => _saveAsFile(picture, FileTool.getFileName(url))))
 }
 
 export async function saveBytes(png: Blob): Promise<void> {
