@@ -6,8 +6,11 @@ import { button, field } from './support/finders'
 const app = useApp()
 
 /** What the tab hasn't loaded yet is gone. The next start gets the new release. */
-async function release(page: Page, answer: Parameters<Route['fulfill']>[0] = { status: 404 }) {
-  const files = /\/assets\/.*\.(js|css|wasm)/
+async function release(
+  page: Page,
+  answer: Parameters<Route['fulfill']>[0] = { status: 404 },
+  files = /\/assets\/.*\.(js|css|wasm)/,
+) {
   await page.route(files, (route) => route.fulfill(answer))
   await page.route('/', async (route) => {
     await page.unroute(files)
@@ -31,6 +34,16 @@ test.each([
   await button(page, '退出登录').waitFor()
   await page.goBack()
   await settings.waitFor()
+})
+
+test('a screen that can no longer ask for its data offers the new start', async () => {
+  const page = await app.open({ user: true })
+  await page.getByRole('navigation').getByText('我的').click()
+  await release(page, { status: 404 }, /request_wallet/)
+  await page.getByText('钱包', { exact: true }).click()
+  await button(page, '刷新').click()
+  await page.getByText('充值球票').waitFor()
+  expect(await page.getByText('加载失败').count()).toBe(0)
 })
 
 test('a written post stays until the user agrees to the new start', async () => {

@@ -5,11 +5,11 @@ export const lostCode = {
   shown: new WeakSet<object>(),
   /** Starts the app anew where trying again is of no use, and answers true. */
   restart: async (_error: unknown): Promise<boolean> => false,
-  /** Asks the user for a new start where only that helps. */
-  ask: async (_error: unknown): Promise<void> => {},
+  /** Asks the user for a new start, if it was code that failed to load, and only that helps. */
+  ask: (_error: unknown): void => {},
 }
 
-/** For code that the user waits for. What `run` and `whileHere` load counts by itself. */
+/** For code that the user waits for. What `run`, `whileHere` and lists load counts by itself. */
 export function awaited<T>(code: Promise<T>): Promise<T> {
   code.catch(lostCode.ask)
   return code

@@ -8,6 +8,8 @@ import { G } from '@/utils/g'
 
 const QUESTION = 'Korvel已更新，刷新后才能继续使用。未发布或未保存的内容会丢失，请先复制。'
 
+/** What every failed `import()` has thrown. */
+const _errors = new WeakSet<object>()
 let _isAsking = false
 let _isRefused = false
 
@@ -60,10 +62,18 @@ export function watchRelease(): void {
     else if (isGone) _restart()
     return isGone
   }
-  lostCode.ask = async (error) => {
+  const report = async (error: Error) => {
     // After a no, only what the user taps asks again.
     const isAllowed = !_isRefused || navigator.userActivation?.isActive
-    if (isAllowed && (await _isGone(error)) && !lostCode.shown.has(error as Error)) await _offerRestart()
+    if (isAllowed && (await _isGone(error)) && !lostCode.shown.has(error)) await _offerRestart()
   }
-  addEventListener('vite:preloadError', ({ payload }) => void (_isAwaited() && lostCode.ask(payload)))
+  lostCode.ask = (error) => {
+    // A request's error has it as its cause.
+    const lost = [error, (error as Error | undefined)?.cause].find((one) => _errors.has(one as Error))
+    if (lost) void report(lost as Error)
+  }
+  addEventListener('vite:preloadError', ({ payload }) => {
+    _errors.add(payload)
+    if (_isAwaited()) void report(payload)
+  })
 }

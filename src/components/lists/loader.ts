@@ -3,6 +3,7 @@ import { type OwnThing, SocketReconnectedEBModel } from '@/common/events'
 import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { MatchResultEventModel } from '@/models/match/match_result_event_model'
 import { watchMinutes } from '@/platform/clock'
+import { lostCode } from '@/platform/lost_code'
 import { Provider } from '@/platform/notifier'
 import { toastOverlay } from '@/platform/overlay'
 import { useViewState, ViewState } from '@/platform/view_state'
@@ -175,7 +176,11 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
 
   /** The latest request's answer, or nothing when it failed. */
   protected attempt<T>(request: () => Promise<T>): Promise<T | undefined> {
-    return this.latest(readAgain(request).catch((error) => void console.warn('Could not load', error)))
+    const onError = (error: unknown): undefined => {
+      console.warn('Could not load', error)
+      lostCode.ask(error)
+    }
+    return this.latest(readAgain(request).catch(onError))
   }
 
   /** What is shown is about to be replaced. */

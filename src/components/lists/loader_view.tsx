@@ -1,5 +1,4 @@
 import type { ReactNode } from 'react'
-import { whileHere } from '@/platform/navigator'
 import { useListen } from '@/platform/notifier'
 import { NetStateTool } from '@/utils/host/net_state_tool'
 import { Res } from '@/utils/look/res'
@@ -23,9 +22,7 @@ export function PhaseView({
   const phase = of.phase === 'failed' && NetStateTool.isOffline ? 'offline' : of.phase
   if (phase === 'ready') return null
   const own = views?.[phase]
-  // The user waits for it.
-  const onTap = () => void whileHere(Promise.resolve(of.reload()).then(() => true))
-  const retry = { showButton: true, onTap }
+  const retry = { showButton: true, onTap: () => void of.reload() }
   if (typeof own === 'string' && phase !== 'loading') {
     return <CusDefDisplayView image={PICTURES[phase]()} message={own} {...retry} />
   }

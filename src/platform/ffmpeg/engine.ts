@@ -1,5 +1,5 @@
 // The one FFmpeg instance: started at first use, given one job at a time, and ended when it has none.
-import { lostCode } from '../lost_code'
+import { reportLoss } from '../lost_code'
 import type { Job, Outcome, WorkerMessage } from './job'
 import workerUrl from './worker?worker&url'
 
@@ -39,7 +39,7 @@ async function _run(job: Job, onLog?: (line: string) => void): Promise<Outcome> 
     })
   } catch (error) {
     _release()
-    void lostCode.ask(workerUrl)
+    reportLoss(workerUrl)
     throw error
   } finally {
     _idle = setTimeout(_release, IDLE_MS)
