@@ -137,18 +137,29 @@ const gateTickets = async (options?: PhoneOptions) => {
   await tap(page, '观赛券')
   return page
 }
+const ticketSheet = async (options?: PhoneOptions) => {
+  const page = await app.gallery('replay', { user: true, ...options })
+  await tap(page, 'Of a competition')
+  await tab(page, '视频').tap()
+  await tab(page, '回放').tap()
+  await tap(page, /全场回放/)
+  await tap(page, /张.*观看/)
+  await button(page, '立即购买').waitFor()
+  return page
+}
 const payGate = (page: Page) => button(page, '继续支付').first().tap()
 
 test.each<[string, Way]>([
   ...Object.entries(WITH_TICKETS),
   ...Object.entries(WITH_MONEY),
   ['a gate ticket', { open: gateTickets, buy: payGate }],
+  ['a ticket for a match', { open: ticketSheet, buy: (page) => tap(page, '立即购买') }],
 ])('in teenager mode %s is refused before anything is asked', async (_, { open, buy }) => {
   const page = await open({ preferences: { TeenagerModeIsOpen: 'true' } })
   const dialogs = await page.getByRole('dialog').count()
   await buy(page)
   await toast(page, '青少年模式下无法进行充值')
-  await page.waitForTimeout(300)
+  await page.evaluate(() => new Promise(requestAnimationFrame))
   expect(await toasts(page)).toHaveLength(1)
   expect(await page.getByRole('dialog').count()).toBe(dialogs)
 })
