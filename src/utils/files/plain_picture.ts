@@ -4,9 +4,10 @@ import { exifOf, orientationIn } from '@/utils/media/exif'
 type Bytes = Uint8Array<ArrayBuffer>
 
 // What a file needs to look as it does. All else tells of the photo, or is another one.
-const JPEG_LOOKS = /^(?:JFIF|ICC_PROFILE|Adobe)/
+const JPEG_LOOKS = /^(?:JFIF|ICC_PROFILE|Adobe)\0/
 const PNG_LOOKS = /^(?:[A-Z]...|tRNS|cHRM|gAMA|iCCP|sBIT|sRGB|cICP|bKGD|pHYs|acTL|fcTL|fdAT|eXIf)$/
 const WEBP_LOOKS = /^(?:VP8.|ALPH|ANIM|ANMF|ICCP)$/
+const GIF_LOOKS = /^(?:,|!\xf9|!\xff.(?:NETSCAPE|ANIMEXTS))/s
 
 const _text = (bytes: Bytes, from: number, length: number) =>
   String.fromCharCode(...bytes.subarray(from, from + length))
@@ -39,14 +40,17 @@ function _nextSegment(bytes: Bytes, from: number): number {
 
 /** Without what follows its end: a second picture, or a short film. */
 function _jpeg(bytes: Bytes): Bytes {
-  const view = new DataView(bytes.buffer)
-  let at = _nextSegment(bytes, 2)
-  while (at < bytes.length && bytes[at + 1] !== 0xd9) {
-    const end = at + 2 + view.getUint16(at + 2)
-    if (bytes[at + 1] >= 0xe0 && !JPEG_LOOKS.test(_text(bytes, at + 4, 11))) _clear(bytes, at + 4, end)
-    at = _nextSegment(bytes, end)
+  let at = 0
+  let end = 2
+  for (;;) {
+    const next = _nextSegment(bytes, end)
+    // Picture data follows its segment. Whatever else lies between two is skipped by readers.
+    if (bytes[at + 1] !== 0xda) bytes.fill(0, end, next)
+    at = next
+    if (at === bytes.length || bytes[at + 1] === 0xd9) return bytes.subarray(0, at + 2)
+    end = at + 2 + ((bytes[at + 2] << 8) | bytes[at + 3])
+    if (bytes[at + 1] >= 0xe0 && !JPEG_LOOKS.test(_text(bytes, at + 4, 12))) _clear(bytes, at + 4, end)
   }
-  return bytes.subarray(0, at + 2)
 }
 
 function _checksum(bytes: Bytes): number {
@@ -74,14 +78,29 @@ function _png(bytes: Bytes): Bytes[] {
   return parts
 }
 
-function _webp(bytes: Bytes): Bytes {
-  const view = new DataView(bytes.buffer)
+function _webp(file: Bytes): Bytes {
+  const view = new DataView(file.buffer)
+  const bytes = file.subarray(0, 8 + view.getUint32(4, true))
   for (let at = 12; at + 8 <= bytes.length; ) {
     const end = at + 8 + view.getUint32(at + 4, true)
     if (!WEBP_LOOKS.test(_text(bytes, at, 4))) _clear(bytes, at + 8, end)
     at = end + (end % 2)
   }
   return bytes
+}
+
+function _gif(bytes: Bytes): Bytes[] {
+  const colours = (flags: number) => (flags & 0x80 ? 3 << ((flags & 7) + 1) : 0)
+  let at = 13 + colours(bytes[10])
+  const parts = [bytes.subarray(0, at)]
+  while (/[,!]/.test(_text(bytes, at, 1))) {
+    const start = at
+    at += bytes[start] === 0x2c ? 11 + colours(bytes[start + 9]) : 2
+    while (bytes[at]) at += bytes[at] + 1
+    at++
+    if (GIF_LOOKS.test(_text(bytes, start, 11))) parts.push(bytes.subarray(start, at))
+  }
+  return [...parts, bytes.subarray(at, at + 1)]
 }
 
 /**
@@ -94,8 +113,7 @@ export async function plainPicture(picture: Blob): Promise<Blob> {
   if (head.startsWith('\xff\xd8')) return new Blob([_jpeg(bytes)])
   if (head.startsWith('\x89PNG')) return new Blob(_png(bytes))
   if (/^RIFF.{4}WEBP/s.test(head)) return new Blob([_webp(bytes)])
-  // No camera makes one.
-  if (head.startsWith('GIF8')) return picture
+  if (head.startsWith('GIF8')) return new Blob(_gif(bytes))
   const image = await createImageBitmap(picture)
   return encodeImage(image, 'image/jpeg').finally(() => image.close())
 }
