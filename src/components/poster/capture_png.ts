@@ -79,7 +79,7 @@ async function _settled(poster: HTMLElement): Promise<true> {
   retryFailedPictures()
   const end = Date.now() + DATA_MS
   do await G.sleep(CHECK_MS)
-  while (poster.querySelector('[aria-busy="true"]') && Date.now() < end)
+  while (poster.isConnected && poster.querySelector('[aria-busy="true"]') && Date.now() < end)
   if (poster.querySelector('[data-unloaded]')) throw new ReadableError('内容尚未加载成功，请稍后再试')
   return true
 }
@@ -92,8 +92,8 @@ async function _isWanted(poster: HTMLElement): Promise<boolean> {
 }
 
 /**
- * The whole element as a PNG, also what is scrolled out of view. Nothing when that fails, which the user is told, or
- * when they decline a picture that lacks something.
+ * The whole element as a PNG, also what is scrolled out of view. Nothing when that fails, which the user is told, when
+ * they decline a picture that lacks something, or when they have left it.
  * The dots of `line-clamp` are lost, so posters cut texts of several lines with `StringTool.shorten`.
  */
 export async function capturePng(poster: HTMLElement, failure: string): Promise<Blob | undefined> {
@@ -123,7 +123,7 @@ export async function capturePng(poster: HTMLElement, failure: string): Promise<
     )
   } catch (error) {
     console.warn('The poster could not be captured', error)
-    G.toast(errorText(error, failure))
+    if (poster.isConnected) G.toast(errorText(error, failure))
     return undefined
   } finally {
     poster.style.visibility = ''
