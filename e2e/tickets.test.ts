@@ -9,6 +9,8 @@ import { pressControl } from './support/player'
 import { toast } from './support/toasts'
 
 const app = useApp()
+/** The answers that are lost: to the order, and to the look at what came of it. */
+const LOST = /^(MatchTicketBuy|CompetitionTicketPackageBuy|QueryMyMatchOrders)$/
 const UNSURE = '未能确认是否成功，请先查看我的钱包'
 const tickets = (id: string) => app.control<number>('tickets', { id })
 const paywall = (page: Page) => button(page, /张.*观看/)
@@ -84,7 +86,7 @@ test('a package whose answer is lost opens every match by itself, and none of th
   await button(page, /全场回放/)
     .last()
     .tap()
-  await loseReplies(page, 'CompetitionTicketPackageBuy')
+  await loseReplies(page, LOST)
   await order(page, /赛事套票/)
   await toast(page, UNSURE)
   await app.control('chargeTickets')
@@ -104,7 +106,7 @@ test('a replay whose order got no answer is not ordered again unasked, and opens
   const orders = ordersOf(page)
   await button(page, 'Paid replays').tap()
   await page.getByRole('region', { name: '球员集锦' }).getByRole('article').first().tap()
-  await loseReplies(page, 'MatchTicketBuy')
+  await loseReplies(page, LOST)
   await order(page)
   await toast(page, UNSURE)
   await button(page, '立即购买').tap()
@@ -120,7 +122,7 @@ test('what came of an order is learnt after a restart', async () => {
   const page = await app.open({ user: '1001' })
   const orders = ordersOf(page)
   await openMatch(page)
-  await loseReplies(page, 'MatchTicketBuy')
+  await loseReplies(page, LOST)
   await order(page)
   await toast(page, UNSURE)
   await page.reload()
@@ -145,6 +147,35 @@ test('a stream that ends while its sheet is open is not sold, and its paywall go
   await paywall(page).waitFor({ state: 'detached' })
   expect([orders, await button(page, '付费观看').count()]).toEqual([[], 0])
   for (const camera of cameras) await app.control('resumeStream', camera)
+})
+
+test('an order whose answer is lost is found and opens the stream, and none goes out again', async () => {
+  const page = await app.open({ user: '1005' })
+  const orders = ordersOf(page)
+  const before = await app.control<number>('tickets', { id: '1005', change: 200 })
+  await openMatch(page)
+  await loseReplies(page, 'CompetitionTicketPackageBuy')
+  await order(page, /赛事套票/)
+  await expect.poll(() => playing(page)).toBe(1)
+  expect([orders, before - (await tickets('1005'))]).toEqual([['CompetitionTicketPackageBuy'], 200])
+})
+
+test("a room whose streamer has gone isn't sold while another camera goes on", async () => {
+  const page = await app.screen('match', { user: '1004' })
+  await app.control('tickets', { id: '1004', change: 100 })
+  const orders = ordersOf(page)
+  const { paid } = await app.control<{ paid: { matchID: number } }>('showcase')
+  await tab(page, '活动').tap()
+  await button(page, /大师赛：/).tap()
+  await paywall(page).tap()
+  await button(page, '立即购买').waitFor()
+  await app.control('endStream', { stream: `${paid.matchID}a` })
+  await button(page, '立即购买').tap()
+  await toast(page, '直播已结束')
+  await page.getByText('直播结束').waitFor()
+  await shot(page, 'tickets-room-over')
+  expect([orders, await button(page, /付费|购买/).count()]).toEqual([[], 0])
+  await app.control('resumeStream', { stream: `${paid.matchID}a` })
 })
 
 test('a room whose match ends under its paywall says that the stream is over, and sells nothing', async () => {

@@ -6,7 +6,8 @@ import type { User } from './users.ts'
 import type { Order } from './wallet.ts'
 import { perWorld, type World } from './world.ts'
 
-export const MatchOrderState = { unpaid: 0, paid: 2, closed: 3 } as const
+/** `booking` is an order for tickets that haven't gone yet. */
+export const MatchOrderState = { unpaid: 0, paid: 2, closed: 3, booking: 4 } as const
 
 /** A match, or a competition's package, that is paid for in a payment app. */
 export interface MatchOrder extends Product {
@@ -33,16 +34,16 @@ export class MatchOrders {
     return order
   }
 
-  /** With what was bought for tickets; newest first. */
+  /** With those for tickets; newest first. */
   of(user: User): MatchOrder[] {
     const own = this._all.filter((order) => order.user === user)
-    const { paid } = MatchOrderState
+    const { paid, booking } = MatchOrderState
     const isListed = ({ subject, access }: Product) =>
       own.some((order) => order.state === paid && order.subject === subject && order.access === access)
-    const bought = ticketsOf(this._world).orders.flatMap((order) =>
-      order.user === user && order.state === 'paid' && !isListed(order) ? { ...order, state: paid } : [],
-    )
-    return [...own, ...bought].sort((a, b) => b.createdAt - a.createdAt)
+    const forTickets = ticketsOf(this._world)
+      .orders.filter((order) => order.user === user && order.state !== 'failed' && !isListed(order))
+      .map((order) => ({ ...order, state: order.state === 'paid' ? paid : booking }))
+    return [...own, ...forTickets].sort((a, b) => b.createdAt - a.createdAt)
   }
 
   find(user: User, id: string): MatchOrder | undefined {

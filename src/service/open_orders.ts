@@ -1,7 +1,9 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { OwnThingEBModel } from '@/common/events'
+import type { UserMatOrderModel } from '@/models/match/user_mat_order_model'
 import { PayResultModel } from '@/models/wallet/pay_models'
 import { watchBackground } from '@/platform/app_lifecycle'
+import { serverNow } from '@/platform/clock'
 import { Provider } from '@/platform/notifier'
 import { preferences } from '@/platform/preferences'
 import { PayNoti } from '@/provider/pay_noti'
@@ -9,6 +11,7 @@ import { UserModelNoti } from '@/provider/user_model_noti'
 import { RequestTool } from '@/request/request_tool'
 import { G } from '@/utils/g'
 import { NetStateTool } from '@/utils/host/net_state_tool'
+import { TimeTool } from '@/utils/text/time_tool'
 
 const KEY = 'open_orders'
 /** So long the server takes a payment. */
@@ -18,6 +21,10 @@ const PAUSES_S = [0, 2, 4, 8, 16]
 /** Tickets have gone or not, so that is asked for until it is known, with such pauses. */
 const TICKETS_PAUSE_MS = 60_000
 const PAID = 2
+const CLOSED = 3
+const LIVE = 1
+/** Records name the second, by a clock that ours follows to about a second. */
+const SLOP_MS = 2000
 
 /** What tickets are to open: a match, or all of a competition. */
 interface TicketIds {
@@ -27,10 +34,10 @@ interface TicketIds {
 }
 
 type Ids = Pick<PayResultModel, 'orderNo' | 'orderID' | 'matchId'>
-export type TicketOrder = Ids & TicketIds
+type TicketOrder = Ids & TicketIds
 
 /** What the user is paying for, in another app that may never tell how it went, or with tickets. */
-interface OpenOrder extends TicketOrder {
+export interface OpenOrder extends TicketOrder {
   kind: keyof typeof IS_PAID
   userId?: string
   openedAt: number
@@ -49,9 +56,11 @@ const IS_PAID = {
     (await new RequestTool().wallet.getMyCoupons())?.some(({ coupons }) =>
       coupons?.some(({ id, payStatus }) => id === orderID && payStatus === PAID),
     ),
-  /** The order has no id when its answer was lost. */
-  ticket: async ({ orderID, matchId, sportType, isLive }: TicketOrder) => {
+  /** The server may book the tickets only when it is asked about the order. */
+  ticket: async (order: OpenOrder) => {
+    const { matchId, sportType, isLive } = order
     const { match, matchDetails } = new RequestTool()
+    const orderID = await findOrderId(order).catch(console.warn)
     if (orderID) await match.matchQueryOrder(orderID).catch(console.warn)
     return isLive
       ? matchDetails.verifyTheMatchLivePurchase({ matchId, sportType })
@@ -69,7 +78,7 @@ function _read(): OpenOrder[] {
   return orders.filter(({ openedAt }) => Date.now() - openedAt < LIFE_MS)
 }
 
-function _change(order: Ids, news: Partial<OpenOrder>): void {
+export function updateOrder(order: Ids, news: Partial<OpenOrder>): void {
   preferences.setJson(
     KEY,
     _read().map((one) => (_isSame(one, order) ? { ...one, ...news } : one)),
@@ -88,7 +97,7 @@ async function _ask(order: OpenOrder): Promise<void> {
   // The host may have told meanwhile, or another user be here.
   const known = _read().find((one) => _isSame(one, order))
   if (!isPaid || !known || known.isBooked || known.userId !== CacheUserTool.user?.id) return
-  _change(order, { isTold: true, isBooked: true })
+  updateOrder(order, { isTold: true, isBooked: true })
   const { orderNo, orderID, matchId } = order
   const result = PayResultModel.of({ orderNo, orderID, matchId, success: true })
   const isTold = known.isTold || (order.kind !== 'ticket' && _tellScreens(result))
@@ -123,8 +132,22 @@ export function followTickets(pause = 10_000): void {
     _timer = setTimeout(() => void followOrders(), pause)
 }
 
+/** The id of an order for tickets. When the answer with it was lost, the user's orders have it, if the order arrived. */
+export async function findOrderId(order: OpenOrder): Promise<string | undefined> {
+  if (order.orderID) return order.orderID
+  const { matchId, sportType, isLive, competitionID, openedAt } = order
+  const since = openedAt + serverNow() - Date.now() - SLOP_MS
+  const isPlaced = (one: UserMatOrderModel) =>
+    one.orderStatus !== CLOSED &&
+    one.sportType === sportType &&
+    (one.productType === LIVE) === isLive &&
+    (competitionID ? one.isTaoPiao && one.competitionID === competitionID : one.matchID === matchId) &&
+    TimeTool.isSince(one.createdTime, since)
+  return (await new RequestTool().user.getMineMatchLiveOrders(1))?.find(isPlaced)?.orderID
+}
+
 /** An order for tickets of which nobody knows yet what came, and which would open this match too. */
-export function findTicketOrder(match: TicketOrder): TicketOrder | undefined {
+export function findTicketOrder(match: TicketOrder): OpenOrder | undefined {
   const isOfCompetition = ({ competitionID: id }: TicketOrder) =>
     id !== undefined && id === match.competitionID
   return _openOrders().find(
@@ -136,11 +159,12 @@ export function findTicketOrder(match: TicketOrder): TicketOrder | undefined {
   )
 }
 
-export function openOrder(kind: OpenOrder['kind'], ids: TicketOrder): void {
+export function openOrder(kind: OpenOrder['kind'], ids: TicketOrder): OpenOrder {
   const { orderNo, orderID, matchId, sportType, isLive, competitionID } = ids
   const what = { orderNo, orderID, matchId, sportType, isLive, competitionID }
   const order = { kind, ...what, userId: CacheUserTool.user?.id, openedAt: Date.now() }
   preferences.setJson(KEY, [..._read().filter((one) => !_isSame(one, order)), order])
+  return order
 }
 
 /** It was not handed over after all. */
@@ -157,7 +181,7 @@ export function reportPayment(result: PayResultModel): void {
   if (!result.success || order?.isTold) return
   // Another user hears nothing of it.
   if (order && order.userId !== CacheUserTool.user?.id) return
-  if (_tellScreens(result)) _change(result, { isTold: true })
+  if (_tellScreens(result)) updateOrder(result, { isTold: true })
   void followOrders()
 }
 

@@ -1,12 +1,14 @@
 import { OwnThingEBModel } from '@/common/events'
 import type { MatchBase } from '@/models/match/match_base'
+import { serverNow } from '@/platform/clock'
 import { ChangeNotifier, Provider } from '@/platform/notifier'
 import { UserModelNoti } from '@/provider/user_model_noti'
 import { RequestTool } from '@/request/request_tool'
 import { G } from '@/utils/g'
 import { NetStateTool } from '@/utils/host/net_state_tool'
+import { TimeTool } from '@/utils/text/time_tool'
 
-type Match = Pick<MatchBase, 'matchID' | 'sportType'>
+type Match = Pick<MatchBase, 'matchID' | 'sportType' | 'date'>
 
 /** `open` is also what costs nothing; `over` is a stream that was sold until it ended. */
 export type Access = 'open' | 'sold' | 'over'
@@ -20,6 +22,17 @@ interface Entry {
 const FRESH_MS = 60_000
 
 const _keyOf = ({ matchID, sportType }: Match, isLive: boolean) => `${matchID} ${sportType} ${isLive}`
+
+/** Nothing when the server doesn't tell. The stream of a match that hasn't begun is still to come. */
+async function _isStreamOver({ matchID: MatchID, sportType, date }: Match, roomId?: string) {
+  const { find, matchDetails } = new RequestTool()
+  if (roomId) {
+    const room = await find.liveRoomDetails(roomId)
+    return room && !room.isOnline && !room.pullUrl
+  }
+  const streams = await matchDetails.getMatchLiveSources({ MatchID, sportType })
+  return streams && streams.length === 0 && !TimeTool.isSince(date, serverNow())
+}
 
 /**
  * What the viewer may watch: a match's stream, or its highlights and replays. Every screen reads it here and listens,
@@ -58,22 +71,20 @@ export class TicketAccess extends ChangeNotifier {
     return this._learn(match, isLive, find()).catch(() => known ?? (hasPrice ? 'sold' : 'open'))
   }
 
-  /** To be asked before a charge, with whether there still is something to watch. It fails without an answer. */
-  askToBuy(match: Match, isLive: boolean): Promise<Access> {
-    const { matchID: MatchID, sportType } = match
+  /**
+   * To be asked before a charge, with whether there still is something to watch, in the live room if it is bought there.
+   * It fails without an answer.
+   */
+  askToBuy(match: Match, isLive: boolean, roomId?: string): Promise<Access> {
     const find = async () => {
-      const { matchDetails } = new RequestTool()
-      const streaming = isLive
-        ? matchDetails.getMatchLiveSources({ MatchID, sportType })
-        : Promise.resolve([1])
-      const [isBought, hasPrice, streams] = await Promise.all([
+      const [isBought, hasPrice, isOver] = await Promise.all([
         this._isBought(match, isLive),
         this._hasPrice(match, isLive).catch(() => undefined),
-        streaming.catch(() => undefined),
+        (isLive ? _isStreamOver(match, roomId) : Promise.resolve(false)).catch(() => undefined),
       ])
       if (isBought || hasPrice === false) return 'open'
-      if (!hasPrice || !streams) throw new Error('nobody knows what there is to buy')
-      return streams.length > 0 ? 'sold' : 'over'
+      if (!hasPrice || isOver === undefined) throw new Error('nobody knows what there is to buy')
+      return isOver ? 'over' : 'sold'
     }
     return this._learn(match, isLive, find())
   }

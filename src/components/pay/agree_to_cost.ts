@@ -8,8 +8,8 @@ import { G } from '@/utils/g'
  * ones for what needs no question.
  */
 export async function agreeToCost(costNow: () => Promise<string | undefined>): Promise<boolean> {
-  if (TeenagerModeTool.isTeenagerMode()) return false
   for (let agreed = ''; ; ) {
+    if (TeenagerModeTool.isTeenagerMode()) return false
     const cost = await whileHere(costNow())
     if (cost === undefined) return false
     if (!cost || cost === agreed) return true

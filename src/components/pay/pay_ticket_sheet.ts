@@ -1,5 +1,4 @@
 import { showSheetOnce } from '@/components/dialog/show_sheet_once'
-import type { PayTicketModel } from '@/models/wallet/pay_ticket_model'
 import { screen } from '@/platform/screen'
 import type { PayTicketProps } from './pay_ticket_state'
 import { checkIsSupportBuyByTicket, getProductModel } from './ticket_products'
@@ -14,8 +13,8 @@ export const PayTicketSheet = screen(() => import('./pay_ticket_body'), {
     match: PayTicketProps['match'],
     isLive: boolean,
     onSuccess?: () => void,
-    { ticketModel }: { ticketModel?: PayTicketModel } = {},
+    options: Pick<PayTicketProps, 'ticketModel' | 'roomId'> = {},
   ): void {
-    void showSheetOnce(PayTicketSheet, { match, isLive, onSuccess, ticketModel })
+    void showSheetOnce(PayTicketSheet, { match, isLive, onSuccess, ...options })
   },
 })

@@ -9,6 +9,7 @@ import { Provider } from '@/platform/notifier'
 import { toastOverlay } from '@/platform/overlay'
 import { RequestMatch } from '@/request/request_match'
 import { RequestTool } from '@/request/request_tool'
+import { RequestUser } from '@/request/request_user'
 import { G } from '@/utils/g'
 import { NetStateTool } from '@/utils/host/net_state_tool'
 import { Access, ticketsOf } from '../../../sandbox/world/tickets.ts'
@@ -40,12 +41,13 @@ async function openSheet(id: string, { isLive = true, matchName = 'paid' as 'pai
   return { sheet, control, world, balance, screens, confirm, events, onSuccess, sleep }
 }
 
-/** Spoils the replies of one endpoint. Answers the function that ends it. */
-function spoil(endpoint: string, reply: () => Promise<Response>) {
+/** Spoils the replies of one endpoint, which `send` gets. Answers the function that ends it. */
+function spoil(endpoint: string, reply: (send: () => Promise<Response>) => Promise<Response>) {
   const real = fetch
-  const spy = vi
-    .spyOn(globalThis, 'fetch')
-    .mockImplementation((url, init) => (String(url).endsWith(endpoint) ? reply() : real(url, init)))
+  const spy = vi.spyOn(globalThis, 'fetch').mockImplementation((url, init) => {
+    const send = () => real(url, init)
+    return String(url).endsWith(endpoint) ? reply(send) : send()
+  })
   return () => spy.mockRestore()
 }
 
@@ -127,6 +129,22 @@ test('a package whose answer was lost is doubted at the other matches, and at no
   await another.tapBuy()
   expect([confirm.mock.calls.length, sent.mock.calls.length, onSuccess.mock.calls.length]).toEqual([1, 1, 1])
   expect(balance()).toBe(20_000)
+})
+
+test('an order whose answer was lost is paid as soon as the list of orders has it, and not sent again', async () => {
+  const { sheet, balance, confirm, onSuccess, sleep } = await openSheet('1002')
+  const sent = vi.spyOn(RequestMatch.prototype, 'matchTicketBuy')
+  spoil('MatchTicketBuy', async (send) => {
+    await send()
+    throw new TypeError('lost')
+  })
+  const list = vi.spyOn(RequestUser.prototype, 'getMineMatchLiveOrders').mockRejectedValue(new Error('lost'))
+  await sheet.tapBuy()
+  list.mockRestore()
+  expect([toast(), sleep.mock.calls]).toEqual(['未能确认是否成功，请先查看我的钱包', [[3000], [3000]]])
+  await sheet.tapBuy()
+  expect([confirm.mock.calls.length, sent.mock.calls.length, onSuccess.mock.calls.length]).toEqual([1, 1, 1])
+  expect(balance()).toBe(19_970)
 })
 
 test('a free match has nothing to sell', async () => {

@@ -10,10 +10,19 @@ import { UnsureError } from '@/platform/readable_error'
 import { ViewState } from '@/platform/view_state'
 import { RequestTool } from '@/request/request_tool'
 import { settle } from '@/request/settle'
-import { dropOrder, findTicketOrder, followTickets, openOrder, type TicketOrder } from '@/service/open_orders'
+import {
+  dropOrder,
+  findOrderId,
+  findTicketOrder,
+  followTickets,
+  type OpenOrder,
+  openOrder,
+  updateOrder,
+} from '@/service/open_orders'
 import { agreeToRepeat } from '@/service/send_once'
 import { type Access, TicketAccess } from '@/service/ticket_access'
 import { G } from '@/utils/g'
+import { NetStateTool } from '@/utils/host/net_state_tool'
 import { agreeToCost } from './agree_to_cost'
 import { checkIsSupportBuyByTicket, getProductModel, productTypeOf } from './ticket_products'
 import { WALLET } from './wallet_loader'
@@ -24,12 +33,14 @@ const LOST_QUERIES = 3
 const UNCONFIRMED = '未能确认支付结果，请稍后再试'
 
 export interface PayTicketProps {
-  match: Pick<MatDetailModel, 'matchID' | 'sportType'>
+  match: Pick<MatDetailModel, 'matchID' | 'sportType' | 'date'>
   /** The live stream; otherwise the highlights and replays. */
   isLive: boolean
   onSuccess?: () => void
   /** The products, when the caller has them already. */
   ticketModel?: PayTicketModel
+  /** The live room whose stream the user wants to watch. */
+  roomId?: string
 }
 
 export class PayTicketState extends ViewState<PayTicketProps> {
@@ -86,52 +97,33 @@ export class PayTicketState extends ViewState<PayTicketProps> {
   }
 
   private async _buy(): Promise<boolean> {
+    const order = await this.run(() => this._agree(), { key: 'cost', failure: '加载失败' })
+    return order ? this._pay(order) : this._isOpen
+  }
+
+  /** What is to be paid: the last order, if it was placed, since another would be a second one. */
+  private async _agree(): Promise<OpenOrder | undefined> {
+    const last = await whileHere(this._findLast())
+    if (last === undefined) return undefined
+    if (last?.orderID) return last
+    if ((last && !(await agreeToRepeat())) || !(await agreeToCost(() => this._costNow()))) return undefined
+    if (last) dropOrder(last)
+    const { competitionID, ...match } = this._ids
+    // Before it goes out: the phone may end the app meanwhile.
+    return openOrder('ticket', {
+      ...match,
+      competitionID: this.isPackageSelected ? competitionID : undefined,
+      orderNo: String(Date.now()),
+    })
+  }
+
+  /** One that would open the match too, and of which nobody knows yet what came. */
+  private async _findLast(): Promise<OpenOrder | null> {
     // A package may have been ordered at another match of the competition, which only they name.
     if (!this.products) await this._loadTicketProductData().catch(console.warn)
-    const known = this._openOrder
-    // It has been placed, so another would be a second one.
-    if (known?.orderID) return this._follow(known, () => this._checkOrderFinish(known))
-    const agree = () => this._agree(known !== undefined)
-    if (!(await this.run(agree, { key: 'cost', failure: '加载失败' }))) return this._isOpen
-    if (known) dropOrder(known)
-    const order = { ...this._ids, orderNo: String(Date.now()) }
-    if (!this.isPackageSelected) order.competitionID = undefined
-    // Before it goes out: the phone may end the app meanwhile.
-    openOrder('ticket', order)
-    return this._follow(order, () => this._postBuy(order))
-  }
-
-  /** When it isn't known what came of the order, the app goes on asking, also without the sheet. */
-  private async _follow(order: TicketOrder, pay: () => Promise<boolean | undefined>): Promise<boolean> {
-    try {
-      const isPaid = await settle(pay(), () => this._comesToLight())
-      if (isPaid === false) dropOrder(order)
-      return isPaid === true
-    } catch (error) {
-      if (error instanceof UnsureError) followTickets()
-      else dropOrder(order)
-      throw error
-    } finally {
-      // The order was one change, and its payment is another, which may have happened whatever came of the rest.
-      G.eventBus.fire(OwnThingEBModel.of({ kind: 'wallet' }))
-    }
-  }
-
-  /** An order that got no answer is paid within seconds, or most likely never arrived. */
-  private async _comesToLight(): Promise<true | null> {
-    for (let queries = 1; ; queries++) {
-      if ((await this._ask().catch(console.warn)) === 'open') return true
-      if (queries === LOST_QUERIES) return null
-      await G.sleep(QUERY_PAUSE_MS)
-    }
-  }
-
-  private async _agree(isDoubted: boolean): Promise<boolean> {
-    if (isDoubted) {
-      const access = await whileHere(this._ask())
-      if (!access || (access !== 'open' && !(await agreeToRepeat()))) return false
-    }
-    return agreeToCost(() => this._costNow())
+    const last = findTicketOrder(this._ids)
+    if (!last || (!last.orderID && (await this._ask()) === 'open')) return null
+    return { ...last, orderID: await findOrderId(last).catch(() => undefined) }
   }
 
   private async _costNow(): Promise<string | undefined> {
@@ -152,28 +144,58 @@ export class PayTicketState extends ViewState<PayTicketProps> {
   private async _loadTicketProductData(): Promise<void> {
     const { sportType, matchID } = this.props.match
     const products = await this._api.match.ticketProduct({ sportType, matchID })
-    this.setState(() => (this.products = products))
+    this.setState(() => {
+      this.products = products
+      this.isPackageSelected &&= this.compProduct !== undefined
+    })
   }
 
-  /** Goes on when the sheet is closed: the tickets are spent either way. */
-  private async _postBuy(order: TicketOrder): Promise<boolean | undefined> {
-    const { matchId: matchID, sportType, competitionID } = order
+  /**
+   * Goes on when the sheet is closed: the tickets are spent either way. While it isn't known what came of the order, the
+   * app goes on asking.
+   */
+  private async _pay(order: OpenOrder): Promise<boolean> {
+    try {
+      const orderID = order.orderID ?? (await settle(this._place(order), () => this._findPlaced(order)))
+      if (orderID) updateOrder(order, { orderID })
+      const isPaid = orderID && (await this._checkOrderFinish(orderID, order.userId))
+      if (isPaid === false) dropOrder(order)
+      return isPaid === true
+    } catch (error) {
+      if (error instanceof UnsureError) followTickets()
+      else dropOrder(order)
+      throw error
+    } finally {
+      // The order was one change, and its payment is another, which may have happened whatever came of the rest.
+      G.eventBus.fire(OwnThingEBModel.of({ kind: 'wallet' }))
+    }
+  }
+
+  /** Answers the order's id, or false when it is refused. */
+  private async _place({ matchId: matchID, sportType, competitionID }: OpenOrder): Promise<string | false> {
     const productType = productTypeOf(this.props.isLive)
     const { match } = this._api
-    const reply = await (this.isPackageSelected
+    const reply = await (competitionID
       ? match.competitionTicketBuy({ sportType, competitionID, productType })
       : match.matchTicketBuy({ sportType, matchID, productType }))
     if (!reply.okOrToast('购买失败')) return false
     const orderID = parseStr(reply.map?.orderId)
     if (!orderID) throw new UnsureError('订单号异常')
-    openOrder('ticket', { ...order, orderID })
-    return this._checkOrderFinish({ ...order, orderID })
+    return orderID
+  }
+
+  /** A slow server lists it a little later. */
+  private async _findPlaced(order: OpenOrder): Promise<string | undefined> {
+    for (let queries = 1; ; queries++) {
+      const orderID = await findOrderId(order).catch(() => undefined)
+      if (orderID || queries === LOST_QUERIES || NetStateTool.isOffline) return orderID
+      await G.sleep(QUERY_PAUSE_MS)
+    }
   }
 
   /** Nothing for another user, to whom the server would deny that there is such an order. */
-  private async _checkOrderFinish({ orderID }: TicketOrder): Promise<boolean | undefined> {
-    const buyer = CacheUserTool.user?.id
-    for (let queries = 1; ; queries++) {
+  private async _checkOrderFinish(orderID: string, buyer?: string): Promise<boolean | undefined> {
+    for (let queries = 1; CacheUserTool.user?.id === buyer; queries++) {
       const reply = await this._api.match.matchQueryOrder(orderID).catch(() => undefined)
       const isPaid = reply?.ok && reply.map?.paySuccess === true
       if (isPaid && (await this._ask().catch(console.warn)) === 'open') return true
@@ -182,32 +204,29 @@ export class PayTicketState extends ViewState<PayTicketProps> {
         throw new UnsureError((!isPaid && reply?.msg) || UNCONFIRMED)
       }
       if (queries > 1) await G.sleep(QUERY_PAUSE_MS)
-      if (CacheUserTool.user?.id !== buyer) return undefined
     }
+    return undefined
   }
 
   private _ask(): Promise<Access> {
-    return this._access.askToBuy(this.props.match, this.props.isLive)
+    const { match, isLive, roomId } = this.props
+    return this._access.askToBuy(match, isLive, roomId)
   }
 
   private get _isOpen(): boolean {
     return this._access.get(this.props.match, this.props.isLive) === 'open'
   }
 
-  private get _ids(): TicketOrder {
+  private get _ids() {
     const { match, isLive } = this.props
     const { matchID: matchId, sportType } = match
     return { matchId, sportType, isLive, competitionID: this.compProduct?.competitionID }
   }
 
-  /** One that would open the match too, and of which nobody knows yet what came. */
-  private get _openOrder(): TicketOrder | undefined {
-    return findTicketOrder(this._ids)
-  }
-
   private _dealWithBuySuccess(): void {
     this._unfollow()
-    if (this._openOrder) dropOrder(this._openOrder)
+    const order = findTicketOrder(this._ids)
+    if (order) dropOrder(order)
     this.close()
     if (this.matchProduct?.hasFreeDiscount) G.eventBus.fire(new RefTicketEBModel())
     this.props.onSuccess?.()

@@ -6,7 +6,6 @@ import type { UserMatOrderModel } from '@/models/match/user_mat_order_model'
 import { PayParamModel } from '@/models/wallet/pay_models'
 import { CompDetailsView2 } from '@/pages/competition/comp_details_view'
 import { MatDetailView } from '@/pages/match/mat_details_view'
-import { serverNow } from '@/platform/clock'
 import { rootNavigator, whileHere } from '@/platform/navigator'
 import { Provider } from '@/platform/notifier'
 import { RouteContext } from '@/platform/route_context'
@@ -104,9 +103,8 @@ async function _isForSale(order: UserMatOrderModel): Promise<boolean> {
   const access = await Provider.of(TicketAccess)
     .askToBuy(order, order.productType === LIVE)
     .catch(() => undefined)
-  const hasBegun = (TimeTool.tryParse(order.date)?.getTime() ?? Infinity) < serverNow()
   if (access === 'open') G.toast('已经可以观看，无需支付')
-  else if (access === 'over' && hasBegun) G.toast('直播已结束')
+  else if (access === 'over') G.toast('直播已结束')
   else return true
   return false
 }

@@ -40,8 +40,9 @@ export class Preview extends PlayerPart {
   async buy(): Promise<void> {
     if (!CacheUserTool.user) return this._signIn()
     const { matchModel, matchPayByTicketModel: ticketModel } = this.model ?? {}
+    const { isLive, liveRoomDetail: room } = this.ui
     if (matchModel && PayTicketSheet.checkIsSupportBuyByTicket(ticketModel))
-      PayTicketSheet.show(matchModel, this.ui.isLive, undefined, { ticketModel })
+      PayTicketSheet.show(matchModel, isLive, undefined, { ticketModel, roomId: room?.id })
   }
 
   private async _signIn(): Promise<void> {

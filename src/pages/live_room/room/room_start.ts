@@ -11,6 +11,8 @@ import type { RoomPageState } from './room_page_state'
 const HOUR_MS = 3_600_000
 /** So long after the announced start nobody waits for it any more. */
 const PATIENCE_MS = 2 * HOUR_MS
+/** Whether a stream that is for sale still runs. */
+const LOOK_AGAIN_MS = 30_000
 /** Between two questions; the last one repeats. */
 const PAUSES_S = [3, 5, 10, 20, 40, 60]
 
@@ -48,6 +50,7 @@ export class RoomStart extends ViewState<RoomPageState> {
     this.own(G.eventBus.on(SocketReconnectedEBModel, this.askNow))
     this.own(NetStateTool.state.addListener(this.askNow))
     this.own(watchBackground(this.askNow))
+    this.every(LOOK_AGAIN_MS, () => this.props.video.flow.isSellingLive && this.askNow())
   }
 
   didPopNext() {

@@ -91,7 +91,7 @@ export class LiveStreamingDetailsState extends RoomPageState {
   tabBuy(): void {
     const { detail } = this.match
     if (!CacheUserTool.user) void G.launchLogin()
-    else if (detail) PayTicketSheet.show(detail, true)
+    else if (detail) PayTicketSheet.show(detail, true, undefined, { roomId: this.room?.id })
   }
 
   showMatchData(): void {
