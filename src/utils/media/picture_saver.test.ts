@@ -9,15 +9,16 @@ import { FileTool } from '@/utils/files/file_tool'
 const ADDRESS = 'https://example.org/a.JPG?size=2'
 const found = () => new Response('photo', { headers: { 'content-type': 'image/jpeg' } })
 const loginPage = () => new Response('<html>', { headers: { 'content-type': 'text/html' } })
+const taken = () => true
 const granted = { requestPermission: () => 'granted' }
 
 test.each([
   ['android', { saveFileToGallery: () => ({ isSuccess: true }) }, found, '图片保存成功！'],
   ['android', { saveFileToGallery: () => ({ isSuccess: false }) }, found, '图片保存失败！'],
-  ['ios', { saveToAlbum: () => true }, found, '图片保存成功！'],
+  ['ios', { saveToAlbum: taken }, found, '图片保存成功！'],
   ['ios', {}, found, '图片保存失败！'],
   ['ios', {}, () => new Response('', { status: 404, statusText: 'Not Found' }), '图片保存失败！Not Found'],
-  ['ios', { saveToAlbum: () => true }, loginPage, '图片保存失败！'],
+  ['ios', { saveToAlbum: taken }, loginPage, '图片保存失败！'],
   ['ios', {}, () => Promise.reject(new TypeError('offline')), '图片保存失败！'],
   ['ios', { requestPermission: () => 'denied' }, found, '没有存储权限'],
 ] as const)(
