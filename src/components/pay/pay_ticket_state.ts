@@ -157,6 +157,7 @@ export class PayTicketState extends ViewState<PayTicketProps> {
   private async _pay(order: OpenOrder): Promise<boolean> {
     try {
       const orderID = order.orderID ?? (await settle(this._place(order), () => this._findPlaced(order)))
+      if (orderID === '') throw new UnsureError('订单号异常')
       if (orderID) updateOrder(order, { orderID })
       const isPaid = orderID && (await this._checkOrderFinish(orderID, order.userId))
       if (isPaid === false) dropOrder(order)
@@ -178,10 +179,7 @@ export class PayTicketState extends ViewState<PayTicketProps> {
     const reply = await (competitionID
       ? match.competitionTicketBuy({ sportType, competitionID, productType })
       : match.matchTicketBuy({ sportType, matchID, productType }))
-    if (!reply.okOrToast('购买失败')) return false
-    const orderID = parseStr(reply.map?.orderId)
-    if (!orderID) throw new UnsureError('订单号异常')
-    return orderID
+    return reply.okOrToast('购买失败') && (parseStr(reply.map?.orderId) ?? '')
   }
 
   /** A slow server lists it a little later. */
