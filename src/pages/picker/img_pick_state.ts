@@ -49,13 +49,14 @@ export class ImgPickState extends SelectionState<ImgPickerModel> {
   }
 
   async takePhoto(): Promise<void> {
-    if (!(await whileHere(oneAtATime(ImgPickState, _mayUseCamera)))) return
+    if (this.isRunning() || !(await whileHere(oneAtATime(ImgPickState, _mayUseCamera)))) return
     const path = await G.pushNamedCallBack('/kvlImagePickerTakePhoto')
     if (path) this.closeWith([CusMideaInfo.of({ path })])
   }
 
   /** Over all pictures from that one, or else over the selection from its last. */
   async preview(from?: ImgPickerModel): Promise<void> {
+    if (this.isRunning()) return
     if (from && !from.media?.isCanSelect) return G.imgSizeTooLargeToast()
     const { maxCount, showRatio } = this.props.args
     const { selectedItems, ratioIndex } = this

@@ -38,7 +38,9 @@ export abstract class SelectionState<A extends { maxCount: number; showRatio: bo
     return this.selectedItems.length >= this.props.args.maxCount
   }
 
+  /** What is chosen while the others are being prepared wouldn't be among them. */
   toggle(item: ImgPickerModel): void {
+    if (this.isRunning()) return
     if (!item.media?.isCanSelect) {
       G.imgSizeTooLargeToast()
       return
