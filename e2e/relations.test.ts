@@ -176,7 +176,7 @@ test('a match is starred alike in a list, in a schedule and on its page, and onl
   await shot(page, 'next-user')
   // The list has started over at the current match, which can be far from this one.
   await back(page)
-  await scrollTo(feed(page), card)
+  await scrollTo(feed(page), feed(page).locator(card))
   await showsStars(false)
 })
 
