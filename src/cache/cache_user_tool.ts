@@ -20,6 +20,10 @@ function _readUser(json: unknown): UserDataModel {
   return UserDataModel.fromJson(json)
 }
 
+function _textOf(user: UserDataModel | undefined): string {
+  return user ? JSON.stringify(user) : ''
+}
+
 function _tellHost(user: UserDataModel | undefined): void {
   const told = Platform.isIOS ? IOSTool.loginStatusChange(user) : AndroidTool.loginStatus(user)
   told.catch(console.warn)
@@ -44,7 +48,7 @@ export class CacheUserTool {
   }
 
   static init(): void {
-    CacheUserTool.user = preferences.getParsed(USER_KEY, _readUser)
+    CacheUserTool.user = CacheUserTool._saved
     draftsOwner.id = CacheUserTool.user?.id ?? draftsOwner.id
     if (CacheUserTool.user && Platform.isIOS) _tellHost(CacheUserTool.user)
     preferences.watch(USER_KEY, CacheUserTool._followOtherTab)
@@ -52,20 +56,30 @@ export class CacheUserTool {
 
   /** For when the host has changed the saved user. */
   static reloadUserInfo(): void {
-    Provider.of(UserModelNoti).user = preferences.getParsed(USER_KEY, _readUser) ?? CacheUserTool.user
+    Provider.of(UserModelNoti).user = CacheUserTool._saved ?? CacheUserTool.user
   }
 
   static saveUser(user: UserDataModel | undefined): void {
     draftsOwner.id = user?.id ?? draftsOwner.id
-    preferences.setString(USER_KEY, user ? JSON.stringify(user) : '')
+    // Two tabs that save what they hear of each other would go on for ever.
+    if (!CacheUserTool._isSaved(user)) preferences.setString(USER_KEY, _textOf(user))
     if (!user) void FloatPlayPlugin.destroy()
     G.eventBus.fire(new FollUserEBModel())
     _tellHost(user)
   }
 
+  private static get _saved(): UserDataModel | undefined {
+    return preferences.getParsed(USER_KEY, _readUser)
+  }
+
+  private static _isSaved(user: UserDataModel | undefined): boolean {
+    return _textOf(CacheUserTool._saved) === _textOf(user)
+  }
+
   private static _followOtherTab(saved: string | null): void {
     const users = Provider.of(UserModelNoti)
-    const user = preferences.getParsed(USER_KEY, _readUser, saved)
+    // A sign-out holds, also when this tab has saved its user in the same moment.
+    const user = !saved && CacheUserTool._isSaved(users.user) ? undefined : CacheUserTool._saved
     const isSame = user?.id === users.user?.id
     if (user) users.user = user
     else users.logout({ accelerate: false })

@@ -58,13 +58,30 @@ describe('the saved user', () => {
     expect(CacheUserTool.sportType).toBeUndefined()
   })
 
-  test('signs out with another tab, also when this one has saved the user again in the same moment', () => {
-    const tabs = new EventTarget()
-    vi.stubGlobal('addEventListener', tabs.addEventListener.bind(tabs))
-    Provider.of(UserModelNoti).user = UserDataModel.of({ id: '7' })
-    restart()
-    tabs.dispatchEvent(Object.assign(new Event('storage'), { key: 'user', newValue: '' }))
-    expect(restart()).toBeUndefined()
+  describe('in two tabs', () => {
+    let tabs: EventTarget
+    const tell = (newValue: string) =>
+      tabs.dispatchEvent(Object.assign(new Event('storage'), { key: 'user', newValue }))
+
+    beforeEach(() => {
+      tabs = new EventTarget()
+      vi.stubGlobal('addEventListener', tabs.addEventListener.bind(tabs))
+      Provider.of(UserModelNoti).user = UserDataModel.of({ id: '7' })
+      restart()
+    })
+
+    test('a sign-out holds, also when this tab has saved the user again in the same moment', () => {
+      tell('')
+      expect(restart()).toBeUndefined()
+    })
+
+    test('the last save counts, and is not saved again', () => {
+      const [older, newer] = ['a', 'b'].map((nickName) => JSON.stringify({ nickName, id: '7' }))
+      preferences.setString('user', newer)
+      for (const heard of ['', older, newer]) tell(heard)
+      expect(CacheUserTool.user?.nickName).toBe('b')
+      expect(preferences.getString('user')).toBe(newer)
+    })
   })
 })
 
