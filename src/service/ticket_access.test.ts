@@ -1,5 +1,5 @@
 import { startLocalService } from '@test/local_service'
-import { afterEach, expect, test, vi } from 'vitest'
+import { afterEach, expect, onTestFinished, test, vi } from 'vitest'
 import { OwnThingEBModel } from '@/common/events'
 import { UserDataModel } from '@/models/account/user_data_model'
 import { LiRoomDetailDataModel } from '@/models/live/li_room_detail_data_model'
@@ -8,6 +8,7 @@ import { UserModelNoti } from '@/provider/user_model_noti'
 import { RequestFind } from '@/request/request_find'
 import { RequestMatchDetails } from '@/request/request_match_details'
 import { G } from '@/utils/g'
+import { NetStateTool } from '@/utils/host/net_state_tool'
 import { type Product, Access as ProductType, ticketsOf } from '../../sandbox/world/tickets.ts'
 import { type Access, TicketAccess } from './ticket_access'
 
@@ -39,6 +40,18 @@ test('a package opens the other matches too for whoever reads them, and the next
   await vi.waitFor(() => expect(read()).toEqual(['open', 'open', 'open']), 10_000)
   await signIn('1002')
   await vi.waitFor(() => expect(read()).toEqual(['sold', 'sold', 'sold']), 10_000)
+})
+
+test('marks that are drawn without a network ask when it is back, and tell nobody that it was away', async () => {
+  const { world, idsOf, access } = await start()
+  const match = idsOf(world.showcase.paid)
+  onTestFinished(() => (NetStateTool.currentState = undefined))
+  NetStateTool.currentState = 'none'
+  const asked = vi.spyOn(RequestMatchDetails.prototype, 'verifyTheMatchVideoPurchase')
+  access.addListener(() => access.get(match, false))
+  expect([access.get(match, false), asked.mock.calls]).toEqual([undefined, []])
+  NetStateTool.currentState = 'wifi'
+  await vi.waitFor(() => expect(access.get(match, false)).toBe('sold'), 10_000)
 })
 
 test('of two questions the later counts, however late the first is answered', async () => {

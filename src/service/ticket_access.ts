@@ -52,11 +52,11 @@ export class TicketAccess extends ChangeNotifier {
     NetStateTool.state.addListener(() => NetStateTool.isOffline || this._askAgain())
   }
 
-  /** Nothing until the server has told, which reading it makes it do. */
+  /** Nothing until the server has told, which reading it makes it do as soon as there is a network. */
   get(match: Match, isLive: boolean): Access | undefined {
     const entry = this._known.get(_keyOf(match, isLive))
     const isKnown = entry && (entry.access === 'open' || Date.now() - entry.askedAt < FRESH_MS)
-    if (!isKnown) void this.ask(match, isLive)
+    if (!isKnown && !NetStateTool.isOffline) void this.ask(match, isLive)
     return entry?.access
   }
 
