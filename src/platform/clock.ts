@@ -4,6 +4,8 @@ import { watchBackground } from './app_lifecycle'
 import { ChangeNotifier } from './notifier'
 
 const MINUTE_MS = 60_000
+/** Records name the second, by a clock that ours follows to about a second. */
+export const SLOP_MS = 2000
 
 /** What the device's clock lacks to the server's. */
 let _lag = 0

@@ -3,7 +3,7 @@ import { OwnThingEBModel } from '@/common/events'
 import type { UserMatOrderModel } from '@/models/match/user_mat_order_model'
 import { PayResultModel } from '@/models/wallet/pay_models'
 import { watchBackground } from '@/platform/app_lifecycle'
-import { serverNow } from '@/platform/clock'
+import { SLOP_MS, serverNow } from '@/platform/clock'
 import { Provider } from '@/platform/notifier'
 import { preferences } from '@/platform/preferences'
 import { PayNoti } from '@/provider/pay_noti'
@@ -23,8 +23,6 @@ const TICKETS_PAUSE_MS = 60_000
 const PAID = 2
 const CLOSED = 3
 const LIVE = 1
-/** Records name the second, by a clock that ours follows to about a second. */
-const SLOP_MS = 2000
 
 /** What tickets are to open: a match, or all of a competition. */
 interface TicketIds {
@@ -136,6 +134,7 @@ export function followTickets(pause = 10_000): void {
 export async function findOrderId(order: OpenOrder): Promise<string | undefined> {
   if (order.orderID) return order.orderID
   const { matchId, sportType, isLive, competitionID, openedAt } = order
+  // By the server's clock.
   const since = openedAt + serverNow() - Date.now() - SLOP_MS
   const isPlaced = (one: UserMatOrderModel) =>
     one.orderStatus !== CLOSED &&

@@ -1,5 +1,5 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
-import { serverNow } from '@/platform/clock'
+import { SLOP_MS, serverNow } from '@/platform/clock'
 import { whileHere } from '@/platform/navigator'
 import { preferences } from '@/platform/preferences'
 import { UnsureError } from '@/platform/readable_error'
@@ -9,8 +9,6 @@ import { G } from '@/utils/g'
 const KEY = 'doubts'
 /** Whoever does the like later means another one. */
 const DOUBT_MS = 600_000
-/** Records name the second, by a clock that ours follows to about a second. */
-const SLOP_MS = 2000
 
 /** Gets from the server what came of a try that began then: false for nothing, null when it can't be told. */
 type Find<T> = (since: number) => Promise<NonNullable<T> | false | null>
