@@ -12,6 +12,8 @@ export interface RouteOptions {
   barrierDismissible?: boolean
   /** Whether Back closes it; true by default. */
   backDismissible?: boolean
+  /** The user fills in something there, which publishing from a page over it mustn't close. */
+  isForm?: boolean
 }
 
 export type BackGuard = () => boolean | Promise<boolean>
@@ -33,6 +35,7 @@ export class Route {
   readonly name?: string
   readonly arguments?: unknown
   readonly barrierDismissible: boolean
+  readonly isForm: boolean
   /** Each must agree before Back closes the route. The latest is asked first, since it lies inside the others. */
   readonly guards = new Set<BackGuard>()
   readonly result: Promise<unknown>
@@ -59,6 +62,7 @@ export class Route {
     this.name = options.name
     this.arguments = options.arguments
     this.barrierDismissible = options.barrierDismissible ?? true
+    this.isForm = options.isForm ?? false
     if (options.backDismissible === false) this.guards.add(() => false)
     this.result = new Promise((resolve) => {
       this.complete = resolve

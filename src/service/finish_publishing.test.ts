@@ -4,12 +4,13 @@ import { CacheUserTool } from '@/cache/cache_user_tool'
 import { UserDataModel } from '@/models/account/user_data_model'
 import { MinePubCircleModel } from '@/models/content/feed_models'
 import { serverNow } from '@/platform/clock'
+import { Route, rootNavigator } from '@/platform/navigator'
 import { UnsureError } from '@/platform/readable_error'
 import { Reply } from '@/request/reply'
 import { RequestMinePublish } from '@/request/request_mine_publish'
 import { G } from '@/utils/g'
 import { TimeTool } from '@/utils/text/time_tool'
-import { publishOnce } from './finish_publishing'
+import { finishPublishing, publishOnce } from './finish_publishing'
 
 const HOUR_MS = 3_600_000
 const FIRST = { title: '夏训', picture: '/a.jpg', page: '/publish' }
@@ -36,4 +37,19 @@ test.each([
   const send = vi.fn(async () => new Reply({ code: 200 }))
   await publishOnce(next.title, next.picture, send)
   expect([ask, send].map(({ mock }) => mock.calls.length)).toEqual(asksAndSends)
+})
+
+test.each([
+  ['/', '/searchIndex /circle /publish'],
+  ['/', '/shootShortVideo /splitShortVideo /publishShortVideo'],
+  ['/ /publish', '/circle /publish'],
+  ['/ /shootShortVideo /splitShortVideo', '/circle /publish'],
+  ['/ page', '/circle /publish'],
+])('what is published leaves %s open, and closes %s', (below, own) => {
+  const { names } = fakeScreens()
+  rootNavigator.entries = `${below} ${own}`
+    .split(' ')
+    .map((name) => new Route(null, name === 'page' ? { isForm: true } : { name }))
+  finishPublishing(new Reply({ code: 200 }), rootNavigator.top)
+  expect(names().join(' ')).toBe(below)
 })

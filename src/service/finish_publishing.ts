@@ -21,6 +21,9 @@ const FORMS: (string | undefined)[] = [
   '/organizationEnter',
   '/publish',
   '/publishShortVideo',
+  '/selectShortVideo',
+  '/shootShortVideo',
+  '/splitShortVideo',
   '/teamAlbumEdit',
   '/teamAlbumNew',
   '/teamAlbumUpload',
@@ -66,6 +69,13 @@ export function finishPublishing(reply: Reply, form: Route | undefined, message 
   if (!reply.ok) return
   UserActivityEventUtil.userActivityEvent(PUBLISHED, String(G.getTime()))
   if (!form || !rootNavigator.routes.includes(form)) return
-  rootNavigator.popUntil((route) => route !== form && FORMS.includes(route.name), form)
+  // Those right below it are its own steps.
+  let isBelow = false
+  const isOther = (route: Route) => {
+    const isForm = route.isForm || FORMS.includes(route.name)
+    isBelow ||= !isForm
+    return isBelow && isForm
+  }
+  rootNavigator.popUntil(isOther, form)
   G.eventBus.fire(AppBarMatchEBModel.of({ tabIndex: DISCOVERY_TAB }))
 }

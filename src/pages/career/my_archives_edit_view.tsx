@@ -5,5 +5,5 @@ import type { CompPageRouter } from '@/routes/entity/competition_routers'
 /** The form of the user's archive as a player. */
 export const MyArchivesEditView = screen(() => import('./player/my_archives_edit_body'), {
   /** Settles when it closes. */
-  show: (args: CompPageRouter) => showPage(<MyArchivesEditView args={args} />),
+  show: (args: CompPageRouter) => showPage(<MyArchivesEditView args={args} />, { isForm: true }),
 })

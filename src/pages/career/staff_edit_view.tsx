@@ -8,7 +8,7 @@ const _StaffEditView = screen(() => import('./staff/staff_edit_body'))
 const _editor = (kind: StaffKind) => ({
   /** Starts a career, or changes the given archive. Settles when the form closes. */
   show: (sportType: number | undefined, archive?: StaffArchive) =>
-    showPage(<_StaffEditView {...{ kind, sportType, archive }} />),
+    showPage(<_StaffEditView {...{ kind, sportType, archive }} />, { isForm: true }),
 })
 
 export const MyArchivesCoachEditView = _editor('coach')
