@@ -2,6 +2,7 @@ import type { Page, Route } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { useApp } from './support/app'
 import { button, field } from './support/finders'
+import { pickPhotos } from './support/picker'
 
 const app = useApp()
 
@@ -13,27 +14,51 @@ async function release(
 ) {
   await page.route(files, (route) => route.fulfill(answer))
   await page.route('/', async (route) => {
-    await page.unroute(files)
+    if (route.request().isNavigationRequest()) await page.unroute(files)
     await route.continue()
   })
 }
 
+const APP_PAGE = { contentType: 'text/html', body: '<!doctype html>' }
 const starts = (page: Page) => page.evaluate(() => performance.timeOrigin)
 
 test.each([
-  ['nothing', { status: 404 }],
-  ["the app's page", { contentType: 'text/html', body: '<!doctype html>' }],
-])('a screen whose code has gone, with %s in its place, is opened by a new start', async (_, answer) => {
+  ['code', 'nothing', { status: 404 }, undefined],
+  ['code', "the app's page", APP_PAGE, undefined],
+  ['style sheet', "the app's page", APP_PAGE, /\.css/],
+])(
+  'a screen whose %s has gone, with %s in its place, is opened by a new start',
+  async (_, _place, answer, files) => {
+    const page = await app.open({ user: true })
+    await page.getByRole('navigation').getByText('我的').click()
+    const settings = button(page, '设置')
+    await settings.waitFor()
+    await release(page, answer, files)
+    await settings.click()
+    await button(page, '点击刷新').click()
+    await button(page, '退出登录').waitFor()
+    await page.goBack()
+    await settings.waitFor()
+  },
+)
+
+test.each([
+  ['error', { status: 502, contentType: 'text/html', body: 'Bad Gateway' }],
+  ['login', { contentType: 'text/html', body: '<!doctype html>请先登录酒店网络' }],
+])("a screen that got a proxy's %s page is tried again in the same run", async (_, answer) => {
   const page = await app.open({ user: true })
   await page.getByRole('navigation').getByText('我的').click()
-  const settings = button(page, '设置')
-  await settings.waitFor()
-  await release(page, answer)
-  await settings.click()
-  await button(page, '点击刷新').click()
+  const before = await starts(page)
+  await page.route('**/*', (route) => route.fulfill(answer))
+  await button(page, '设置').click()
+  const retry = button(page, '点击刷新')
+  await retry.click()
+  await retry.waitFor({ state: 'detached' })
+  await page.unroute('**/*')
+  await retry.or(button(page, '退出登录')).waitFor()
+  if (await retry.isVisible()) await retry.click()
   await button(page, '退出登录').waitFor()
-  await page.goBack()
-  await settings.waitFor()
+  expect(await starts(page)).toBe(before)
 })
 
 test('a screen that can no longer ask for its data offers the new start', async () => {
@@ -70,4 +95,18 @@ test('a written post stays until the user agrees to the new start', async () => 
   await button(page, '刷新').click()
   await page.waitForFunction((start) => performance.timeOrigin !== start, before)
   await text.waitFor()
+})
+
+test('photos without a text count too, and the form opens again in place of what it was to be given', async () => {
+  const page = await app.open({ user: true })
+  await page.getByRole('navigation').getByText('发布').click()
+  await button(page, '说说').click()
+  await button(page, '添加图片').click()
+  await pickPhotos(page, 2)
+  await release(page)
+  await button(page, '选择关联类型').click()
+  await button(page, '点击刷新').click()
+  await page.getByText('未提交的内容会丢失').waitFor()
+  await button(page, '刷新').click()
+  await field(page, '请输入内容').waitFor()
 })

@@ -49,8 +49,10 @@ const FORMS: RouteName[] = [
   '/videoOnlineChoose',
 ]
 
+export const isForm = (name?: string) => FORMS.includes(name as RouteName)
+
 function _watch(route: Route): void {
-  if (route.kind !== 'page' || FORMS.includes(route.name as RouteName))
+  if (route.kind !== 'page' || isForm(route.name))
     void route.result.then(watchNextUser(() => rootNavigator.close(route)))
 }
 

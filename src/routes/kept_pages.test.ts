@@ -31,7 +31,7 @@ test.each([
   const screens = fakeScreens()
   const picker = ['/kvlImagePicker', new ImgPickerModel()]
   const shell = reopenPages(
-    JSON.stringify([['/find'], ['/teamVideo', TEAM], [name, args], picker, [undefined]]),
+    JSON.stringify([['/find'], ['/teamVideo', TEAM], [name, args], ['/allCirclePage'], picker, [undefined]]),
   )
   if (shell) void rootNavigator.push(shell)
   vi.runAllTimers()

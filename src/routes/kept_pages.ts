@@ -16,6 +16,7 @@ import { OrganiDetailModel } from '@/models/organization/organi_detail_model'
 import { TeamPermiss } from '@/models/team/team_model'
 import type { Json, ModelClass, Struct } from '@/platform/model'
 import { type Route, rootNavigator } from '@/platform/navigator'
+import { TeenagerModeTool } from '@/utils/account/teenager_mode_tool'
 import * as Comp from './entity/competition_routers'
 import { CourtMonitorDetailRouter } from './entity/court_routers'
 import * as Match from './entity/match_routers'
@@ -132,9 +133,19 @@ const _readers: { [Name in RouteName]?: (json: Json) => RouteArgs<Name> } = {
   playerDetails: _player,
 }
 
+/** They answer the page that opened them, and would answer nobody. */
+const CHOOSERS: RouteName[] = [
+  '/allCirclePage',
+  '/homeLocationView',
+  '/huatiListPage',
+  '/kvlImagePickerTakePhoto',
+  '/publishSelectAddressView',
+]
+
 type Kept = [name: string, args?: unknown]
 
 function _open([name, args]: Kept): Route | undefined {
+  if (CHOOSERS.includes(name as RouteName)) return undefined
   const read = _readers[name as RouteName]
   try {
     if (typeof args !== 'object' || args === null) return generateRoute(name, args ?? undefined)
@@ -148,7 +159,14 @@ function _open([name, args]: Kept): Route | undefined {
 /** Answers the lowest page, the tab shell, and opens the topmost over it. */
 export function reopenPages(text: string): Route | undefined {
   const [first, ...others]: Kept[] = JSON.parse(text)
+  const shell = _open(first)
+  if (!shell) return undefined
   const top = others.map(_open).findLast(Boolean)
-  if (top) setTimeout(() => rootNavigator.push(top))
-  return _open(first)
+  setTimeout(() => {
+    if (top) void rootNavigator.push(top)
+    // What the launch screen and the home tab begin otherwise.
+    TeenagerModeTool.dealWithTimer()
+    import('@/service/start_up_chores').then(({ runLaunchChores }) => runLaunchChores(), console.warn)
+  })
+  return shell
 }

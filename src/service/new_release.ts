@@ -2,29 +2,40 @@
 // only a new start helps. It loads with every start: afterwards it would be gone as well.
 import { WRITING } from '@/platform/keyboard'
 import { lostCode } from '@/platform/lost_code'
-import { rootNavigator } from '@/platform/navigator'
+import { type Route, rootNavigator } from '@/platform/navigator'
 import { loadingOverlay } from '@/platform/overlay'
+import { isForm } from '@/routes/form_closer'
 import { G } from '@/utils/g'
 
-const QUESTION = 'Korvel已更新，刷新后才能继续使用。未发布或未保存的内容会丢失，请先复制。'
+const UPDATED = 'Korvel已更新，刷新后才能继续使用。'
+const LOSS = '未提交的内容会丢失，请先复制文字。'
 
 /** What every failed `import()` has thrown. */
 const _errors = new WeakSet<object>()
 let _isAsking = false
 let _isRefused = false
 
-/** The server knows no such file, or answers with the app's page. A lost network is something else. */
+const _ask = (method: string, file: string) =>
+  fetch(file, { method, cache: 'no-store' }).catch(() => undefined)
+
+/** The server knows no such file, or answers with the app's page. */
 async function _isGone(error: unknown): Promise<boolean> {
   // Safari doesn't name the file. This one is of the same release.
   const [file] = /\S+\.(?:js|css|wasm)/.exec(String(error)) ?? [import.meta.url]
-  const reply = await fetch(file, { method: 'HEAD', cache: 'no-store' }).catch(() => undefined)
-  return reply?.status === 404 || reply?.headers.get('content-type')?.startsWith('text/html') === true
+  const reply = await _ask('HEAD', file)
+  const isPage = reply?.ok && reply.headers.get('content-type')?.startsWith('text/html')
+  if (reply?.status !== 404 && !isPage) return false
+  // A network that wants a login first answers everything with its own page, and so would a new start.
+  return (await (await _ask('GET', location.href))?.text())?.includes('id="app"') === true
 }
 
-/** In any page that is open, also under others. */
-function _hasWrittenText(): boolean {
-  return [...document.querySelectorAll<HTMLInputElement>(WRITING)].some(
-    ({ value, textContent }) => (value ?? textContent).trim() !== '',
+/** In any of these pages, also under others, or in a field anywhere. What a web page holds can't be seen. */
+function _hasUnsent(routes: Route[]): boolean {
+  return (
+    routes.some(({ name }) => name === '/webViewPage' || isForm(name)) ||
+    [...document.querySelectorAll<HTMLInputElement>(WRITING)].some(
+      ({ value, textContent }) => (value ?? textContent).trim() !== '',
+    )
   )
 }
 
@@ -42,7 +53,8 @@ function _restart(): void {
 async function _offerRestart(): Promise<void> {
   if (_isAsking) return
   _isAsking = true
-  _isRefused = !(await G.showConfirmDialog(QUESTION, undefined, { rightBtnText: '刷新' }))
+  const question = _hasUnsent(rootNavigator.routes) ? UPDATED + LOSS : UPDATED
+  _isRefused = !(await G.showConfirmDialog(question, undefined, { rightBtnText: '刷新' }))
   _isAsking = false
   if (!_isRefused) _restart()
 }
@@ -53,12 +65,23 @@ function _isAwaited(): boolean {
   return waits + actions > 0 || loadingOverlay.value
 }
 
+/** Browsers say of a page in a style sheet's place that it has loaded. */
+function _checkStyles(event: Event): void {
+  const { target } = event
+  if (!(target instanceof HTMLLinkElement) || target.rel !== 'stylesheet' || target.sheet?.cssRules.length)
+    return
+  event.stopPropagation()
+  target.dispatchEvent(new Event('error'))
+}
+
 export function watchRelease(): void {
   // A native host brings the files with it.
   if (window.KorvelHost) return
+  document.addEventListener('load', _checkStyles, true)
   lostCode.restart = async (error) => {
     const isGone = await _isGone(error)
-    if (isGone && _hasWrittenText()) await _offerRestart()
+    // The topmost is the one that couldn't be opened.
+    if (isGone && _hasUnsent(rootNavigator.routes.slice(0, -1))) await _offerRestart()
     else if (isGone) _restart()
     return isGone
   }
