@@ -72,8 +72,7 @@ export abstract class RequestGroup {
 
   /** Fails with a `TransportError` when there is no usable reply. */
   protected post(endpoint: string, body?: unknown, options?: RequestOptions): Promise<Reply> {
-    const sending = this.client.post(endpoint, body, options)
-    return options?.place === undefined ? sending : changing(sending)
+    return this.client.post(endpoint, body, options)
   }
 
   /**
@@ -87,7 +86,7 @@ export abstract class RequestGroup {
     body: unknown,
     { isDeleted = false, isRenamed = false, ...options }: ChangeOptions = {},
   ): Promise<Reply> {
-    const sending = this.post(endpoint, body, { place: PLACES[kind], ...options })
+    const sending = changing(kind, this.post(endpoint, body, { place: PLACES[kind], ...options }))
     return this.announce(sending, (isDone) =>
       OwnThingEBModel.of({ kind, id: id?.toString(), isDeleted: isDeleted && isDone, isRenamed }),
     )

@@ -9,6 +9,7 @@ import { TeamDetailLineUpDataModel, type TeamDetailLineUpPlayerModel } from '@/m
 import { type CreateTeamModel, TeamModel } from '@/models/team/team_model'
 import { TeamBtbStatDataModel, TeamFtbStatDataModel } from '@/models/team/team_stat_data'
 import { isJson } from '@/platform/model'
+import { changing } from './changes_settled'
 import { type Id, type Ids, RequestGroup, type Text } from './request_group'
 import { dropShielded } from './shield_filter'
 
@@ -218,7 +219,7 @@ export class RequestTeam extends RequestGroup {
   }
 
   saveTeamLineUp({ lineUps, ...key }: LineUpKey & { lineUps: TeamDetailLineUpPlayerModel[] }) {
-    return this.post('SaveTeamLineUp', { ..._lineUpBody(key), lineUps }, { place: '' })
+    return changing('team', this.post('SaveTeamLineUp', { ..._lineUpBody(key), lineUps }, { place: '' }))
   }
 
   /** `lineUp` is the formation. */

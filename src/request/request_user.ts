@@ -29,6 +29,7 @@ import { hasPlayerArchive, hasStaffArchive, type StaffKind } from '@/service/pla
 import { G } from '@/utils/g'
 import { NetStateTool } from '@/utils/host/net_state_tool'
 import { UserActivityEventUtil } from '@/utils/stats/user_activity_event_util'
+import { changing } from './changes_settled'
 import { askFollowed, type Followed, learnFollowed, sendFollow } from './follows'
 import { SESSION_ENDED } from './http_client'
 import { Reply } from './reply'
@@ -410,7 +411,7 @@ export class RequestUser extends RequestGroup {
     sending: Promise<Reply>,
     isDone: (user: UserDataModel) => unknown,
   ): Promise<Reply> {
-    const reply = await this.settle(sending, async () => {
+    const reply = await this.settle(changing('profile', sending), async () => {
       const user = await G.reloadUser()
       if (!user) NetStateTool.whenOnline(() => void G.reloadUser())
       return user && isDone(user)

@@ -45,10 +45,10 @@ export interface LoadOptions {
   /** Whether the match's result is in its figures, as in a table. It is refreshed when there is one, or another. */
   counts?(match: MatInfoDataModel): boolean
   /**
-   * The user changes it in place, so it loads once, after whatever they have saved before. Its page closes for another
-   * user.
+   * The kind of thing that it is, if the user changes it in place: it loads once, after whatever of that kind is still
+   * being saved. Its page closes for another user.
    */
-  isEdited?: boolean
+  isEdited?: OwnThing
   /** A start without a network is also told by a toast. */
   tellsOffline?: boolean
   /** The toast of a failed refresh whose request has shown none; an empty one for none at all. */
@@ -154,12 +154,13 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
     else await this._load()
   }
 
-  /** For a form that is opened with it: the value once all that the user has saved is in it. */
-  upToDate(): Promise<V | undefined> {
+  /** For a form that is opened with it: the value once all that the user has saved of that kind is in it. */
+  upToDate(kind: OwnThing): Promise<V | undefined> {
     const settle = async () => {
-      await changesSettled()
+      await changesSettled(kind)
       if (this.isReloading) await new Promise<void>((resolve) => this._waiting.push(resolve))
-      return this.value
+      if (this._isBehind) await this.refresh()
+      return this._isBehind ? undefined : this.value
     }
     return this.run(settle, { key: changesSettled })
   }
@@ -188,6 +189,10 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
     return this._waiting.length > 0
   }
 
+  private get _isBehind(): boolean {
+    return this._knownChanges < this._changes
+  }
+
   private get _isCutOff(): boolean {
     return NetStateTool.isOffline && !this.props.worksOffline
   }
@@ -197,8 +202,7 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
    * What couldn't be loaded is tried again when the network or the user comes back, and every minute.
    */
   private _loadChanges(): void {
-    const isBehind = this._knownChanges < this._changes
-    if (isBehind && !this.isReloading && !NetStateTool.isOffline) void this.refreshQuietly()
+    if (this._isBehind && !this.isReloading && !NetStateTool.isOffline) void this.refreshQuietly()
   }
 
   private _onUser(): void {
@@ -221,7 +225,7 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
     const oldToast = toastOverlay.value
     const changes = this._changes
     const value = await this.attempt(async () => {
-      if (this.props.isEdited) await changesSettled()
+      if (this.props.isEdited) await changesSettled(this.props.isEdited)
       return asks && !this._isCutOff ? this.fetch(isQuiet) : undefined
     })
     if (value === undefined) {

@@ -17,7 +17,7 @@ import { PhoneBindView } from '../phone_bind_view'
 export class UserDetailsState extends BasicUmengState {
   readonly profile = this.part(
     new Loader<UserDataModel>({
-      request: () => changesSettled().then(() => new RequestTool().user.detail()),
+      request: () => changesSettled('profile').then(() => new RequestTool().user.detail()),
       isOwn: true,
       onLoaded: (user) => this._onLoaded(user),
     }),

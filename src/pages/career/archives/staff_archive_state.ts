@@ -32,7 +32,7 @@ export class StaffArchiveState extends ViewState<StaffArchiveProps> {
   /** Without an archive it starts the career. */
   async toArchiveEditView(old?: StaffArchive): Promise<void> {
     const { kind, sportType } = this.props
-    const archive = old && (await whileHere(this.loader.upToDate()))
+    const archive = old && (await whileHere(this.loader.upToDate(kind)))
     if (old && !archive) return
     const editor = kind === 'coach' ? MyArchivesCoachEditView : MyArchivesPraetorEditView
     await editor.show(sportType, archive)

@@ -67,7 +67,7 @@ export class MyArchivesEditState extends BasicUmengState<MyArchivesEditProps> {
   readonly loader = this.part(
     new Loader<ArchiveDataModel>({
       request: () => new RequestTool().user.getMineArcHives(this.props.args.sportType),
-      isEdited: true,
+      isEdited: 'player',
     }),
   )
   /** The path of a newly picked photo. */

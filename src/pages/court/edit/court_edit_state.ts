@@ -50,7 +50,7 @@ export class CourtEditState extends BasicUmengState<{ args?: number }> {
       : this.part(
           new Loader<StadiumDetailsDataModel>({
             request: () => new RequestTool().stadium.stadiumInfo(this.props.args),
-            isEdited: true,
+            isEdited: 'stadium',
             onLoaded: (details) => this._fill(details),
           }),
         )

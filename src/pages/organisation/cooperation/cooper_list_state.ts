@@ -19,7 +19,7 @@ export class CooperListState extends BasicUmengState<{ args: OrganiPageRouter }>
     new Loader<OwnParty[]>({
       request: () => this.texts.load(this.props.args),
       isOwn: true,
-      isEdited: true,
+      isEdited: 'organization',
     }),
   )
 

@@ -11,7 +11,7 @@ export class ManageOrganizAuthState extends BasicUmengState<{ args: OrganiPageRo
     new Loader<OrganiManagerModel[]>({
       request: () => new RequestTool().organization.getOrganizationManagers(this.props.args.organizationID),
       isEmpty: () => false,
-      isEdited: true,
+      isEdited: 'organization',
     }),
   )
   text = ''

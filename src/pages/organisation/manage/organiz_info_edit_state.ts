@@ -20,7 +20,7 @@ export class OrganizInfoEditState extends BasicUmengState<{ args: number | undef
   readonly loader = this.part(
     new Loader<OrganiInfoEditModel>({
       request: () => new RequestTool().organization.getOrganizationDetail(this.props.args),
-      isEdited: true,
+      isEdited: 'organization',
     }),
   )
   /** The paths of newly chosen pictures, which are uploaded with the save. */

@@ -85,7 +85,7 @@ export class TeamAlbumDetailState extends BasicUmengState<{ args: AlbumPageRoute
   }
 
   async edit(): Promise<void> {
-    if (await whileHere(this.album.upToDate())) G.pushNamed('/teamAlbumEdit', this.album.args)
+    if (await whileHere(this.album.upToDate('album'))) G.pushNamed('/teamAlbumEdit', this.album.args)
   }
 
   upload(): void {

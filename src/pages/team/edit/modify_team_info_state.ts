@@ -26,7 +26,7 @@ export class ModifyTeamInfoState extends BasicUmengState<ModifyTeamInfoProps> {
         return (await new RequestTool().team.getTeamInfo({ sportType, TeamID: teamID })) ?? new TeamModel()
       },
       isEmpty: ({ teamId }) => teamId === undefined,
-      isEdited: true,
+      isEdited: 'team',
     }),
   )
   /** The path of a newly chosen photo. */

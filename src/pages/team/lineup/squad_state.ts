@@ -45,7 +45,7 @@ export class SquadState extends BasicUmengState<SquadProps> {
         return saved
       },
       isEmpty: ({ lineUp }) => lineUp.length === 0,
-      isEdited: this.isEditable,
+      isEdited: this.isEditable ? 'team' : undefined,
       onLoaded: ({ shirtNo, lineUp }) => {
         this._players = lineUp
         this.formation = this._formationOf(shirtNo)

@@ -168,7 +168,7 @@ export class PlayerListState extends BasicUmengState<PlayerListProps> {
   }
 
   async changeNumber(record: TeamAndPlayerModel): Promise<void> {
-    if (!(await whileHere(this.loader.upToDate()))) return
+    if (!(await whileHere(this.loader.upToDate('team')))) return
     await editMember(this._rowOf(record) ?? record, (edit) => this._saveEdit(record, edit))
   }
 
@@ -195,7 +195,7 @@ export class PlayerListState extends BasicUmengState<PlayerListProps> {
   }
 
   async positionSetting(record: TeamAndPlayerModel): Promise<void> {
-    if (!(await whileHere(this.loader.upToDate()))) return
+    if (!(await whileHere(this.loader.upToDate('team')))) return
     const { playerID: playerId, sportType, dutys: duties = [] } = this._rowOf(record) ?? record
     const { teamID } = this.props.args
     const chosen = await G.pushNamedCallBack(
