@@ -38,13 +38,15 @@ export async function postComment(
   target: Target,
 ): Promise<ReplyCommentData | undefined> {
   const content = input.text
-  if (!content || action.isRunning()) return undefined
+  if (!content) return undefined
   const { contentId, publishDate, commentId } = target
   const parts = [CommentModel.of({ content, type: TEXT_PART })]
   const post = () => new RequestTool().comments.contentComment(contentId, publishDate, parts, { commentId })
   const deed = `comment ${contentId} ${commentId} ${content}`
   const send = () => sendOnce(deed, post, (since) => _find(target, content, since))
-  const comment = await input.send(content, () => action.run(send, { overlay: false, failure: '发送失败' }))
+  const comment = await input.send(content, () =>
+    action.run(send, { overlay: false, key: content, failure: '发送失败' }),
+  )
   if (comment && !commentId) Provider.of(Relations).countComment(target)
   return comment
 }

@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest'
+import { draftsOwner } from '@/cache/drafts_owner'
 import { CusInputController } from './cus_input_controller'
 
 /** One bar marks the cursor, two a selection. */
@@ -33,13 +34,15 @@ it.each<[string, (input: CusInputController) => void, string]>([
   ['一|二|三', (input) => input.insertEmoji('[酷]'), '一[酷]|三'],
   ['一|二', (input) => input.insert('甲乙👨‍👩‍👧丁戊'), '一甲乙👨‍👩‍👧|二'],
   ['一二|三四五', (input) => input.edit('一二六三四五', 3), '一二|三四五'],
+  ['一二三四五六七|', (input) => input.manualDelete(), '一二三四五六|'],
+  ['一二三四五六七|', (input) => input.insert('八'), '一二三四五六七|'],
 ])('keeps %s within five characters', (before, edit, after) => {
   expect(edited(before, (input) => edit(Object.assign(input, { maxLength: 5 })))).toBe(after)
 })
 
 it.each([
   ['第一条', true, '第二句'],
-  ['第一条', false, '第一条第二句'],
+  ['第一条', false, '第一条 第二句'],
   ['好球', true, '第一条第二句'],
   ['好球', false, '第一条第二句'],
 ])('while %s is sent, with the outcome %s, the next text is written: %s', async (sent, outcome, left) => {
@@ -50,4 +53,17 @@ it.each([
     return outcome
   }
   expect([await input.send(sent, typeOn), input.text, input.finish()]).toEqual([outcome, left, false])
+})
+
+it('keeps a text and its colour for their user only', () => {
+  const input = new CusInputController()
+  const found = () => [input.text, input.barrageFontColors, input.isBarrageMode]
+  draftsOwner.id = '1'
+  input.setText('好球')
+  input.setBarrage(true, ['#f00'])
+  expect(found()).toEqual(['好球', ['#f00'], true])
+  draftsOwner.id = '2'
+  expect(found()).toEqual(['', [], false])
+  input.setText('漂亮')
+  expect(found()).toEqual(['漂亮', [], false])
 })

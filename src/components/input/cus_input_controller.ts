@@ -1,4 +1,3 @@
-import { CacheUserTool } from '@/cache/cache_user_tool'
 import { draftsOwner } from '@/cache/drafts_owner'
 import { EmojiTool } from '@/components/text/emoji_tool'
 import { ChangeNotifier } from '@/platform/notifier'
@@ -6,9 +5,18 @@ import { lettersOf } from '@/utils/text/string_tool'
 
 export type InputMode = 'collapsed' | 'keyboard' | 'panel'
 
+interface Draft {
+  text: string
+  isBarrageMode: boolean
+  /** The entry of the colour table that was picked, for the host to send with the text. */
+  barrageFontColors: readonly string[]
+}
+
+const EMPTY: Draft = { text: '', isBarrageMode: false, barrageFontColors: [] }
+
 /** The text of an input bar and what is open under it. The bar's host owns it. */
 export class CusInputController extends ChangeNotifier {
-  private _text = ''
+  private _saved = EMPTY
   private _writerId?: string
   selection = { start: 0, end: 0 }
   mode: InputMode = 'collapsed'
@@ -16,18 +24,31 @@ export class CusInputController extends ChangeNotifier {
   maxLength = Infinity
   /** Where the panel was left. */
   readonly panel = { isGif: false, emoji: 0, gif: 0 }
-  isBarrageMode = false
-  /** The entry of the colour table that was picked, for the host to send with the text. */
-  barrageFontColors: readonly string[] = []
 
   /** The next user finds it empty. */
+  private get _draft(): Draft {
+    return draftsOwner.keeps(this._writerId) ? this._saved : EMPTY
+  }
+
+  private _change(values: Partial<Draft>): void {
+    this._saved = { ...this._draft, ...values }
+    this._writerId = draftsOwner.id
+  }
+
   get text(): string {
-    return draftsOwner.keeps(this._writerId) ? this._text : ''
+    return this._draft.text
   }
 
   set text(text: string) {
-    this._writerId = CacheUserTool.user?.id ?? this._writerId
-    this._text = text
+    this._change({ text })
+  }
+
+  get isBarrageMode(): boolean {
+    return this._draft.isBarrageMode
+  }
+
+  get barrageFontColors(): readonly string[] {
+    return this._draft.barrageFontColors
   }
 
   get isActive(): boolean {
@@ -50,9 +71,8 @@ export class CusInputController extends ChangeNotifier {
     this.setMode('collapsed')
   }
 
-  setBarrage(isBarrageMode: boolean, colors = this.barrageFontColors): void {
-    this.isBarrageMode = isBarrageMode
-    this.barrageFontColors = colors
+  setBarrage(isBarrageMode: boolean, barrageFontColors = this.barrageFontColors): void {
+    this._change({ isBarrageMode, barrageFontColors })
     this.notifyListeners()
   }
 
@@ -61,15 +81,16 @@ export class CusInputController extends ChangeNotifier {
   }
 
   /**
-   * What is typed leaves the field as it is sent, so that what is typed meanwhile is the next text. It comes back if
-   * that fails. A phrase sent in between leaves the field alone.
+   * What is typed leaves the field as it is sent, so that what is typed meanwhile is the next text. It comes back
+   * before that if it fails. A phrase sent in between leaves the field alone.
    */
   async send<T>(text: string, send: () => Promise<T | undefined>): Promise<T | undefined> {
     const isTyped = text === this.text
     if (isTyped) this.setText('')
     const writerId = this._writerId
     const answer = await send()
-    if (isTyped && !answer && draftsOwner.keeps(writerId)) this.setText(text + this.text)
+    if (isTyped && !answer && draftsOwner.keeps(writerId))
+      this.setText(this.text ? `${text} ${this.text}` : text)
     return answer
   }
 
@@ -113,7 +134,9 @@ export class CusInputController extends ChangeNotifier {
     this.edit(this.text.slice(0, from) + piece + this.text.slice(this.selection.end), from + piece.length)
   }
 
+  /** What stood there stays, even if it was too long: texts that weren't sent come back together. */
   private _excess(text: string): number {
-    return text.length > this.maxLength ? lettersOf(text).length - this.maxLength : 0
+    if (text.length <= this.maxLength) return 0
+    return lettersOf(text).length - Math.max(this.maxLength, lettersOf(this.text).length)
   }
 }
