@@ -3,7 +3,6 @@ import { draftsOwner } from '@/cache/drafts_owner'
 import type { UserDataModel } from '@/models/account/user_data_model'
 import { Platform } from '@/platform/host'
 import { nextMoment } from '@/platform/moment'
-import { rootNavigator } from '@/platform/navigator'
 import { ChangeNotifier, useProvider } from '@/platform/notifier'
 import { Analytics } from '@/platform/system'
 import { announceLogin } from '@/utils/account/login_change'
@@ -11,12 +10,14 @@ import { G } from '@/utils/g'
 import { AndroidTool } from '@/utils/host/android_tool'
 import { IOSTool } from '@/utils/host/ios_tool'
 
+const TOUCHES = ['pointerdown', 'click']
+
 export class UserModelNoti extends ChangeNotifier {
   /** Tells when somebody else is signed in, or nobody; the notifier itself also of each change to the record. */
   readonly identity = new ChangeNotifier()
   /** The moment (`nextMoment`) since which this user is signed in, or nobody: older questions were another's. */
   since = 0
-  /** Nobody who has just signed out is asked back, until they touch a page again. */
+  /** Nobody who has just signed out is asked back, until they touch the app again. */
   hasJustLeft = false
 
   get user(): UserDataModel | undefined {
@@ -42,14 +43,13 @@ export class UserModelNoti extends ChangeNotifier {
   private _begin(user: UserDataModel | undefined): void {
     this.since = nextMoment()
     this.hasJustLeft = !user
-    if (!user) globalThis.addEventListener?.('pointerdown', this._onTouch, true)
+    // A key or a screen reader presses without a pointer, and a pull has no click.
+    if (!user) for (const type of TOUCHES) globalThis.addEventListener?.(type, this._onTouch, true)
   }
 
-  /** One in a dialog, such as the word of the sign-out, is no wish for more. */
   private readonly _onTouch = (): void => {
-    if (rootNavigator.top !== rootNavigator.topPage) return
     this.hasJustLeft = false
-    removeEventListener('pointerdown', this._onTouch, true)
+    for (const type of TOUCHES) removeEventListener(type, this._onTouch, true)
   }
 
   /** However a session ends, it ends here. With `accelerate` the host gets the next one-key login ready. */

@@ -5,11 +5,9 @@ import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { settings } from '@/common/settings'
 import { UserDataModel } from '@/models/account/user_data_model'
-import { Provider } from '@/platform/notifier'
 import { toastOverlay } from '@/platform/overlay'
 import { preferences } from '@/platform/preferences'
 import { ViewState } from '@/platform/view_state'
-import { UserModelNoti } from '@/provider/user_model_noti'
 import { TeenagerModeTool } from '@/utils/account/teenager_mode_tool'
 import { G } from '@/utils/g'
 import { NetStateTool } from '@/utils/host/net_state_tool'
@@ -32,6 +30,9 @@ describe('sessions', () => {
     const oneKeyLogin = () => new Promise<void>((resolve) => (decline = resolve))
     const host = fakeHost('android', { oneKeyLogin })
     const openLogin = vi.spyOn(G, 'launchLogin')
+    const touches = new EventTarget()
+    vi.stubGlobal('addEventListener', touches.addEventListener.bind(touches))
+    vi.stubGlobal('removeEventListener', touches.removeEventListener.bind(touches))
     CacheUserTool.user = UserDataModel.fromJson(await control('signIn'))
     expect((await app.post('WebSocketKey')).ok).toBe(true)
 
@@ -49,7 +50,8 @@ describe('sessions', () => {
     await G.sleep(0)
     await app.post('UserPerson')
     expect(openLogin, 'nobody has touched anything since').toHaveBeenCalledOnce()
-    Provider.of(UserModelNoti).hasJustLeft = false
+    touches.dispatchEvent(new Event('click'))
+    vi.unstubAllGlobals()
     await app.post('UserPerson')
     G.toast('收藏失败')
     expect(openLogin).toHaveBeenCalledTimes(2)

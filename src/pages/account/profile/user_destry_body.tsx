@@ -30,7 +30,8 @@ export default function UserDestryView() {
         </section>
         <section className={styles.assets}>
           <h2>我的数字资产一览</h2>
-          <EmbeddedWebView args={state.assetsPage} />
+          {/* Still loading, it would ask for a login once its user has gone. */}
+          {!state.isDeleted && <EmbeddedWebView args={state.assetsPage} />}
         </section>
       </div>
       <Button size="large" className={styles.apply} onClick={() => state.confirm()}>

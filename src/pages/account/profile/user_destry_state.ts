@@ -13,7 +13,7 @@ export class UserDestryState extends ViewState {
   readonly assetsPage = WebviewPageRouter.of({
     url: WebviewUtil.getUrl('tovaweb/index.html#/pagesUser/Personal/MyDigitalAsset'),
   })
-  private _isDeleted = false
+  isDeleted = false
 
   confirm(): void {
     const rightOnTap = () => {
@@ -24,11 +24,11 @@ export class UserDestryState extends ViewState {
   }
 
   async apply(): Promise<void> {
-    if (this._isDeleted) return
+    if (this.isDeleted) return
     const reply = await this.run(() => new RequestTool().user.userDestory(), { overlay: false, failure })
     if (!reply) return
     if (reply.status !== 1) return G.toast(reply.msg ?? failure)
-    this._isDeleted = true
+    this.setState(() => (this.isDeleted = true))
     Provider.of(UserModelNoti).signOut()
     // However the dialog is closed, there is no account left to look at.
     await G.shoInfoDialog(reply.msg ?? '账号已注销')
