@@ -31,5 +31,9 @@ export async function answerApiCall(world: World, signKey: string, { req, endpoi
   if (token && !user) throw signedOut()
 
   const params = req.method === 'GET' ? Object.fromEntries(query) : parseBody(body)
-  return endpoints.answer(endpoint, new Call(params, { world, origin: originOf(req), deviceId, user }))
+  const isYoung = header(req, 'young') === '1'
+  return endpoints.answer(
+    endpoint,
+    new Call(params, { world, origin: originOf(req), deviceId, user, isYoung }),
+  )
 }

@@ -99,6 +99,8 @@ interface Caller {
   origin: string
   deviceId: string
   user?: User
+  /** The device is in teenager mode. */
+  isYoung?: boolean
 }
 
 /** One request, as a handler sees it. A GET's query takes the place of the body. */
@@ -107,6 +109,7 @@ export class Call extends Params implements Caller {
   readonly origin: string
   readonly deviceId: string
   readonly user?: User
+  readonly isYoung?: boolean
 
   constructor(body: Json, caller: Caller) {
     super(body)
@@ -114,11 +117,18 @@ export class Call extends Params implements Caller {
     this.origin = caller.origin
     this.deviceId = caller.deviceId
     this.user = caller.user
+    this.isYoung = caller.isYoung
   }
 
   requireUser(): User {
     if (!this.user) throw signedOut()
     return this.user
+  }
+
+  /** For whatever costs something, since the web app's pages sell things too. */
+  requirePayer(): User {
+    if (this.isYoung) throw new Refusal('青少年模式下无法购买')
+    return this.requireUser()
   }
 
   /** Lets the call through when the data has no password or the call carries the right one. */

@@ -38,7 +38,7 @@ export const handlers: Handlers = {
 
   GiftGiving(call) {
     const { world } = call
-    const user = call.requireUser()
+    const user = call.requirePayer()
     const gift = GIFTS.find(({ id }) => id === call.text('giftID'))
     if (!gift) throw new Refusal('礼物不存在')
     const count = call.requireInt('giftCount')

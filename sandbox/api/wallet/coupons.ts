@@ -55,6 +55,7 @@ export const handlers: Handlers = {
 
   /** For the ticket's web page. It counts as paid at once. */
   WebPayCoupon(call) {
+    call.requirePayer()
     const coupon = ownCoupon(call)
     if (coupon.payStatus === PayStatus.paid) throw new Refusal('该订单已支付')
     coupon.payStatus = PayStatus.paid

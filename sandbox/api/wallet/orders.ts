@@ -70,7 +70,7 @@ export const handlers: Handlers = {
 
   MatchLiveOrderPay(call) {
     const orders = matchOrdersOf(call.world)
-    const order = orders.requireUnpaid(call.requireUser(), call.requireText('OrderID'))
+    const order = orders.requireUnpaid(call.requirePayer(), call.requireText('OrderID'))
     return { payData: payDataOf(orders.payment(order), { isAlipay: true }), priceType: ALIPAY }
   },
 
@@ -93,7 +93,7 @@ export const handlers: Handlers = {
       endTime,
       title: call.text('title') ?? '',
     }
-    clipOrdersOf(world).buy(call.requireUser(), clip, clipPrice(startTime, endTime))
+    clipOrdersOf(world).buy(call.requirePayer(), clip, clipPrice(startTime, endTime))
     return new Done('购买成功，视频正在合成')
   },
 

@@ -28,7 +28,7 @@ export const handlers: Handlers = {
   TicketRechargeList: (call) => ({ userTicket: call.world.wallet.balance(call.requireUser()), list: OFFERS }),
 
   TicketRecharge(call) {
-    const user = call.requireUser()
+    const user = call.requirePayer()
     const offer = OFFERS.find(({ id }) => id === call.requireText('goodsId'))
     if (!offer) throw new Refusal('充值商品不存在')
     const payType = call.requireInt('payType')

@@ -29,7 +29,7 @@ function productsJson(call: Call, subject: Product['subject'], fields: object) {
 
 function order(call: Call, subject: Product['subject']) {
   const product = { subject, access: call.requireInt('productType') }
-  return { orderId: ticketsOf(call.world).place(call.requireUser(), product).id }
+  return { orderId: ticketsOf(call.world).place(call.requirePayer(), product).id }
 }
 
 export const handlers: Handlers = {

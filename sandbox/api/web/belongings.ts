@@ -62,7 +62,7 @@ export const handlers: Handlers = {
   /** Counts as paid at once. */
   WebPayOrder(call) {
     const orders = matchOrdersOf(call.world)
-    const order = orders.requireUnpaid(call.requireUser(), call.requireText('orderID'))
+    const order = orders.requireUnpaid(call.requirePayer(), call.requireText('orderID'))
     call.world.wallet.pay(orders.payment(order).orderNo)
   },
 }

@@ -54,10 +54,11 @@ export const handlers: Handlers = {
 
   /** Counts as paid at once. */
   WebBuyMembership(call) {
+    const user = call.requirePayer()
     const product = MEMBERSHIPS.find(({ id }) => id === call.requireText('id'))
     if (!product) throw new Refusal('商品不存在')
     account(call).orders.push({ title: product.name, cents: product.cents })
-    call.requireUser().vipId = product.id
+    user.vipId = product.id
   },
 
   WebAccount(call) {

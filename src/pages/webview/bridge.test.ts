@@ -114,6 +114,16 @@ test.each([
   expect((screens.topArguments() as { referer?: string }).referer).toBe(referer)
 })
 
+test('in teenager mode nothing is paid on the payment host', () => {
+  preferences.setJson('TeenagerModeIsOpen', true)
+  onTestFinished(() => void preferences.setJson('TeenagerModeIsOpen', false))
+  const { post, screens } = open()
+  post('linkView', { url: 'https://pay.localhost/order', header: { referer: ORIGIN } })
+  expect(screens.names().at(-1)).toBe('/webViewPage')
+  post('linkView', { url: 'https://foreign.test/' })
+  expect(screens.names().at(-1)).toBe('/nativeWebView')
+})
+
 test('the second of two quick taps opens nothing, but each request is answered', async () => {
   vi.spyOn(globalThis, 'fetch').mockImplementation(async () => Response.json(ok(7)))
   const { post, screens, calls } = open()

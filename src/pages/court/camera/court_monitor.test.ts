@@ -7,6 +7,7 @@ import { StadiumDetailsDataModel } from '@/models/court/stadium_data_model'
 import { MineOrderView } from '@/pages/order/mine_order_view'
 import { Route, rootNavigator } from '@/platform/navigator'
 import { toastOverlay } from '@/platform/overlay'
+import { preferences } from '@/platform/preferences'
 import { Reply } from '@/request/reply'
 import { RequestStadium } from '@/request/request_stadium'
 import { CourtMonitorDetailRouter } from '@/routes/entity/court_routers'
@@ -75,8 +76,16 @@ test('a clip is bought for the price that the user agreed to: one that has risen
   expect([toastOverlay.value?.message, push.mock.calls.length]).toEqual(['该视频已购买', 2])
   expect(world.wallet.balance(user)).toBe(balance - 2)
 
-  toastOverlay.cancel()
   page.clip.updateEndTime(at('07:00:20'))
+  confirm.mockImplementationOnce(async () => {
+    preferences.setJson('TeenagerModeIsOpen', true)
+    return true
+  })
+  await page.clip.payAndDownload()
+  expect(world.wallet.balance(user), 'teenager mode was turned on beside the question').toBe(balance - 2)
+  preferences.setJson('TeenagerModeIsOpen', false)
+
+  toastOverlay.cancel()
   void rootNavigator.push(new Route('camera'))
   vi.spyOn(RequestStadium.prototype, 'stadiumVideoOrderCreate').mockImplementation(async () => {
     await Promise.resolve()
