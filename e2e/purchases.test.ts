@@ -39,8 +39,8 @@ interface Way {
 }
 
 interface TicketWay extends Way {
-  /** The answers that are lost: to the purchase, and to the look at what came of it. */
-  lost: RegExp
+  /** The answers that are lost: to the purchase, and then to the look at what came of it. */
+  lost: [sale: string, look: string]
   told: string
   /** Where the thing shows once it is bought. */
   find: (page: Page) => Promise<Locator>
@@ -56,7 +56,7 @@ const WITH_TICKETS: Record<string, TicketWay> = {
       return page
     },
     buy: (page) => tap(page, '赠送'),
-    lost: /^(GiftGiving|MyGivingGiftList)$/,
+    lost: ['GiftGiving', 'MyGivingGiftList'],
     told: '未能确认是否成功，请先查看我的钱包',
     find: async (page) => {
       await closed(page)
@@ -81,7 +81,7 @@ const WITH_TICKETS: Record<string, TicketWay> = {
     },
     buy: (page) => tap(page, '支付，并下载高清原视频'),
     confirm: agree,
-    lost: /^(StadiumVideoOrderCreate|GetStadiumVideoOrder)$/,
+    lost: ['StadiumVideoOrderCreate', 'GetStadiumVideoOrder'],
     told: '未能确认是否成功，请先查看订单',
     find: async (page) => cards(page).filter({ hasText: '01:00:00(1分钟)' }).getByText('支付成功'),
     price: 2,
@@ -93,7 +93,7 @@ const WITH_TICKETS: Record<string, TicketWay> = {
       return page
     },
     buy: (page) => button(page, '支付').first().tap(),
-    lost: /^(StadiumVideoOrderCreate|GetStadiumVideoOrder)$/,
+    lost: ['StadiumVideoOrderCreate', 'GetStadiumVideoOrder'],
     told: '未能确认是否成功，请先查看订单',
     find: async (page) => cards(page).first().getByText('支付成功'),
     price: 6,
@@ -169,11 +169,16 @@ test.each(Object.entries(WITH_TICKETS))(
   async (name, way) => {
     const page = await way.open()
     const before = await tickets()
-    const mend = await loseReplies(page, way.lost)
+    const [sale, look] = way.lost
+    await page.route(`**/api/${sale}`, async (route) => {
+      await route.fetch()
+      await loseReplies(page, look)
+      await route.abort()
+    })
     await way.buy(page)
     await way.confirm?.(page)
     await toast(page, way.told)
-    await mend()
+    await page.unrouteAll()
     await way.buy(page)
     await (await way.find(page)).first().waitFor()
     await shot(page, `bought-${name}`)
@@ -195,9 +200,12 @@ test('an order for a stream that is over takes no money, and leads to the match 
   await tab(page, '信息').waitFor()
 })
 
-test.each(['观看比赛', '场馆视频'])(
-  'an order of %s that was cancelled without an answer shows it when it is to be paid, and costs nothing',
-  async (kind) => {
+test.each([
+  ['观看比赛', '订单已支付或已关闭'],
+  ['场馆视频', '支付失败'],
+])(
+  'an order of %s that was cancelled without an answer costs nothing, and shows it as soon as the orders load',
+  async (kind, refusal) => {
     const page = await app.screen('mineOrder')
     const before = await tickets()
     await tab(page, kind).tap()
@@ -209,6 +217,8 @@ test.each(['观看比赛', '场馆视频'])(
     await button(order, '取消订单').tap()
     await agree(page)
     await toast(page, '未能确认是否成功，请先查看订单')
+    await button(order, '支付').tap()
+    await toast(page, refusal)
     await mend()
     await button(order, '支付').tap()
     await cards(page).filter({ hasText: number }).getByText('交易关闭').waitFor()

@@ -168,8 +168,8 @@ async function _requestPay(card: OrderInList<Order>, action: ActionRunner): Prom
   const { orderID, stadiumID, fieldName, deviceId, channelId, startTime = '', endTime = '' } = order
   const title = `${order.stadiumName ?? ''}${startTime}-${TimeTool.formatDate(endTime, 'HH:mm:ss')}`
   const costNow = async () => {
-    await list.refreshQuietly()
-    return list.items.some((one) => one.orderID === orderID && one.status === UNPAID) ? '' : undefined
+    if (await findAlike(_read, { orderID, status: UNPAID })) return ''
+    void list.refreshQuietly()
   }
   const pay = async () => {
     if (!(await agreeToCost(costNow))) return false

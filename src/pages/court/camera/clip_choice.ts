@@ -157,7 +157,7 @@ export class ClipChoice {
     }
     const { stadium, user } = new RequestTool()
     const findBought = async (msg?: string) => {
-      const orders = await user.getStadiumVideoOrder(1).catch(() => undefined)
+      const orders = await user.getStadiumVideoOrder(1)
       const isIt = (one: StadiumVideoOrderDataModel) =>
         one.isOwned && one.deviceId === camera.deviceId && one.title === title
       return orders?.some(isIt) ? new Reply({ code: 200, status: 1, msg }) : null
