@@ -1,4 +1,5 @@
 import { Loader } from '@/components/lists/loader'
+import { WALLET } from '@/components/pay/wallet_loader'
 import type { TicketRechargeItemModel } from '@/models/wallet/ticket_models'
 import { showSheet, whileHere } from '@/platform/navigator'
 import { RequestTool } from '@/request/request_tool'
@@ -23,8 +24,8 @@ export class RechargeTicketPageState extends BasicUmengState<{ args?: number }> 
         return offers?.list
       },
       isOwn: true,
-      // An earlier order may be booked while the next one is being made.
-      shows: 'wallet',
+      // An earlier order may be booked while the next one is being made, and a slow gift paid.
+      shows: WALLET.shows,
       onLoaded: (offers) => {
         this.selected &&= offers.find(({ id }) => id === this.selected?.id)
       },
