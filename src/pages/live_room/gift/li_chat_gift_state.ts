@@ -164,11 +164,15 @@ export class LiChatGiftViewState extends ViewState<GiftSheetArgs> {
   }
 
   /** As far as can be told from the user's latest gifts. */
-  private async _isGiven({ gift, giftSum, sendToId }: LiChatGiftModel, since: number): Promise<true | null> {
+  private async _isGiven(
+    { gift, giftSum, toType, sendToId }: LiChatGiftModel,
+    since: number,
+  ): Promise<true | null> {
     const given = await this._request.wallet.getMyGiftList(undefined, false)
     const isIt = ({ giftID, giftNumber, createdTime, ...to }: GiftListItemModel) =>
       giftID === gift?.id &&
       giftNumber === giftSum &&
+      to.giftTargetType === toType &&
       [to.teamID, to.playerID, to.authorUserID].some((id) => String(id) === sendToId) &&
       TimeTool.isSince(createdTime, since)
     return given?.list?.some(isIt) || null
