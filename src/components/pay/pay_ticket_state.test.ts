@@ -147,6 +147,24 @@ test('an order whose answer was lost is paid as soon as the list of orders has i
   expect(balance()).toBe(19_970)
 })
 
+test('whoever opens the sheet again while an order is on its way waits for that one', async () => {
+  const { sheet, balance, confirm, onSuccess } = await openSheet('1002')
+  const sent = vi.spyOn(RequestMatch.prototype, 'matchTicketBuy')
+  let deliver = () => {}
+  const onItsWay = new Promise<void>((resolve) => (deliver = resolve))
+  spoil('MatchTicketBuy', (send) => onItsWay.then(send))
+  const first = sheet.tapBuy()
+  await vi.waitFor(() => expect(sent).toHaveBeenCalled(), 10_000)
+  sheet.unmount()
+  const again = new PayTicketState({ ...sheet.props, onSuccess }).mount(rootNavigator.top)
+  const second = again.tapBuy()
+  await vi.waitUntil(() => again.isPaying, 10_000)
+  deliver()
+  await Promise.all([first, second])
+  expect([confirm.mock.calls.length, sent.mock.calls.length, balance()]).toEqual([1, 1, 19_970])
+  expect(onSuccess).toHaveBeenCalled()
+})
+
 test('a free match has nothing to sell', async () => {
   const { sheet, confirm } = await openSheet('1001', { matchName: 'football' })
   await sheet.tapBuy()

@@ -32,6 +32,9 @@ const QUERY_PAUSE_MS = 3000
 const LOST_QUERIES = 3
 const UNCONFIRMED = '未能确认支付结果，请稍后再试'
 
+/** By the numbers of their orders. Whoever opens the sheet again meanwhile waits for the same one. */
+const _payments = new Map<string | undefined, Promise<boolean>>()
+
 export interface PayTicketProps {
   match: Pick<MatDetailModel, 'matchID' | 'sportType' | 'date'>
   /** The live stream; otherwise the highlights and replays. */
@@ -98,14 +101,18 @@ export class PayTicketState extends ViewState<PayTicketProps> {
 
   private async _buy(): Promise<boolean> {
     const order = await this.run(() => this._agree(), { key: 'cost', failure: '加载失败' })
-    return order ? this._pay(order) : this._isOpen
+    if (!order) return this._isOpen
+    const { orderNo } = order
+    const payment = _payments.get(orderNo) ?? this._pay(order).finally(() => _payments.delete(orderNo))
+    _payments.set(orderNo, payment)
+    return payment
   }
 
-  /** What is to be paid: the last order, if it was placed, since another would be a second one. */
+  /** What is to be paid: the last order, if it was placed or is on its way, since another would be a second one. */
   private async _agree(): Promise<OpenOrder | undefined> {
     const last = await whileHere(this._findLast())
     if (last === undefined) return undefined
-    if (last?.orderID) return last
+    if (last && (last.orderID || _payments.has(last.orderNo))) return last
     if ((last && !(await agreeToRepeat())) || !(await agreeToCost(() => this._costNow()))) return undefined
     if (last) dropOrder(last)
     const { competitionID, ...match } = this._ids
