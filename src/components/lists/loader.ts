@@ -16,7 +16,7 @@ import { NetStateTool } from '@/utils/host/net_state_tool'
 import { RefreshController } from './refresh_controller'
 import { watchChanges, watchMoves } from './watch_changes'
 
-/** Not everybody who watches a match may ask for its result at once. */
+/** Not everybody may ask at once for a match's result, nor again for what a busy server has refused. */
 const SPREAD_MS = 2000
 
 export type LoadPhase = 'loading' | 'offline' | 'failed' | 'empty' | 'ready'
@@ -92,7 +92,11 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
         else this._loadChanges()
       }),
     )
-    this.own(watchMinutes(() => this.isInFront && this._loadChanges()))
+    this.own(
+      watchMinutes(() => {
+        if (this._isBehind && this.isInFront) this.after(Math.random() * SPREAD_MS, () => this._loadChanges())
+      }),
+    )
     if (this.props.tellsOffline) this.refusesOffline()
     const { isPersonal, isOwn, isEdited, shows, goesOn } = this.props
     if (isEdited) this.own(watchNextUser(() => this.close()))

@@ -58,7 +58,7 @@ test('a burst of changes loads twice, and what could not be loaded waits for the
   loader.unmount()
 })
 
-test('a change whose load was lost too shows within a minute', async () => {
+test('a change whose load was lost too shows after the next full minute', async () => {
   vi.useFakeTimers()
   onTestFinished(() => void vi.useRealTimers())
   const request = vi.fn(async () => 'old')
@@ -67,7 +67,7 @@ test('a change whose load was lost too shows within a minute', async () => {
   expect(request).toHaveBeenCalledTimes(1)
   request.mockRejectedValueOnce(new Error('lost')).mockResolvedValue('new')
   G.eventBus.fire(OwnThingEBModel.of({ kind: 'wallet' }))
-  await vi.advanceTimersByTimeAsync(60_000)
+  await vi.advanceTimersByTimeAsync(62_000)
   expect([loader.value, request.mock.calls.length]).toEqual(['new', 3])
   loader.unmount()
 })
