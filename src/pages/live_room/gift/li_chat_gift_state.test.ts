@@ -86,6 +86,28 @@ test('a gift whose answer was lost is paid once, and counts as given as soon as 
   expect([before - tickets(), sendGiftSuccess.mock.calls.length]).toEqual([3 * ticket, 1])
 })
 
+test('a gift to a team that may not have arrived is not taken for the like one to its player', async () => {
+  const { room, tickets } = await signIn()
+  const sheet = await open(room)
+  const { ticket = 0 } = choose(sheet, '1', 2)
+  const [home] = sheet.tabs
+  const [team, player] = home.receivers
+  const before = tickets()
+  const real = fetch
+  const cut = vi.spyOn(globalThis, 'fetch').mockImplementation(async (url, init) => {
+    if (String(url).includes('GiftGiving')) throw new TypeError('lost')
+    return real(url, init)
+  })
+  await sheet.send()
+  cut.mockRestore()
+  sheet.selectReceiver(home, player)
+  await sheet.send()
+  const confirm = vi.spyOn(G, 'showConfirmDialog').mockResolvedValue(true)
+  sheet.selectReceiver(home, team)
+  await sheet.send()
+  expect([before - tickets(), confirm.mock.calls.length]).toEqual([4 * ticket, 1])
+})
+
 test('a gift that has become dearer since the last visit costs that only when the user agrees', async () => {
   const { room, tickets } = await signIn()
   const earlier = await open(room)
