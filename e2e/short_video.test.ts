@@ -73,32 +73,49 @@ test('from the host: like, collect, follow, comment, scrub and swipe; the next o
   await toast(page, '取消收藏成功')
 })
 
-test('where sound needs a tap, that tap turns it on and the clip plays on', async () => {
+/** A browser that plays with sound only after a tap, or nothing at all before one. */
+async function openWary(playsSilent: boolean): Promise<Page> {
   const page = await app.phone({ user: true })
-  await page.addInitScript(() => {
+  await page.addInitScript((playsSilent) => {
     let wasTapped = false
     addEventListener('click', () => (wasTapped = true), true)
     const { play } = HTMLMediaElement.prototype
     HTMLMediaElement.prototype.play = function () {
-      const isRefused = !this.muted && !wasTapped
-      return isRefused ? Promise.reject(new DOMException('a tap first', 'NotAllowedError')) : play.call(this)
+      const isAllowed = wasTapped || (playsSilent && this.muted)
+      return isAllowed ? play.call(this) : Promise.reject(new DOMException('a tap first', 'NotAllowedError'))
     }
-  })
+  }, playsSilent)
   const { shortVideos } = await showcase()
   await page.goto(`/?route=${encodeURIComponent(`/shortVideoPlayer?${JSON.stringify(shortVideos.first)}`)}`)
+  return page
+}
+
+const isMuted = (page: Page) =>
+  shown(page)
+    .locator('video')
+    .evaluate((one: HTMLVideoElement) => one.muted)
+
+test('where sound needs a tap, that tap turns it on and the clip plays on', async () => {
+  const page = await openWary(true)
   await plays(page)
-  const video = shown(page).locator('video')
-  const isMuted = () => video.evaluate((one: HTMLVideoElement) => one.muted)
-  expect(await isMuted()).toBe(true)
+  expect(await isMuted(page)).toBe(true)
 
   const picture = button(page, '播放或暂停')
   await picture.tap({ position: { x: 100, y: 200 } })
-  expect(await isMuted()).toBe(false)
+  expect(await isMuted(page)).toBe(false)
   // Its turn to pause comes once no second tap can follow.
   await page.waitForTimeout(600)
   expect(await playing(page)).toEqual(['true'])
   await picture.tap({ position: { x: 100, y: 200 } })
   await button(page, '播放').waitFor()
+})
+
+test('where nothing plays before a tap, the first one plays the clip', async () => {
+  const page = await openWary(false)
+  await button(page, '播放').waitFor()
+  await button(page, '播放或暂停').tap({ position: { x: 100, y: 200 } })
+  await plays(page)
+  expect(await isMuted(page)).toBe(false)
 })
 
 test('three clips hold media at most, and all let go on Back', async () => {

@@ -222,7 +222,8 @@ export class VideoController {
 
   private _onTapForSound(): void {
     this.setMute(this._muted)
-    this.isTapForSound = true
+    // Where not even a silent video begins by itself, the tap is to play it.
+    this.isTapForSound = this._wantsToPlay
     setTimeout(() => {
       this.isTapForSound = false
     })
