@@ -12,7 +12,7 @@ export interface RouteOptions {
   barrierDismissible?: boolean
   /** Whether Back closes it; true by default. */
   backDismissible?: boolean
-  /** The user fills in something there, which publishing from a page over it mustn't close. */
+  /** The user fills in something there. Only for a page without a name. */
   isForm?: boolean
 }
 

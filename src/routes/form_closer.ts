@@ -44,6 +44,7 @@ const FORMS: RouteName[] = [
   '/teamDutyView',
   '/teamSelectOpponent',
   '/teamSquadSetting',
+  '/userDetails',
   '/verifyPhone',
   '/videoJoinPublish',
   '/videoOnlineChoose',

@@ -2,6 +2,7 @@ import { AppBarMatchEBModel, DISCOVERY_TAB } from '@/common/events'
 import { type Route, rootNavigator } from '@/platform/navigator'
 import { Reply } from '@/request/reply'
 import { RequestTool } from '@/request/request_tool'
+import { isForm } from '@/routes/form_closer'
 import type { RouteName } from '@/routes/route_types'
 import { G } from '@/utils/g'
 import { UserActivityEventUtil } from '@/utils/stats/user_activity_event_util'
@@ -9,27 +10,11 @@ import { TimeTool } from '@/utils/text/time_tool'
 import { sendOnce } from './send_once'
 
 const PUBLISHED = 11
-/** Where the user fills in something. A notification can lead from there to a form of another kind, or the same. */
-const FORMS: (string | undefined)[] = [
-  '/claimSubmitPage',
-  '/courtEdit',
-  '/createMatch',
-  '/createTeam',
-  '/mineArchivesEditView',
-  '/modifyTeamInfo',
-  '/organizationDetailsEdit',
-  '/organizationEnter',
-  '/publish',
-  '/publishShortVideo',
-  '/selectShortVideo',
-  '/shootShortVideo',
-  '/splitShortVideo',
-  '/teamAlbumEdit',
-  '/teamAlbumNew',
-  '/teamAlbumUpload',
-  '/teamCreateMatch',
-  '/userDetails',
-  '/videoJoinPublish',
+/** The user has gone through them, and left nothing there. */
+const PASSED: (string | undefined)[] = [
+  '/manageOrganizationHomepage',
+  '/search',
+  '/searchIndex',
 ] satisfies RouteName[]
 
 let _last: { page?: number; title: string; written: string } | undefined
@@ -72,9 +57,9 @@ export function finishPublishing(reply: Reply, form: Route | undefined, message 
   // Those right below it are its own steps.
   let isBelow = false
   const isOther = (route: Route) => {
-    const isForm = route.isForm || FORMS.includes(route.name)
-    isBelow ||= !isForm
-    return isBelow && isForm
+    const isFilledIn = route.isForm || (isForm(route.name) && !PASSED.includes(route.name))
+    isBelow ||= !isFilledIn
+    return isBelow && isFilledIn
   }
   rootNavigator.popUntil(isOther, form)
   G.eventBus.fire(AppBarMatchEBModel.of({ tabIndex: DISCOVERY_TAB }))
