@@ -37,7 +37,9 @@ test('from 发现 through the rank lists and a suggestion to its tab; the histor
   await suggestions.getByText('青禾联', { exact: true }).tap()
   await page.getByRole('tab', { name: '球队', selected: true }).waitFor()
   await results(page).getByRole('button', { name: '青禾联' }).waitFor()
-  await page.locator('input[maxlength]:focus').waitFor()
+  const again = page.locator('input[type=search]:focus')
+  await again.fill(`${'字'.repeat(37)}👨‍👩‍👧🇨🇳`)
+  expect(await again.inputValue()).toBe(`${'字'.repeat(37)}👨‍👩‍👧`)
 
   await page.goto('about:blank')
   await openStop(page, 'searchIndex')

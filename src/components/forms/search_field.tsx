@@ -1,9 +1,9 @@
 import type { ReactNode, Ref } from 'react'
-import { isComposing } from '@/components/input/is_composing'
 import { Icon } from '@/components/pictures/icons'
 import { cx } from '@/platform/class_names'
 import { useNextUser } from '@/utils/account/next_user'
 import styles from './search_field.module.css'
+import { TextField } from './text_field'
 
 interface Props {
   ref?: Ref<HTMLInputElement>
@@ -31,21 +31,10 @@ export function SearchField({ ref, value, clears = value !== '', className, ...p
     <div className={cx(styles.field, onTheme && styles.onTheme, className)}>
       <label>
         <Icon name="search" />
-        <input
-          ref={ref}
-          type="search"
-          aria-label={hint}
-          placeholder={hint}
-          enterKeyHint="search"
-          autoComplete="off"
-          maxLength={maxLength}
-          value={value}
-          onChange={({ target }) => onChange(target.value)}
-          onKeyDown={(event) => {
-            if (event.key !== 'Enter' || isComposing(event)) return
-            event.currentTarget.blur()
-            onSubmit?.()
-          }}
+        <TextField
+          {...{ ref, value, maxLength, hint, onChange }}
+          label={hint}
+          onSearch={() => onSubmit?.()}
         />
       </label>
       {clears && (

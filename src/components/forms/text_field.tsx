@@ -1,10 +1,19 @@
-import { type CSSProperties, type SyntheticEvent, useLayoutEffect, useRef } from 'react'
+import {
+  type CSSProperties,
+  type Ref,
+  type SyntheticEvent,
+  useImperativeHandle,
+  useLayoutEffect,
+  useRef,
+} from 'react'
+import { isComposing } from '@/components/input/is_composing'
 import { lettersOf } from '@/utils/text/string_tool'
 import { showText } from './show_text'
 
 type FieldElement = HTMLInputElement | HTMLTextAreaElement
 
 interface Props {
+  ref?: Ref<HTMLInputElement>
   /** Shown again at each draw, so the caller keeps it current from `onChange`. */
   value?: string
   /** In characters as the user sees them. The browser's own limit would cut an emoji in two. */
@@ -14,6 +23,8 @@ interface Props {
   /** Of a number: turns the typed text into the allowed one. */
   formatter?: (typed: string, before?: string) => string
   onChange?: (text: string) => void
+  /** Makes it a search field. */
+  onSearch?: () => void
   /** Its name, where no `label` element gives it one. */
   label?: string
   hint?: string
@@ -34,16 +45,17 @@ function _allowed({ value, selectionStart }: FieldElement, props: Props): string
 
 /** A plain field, or one that grows from `minLines` to `maxLines`. */
 export function TextField(props: Props) {
-  const { value = '', minLines = 1, maxLines = minLines } = props
+  const { value = '', minLines = 1, maxLines = minLines, onSearch } = props
   const field = useRef<HTMLInputElement & HTMLTextAreaElement>(null)
+  useImperativeHandle(props.ref, () => field.current as HTMLInputElement)
   // Pinyin that is still being spelt is not yet text: it is neither cut, reported nor overwritten.
-  const isComposing = useRef(false)
+  const composes = useRef(false)
   const Tag = maxLines > 1 ? 'textarea' : 'input'
 
   const show = (text: string) => {
     const element = field.current
     if (!element) return
-    if (!isComposing.current) showText(element, text)
+    if (!composes.current) showText(element, text)
     if (Tag === 'input') return
     element.style.height = 'auto'
     element.style.height = `${element.scrollHeight}px`
@@ -53,7 +65,7 @@ export function TextField(props: Props) {
   const onInput = ({ currentTarget }: SyntheticEvent<FieldElement>) => {
     const text = _allowed(currentTarget, props)
     show(text)
-    if (!isComposing.current) props.onChange?.(text)
+    if (!composes.current) props.onChange?.(text)
   }
 
   return (
@@ -66,20 +78,22 @@ export function TextField(props: Props) {
       placeholder={props.hint}
       autoFocus={props.autoFocus}
       inputMode={props.formatter && 'numeric'}
-      enterKeyHint="done"
+      {...(onSearch && { type: 'search', autoComplete: 'off' })}
+      enterKeyHint={onSearch ? 'search' : 'done'}
       onInput={onInput}
       onCompositionStart={() => {
-        isComposing.current = true
+        composes.current = true
       }}
       onCompositionEnd={(event) => {
-        isComposing.current = false
+        composes.current = false
         onInput(event)
       }}
       onKeyDown={(event) => {
         // In a form it submits.
-        if (event.key !== 'Enter' || isComposing.current || event.currentTarget.form) return
+        if (event.key !== 'Enter' || isComposing(event) || event.currentTarget.form) return
         event.preventDefault()
         event.currentTarget.blur()
+        onSearch?.()
       }}
     />
   )
