@@ -97,12 +97,9 @@ export const preferences = {
     return typeof value === 'number' ? value : undefined
   },
 
-  /** Reads saved JSON through `read`. A value that doesn't parse is removed. `saved` is what `watch` tells. */
-  getParsed<T>(
-    key: string,
-    read: (json: unknown) => T,
-    saved: string | null | undefined = _read(key),
-  ): T | undefined {
+  /** Reads saved JSON through `read`. A value that doesn't parse is removed. */
+  getParsed<T>(key: string, read: (json: unknown) => T): T | undefined {
+    const saved = _read(key)
     if (!saved) return undefined
     try {
       return read(JSON.parse(saved))
