@@ -39,6 +39,23 @@ test.each([
   expect([ask, send].map(({ mock }) => mock.calls.length)).toEqual(asksAndSends)
 })
 
+test('a post in doubt stays so while another one is published over it', async () => {
+  CacheUserTool.user = UserDataModel.of({ id: 'two posts' })
+  const pubTime = TimeTool.dateToString(new Date(serverNow()))
+  const posts = MinePubCircleModel.fromJson({ list: [{ displayDatas: [{ title: '夏训', pubTime }] }] })
+  const read = vi.spyOn(RequestMinePublish.prototype, 'getMinePublishCircle')
+  read.mockRejectedValueOnce(new Error('no network')).mockResolvedValue(posts)
+  const send = vi.fn(async () => new Reply({ code: 200 }))
+  fakeScreens('/publish')
+  const [first] = rootNavigator.entries
+  await expect(publishOnce('夏训', [], () => Promise.reject(new UnsureError()))).rejects.toThrow()
+  rootNavigator.entries = [first, new Route(null)]
+  await publishOnce('冬训', [], send)
+  rootNavigator.entries = [first]
+  expect((await publishOnce('夏训', [], send))?.ok).toBe(true)
+  expect(send).toHaveBeenCalledTimes(1)
+})
+
 test.each([
   ['/', '/searchIndex /circle /publish'],
   ['/', '/shootShortVideo /splitShortVideo /publishShortVideo'],

@@ -17,7 +17,14 @@ const PASSED: (string | undefined)[] = [
   '/searchIndex',
 ] satisfies RouteName[]
 
-let _last: { page?: number; title: string; written: string } | undefined
+interface Post {
+  page?: number
+  title: string
+  written: string
+}
+
+/** What was sent last, by its deed. */
+const _sent = new Map<string, Post>()
 
 /**
  * `sendOnce` for what is found again among the user's posts, by its title, or by its text when it has none. `form` is
@@ -29,18 +36,19 @@ export function publishOnce(
   form: unknown,
   send: () => Promise<Reply | undefined>,
 ): Promise<Reply | undefined> {
-  const post = { page: rootNavigator.topPage?.id, title, written: JSON.stringify([title, form]) }
+  const post: Post = { page: rootNavigator.topPage?.id, title, written: JSON.stringify([title, form]) }
+  const isSame = (one: Post) => one.page === post.page || one.title === title
+  const [deed] = [..._sent].find(([, one]) => isSame(one)) ?? [`post ${title}`]
   const publish = () => {
-    _last = post
+    _sent.set(deed, post)
     return send()
   }
-  return sendOnce('post', publish, async (since) => {
-    if (_last?.page !== post.page && _last?.title !== title) return false
+  return sendOnce(deed, publish, async (since) => {
     const { list = [] } = await new RequestTool().minePublish.getMinePublishCircle(undefined)
     const own = list.flatMap(({ displayDatas: [one] = [] }) => one ?? [])
     const recent = own.filter(({ pubTime }) => TimeTool.isSince(pubTime, since))
     if (recent.length === 0) return false
-    const isThere = _last?.written === post.written && recent.some((one) => one.title === title)
+    const isThere = _sent.get(deed)?.written === post.written && recent.some((one) => one.title === title)
     return isThere ? new Reply({ code: 200, status: 1 }) : null
   })
 }
