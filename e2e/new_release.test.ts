@@ -71,6 +71,16 @@ test('a screen that can no longer ask for its data offers the new start', async 
   expect(await page.getByText('加载失败').count()).toBe(0)
 })
 
+test("records on the device offer it too when their engine's code has gone", async () => {
+  const page = await app.open({ user: true })
+  await page.getByRole('navigation').getByText('我的').click()
+  await release(page, { status: 404 }, /worker/)
+  for (const worker of page.workers()) await worker.evaluate('close()')
+  await page.getByText('观看历史').click()
+  await button(page, '刷新').click()
+  await page.getByText('暂无数据').waitFor()
+})
+
 test('a written post stays until the user agrees to the new start', async () => {
   const page = await app.open({ user: true })
   await page.getByRole('navigation').getByText('发布').click()

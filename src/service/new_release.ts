@@ -1,9 +1,10 @@
 // A browser's tab can stay open for longer than its release. What it hasn't loaded by then is gone from the server, and
 // only a new start helps. It loads with every start: afterwards it would be gone as well.
+import { isEngineMissing } from '@/platform/database/worker_database'
 import { WRITING } from '@/platform/keyboard'
 import { lostCode } from '@/platform/lost_code'
 import { type Route, rootNavigator } from '@/platform/navigator'
-import { loadingOverlay } from '@/platform/overlay'
+import { loadingOverlay, toastOverlay } from '@/platform/overlay'
 import { isForm } from '@/routes/form_closer'
 import { G } from '@/utils/g'
 
@@ -15,18 +16,16 @@ const _errors = new WeakSet<object>()
 let _isAsking = false
 let _isRefused = false
 
-const _ask = (method: string, file: string) =>
-  fetch(file, { method, cache: 'no-store' }).catch(() => undefined)
-
 /** The server knows no such file, or answers with the app's page. */
 async function _isGone(error: unknown): Promise<boolean> {
   // Safari doesn't name the file. This one is of the same release.
   const [file] = /\S+\.(?:js|css|wasm)/.exec(String(error)) ?? [import.meta.url]
-  const reply = await _ask('HEAD', file)
+  const reply = await fetch(file, { method: 'HEAD', cache: 'no-store' }).catch(() => undefined)
   const isPage = reply?.ok && reply.headers.get('content-type')?.startsWith('text/html')
   if (reply?.status !== 404 && !isPage) return false
   // A network that wants a login first answers everything with its own page, and so would a new start.
-  return (await (await _ask('GET', location.href))?.text())?.includes('id="app"') === true
+  const start = fetch(location.href, { cache: 'no-store' }).then((page) => page.text())
+  return / id="?app\b/.test(await start.catch(() => ''))
 }
 
 /** In any of these pages, also under others, or in a field anywhere. What a web page holds can't be seen. */
@@ -53,6 +52,8 @@ function _restart(): void {
 async function _offerRestart(): Promise<void> {
   if (_isAsking) return
   _isAsking = true
+  // What failed has just said so.
+  toastOverlay.cancel()
   const question = _hasUnsent(rootNavigator.routes) ? UPDATED + LOSS : UPDATED
   _isRefused = !(await G.showConfirmDialog(question, undefined, { rightBtnText: '刷新' }))
   _isAsking = false
@@ -92,7 +93,9 @@ export function watchRelease(): void {
   }
   lostCode.ask = (error) => {
     // A request's error has it as its cause.
-    const lost = [error, (error as Error | undefined)?.cause].find((one) => _errors.has(one as Error))
+    const lost = [error, (error as Error | undefined)?.cause].find(
+      (one) => _errors.has(one as Error) || isEngineMissing(one),
+    )
     if (lost) void report(lost as Error)
   }
   addEventListener('vite:preloadError', ({ payload }) => {

@@ -7,7 +7,7 @@ import workerUrl from './worker?worker&url'
 
 export type WorkerMessage = Answer | 'inMemory' | 'broken'
 
-const NOT_RUNNING = 'The database engine is not running'
+const NOT_RUNNING = `The database engine is not running: ${workerUrl}`
 
 /** The call failed because the engine's code could not be loaded. Between tabs only an error's text travels. */
 export function isEngineMissing(error: unknown): boolean {
