@@ -200,6 +200,17 @@ test('an order for a stream that is over takes no money, and leads to the match 
   await tab(page, '信息').waitFor()
 })
 
+test('an order for a package that tickets have bought since takes no money', async () => {
+  const page = await app.screen('mineOrder')
+  await rewrite<{ orders: { matchID?: number }[] }>(page, 'QueryMyMatchOrders', ({ data: { orders } }) => {
+    const [order] = orders.filter(({ matchID }) => matchID === undefined)
+    if (order) orders.push({ ...order, ...{ orderID: 'another', orderStatus: 2 } })
+  })
+  await button(cards(page).filter({ hasText: '套票' }), '支付').tap()
+  await toast(page, '已经可以观看，无需支付')
+  expect(await page.getByRole('dialog').count()).toBe(0)
+})
+
 test.each([
   ['观看比赛', '订单已支付或已关闭'],
   ['场馆视频', '支付失败'],

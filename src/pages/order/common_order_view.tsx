@@ -12,6 +12,7 @@ import { RouteContext } from '@/platform/route_context'
 import { type ActionRunner, useAction } from '@/platform/view_state'
 import { RequestTool } from '@/request/request_tool'
 import { CompPageRouter } from '@/routes/entity/competition_routers'
+import { findAlike } from '@/service/find_sent'
 import { payOrder, requirePayment } from '@/service/host_payment'
 import { TicketAccess } from '@/service/ticket_access'
 import { G } from '@/utils/g'
@@ -99,10 +100,13 @@ function OrderItemView(card: Card) {
 
 /** A stream ends, and what was ordered may have been bought with tickets since. */
 async function _isForSale(order: UserMatOrderModel): Promise<boolean> {
-  if (order.isTaoPiao) return true
-  const access = await Provider.of(TicketAccess)
-    .askToBuy(order, order.productType === LIVE)
-    .catch(() => undefined)
+  const { isTaoPiao, competitionID, sportType, productType } = order
+  const findPackage = () =>
+    findAlike(_read, { isTaoPiao, competitionID, sportType, productType, orderStatus: PAID })
+  const asking = isTaoPiao
+    ? findPackage().then((bought) => bought && 'open')
+    : Provider.of(TicketAccess).askToBuy(order, productType === LIVE)
+  const access = await asking.catch(() => undefined)
   if (access === 'open') G.toast('已经可以观看，无需支付')
   else if (access === 'over') G.toast('直播已结束')
   else return true
