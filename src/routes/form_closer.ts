@@ -50,10 +50,10 @@ const FORMS: RouteName[] = [
   '/videoOnlineChoose',
 ]
 
-export const isForm = (name?: string) => FORMS.includes(name as RouteName)
+export const isForm = ({ isForm, name }: Route) => isForm || FORMS.includes(name as RouteName)
 
 function _watch(route: Route): void {
-  if (route.kind !== 'page' || isForm(route.name))
+  if (route.kind !== 'page' || isForm(route))
     void route.result.then(watchNextUser(() => rootNavigator.close(route)))
 }
 

@@ -5,7 +5,6 @@ import type { CoachCerCommandModel } from '@/models/career/staff_archives'
 import { RequestTool } from '@/request/request_tool'
 import { ConstCityListJson } from '@/service/const_city_list_json'
 import type { StaffKind } from '@/service/player_archive'
-import { watchNextUser } from '@/utils/account/next_user'
 import { FileTool } from '@/utils/files/file_tool'
 import { G } from '@/utils/g'
 import { uploadLogo } from '@/utils/media/upload_logo'
@@ -44,7 +43,6 @@ export class StaffEditState extends BasicUmengState<StaffEditProps> {
   }
 
   initState(): void {
-    this.own(watchNextUser(() => this.close()))
     void this._loadIdentity()
     void this._loadCityName()
   }
