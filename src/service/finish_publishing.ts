@@ -65,7 +65,7 @@ export function finishPublishing(reply: Reply, form: Route | undefined, message 
   // Those right below it are its own steps.
   let isBelow = false
   const isOther = (route: Route) => {
-    const isFilledIn = route.isForm || (isForm(route.name) && !PASSED.includes(route.name))
+    const isFilledIn = isForm(route) && !PASSED.includes(route.name)
     isBelow ||= !isFilledIn
     return isBelow && isFilledIn
   }

@@ -31,7 +31,7 @@ async function _isGone(error: unknown): Promise<boolean> {
 /** In any of these pages, also under others, or in a field anywhere. What a web page holds can't be seen. */
 function _hasUnsent(routes: Route[]): boolean {
   return (
-    routes.some(({ name }) => name === '/webViewPage' || isForm(name)) ||
+    routes.some((route) => route.name === '/webViewPage' || isForm(route)) ||
     [...document.querySelectorAll<HTMLInputElement>(WRITING)].some(
       ({ value, textContent }) => (value ?? textContent).trim() !== '',
     )
