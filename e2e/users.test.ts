@@ -3,6 +3,7 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { openStop, shot, useApp } from './support/app'
 import { back, button, region } from './support/finders'
+import { pickPhotos } from './support/picker'
 import { tapWithoutSession, tellOfUser } from './support/sessions'
 import { toast } from './support/toasts'
 
@@ -85,6 +86,41 @@ test.each(Object.entries(WRITES))('what is written on %s waits for its user only
   await tellOfUser(app.control, page, '1006')
   await expect.poll(written).not.toContain(DRAFT)
 })
+
+/** What a form opened to choose something for it. */
+const CHOSEN: Record<string, [stop: string, title: string, open: (page: Page) => Promise<unknown>]> = {
+  'an avatar': [
+    'mine',
+    '默认头像',
+    async (page) => {
+      await button(page, '头像').tap()
+      await button(page, /^头像/).last().tap()
+    },
+  ],
+  'a logo': [
+    'teamDetailsV2',
+    '图片裁剪',
+    async (page) => {
+      await button(page, '修改资料').tap()
+      await button(page, /队徽/).tap()
+      await pickPhotos(page)
+    },
+  ],
+}
+
+test.each(Object.entries(CHOSEN))(
+  '%s that was being chosen waits for its user only',
+  async (_, [stop, title, open]) => {
+    const page = await app.screen(stop, { user: '1001' })
+    await open(page)
+    const chooser = page.getByText(title, { exact: true })
+    await chooser.waitFor()
+    for (const user of [undefined, '1001']) await tellOfUser(app.control, page, user)
+    expect(await chooser.isVisible()).toBe(true)
+    for (const user of [undefined, '1006']) await tellOfUser(app.control, page, user)
+    await chooser.waitFor({ state: 'detached' })
+  },
+)
 
 test('searches go with a sign-out', async () => {
   const page = await app.open({ user: '1001', preferences: { search_history: '["膝盖疼怎么办"]' } })

@@ -4,5 +4,5 @@ import { screen } from '@/platform/screen'
 
 /** Asks a new user for an avatar and a nickname. Going back skips it. */
 export const InitUserSet = screen(() => import('./init_user_set_body'), {
-  show: (user: UserDataModel): Promise<unknown> => showPage(<InitUserSet user={user} />),
+  show: (user: UserDataModel): Promise<unknown> => showPage(<InitUserSet user={user} />, { isForm: true }),
 })

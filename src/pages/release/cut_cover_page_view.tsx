@@ -6,5 +6,6 @@ const _CutCoverPageView = screen(() => import('./cover/cut_cover_page_body'))
 
 export const CutCoverPageView = {
   /** Answers the path of the frame that the user has chosen; nothing when they cancel. */
-  launch: (props: CutCoverProps): Promise<string | undefined> => showPage(<_CutCoverPageView {...props} />),
+  launch: (props: CutCoverProps): Promise<string | undefined> =>
+    showPage(<_CutCoverPageView {...props} />, { isForm: true }),
 }

@@ -13,5 +13,5 @@ export const CusImgCropView = screen(() => import('./cus_img_crop_body'), {
     name: string,
     maxPixels?: number,
   ): Promise<string | undefined> =>
-    showPage(<CusImgCropView {...{ aspectRatio, source, folder, name, maxPixels }} />),
+    showPage(<CusImgCropView {...{ aspectRatio, source, folder, name, maxPixels }} />, { isForm: true }),
 })

@@ -45,7 +45,9 @@ function ProfileRows({ state, user }: { state: UserDetailsState; user: UserDataM
     onChange: (typed: string) => state.edit({ [key]: typed }),
   })
   const showImagePicker = async () =>
-    state.chooseAvatar(await showPage<AvatarChoice>(<UserPhotoChooseV current={state.avatar} />))
+    state.chooseAvatar(
+      await showPage<AvatarChoice>(<UserPhotoChooseV current={state.avatar} />, { isForm: true }),
+    )
   return (
     <section className={styles.block} inert={state.isRunning()}>
       <TapRow title="头像" onTap={showImagePicker}>
