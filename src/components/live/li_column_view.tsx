@@ -17,6 +17,7 @@ import styles from './li_column_view.module.css'
 import { showReportDialog } from './room_options_sheet'
 
 interface Props {
+  authorId?: string
   authorName?: string
   authorPhoto?: string
   vipId?: string
@@ -35,6 +36,7 @@ interface Props {
 /** The portrait card of a live room or a live activity, as wide as its list makes it. */
 export function LiColumnView({ activModel, popularity = 10, ...props }: Props) {
   const title = props.title || '主播正在直播中…'
+  const isOwn = CacheUserTool.isViewer(props.authorId) || CacheUserTool.isOwnRoom(props.roomId)
   return (
     <article className={cx(styles.card, props.className)}>
       <CusImgCacheView
@@ -46,7 +48,7 @@ export function LiColumnView({ activModel, popularity = 10, ...props }: Props) {
       <CardTap label={title} onTap={props.onTap} />
       <header className={styles.top}>
         {activModel ? <_ActivityBadge activity={activModel} /> : props.isRoomLiving && <_LiveBadge />}
-        {!CacheUserTool.isOwnRoom(props.roomId) && (
+        {!isOwn && (
           <CardButton
             className={styles.close}
             aria-label="更多功能"

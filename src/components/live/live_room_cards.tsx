@@ -29,6 +29,7 @@ export function LiRoomCard({ room, className }: { room: MatDetailsLiveModel; cla
   return (
     <LiColumnView
       {...{ roomId, title, cover, authorName, authorPhoto, vipId, className }}
+      authorId={room.authorID}
       isRoomLiving={room.isOnline}
       popularity={room.heatDegree ?? 0}
       onTap={() =>
@@ -65,6 +66,7 @@ export function LiView({ items }: { items: DisDataModel[] }) {
             roomId={item.contentId}
             title={item.title}
             cover={item.iconUrl}
+            authorId={item.user?.id}
             authorName={item.user?.nickName}
             authorPhoto={item.user?.photo}
             vipId={item.user?.vipId}

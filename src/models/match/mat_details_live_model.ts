@@ -1,5 +1,5 @@
 import { levelLabel, userLevel } from '@/models/account/user_data_model'
-import { bool, type Checks, type Fields, int, looseText, Model, text } from '@/platform/model'
+import { bool, type Fields, int, looseText, Model, text } from '@/platform/model'
 
 /** A card of the live-room list. */
 export class MatDetailsLiveModel extends Model {
@@ -8,6 +8,7 @@ export class MatDetailsLiveModel extends Model {
   coverPhoto?: string
   isOnline?: boolean
   heatDegree?: number
+  authorID?: string
   authorName?: string
   authorPhoto?: string
   level?: number
@@ -21,6 +22,7 @@ export class MatDetailsLiveModel extends Model {
     coverPhoto: text,
     isOnline: bool,
     heatDegree: int,
+    authorID: text,
     authorName: text,
     authorPhoto: text,
     level: userLevel,
@@ -28,6 +30,4 @@ export class MatDetailsLiveModel extends Model {
     lvColor: looseText,
     vipId: text,
   }
-
-  static checks: Checks = { authorID: text }
 }

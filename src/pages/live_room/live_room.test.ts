@@ -8,6 +8,7 @@ import { LiRoomMenuType } from '@/common/match_menus'
 import { UserDataModel } from '@/models/account/user_data_model'
 import { FloatPlayModel } from '@/models/live/float_play_model'
 import { LeitaiChangedEventModel } from '@/models/live/leitai_changed_event_model'
+import { LiRoomDetailDataModel } from '@/models/live/li_room_detail_data_model'
 import { FtbEventType } from '@/models/match/ftb_dynamic_event_model'
 import { MatActivModel } from '@/models/match/mat_activ_model'
 import { ReportLiveRoomDialog } from '@/pages/dialog/report_live_room_dialog'
@@ -157,6 +158,16 @@ it('two quick taps open one room, and one sheet over it', async () => {
     await until(() => screens.names().length > shown)
   }
   expect(screens.names()).toEqual(['/index', '/liveRoomDetail', 'sheet'])
+})
+
+it('a streamer is not offered to shield their own room, but may lift an old shield', async () => {
+  const screens = fakeScreens('/index')
+  CacheUserTool.user = UserDataModel.of({ id: '1' })
+  const room = LiRoomDetailDataModel.of({ userID: '1' })
+  await ReportLiveRoomDialog.showReportDialog({ room })
+  expect(screens.names()).toEqual(['/index'])
+  void ReportLiveRoomDialog.showReportDialog({ room, isShielded: true })
+  await until(() => screens.names().includes('sheet'))
 })
 
 it('leaving while the room is asked for joins nothing', async () => {

@@ -30,11 +30,11 @@ export class PlayerButtons extends ViewState<MatDetailViewState> {
 
   async showReportDialog(): Promise<void> {
     const { detail, video } = this.props
-    const id = detail.currentSourceModel?.sourceId
+    const { sourceId: id, authorUserID: userID } = detail.currentSourceModel ?? {}
     const isShielded = await whileHere(new ShieldReqService().isRoomShielded(id))
     if (isShielded === undefined) return
     await ReportLiveRoomDialog.showReportDialog({
-      room: LiRoomDetailDataModel.of({ id, roomID: id }),
+      room: LiRoomDetailDataModel.of({ id, roomID: id, userID }),
       isShielded,
       onResult: (isShielded) =>
         isShielded ? video.sources.remove(id) : void video.sources.getMatchNewLiveSources(),
