@@ -194,6 +194,7 @@ test('in landscape three gifts at once leave the streamer and their follow butto
   await Promise.all([1, 2, 3].map(() => app.control('pushChat', gift)))
   const banners = page.getByRole('list', { name: '礼物横幅' }).locator('li > div')
   await banners.nth(2).waitFor()
+  await shot(page, 'gifts-landscape')
   // The app is turned, so its top is on the right.
   const tops = await banners.evaluateAll((all) => all.map((one) => one.getBoundingClientRect().right))
   expect(Math.max(...tops)).toBeLessThanOrEqual(follow?.x ?? 0)
