@@ -237,7 +237,9 @@ test.each(Object.entries(SAVES))(
 
 interface Form {
   on: string
-  /** Opens it from the page that shows the thing. */
+  /** Leads to the page that shows the thing. */
+  reach?: (page: Page) => Promise<unknown>
+  /** Opens it from there. */
   open: (page: Page) => Promise<unknown>
   /** What is changed in it, and must stand there again. */
   field: (page: Page) => Locator
@@ -285,6 +287,27 @@ const FORMS: Record<string, Form> = {
     save: '提交',
     endpoint: 'OrganizationSave',
   },
+  'a court': {
+    on: 'mineCourt',
+    reach: (page) => tap(page, '运河体育公园'),
+    open: (page) => tap(page, '管理'),
+    field: (page) => field(page, '球场名称'),
+    save: '提交',
+    endpoint: 'SportStadiumUpdate',
+  },
+  'a match': {
+    on: 'teamDetailsV2',
+    reach: async (page) => {
+      await SAVES['a match'].fill(page)
+      await tap(page, '保存')
+      const row = page.locator('[data-match]').filter({ hasText: '村口联队' })
+      await button(row.locator('..'), '更多').first().tap()
+    },
+    open: (page) => tap(page, '编辑'),
+    field: (page) => field(page, '比赛名称*'),
+    save: '保存',
+    endpoint: 'matchInfoUpdate',
+  },
   'the profile': {
     on: 'mine',
     open: (page) => tap(page, '头像'),
@@ -310,6 +333,7 @@ test.each(Object.entries(FORMS))(
   'the form of %s, opened again during its save, shows what was saved',
   async (_, form) => {
     const page = await app.screen(form.on, { user: '1001' })
+    await form.reach?.(page)
     await form.open(page)
     await form.field(page).fill('改过了')
     await openAgain(page, form)
