@@ -103,8 +103,14 @@ test('a held line is copied, where only a finger that lifts may copy too', async
     document.execCommand = () => false
     Object.assign(window, { copied })
   })
-  const text = '主队加油！'
-  const { centre } = await restingBox(log(page).getByText(text).last())
+  // The strip that tells of the viewer's entry moves the lines when it folds. Talk ends it.
+  const text = '说一句'
+  await page.getByRole('textbox').fill(text)
+  await page.keyboard.press('Enter')
+  const line = log(page).getByText(text)
+  await line.waitFor()
+  await page.getByText('进入直播间').waitFor({ state: 'detached' })
+  const { centre } = await restingBox(line)
   await drag(page, centre, centre, () => expect.poll(() => page.evaluate('copied.length')).toBe(1))
   await toast(page, '复制成功')
   expect(await page.evaluate('copied')).toEqual([text, text])
