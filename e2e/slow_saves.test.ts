@@ -228,7 +228,7 @@ test.each(Object.entries(SAVES))(
     await fill(page)
     const deliver = await delayReply(page, endpoint, () => tap(page, save))
     await page.goBack()
-    await page.locator('[data-leaving]').waitFor({ state: 'detached' })
+    await page.locator('[data-leaving]').first().waitFor({ state: 'detached' })
     deliver()
     await shows(page).filter({ visible: true }).first().waitFor()
     await shot(page, `slow-${name}`)
@@ -289,7 +289,8 @@ const FORMS: Record<string, Form> = {
   },
   'a court': {
     on: 'mineCourt',
-    reach: (page) => tap(page, '运河体育公园'),
+    // Another test gives it the second name.
+    reach: (page) => tap(page, /^(运河体育公园|新厂房球场)$/),
     open: (page) => tap(page, '管理'),
     field: (page) => field(page, '球场名称'),
     save: '提交',
@@ -324,7 +325,7 @@ async function openAgain(page: Page, { open, save, endpoint }: Pick<Form, 'open'
   await tap(page, save)
   await sent
   await page.goBack()
-  await page.locator('[data-leaving]').waitFor({ state: 'detached' })
+  await page.locator('[data-leaving]').first().waitFor({ state: 'detached' })
   await open(page)
   release()
 }
@@ -347,7 +348,7 @@ test('a duty that is still being saved is chosen when its page opens again', asy
   await button(row, '更多').tap()
   const open = () => button(row, '职务设置').tap()
   await open()
-  await tap(page, '队医')
+  await tap(page, '翻译')
   await openAgain(page, { open, save: '确定', endpoint: 'TeamDutySave' })
-  await page.getByRole('button', { name: '队医', pressed: true }).waitFor()
+  await page.getByRole('button', { name: '翻译', pressed: true }).waitFor()
 })
