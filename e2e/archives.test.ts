@@ -110,7 +110,7 @@ test('a coach starts a career with two certificates, and changes it', async () =
   await page.getByText('*******0508').waitFor()
   await page.getByText('审核中').waitFor()
   await shot(page, 'coach-card')
-  await page.locator('[data-leaving]').waitFor({ state: 'detached' })
+  await page.locator('[data-leaving]').first().waitFor({ state: 'detached' })
 
   await tap(page, '编辑档案')
   await field(page, '证书编号*').press('End')

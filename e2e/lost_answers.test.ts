@@ -50,24 +50,17 @@ test('a line and a gift whose answers are lost are there once, and both inputs a
   expect(await toasts(page)).toEqual([])
 })
 
-test('a ticket whose answer is lost is ordered again only when the user agrees, and paid once', async () => {
+test('a ticket whose answer is lost is found among the orders, and opens what it was for', async () => {
   const page = await app.gallery('replay', { user: USER })
   await button(page, 'Paid replays').tap()
   await button(page, '剪辑').tap()
-  const before = await tickets()
   const order = async () => {
     await button(page, '立即购买').tap()
+    await page.getByText('将扣除您20球票').waitFor()
     await agree(page)
-    await toast(page, '未能确认是否成功，请先查看我的钱包')
+    await button(page, '截取').waitFor()
   }
-  expect(await costOf(page, 'MatchTicketBuy', order)).toBe(0)
-  await button(page, '立即购买').tap()
-  await page.getByText('上次可能已成功，仍要提交吗？').waitFor()
-  await agree(page)
-  await page.getByText('将扣除您20球票').waitFor()
-  await agree(page)
-  await button(page, '截取').waitFor()
-  expect(await tickets()).toBe(before - 20)
+  expect(await costOf(page, 'MatchTicketBuy', order)).toBe(20)
 })
 
 test('what is done with orders without an answer shows on them', async () => {

@@ -74,7 +74,8 @@ async function tapNotification(page: Page, match: Pick<Match, 'matchID' | 'sport
 
 async function back(page: Page): Promise<void> {
   await header(page).getByRole('button', { name: '返回' }).click()
-  await header(page).waitFor({ state: 'detached' })
+  // Until then it keeps what belongs to it, such as a password.
+  await page.locator('[data-leaving]').first().waitFor({ state: 'detached' })
 }
 
 test('a row opens its match, goals arrive, and Back returns to a list that is still live', async () => {
