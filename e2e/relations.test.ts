@@ -3,6 +3,7 @@ import { expect, test } from 'vitest'
 import { type PhoneOptions, shot, useApp } from './support/app'
 import { back, button, scrollTo } from './support/finders'
 import { tapWithoutSession } from './support/sessions'
+import { quickTaps } from './support/touch'
 
 type Likes = [isLiked: boolean, count: number]
 
@@ -45,7 +46,7 @@ test.each([
     const box = await button(page, '+关注').first().boundingBox()
     if (!box) throw new Error('the list has nothing to follow')
     const openRow = async () => {
-      await page.touchscreen.tap(box.x - 60, box.y + box.height / 2)
+      await quickTaps(page, [box.x - 60, box.y + box.height / 2], 1)
       await page.getByRole('tab').first().waitFor()
     }
     const follows = page.locator('button[aria-pressed]').filter({ hasText: '关注', visible: true })
