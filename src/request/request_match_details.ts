@@ -227,6 +227,11 @@ export class RequestMatchDetails extends RequestGroup {
     return this._isBought('VerifyTheMatchVideoPurchase', match)
   }
 
+  /** The stream's purchase, or that of the videos. */
+  verifyPurchase(match: Ids<'matchId' | 'sportType'>, isLive = false) {
+    return isLive ? this.verifyTheMatchLivePurchase(match) : this.verifyTheMatchVideoPurchase(match)
+  }
+
   // Gifts and their rankings
 
   /** With `isCompetition`, `chatRoomId` is a competition's id. Without a room and a sport, all gifts. */

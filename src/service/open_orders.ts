@@ -60,9 +60,7 @@ const IS_PAID = {
     const { match, matchDetails } = new RequestTool()
     const orderID = await findOrderId(order).catch(console.warn)
     if (orderID) await match.matchQueryOrder(orderID).catch(console.warn)
-    return isLive
-      ? matchDetails.verifyTheMatchLivePurchase({ matchId, sportType })
-      : matchDetails.verifyTheMatchVideoPurchase({ matchId, sportType })
+    return matchDetails.verifyPurchase({ matchId, sportType }, isLive)
   },
 }
 

@@ -28,7 +28,7 @@ async function _isStreamOver({ matchID: MatchID, sportType, date }: Match, roomI
   const { find, matchDetails } = new RequestTool()
   if (roomId) {
     const room = await find.liveRoomDetails(roomId)
-    return room && !room.isOnline && !room.pullUrl
+    return room && !room.hasStream
   }
   const streams = await matchDetails.getMatchLiveSources({ MatchID, sportType })
   return streams && streams.length === 0 && !TimeTool.isSince(date, serverNow())
@@ -95,10 +95,7 @@ export class TicketAccess extends ChangeNotifier {
   }
 
   private _isBought({ matchID: matchId, sportType }: Match, isLive: boolean): Promise<boolean> {
-    const { matchDetails } = new RequestTool()
-    return isLive
-      ? matchDetails.verifyTheMatchLivePurchase({ matchId, sportType })
-      : matchDetails.verifyTheMatchVideoPurchase({ matchId, sportType })
+    return new RequestTool().matchDetails.verifyPurchase({ matchId, sportType }, isLive)
   }
 
   /** Only the latest question about a thing counts, and none that another user has asked. */

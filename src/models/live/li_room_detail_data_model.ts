@@ -60,6 +60,11 @@ export class LiRoomDetailDataModel extends Model {
     likeCount: count,
   }
 
+  /** A streamer's stream can have an address before the room says that it is on air. */
+  get hasStream(): boolean {
+    return this.isOnline === true || Boolean(this.pullUrl)
+  }
+
   /** That for which the room was made. */
   get activity(): ActivityNews | undefined {
     const { programId: id, roomID, roomName: title, coverPhoto: titleImg, startTime } = this

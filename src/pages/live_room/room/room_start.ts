@@ -81,7 +81,7 @@ export class RoomStart extends ViewState<RoomPageState> {
     const asking =
       this.isInFront && !NetStateTool.isOffline && new RequestTool().find.liveRoomDetails(props.args.roomId)
     const news = asking ? await this.latest(asking.catch(() => undefined)) : undefined
-    if (isForSale) return news && !news.isOnline && !news.pullUrl ? this.props.reload() : undefined
+    if (isForSale) return news && !news.hasStream ? this.props.reload() : undefined
     const hasNewStream = news?.pullUrl && !room.pullUrl && match.detail
     // The stream would sound under another page, or in the background.
     if (this.isInFront && (news?.isOnline || hasNewStream)) return this.props.reload()
