@@ -1,6 +1,6 @@
 import { type Field, type Json, Model, type ModelClass } from '@/platform/model'
 
-const _NESTING = 2
+const NESTING = 2
 
 /** The fields of a record that JSON fills, each with the key it is read from. */
 export function readFieldsOf(type: ModelClass) {
@@ -35,7 +35,7 @@ function _probe(field: Field<unknown>, seed: number, nesting: number): unknown {
 }
 
 /** Server JSON that fills every field of a record, found by trying values on each field's reader. */
-export function fullSample(type: ModelClass, nesting = _NESTING): Json {
+export function fullSample(type: ModelClass, nesting = NESTING): Json {
   const json: Json = {}
   for (const [index, { key, field }] of readFieldsOf(type).entries()) {
     json[key] ??= _probe(field, 100 + index, nesting)

@@ -5,17 +5,20 @@ import { setAddress, useAddress } from './address'
 import styles from './gallery.module.css'
 import { TourView } from './tour_view'
 
+function Framed({ entry: Entry }: { entry: ComponentType }) {
+  return (
+    <div className={styles.entry} data-gallery>
+      <Entry />
+    </div>
+  )
+}
+
 const _entries = new Map(
   Object.entries(import.meta.glob<{ default: ComponentType }>('../**/*.gallery.tsx')).map(([path, load]) => [
     path.replace(/^.*\/|\.gallery\.tsx$/g, ''),
     screen(async () => {
       const { default: Entry } = await load()
-      const Framed = () => (
-        <div className={styles.entry} data-gallery>
-          <Entry />
-        </div>
-      )
-      return { default: Framed }
+      return { default: () => <Framed entry={Entry} /> }
     }),
   ]),
 )

@@ -11,7 +11,7 @@ export interface Stop<Args = unknown> {
   root?: boolean
 }
 
-type _StopOf<Name extends RouteName> = Stop<RouteArgs<Name>> &
+type StopOf<Name extends RouteName> = Stop<RouteArgs<Name>> &
   (undefined extends RouteArgs<Name> ? unknown : { args: unknown })
 
-export type Tour = { [Name in RouteName]: _StopOf<Name> | [_StopOf<Name>, ..._StopOf<Name>[]] }
+export type Tour = { [Name in RouteName]: StopOf<Name> | [StopOf<Name>, ...StopOf<Name>[]] }

@@ -1,9 +1,9 @@
 // The server sends numbers, texts and booleans in any of the three forms.
 
-const _WHOLE_NUMBER = /^\s*[+-]?\d+\s*$/
+const WHOLE_NUMBER = /^\s*[+-]?\d+\s*$/
 
 function _wholeNumber(text: string): number {
-  if (!_WHOLE_NUMBER.test(text)) throw new SyntaxError(`not a whole number: ${text}`)
+  if (!WHOLE_NUMBER.test(text)) throw new SyntaxError(`not a whole number: ${text}`)
   return Number(text)
 }
 
@@ -24,7 +24,7 @@ export function parseInteger(value: unknown): number | undefined {
 
 /** Nothing, instead of an error, for what is neither a number nor the text of a whole one. */
 export function tryParseInteger(value: unknown): number | undefined {
-  if (typeof value === 'string') return _WHOLE_NUMBER.test(value) ? Number(value) : undefined
+  if (typeof value === 'string') return WHOLE_NUMBER.test(value) ? Number(value) : undefined
   return typeof value === 'number' ? Math.trunc(value) : undefined
 }
 

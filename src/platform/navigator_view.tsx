@@ -8,13 +8,13 @@ import { useListen } from './notifier'
 import { DOUBLE_TAP_MS } from './one_at_a_time'
 import { RouteContext } from './route_context'
 
-const _Content = memo(({ route }: { route: Route }) => (
+const Content = memo(({ route }: { route: Route }) => (
   <RouteContext value={route}>
     <ErrorBoundary fallback={(retry) => <FailureView onRetry={retry} />}>{route.view}</ErrorBoundary>
   </RouteContext>
 ))
 
-function _Modal({ route }: { route: Route }) {
+function Modal({ route }: { route: Route }) {
   const [openedAt] = useState(() => performance.now())
   // The second of two quick taps on what opened it mustn't close it again.
   const isDoubleTap = () => performance.now() - openedAt < DOUBLE_TAP_MS
@@ -33,7 +33,7 @@ function _Modal({ route }: { route: Route }) {
         }}
       />
       <div className={styles.content} role="dialog" aria-modal>
-        <_Content route={route} />
+        <Content route={route} />
       </div>
     </>
   )
@@ -75,7 +75,7 @@ export function NavigatorView() {
         data-leaving={route.leaving || undefined}
         inert={route !== top}
       >
-        {route.kind === 'page' ? <_Content route={route} /> : <_Modal route={route} />}
+        {route.kind === 'page' ? <Content route={route} /> : <Modal route={route} />}
       </div>
       {/* The second of two quick taps on what closes it mustn't land on what is under it. */}
       {route.leaving && <div className={styles.shield} />}

@@ -1,4 +1,4 @@
-import { createContext, useContext, useEffect } from 'react'
+import { createContext, useContext, useEffect, useEffectEvent } from 'react'
 import { type Route, rootNavigator } from './navigator'
 
 export const RouteContext = createContext<Route | undefined>(undefined)
@@ -12,12 +12,12 @@ export function useClose(): (result?: unknown) => void {
 /** While something is open in the page, dialog or sheet, such as a panel, Back closes that first. */
 export function useBackToClose(isOpen: boolean, close: () => void): void {
   const route = useContext(RouteContext)
+  const guard = useEffectEvent(() => {
+    close()
+    return false
+  })
   useEffect(() => {
     if (!route || !isOpen) return
-    const guard = () => {
-      close()
-      return false
-    }
     route.guards.add(guard)
     return () => void route.guards.delete(guard)
   }, [route, isOpen])

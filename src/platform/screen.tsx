@@ -27,6 +27,7 @@ export function screen<P extends object, Openers extends object>(
     }
   }
 
+  // biome-ignore lint/correctness/noComponentHookFactories: Modules make their doors once, when they are imported.
   function Door(props: P) {
     const [phase, setPhase] = useState<'loading' | 'failed' | 'ready'>(Body ? 'ready' : 'loading')
     useEffect(() => {

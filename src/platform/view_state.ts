@@ -229,9 +229,9 @@ export function useViewState<P, S extends ViewState<P>>(type: new (props: P) => 
 /** What a shared action needs of the view that it runs in: its state, or `useAction()`. */
 export type ActionRunner = Pick<ViewState, 'run' | 'isRunning'>
 
-class _Actions extends ViewState {}
+class ActionsState extends ViewState {}
 
 /** `run` for a view that has no state of its own. */
 export function useAction(): ActionRunner {
-  return useViewState(_Actions, {})
+  return useViewState(ActionsState, {})
 }

@@ -5,8 +5,8 @@ import { Route } from '@/platform/navigator'
 import { screen } from '@/platform/screen'
 import type { RouteArgs, RouteName, RouteParams } from './route_types'
 
-const _CooperListView = screen(() => import('@/pages/organisation/cooperation/cooper_list_body'))
-const _PhoneBindView = screen(() => import('@/pages/account/binding/phone_bind_body'))
+const CooperListView = screen(() => import('@/pages/organisation/cooperation/cooper_list_body'))
+const PhoneBindView = screen(() => import('@/pages/account/binding/phone_bind_body'))
 
 // The first screen loads this table, so a line names the body and not the door with all that it imports.
 const _routes = {
@@ -37,9 +37,9 @@ const _routes = {
   '/contentDetails': screen(() => import('@/pages/content/content_detail_body')),
   '/contestantsListView': screen(() => import('@/pages/team/members/contest_list_body')),
   '/cooperationAgencyController': screen(() => import('@/pages/directory/agencies/cooper_agency_body')),
-  '/cooperationCompetitionList': _CooperListView,
-  '/cooperationOrganizationList': _CooperListView,
-  '/cooperationTeamList': _CooperListView,
+  '/cooperationCompetitionList': CooperListView,
+  '/cooperationOrganizationList': CooperListView,
+  '/cooperationTeamList': CooperListView,
   '/cooperationTeamPlayerAuth': screen(
     () => import('@/pages/organisation/cooperation/cooper_player_auth_body'),
   ),
@@ -114,8 +114,8 @@ const _routes = {
   '/mineTeam': screen(() => import('@/pages/team/mine/my_team_body')),
   '/mineWallet': screen(() => import('@/pages/wallet/view/my_wallet_body')),
   '/mineWalletBill': screen(() => import('@/pages/wallet/view/mine_wallet_bill_body')),
-  '/mobileBind': _PhoneBindView,
-  '/mobileUnbind': _PhoneBindView,
+  '/mobileBind': PhoneBindView,
+  '/mobileUnbind': PhoneBindView,
   '/modifyTeamInfo': screen(() => import('@/pages/team/edit/modify_team_info_body')),
   '/myGiftPage': screen(() => import('@/pages/wallet/gifts/my_gift_page_body')),
   '/nativeWebView': screen(() => import('@/pages/webview/native_web_body')),

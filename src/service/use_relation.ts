@@ -1,4 +1,4 @@
-import { useEffect, useSyncExternalStore } from 'react'
+import { useEffect, useEffectEvent, useSyncExternalStore } from 'react'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { keyOfThing, type Thing } from '@/common/thing'
 import { Provider } from '@/platform/notifier'
@@ -34,9 +34,9 @@ export function useRelation(thing: Thing): Relation {
   const store = Provider.of(Relations)
   const relation = useSyncExternalStore(store.addListener, () => store.get(thing))
   const unknown = CacheUserTool.user && !store.knows(thing) ? keyOfThing(thing) : undefined
-  // The key stands for the thing.
+  const ask = useEffectEvent((key: string) => _askSoon(key, thing))
   useEffect(() => {
-    if (unknown) _askSoon(unknown, thing)
+    if (unknown) ask(unknown)
   }, [unknown])
   return relation
 }

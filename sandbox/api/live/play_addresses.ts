@@ -11,7 +11,7 @@ import { BROKEN_CAMERA } from './sources.ts'
 const previews = perWorld(() => new Set<string>())
 
 /** Each user may try a match's stream once, and its videos once. */
-function usePreview(call: Call, match: Match, isLive: boolean): void {
+function spendPreview(call: Call, match: Match, isLive: boolean): void {
   if (!call.user) throw new Refusal('请登录后购买观看')
   const preview = `${call.user.id} ${match.id} ${isLive}`
   if (previews(call.world).has(preview)) throw new Refusal('您已试看，请购买后观看')
@@ -28,7 +28,7 @@ function admit(call: Call, address: string): string {
   const match = matchOfVideo(world, address) ?? world.matches.byId(Number(id ?? call.int('matchId')))
   call.requirePassword(match?.competition.password)
   const isLive = id !== undefined
-  if (match && mustBuy(call, match, isLive)) usePreview(call, match, isLive)
+  if (match && mustBuy(call, match, isLive)) spendPreview(call, match, isLive)
   return address.startsWith(`${call.origin}/`) ? signAddress(call.world, address) : address
 }
 

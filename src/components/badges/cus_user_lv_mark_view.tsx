@@ -4,7 +4,7 @@ import { DefThemeColor } from '@/utils/look/def_theme_color'
 import { Res } from '@/utils/look/res'
 import styles from './badges.module.css'
 
-const _VIPS = new Map<string | undefined, { icon: string; colors: string[]; label?: string }>([
+const VIPS = new Map<string | undefined, { icon: string; colors: string[]; label?: string }>([
   ['10001', { icon: 'mine_svip', colors: ['#FCE696', '#FCBC17'], label: 'SVIP' }],
   ['10003', { icon: 'mine_common_vip', colors: ['#FFC3B8', '#E0594C'] }],
   ['10000', { icon: 'mine_ad_vip', colors: ['#78C7FE', '#31ACFF'] }],
@@ -19,7 +19,7 @@ interface Props {
 
 /** The level or VIP badge after a name. */
 export function CusUserLvMarkView({ user, className }: Props) {
-  const vip = _VIPS.get(user?.vipId)
+  const vip = VIPS.get(user?.vipId)
   const colors = vip?.colors ?? DefThemeColor.getBgColorByLevel(user?.lvColor)
   return (
     <span className={cx(styles.level, vip && styles.vip, className)}>
@@ -32,4 +32,4 @@ export function CusUserLvMarkView({ user, className }: Props) {
 }
 
 /** The picture's name for `Res.png`; empty when the id is no VIP's. */
-CusUserLvMarkView.vipIconName = (vipId: string | undefined): string => _VIPS.get(vipId)?.icon ?? ''
+CusUserLvMarkView.vipIconName = (vipId: string | undefined): string => VIPS.get(vipId)?.icon ?? ''

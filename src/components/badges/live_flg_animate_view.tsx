@@ -2,7 +2,7 @@ import type { CSSProperties } from 'react'
 import { StyleUtil } from '@/utils/look/style_util'
 import styles from './live_flag.module.css'
 
-const _START_DELAYS_MS = [420, 0, 600]
+const START_DELAYS_MS = [420, 0, 600]
 
 /** Sizes are design units. */
 interface BarProps {
@@ -31,7 +31,7 @@ export function LiveFlgAnimateView(props: BarProps & { width: number; decoration
   const style = { ...decoration, width: StyleUtil.w(width), height: StyleUtil.w(bar.height) }
   return (
     <span className={styles.bars} style={style} aria-hidden>
-      {_START_DELAYS_MS.map((delay) => (
+      {START_DELAYS_MS.map((delay) => (
         <LiveFlagAnimateItemView key={delay} {...bar} delay={delay} />
       ))}
     </span>

@@ -47,12 +47,12 @@ export default function BarrageGallery() {
       {[2, 3, 6].map((count) => (
         <Action key={count} title={`${count} lanes`} run={() => setLanes(count)} />
       ))}
-      <_LatestEntry />
+      <LatestEntry />
     </>
   )
 }
 
-function _LatestEntry() {
+function LatestEntry() {
   const entry = useProvider(ChatModelNoti).chatMsgList.find(({ type }) => type === ChatMsgType.enter)
   return (
     <div style={{ height: 60, padding: 8, background: '#2f6b3c' }}>

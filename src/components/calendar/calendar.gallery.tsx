@@ -5,7 +5,7 @@ import { TimeTool } from '@/utils/text/time_tool'
 import { CalendarController } from './calendar_controller'
 import { CusCalCarouselView } from './cus_cal_carousel_view'
 
-class _State extends ViewState {
+class State extends ViewState {
   day = new Date(2024, 2, 15)
   readonly calendar = new CalendarController({
     startDate: new Date(2000, 0, 1),
@@ -21,7 +21,7 @@ class _State extends ViewState {
 }
 
 export default function CalendarGallery() {
-  const state = useViewState(_State, {})
+  const state = useViewState(State, {})
   const { calendar, day } = state
   const chosen = { margin: 8, borderRadius: '50%', background: 'var(--theme)', color: '#fff' }
   const dayBuilder = (date: Date, isPrevious: boolean, isNext: boolean) =>

@@ -22,11 +22,11 @@ export async function showUserCard(request: CardRequest): Promise<void> {
   const load = async () => (await loadSender(request.message.userId).catch(() => undefined)) ?? null
   const endOverlay = request.place ? undefined : loadingOverlay.show()
   const sender = await whileHere(oneAtATime(showUserCard, load).finally(endOverlay))
-  if (sender) await showDialog(<_UserCard {...request} {...sender} />)
+  if (sender) await showDialog(<UserCard {...request} {...sender} />)
   else if (sender === null) G.toast(request.place ? '用户信息获取失败' : '获取用户信息失败')
 }
 
-function _UserCard(props: CardRequest & Sender) {
+function UserCard(props: CardRequest & Sender) {
   const state = useViewState(UserCardState, props)
   const { user, shielded, reported, message } = props
   const { nickname, userPhoto } = state.face
@@ -34,7 +34,7 @@ function _UserCard(props: CardRequest & Sender) {
   const report = () => {
     state.close()
     void CusReportBottomSheet.show(ReModel.of({ reportType: TargetType.user, userId: message.userId }), {
-      header: <_Quote nickname={nickname} text={message.chatMsg} />,
+      header: <Quote nickname={nickname} text={message.chatMsg} />,
     })
   }
   return (
@@ -69,7 +69,7 @@ function _UserCard(props: CardRequest & Sender) {
   )
 }
 
-function _Quote({ nickname, text = '' }: { nickname?: string; text?: string }) {
+function Quote({ nickname, text = '' }: { nickname?: string; text?: string }) {
   const sticker = EmojiTool.stickerOf(text)
   return (
     <blockquote className={styles.quote}>

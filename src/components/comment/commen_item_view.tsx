@@ -51,7 +51,7 @@ export function CommenItemView(props: CommenItemProps) {
         </SteadyButton>
         <time>{comment.postdate}</time>
         <div className={styles.body}>
-          {comment.isDelete === 1 ? '评论已删除' : comment.contentDatas && <_Body state={state} />}
+          {comment.isDelete === 1 ? '评论已删除' : comment.contentDatas && <Body state={state} />}
         </div>
         {!state.isOwn && (
           <button
@@ -74,7 +74,7 @@ export function CommenItemView(props: CommenItemProps) {
   )
 }
 
-function _Body({ state }: { state: CommenItemViewState }) {
+function Body({ state }: { state: CommenItemViewState }) {
   const { comment, inReplyList } = state.props
   const entry = (label: string, act: () => Promise<void>) => (
     <button
@@ -98,13 +98,13 @@ function _Body({ state }: { state: CommenItemViewState }) {
   return (
     <CusPopupMenuView notifier={state.menu} menuContent={menu}>
       {comment.contentDatas?.map((block, index) => (
-        <_Block key={index} block={block} />
+        <Block key={index} block={block} />
       ))}
     </CusPopupMenuView>
   )
 }
 
-function _Block({ block: { type, content, icon, gif } }: { block: ContentData }) {
+function Block({ block: { type, content, icon, gif } }: { block: ContentData }) {
   if (type === 1) return <CusTextEmojiView text={content} maxLines={100} />
   if ((type !== 2 && type !== 3) || !icon) return null
   return (

@@ -6,7 +6,7 @@ import { G } from '@/utils/g'
 import { DialogButton, DialogFrame } from './dialog_frame'
 import styles from './user_clause_body.module.css'
 
-function _Link({ title, address }: { title: string; address: 'serviceClauseUrl' | 'privacyClauseUrl' }) {
+function Link({ title, address }: { title: string; address: 'serviceClauseUrl' | 'privacyClauseUrl' }) {
   const action = useAction()
   return (
     <button type="button" className={styles.link} onClick={() => void openTerms(action, address, { title })}>
@@ -26,8 +26,8 @@ export default function UserClauseBody() {
       </p>
       <p>
         你可阅读
-        <_Link title="Korvel服务条款" address="serviceClauseUrl" />和
-        <_Link title="Korvel隐私条款" address="privacyClauseUrl" />
+        <Link title="Korvel服务条款" address="serviceClauseUrl" />和
+        <Link title="Korvel隐私条款" address="privacyClauseUrl" />
         了解详细信息。如你同意，请点击“同意”开始接受我们的服务。
       </p>
       <label>

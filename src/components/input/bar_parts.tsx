@@ -1,5 +1,5 @@
 // What the input bars are put together from.
-import { type ComponentProps, type ReactNode, useEffect, useRef } from 'react'
+import { type ComponentProps, type ReactNode, useEffect, useEffectEvent, useRef } from 'react'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { Button } from '@/components/buttons/button'
 import { CusToggleBtn } from '@/components/buttons/cus_toggle_btn'
@@ -24,7 +24,8 @@ const PHRASE_PAUSE_MS = 1000
 
 /** Tells the host whenever the keyboard or the panel comes or goes. */
 export function useInputShow(isActive: boolean, onInputShow?: (isActive: boolean) => void): void {
-  useEffect(() => void onInputShow?.(isActive), [isActive])
+  const tell = useEffectEvent((active: boolean) => onInputShow?.(active))
+  useEffect(() => tell(isActive), [isActive])
 }
 
 /** A row that leads to the login, wherever it is tapped, until somebody is signed in. */

@@ -120,7 +120,7 @@ export function CusInputBtn(props: Props) {
             {...(!inputEnable && { onToggle: () => props.onTap?.() })}
           />
         )}
-        {(!isActive || buttonText === SEND) && (needGift ? !isPanelOpen && <_GiftButton {...props} /> : send)}
+        {(!isActive || buttonText === SEND) && (needGift ? !isPanelOpen && <GiftButton {...props} /> : send)}
         {likeBtnOnTap && !isActive && (
           <LiveRoomLikeAnimateView
             size={61}
@@ -144,7 +144,7 @@ export function CusInputBtn(props: Props) {
   )
 }
 
-function _GiftButton({ chatRoomID, matchInfo, liveSources, isLiveRoom }: Props) {
+function GiftButton({ chatRoomID, matchInfo, liveSources, isLiveRoom }: Props) {
   const open = () =>
     LiChatGiftView.show({ chatRoomID, matchInfo, liveSources, isLiveRoom, isSupportHomeTeam: true })
   return (

@@ -51,7 +51,7 @@ export function EmojiPanel({ controller, perPage = 20, columns = 7, needGif, onS
       className={cx(styles.panel, Boolean(action) && styles.withAction)}
       onMouseDown={keepFocus}
     >
-      <_Pages
+      <Pages
         key={kind}
         kind={kind}
         positions={controller.panel}
@@ -94,7 +94,7 @@ interface PagesProps {
   pages: ReactNode[][]
 }
 
-function _Pages({ kind, positions, columns, pages }: PagesProps) {
+function Pages({ kind, positions, columns, pages }: PagesProps) {
   const [current, setCurrent] = useState(Math.min(positions[kind], pages.length - 1))
   const scroller = useRef<HTMLDivElement>(null)
   useLayoutEffect(() => {

@@ -17,10 +17,10 @@ const MAX_LENGTH = 999
 export function CusInputBtn2({ controller, onSend }: { controller: CusInputController; onSend: () => void }) {
   useListen(controller)
   return (
-    <_PublishBar controller={controller} hint="我也来说几句~" lines={3}>
+    <PublishBar controller={controller} hint="我也来说几句~" lines={3}>
       <EmojiSwitch controller={controller} />
       <SendButton text="发布" onSend={onSend} />
-    </_PublishBar>
+    </PublishBar>
   )
 }
 
@@ -34,7 +34,7 @@ interface ArticleProps {
 export function CusInputBtn3({ controller, onFinish, onPickImage }: ArticleProps) {
   useListen(controller)
   return (
-    <_PublishBar controller={controller} hint="输入内容..." lines={6}>
+    <PublishBar controller={controller} hint="输入内容..." lines={6}>
       <EmojiSwitch
         controller={controller}
         size={44}
@@ -45,7 +45,7 @@ export function CusInputBtn3({ controller, onFinish, onPickImage }: ArticleProps
         <img src={Res.getPubAssetImg('pub_icon_img')} alt="图片" />
       </button>
       <SendButton text="完成" onSend={onFinish} />
-    </_PublishBar>
+    </PublishBar>
   )
 }
 
@@ -56,7 +56,7 @@ interface BarProps {
   children: ReactNode
 }
 
-function _PublishBar({ controller, hint, lines, children }: BarProps) {
+function PublishBar({ controller, hint, lines, children }: BarProps) {
   useLayoutEffect(() => {
     controller.setMode('keyboard')
     return () => controller.hideInput()

@@ -47,7 +47,7 @@ export function LiColumnView({ activModel, popularity = 10, ...props }: Props) {
       />
       <CardTap label={title} onTap={props.onTap} />
       <header className={styles.top}>
-        {activModel ? <_ActivityBadge activity={activModel} /> : props.isRoomLiving && <_LiveBadge />}
+        {activModel ? <ActivityBadge activity={activModel} /> : props.isRoomLiving && <LiveBadge />}
         {!isOwn && (
           <CardButton
             className={styles.close}
@@ -64,7 +64,7 @@ export function LiColumnView({ activModel, popularity = 10, ...props }: Props) {
           <UserAvatar user={{ photo: props.authorPhoto, vipId: props.vipId }} size={40} badgeSize={18} />
           <span className={cx('ellipsis', styles.name)}>{props.authorName}</span>
           {activModel ? (
-            activModel.status === 0 && <_ReserveButton activity={activModel} />
+            activModel.status === 0 && <ReserveButton activity={activModel} />
           ) : (
             <span className={styles.heat}>
               <img src={Res.png('hot')} alt="热度" />
@@ -88,7 +88,7 @@ export function LiActivityCard({ activity, onTap }: { activity: MatActivModel; o
   )
 }
 
-function _LiveBadge() {
+function LiveBadge() {
   return (
     <span className={cx(styles.badge, styles.live)}>
       <LiveFlgAnimateView width={16} height={16} barColor="#FFFC00" /> 直播中
@@ -96,9 +96,9 @@ function _LiveBadge() {
   )
 }
 
-function _ActivityBadge({ activity: { status, startTime } }: { activity: MatActivModel }) {
+function ActivityBadge({ activity: { status, startTime } }: { activity: MatActivModel }) {
   const start = useNow(() => TimeTool.toNearDay(startTime))
-  if (status === 1) return <_LiveBadge />
+  if (status === 1) return <LiveBadge />
   if (status !== 0) return <span className={cx(styles.badge, styles.ended)}>直播结束</span>
   return (
     <span className={styles.upcoming}>
@@ -108,7 +108,7 @@ function _ActivityBadge({ activity: { status, startTime } }: { activity: MatActi
   )
 }
 
-function _ReserveButton({ activity }: { activity: MatActivModel }) {
+function ReserveButton({ activity }: { activity: MatActivModel }) {
   const action = useAction()
   const { is: isBooked = false } = useRelation({ type: FavType.liveActivity, id: activity.id })
   return (

@@ -11,10 +11,10 @@ import styles from './room_options_sheet.module.css'
 
 /** Offers to hide a live room or to report it. */
 export function showReportDialog(roomId: string | undefined): void {
-  if (G.requireSignIn()) void showSheet(<_RoomOptions roomId={roomId} />)
+  if (G.requireSignIn()) void showSheet(<RoomOptions roomId={roomId} />)
 }
 
-function _RoomOptions({ roomId }: { roomId?: string }) {
+function RoomOptions({ roomId }: { roomId?: string }) {
   const close = useClose()
   const action = useAction()
   const shield = async (kind: ShieldKind) => {

@@ -14,7 +14,7 @@ interface Props<Value> {
 }
 
 /** A list with radio marks, for a few choices that should all be seen. Closes with the marked value. */
-function _Choices<Value extends number | string>({ title, items, selected }: Props<Value>) {
+function Choices<Value extends number | string>({ title, items, selected }: Props<Value>) {
   const [value, setValue] = useState(selected)
   const close = useClose()
   return (
@@ -47,5 +47,5 @@ function _Choices<Value extends number | string>({ title, items, selected }: Pro
 
 export const FormationView = {
   /** Answers the chosen value; nothing when it is cancelled. */
-  show: <Value extends number | string>(props: Props<Value>) => showSheet<Value>(<_Choices {...props} />),
+  show: <Value extends number | string>(props: Props<Value>) => showSheet<Value>(<Choices {...props} />),
 }

@@ -16,13 +16,13 @@ interface Props {
   className?: string
 }
 
-function _Thumbnail({ url = '', width = Infinity, height = Infinity, ...look }: Props & CusImgCacheProps) {
+function Thumbnail({ url = '', width = Infinity, height = Infinity, ...look }: Props & CusImgCacheProps) {
   const suffix = `${url.includes('?') ? '&' : '?'}x-oss-process=style/t_200_200`
   return <CusImgCacheView url={/^https?:/i.test(url) ? url + suffix : url} w={width} h={height} {...look} />
 }
 
 export function CusDefCircleImgView(props: Props) {
-  return <_Thumbnail {...props} borderShape="circle" defImagePath={Res.defaultAvatar} defFit="cover" />
+  return <Thumbnail {...props} borderShape="circle" defImagePath={Res.defaultAvatar} defFit="cover" />
 }
 
 export function CusDefContainerImgView({
@@ -30,12 +30,12 @@ export function CusDefContainerImgView({
   ...props
 }: Props & { fit?: CusImgCacheProps['fit']; bgColor?: string }) {
   const look = { defImagePath: Res.homeDefaultImg, defBgColor: bgColor, borderRadius: 16 }
-  return <_Thumbnail {...props} {...look} defFit="cover" />
+  return <Thumbnail {...props} {...look} defFit="cover" />
 }
 
 export function CusDefTeamLogoView({ sportType, ...props }: Props & { sportType?: number }) {
   const logo = SportTool.getTeamLogo(sportType)
-  return <_Thumbnail {...props} borderShape="circle" defImagePath={logo} defFit="cover" />
+  return <Thumbnail {...props} borderShape="circle" defImagePath={logo} defFit="cover" />
 }
 
 /** Loads the address as it is, past the app's picture cache. */

@@ -22,10 +22,10 @@ const PALETTES = {
   '--poster-away': Res.getShareMatchFootBgAwayColor,
 }
 
-const _Theme = createContext(0)
+const Theme = createContext(0)
 
 /** The index of the chosen colours, for themed pictures. */
-export const usePosterTheme = () => useContext(_Theme)
+export const usePosterTheme = () => useContext(Theme)
 
 interface Props {
   /** What has to lie on the coloured background, which grows with it. */
@@ -47,12 +47,12 @@ export function PosterPage({ title, userShareEvent, sponsors, ...container }: Pr
   const [theme, setTheme] = useState(0)
   const colors = Object.entries(PALETTES).map(([name, palette]) => [name, palette[theme]])
   const poster = (
-    <_Theme value={theme}>
+    <Theme value={theme}>
       <article className={styles.page} style={Object.fromEntries(colors) as CSSProperties}>
         <CompShareContainer {...container} />
         {sponsors}
       </article>
-    </_Theme>
+    </Theme>
   )
   return (
     <CusQrCodeWidget

@@ -2,13 +2,13 @@ import type { ReactElement } from 'react'
 import { Res } from '@/utils/look/res'
 import { StyleUtil } from '@/utils/look/style_util'
 
-const _EMOJI = /\[.{1,7}?\]/g
-const _TOPIC = /#\S+#/g
-const _LINK = /https?:\/\/([\w-]+\.)+[\w:-]+(\/[\w./?%#&=-]*)?/g
-const _EMOJI_PIECE = /^<emj>(.+)<\/emj>$/
+const EMOJI = /\[.{1,7}?\]/g
+const TOPIC = /#\S+#/g
+const LINK = /https?:\/\/([\w-]+\.)+[\w:-]+(\/[\w./?%#&=-]*)?/g
+const EMOJI_PIECE = /^<emj>(.+)<\/emj>$/
 
 /** Widths in design units of the emoji that aren't square. */
-const _WIDE = new Map([
+const WIDE = new Map([
   ['看VAR', 154],
   ['超巨失误', 173],
   ['三个赞', 103],
@@ -18,7 +18,7 @@ const _WIDE = new Map([
 const _words = (text: string): readonly string[] => text.trim().split(/\s+/)
 
 function _isEmoji(name: string): boolean {
-  return _WIDE.has(name) || EmojiTool.emojiList.includes(name)
+  return WIDE.has(name) || EmojiTool.emojiList.includes(name)
 }
 
 /** Cuts the text around the matches for which `tagged` gives a piece. */
@@ -62,7 +62,7 @@ export class EmojiTool {
   }
 
   static matchEmoji(text: string | undefined): string[] {
-    return _split(text ?? '', _EMOJI, (code) => {
+    return _split(text ?? '', EMOJI, (code) => {
       const name = code.slice(1, -1)
       return _isEmoji(name) ? `<emj>${name}</emj>` : undefined
     })
@@ -73,7 +73,7 @@ export class EmojiTool {
   }
 
   static matchHuati(text: string | undefined): string[] {
-    return _split(text ?? '', _TOPIC, (topic) => `<huati>${topic}</huati>`)
+    return _split(text ?? '', TOPIC, (topic) => `<huati>${topic}</huati>`)
   }
 
   static matchHuatiStr(text: string | undefined): string {
@@ -81,7 +81,7 @@ export class EmojiTool {
   }
 
   static matchKvlLink(text: string): string[] {
-    return _split(text, _LINK, (link) => `<kvl>${link}</kvl>`)
+    return _split(text, LINK, (link) => `<kvl>${link}</kvl>`)
   }
 
   static matchKvlLinkStr(text: string | undefined): string {
@@ -95,7 +95,7 @@ export class EmojiTool {
 
   static getTextSpans(pieces: string[], fontSize?: number): ReactElement[] {
     return pieces.filter(Boolean).map((piece, index) => {
-      const name = _EMOJI_PIECE.exec(piece)?.[1]
+      const name = EMOJI_PIECE.exec(piece)?.[1]
       return name && _isEmoji(name) ? (
         <img
           key={index}
@@ -116,6 +116,6 @@ export class EmojiTool {
   }
 
   static getEmojiW(name: string, fontSize?: number): number {
-    return _WIDE.get(name) ?? _emojiHeight(fontSize)
+    return WIDE.get(name) ?? _emojiHeight(fontSize)
   }
 }

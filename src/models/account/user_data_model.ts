@@ -15,7 +15,7 @@ import {
   tryInt,
 } from '@/platform/model'
 
-const _VIP_IDS = ['10000', '10001', '10003', '10005']
+const VIP_IDS = ['10000', '10001', '10003', '10005']
 
 /** The `level` field of a row whose user, without one, is at the first. */
 export const userLevel = custom((value) => getInt(value ?? 1))
@@ -129,6 +129,6 @@ export class UserDataModel extends Model {
   }
 
   get isVip(): boolean {
-    return _VIP_IDS.includes(this.vipId ?? '')
+    return VIP_IDS.includes(this.vipId ?? '')
   }
 }

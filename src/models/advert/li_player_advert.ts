@@ -42,7 +42,7 @@ export class LoadAdvertModel extends Model {
   }
 }
 
-const _FIRST_SIDE_PLACE = 14
+const FIRST_SIDE_PLACE = 14
 
 export class LiPlayerAdvert extends Model {
   id?: string
@@ -124,8 +124,7 @@ export class LiPlayerAdvert extends Model {
   /** Seconds before a side advert first shows. */
   getFirstTime(): number {
     return (
-      tryParseInteger(this.getContentMap().firstTime) ??
-      (this.advertisingType === _FIRST_SIDE_PLACE ? 15 : 25)
+      tryParseInteger(this.getContentMap().firstTime) ?? (this.advertisingType === FIRST_SIDE_PLACE ? 15 : 25)
     )
   }
 
@@ -133,7 +132,7 @@ export class LiPlayerAdvert extends Model {
   getIntervalTime(): number {
     return (
       tryParseInteger(this.getContentMap().intervalTime) ??
-      (this.advertisingType === _FIRST_SIDE_PLACE ? 300 : 360)
+      (this.advertisingType === FIRST_SIDE_PLACE ? 300 : 360)
     )
   }
 }

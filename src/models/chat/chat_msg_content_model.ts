@@ -10,7 +10,7 @@ export enum ChatMsgType {
   gift = 3,
 }
 
-const _CHAT_VIP_IDS = ['10000', '10001', '10003']
+const CHAT_VIP_IDS = ['10000', '10001', '10003']
 
 export class ChatMsgContentModel extends Model {
   /** A `ChatMsgType`; any other value is a plain message. */
@@ -74,7 +74,7 @@ export class ChatMsgContentModel extends Model {
   }
 
   get isVip(): boolean {
-    return _CHAT_VIP_IDS.includes(this.vipId ?? '')
+    return CHAT_VIP_IDS.includes(this.vipId ?? '')
   }
 
   get isBroadcast(): boolean {

@@ -1,7 +1,7 @@
 import { type Fields, int, list, local, looseInt, looseText, Model, records, text } from '@/platform/model'
 import type { Period } from './period'
 
-class _RankRow extends Model {
+class RankRow extends Model {
   /** The place that the server sent. */
   rank?: number
   /** The place that the ranking tab worked out among all groups. */
@@ -17,7 +17,7 @@ class _RankRow extends Model {
   groupName?: string
   groupID?: number
 
-  static fields: Fields<_RankRow> = {
+  static fields: Fields<RankRow> = {
     rank: looseInt,
     rankInAll: local,
     rankInGroup: local,
@@ -31,7 +31,7 @@ class _RankRow extends Model {
   }
 }
 
-export class PlayerRankGroupData extends _RankRow {
+export class PlayerRankGroupData extends RankRow {
   playerId?: number
   playerNo?: string
   playerName?: string
@@ -41,7 +41,7 @@ export class PlayerRankGroupData extends _RankRow {
   flatLoses?: number
 
   static fields: Fields<PlayerRankGroupData> = {
-    ..._RankRow.fields,
+    ...RankRow.fields,
     playerId: int,
     playerNo: text,
     playerName: text,
@@ -52,11 +52,11 @@ export class PlayerRankGroupData extends _RankRow {
   }
 }
 
-export class TeamRankGroupData extends _RankRow {
+export class TeamRankGroupData extends RankRow {
   teamID?: number
 
   static fields: Fields<TeamRankGroupData> = {
-    ..._RankRow.fields,
+    ...RankRow.fields,
     teamID: looseInt,
   }
 }

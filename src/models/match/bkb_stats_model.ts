@@ -3,7 +3,7 @@ import { type Checks, type Fields, Model, real } from '@/platform/model'
 
 type Row = [label: string, figure: keyof Fields<BkbStatsModel>]
 
-const _THREE_A_SIDE = 1
+const THREE_A_SIDE = 1
 const _appearances: Row[] = [
   ['出场', 'gamePlayed'],
   ['首发', 'startingNum'],
@@ -49,7 +49,7 @@ function _fromListMapModel(
   rule: number | undefined,
   round: (figure: number) => number | string,
 ): MapDataModel[] {
-  const shots = rule === _THREE_A_SIDE ? [..._onePoint, ..._twoPoint] : [..._twoPoint, ..._threePoint]
+  const shots = rule === THREE_A_SIDE ? [..._onePoint, ..._twoPoint] : [..._twoPoint, ..._threePoint]
   return [..._appearances, ..._general, ...shots, ..._closing].map((row) => {
     const [label, name] = row
     const figure = stats?.[name]

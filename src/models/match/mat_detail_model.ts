@@ -20,7 +20,7 @@ import type { BkbPlayerModel } from './bkb_player_model'
 import { MatInfoDataModel } from './mat_info_data_model'
 import { MatchBase } from './match_base'
 
-const _SQUAD_TAB = 3
+const SQUAD_TAB = 3
 
 /** A match as its own page sees it. */
 export class MatDetailModel extends MatchBase {
@@ -119,7 +119,7 @@ export class MatDetailModel extends MatchBase {
   }
 
   getSquadTabId(): string | undefined {
-    return this.tabs?.find((tab) => tab.tabType === _SQUAD_TAB)?.tabId
+    return this.tabs?.find((tab) => tab.tabType === SQUAD_TAB)?.tabId
   }
 
   toMatchInfo(): MatInfoDataModel {

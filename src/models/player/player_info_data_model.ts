@@ -17,7 +17,7 @@ import {
 /** Sent as a boolean but held and written as 1 or 0, so both forms must read. */
 const _startFlag = custom((value) => Number(parseBool(value)))
 
-class _PlayerRow extends Model {
+class PlayerRow extends Model {
   /** 1 for a starter. */
   isStart?: number
   playerID?: number
@@ -42,7 +42,7 @@ class _PlayerRow extends Model {
   flat?: number
   lose?: number
 
-  static fields: Fields<_PlayerRow> = {
+  static fields: Fields<PlayerRow> = {
     isStart: _startFlag,
     playerID: int,
     photo: text,
@@ -68,8 +68,8 @@ class _PlayerRow extends Model {
 }
 
 /** A player of a team in one match, whether taking part or not. */
-export class PatingPlayer extends _PlayerRow {
-  static fields: Fields<PatingPlayer> = { ..._PlayerRow.fields, age: int, sex: int }
+export class PatingPlayer extends PlayerRow {
+  static fields: Fields<PatingPlayer> = { ...PlayerRow.fields, age: int, sex: int }
 
   static checks: Checks = { isPresent: bool }
 
@@ -79,7 +79,7 @@ export class PatingPlayer extends _PlayerRow {
 }
 
 /** A player as lists, cards and rankings show one. */
-export class PlayerInfoDataModel extends _PlayerRow {
+export class PlayerInfoDataModel extends PlayerRow {
   playerNo?: string
   posX?: number
   posY?: number
@@ -103,7 +103,7 @@ export class PlayerInfoDataModel extends _PlayerRow {
   cooperationStatus = 0
 
   static fields: Fields<PlayerInfoDataModel> = {
-    ..._PlayerRow.fields,
+    ...PlayerRow.fields,
     playerNo: text,
     posX: int,
     posY: int,

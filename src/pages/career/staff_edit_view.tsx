@@ -3,12 +3,12 @@ import { screen } from '@/platform/screen'
 import type { StaffKind } from '@/service/player_archive'
 import type { StaffArchive } from './staff/staff_roles'
 
-const _StaffEditView = screen(() => import('./staff/staff_edit_body'))
+const StaffEditView = screen(() => import('./staff/staff_edit_body'))
 
 const _editor = (kind: StaffKind) => ({
   /** Starts a career, or changes the given archive. Settles when the form closes. */
   show: (sportType: number | undefined, archive?: StaffArchive) =>
-    showPage(<_StaffEditView {...{ kind, sportType, archive }} />, { isForm: true }),
+    showPage(<StaffEditView {...{ kind, sportType, archive }} />, { isForm: true }),
 })
 
 export const MyArchivesCoachEditView = _editor('coach')

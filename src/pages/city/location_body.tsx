@@ -80,11 +80,11 @@ export default function LocationBody({ args = new HomeLocationRouter() }: { args
         {found ? (
           <div className={styles.results}>
             {found.length === 0 && <p>抱歉，未找到相关城市，可尝试修改后重试</p>}
-            <_Cities cities={found} onTap={choose} />
+            <Cities cities={found} onTap={choose} />
           </div>
         ) : (
           <LoaderView loader={cities}>
-            {(provinces) => <_Groups provinces={provinces} onTap={choose} />}
+            {(provinces) => <Groups provinces={provinces} onTap={choose} />}
           </LoaderView>
         )}
       </div>
@@ -92,7 +92,7 @@ export default function LocationBody({ args = new HomeLocationRouter() }: { args
   )
 }
 
-function _Groups({ provinces, onTap }: { provinces: CityModel[]; onTap: Choose }) {
+function Groups({ provinces, onTap }: { provinces: CityModel[]; onTap: Choose }) {
   const sections = cityGroups(provinces).map((group) => ({
     title: group.title,
     content: isHotGroup(group) ? (
@@ -104,13 +104,13 @@ function _Groups({ provinces, onTap }: { provinces: CityModel[]; onTap: Choose }
         ))}
       </div>
     ) : (
-      <_Cities cities={group.cities} onTap={onTap} />
+      <Cities cities={group.cities} onTap={onTap} />
     ),
   }))
   return <LetterSections className={styles.groups} sections={sections} behavior="smooth" />
 }
 
-function _Cities({ cities, onTap }: { cities: readonly CityModel[]; onTap: Choose }) {
+function Cities({ cities, onTap }: { cities: readonly CityModel[]; onTap: Choose }) {
   return cities.map((city, at) => (
     <button key={at} type="button" className={styles.city} onClick={() => onTap(city)}>
       <span className="ellipsis">{city.name}</span>

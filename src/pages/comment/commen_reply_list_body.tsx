@@ -41,7 +41,7 @@ export default function CommenReplyListView(props: { args: CommentPageRouter }) 
           controller={state.input}
           inputEnable={false}
           buttonText="发布"
-          onTap={() => void showSheet(<_ReplySheet state={state} />)}
+          onTap={() => void showSheet(<ReplySheet state={state} />)}
           onSend={() => void state.send()}
         />
       )}
@@ -49,7 +49,7 @@ export default function CommenReplyListView(props: { args: CommentPageRouter }) 
   )
 }
 
-function _ReplySheet({ state }: { state: CommenReplyListViewState }) {
+function ReplySheet({ state }: { state: CommenReplyListViewState }) {
   const close = useClose()
   const send = async () => (await state.send()) && state.input.finish() && close()
   return <CusInputBtn2 controller={state.input} onSend={send} />

@@ -17,9 +17,9 @@ interface Props<T> {
 }
 
 /** Asks which one of several things to share. Answers nothing when it is cancelled. */
-export const chooseToShare = <T,>(props: Props<T>) => showSheet<T>(<_ChoiceSheet {...props} />)
+export const chooseToShare = <T,>(props: Props<T>) => showSheet<T>(<ChoiceSheet {...props} />)
 
-function _ChoiceSheet<T>({ title, request, label, picture }: Props<T>) {
+function ChoiceSheet<T>({ title, request, label, picture }: Props<T>) {
   const close = useClose()
   const loader = useLoader({ request })
   const [chosen, setChosen] = useState<T>()

@@ -17,7 +17,7 @@ import { columnsOf, type TableRules } from './table/columns'
 import styles from './table/table.module.css'
 import { TeamLogo } from './team_logo'
 
-const _GroupSchedule = screen(() => import('./schedule/group_schedule_body'))
+const GroupSchedule = screen(() => import('./schedule/group_schedule_body'))
 
 interface Props extends TableRules {
   score: CompScore
@@ -37,13 +37,13 @@ export function GroupMatView(props: Props) {
   return (
     <div className={cx(styles.tables, props.className)}>
       {groups.map((group, index) => (
-        <_Table key={index} {...props} group={group} />
+        <Table key={index} {...props} group={group} />
       ))}
     </div>
   )
 }
 
-function _Table({ group, score, match, ...props }: Props & { group: CompetitionScoreRankGroupData }) {
+function Table({ group, score, match, ...props }: Props & { group: CompetitionScoreRankGroupData }) {
   const { sportType, competitionId: competitionID, seasonId: seasonID } = props
   const { competitionRules = match?.matchRules ?? match?.competitionRules } = props
   const competition = CompPageRouter.of({ sportType, competitionID, seasonID, competitionRules })
@@ -58,7 +58,7 @@ function _Table({ group, score, match, ...props }: Props & { group: CompetitionS
     showSheet(
       <SheetFrame className={styles.sheet}>
         <SheetHeader>{name}赛程</SheetHeader>
-        <_GroupSchedule
+        <GroupSchedule
           competition={competition}
           period={Period.of({ periodID: tryParseInteger(score.periodId), mode })}
           entry={Dic.of({ value: tryParseInteger(group.groupId) })}

@@ -26,7 +26,7 @@ export default function CommentViewBody(props: CommentViewProps) {
       <section className={styles.sheet}>
         <div className={styles.body} onClickCapture={hideInput} onTouchMove={hideInput}>
           <SheetHeader>评论{useCommentCount(props)}条</SheetHeader>
-          <_Comments state={state} />
+          <Comments state={state} />
         </div>
         <CusInputBtn className={styles.bar} controller={state.input} onSend={() => void state.send()} />
       </section>
@@ -34,7 +34,7 @@ export default function CommentViewBody(props: CommentViewProps) {
   )
 }
 
-function _Comments({ state }: { state: CommentViewDialogState }) {
+function Comments({ state }: { state: CommentViewDialogState }) {
   const { contentId, publishDate, onPause, onResume } = state.props
   return (
     <PagedListView

@@ -48,7 +48,7 @@ export default function FindBody(props: object) {
 
   return (
     <div className={styles.page} onScrollCapture={listViewListener}>
-      <_Background offset={offset} state={state} />
+      <Background offset={offset} state={state} />
       <ContentListView
         list={list}
         className={styles.list}
@@ -90,14 +90,14 @@ export default function FindBody(props: object) {
           )
         }
       />
-      <_TopAppBar />
+      <TopAppBar />
       <CusPlazaRefView onTap={reloadAll} />
     </div>
   )
 }
 
 /** It scrolls away with the list, and grows while that is pulled down. */
-function _Background({ offset, state }: { offset: ValueNotifier<number>; state: FindState }) {
+function Background({ offset, state }: { offset: ValueNotifier<number>; state: FindState }) {
   const { value } = useListen(offset)
   const { isRefresh } = useListen(state.list.controller)
   const pull = Math.max(-value, isRefresh ? StyleUtil.w(REFRESH_HEADER) : 0)
@@ -106,7 +106,7 @@ function _Background({ offset, state }: { offset: ValueNotifier<number>; state: 
 }
 
 /** It fades in with the scroll, but for the search button, which is always there. */
-function _TopAppBar() {
+function TopAppBar() {
   const opacity = Math.max(0, useProvider(FindAppBarModel).operator)
   return (
     <div className={styles.bar} data-clear={opacity === 0 || undefined}>

@@ -7,7 +7,7 @@ import { Res } from '@/utils/look/res'
 import styles from './guide_page_body.module.css'
 import { GUIDE_PAGES, GuidePageViewState, guidePicture } from './guide_page_state'
 
-function _Picture({ page }: { page: number }) {
+function Picture({ page }: { page: number }) {
   const [src, setSrc] = useState(
     () => `${guidePicture(page, screen.width, screen.height)}?version=${G.getVersionInt() ?? 0}`,
   )
@@ -36,7 +36,7 @@ export default function GuidePageBody(props: object) {
         }
       >
         {GUIDE_PAGES.map((page) => (
-          <_Picture key={page} page={page} />
+          <Picture key={page} page={page} />
         ))}
       </div>
       {state.isLastPage && (

@@ -12,7 +12,7 @@ import styles from './message.module.css'
 import { MESSAGE_KINDS, type MessageKind } from './message_kinds'
 import { getNoReadCount, relativeTime } from './message_texts'
 
-class _MyMsgViewState extends BasicUmengState {
+class MyMsgViewState extends BasicUmengState {
   /** The rows lead to their lists without it. */
   readonly news = this.part(
     new Loader<MsgModel[]>({ request: () => this._request(), isOwn: true, tellsOffline: true }),
@@ -30,14 +30,14 @@ class _MyMsgViewState extends BasicUmengState {
 }
 
 export default function MyMsgView(props: object) {
-  const { value: news = [] } = useViewState(_MyMsgViewState, props).news
+  const { value: news = [] } = useViewState(MyMsgViewState, props).news
   return (
     <>
       <AppNavBar title="消息" />
       <div className={styles.centre}>
         <div>
           {Object.values(MESSAGE_KINDS).map((kind) => (
-            <_Row
+            <Row
               key={kind.route}
               kind={kind}
               news={news.findLast((one) => one.noticeType === kind.noticeType)}
@@ -49,7 +49,7 @@ export default function MyMsgView(props: object) {
   )
 }
 
-function _Row({ kind, news }: { kind: MessageKind; news?: MsgModel }) {
+function Row({ kind, news }: { kind: MessageKind; news?: MsgModel }) {
   const isNotice = kind === MESSAGE_KINDS.system || kind === MESSAGE_KINDS.audit
   const time = useNow(() => relativeTime(news?.recentTime))
   const count = getNoReadCount(news?.noReadCount)

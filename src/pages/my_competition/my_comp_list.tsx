@@ -53,12 +53,12 @@ export function MyCompSubView({ tab }: { tab: Tab }) {
       footer={tab === 'followed' ? undefined : null}
       pullDown={list.phase !== 'empty'}
       empty={<CusNoDataView bgColor="transparent" />}
-      renderItem={(data) => <_GroupItem data={data} canManage={tab === 'managed'} />}
+      renderItem={(data) => <GroupItem data={data} canManage={tab === 'managed'} />}
     />
   )
 }
 
-function _GroupItem({ data, canManage }: { data: CompData; canManage: boolean }) {
+function GroupItem({ data, canManage }: { data: CompData; canManage: boolean }) {
   const [showsActions, setShowsActions] = useState(false)
   const { competition } = data
   const hasTools = SportTool.isFootOrBasket(competition?.sportType)

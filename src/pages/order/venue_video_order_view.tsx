@@ -105,7 +105,7 @@ function VenueOrderItemView({ isFromCamera, ...card }: Props & OrderInList<Order
           <OrderButton kind="link" onClick={() => void _copyLink(order.playUrl)}>
             复制链接
           </OrderButton>
-          <_DownloadButton key={order.playUrl} order={order} />
+          <DownloadButton key={order.playUrl} order={order} />
         </>
       )}
       {isPaid && videoStatus === DONE && isExpired && (
@@ -133,7 +133,7 @@ function useDownload(key: string): { state: number; percent: number } {
   return heard
 }
 
-function _DownloadButton({ order: { playUrl, stadiumID, fieldName } }: { order: Order }) {
+function DownloadButton({ order: { playUrl, stadiumID, fieldName } }: { order: Order }) {
   const [isKnown, setKnown] = useState(false)
   useEffect(() => {
     const check = () => void DownloadToolBusiness.isKnown(playUrl).then(setKnown)

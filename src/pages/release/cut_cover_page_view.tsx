@@ -2,10 +2,10 @@ import { showPage } from '@/platform/navigator'
 import { screen } from '@/platform/screen'
 import type { CutCoverProps } from './cover/cut_cover_state'
 
-const _CutCoverPageView = screen(() => import('./cover/cut_cover_page_body'))
+const CutCoverPage = screen(() => import('./cover/cut_cover_page_body'))
 
 export const CutCoverPageView = {
   /** Answers the path of the frame that the user has chosen; nothing when they cancel. */
   launch: (props: CutCoverProps): Promise<string | undefined> =>
-    showPage(<_CutCoverPageView {...props} />, { isForm: true }),
+    showPage(<CutCoverPage {...props} />, { isForm: true }),
 }

@@ -5,12 +5,12 @@ import { TeenagerModeParametersModel } from '@/routes/entity/page_routers'
 import { G } from '@/utils/g'
 
 const SHEET_DELAY_MS = 5000
-const _Sheet = screen(() => import('./teenager_mode_sheet'))
+const Sheet = screen(() => import('./teenager_mode_sheet'))
 
 export const TeenagerModeSheet = {
   show(isStillDue: () => boolean): void {
     setTimeout(async () => {
-      if (await _Sheet.preload()) showUnasked(() => isStillDue() && showSheet(<_Sheet />))
+      if (await Sheet.preload()) showUnasked(() => isStillDue() && showSheet(<Sheet />))
     }, SHEET_DELAY_MS)
   },
 }

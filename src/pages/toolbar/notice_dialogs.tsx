@@ -9,7 +9,7 @@ import { Res } from '@/utils/look/res'
 import styles from './notice_dialogs.module.css'
 
 /** Every button of these dialogs closes it first. */
-function _Button({ label, primary, onTap }: { label: string; primary?: boolean; onTap?: () => void }) {
+function NoticeButton({ label, primary, onTap }: { label: string; primary?: boolean; onTap?: () => void }) {
   const close = useClose()
   return (
     <Button
@@ -39,8 +39,8 @@ export function ImportantNoticeDialog({ advert }: { advert: LaunchAdvert }) {
           text
         )}
       </div>
-      <_Button label="关闭" primary />
-      <_Button label="不再显示" onTap={() => hideNotice(advert)} />
+      <NoticeButton label="关闭" primary />
+      <NoticeButton label="不再显示" onTap={() => hideNotice(advert)} />
     </section>
   )
 }
@@ -50,8 +50,8 @@ export function NotiViewDialog() {
     <section className={styles.prompt} style={{ backgroundImage: `url(${Res.notificationBG})` }}>
       <h2>允许「Korvel」给你发送通知</h2>
       <p className={styles.text}>比赛动态第一时间通知！最新比分、进球GIF动图、战报集锦了解下?</p>
-      <_Button label="立即开启" primary onTap={() => void System.requestPermission('notification')} />
-      <_Button label="忽略" />
+      <NoticeButton label="立即开启" primary onTap={() => void System.requestPermission('notification')} />
+      <NoticeButton label="忽略" />
     </section>
   )
 }

@@ -14,12 +14,12 @@ import { WebBar } from './view/web_bar'
 import styles from './view/web_view.module.css'
 import { WebViewContainer } from './view/web_view_container'
 
-function _StatusBar({ style }: { style: 'light' | 'dark' }) {
+function StatusBar({ style }: { style: 'light' | 'dark' }) {
   useStatusBar(style)
   return null
 }
 
-function _FramedPage(props: CusWebProps) {
+function FramedPage(props: CusWebProps) {
   const state = useViewState(CusWebViewState, props)
   return (
     <div className={styles.body}>
@@ -41,7 +41,7 @@ function _FramedPage(props: CusWebProps) {
           )}
         </WebBar>
       ) : (
-        !props.embedded && <_StatusBar style={state.statusStyle} />
+        !props.embedded && <StatusBar style={state.statusStyle} />
       )}
       <WebViewContainer state={state.container} title={props.args?.title} />
       <div className={styles.side}>
@@ -70,7 +70,7 @@ export default function CusWebBody(props: CusWebProps) {
   const { args } = props
   // Kept, since the host's view leaves its id in it.
   const [foreign] = useState(() => (WebviewUtil.isForeign(args?.url) ? { url: args?.url } : undefined))
-  if (!foreign) return <_FramedPage {...props} />
+  if (!foreign) return <FramedPage {...props} />
   return (
     <div className={styles.body}>
       <NativeWebBody args={foreign} page={args} />

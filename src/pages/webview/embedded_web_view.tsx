@@ -1,9 +1,9 @@
 import { screen } from '@/platform/screen'
 import type { WebviewPageRouter } from '@/routes/entity/page_routers'
 
-const _Body = screen(() => import('./cus_web_body'))
+const Body = screen(() => import('./cus_web_body'))
 
 /** A web page with its bridge inside another screen. It fills a flex column, or a box that has a height. */
 export function EmbeddedWebView(props: { args: WebviewPageRouter; overlay?: boolean }) {
-  return <_Body {...props} embedded />
+  return <Body {...props} embedded />
 }

@@ -48,9 +48,9 @@ interface OpenOptions {
 
 const SHOP_PAGE = `${WEB_APP}/pagesWallet/IntegralShop/index`
 
-class _MalformedLink extends Error {}
+class MalformedLink extends Error {}
 
-class _Link {
+class Link {
   constructor(
     readonly address: string,
     readonly options: OpenOptions,
@@ -63,7 +63,7 @@ class _Link {
   /** 0 when it is missing; anything but a whole number stops the link from opening. */
   number(name: string): number {
     const number = this.optionalNumber(name, '0')
-    if (number === undefined) throw new _MalformedLink(name)
+    if (number === undefined) throw new MalformedLink(name)
     return number
   }
 
@@ -99,7 +99,7 @@ function _showTab(tabIndex: number): void {
   G.eventBus.fire(AppBarMatchEBModel.of({ tabIndex }))
 }
 
-function _openCollectedReplay(link: _Link): Promise<unknown> {
+function _openCollectedReplay(link: Link): Promise<unknown> {
   // A shared link names nothing but the video, which the web page looks up.
   const sharedId = link.text('contentid')
   if (sharedId && !link.text('videoUrl')) {
@@ -122,7 +122,7 @@ function _openCollectedReplay(link: _Link): Promise<unknown> {
   return G.pushNamedCallBack('/collectRelay', { ...owner, videoType, sportType, id, item })
 }
 
-async function _openCompTeamPlayerList(link: _Link): Promise<void> {
+async function _openCompTeamPlayerList(link: Link): Promise<void> {
   const ids = ['competitionID', 'seasonID', 'sportType', 'teamId'].map((name) => link.optionalNumber(name))
   if (ids.includes(undefined)) return
   const [competitionID, seasonID, sportType, teamID] = ids
@@ -145,7 +145,7 @@ async function _openCompTeamPlayerList(link: _Link): Promise<void> {
   ContestListView.startMyself(TeamDetailsPageRouter.of({ ...team, ...entry }))
 }
 
-function _courtMonitorDetail(link: _Link): void {
+function _courtMonitorDetail(link: Link): void {
   if (!link.text('stadiumID')) {
     G.toast('场馆ID：stadiumID为空')
     return
@@ -166,7 +166,7 @@ function _courtMonitorDetail(link: _Link): void {
  * The web app's routes that have a screen of their own. Only some answer that screen's result. Anybody can write such a
  * link, so it opens something and sets nothing.
  */
-const _routes: Record<string, (link: _Link) => unknown> = {
+const _routes: Record<string, (link: Link) => unknown> = {
   '/pagesLive/MatchDetails/index': (link) =>
     MatDetailView.startMyselfById({ sportType: link.number('sportType'), matchID: link.number('matchID') }),
   '/pagesComp/CompetitionDetails/index': (link) =>
@@ -240,7 +240,7 @@ export class WebViewOpenApp {
 
   /** Answers what the screen is closed with, or false. A web address without a screen opens as a page. */
   static async switchOpen(address: string, options: OpenOptions = {}): Promise<unknown> {
-    const link = new _Link(address, options)
+    const link = new Link(address, options)
     const path = WebviewUtil.getUrlPath(address) ?? ''
     if (link.text('isClose') === 'true') G.pop()
     if (!Object.hasOwn(_routes, path)) {
@@ -251,7 +251,7 @@ export class WebViewOpenApp {
     try {
       return _routes[path](link) ?? false
     } catch (error) {
-      if (error instanceof _MalformedLink) return false
+      if (error instanceof MalformedLink) return false
       throw error
     }
   }

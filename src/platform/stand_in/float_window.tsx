@@ -27,7 +27,7 @@ const GLYPHS = {
 
 const _clamp = (value: number, max: number) => Math.max(0, Math.min(value, max))
 
-function _Button({ name, onTap }: { name: keyof typeof GLYPHS; onTap: () => void }) {
+function Button({ name, onTap }: { name: keyof typeof GLYPHS; onTap: () => void }) {
   return (
     <button
       type="button"
@@ -42,7 +42,7 @@ function _Button({ name, onTap }: { name: keyof typeof GLYPHS; onTap: () => void
   )
 }
 
-function _Window({
+function FloatingVideo({
   title,
   player,
   onTap,
@@ -79,14 +79,14 @@ function _Window({
     >
       <VideoSurface controller={player} />
       <header>
-        <_Button name="全屏" onTap={() => onTap('onFullScreenClick')} />
+        <Button name="全屏" onTap={() => onTap('onFullScreenClick')} />
         <span className="ellipsis">{title}</span>
-        <_Button name="关闭" onTap={() => onTap('onCloseClick')} />
+        <Button name="关闭" onTap={() => onTap('onCloseClick')} />
       </header>
       {state === 'failed' ? (
         <p>播放失败</p>
       ) : (
-        <_Button
+        <Button
           name={isRunning ? '暂停' : '播放'}
           onTap={() => (isRunning ? player.pause() : player.resume())}
         />
@@ -137,7 +137,7 @@ export function floatWindowMethods(report: Report): Methods {
     }
     const container = document.body.appendChild(document.createElement('div'))
     const root = createRoot(container)
-    root.render(<_Window title={video.title} player={player} onTap={onTap} />)
+    root.render(<FloatingVideo title={video.title} player={player} onTap={onTap} />)
     shown = {
       player,
       remove() {

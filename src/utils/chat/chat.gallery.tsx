@@ -72,7 +72,7 @@ export default function ChatGallery() {
       <Sample title="messages: the name opens the card of the chats, the text the other one">
         <ul>
           {messages.chatMsgList.map((message) => (
-            <_Line key={message.msgId} message={message} />
+            <Line key={message.msgId} message={message} />
           ))}
         </ul>
       </Sample>
@@ -80,7 +80,7 @@ export default function ChatGallery() {
   )
 }
 
-function _Line({ message }: { message: ChatMsgContentModel }) {
+function Line({ message }: { message: ChatMsgContentModel }) {
   const sticker = EmojiTool.stickerOf(message.chatMsg)
   return (
     <li style={{ color: message.msgColor[0] }}>

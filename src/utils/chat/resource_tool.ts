@@ -2,7 +2,7 @@ import { settings } from '@/common/settings'
 import { files } from '@/platform/files'
 
 // biome-ignore format: a word list
-const _STICKERS = [
+const STICKERS = [
   '666', 'youcanyouup', '一口毒奶', '天赋', '必胜鸭', '快没时间了', '燃爆了', '球进了', '真香', '碉堡了', '红牌', '跪滑',
 ]
 
@@ -21,7 +21,7 @@ export class ResourceTool {
   private static _gifResouces: ResModel[] = []
 
   static init(): void {
-    this._gifResouces = _STICKERS.map((name) => new ResModel(`${name}.png`))
+    this._gifResouces = STICKERS.map((name) => new ResModel(`${name}.png`))
   }
 
   /** Downloads the missing stickers, one at a time. Never fails. */

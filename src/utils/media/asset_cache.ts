@@ -1,6 +1,6 @@
 import type { CusMidea } from '@/models/content/media_models'
 
-const _MAX_VIDEO_INFOS = 100
+const MAX_VIDEO_INFOS = 100
 
 /** What has been found out about video files, by path, and the pictures that must not depend on the network. */
 export class AssetCache {
@@ -26,6 +26,6 @@ export class AssetCache {
   }
 
   private static _checkMemoryEnough(): void {
-    if (this._videoInfoCache.size > _MAX_VIDEO_INFOS) this._videoInfoCache.clear()
+    if (this._videoInfoCache.size > MAX_VIDEO_INFOS) this._videoInfoCache.clear()
   }
 }

@@ -1,8 +1,8 @@
 import { settings } from '@/common/settings'
 import { StringTool } from '@/utils/text/string_tool'
 
-const _PROCESS = 'x-oss-process'
-const _MEMO_LIMIT = 1000
+const PROCESS = 'x-oss-process'
+const MEMO_LIMIT = 1000
 
 /** The parsed address, when it is on one of the service's image hosts. */
 function _own(url: string): URL | undefined {
@@ -23,8 +23,8 @@ function _styled({ origin, pathname, search }: URL, style: string): string {
   const kept = search
     .slice(1)
     .split('&')
-    .filter((pair) => pair && pair.split('=')[0] !== _PROCESS)
-  return `${origin}${pathname}?${[...kept, `${_PROCESS}=${style}`].join('&')}`
+    .filter((pair) => pair && pair.split('=')[0] !== PROCESS)
+  return `${origin}${pathname}?${[...kept, `${PROCESS}=${style}`].join('&')}`
 }
 
 /** Asks the service's object storage for a resized rendition of a picture. */
@@ -37,7 +37,7 @@ export class ImgUrlProcessTool {
   }
 
   static getCacheUrl(url: string, style: string, showGig = false): string | undefined {
-    if (this.imageUrls.size > _MEMO_LIMIT) this.imageUrls.clear()
+    if (this.imageUrls.size > MEMO_LIMIT) this.imageUrls.clear()
     return this.imageUrls.get(this.generalKey(url, style, { showGig }))
   }
 

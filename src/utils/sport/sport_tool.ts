@@ -2,9 +2,9 @@ import { ExtensionSportType, isSetScored, SportType, SportTypeTool } from '@/com
 import { Res } from '@/utils/look/res'
 import { StringTool } from '@/utils/text/string_tool'
 
-const _ALL_SPORTS = -1
-const _SET_SCORED_SPORTS = 2
-const _TEAM_SIZES = [
+const ALL_SPORTS = -1
+const SET_SCORED_SPORTS = 2
+const TEAM_SIZES = [
   [3, 4, 5, 6, 7, 8, 9, 10, 11],
   [1, 3, 5],
   [1, 2],
@@ -37,8 +37,8 @@ export class SportTool {
 
   /** The sports that a list's sport filter stands for. */
   static getSportTypesBySportType(filter: number | undefined): number[] | undefined {
-    if (filter === _ALL_SPORTS) return SportTool.getAllSportTypes()
-    if (filter === _SET_SCORED_SPORTS) return SportTool.getTMatchSportTypes()
+    if (filter === ALL_SPORTS) return SportTool.getAllSportTypes()
+    if (filter === SET_SCORED_SPORTS) return SportTool.getTMatchSportTypes()
     return filter != null && SportTool.isFootOrBasket(filter) ? [filter] : undefined
   }
 
@@ -85,7 +85,7 @@ export class SportTool {
 
   /** The team sizes offered when a match is created. */
   static getMatchPeoples(sportType: number): number[] {
-    return [...(_TEAM_SIZES[sportType] ?? [1])]
+    return [...(TEAM_SIZES[sportType] ?? [1])]
   }
 
   /** `quarter` is the period mode: 1 a single period, 2 halves, anything else quarters. */

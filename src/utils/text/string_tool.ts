@@ -2,15 +2,15 @@ import { BkbStatus } from '@/common/match_status'
 import { SportType } from '@/common/sport_type'
 import { getInt, parseBool, parseInteger, parseStr, parseToDouble } from '@/platform/loose'
 
-const _CHINESE_DIGITS = ['', ...'一二三四五六七八九']
-const _DEFINITION_SUFFIX = /_(?:hd|sd|speed)(?:pp|p|l)?/g
+const CHINESE_DIGITS = ['', ...'一二三四五六七八九']
+const DEFINITION_SUFFIX = /_(?:hd|sd|speed)(?:pp|p|l)?/g
 /** Letters, and marks that turn what follows. */
-const _RIGHT_TO_LEFT = /[\u0590-\u08ff\u200f\u202b\u202e\u2067\ufb1d-\ufdff\ufe70-\ufefc]/
-const _ADDRESS = /^([a-z][a-z\d+.-]*:\/\/[^/?#\s]+)?([^?#]*)/i
+const RIGHT_TO_LEFT = /[\u0590-\u08ff\u200f\u202b\u202e\u2067\ufb1d-\ufdff\ufe70-\ufefc]/
+const ADDRESS = /^([a-z][a-z\d+.-]*:\/\/[^/?#\s]+)?([^?#]*)/i
 
 /** An address without its query and fragment. `URL` is avoided: old web views can't split rtmp addresses. */
 function _splitAddress(url: string): { origin?: string; path: string } {
-  const [, origin, path = ''] = _ADDRESS.exec(url) ?? []
+  const [, origin, path = ''] = ADDRESS.exec(url) ?? []
   return { origin, path }
 }
 
@@ -77,7 +77,7 @@ export class StringTool {
 
   /** A name for within a text, where one in a right-to-left script would turn the score beside it. */
   static isolate(name = ''): string {
-    return _RIGHT_TO_LEFT.test(name) ? `\u2068${name}\u2069` : name
+    return RIGHT_TO_LEFT.test(name) ? `\u2068${name}\u2069` : name
   }
 
   /** "12" for "12.0" and "12.00"; "0" for nothing. */
@@ -94,7 +94,7 @@ export class StringTool {
   static numToChinese(n: number): string {
     if (n < 1 || n > 99) return ''
     const tens = Math.floor(n / 10)
-    return (tens > 1 ? _CHINESE_DIGITS[tens] : '') + (tens > 0 ? '十' : '') + _CHINESE_DIGITS[n % 10]
+    return (tens > 1 ? CHINESE_DIGITS[tens] : '') + (tens > 0 ? '十' : '') + CHINESE_DIGITS[n % 10]
   }
 
   static m3u8ToFlv(url: string | undefined): string | undefined {
@@ -105,7 +105,7 @@ export class StringTool {
   static liveUrlWithTemplete(url: string | undefined, templete: string | undefined): string | undefined {
     if (url == null) return undefined
     const suffix = templete == null ? '' : `_${templete}`
-    if (url.search(_DEFINITION_SUFFIX) >= 0) return url.replace(_DEFINITION_SUFFIX, () => suffix)
+    if (url.search(DEFINITION_SUFFIX) >= 0) return url.replace(DEFINITION_SUFFIX, () => suffix)
     const { path } = _splitAddress(url)
     if (!path.includes('.')) return url
     const extension = path.slice(path.lastIndexOf('.'))

@@ -1,16 +1,16 @@
 import { CityModel } from '@/models/config/city_model'
 
 // In pinyin order, the first character of each initial.
-const _FIRSTS = [...'阿八嚓哒妸发旮哈讥咔垃妈那噢妑七呥仨他屲夕丫帀']
-const _INITIALS = 'ABCDEFGHJKLMNOPQRSTWXYZ'
+const FIRSTS = [...'阿八嚓哒妸发旮哈讥咔垃妈那噢妑七呥仨他屲夕丫帀']
+const INITIALS = 'ABCDEFGHJKLMNOPQRSTWXYZ'
 /** Characters that place names read in another way than the dictionary's first. */
-const _PLACE_READINGS: Record<string, string> = { 长: 'C', 重: 'C', 厦: 'X', 番: 'P', 铅: 'Y' }
+const PLACE_READINGS: Record<string, string> = { 长: 'C', 重: 'C', 厦: 'X', 番: 'P', 铅: 'Y' }
 
 function _initial([first = '']: string, pinyin: Intl.Collator): string {
   if (/[a-z]/i.test(first)) return first.toUpperCase()
   if (!/\p{Script=Han}/u.test(first)) return '#'
-  const index = _FIRSTS.findLastIndex((each) => pinyin.compare(each, first) <= 0)
-  return _PLACE_READINGS[first] ?? _INITIALS[Math.max(index, 0)]
+  const index = FIRSTS.findLastIndex((each) => pinyin.compare(each, first) <= 0)
+  return PLACE_READINGS[first] ?? INITIALS[Math.max(index, 0)]
 }
 
 function _rank({ letter = '#' }: CityModel): number {

@@ -1,8 +1,8 @@
-const _DATE_TEXT =
+const DATE_TEXT =
   /^(\d{4})-?(\d\d)-?(\d\d)(?:[ T](\d\d)(?::?(\d\d)(?::?(\d\d)(?:[.,](\d+))?)?)?(?: ?(Z)| ?([+-])(\d\d)(?::?(\d\d))?)?)?$/i
-const _FULL = 'yyyy-MM-dd HH:mm:ss'
-const _FIRST_PROMPT_HOUR = 6
-const _LAST_PROMPT_HOUR = 18
+const FULL = 'yyyy-MM-dd HH:mm:ss'
+const FIRST_PROMPT_HOUR = 6
+const LAST_PROMPT_HOUR = 18
 
 function _pad(value: number, length = 2): string {
   return String(value).padStart(length, '0')
@@ -22,7 +22,7 @@ export class TimeTool {
    * which takes a bare date as UTC and, in older iOS web views, rejects the blank before the time.
    */
   static tryParse(text: string | undefined): Date | undefined {
-    const parts = _DATE_TEXT.exec(text ?? '')
+    const parts = DATE_TEXT.exec(text ?? '')
     if (!parts) return undefined
     const [year, month, day, hour, minute, second] = parts.slice(1, 7).map((part) => Number(part ?? 0))
     const [fraction = '', utc, sign, zoneHours, zoneMinutes = 0] = parts.slice(7)
@@ -63,13 +63,13 @@ export class TimeTool {
   }
 
   /** The empty text when there is no readable date. */
-  static formatDate(text: string | undefined, pattern = _FULL): string {
+  static formatDate(text: string | undefined, pattern = FULL): string {
     const date = TimeTool.tryParse(text)
     return date ? TimeTool.formatData(date, pattern) : ''
   }
 
   static dateToString(date?: Date): string {
-    return TimeTool.formatData(date, _FULL)
+    return TimeTool.formatData(date, FULL)
   }
 
   static formatYYYYMMDD(date?: Date): string {
@@ -137,13 +137,13 @@ export class TimeTool {
 
   static isPopNotifyTime(): boolean {
     const hour = new Date().getHours()
-    return hour >= _FIRST_PROMPT_HOUR && hour <= _LAST_PROMPT_HOUR
+    return hour >= FIRST_PROMPT_HOUR && hour <= LAST_PROMPT_HOUR
   }
 
   /** A random whole hour of today at which the notification prompt may show. */
   static getPopNotifyBeginTime(): number {
-    const hours = _LAST_PROMPT_HOUR - _FIRST_PROMPT_HOUR + 1
-    return new Date().setHours(_FIRST_PROMPT_HOUR + Math.floor(Math.random() * hours), 0, 0, 0)
+    const hours = LAST_PROMPT_HOUR - FIRST_PROMPT_HOUR + 1
+    return new Date().setHours(FIRST_PROMPT_HOUR + Math.floor(Math.random() * hours), 0, 0, 0)
   }
 
   static second2MMSS(seconds: number | undefined): string {

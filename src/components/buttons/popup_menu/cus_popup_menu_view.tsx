@@ -55,7 +55,7 @@ interface MenuProps {
 }
 
 /** The menu floats above the navigator, so it must go when its page does. */
-class _MenuState extends ViewState<MenuProps> {
+class MenuState extends ViewState<MenuProps> {
   didPushNext() {
     this.props.hide()
   }
@@ -68,7 +68,7 @@ class _MenuState extends ViewState<MenuProps> {
 
 function Menu(props: MenuProps) {
   const { anchor, gap, hide, children } = props
-  useViewState(_MenuState, props)
+  useViewState(MenuState, props)
   const app = document.getElementById('app') ?? document.body
   const menu = useRef<HTMLDivElement>(null)
   const [place, setPlace] = useState<ReturnType<typeof placeMenu> & { arrowX: number }>()

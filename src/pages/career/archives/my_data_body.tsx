@@ -13,12 +13,12 @@ export default function MyDataView({ args }: { args?: number }) {
     <SportTabs
       titles={['足球', '篮球']}
       sportType={args}
-      page={(sportType) => <_Figures sportType={sportType} />}
+      page={(sportType) => <Figures sportType={sportType} />}
     />
   )
 }
 
-function _Figures({ sportType }: { sportType: number }) {
+function Figures({ sportType }: { sportType: number }) {
   const { user } = useProvider(UserModelNoti)
   if (hasPlayerArchive(sportType)) {
     const args = PlayerDetailsPageRouter.of({ sportType, embedded: true })

@@ -16,10 +16,10 @@ import { type StaffArchiveProps, StaffArchiveState } from './staff_archive_state
 
 type Props = Omit<StaffArchiveProps, 'kind'>
 
-export const MyArchivesSubCoachView = (props: Props) => <_StaffArchiveCard kind="coach" {...props} />
-export const MyArchivesSubPraetorView = (props: Props) => <_StaffArchiveCard kind="referee" {...props} />
+export const MyArchivesSubCoachView = (props: Props) => <StaffArchiveCard kind="coach" {...props} />
+export const MyArchivesSubPraetorView = (props: Props) => <StaffArchiveCard kind="referee" {...props} />
 
-function _StaffArchiveCard(props: StaffArchiveProps) {
+function StaffArchiveCard(props: StaffArchiveProps) {
   const state = useViewState(StaffArchiveState, props)
   useProvider(UserModelNoti)
   const { loader } = state
@@ -32,11 +32,11 @@ function _StaffArchiveCard(props: StaffArchiveProps) {
     <LoaderView loader={loader} failed="暂无数据" scrolls>
       {(archive) => (
         <div className={styles.cards}>
-          <_Info state={state} archive={archive} />
+          <Info state={state} archive={archive} />
           {archive.certificates.length > 0 && (
             <section className={styles.certificates}>
               {archive.certificates.map((certificate, at) => (
-                <_Certificate key={at} number={at + 1} certificate={certificate} {...props} />
+                <Certificate key={at} number={at + 1} certificate={certificate} {...props} />
               ))}
             </section>
           )}
@@ -49,7 +49,7 @@ function _StaffArchiveCard(props: StaffArchiveProps) {
 const _audit = (isAudit: boolean | undefined) =>
   isAudit === undefined ? '审核中' : isAudit ? '审核通过' : '审核不通过'
 
-function _Info({ state, archive }: { state: StaffArchiveState; archive: StaffArchive }) {
+function Info({ state, archive }: { state: StaffArchiveState; archive: StaffArchive }) {
   const { kind, sportType } = state.props
   const { info, unit } = archive
   const { career, hasUnit } = STAFF_ROLES[kind]
@@ -85,7 +85,7 @@ interface CertificateProps extends StaffArchiveProps {
   certificate: CoachCerCommandModel
 }
 
-function _Certificate({ kind, sportType, number, certificate }: CertificateProps) {
+function Certificate({ kind, sportType, number, certificate }: CertificateProps) {
   const { hasCertificate, certificateNumber, certificateDate } = certificate
   const labels = STAFF_ROLES[kind].training(sportType)
   const date = hasCertificate ? certificateDate : certificate.trainingDate

@@ -32,7 +32,7 @@ export function ClaimItemV({ section, item }: Props) {
       <div className={styles.texts}>
         <header>
           <h2 className="ellipsis">{playerName}</h2>
-          <_Button section={section} item={item} />
+          <Button section={section} item={item} />
         </header>
         <p className="clamp">联赛：{competitionName}</p>
         <p className="ellipsis">地区：{areaName}</p>
@@ -42,7 +42,7 @@ export function ClaimItemV({ section, item }: Props) {
   )
 }
 
-function _Button({ section, item }: Props) {
+function Button({ section, item }: Props) {
   const shape = { width: 135, height: 56, textSize: 26 }
   const launch = (kind: number | undefined) =>
     void G.pushNamedCallBack('/claimSubmitPage', ClaimPageRouter.of({ kind, item }))

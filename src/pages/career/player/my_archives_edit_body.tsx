@@ -20,12 +20,12 @@ export default function MyArchivesEditView(props: MyArchivesEditProps) {
   return (
     <div className={styles.page} onClickCapture={closeKeyboard}>
       <AppNavBar title="球员信息" titleColor="#fff" bgColor="transparent" brightness="dark" />
-      <LoaderView loader={state.loader}>{(archive) => <_Form state={state} archive={archive} />}</LoaderView>
+      <LoaderView loader={state.loader}>{(archive) => <Form state={state} archive={archive} />}</LoaderView>
     </div>
   )
 }
 
-function _Form({ state, archive }: { state: MyArchivesEditState; archive: ArchiveDataModel }) {
+function Form({ state, archive }: { state: MyArchivesEditState; archive: ArchiveDataModel }) {
   type TypedKey = 'playerName' | 'profession' | 'shirtNo'
   const typed = (title: string, key: TypedKey, formatter?: typeof digitsOnly) => (
     <CusTextFieldRowView

@@ -44,12 +44,12 @@ export function CertificateView({ state, block, at }: Props) {
         defaultText={hasCertificate === undefined ? '' : hasCertificate ? '有' : '无'}
         onTap={() => void state.pickProof(block)}
       />
-      {hasCertificate ? <_Papers state={state} block={block} /> : <_Training state={state} block={block} />}
+      {hasCertificate ? <Papers state={state} block={block} /> : <Training state={state} block={block} />}
     </section>
   )
 }
 
-function _Papers({ state, block }: Omit<Props, 'at'>) {
+function Papers({ state, block }: Omit<Props, 'at'>) {
   const { certificateImage, certificateDate } = block.record
   const url = block.photo ?? certificateImage
   const { certificateHint } = state.role
@@ -83,7 +83,7 @@ function _Papers({ state, block }: Omit<Props, 'at'>) {
   )
 }
 
-function _Training({ state, block }: Omit<Props, 'at'>) {
+function Training({ state, block }: Omit<Props, 'at'>) {
   const labels = state.role.training(state.props.sportType)
   return (
     <>

@@ -29,7 +29,7 @@ export default function CircleMainPageBody(props: { args: string }) {
       <CollapsingView
         floorOpacity={false}
         header={<CircelMainPageHeaderView state={state} />}
-        appBar={<_Bar state={state} opacity={barOpacity} />}
+        appBar={<Bar state={state} opacity={barOpacity} />}
         callback={(progress) => {
           barOpacity.value = Math.trunc(Math.min(progress, 1) * OPAQUE)
         }}
@@ -72,7 +72,7 @@ function CircelMainPageHeaderView({ state }: { state: CircleMainPageState }) {
   )
 }
 
-function _Bar({ state, opacity }: { state: CircleMainPageState; opacity: ValueNotifier<number> }) {
+function Bar({ state, opacity }: { state: CircleMainPageState; opacity: ValueNotifier<number> }) {
   const { value } = useListen(opacity)
   const isClear = value === 0
   return (

@@ -17,12 +17,12 @@ export default function AllCirclePageBody() {
   return (
     <>
       <AppNavBar title="全部圈子" bgColor="var(--theme)" titleColor="#fff" brightness="dark" />
-      <LoaderView loader={tabs}>{(all) => <_Picker tabs={all} />}</LoaderView>
+      <LoaderView loader={tabs}>{(all) => <Picker tabs={all} />}</LoaderView>
     </>
   )
 }
 
-function _Picker({ tabs }: { tabs: TabBarDataModel[] }) {
+function Picker({ tabs }: { tabs: TabBarDataModel[] }) {
   const close = useClose()
   const [index, setIndex] = useState(0)
   const tab = tabs[index]

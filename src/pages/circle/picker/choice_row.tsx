@@ -18,12 +18,12 @@ export function ChoiceRow({ choice, onTap }: { choice: AllCircleListBeanModel; o
   return (
     <article className={styles.row}>
       <CardTap label={choice.relatedName} onTap={onTap} />
-      {choice.matchData ? <_Match match={choice.matchData} /> : <_Named choice={choice} />}
+      {choice.matchData ? <Match match={choice.matchData} /> : <Named choice={choice} />}
     </article>
   )
 }
 
-function _Named({ choice }: { choice: AllCircleListBeanModel }) {
+function Named({ choice }: { choice: AllCircleListBeanModel }) {
   const { picture, lines } = _facts(choice)
   return (
     <>
@@ -82,7 +82,7 @@ function _withIcon(icon: string, text: string | undefined) {
   )
 }
 
-function _Match(choice: { match: MatInfoDataModel }) {
+function Match(choice: { match: MatInfoDataModel }) {
   const match = useLiveMatch(choice.match)
   const hasScore = [PLAYING, ENDED].some((status) => status === match.getMatchStatus())
   const team = (side: 'home' | 'away') => (

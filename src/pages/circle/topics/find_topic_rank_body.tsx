@@ -31,7 +31,7 @@ export default function FindTopicRankBody() {
             <TopicRow
               topic={topic}
               className={styles.ranked}
-              leading={<_RankNumber rank={index + 1} />}
+              leading={<RankNumber rank={index + 1} />}
               mark={topic.attributes?.includes(HOT) && <span className={styles.hot}>HOT</span>}
               overlay
               onTap={() => CircleMainPageView.startMyself(topic.topicName)}
@@ -44,7 +44,7 @@ export default function FindTopicRankBody() {
   )
 }
 
-function _RankNumber({ rank }: { rank: number }) {
+function RankNumber({ rank }: { rank: number }) {
   const medal = MEDALS[rank - 1]
   return (
     <span className={styles.rank}>

@@ -19,7 +19,7 @@ export default function SelTeamView(props: SelTeamProps) {
         className={styles.list}
         list={state.list}
         empty={<CusNoDataView />}
-        renderItem={(team) => <_Row team={team} state={state} />}
+        renderItem={(team) => <Row team={team} state={state} />}
       />
       <div className={styles.buttons}>
         <EntryFormButton onClick={() => state.enter()}>报名参赛</EntryFormButton>
@@ -31,7 +31,7 @@ export default function SelTeamView(props: SelTeamProps) {
   )
 }
 
-function _Row({ team, state }: { team: TeamModel; state: SelTeamState }) {
+function Row({ team, state }: { team: TeamModel; state: SelTeamState }) {
   const stamp = stampOf(team)
   return (
     <article className={styles.row}>

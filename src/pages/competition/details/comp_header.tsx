@@ -39,13 +39,13 @@ export function CompHeader({ state }: Props) {
   return (
     <div className={styles.header}>
       <img src={ground} alt="" />
-      <_LargeName state={state} />
+      <LargeName state={state} />
       {detail && <NewHomeCompInfoView detail={detail} info={info} />}
     </div>
   )
 }
 
-function _LargeName({ state }: Props) {
+function LargeName({ state }: Props) {
   const { operator } = useListen(state.appBar)
   return (
     <h2 className="clamp" style={{ opacity: operator < NAME_GONE_AT ? 1 - operator : 0 }}>

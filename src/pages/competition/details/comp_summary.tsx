@@ -42,14 +42,14 @@ export function NewHomeCompInfoView({ detail, info }: { detail: CompDetailsModel
           />
         </div>
         <div className={styles.lines}>
-          <_Line icon={Res.png('trophy')} text={formatText(detail.sportType, info)} />
-          <_Hot count={detail.hotCount} />
-          <_Line icon={Res.calendar} text={_dates(detail)} className={styles.wide} />
-          <_Line icon={Res.png('position')} text={detail.area?.trim()} />
+          <Line icon={Res.png('trophy')} text={formatText(detail.sportType, info)} />
+          <Hot count={detail.hotCount} />
+          <Line icon={Res.calendar} text={_dates(detail)} className={styles.wide} />
+          <Line icon={Res.png('position')} text={detail.area?.trim()} />
           <CompStateBadge state={detail.state} />
         </div>
       </div>
-      <_Counts detail={detail} />
+      <Counts detail={detail} />
     </section>
   )
 }
@@ -60,27 +60,27 @@ export function HomeCompInfoView({ detail }: { detail: CompDetailsModel }) {
     <section className={styles.plain}>
       <h2 className="clamp">{detail.competitionName}</h2>
       <div className={styles.lines}>
-        <_Line icon={Res.calendar} text={`时间：${_dates(detail)}`} />
-        <_Hot count={detail.hotCount} />
-        <_Line icon={Res.png('position')} text={`地点：${detail.area ?? ''}`} />
+        <Line icon={Res.calendar} text={`时间：${_dates(detail)}`} />
+        <Hot count={detail.hotCount} />
+        <Line icon={Res.png('position')} text={`地点：${detail.area ?? ''}`} />
         <CompStateBadge state={detail.state} />
       </div>
-      <_Counts detail={detail} />
+      <Counts detail={detail} />
     </section>
   )
 }
 
-function _Line(props: { icon: string; text?: string; className?: string }) {
+function Line(props: { icon: string; text?: string; className?: string }) {
   return <CusIconBtn {...props} iconSize={23} interval={10} tinted />
 }
 
-function _Hot({ count }: { count?: number }) {
+function Hot({ count }: { count?: number }) {
   return (
     <CusIconBtn className={styles.hot} icon={Res.iconHot} iconSize={25} interval={6} text={hotText(count)} />
   )
 }
 
-function _Counts({ detail }: { detail: CompDetailsModel }) {
+function Counts({ detail }: { detail: CompDetailsModel }) {
   const { competitionID: id, sportType } = detail
   const { count: fans = 0 } = useRelation({ type: FavType.competition, id, sportType })
   return (

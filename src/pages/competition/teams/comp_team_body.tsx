@@ -42,7 +42,7 @@ export default function CompTeamView({ router }: Props) {
       <PagedListView
         list={list}
         footer={competitionID === undefined ? undefined : null}
-        renderItem={(team) => <_TeamRow team={team} router={router} />}
+        renderItem={(team) => <TeamRow team={team} router={router} />}
       />
     </>
   )
@@ -53,7 +53,7 @@ function _openEntryList(router: TeamDetailsPageRouter, { sportType, teamId, team
   ContestListView.startMyself(args)
 }
 
-function _TeamRow({ team, router }: Props & { team: TeamModel }) {
+function TeamRow({ team, router }: Props & { team: TeamModel }) {
   const isOpen = router.competitionState === CompStateType.applying
   return (
     <article className={styles.team}>

@@ -26,9 +26,9 @@ export function toggled(filter: Period[], stage: Period, entry: Dic): Period[] {
 
 /** Answers the new filter, which is empty for the whole competition, or nothing when it is cancelled. */
 export const showRankFilter = (stages: Period[], initial: Period[] = []) =>
-  showSheet<Period[]>(<_RankFilter stages={stages} initial={initial} />)
+  showSheet<Period[]>(<RankFilter stages={stages} initial={initial} />)
 
-function _RankFilter({ stages, initial }: { stages: Period[]; initial: Period[] }) {
+function RankFilter({ stages, initial }: { stages: Period[]; initial: Period[] }) {
   const close = useClose()
   const [filter, setFilter] = useState(initial)
   const offered = ({ dicList = [] }: Period) => [

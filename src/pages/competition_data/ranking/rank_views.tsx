@@ -33,7 +33,7 @@ interface Props {
 export function PlayerRankView(props: Props) {
   const { router, periods } = props
   return (
-    <_Rankings<PlayerRankGroupData>
+    <Rankings<PlayerRankGroupData>
       {...props}
       subject="球员"
       request={() =>
@@ -69,7 +69,7 @@ export function PlayerRankView(props: Props) {
 export function TeamRankView(props: Props) {
   const { router, periods } = props
   return (
-    <_Rankings<TeamRankGroupData>
+    <Rankings<TeamRankGroupData>
       {...props}
       subject="球队"
       request={() =>
@@ -100,7 +100,7 @@ interface RankingsProps<Row> extends Props {
   share: (ranking: { groupName?: string; rows: Row[]; maxTop: number; isAverage: boolean }) => void
 }
 
-function _Rankings<Row extends PlayerRankGroupData | TeamRankGroupData>(props: RankingsProps<Row>) {
+function Rankings<Row extends PlayerRankGroupData | TeamRankGroupData>(props: RankingsProps<Row>) {
   const { router, turn, periods, request } = props
   const loader = useLoader({
     request: async () => (await request())?.filter((ranking) => ranking.groupData?.length),

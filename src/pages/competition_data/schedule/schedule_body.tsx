@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import { ShareBtnView } from '@/components/competition/share_btn_view'
 import { TabBar } from '@/components/tabs/tab_bar'
 import { useViewState } from '@/platform/view_state'
@@ -22,7 +22,8 @@ export default function ScheduleViewV2({ router }: { router: CompPageRouter }) {
     entries.at(0)
   const part: SchedulePart = { competition: router, period, entry }
   const { list } = useViewState(ScheduleState, part)
-  useEffect(() => StatUtil.visitRecord('ScheduleViewV2', { arguments: router }), [])
+  const countVisit = useEffectEvent(() => StatUtil.visitRecord('ScheduleViewV2', { arguments: router }))
+  useEffect(() => countVisit(), [])
 
   return (
     <div className={styles.schedule}>

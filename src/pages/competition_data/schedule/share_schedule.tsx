@@ -27,7 +27,7 @@ const MENU = [
 type MenuName = (typeof MENU)[number]['name']
 
 export async function shareSchedule(part: SchedulePart, rows: readonly ScheduleRow[]): Promise<void> {
-  const name = await showSheet<MenuName>(<_Menu />)
+  const name = await showSheet<MenuName>(<Menu />)
   const poster = name && (await choosePoster(name, part, rows))
   if (poster) openPoster(part.competition, poster)
 }
@@ -74,7 +74,7 @@ async function _teamPoster({ competitionID, sportType }: CompPageRouter): Promis
   return team?.teamId ? { kind: 'teamSchedule', teamIds: [team.teamId], teamName: team.teamName } : undefined
 }
 
-function _Menu() {
+function Menu() {
   const close = useClose()
   return (
     <SheetFrame>

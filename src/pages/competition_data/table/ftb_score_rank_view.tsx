@@ -51,7 +51,7 @@ export function FtbScoreRankView({ router, turn }: { router: CompPageRouter; tur
           <div className={styles.cards}>
             {stages.map((stage, index) => (
               <CusCardView key={index} title={_titleOf(stage)} className={styles.card}>
-                <_Stage stage={stage} info={info} router={router} />
+                <Stage stage={stage} info={info} router={router} />
               </CusCardView>
             ))}
             {router.ruleDescription && (
@@ -72,7 +72,7 @@ export function FtbScoreRankView({ router, turn }: { router: CompPageRouter; tur
   )
 }
 
-function _Stage({ stage, info, router }: { stage: CompScore; info?: CompInfoModel; router: CompPageRouter }) {
+function Stage({ stage, info, router }: { stage: CompScore; info?: CompInfoModel; router: CompPageRouter }) {
   const competitionRules = router.competitionRules ?? info?.competitionRules
   const competition = CompPageRouter.of({ ...router, competitionRules })
   if (stage.scheduleList?.length) return <KnockoutTree rows={stage.scheduleList} competition={competition} />
@@ -121,7 +121,7 @@ async function _share(router: CompPageRouter, { stages, info }: Tables): Promise
       sportType,
       userRole,
       shareUrl: RequestConstUrl.getCompetitionShareUrl() + query,
-      content: <_Stage stage={part.stage} info={info} router={router} />,
+      content: <Stage stage={part.stage} info={info} router={router} />,
     }),
   )
 }

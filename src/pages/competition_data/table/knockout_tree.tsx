@@ -84,7 +84,7 @@ export function KnockoutTree({ rows, competition }: { rows: Row[]; competition: 
               ))}
             </div>
             {branchesOf(rounds).map((branch, at) => (
-              <_Branch key={at} {...tree} branch={branch} next={rounds.length} />
+              <BranchView key={at} {...tree} branch={branch} next={rounds.length} />
             ))}
           </div>
         </div>
@@ -93,7 +93,7 @@ export function KnockoutTree({ rows, competition }: { rows: Row[]; competition: 
         <section key={index} className={styles.placing}>
           <h3 className="ellipsis">{round[0].roundName || `第${round[0].finalGrade}名`}</h3>
           {round.map((row, at) => (
-            <_Tie key={at} row={row} competition={competition} />
+            <Tie key={at} row={row} competition={competition} />
           ))}
         </section>
       ))}
@@ -109,32 +109,32 @@ interface BranchProps {
   next: number
 }
 
-function _Branch({ branch: { row, round, feeders }, next, ...tree }: BranchProps) {
+function BranchView({ branch: { row, round, feeders }, next, ...tree }: BranchProps) {
   const skipped = _widthOf(tree.rounds.slice(round + 1, next))
   return (
     <div className={styles.branch} style={{ '--skipped': StyleUtil.css(skipped) } as CSSProperties}>
       {feeders.length > 0 && (
         <div className={styles.feeders}>
           {feeders.map((feeder, at) => (
-            <_Branch key={at} {...tree} branch={feeder} next={round} />
+            <BranchView key={at} {...tree} branch={feeder} next={round} />
           ))}
         </div>
       )}
       <div className={styles.tie} data-wide={tree.rounds[round].some(_hasLegs) || undefined}>
-        <_Tie row={row} competition={tree.competition} />
+        <Tie row={row} competition={tree.competition} />
       </div>
     </div>
   )
 }
 
-function _Tie({ row, competition }: { row: Row; competition: CompPageRouter }) {
+function Tie({ row, competition }: { row: Row; competition: CompPageRouter }) {
   const legs = row.scheduleChildList ?? []
-  if (legs.length === 0) return <_Pairing row={row} competition={competition} />
+  if (legs.length === 0) return <Pairing row={row} competition={competition} />
   return (
     <div className={styles.series}>
-      <_Pairing row={row} competition={competition} caption="总比分" />
+      <Pairing row={row} competition={competition} caption="总比分" />
       {legs.map((leg, index) => (
-        <_Pairing key={index} row={leg} competition={competition} caption={`第${index + 1}场`} isLeg />
+        <Pairing key={index} row={leg} competition={competition} caption={`第${index + 1}场`} isLeg />
       ))}
     </div>
   )
@@ -153,7 +153,7 @@ interface PairingProps {
   isLeg?: boolean
 }
 
-function _Pairing({ competition, caption, isLeg, ...props }: PairingProps) {
+function Pairing({ competition, caption, isLeg, ...props }: PairingProps) {
   const { sportType, competitionRules } = competition
   const match = useLiveMatch(matchOf(props.row, competition))
   const row = _asItStands(props.row, match)
@@ -191,7 +191,7 @@ function _Pairing({ competition, caption, isLeg, ...props }: PairingProps) {
             点球 {homeScorePoint} - {awayScorePoint}
           </mark>
         ) : (
-          state === MatStateType.playing && <_Running match={match} />
+          state === MatStateType.playing && <Running match={match} />
         )}
       </footer>
     </article>
@@ -199,7 +199,7 @@ function _Pairing({ competition, caption, isLeg, ...props }: PairingProps) {
 }
 
 /** The minute of a half, which runs by itself. A tree joins no pushes, so any other clock might stand still. */
-function _Running({ match }: { match: MatInfoDataModel }) {
+function Running({ match }: { match: MatInfoDataModel }) {
   const minutes = useMinutesSince(isInHalf(match) ? match.realTime : undefined)
   const clock = minutes === undefined ? undefined : clockText(match, minutes)
   if (!clock) return <mark>进行中</mark>

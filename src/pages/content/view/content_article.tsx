@@ -42,7 +42,7 @@ export function ContentArticle({ state }: Props) {
           <CusTextEmojiView text={title} maxLines={99} />
         </h1>
       )}
-      <_Author state={state} />
+      <Author state={state} />
       {state.blocks.map((block, at) => (
         <ContentBlock key={at} state={state} block={block} />
       ))}
@@ -82,7 +82,7 @@ export function ContentArticle({ state }: Props) {
   )
 }
 
-function _Author({ state }: Props) {
+function Author({ state }: Props) {
   const { pubTime = '' } = state.item
   const author = useProfile(state.item.user)
   const { comp } = state.props.args

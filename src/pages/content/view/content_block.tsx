@@ -19,7 +19,7 @@ interface Props {
 
 export function ContentBlock({ state, block }: Props) {
   if (block.type === BlockType.text) return <CusTextHtmlView data={block.content} className={styles.text} />
-  if (block.type === BlockType.video) return <_Video state={state} block={block} />
+  if (block.type === BlockType.video) return <Video state={state} block={block} />
   const address = pictureOf(block)
   if (!address) return null
   const aspect = aspectOf(address)
@@ -47,7 +47,7 @@ export function ContentBlock({ state, block }: Props) {
   )
 }
 
-function _Video({ state, block }: Props) {
+function Video({ state, block }: Props) {
   const length = lengthLabel(block.totalSeconds)
   return (
     <figure className={styles.figure}>

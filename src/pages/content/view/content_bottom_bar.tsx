@@ -21,7 +21,7 @@ export function ContentBottomBar({ state, onCommentScroll }: Props) {
   const commentCount = useCommentCount(state.item)
   const { is: isLiked = false, count: likes = 0 } = useRelation({ type: 'post', id })
   const { is: isCollected = false } = useRelation({ type: FavType.news, id })
-  const write = () => G.requireSignIn() && showSheet(<_CommentSheet state={state} />)
+  const write = () => G.requireSignIn() && showSheet(<CommentSheet state={state} />)
   return (
     <footer className={styles.bar}>
       <button type="button" className={styles.write} onClick={write}>
@@ -46,7 +46,7 @@ export function ContentBottomBar({ state, onCommentScroll }: Props) {
   )
 }
 
-function _CommentSheet({ state }: Pick<Props, 'state'>) {
+function CommentSheet({ state }: Pick<Props, 'state'>) {
   const close = useClose()
   const { comments } = state
   const send = async () => (await comments.send()) && comments.input.finish() && close()

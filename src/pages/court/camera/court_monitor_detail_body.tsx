@@ -49,10 +49,10 @@ export default function CourtMonitorDetail(props: { args: CourtMonitorDetailRout
         <div className={styles.info}>
           <h2 className="ellipsis">{camera.deviceName}</h2>
           {camera.deviceStatus === 0 && <span className={styles.online}>在线</span>}
-          <_Choice isOn={state.isLive} onTap={() => state.toggleLive()}>
+          <Choice isOn={state.isLive} onTap={() => state.toggleLive()}>
             实时监控
-          </_Choice>
-          <_Box label="选择日期" text={day.date} onTap={() => void _pickDay(state)} />
+          </Choice>
+          <Box label="选择日期" text={day.date} onTap={() => void _pickDay(state)} />
         </div>
         <div className={styles.timeline}>
           {arrow(dayIndex + 1, '前一天')}
@@ -60,20 +60,20 @@ export default function CourtMonitorDetail(props: { args: CourtMonitorDetailRout
           {arrow(dayIndex - 1, '后一天')}
         </div>
         <section className={styles.clip}>
-          <_Position state={state} />
+          <Position state={state} />
           <div className={styles.marks}>
-            <_Choice isOn={!!day.cutStartTime} onTap={() => clip.markStart()}>
+            <Choice isOn={!!day.cutStartTime} onTap={() => clip.markStart()}>
               设为开始
-            </_Choice>
-            <_Choice isOn={!!day.cutEndTime} onTap={() => clip.markEnd()}>
+            </Choice>
+            <Choice isOn={!!day.cutEndTime} onTap={() => clip.markEnd()}>
               设为结束
-            </_Choice>
+            </Choice>
           </div>
           <div className={styles.bounds}>
             <div>
               <p>
                 起始时间：
-                <_Box
+                <Box
                   label="起始时间"
                   text={day.cutStartTime}
                   disabled={isLoading}
@@ -82,7 +82,7 @@ export default function CourtMonitorDetail(props: { args: CourtMonitorDetailRout
               </p>
               <p>
                 结束时间：
-                <_Box
+                <Box
                   label="结束时间"
                   text={day.cutEndTime}
                   disabled={isLoading}
@@ -120,7 +120,7 @@ export default function CourtMonitorDetail(props: { args: CourtMonitorDetailRout
   )
 }
 
-function _Choice({ isOn, onTap, children }: { isOn: boolean; onTap: () => void; children: ReactNode }) {
+function Choice({ isOn, onTap, children }: { isOn: boolean; onTap: () => void; children: ReactNode }) {
   return (
     <button
       type="button"
@@ -140,7 +140,7 @@ interface BoxProps {
   onTap: () => void
 }
 
-function _Box({ label, text, disabled, onTap }: BoxProps) {
+function Box({ label, text, disabled, onTap }: BoxProps) {
   return (
     <button
       type="button"
@@ -155,7 +155,7 @@ function _Box({ label, text, disabled, onTap }: BoxProps) {
   )
 }
 
-function _Position({ state }: Props) {
+function Position({ state }: Props) {
   useListen(state.position)
   return <p>当前播放位置：{state.day.currentPlayPosition}</p>
 }

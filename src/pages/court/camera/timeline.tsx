@@ -49,8 +49,8 @@ export function CourtMonitorTimeView({ state }: Props) {
             style={{ left: `${startProportion * 100}%`, width: `${videoProportion * 100}%` }}
           />
         ))}
-        <_ClipStart time={day.videoList.length > 0 ? day.cutStartTime : ''} />
-        <_PlayMarker state={state} />
+        <ClipStart time={day.videoList.length > 0 ? day.cutStartTime : ''} />
+        <PlayMarker state={state} />
         {HOURS.map((hour) => (
           <span key={hour} className={styles.hour}>
             {hour}
@@ -61,7 +61,7 @@ export function CourtMonitorTimeView({ state }: Props) {
   )
 }
 
-function _ClipStart({ time }: { time: string }) {
+function ClipStart({ time }: { time: string }) {
   if (!time) return null
   const left = _placeOf(time)
   const labelLeft = left > WIDTH - LABEL ? left - LABEL : left
@@ -75,7 +75,7 @@ function _ClipStart({ time }: { time: string }) {
   )
 }
 
-function _PlayMarker({ state }: Props) {
+function PlayMarker({ state }: Props) {
   useListen(state.position)
   const { hidePlayTag, currentPlayPosition } = state.day
   if (hidePlayTag || !currentPlayPosition) return null

@@ -36,7 +36,7 @@ export default function CourtDetailView({ args }: { args: StadiumPageRouter }) {
       />
       <div className={styles.body}>
         <LoaderView loader={loader} scrolls>
-          {(details) => <_Court details={details} reload={() => void loader.refresh()} />}
+          {(details) => <Court details={details} reload={() => void loader.refresh()} />}
         </LoaderView>
       </div>
       {loader.phase !== 'loading' && (
@@ -56,7 +56,7 @@ export default function CourtDetailView({ args }: { args: StadiumPageRouter }) {
   )
 }
 
-function _Court({ details, reload }: { details: StadiumDetailsDataModel; reload: () => void }) {
+function Court({ details, reload }: { details: StadiumDetailsDataModel; reload: () => void }) {
   const { stadium: court, fbFields = [], btbFields = [] } = details
   if (!court) return null
   const { gallerys = [] } = court
@@ -89,7 +89,7 @@ function _Court({ details, reload }: { details: StadiumDetailsDataModel; reload:
         </div>
       </header>
       <div className={styles.bar}>
-        <_Follow court={court} reload={reload} />
+        <Follow court={court} reload={reload} />
         <button type="button" onClick={() => _call(court.phones)}>
           <img src={Res.png('icon_phone')} alt="" />
           电话预订
@@ -146,7 +146,7 @@ function _Court({ details, reload }: { details: StadiumDetailsDataModel; reload:
   )
 }
 
-function _Follow({ court, reload }: { court: StadiumDataModel; reload: () => void }) {
+function Follow({ court, reload }: { court: StadiumDataModel; reload: () => void }) {
   const { isFollow, count, onTap } = useFollow({
     favoriteId: court.stadiumID?.toString(),
     favType: FavType.stadium,

@@ -27,15 +27,15 @@ export default function CourtEditView(props: { args?: number }) {
     <div className={styles.page} onClickCapture={closeKeyboard}>
       <AppNavBar title={state.title} />
       {state.loader ? (
-        <LoaderView loader={state.loader}>{() => <_Form state={state} />}</LoaderView>
+        <LoaderView loader={state.loader}>{() => <Form state={state} />}</LoaderView>
       ) : (
-        <_Form state={state} />
+        <Form state={state} />
       )}
     </div>
   )
 }
 
-function _Form({ state }: Props) {
+function Form({ state }: Props) {
   const { court } = state
   return (
     <>
@@ -75,10 +75,10 @@ function _Form({ state }: Props) {
           <section className={styles.coverRow}>
             <h2>球场封面图</h2>
             <button type="button" aria-label="选择封面图" onClick={() => void state.chooseCover()}>
-              <_Picture picture={state.cover} />
+              <Picture picture={state.cover} />
             </button>
           </section>
-          <_Fields state={state} />
+          <Fields state={state} />
           <section>
             <h2>球场服务</h2>
             <div className={styles.services}>
@@ -100,7 +100,7 @@ function _Form({ state }: Props) {
               </button>
               {state.gallery.map((photo, at) => (
                 <div key={`${photo.file ?? photo.url}${at}`}>
-                  <_Picture picture={photo} />
+                  <Picture picture={photo} />
                   <button type="button" aria-label="删除图片" onClick={() => state.removePhoto(photo)}>
                     <img src={Res.searchDelete} alt="" />
                   </button>
@@ -117,7 +117,7 @@ function _Form({ state }: Props) {
   )
 }
 
-function _Picture({ picture }: { picture: StadiumGalleryModel }) {
+function Picture({ picture }: { picture: StadiumGalleryModel }) {
   return (
     <CusImgCacheView
       url={picture.file ?? picture.url}
@@ -129,7 +129,7 @@ function _Picture({ picture }: { picture: StadiumGalleryModel }) {
   )
 }
 
-function _Fields({ state }: Props) {
+function Fields({ state }: Props) {
   const showStadiumAddDialog = () => {
     const onDone = (group: StadiumFieldModel) => {
       if (state.addGroup(group)) G.pop()

@@ -37,7 +37,7 @@ export function CourtPlaceView({ sportType, title, fields = [], trailing, onTap,
       {fields.length > 0 && (
         <div className={styles.tiles}>
           {fields.map((field, at) => {
-            const name = <span className="clamp">{FixWordWrap.fixAutoLineBreak(field.name)}</span>
+            const name = FixWordWrap.fixAutoLineBreak(field.name)
             return onTap ? (
               <button
                 key={at}
@@ -46,11 +46,11 @@ export function CourtPlaceView({ sportType, title, fields = [], trailing, onTap,
                 aria-label={field.name || '未命名场地'}
                 onClick={() => onTap(field)}
               >
-                {name}
+                <span className="clamp">{name}</span>
               </button>
             ) : (
               <div key={at} data-field>
-                {name}
+                <span className="clamp">{name}</span>
               </div>
             )
           })}

@@ -26,7 +26,7 @@ interface ScaleProps {
   onPicked: (scale: number) => void
 }
 
-function _ScaleRow({ label, sportType, scale, onPicked }: ScaleProps) {
+function ScaleRow({ label, sportType, scale, onPicked }: ScaleProps) {
   const pick = async () => {
     const picked = await PickUtil.showFieldScalePicker(sportType, scale)
     if (picked !== undefined) onPicked(picked)
@@ -69,7 +69,7 @@ export function StadiumAddViewDialog({ onDone }: { onDone: (group: StadiumFieldM
           </button>
         ))}
       </div>
-      <_ScaleRow label="球场类型" sportType={sportType} scale={fieldScale} onPicked={setScale} />
+      <ScaleRow label="球场类型" sportType={sportType} scale={fieldScale} onPicked={setScale} />
       <div className={styles.buttons}>
         <Button
           size="large"
@@ -107,7 +107,7 @@ export function FieldEditViewDialog({ field }: { field: StadiumDataModel }) {
         <span>球场名称</span>
         <input value={copy.name ?? ''} onChange={({ target }) => change({ name: target.value })} />
       </label>
-      <_ScaleRow
+      <ScaleRow
         label="球场大小"
         sportType={copy.sportType}
         scale={copy.fieldScale}

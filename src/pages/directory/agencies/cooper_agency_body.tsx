@@ -24,7 +24,7 @@ export default function CooperAgencyController(props: { args?: CooperationAgency
       {search && (
         <CusTabBarV index={index} onChange={(at) => state.select(at)} className={styles.pages}>
           {tabs.map(({ tabType }, at) => (
-            <_Agencies
+            <Agencies
               key={tabType}
               kind={tabType}
               search={search}
@@ -89,7 +89,7 @@ interface Props {
 }
 
 /** A tab out of sight takes a new search only when it is shown again. */
-function _Agencies({ kind, search: latest, isShown, organization }: Props) {
+function Agencies({ kind, search: latest, isShown, organization }: Props) {
   const [search, setSearch] = useState(latest)
   if (isShown && search !== latest) setSearch(latest)
   const { keyword, cityId } = search

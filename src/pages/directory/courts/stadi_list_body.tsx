@@ -20,7 +20,7 @@ export default function StadiListView(props: object) {
   }
   return (
     <DirectoryPage state={state} hint="请输入场馆名称" onFilter={() => void filter()}>
-      <PagedListView list={state.list} renderItem={(court) => <_Court court={court} />} />
+      <PagedListView list={state.list} renderItem={(court) => <Court court={court} />} />
       <footer className={styles.create}>
         <Button wide size="large" onClick={() => void state.create()}>
           创建新场馆
@@ -30,7 +30,7 @@ export default function StadiListView(props: object) {
   )
 }
 
-function _Court({ court }: { court: StadiumDataModel }) {
+function Court({ court }: { court: StadiumDataModel }) {
   const open = () =>
     void CourtDetailView.startMyselfCallback(StadiumPageRouter.of({ stadiumId: court.stadiumID }))
   return (

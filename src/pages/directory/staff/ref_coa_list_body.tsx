@@ -30,13 +30,13 @@ export default function RefCoaListView(props: { kind: number }) {
         list={list}
         footer={null}
         failed={<CusNoNetView onTap={() => void list.reload()} />}
-        renderItem={(person) => <_Person person={person} sportType={sportType} />}
+        renderItem={(person) => <Person person={person} sportType={sportType} />}
       />
     </DirectoryPage>
   )
 }
 
-function _Person({ person, sportType }: { person: RefereeCoachDataModel; sportType: number }) {
+function Person({ person, sportType }: { person: RefereeCoachDataModel; sportType: number }) {
   const { userID, realName, coachID, refereeID } = person
   const open = () => {
     const ids = { coachID: coachID?.toString(), refereeID: refereeID?.toString() }

@@ -25,7 +25,7 @@ export function RefCoaListRightDrawerView({ kind, roleName, home, filter: old }:
   const close = useClose()
   const [filter, setFilter] = useState(old ?? new RefereeCoachSearchParams())
   const [shown, setShown] = useState(old?.location ?? home)
-  const hotCities = _useHotCities()
+  const hotCities = useHotCities()
   const change = (more: Partial<RefereeCoachSearchParams>) =>
     setFilter(RefereeCoachSearchParams.of({ ...filter, ...more }))
 
@@ -92,7 +92,7 @@ export function RefCoaListRightDrawerView({ kind, roleName, home, filter: old }:
   )
 }
 
-function _useHotCities(): CityModel[] {
+function useHotCities(): CityModel[] {
   const [cities, setCities] = useState<CityModel[]>([])
   useEffect(() => {
     ConstCityListJson.city

@@ -15,10 +15,10 @@ const ENTRIES = [
 ] as const
 
 export function showPublishMenu(): void {
-  void showSheet(<_PublishMenu />)
+  void showSheet(<PublishMenu />)
 }
 
-function _PublishMenu() {
+function PublishMenu() {
   const close = useClose()
   return (
     <SheetFrame>

@@ -78,7 +78,7 @@ async function _refreshScores(rows: readonly WatchedMatch[], list: PagedList<Wat
 }
 
 /** What was opened from it, or from there, is now the last that was watched. */
-class _WatchedMatches extends PagedList<WatchedMatch> {
+class WatchedMatches extends PagedList<WatchedMatch> {
   didPopNext() {
     void this.refreshQuietly()
   }
@@ -88,7 +88,7 @@ export function WatchHistoryMatchView({ selection }: { selection: Selection<Watc
   const { isEditing } = useListen(selection)
   const [goingOn, setGoingOn] = useState<MatInfoDataModel[]>()
   useLiveScores(goingOn)
-  const list: _WatchedMatches = useViewState<_WatchedMatches['props'], _WatchedMatches>(_WatchedMatches, {
+  const list: WatchedMatches = useViewState<WatchedMatches['props'], WatchedMatches>(WatchedMatches, {
     request: _load,
     keyOf: ({ id }) => id,
     worksOffline: true,
@@ -103,7 +103,7 @@ export function WatchHistoryMatchView({ selection }: { selection: Selection<Watc
         renderItem={(row) => (
           <Fragment>
             {row.isFirst && <CustomMatchGroupTime day={row.day} />}
-            <_Match row={row} selection={selection} />
+            <Match row={row} selection={selection} />
           </Fragment>
         )}
       />
@@ -151,7 +151,7 @@ interface MatchProps {
   selection: Selection<WatchedMatch['id']>
 }
 
-function _Match({ row: { id, info, isFirst, isLast }, selection }: MatchProps) {
+function Match({ row: { id, info, isFirst, isLast }, selection }: MatchProps) {
   const match = _matchOf(info)
   return (
     <SelectableRow

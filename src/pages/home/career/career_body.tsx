@@ -32,7 +32,7 @@ const SPORTS = [SportType.football, SportType.basketball]
 /** The "生涯" tab: the user's own career, in one sport at a time. */
 export default function ContentCareerView() {
   const { user } = useProvider(UserModelNoti)
-  if (user) return <_Career key={user.id} />
+  if (user) return <Career key={user.id} />
   return (
     <div className={styles.signIn}>
       <Button onClick={() => void G.launchLogin()}>去登录</Button>
@@ -40,7 +40,7 @@ export default function ContentCareerView() {
   )
 }
 
-function _Career() {
+function Career() {
   const state = useViewState(HomeContentCareerViewState, OPTIONS)
   const { sportType, career } = state
   return (
@@ -50,7 +50,7 @@ function _Career() {
       onRefresh={() => void state.refresh()}
     >
       <div className={styles.sheet}>
-        <_Menus />
+        <Menus />
         {state.canSwitch && (
           <TabBar
             look="pill"
@@ -68,7 +68,7 @@ function _Career() {
         <LoaderView loader={career}>
           {({ hasArchive, archive }) =>
             hasArchive ? (
-              <_Cards state={state} archive={archive} />
+              <Cards state={state} archive={archive} />
             ) : (
               <div className={styles.start}>
                 <StartCareerView sportType={sportType} onTap={() => state.startCareer()} />
@@ -81,7 +81,7 @@ function _Career() {
   )
 }
 
-function _Menus() {
+function Menus() {
   const findTeam = () => G.pushNamed('/search', SearchPageRouter.of({ tabIndex: TEAMS_TAB }))
   const menus: [title: string, icon: string, open: () => unknown][] = [
     ['创建比赛', 'home_create_match', () => CareerSelTeamView.createMatch()],
@@ -110,7 +110,7 @@ function _Menus() {
 
 type Archive = NonNullable<HomeContentCareerViewState['career']['value']>['archive']
 
-function _Cards({ state, archive }: { state: HomeContentCareerViewState; archive: Archive }) {
+function Cards({ state, archive }: { state: HomeContentCareerViewState; archive: Archive }) {
   const { careerData: summary } = useProvider(MyCareerDataModelNoti)
   const { sportType } = state
   return (

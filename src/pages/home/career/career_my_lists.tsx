@@ -24,7 +24,7 @@ interface FirstRowsProps<T> {
 }
 
 /** The first rows of a list, on the white of a card. */
-function _FirstRows<T>({ loader, empty, children }: FirstRowsProps<T>) {
+function FirstRows<T>({ loader, empty, children }: FirstRowsProps<T>) {
   const { phase, value = [] } = useListen(loader)
   if (phase === 'empty') return empty
   return (
@@ -46,7 +46,7 @@ export function CareerMyTeamView({ teams, onCreate }: { teams: Loader<TeamModel[
   }
   return (
     <CusCareerCardView title="我的球队" suffixText="更多球队" onSuffixTap={() => MyTeamView.startMyself()}>
-      <_FirstRows
+      <FirstRows
         loader={teams}
         empty={
           <button type="button" className={styles.createTeam} onClick={onCreate}>
@@ -65,7 +65,7 @@ export function CareerMyTeamView({ teams, onCreate }: { teams: Loader<TeamModel[
             onTap={() => open(team)}
           />
         )}
-      </_FirstRows>
+      </FirstRows>
     </CusCareerCardView>
   )
 }
@@ -77,7 +77,7 @@ export function CareerMyCompView({ competitions }: { competitions: Loader<CompDa
       suffixText="更多赛事"
       onSuffixTap={() => G.pushNamed('/mineCompetition')}
     >
-      <_FirstRows
+      <FirstRows
         loader={competitions}
         empty={
           <div className={styles.card}>
@@ -94,7 +94,7 @@ export function CareerMyCompView({ competitions }: { competitions: Loader<CompDa
             onTap={() => openCompetition(data.competition)}
           />
         )}
-      </_FirstRows>
+      </FirstRows>
     </CusCareerCardView>
   )
 }

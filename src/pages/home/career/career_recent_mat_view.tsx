@@ -50,14 +50,14 @@ export function CareerRecentMatView({ sportType, summary, onCreate }: Props) {
           <CareerRecentMatchHeadView key={at} sportType={sportType} record={record} onTap={openMatch} />
         ))}
         {matchList.slice(0, MOST_ROWS).map((match, at) => (
-          <_Match key={at} match={match} />
+          <Match key={at} match={match} />
         ))}
       </div>
     </CusCareerCardView>
   )
 }
 
-function _Match({ match }: { match: MatInfoDataModel }) {
+function Match({ match }: { match: MatInfoDataModel }) {
   const { homeTeamName = '', awayTeamName = '', stadiumName } = match
   const live = useLiveMatch(match)
   const score = scoreText(live)

@@ -18,10 +18,10 @@ interface Props {
 /** What the user did in one match. */
 export function CareerRecentMatchHeadView(props: Props) {
   const { match } = props.record
-  return match && <_Head {...props} match={match} />
+  return match && <Head {...props} match={match} />
 }
 
-function _Head({ sportType, record, match, onTap }: Props & { match: MatInfoDataModel }) {
+function Head({ sportType, record, match, onTap }: Props & { match: MatInfoDataModel }) {
   const { cover, scoreStatistics: headline, slineStatistics: answer } = record
   const figures = (sportType === SportType.football ? record.fbbStatistics : record.btbStatisticsc).map(
     ({ name, valueText }) => ({ name, valueText }),

@@ -9,7 +9,7 @@ import styles from './career_sel_team_view.module.css'
 
 const MANAGED_TEAMS = 0
 
-function _Teams({ sportType }: { sportType?: number }) {
+function Teams({ sportType }: { sportType?: number }) {
   const close = useClose()
   return (
     <SheetFrame className={styles.sheet}>
@@ -28,7 +28,7 @@ function _Teams({ sportType }: { sportType?: number }) {
 export const CareerSelTeamView = {
   /** Asks for which of the user's teams, of all sports unless one is given, and then for the match. */
   async createMatch(ofSport?: number): Promise<void> {
-    const team = await showSheet<TeamModel>(<_Teams sportType={ofSport} />)
+    const team = await showSheet<TeamModel>(<Teams sportType={ofSport} />)
     if (!team) return
     const { sportType, teamId: homeTeamID, teamName: homeTeamName } = team
     const form = MatCreatePageRouter.of({ sportType, homeTeamID, homeTeamName, isNew: true })

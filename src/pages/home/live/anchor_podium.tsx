@@ -17,7 +17,7 @@ const PLACES = [
 ]
 
 export function AnchorPodium({ anchors }: { anchors: AnchorModel[] }) {
-  const entries = anchors.slice(0, 5).map((anchor, at) => <_Entry key={at} anchor={anchor} at={at} />)
+  const entries = anchors.slice(0, 5).map((anchor, at) => <Entry key={at} anchor={anchor} at={at} />)
   const ground = { backgroundImage: `url(${Res.png('index_anchor_star_top_bg')})` }
   return (
     <section aria-label="人气主播">
@@ -30,7 +30,7 @@ export function AnchorPodium({ anchors }: { anchors: AnchorModel[] }) {
   )
 }
 
-function _Entry({ anchor, at }: { anchor: AnchorModel; at: number }) {
+function Entry({ anchor, at }: { anchor: AnchorModel; at: number }) {
   const place = PLACES.at(at)
   const open = () => LiRoomDetailView.push(LiRoomDetailPageRouter.of({ roomId: anchor.roomID }))
   return (

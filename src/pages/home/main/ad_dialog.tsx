@@ -29,7 +29,7 @@ export const AdDialog = {
     const path = await AdDialog.downloadAdImg(advert?.imgURL)
     if (!advert || !path) return
     await G.sleep(DELAY_MS)
-    showUnasked(() => showDialog(<_Popup advert={advert} path={path} />))
+    showUnasked(() => showDialog(<Popup advert={advert} path={path} />))
   },
 
   /** The picture's file; nothing when it can't be had. */
@@ -61,7 +61,7 @@ export function openPopupLink(link: string): void {
   }
 }
 
-function _Popup({ advert, path }: { advert: LiPlayerAdvert; path: string }) {
+function Popup({ advert, path }: { advert: LiPlayerAdvert; path: string }) {
   const close = useClose()
   const follow = () => {
     if (!advert.jumpLink) return

@@ -23,7 +23,7 @@ export const HSignAlertView = {
   },
 }
 
-class _SignState extends ViewState {
+class SignState extends ViewState {
   /** Also closes, and tells, when the user has gone on to another page. */
   async sign(): Promise<void> {
     const signing = this.run(() => new RequestTool().user.userSign(), { failure: '签到失败' })
@@ -45,7 +45,7 @@ function _showGain(reply: Reply): void {
 }
 
 function HomeSignAlertContentView(props: object) {
-  const state = useViewState(_SignState, props)
+  const state = useViewState(SignState, props)
   return (
     <section className={styles.sign} aria-label="每日签到">
       <CusImgCacheView
@@ -66,14 +66,14 @@ function HomeSignAlertContentView(props: object) {
   )
 }
 
-class _PointsState extends ViewState {
+class PointsState extends ViewState {
   initState() {
     this.after(POINTS_MS, () => this.close())
   }
 }
 
 function HSignIntegralAlertView({ gain }: { gain: HomeSignDataModel }) {
-  useViewState(_PointsState, {})
+  useViewState(PointsState, {})
   return (
     <section
       className={styles.points}

@@ -35,15 +35,15 @@ export function StaggeredGrid<T extends object>({ items, estimate, renderItem }:
       {cells
         .filter(({ top, bottom }) => bottom > from && top < to)
         .map((cell) => (
-          <_Cell key={cell.index} cell={cell} onHeight={(now) => layout.measured(cell, now) && redraw()}>
+          <GridCell key={cell.index} cell={cell} onHeight={(now) => layout.measured(cell, now) && redraw()}>
             {renderItem(cell.item)}
-          </_Cell>
+          </GridCell>
         ))}
     </div>
   )
 }
 
-function _Cell<T>(props: { cell: Cell<T>; onHeight: (height: number) => void; children: ReactNode }) {
+function GridCell<T>(props: { cell: Cell<T>; onHeight: (height: number) => void; children: ReactNode }) {
   const { item, column, top } = props.cell
   const box = useRef<HTMLDivElement>(null)
   const onHeight = useEffectEvent(props.onHeight)

@@ -28,7 +28,7 @@ export default function SelSpelDetailView(props: { args: DisDataModel }) {
   }
   const head = (
     <>
-      <_Banner state={state} />
+      <Banner state={state} />
       {subject && (
         <h2 className={styles.head}>
           <span aria-hidden>“</span>
@@ -40,7 +40,7 @@ export default function SelSpelDetailView(props: { args: DisDataModel }) {
   return (
     <div className={styles.page} onScrollCapture={onScroll}>
       <SelSpeDetailNavView state={state} />
-      <_Banner state={state} isStretched />
+      <Banner state={state} isStretched />
       <ContentListView
         list={state.groups}
         rows={ROWS}
@@ -54,7 +54,7 @@ export default function SelSpelDetailView(props: { args: DisDataModel }) {
 }
 
 /** The banner scrolls with the list. While that is pulled down, a stretched one behind it takes over. */
-function _Banner({ state, isStretched = false }: { state: SelSpelDetailState; isStretched?: boolean }) {
+function Banner({ state, isStretched = false }: { state: SelSpelDetailState; isStretched?: boolean }) {
   const pulled = useListen(state.overscroll).value
   const look = isStretched
     ? { position: 'absolute' as const, paddingTop: `calc(var(--safe-top) + ${pulled}px)` }

@@ -42,14 +42,14 @@ function _upToDate(match: MatDetailModel): MatDetailModel {
 /** Lists, and a match page that is still loading, hand over a record without tabs, sponsors and venue. */
 export default function MatShareQrBody(props: MatchPosterProps) {
   const { matchID, tabs } = props.detailModel
-  return tabs || matchID === undefined ? <_Poster {...props} /> : <_LoadedPoster {...props} />
+  return tabs || matchID === undefined ? <Poster {...props} /> : <LoadedPoster {...props} />
 }
 
-function _LoadedPoster(props: MatchPosterProps) {
+function LoadedPoster(props: MatchPosterProps) {
   const { matchID, sportType } = props.detailModel
   const whole = usePosterData(() => new RequestTool().matchDetails.matchInfo({ MatchID: matchID, sportType }))
-  if (!whole.value) return <_Poster {...props} whole={whole} />
-  return <_Poster key="whole" {...props} detailModel={whole.value} />
+  if (!whole.value) return <Poster {...props} whole={whole} />
+  return <Poster key="whole" {...props} detailModel={whole.value} />
 }
 
 interface Props extends MatchPosterProps {
@@ -57,7 +57,7 @@ interface Props extends MatchPosterProps {
   whole?: Loader<MatDetailModel>
 }
 
-function _Poster({ detailModel, whole, shareUrl, isMatchDetailNewStyle }: Props) {
+function Poster({ detailModel, whole, shareUrl, isMatchDetailNewStyle }: Props) {
   const [match] = useState(() => _upToDate(detailModel))
   const { matchID, sportType, roundName } = match
   const isStarted = hasBegun(match)
@@ -100,7 +100,7 @@ function _Poster({ detailModel, whole, shareUrl, isMatchDetailNewStyle }: Props)
       {whole ? (
         <PosterData loader={whole}>{() => null}</PosterData>
       ) : isStarted ? (
-        <_Played match={match} />
+        <Played match={match} />
       ) : (
         <Card match={match} />
       )}
@@ -108,7 +108,7 @@ function _Poster({ detailModel, whole, shareUrl, isMatchDetailNewStyle }: Props)
   )
 }
 
-function _Played({ match }: { match: MatDetailModel }) {
+function Played({ match }: { match: MatDetailModel }) {
   const loader = usePosterData(() => loadSections(match))
   const blocks = (sections: PosterSections) => {
     if (match.sportType === SportType.football) return <MatShareQrFtbEventView {...{ match, sections }} />

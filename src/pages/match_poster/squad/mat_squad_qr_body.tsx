@@ -27,13 +27,13 @@ export default function MatSquadQr({ args }: { args: MatchSquadQrCodeRouter }) {
   return (
     <CusQrCodeWidget
       scrollable
-      content={<_Poster args={args} />}
+      content={<Poster args={args} />}
       userShareEvent={new UserShareEventModel(SHARE_EVENT, MATCH_SHARE, { paramId: args.matchID })}
     />
   )
 }
 
-function _Poster({ args }: { args: MatchSquadQrCodeRouter }) {
+function Poster({ args }: { args: MatchSquadQrCodeRouter }) {
   const { matchID, sportType, competitionName, competitionLogo } = args
   const loader = usePosterData(async () => {
     const reply = await new RequestTool().matchDetails.getMatchMembers({ matchID, sportType })
@@ -58,7 +58,7 @@ function _Poster({ args }: { args: MatchSquadQrCodeRouter }) {
         球员出场名单
         <img src={Res.matchSquadArrowsLeft} alt="" />
       </h2>
-      <PosterData loader={loader}>{(members) => <_Squads args={args} members={members} />}</PosterData>
+      <PosterData loader={loader}>{(members) => <Squads args={args} members={members} />}</PosterData>
       <div className={styles.codes}>
         <img src={Res.matchSquadAppLogo} alt="Korvel" />
         <figure>
@@ -78,21 +78,21 @@ function _Poster({ args }: { args: MatchSquadQrCodeRouter }) {
   )
 }
 
-function _Squads({ args, members }: { args: MatchSquadQrCodeRouter; members: MatTeamMembers }) {
+function Squads({ args, members }: { args: MatchSquadQrCodeRouter; members: MatTeamMembers }) {
   const { homeTeamName, homeTeamPhoto, awayTeamName, awayTeamPhoto } = args
   const logo = (isHome: boolean, url?: string) => (
     <CusImgCacheView url={url} imageType={ImgCacheType.teamLogo_120} isHome={isHome} w={167} h={167} />
   )
   const staff = (coach?: string, leader?: string) => (
     <dl>
-      <_Line label="主教练：" text={coach} />
-      <_Line label="领队：" text={leader} />
+      <Line label="主教练：" text={coach} />
+      <Line label="领队：" text={leader} />
     </dl>
   )
   const players = (list: PlayerInfoModel[] = []) => (
     <dl data-players>
       {list.toSorted(byNumber).map((player, at) => (
-        <_Line key={at} label={`${numberOf(player)}号`} text={player.playerName} />
+        <Line key={at} label={`${numberOf(player)}号`} text={player.playerName} />
       ))}
     </dl>
   )
@@ -112,7 +112,7 @@ function _Squads({ args, members }: { args: MatchSquadQrCodeRouter; members: Mat
   )
 }
 
-const _Line = ({ label, text }: { label: string; text?: string }) => (
+const Line = ({ label, text }: { label: string; text?: string }) => (
   <div>
     <dt>{label}</dt>
     <dd>{text || '-'}</dd>

@@ -16,27 +16,27 @@ import { getSeriesResultText, leaderOf, leaderShares, realText } from './figures
 export function TeamOverviewCardView({ record: { home, away } }: { record: MatchDataTeamOverview }) {
   const areRanked = home?.rank !== undefined && away?.rank !== undefined
   return (
-    <_Comparison className={styles.overview} {...{ home, away }}>
-      <_Row
+    <Comparison className={styles.overview} {...{ home, away }}>
+      <Row
         label="排名"
         home={home?.rank ?? '-'}
         away={away?.rank ?? '-'}
         // The lower number is the better place.
         leader={areRanked ? leaderOf(away.rank, home.rank) : undefined}
       />
-      <_Row
+      <Row
         label="胜率"
         home={`${realText(home?.winRate)}%`}
         away={`${realText(away?.winRate)}%`}
         leader={leaderOf(home?.winRate, away?.winRate)}
       />
-      <_Row
+      <Row
         label="连续战绩"
         home={getSeriesResultText(home?.seriesResult)}
         away={getSeriesResultText(away?.seriesResult)}
       />
-      <_Row label="近10场战绩" home={home?.situation ?? '-'} away={away?.situation ?? '-'} />
-    </_Comparison>
+      <Row label="近10场战绩" home={home?.situation ?? '-'} away={away?.situation ?? '-'} />
+    </Comparison>
   )
 }
 
@@ -55,16 +55,16 @@ const TEAM_AVERAGES = [
 
 export function TeamAvCardView({ record }: { record: MatchDataTeamAverageModel }) {
   return (
-    <_Comparison className={styles.teamAverages} home={record.home} away={record.away}>
+    <Comparison className={styles.teamAverages} home={record.home} away={record.away}>
       {TEAM_AVERAGES.map(([label, field, text]) => {
         const [home, away] = [record.home?.[field], record.away?.[field]]
         return (
-          <_Row key={field} label={label} home={text(home)} away={text(away)} leader={leaderOf(home, away)}>
+          <Row key={field} label={label} home={text(home)} away={text(away)} leader={leaderOf(home, away)}>
             <TwoSidedBar shares={leaderShares(home, away)} />
-          </_Row>
+          </Row>
         )
       })}
-    </_Comparison>
+    </Comparison>
   )
 }
 
@@ -76,13 +76,13 @@ export function PlayerAvCardView({ record }: { record: MatchDataPlayerAverageMod
     </>
   )
   return (
-    <_Comparison
+    <Comparison
       className={styles.playerAverages}
       home={{ teamName: record.homeTeamName, teamLogo: record.homeTeamLogo }}
       away={{ teamName: record.awayTeamName, teamLogo: record.awayTeamLogo }}
     >
       {record.playerAverage?.map(({ keyName, homePlayerName, homeValue, awayPlayerName, awayValue }, at) => (
-        <_Row
+        <Row
           key={at}
           label={keyName}
           home={player(homePlayerName, homeValue)}
@@ -90,9 +90,9 @@ export function PlayerAvCardView({ record }: { record: MatchDataPlayerAverageMod
           leader={leaderOf(homeValue, awayValue)}
         >
           <TwoSidedBar shares={sharesOf(homeValue, awayValue)} />
-        </_Row>
+        </Row>
       ))}
-    </_Comparison>
+    </Comparison>
   )
 }
 
@@ -102,7 +102,7 @@ interface Team {
   situation?: string
 }
 
-function _Comparison(props: { home?: Team; away?: Team; className: string; children: ReactNode }) {
+function Comparison(props: { home?: Team; away?: Team; className: string; children: ReactNode }) {
   const teamLogo = ({ teamName, teamLogo, situation }: Team, isHome: boolean) => (
     <div className={cx(styles.team, !isHome && styles.away)}>
       <CusImgCacheView url={teamLogo} imageType={ImgCacheType.teamLogo_64} isHome={isHome} w={46} h={46} />
@@ -132,7 +132,7 @@ interface RowProps {
   children?: ReactNode
 }
 
-function _Row({ label, home, away, leader, children }: RowProps) {
+function Row({ label, home, away, leader, children }: RowProps) {
   return (
     <div className={styles.row} data-leader={leader}>
       <p className={styles.line}>

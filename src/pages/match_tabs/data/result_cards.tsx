@@ -37,7 +37,7 @@ interface PeriodProps {
 export function HistoryMatCardView({ sportType, title, record }: Props<MatDataHistoryBattleModel>) {
   const { homeTeam, awayTeam } = record
   return (
-    <_PeriodCard title={title} className={styles.history}>
+    <PeriodCard title={title} className={styles.history}>
       {({ key, length }) => {
         const period = record[key]
         if (!period) return undefined
@@ -51,19 +51,19 @@ export function HistoryMatCardView({ sportType, title, record }: Props<MatDataHi
             <HistMatCardProporView {...{ sportType, period }} />
             <p className={styles.summary}>
               {homeTeam?.teamName}
-              <_Tally {...{ sportType, period }} />
+              <Tally {...{ sportType, period }} />
             </p>
-            <_ResultTable teamID={homeTeam?.teamID} {...{ sportType, period }} />
+            <ResultTable teamID={homeTeam?.teamID} {...{ sportType, period }} />
           </>
         )
       }}
-    </_PeriodCard>
+    </PeriodCard>
   )
 }
 
 export function RecentStandCardView({ sportType, title, record }: Props<MatDataRecentBattleModel>) {
   return (
-    <_PeriodCard title={title} titleSize={28} className={styles.recent}>
+    <PeriodCard title={title} titleSize={28} className={styles.recent}>
       {({ key }) => {
         const groups = [record.homeRecentBattle, record.awayRecentBattle].flatMap((side, at) => {
           const period = side?.[key]
@@ -73,16 +73,16 @@ export function RecentStandCardView({ sportType, title, record }: Props<MatDataR
               <h3 className={styles.band}>
                 <span className="ellipsis">{side?.team?.teamName}</span>
                 <span>
-                  (<_Tally {...{ sportType, period }} />)
+                  (<Tally {...{ sportType, period }} />)
                 </span>
               </h3>
-              <_ResultTable teamID={side?.team?.teamID} {...{ sportType, period }} />
+              <ResultTable teamID={side?.team?.teamID} {...{ sportType, period }} />
             </Fragment>
           )
         })
         return groups.length > 0 ? groups : undefined
       }}
-    </_PeriodCard>
+    </PeriodCard>
   )
 }
 
@@ -94,7 +94,7 @@ interface PeriodCardProps {
   children(period: (typeof PERIODS)[number]): ReactNode
 }
 
-function _PeriodCard({ children, ...frame }: PeriodCardProps) {
+function PeriodCard({ children, ...frame }: PeriodCardProps) {
   const [index, setIndex] = useState(0)
   const tabs = PERIODS.map(({ length }) => `近${length}场`)
   return (
@@ -120,7 +120,7 @@ function HistMatCardProporView({ sportType, period }: PeriodProps) {
   )
 }
 
-function _Tally({ sportType, period }: PeriodProps) {
+function Tally({ sportType, period }: PeriodProps) {
   return countsOf(period)
     .filter(({ result }) => result !== 'draw' || sportType === SportType.football)
     .map(({ result, count }) => (
@@ -131,7 +131,7 @@ function _Tally({ sportType, period }: PeriodProps) {
     ))
 }
 
-function _ResultTable({ sportType, period, teamID }: PeriodProps & { teamID?: number }) {
+function ResultTable({ sportType, period, teamID }: PeriodProps & { teamID?: number }) {
   if (!period.battleData?.length) return null
   const winner = (match: MatDetailModel) => leaderOf(match.homeScoreAll, match.awayScoreAll)
   const columns: Column<MatDetailModel>[] = [

@@ -38,19 +38,19 @@ export function FutureMatCardView({ sportType, record }: Props<MatchDataFutureRe
     if (!team?.futureRecordDatas?.length) return null
     const rows = team.futureRecordDatas.toSorted((a, b) => (a.date ?? '').localeCompare(b.date ?? ''))
     return (
-      <_TeamGroup key={side} {...{ team, sportType }}>
+      <TeamGroup key={side} {...{ team, sportType }}>
         <MatDataTableView columns={_fixtureColumns(team.teamID)} rows={rows} rowHeight={69} />
-      </_TeamGroup>
+      </TeamGroup>
     )
   })
 }
 
 const ABSENCE_COLUMNS: Column<MatchDataInjuryPlayerStats>[] = [
-  { title: '球员', cell: (player) => <_Player player={player} /> },
+  { title: '球员', cell: (player) => <Player player={player} /> },
   { title: '位置', width: 100, cell: ({ position }) => <b>{(position !== '无' && position) || '-'}</b> },
   { title: '球衣号', width: 100, cell: ({ shirtNo }) => <b>{shirtNo ?? '-'}</b> },
   { title: '原因', align: 'left', cell: ({ suspensionReasons }) => suspensionReasons || '-' },
-  { title: '', width: 60, cell: ({ injuryType }) => <_InjuredIcon type={injuryType} /> },
+  { title: '', width: 60, cell: ({ injuryType }) => <InjuredIcon type={injuryType} /> },
 ]
 
 export function InjuredInfoCardView({ sportType, record }: Props<MatchDataInjuryInfo>) {
@@ -60,14 +60,14 @@ export function InjuredInfoCardView({ sportType, record }: Props<MatchDataInjury
   ]
   return sides.map(({ team, rows }, side) =>
     rows?.length ? (
-      <_TeamGroup key={side} {...{ team, sportType }}>
+      <TeamGroup key={side} {...{ team, sportType }}>
         <MatDataTableView className={styles.absences} columns={ABSENCE_COLUMNS} rows={rows} rowHeight={84} />
-      </_TeamGroup>
+      </TeamGroup>
     ) : null,
   )
 }
 
-function _Player({ player }: { player: MatchDataInjuryPlayerStats }) {
+function Player({ player }: { player: MatchDataInjuryPlayerStats }) {
   const photo = (
     <CusImgCacheView
       url={player.playerPhoto}
@@ -81,7 +81,7 @@ function _Player({ player }: { player: MatchDataInjuryPlayerStats }) {
   return <CusIconBtn className={styles.player} icon={photo} text={player.playerName} interval={10} isExpand />
 }
 
-function _InjuredIcon({ type }: { type?: number }) {
+function InjuredIcon({ type }: { type?: number }) {
   const icon = ExtensionMatDetailDataInjuredType.icon(type)
   return (
     icon && <img className={styles.reason} src={icon} alt={ExtensionMatDetailDataInjuredType.name(type)} />
@@ -94,7 +94,7 @@ interface GroupProps {
   children: ReactNode
 }
 
-function _TeamGroup({ team, sportType, children }: GroupProps) {
+function TeamGroup({ team, sportType, children }: GroupProps) {
   const logo = (
     <CusImgCacheView
       url={team?.teamLogo}

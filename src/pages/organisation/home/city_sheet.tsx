@@ -19,9 +19,9 @@ async function _groups(): Promise<CityModel[]> {
 }
 
 /** Answers nothing when the sheet is left. 全部 is the city with the id 0. */
-export const chooseCity = () => showSheet<CityModel>(<_CitySheet />)
+export const chooseCity = () => showSheet<CityModel>(<CitySheet />)
 
-function _CitySheet() {
+function CitySheet() {
   const close = useClose()
   const groups = useLoader<CityModel[]>({ request: _groups, worksOffline: true })
   const sectionOf = ({ letter = '', list = [] }: CityModel) => ({

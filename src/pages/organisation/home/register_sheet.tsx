@@ -46,11 +46,11 @@ function _open(organisation: OrganiDetailModel, partnerKind: OrganiType): void {
 /** The user registers something of their own with the organisation. */
 export async function showRegisterBottomSheet(organisation: OrganiDetailModel): Promise<void> {
   if (!G.requireSignIn()) return
-  const kind = await showSheet<OrganiType>(<_RegisterSheet kindOf={organisation.organizationType} />)
+  const kind = await showSheet<OrganiType>(<RegisterSheet kindOf={organisation.organizationType} />)
   if (kind !== undefined) _open(organisation, kind)
 }
 
-function _RegisterSheet({ kindOf }: { kindOf: number | undefined }) {
+function RegisterSheet({ kindOf }: { kindOf: number | undefined }) {
   const close = useClose()
   return (
     <SheetFrame aria-label="注册">

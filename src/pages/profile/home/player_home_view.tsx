@@ -61,20 +61,20 @@ export function PlayerHomeView({ data }: Props) {
   return (
     <div className={styles.cards}>
       <RadarView data={data} />
-      <_Card title="技术统计" more={more('/playerStatView', '更多数据')}>
+      <Card title="技术统计" more={more('/playerStatView', '更多数据')}>
         <RMapView
           className={styles.radar}
           data={_axesOf(data).map(([label, value]) => RadarMapDataModel.of({ label, value }))}
         />
-      </_Card>
-      <_Card title="比赛" more={more('/playerMatchView', '更多比赛')}>
+      </Card>
+      <Card title="比赛" more={more('/playerMatchView', '更多比赛')}>
         {matches?.map((match, at) => (
           <div key={at} className={styles.match}>
             <MatCardView match={match} showDate onTap={() => openMatch(match)} />
           </div>
         ))}
-      </_Card>
-      <_Card title="赛事" more={more('/playerCompetitionView', '更多赛事')}>
+      </Card>
+      <Card title="赛事" more={more('/playerCompetitionView', '更多赛事')}>
         {competitions.map((row, at) => {
           const data = row.toCompData()
           return (
@@ -86,17 +86,17 @@ export function PlayerHomeView({ data }: Props) {
             />
           )
         })}
-      </_Card>
-      <_Card title="球队" more={more('/playerMoreTeamsView', '更多球队')}>
+      </Card>
+      <Card title="球队" more={more('/playerMoreTeamsView', '更多球队')}>
         {historyTeams.map((team, at) => (
           <HistoryTeamRow key={at} team={team} sportType={sportType} />
         ))}
-      </_Card>
+      </Card>
     </div>
   )
 }
 
-function _Card({ title, more, children }: { title: string; more?: ReactNode; children: ReactNode }) {
+function Card({ title, more, children }: { title: string; more?: ReactNode; children: ReactNode }) {
   const isEmpty = Array.isArray(children) && children.length === 0
   return (
     <CusCardView
@@ -119,7 +119,7 @@ function RadarView({ data: { win = 0, flat = 0, lose = 0, sportType } }: Props) 
     { icon: Res.iconLose, text: `${lose}负` },
   ]
   return (
-    <_Card title="战绩">
+    <Card title="战绩">
       <div className={styles.results}>
         {results.map(({ icon, text }) => (
           <span key={text}>
@@ -128,6 +128,6 @@ function RadarView({ data: { win = 0, flat = 0, lose = 0, sportType } }: Props) 
           </span>
         ))}
       </div>
-    </_Card>
+    </Card>
   )
 }

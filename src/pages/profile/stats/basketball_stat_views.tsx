@@ -32,10 +32,10 @@ export function StatCareerView({ data }: Props) {
     if (rule !== undefined) void state.choose({ rule })
   }
   return (
-    <_Page state={state}>
-      <_Grid state={state} menu={<_Menu text={RULES[state.choice.rule].label} onTap={pick} isLarge />} />
+    <Page state={state}>
+      <Grid state={state} menu={<Menu text={RULES[state.choice.rule].label} onTap={pick} isLarge />} />
       <HonorCard honors={state.value?.reply.honors} />
-    </_Page>
+    </Page>
   )
 }
 
@@ -50,28 +50,28 @@ export function StatLeagueView({ data }: Props) {
     if (id !== undefined) state.chooseCompetition(id)
   }
   return (
-    <_Page state={state}>
-      <_Grid state={state} menu={<_Menu text={state.choice.competitionName} onTap={pick} />} />
+    <Page state={state}>
+      <Grid state={state} menu={<Menu text={state.choice.competitionName} onTap={pick} />} />
       <TableViewCardView matches={state.value?.reply.matchList} />
-    </_Page>
+    </Page>
   )
 }
 
 export function StatBattleView({ data }: Props) {
   const state = useStats(data, SearchType.friendly)
   return (
-    <_Page state={state}>
-      <_Grid state={state} />
+    <Page state={state}>
+      <Grid state={state} />
       <TableViewCardView matches={state.value?.reply.matchList} />
-    </_Page>
+    </Page>
   )
 }
 
-function _Page({ state, children }: { state: BasketballStatState; children: ReactNode }) {
+function Page({ state, children }: { state: BasketballStatState; children: ReactNode }) {
   return <div className={styles.page}>{state.phase === 'ready' ? children : <PhaseView of={state} />}</div>
 }
 
-function _Grid({ state, menu }: { state: BasketballStatState; menu?: ReactNode }) {
+function Grid({ state, menu }: { state: BasketballStatState; menu?: ReactNode }) {
   const tabs = (
     <TabBar
       look="pill"
@@ -84,7 +84,7 @@ function _Grid({ state, menu }: { state: BasketballStatState; menu?: ReactNode }
   return <GridViewCardView left={menu} right={tabs} items={state.figures} />
 }
 
-function _Menu({ text, onTap, isLarge }: { text: string; onTap: () => unknown; isLarge?: boolean }) {
+function Menu({ text, onTap, isLarge }: { text: string; onTap: () => unknown; isLarge?: boolean }) {
   return (
     <button type="button" className={styles.menu} data-large={isLarge} onClick={() => void onTap()}>
       <span className="ellipsis">{text}</span>

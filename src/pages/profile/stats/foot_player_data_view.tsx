@@ -25,32 +25,32 @@ export function FootPlayerDataView(props: { data: PlayerDetailsPageRouter }) {
   const state = useViewState(FootPlayerDataState, props)
   return (
     <LoaderView loader={state.loader} failed="暂无数据">
-      {({ record }) => <_Figures state={state} record={record} />}
+      {({ record }) => <Figures state={state} record={record} />}
     </LoaderView>
   )
 }
 
-function _Figures({ state, record }: { state: FootPlayerDataState; record: PlayerFtbDataModel }) {
+function Figures({ state, record }: { state: FootPlayerDataState; record: PlayerFtbDataModel }) {
   const { attendance, goalInfo, assists, discipline } = record
   return (
     <div className={styles.page}>
-      <_Filters state={state} />
+      <Filters state={state} />
       <div className={styles.cards}>
         {attendance?.attendanceDetails?.length ? (
-          <_Attendance attendance={attendance} lines={attendance.attendanceDetails} />
+          <AttendanceCard attendance={attendance} lines={attendance.attendanceDetails} />
         ) : null}
-        {record.record?.length ? <_Record lines={record.record} /> : null}
+        {record.record?.length ? <Record lines={record.record} /> : null}
         {goalInfo?.goals?.length ? (
           <GoalChartView title="进球" lines={goalInfo.goals} countList={goalInfo.getCountList()} />
         ) : null}
         {assists?.length ? <GoalChartView title="助攻" lines={assists} /> : null}
-        {discipline?.length ? <_Discipline lines={linesByRule(discipline)} /> : null}
+        {discipline?.length ? <Discipline lines={linesByRule(discipline)} /> : null}
       </div>
     </div>
   )
 }
 
-function _Filters({ state }: { state: FootPlayerDataState }) {
+function Filters({ state }: { state: FootPlayerDataState }) {
   const { matchType, team, year } = state.filter
   async function pick<T>(options: Parameters<typeof pickOne<T>>[0], take: (item: T) => void) {
     const item = await pickOne(options)
@@ -104,7 +104,7 @@ function _Filters({ state }: { state: FootPlayerDataState }) {
   )
 }
 
-function _Attendance({ attendance: { total }, lines }: { attendance: Attendance; lines: Lines }) {
+function AttendanceCard({ attendance: { total }, lines }: { attendance: Attendance; lines: Lines }) {
   const start = startOf(linesByRule(lines), ({ count }) => count >= 1)
   return (
     <FigureCard title="出勤" legend={`全部比赛${total}场`}>
@@ -127,7 +127,7 @@ function _Attendance({ attendance: { total }, lines }: { attendance: Attendance;
   )
 }
 
-function _Record({ lines }: { lines: Lines }) {
+function Record({ lines }: { lines: Lines }) {
   const legend = (
     <>
       <Legend color={Color.win} text="胜" />
@@ -159,7 +159,7 @@ function _Record({ lines }: { lines: Lines }) {
   )
 }
 
-function _Discipline({ lines }: { lines: Lines }) {
+function Discipline({ lines }: { lines: Lines }) {
   const legend = (
     <>
       <Legend color={Color.yellow} text="黄牌" />

@@ -13,10 +13,10 @@ export function PlayerHonorView({ data }: { data: PlayerDetailsPageRouter }) {
   const loader = useLoader({
     request: () => new RequestTool().player.fbPlayerHonors(embedded ? undefined : playerId, embedded),
   })
-  return <LoaderView loader={loader}>{(record) => <_Honors record={record} />}</LoaderView>
+  return <LoaderView loader={loader}>{(record) => <Honors record={record} />}</LoaderView>
 }
 
-function _Honors({ record }: { record: FtbPlayerHonorModel }) {
+function Honors({ record }: { record: FtbPlayerHonorModel }) {
   const { attendance = 0, goal = 0, assists = 0, honors } = record
   const figures = { 年度出勤记录: attendance, 年度进球记录: goal, 年度助攻记录: assists }
   return (

@@ -45,7 +45,7 @@ export default function PubView(props: PubProps) {
         inert={state.isRunning()}
         onClick={({ target }) => (target as Element).closest('button, [role=textbox]') || state.rest()}
       >
-        {title && <_Form state={state} />}
+        {title && <Form state={state} />}
       </main>
       <footer className={styles.footer} style={{ marginBottom: inset }} inert={state.isRunning()}>
         <PubBottomW
@@ -62,7 +62,7 @@ export default function PubView(props: PubProps) {
   )
 }
 
-function _Form({ state }: { state: PubViewState }) {
+function Form({ state }: { state: PubViewState }) {
   const related = <PubSelectRelated circle={state.related} onTap={() => void state.pickRelated()} />
   const title = (
     <EditableField

@@ -29,7 +29,7 @@ export default function PubSelectAddressView({ args }: { args?: UserLocationMode
             onTap={() => pick(isHidden ? args : UserLocationModel.of({ name: NO_PLACE }))}
           />
           <b className={styles.none}>{NO_PLACE}</b>
-          {isHidden && args.isSelected && <_Mark />}
+          {isHidden && args.isSelected && <Mark />}
         </li>
         {places.map((place, at) => {
           const { title, detail } = placeLines(place)
@@ -40,7 +40,7 @@ export default function PubSelectAddressView({ args }: { args?: UserLocationMode
                 <b className="ellipsis">{title}</b>
                 <p className="ellipsis">{detail}</p>
               </div>
-              {place.address !== undefined && place.address === args?.address && <_Mark />}
+              {place.address !== undefined && place.address === args?.address && <Mark />}
             </li>
           )
         })}
@@ -49,4 +49,4 @@ export default function PubSelectAddressView({ args }: { args?: UserLocationMode
   )
 }
 
-const _Mark = () => <img src={Res.png('publish_address_selected')} alt="已选择" />
+const Mark = () => <img src={Res.png('publish_address_selected')} alt="已选择" />

@@ -38,7 +38,7 @@ export default function ImgFilterPageView({ args }: { args: string[] }) {
       />
       <CusTabBarV index={current} onChange={setCurrent}>
         {args.map((path, at) => (
-          <_ImgFilterView
+          <ImgFilterView
             key={at}
             path={path}
             onWork={(work) => works.add(work)}
@@ -54,7 +54,7 @@ export default function ImgFilterPageView({ args }: { args: string[] }) {
 
 type Props = ImgFilterProps & { onWork: (work: Promise<void>) => void }
 
-function _ImgFilterView({ onWork, ...props }: Props) {
+function ImgFilterView({ onWork, ...props }: Props) {
   const state = useViewState(ImgFilterState, props)
   return (
     <>

@@ -10,7 +10,7 @@ import { G } from '@/utils/g'
 import { CardListView } from '../card_list_view'
 
 /** A pull-down empties it until the reply has come. */
-class _DayRank extends PagedList<MatInfoDataModel> {
+class DayRank extends PagedList<MatInfoDataModel> {
   refresh() {
     this.controller.refreshCompleted()
     return this.reload()
@@ -23,7 +23,7 @@ async function _loadData() {
 }
 
 export default function SearMatMoreView() {
-  const list = useViewState<_DayRank['props'], _DayRank>(_DayRank, { request: _loadData, goesOn: true })
+  const list = useViewState<DayRank['props'], DayRank>(DayRank, { request: _loadData, goesOn: true })
   useLiveScores(list.items)
   return (
     <>

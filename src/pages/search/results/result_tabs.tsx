@@ -60,7 +60,7 @@ function useResults<T>(
   return usePagedList<T>({ ...resultsOf(keyword, ({ page }) => request(page)), ...options })
 }
 
-function _NoResults() {
+function NoResults() {
   return <CusNoSearchView margin={StyleUtil.css(20)} />
 }
 
@@ -74,7 +74,7 @@ function SearhMatSubView({ keyword }: Props) {
   return (
     <PagedListView
       list={list}
-      empty={<_NoResults />}
+      empty={<NoResults />}
       renderPinned={_dayHeader}
       renderItem={(day) => (
         <>
@@ -104,7 +104,7 @@ function SearCompSubView({ keyword }: Props) {
   return (
     <PagedListView
       list={list}
-      empty={<_NoResults />}
+      empty={<NoResults />}
       renderItem={(compData) => {
         const { competition, season } = compData
         const name = `${season?.seasonName ?? ''}${competition?.name ?? ''}`
@@ -126,7 +126,7 @@ function SearAuthorSubView({ keyword }: Props) {
   return (
     <CardListView
       list={list}
-      empty={<_NoResults />}
+      empty={<NoResults />}
       renderItem={(anchor) => (
         <FollowRow
           name={anchor.authorName}
@@ -153,7 +153,7 @@ function SearTeamSubView({ keyword, search }: Props) {
   return (
     <CardListView
       list={list}
-      empty={<_NoResults />}
+      empty={<NoResults />}
       renderItem={(team) => (
         <CusTeamGroupItem
           team={team}
@@ -170,7 +170,7 @@ function SearPlayerSubView({ keyword, search }: Props) {
   return (
     <CardListView
       list={useResults(keyword, (page) => new RequestTool().search.getSearchPlayer(keyword, page))}
-      empty={<_NoResults />}
+      empty={<NoResults />}
       renderItem={(player) => {
         const { sportType, playerID: playerId } = player
         const open = () => G.pushNamed('playerDetails', PlayerDetailsPageRouter.of({ sportType, playerId }))
@@ -185,7 +185,7 @@ function SearActSubView({ keyword }: Props) {
   return (
     <PagedListView
       list={useResults(keyword, request, { goesOn: true })}
-      empty={<_NoResults />}
+      empty={<NoResults />}
       renderItem={(activity) => (
         <div className={cx(styles.inset, styles.spaced)}>
           <div className={styles.activity}>
@@ -199,13 +199,13 @@ function SearActSubView({ keyword }: Props) {
 }
 
 /** The feed's cards load with their tab. */
-const _NewsList = screen(() => import('./news_list_body'))
+const NewsList = screen(() => import('./news_list_body'))
 
 function SearNewsSubView({ keyword }: Props) {
   return (
-    <_NewsList
+    <NewsList
       options={resultsOf(keyword, ({ cursor }) => new RequestTool().search.getSearchCont(keyword, cursor))}
-      empty={<_NoResults />}
+      empty={<NoResults />}
     />
   )
 }

@@ -56,9 +56,9 @@ export default function SearIndexPageView(props: object) {
           controller={groups.controller}
           onRefresh={() => void groups.refresh()}
         >
-          {hotWords.length > 0 && <_Section title="大家都在搜">{chips(hotWords)}</_Section>}
+          {hotWords.length > 0 && <Section title="大家都在搜">{chips(hotWords)}</Section>}
           {history.length > 0 && (
-            <_Section
+            <Section
               title="搜索历史"
               action={
                 <button type="button" aria-label="删除搜索历史" onClick={() => state.clearHistory()}>
@@ -67,14 +67,14 @@ export default function SearIndexPageView(props: object) {
               }
             >
               {chips(history)}
-            </_Section>
+            </Section>
           )}
           {boards.length > 0 && (
-            <_Section title="热门榜单">
+            <Section title="热门榜单">
               {boards.map((board, at) => (
-                <_Board key={at} {...board} />
+                <BoardView key={at} {...board} />
               ))}
-            </_Section>
+            </Section>
           )}
           <PhaseView of={groups} views={history.length > 0 ? { empty: null } : undefined} />
         </RefreshScroll>
@@ -83,7 +83,7 @@ export default function SearIndexPageView(props: object) {
   )
 }
 
-function _Section({ title, action, children }: { title: string; action?: ReactNode; children: ReactNode }) {
+function Section({ title, action, children }: { title: string; action?: ReactNode; children: ReactNode }) {
   return (
     <section className={styles.section} aria-label={title}>
       <header>
@@ -95,7 +95,7 @@ function _Section({ title, action, children }: { title: string; action?: ReactNo
   )
 }
 
-function _Board({ kind, items }: Board) {
+function BoardView({ kind, items }: Board) {
   const { title, icon, route } = BOARDS[kind]
   useLiveScores(useMemo(() => items.flatMap(({ match }) => match ?? []), [items]))
   return (

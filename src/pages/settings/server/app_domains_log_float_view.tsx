@@ -26,8 +26,8 @@ export function AppDomainsLogFloatView() {
 
   return (
     <aside className={styles.window} style={at} onPointerDown={grab} onPointerMove={updateOffset}>
-      <_Tuning label="域名重新选优时间间隔(毫秒)：" name="updateAppDomainsTimeDiff" />
-      <_Tuning label="服务器响应时间阈值(毫秒),超过这个阈值重新筛选：" name="slowResponseThreshold" />
+      <Tuning label="域名重新选优时间间隔(毫秒)：" name="updateAppDomainsTimeDiff" />
+      <Tuning label="服务器响应时间阈值(毫秒),超过这个阈值重新筛选：" name="slowResponseThreshold" />
       <ol>
         {lines.map((line, index) => (
           <li key={lines.length - index}>{line}</li>
@@ -53,7 +53,7 @@ AppDomainsLogFloatView.hide = () => {
   floatingWindow.value = undefined
 }
 
-function _Tuning({
+function Tuning({
   label,
   name,
 }: {

@@ -24,14 +24,14 @@ export default function SpecialTopicDataView(props: { organizationId: number | u
               <Icon name="down" />
             </button>
           </div>
-          <_Rankings state={state} />
+          <Rankings state={state} />
         </>
       )}
     </LoaderView>
   )
 }
 
-function _Rankings({ state }: { state: SpecialTopicDataState }) {
+function Rankings({ state }: { state: SpecialTopicDataState }) {
   const { detail, isLoading, chosen } = state
   if (!detail) return isLoading ? null : <CusLoadErrorView showButton onTap={() => void state.loadDetail()} />
   return (

@@ -13,11 +13,11 @@ export function PrizeRanks({ all, shown }: Props) {
     <>
       <DisplaySecHeadView title="赛事名次" hideMore className={styles.head} />
       <div className={styles.cards}>
-        <_RankRow isHead texts={all[0]?.groupRank?.map(({ rankName }) => rankName)} />
+        <RankRow isHead texts={all[0]?.groupRank?.map(({ rankName }) => rankName)} />
         {shown.map(({ groupName, groupRank }, at) => (
           <section key={at} className={styles.group}>
             <h3 className="ellipsis">{groupName}</h3>
-            <_RankRow texts={groupRank?.map(({ teamName }) => teamName)} />
+            <RankRow texts={groupRank?.map(({ teamName }) => teamName)} />
           </section>
         ))}
       </div>
@@ -25,7 +25,7 @@ export function PrizeRanks({ all, shown }: Props) {
   )
 }
 
-function _RankRow({ texts = [], isHead }: { texts?: (string | undefined)[]; isHead?: boolean }) {
+function RankRow({ texts = [], isHead }: { texts?: (string | undefined)[]; isHead?: boolean }) {
   return (
     <div className={styles.ranks} data-head={isHead}>
       {[0, 1, 2].map((place) => (

@@ -40,11 +40,11 @@ export default function SpecialTopicSummaryView(props: Props) {
         <DisplaySecHeadView title="简介" hideMore className={styles.head} />
         <SummaryDesView organization={organization} />
         {groups.phase === 'loading' && <CusLoadingView />}
-        {matches && <_Matches section={matches} organization={organization} />}
-        {competitions && <_OpenCompetitions section={competitions} organization={organization} />}
+        {matches && <Matches section={matches} organization={organization} />}
+        {competitions && <OpenCompetitions section={competitions} organization={organization} />}
         {['collection', 'record'].map((key, videoType) => {
           const section = state.sectionOf(key)
-          return section && <_Videos key={key} {...{ section, organization, videoType }} />
+          return section && <Videos key={key} {...{ section, organization, videoType }} />
         })}
         {state.ranks.length > 0 && <PrizeRanks all={state.ranks} shown={state.shownRanks} />}
         {state.canExpand && (
@@ -67,7 +67,7 @@ interface SectionProps extends Props {
   section: TopicSection
 }
 
-function _Matches({ section, organization }: SectionProps) {
+function Matches({ section, organization }: SectionProps) {
   // Any push may change the order.
   useProvider(ScorePushModelNoti)
   return (
@@ -83,7 +83,7 @@ function _Matches({ section, organization }: SectionProps) {
   )
 }
 
-function _OpenCompetitions({ section, organization }: SectionProps) {
+function OpenCompetitions({ section, organization }: SectionProps) {
   const { organizationID } = organization
   const showAll = () => SpecialTopicCompView.push(OrganiDetailModel.of({ organizationID }), section.title)
   return (
@@ -112,7 +112,7 @@ function _OpenCompetitions({ section, organization }: SectionProps) {
 }
 
 /** `videoType`: 0 highlights, 1 replays. */
-function _Videos({ section, organization, videoType }: SectionProps & { videoType: number }) {
+function Videos({ section, organization, videoType }: SectionProps & { videoType: number }) {
   const { organizationID: id, sportType } = organization
   const open = (item: DisDataModel) =>
     G.pushNamed(

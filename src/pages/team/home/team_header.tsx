@@ -47,7 +47,7 @@ export function TeamHeader({ state }: Props) {
           w={140}
           h={140}
         />
-        <div className={styles.actions}>{team && <_Actions state={state} team={team} />}</div>
+        <div className={styles.actions}>{team && <Actions state={state} team={team} />}</div>
         <h2 className="ellipsis">{state.name}</h2>
         {team && (
           <>
@@ -96,7 +96,7 @@ export function TeamHeader({ state }: Props) {
   )
 }
 
-function _Actions({ state, team }: Props & { team: TeamModel }) {
+function Actions({ state, team }: Props & { team: TeamModel }) {
   const { isManager, isPlayer, isTMatch } = state
   const { args } = state.props
   const { teamID, sportType } = args

@@ -15,10 +15,10 @@ import { type SquadProps, SquadState } from './squad_state'
 export default function TeamSquadSetBody(props: SquadProps) {
   // Other sports have no line-ups.
   if (!SportTool.isFootOrBasket(props.args.sportType)) return <AppNavBar title="球队阵容" />
-  return <_Editor {...props} />
+  return <Editor {...props} />
 }
 
-function _Editor(props: SquadProps) {
+function Editor(props: SquadProps) {
   const state = useViewState(SquadState, props)
   const { isEditable, isFootball } = state
   return (
@@ -41,19 +41,19 @@ function _Editor(props: SquadProps) {
         data-scrolls={!isFootball || undefined}
         onClick={({ target }) => (target as Element).closest('button') ?? state.updateSelect()}
       >
-        <_Head state={state} />
+        <Head state={state} />
         {isFootball ? <FtbSquadSet state={state} /> : <BkbSquadSet state={state} />}
         <div className={styles.footer}>
           <LoaderView
             loader={state.loader}
-            failed={<_Retry state={state} image={Res.loadError} message="页面加载错误" />}
-            offline={<_Retry state={state} image={Res.noNetwork} message="你家的网络不给力呀" />}
+            failed={<Retry state={state} image={Res.loadError} message="页面加载错误" />}
+            offline={<Retry state={state} image={Res.noNetwork} message="你家的网络不给力呀" />}
             empty={<CusNoSquadView sportType={props.args.sportType} bgColor="transparent" />}
           >
             {({ lineUp }) => (
               <div className={styles.players}>
                 {lineUp.map((player) => (
-                  <_Player key={player.playerID} state={state} player={player} />
+                  <Player key={player.playerID} state={state} player={player} />
                 ))}
               </div>
             )}
@@ -65,11 +65,11 @@ function _Editor(props: SquadProps) {
 }
 
 /** Low enough for the football footer. */
-function _Retry({ state, ...props }: { state: SquadState; image: string; message: string }) {
+function Retry({ state, ...props }: { state: SquadState; image: string; message: string }) {
   return <CusDefDisplayView {...props} imageHeight={110} showButton onTap={() => state.reset()} />
 }
 
-function _Head({ state }: { state: SquadState }) {
+function Head({ state }: { state: SquadState }) {
   const { people, isFootball } = state
   const rule = !isFootball ? `${people}人制` : people <= 3 ? `${people} 人制` : `${people - 1} + 1人制`
   return (
@@ -98,7 +98,7 @@ function _Head({ state }: { state: SquadState }) {
   )
 }
 
-function _Player({ state, player }: { state: SquadState; player: TeamDetailLineUpPlayerModel }) {
+function Player({ state, player }: { state: SquadState; player: TeamDetailLineUpPlayerModel }) {
   const isPlaced = state.placed.includes(player)
   return (
     <button

@@ -24,9 +24,9 @@ interface Props {
 }
 
 export const editMember = (record: TeamAndPlayerModel, save: Props['save']) =>
-  showDialog(<_Dialog record={record} save={save} />, { barrierDismissible: false })
+  showDialog(<Dialog record={record} save={save} />, { barrierDismissible: false })
 
-function _Dialog({ record: { realName = '', playerName = '', shirtNo = '' }, save }: Props) {
+function Dialog({ record: { realName = '', playerName = '', shirtNo = '' }, save }: Props) {
   const [name, setName] = useState(playerName)
   const [number, setNumber] = useState(() =>
     PLACES.map((at) => (shirtNo.length > 3 ? '' : (shirtNo[at] ?? ''))),

@@ -35,19 +35,19 @@ export default function TeamDataView(props: { args: TeamDetailsPageRouter }) {
         </div>
       )}
       {isFootball ? (
-        <_Record stats={football} />
+        <Record stats={football} />
       ) : (
-        <_KeyPlayers players={basketball?.bestPlayers} args={props.args} />
+        <KeyPlayers players={basketball?.bestPlayers} args={props.args} />
       )}
       <div className={styles.menus}>
         {!isFootball && (
-          <_Menu items={STAT_MENU} index={state.statIndex} onTap={(index) => state.selectStat(index)} />
+          <Menu items={STAT_MENU} index={state.statIndex} onTap={(index) => state.selectStat(index)} />
         )}
-        <_Menu items={TYPE_MENU} index={state.typeIndex} onTap={(index) => state.selectType(index)} />
+        <Menu items={TYPE_MENU} index={state.typeIndex} onTap={(index) => state.selectType(index)} />
       </div>
       <section className={styles.stats}>
-        <_Filter state={state} stats={stats} />
-        <_Table {...stats} />
+        <Filter state={state} stats={stats} />
+        <Table {...stats} />
       </section>
       <ZhenrongDataTableView
         sportType={props.args.sportType}
@@ -57,7 +57,7 @@ export default function TeamDataView(props: { args: TeamDetailsPageRouter }) {
   )
 }
 
-function _Record({ stats }: { stats?: TeamFtbStatDataModel }) {
+function Record({ stats }: { stats?: TeamFtbStatDataModel }) {
   const { totalWin = 0, totalFlat = 0, totalDefeat = 0, total = 0 } = stats ?? {}
   const rings: [string, number, string][] = [
     ['胜', totalWin, '#F5483B'],
@@ -78,7 +78,7 @@ function _Record({ stats }: { stats?: TeamFtbStatDataModel }) {
   )
 }
 
-function _KeyPlayers({
+function KeyPlayers({
   players = [],
   args,
 }: {
@@ -119,7 +119,7 @@ interface MenuProps {
   onTap: (index: number) => void
 }
 
-function _Menu({ items, index, onTap }: MenuProps) {
+function Menu({ items, index, onTap }: MenuProps) {
   return (
     <div className={styles.menu}>
       {items.map(({ name }, at) => (
@@ -131,7 +131,7 @@ function _Menu({ items, index, onTap }: MenuProps) {
   )
 }
 
-function _Filter({ state, stats }: { state: TeamDataState; stats: TeamStats }) {
+function Filter({ state, stats }: { state: TeamDataState; stats: TeamStats }) {
   const { isRegular, seasons, season, competition } = state
   const hasStats = (stats.football?.fbTeamStats ?? []).length > 0 || stats.basketball?.btbTeamStats
   if (isRegular && seasons.length === 0 && !hasStats) return null
@@ -149,20 +149,20 @@ function _Filter({ state, stats }: { state: TeamDataState; stats: TeamStats }) {
   )
 }
 
-function _Table({ football, basketball }: TeamStats) {
+function Table({ football, basketball }: TeamStats) {
   const groups = football?.fbTeamStats ?? []
   const totals = basketball?.btbTeamStats
-  if (totals) return <_Grid cells={basketballCells(totals)} />
+  if (totals) return <Grid cells={basketballCells(totals)} />
   if (groups.length === 0) return <CusNoDataView height={350} />
   return groups.map((group, at) => (
     <div key={at} className={styles.group}>
       <h3>{group.groupName?.replaceAll('/', '/\n')}</h3>
-      <_Grid cells={footballCells(group)} />
+      <Grid cells={footballCells(group)} />
     </div>
   ))
 }
 
-function _Grid({ cells }: { cells: StatCell[] }) {
+function Grid({ cells }: { cells: StatCell[] }) {
   return (
     <dl className={styles.grid}>
       {cells.map(({ label, text }, at) => (

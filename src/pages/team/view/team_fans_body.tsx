@@ -23,13 +23,13 @@ export default function TeamFansView({ args }: { args: TeamDetailsPageRouter }) 
       <PagedListView
         className={styles.fans}
         list={fans}
-        renderItem={(fan) => <_Fan fan={fan} onLogin={() => fans.reload()} />}
+        renderItem={(fan) => <Fan fan={fan} onLogin={() => fans.reload()} />}
       />
     </>
   )
 }
 
-function _Fan({ fan, onLogin }: { fan: UserDataModel; onLogin: () => void }) {
+function Fan({ fan, onLogin }: { fan: UserDataModel; onLogin: () => void }) {
   return (
     <article className={styles.fan}>
       <CusImgCacheView

@@ -59,8 +59,8 @@ export default function TeamIntroView({ args }: { args: TeamDetailsPageRouter })
                 [{ label: '联系地址：', value: team.address }],
               ]}
             />
-            <_Text title="球队介绍" text={team.profile} />
-            <_Text title="球队特点" text={team.characteristic} />
+            <IntroText title="球队介绍" text={team.profile} />
+            <IntroText title="球队特点" text={team.characteristic} />
           </div>
         )}
       </LoaderView>
@@ -68,7 +68,7 @@ export default function TeamIntroView({ args }: { args: TeamDetailsPageRouter })
   )
 }
 
-function _Text({ title, text }: { title: string; text?: string }) {
+function IntroText({ title, text }: { title: string; text?: string }) {
   return (
     <>
       <h2>{title}</h2>

@@ -6,7 +6,7 @@ import styles from './cards.module.css'
 import { MATCH_MENUS, type MenuEntry, otherMenus, serviceMenus, toRouteName } from './menus'
 import { MineCard } from './mine_card'
 
-function _Cells({ entries, size, gap }: { entries: MenuEntry[]; size: number; gap: number }) {
+function Cells({ entries, size, gap }: { entries: MenuEntry[]; size: number; gap: number }) {
   return entries.map((entry) => (
     <InkWellColumnView
       key={entry.title}
@@ -23,7 +23,7 @@ function _Cells({ entries, size, gap }: { entries: MenuEntry[]; size: number; ga
 export function MyMatchMenuView() {
   return (
     <section className={styles.sports}>
-      <_Cells entries={MATCH_MENUS} size={57} gap={20} />
+      <Cells entries={MATCH_MENUS} size={57} gap={20} />
     </section>
   )
 }
@@ -32,7 +32,7 @@ export function MyServiceMenuView({ user, onRefresh }: { user?: UserDataModel; o
   return (
     <MineCard title="我的服务">
       <div className={styles.services}>
-        <_Cells entries={serviceMenus(user, onRefresh)} size={46} gap={25} />
+        <Cells entries={serviceMenus(user, onRefresh)} size={46} gap={25} />
       </div>
     </MineCard>
   )

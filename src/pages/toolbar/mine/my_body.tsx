@@ -26,7 +26,7 @@ function _openVip(vipId: string): void {
 }
 
 /** Clear over the picture, white with the nickname once the list has scrolled. */
-function _Bar({ bar, title }: { bar: MainAppBarModel; title: string }) {
+function Bar({ bar, title }: { bar: MainAppBarModel; title: string }) {
   const opacity = Math.max(0, useListen(bar).operator)
   const isWhite = opacity >= 0.5
   return (
@@ -84,7 +84,7 @@ export default function MyBody(props: object) {
         src={Res.png('mine_bg_image')}
         alt=""
       />
-      <_Bar bar={bar} title={user?.nickName || '个人中心'} />
+      <Bar bar={bar} title={user?.nickName || '个人中心'} />
       <RefreshScroll
         className={styles.list}
         controller={state.refreshController}

@@ -16,7 +16,7 @@ function _remaining(user: UserDataModel | undefined, vipId: string): string | un
   return `剩余权益${end ? Math.max(0, Math.trunc((end.getTime() - Date.now()) / DAY_MS)) : 0}天`
 }
 
-function _Title({ vipId, text }: { vipId: string; text: string }) {
+function Title({ vipId, text }: { vipId: string; text: string }) {
   return (
     <strong>
       <img src={Res.png(CusUserLvMarkView.vipIconName(vipId))} alt="" />
@@ -34,14 +34,14 @@ export function NewOpenVipView({ user, onTap }: { user?: UserDataModel; onTap: (
   return (
     <div className={styles.vip}>
       <button type="button" {...card(NO_AD, 'mine_open_vip_no_ad_bg')}>
-        <_Title vipId={NO_AD} text="无广告会员" />
+        <Title vipId={NO_AD} text="无广告会员" />
         <small>
           {_remaining(user, NO_AD) ?? '立即开通'}
           {user?.vipId !== NO_AD && <img src={Res.png('mine_open_vip_no_ad_arrow')} alt="" />}
         </small>
       </button>
       <button type="button" {...card(SVIP, 'mine_open_vip_svip_bg')}>
-        <_Title vipId={SVIP} text="SVIP会员" />
+        <Title vipId={SVIP} text="SVIP会员" />
         <small>{_remaining(user, SVIP) ?? '畅享17种特权福利'}</small>
         <span>{user?.vipId === SVIP ? '立即续费' : '立即开通'}</span>
       </button>

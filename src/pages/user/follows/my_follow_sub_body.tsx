@@ -57,10 +57,10 @@ export default function MyFollowSubBody(props: FollowListProps) {
   useFavorites(FavType.user, (id) => {
     if (listType === FollowListType.fans && id === userId) void list.refreshQuietly()
   })
-  return <PagedListView list={list} renderItem={(person) => <_Person person={person} />} />
+  return <PagedListView list={list} renderItem={(person) => <Person person={person} />} />
 }
 
-function _Person({ person }: { person: FansDetailsModel }) {
+function Person({ person }: { person: FansDetailsModel }) {
   const { id: userId, canLive: isLive, roomID: roomId, nickName } = person
   return (
     <article className={styles.person}>

@@ -43,7 +43,7 @@ export default function MyFollowBody({ args: { userId, tabIndex } }: { args: Use
   return (
     <div className={styles.page} style={{ backgroundImage: `url(${Res.getPng('user_home_bg')})` }}>
       <AppNavBar bgColor="transparent" titleColor="#fff" brightness="dark" onBack={G.goBackNative} />
-      <_Header person={person.value ?? own} counted={own ?? person.value} isOwn={isOwn} />
+      <Header person={person.value ?? own} counted={own ?? person.value} isOwn={isOwn} />
       <div className={styles.card}>
         <TabBar look="stroke" className={styles.tabs} tabs={TABS} index={index} onChange={setIndex} />
         <LoaderView loader={person}>
@@ -67,7 +67,7 @@ interface HeaderProps {
   isOwn: boolean
 }
 
-function _Header({ counted, isOwn, ...props }: HeaderProps) {
+function Header({ counted, isOwn, ...props }: HeaderProps) {
   const person = useProfile(props.person)
   const thing = { type: FavType.user, id: isOwn ? undefined : counted?.id }
   const { count: fans = counted?.fansSum } = useRelation(thing)

@@ -61,7 +61,7 @@ export default function RechargeTicketPageBody(props: { args?: number }) {
             </section>
             <section className={styles.offers} aria-label="充值金额">
               {offers.map((offer, at) => (
-                <_Offer
+                <Offer
                   key={offer.id ?? at}
                   offer={offer}
                   isSelected={offer === state.selected}
@@ -100,7 +100,7 @@ interface OfferProps {
   onTap: () => void
 }
 
-function _Offer({ offer: { name, ticket = 0, price = 0 }, isSelected, onTap }: OfferProps) {
+function Offer({ offer: { name, ticket = 0, price = 0 }, isSelected, onTap }: OfferProps) {
   const background = `url(${Res.png(isSelected ? 'bg_ticket_on' : 'bg_ticket_off')})`
   return (
     <button

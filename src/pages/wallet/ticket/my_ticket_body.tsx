@@ -56,7 +56,7 @@ export default function MyTicketBody(props: object) {
           <>
             {groupName !== undefined && header(groupName)}
             <div className={styles.slot}>
-              <_Ticket
+              <Ticket
                 ticket={ticket}
                 onPay={() => void state.pay(ticket)}
                 onCancel={() => void state.cancel(ticket)}
@@ -75,7 +75,7 @@ interface TicketProps {
   onCancel: () => void
 }
 
-function _Ticket({ ticket, ...actions }: TicketProps) {
+function Ticket({ ticket, ...actions }: TicketProps) {
   const { homeTeamName = '', awayTeamName = '', sportType, matchStatus, readyStart } = ticket
   const [longLabel, shortLabel] = KINDS.get(ticket.productType ?? 0) ?? ANY_KIND
   const title = `${homeTeamName} VS ${awayTeamName}`
@@ -100,7 +100,7 @@ function _Ticket({ ticket, ...actions }: TicketProps) {
         {ticket.status === Status.used ? (
           <img src={Res.png('match_ticket_used')} alt="已使用" />
         ) : (
-          <_Actions ticket={ticket} {...actions} />
+          <Actions ticket={ticket} {...actions} />
         )}
       </div>
       <span className={styles.ribbon}>
@@ -111,7 +111,7 @@ function _Ticket({ ticket, ...actions }: TicketProps) {
   )
 }
 
-function _Actions({ ticket, onPay, onCancel }: TicketProps) {
+function Actions({ ticket, onPay, onCancel }: TicketProps) {
   const { productType, status, payStatus } = ticket
   const action = (text: string, onTap: () => void) => (
     <CardButton className={cx(styles.action, text.length > 3 && styles.long)} onTap={onTap}>

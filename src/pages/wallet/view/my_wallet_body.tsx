@@ -46,7 +46,7 @@ export default function MyWalletView() {
       <div className={styles.scroller}>
         <div className={styles.card}>
           <LoaderView loader={tabs}>
-            {(rows) => rows.map((tab, at) => <_Row key={at} tab={tab} wallet={wallet} />)}
+            {(rows) => rows.map((tab, at) => <Row key={at} tab={tab} wallet={wallet} />)}
           </LoaderView>
         </div>
       </div>
@@ -61,7 +61,7 @@ export default function MyWalletView() {
   )
 }
 
-function _Row({ tab, wallet }: { tab: WalletTabs; wallet: Loader<number> }) {
+function Row({ tab, wallet }: { tab: WalletTabs; wallet: Loader<number> }) {
   const { tabIcon, tabName, tabType = 0 } = tab
   const isBalance = tabType === BALANCE
   const hasFailed = wallet.phase === 'failed' || wallet.phase === 'offline'

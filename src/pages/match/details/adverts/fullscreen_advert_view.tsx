@@ -24,7 +24,7 @@ export function FullscreenAdvertView(props: FullscreenAdvertProps) {
             h={Infinity}
             fit="cover"
             defImagePath=""
-            customErrorWidget={<_Missing onMissing={() => state.close()} />}
+            customErrorWidget={<Missing state={state} />}
           />
         </button>
         <p className={styles.label}>
@@ -46,7 +46,7 @@ export function FullscreenAdvertView(props: FullscreenAdvertProps) {
 }
 
 /** Nobody waits before a picture that can't be had. */
-function _Missing({ onMissing }: { onMissing: () => void }) {
-  useEffect(onMissing, [])
+function Missing({ state }: { state: FullscreenAdvertViewState }) {
+  useEffect(() => state.close(), [state])
   return null
 }
