@@ -57,7 +57,7 @@ const _match = _args(Match.MatDetailsPageRouter, { matchInfo: MatInfoDataModel }
 const _organisation = (json: Json) => OrganiDetailModel.fromJson(json)
 const _partners = _args(Comp.OrganiPageRouter, { selection: OrganiDetailModel })
 const _player = _args(Team.PlayerDetailsPageRouter)
-const _replay = _args(Match.CollectReplayData, {})
+const _replay = _args(Match.CollectReplayData, { item: DisDataModel })
 const _room = _args(Match.LiRoomDetailPageRouter)
 const _team = _args(Team.TeamDetailsPageRouter, {
   competitionData: CompetitionData,
@@ -159,6 +159,7 @@ const _readers: { [Name in TakesRecord]: ((json: Json) => RouteArgs<Name>) | und
   '/teamDetailsV2': _team,
   '/teamDutyView': undefined,
   '/teamEnterForCompetition': _team,
+  '/teamFans': _team,
   '/teamIntro': _team,
   '/teamList': _team,
   '/teamSchedule': _team,
