@@ -3,6 +3,7 @@ import { defineConfig } from 'vite'
 import { sandboxPlugin } from './sandbox/plugin.ts'
 import { budget } from './tools/budget.ts'
 import { designUnit } from './tools/design_unit.ts'
+import { licenses } from './tools/licenses.ts'
 import { themeColors } from './tools/theme_colors.ts'
 
 const SHORT_NAMES = {
@@ -38,11 +39,11 @@ const codeSplitting = {
 
 // The browser tests build in the mode "e2e", which adds the developers' gallery.
 export default defineConfig(({ mode }) => ({
-  plugins: [react(), sandboxPlugin(), mode !== 'e2e' && budget()],
+  plugins: [react(), sandboxPlugin(), licenses(), mode !== 'e2e' && budget()],
   publicDir: 'src/assets',
   resolve: { tsconfigPaths: true },
   css: { postcss: { plugins: [designUnit, themeColors] } },
-  worker: { format: 'es' },
+  worker: { format: 'es', plugins: () => [licenses()] },
   optimizeDeps: { exclude: ['@sqlite.org/sqlite-wasm', '@ffmpeg/core'] },
   build: {
     // The oldest web views supported. Newer syntax and CSS are lowered or prefixed; functions are not.
