@@ -70,3 +70,22 @@ test.each([
 ])('sport %s in status %i with %i goals has a score: %s', (sport, status, homeScoreAll, hasScore) => {
   expect(MatchStatusType.hasScore(sport, status, { homeScoreAll })).toBe(hasScore)
 })
+
+const STATUSES = [undefined, '', 'Break', -1, ...Array(21).keys()]
+
+test.each([
+  [football, [4, 6, 10, 14, 19], [19], [6, 13, 15]],
+  [basketball, [9, 11, 13, 15, 18], [18], [13, 14, 16]],
+  [badminton, [2, 5, 7, 9], [9], [5, 6, 8]],
+  [volleyball, [2, 5, 7, 9], [9], [5, 6, 8]],
+  // Of an unknown sport only the coarse state is known.
+  [5, [2, 9], [], []],
+  [undefined, [], [], []],
+])('of sport %s, the statuses %j are over, %j walkovers, and %j have a score only with goals', (...row) => {
+  const [sport, over, walkovers, scorelessWithoutGoals] = row
+  const scored = (homeScoreAll: number) =>
+    STATUSES.filter((status) => MatchStatusType.hasScore(sport, status, { homeScoreAll }))
+  expect(STATUSES.filter((status) => MatchStatusType.isOver(sport, status))).toEqual(over)
+  expect(STATUSES.filter((status) => MatchStatusType.isWalkover(sport, status))).toEqual(walkovers)
+  expect(scored(1).filter((status) => !scored(0).includes(status))).toEqual(scorelessWithoutGoals)
+})

@@ -1,5 +1,5 @@
 import { ExtensionBkbPausedType } from './basketball_enums'
-import { isSetScored, SportType } from './sport_type'
+import { isSetScored, SportType, SportTypeTool } from './sport_type'
 
 /** The coarse state of a match. `postponed` covers every stopped state. */
 export enum MatStateType {
@@ -12,10 +12,20 @@ export enum MatStateType {
 /** A detailed status as the server sends it: a number, often as text. */
 type Status = number | string | undefined
 
-function _statusTable<E extends number>(rows: Record<E, [name: string, state: MatStateType]>) {
+type Row = [name: string, state: MatStateType]
+
+// What may become of a match in every sport. Each has its own numbers for them.
+const INTERRUPTED: Row = ['中断', MatStateType.postponed]
+const CANCELLED: Row = ['取消', MatStateType.postponed]
+const PUT_OFF: Row = ['延期', MatStateType.postponed]
+const ABANDONED: Row = ['腰斩', MatStateType.postponed]
+const UNDECIDED: Row = ['待定', MatStateType.postponed]
+const ABNORMAL: Row = ['比赛异常', MatStateType.postponed]
+const WALKOVER: Row = ['弃权', MatStateType.end]
+
+function _statusTable<E extends number>(rows: Record<E, Row>) {
   return {
-    name: (value?: number): string | undefined => rows[value as E]?.[0],
-    matchStatus: (value?: number): MatStateType | undefined => rows[value as E]?.[1],
+    row: (value?: number): Row | undefined => rows[value as E],
     find(status: Status): E | undefined {
       const value = typeof status === 'string' && /^[+-]?\d+$/.test(status.trim()) ? Number(status) : status
       return typeof value === 'number' && value in rows ? (value as E) : undefined
@@ -52,20 +62,20 @@ export const SelFtbStatus = _statusTable<FtbStatus>({
   [FtbStatus.Midfielder]: ['中场', MatStateType.playing],
   [FtbStatus.SecondHalf]: ['下半场', MatStateType.playing],
   [FtbStatus.FinishTheField]: ['完场', MatStateType.end],
-  [FtbStatus.Break]: ['中断', MatStateType.postponed],
-  [FtbStatus.Cancel]: ['取消', MatStateType.postponed],
+  [FtbStatus.Break]: INTERRUPTED,
+  [FtbStatus.Cancel]: CANCELLED,
   [FtbStatus.Overtime]: ['加时', MatStateType.playing],
   [FtbStatus.OvertimeFirstHalf]: ['加时赛上半场', MatStateType.playing],
   [FtbStatus.OvertimeSecondHalf]: ['加时赛下半场', MatStateType.playing],
   [FtbStatus.FinishTheField2]: ['完场', MatStateType.end],
   [FtbStatus.PenaltyKick]: ['点球决战', MatStateType.playing],
-  [FtbStatus.PutOff]: ['延期', MatStateType.postponed],
-  [FtbStatus.Waist]: ['腰斩', MatStateType.postponed],
-  [FtbStatus.Determined]: ['待定', MatStateType.postponed],
+  [FtbStatus.PutOff]: PUT_OFF,
+  [FtbStatus.Waist]: ABANDONED,
+  [FtbStatus.Determined]: UNDECIDED,
   [FtbStatus.GoldenGoal]: ['金球', MatStateType.playing],
   [FtbStatus.Unopened2]: ['未开始', MatStateType.noStart],
-  [FtbStatus.AbnormalGame]: ['比赛异常', MatStateType.postponed],
-  [FtbStatus.abstention]: ['弃权', MatStateType.end],
+  [FtbStatus.AbnormalGame]: ABNORMAL,
+  [FtbStatus.abstention]: WALKOVER,
   [FtbStatus.Pause]: ['暂停', MatStateType.playing],
 })
 
@@ -104,13 +114,13 @@ const _basketball = _statusTable<BkbStatus>({
   [BkbStatus.FinishField]: ['完场', MatStateType.end],
   [BkbStatus.Overtime]: ['加时', MatStateType.playing],
   [BkbStatus.FinishOvertime]: ['加时（完）', MatStateType.end],
-  [BkbStatus.Break]: ['中断', MatStateType.postponed],
-  [BkbStatus.Cancel]: ['取消', MatStateType.postponed],
-  [BkbStatus.Extension]: ['延期', MatStateType.postponed],
-  [BkbStatus.Waist]: ['腰斩', MatStateType.postponed],
-  [BkbStatus.BeDetermined]: ['待定', MatStateType.postponed],
-  [BkbStatus.AbnormalGame]: ['比赛异常', MatStateType.postponed],
-  [BkbStatus.abstention]: ['弃权', MatStateType.end],
+  [BkbStatus.Break]: INTERRUPTED,
+  [BkbStatus.Cancel]: CANCELLED,
+  [BkbStatus.Extension]: PUT_OFF,
+  [BkbStatus.Waist]: ABANDONED,
+  [BkbStatus.BeDetermined]: UNDECIDED,
+  [BkbStatus.AbnormalGame]: ABNORMAL,
+  [BkbStatus.abstention]: WALKOVER,
 })
 
 /** What statuses 1 to 4 are called in a game of one period and in one of two halves. */
@@ -127,7 +137,7 @@ export const SelectedBasketballStatus = {
     if (status === undefined) return undefined
     if (otQuarter > 0 && status === BkbStatus.Overtime) return `加时${otQuarter}`
     if (otQuarter > 0 && status === BkbStatus.FinishOvertime) return `加时${otQuarter}（完）`
-    return _periodNames[quarter]?.[status - 1] ?? _basketball.name(status)
+    return _periodNames[quarter]?.[status - 1] ?? _basketball.row(status)?.[0]
   },
 }
 
@@ -150,12 +160,12 @@ export const SelectedRoundMatchStatus = _statusTable<RoundMatStatus>({
   [RoundMatStatus.Playing]: ['进行中', MatStateType.playing],
   [RoundMatStatus.Finished]: ['完赛', MatStateType.end],
   [RoundMatStatus.GamePoint]: ['赛点', MatStateType.playing],
-  [RoundMatStatus.Break]: ['中断', MatStateType.postponed],
-  [RoundMatStatus.Cancel]: ['取消', MatStateType.postponed],
-  [RoundMatStatus.Extension]: ['延期', MatStateType.postponed],
-  [RoundMatStatus.Waist]: ['腰斩', MatStateType.postponed],
-  [RoundMatStatus.BeDetermined]: ['待定', MatStateType.postponed],
-  [RoundMatStatus.GiveUp]: ['弃权', MatStateType.end],
+  [RoundMatStatus.Break]: INTERRUPTED,
+  [RoundMatStatus.Cancel]: CANCELLED,
+  [RoundMatStatus.Extension]: PUT_OFF,
+  [RoundMatStatus.Waist]: ABANDONED,
+  [RoundMatStatus.BeDetermined]: UNDECIDED,
+  [RoundMatStatus.GiveUp]: WALKOVER,
 })
 
 function _tableOf(sportType: number) {
@@ -163,15 +173,24 @@ function _tableOf(sportType: number) {
   return sportType === SportType.basketball ? SelectedBasketballStatus : SelectedRoundMatchStatus
 }
 
-function _statusText(sportType: number, status: Status, quarter?: number, otQuarter?: number) {
+function _rowOf(sportType: number | undefined, status: Status): Row | undefined {
+  if (sportType === undefined) return undefined
   const table = _tableOf(sportType)
-  const value = table.find(status)
-  if (sportType === SportType.football) return table.name(value)
+  return table.row(table.find(status))
+}
+
+/** False in an unknown sport, of which only the coarse state is read. */
+function _isOneOf(rows: Row[], sportType: number | undefined, status: Status): boolean {
+  const row = _rowOf(SportTypeTool.getByValue(sportType), status)
+  return row !== undefined && rows.includes(row)
+}
+
+function _statusText(sportType: number, status: Status, quarter?: number, otQuarter?: number) {
   if (sportType === SportType.basketball)
-    return SelectedBasketballStatus.getNameWithQuarter(value, quarter, otQuarter)
-  if (!isSetScored(sportType)) return undefined
-  const inSet = quarter !== undefined && table.matchStatus(value) === MatStateType.playing
-  return inSet ? `第${quarter}局 进行中` : table.name(value)
+    return SelectedBasketballStatus.getNameWithQuarter(_basketball.find(status), quarter, otQuarter)
+  const [name, state] = _rowOf(SportTypeTool.getByValue(sportType), status) ?? []
+  const isInSet = isSetScored(sportType) && quarter !== undefined && state === MatStateType.playing
+  return isInSet ? `第${quarter}局 进行中` : name
 }
 
 export class MatchStatusType {
@@ -188,9 +207,7 @@ export class MatchStatusType {
   }
 
   static getMatchStatus(sportType: number | undefined, status: Status): MatStateType {
-    if (sportType === undefined) return MatStateType.noStart
-    const table = _tableOf(sportType)
-    return table.matchStatus(table.find(status)) ?? MatStateType.noStart
+    return _rowOf(sportType, status)?.[1] ?? MatStateType.noStart
   }
 
   /** `quarter` is the number of regular periods in basketball, the set in play in set-scored sports. */
@@ -211,8 +228,18 @@ export class MatchStatusType {
   ): boolean {
     const state = MatchStatusType.getMatchStatus(sportType, status)
     if (state !== MatStateType.postponed) return state !== MatStateType.noStart
-    const neverBegan = ['延期', '取消', '待定'].includes(MatchStatusType.getStatusStr(sportType, status))
+    const neverBegan = _isOneOf([PUT_OFF, CANCELLED, UNDECIDED], sportType, status)
     return !neverBegan || homeScoreAll + awayScoreAll > 0
+  }
+
+  /** Whether nothing more of it will be played. */
+  static isOver(sportType: number | undefined, status: Status): boolean {
+    const state = MatchStatusType.getMatchStatus(sportType, status)
+    return state === MatStateType.end || _isOneOf([CANCELLED, ABANDONED], sportType, status)
+  }
+
+  static isWalkover(sportType: number | undefined, status: Status): boolean {
+    return _isOneOf([WALKOVER], sportType, status)
   }
 
   static getBBPausedNameByValue(value?: number): string {

@@ -1,7 +1,6 @@
 import { MatchWebSocketCache } from '@/cache/match_web_socket_cache'
-import { BkbStatus, FtbStatus, MatchStatusType, MatStateType, RoundMatStatus } from '@/common/match_status'
-import { isSetScored, SportType } from '@/common/sport_type'
-import type { Side } from '@/components/match_card/match_card_texts'
+import { MatchStatusType, MatStateType } from '@/common/match_status'
+import { endText, type Side } from '@/components/match_card/match_card_texts'
 import type { DisDataModel } from '@/models/content/dis_data_model'
 import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { TimeTool } from '@/utils/text/time_tool'
@@ -29,18 +28,12 @@ export function scoreText(match: MatInfoDataModel, side: Side): string {
   return side === 'home' ? match.getCheckedHomeScoreAll() : match.getCheckedAwayScoreAll()
 }
 
-function _isForfeit({ sportType, status }: MatInfoDataModel): boolean {
-  if (sportType === SportType.football) return status === FtbStatus.abstention
-  if (sportType === SportType.basketball) return status === BkbStatus.abstention
-  return isSetScored(sportType) && status === RoundMatStatus.GiveUp
-}
-
 export function timeText(match: MatInfoDataModel): string {
   if (match.matchStatus === MatStateType.noStart) {
     return match.isOnline ? '直播中' : TimeTool.toNearDay(match.date, { namesYesterday: true }) || '未开始'
   }
   if (match.matchStatus === MatStateType.end) {
-    return match.isOnline ? '直播中' : _isForfeit(match) ? '弃权' : '已结束'
+    return match.isOnline ? '直播中' : endText(match)
   }
   return MatchStatusType.getStatusStr(match.sportType, match.status, match)
 }

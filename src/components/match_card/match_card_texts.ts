@@ -61,6 +61,12 @@ export function clockText(match: MatchBase, minutes: number | undefined): string
   return minute > LAST_MINUTE ? `${LAST_MINUTE}+` : String(minute)
 }
 
+export function endText({ sportType, status }: MatchBase): string {
+  return MatchStatusType.isWalkover(sportType, status)
+    ? MatchStatusType.getStatusStr(sportType, status)
+    : '已结束'
+}
+
 export function liveLabelOf(match: MatInfoDataModel) {
   if (match.isOnline) return { text: '直播中', icon: 'camera', tone: 'live' } as const
   switch (match.matchStatus) {
@@ -68,10 +74,8 @@ export function liveLabelOf(match: MatInfoDataModel) {
       return { text: '即将直播', icon: 'camera', tone: 'quiet' } as const
     case MatStateType.playing:
       return { text: '文字直播', icon: 'article', tone: 'live' } as const
-    case MatStateType.end: {
-      const isForfeit = MatchStatusType.getStatusStr(match.sportType, match.status) === '弃权'
-      return { text: isForfeit ? '弃权' : '已结束', icon: undefined, tone: 'plain' } as const
-    }
+    case MatStateType.end:
+      return { text: endText(match), icon: undefined, tone: 'plain' } as const
     default:
       return undefined
   }

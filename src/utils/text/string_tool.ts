@@ -1,4 +1,4 @@
-import { BkbStatus } from '@/common/match_status'
+import { MatchStatusType } from '@/common/match_status'
 import { SportType } from '@/common/sport_type'
 import { getInt, parseBool, parseInteger, parseStr, parseToDouble } from '@/platform/loose'
 
@@ -37,8 +37,9 @@ export class StringTool {
 
   /** One side's score; the winner of a forfeited three-a-side basketball match shows "W". */
   static checkScore({ score, rules, sportType, status, teamID, winOutTeamID }: SideScore): string {
-    const walkover = sportType === SportType.basketball && rules === 3 && status === BkbStatus.abstention
-    return walkover && teamID != null && teamID === winOutTeamID ? 'W' : String(score ?? 0)
+    const isMarked =
+      sportType === SportType.basketball && rules === 3 && MatchStatusType.isWalkover(sportType, status)
+    return isMarked && teamID != null && teamID === winOutTeamID ? 'W' : String(score ?? 0)
   }
 
   static isNumber(text: string): boolean {

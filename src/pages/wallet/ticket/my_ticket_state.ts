@@ -1,5 +1,5 @@
 import { RefTicketEBModel } from '@/common/events'
-import { MatchStatusType, MatStateType } from '@/common/match_status'
+import { MatchStatusType } from '@/common/match_status'
 import { PagedList } from '@/components/lists/paged_list'
 import { agreeToCost } from '@/components/pay/agree_to_cost'
 import type { CouModelListModel } from '@/models/wallet/ticket_models'
@@ -19,10 +19,6 @@ export interface TicketRow {
 
 const PAID = 2
 const CANCELLED = 5
-
-const _isOver = ({ sportType, matchStatus }: CouModelListModel) =>
-  MatchStatusType.getMatchStatus(sportType, matchStatus) === MatStateType.end ||
-  ['取消', '腰斩'].includes(MatchStatusType.getStatusStr(sportType, matchStatus))
 
 async function _loadTickets(): Promise<{ items: TicketRow[]; hasMore: boolean } | undefined> {
   const groups = await new RequestTool().wallet.getMyCoupons()
@@ -56,7 +52,9 @@ export class MyTicketViewState extends BasicUmengState {
       await this.list.refreshQuietly()
       const now = this.list.items.find((row) => row.ticket.id === ticket.id)?.ticket
       if (!now || now.payStatus === PAID) return undefined
-      return _isOver(now) ? void G.toast('本场比赛已结束或取消，无法购票') : ''
+      return MatchStatusType.isOver(now.sportType, now.matchStatus)
+        ? void G.toast('本场比赛已结束或取消，无法购票')
+        : ''
     }
     if (!(await whileHere(this.run(() => agreeToCost(costNow))))) return
     // The phone may end the app while another takes the money.
