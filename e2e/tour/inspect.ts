@@ -69,6 +69,12 @@ export function inspect() {
     brokenPictures: elements.flatMap((it) =>
       it instanceof HTMLImageElement && it.complete && !it.naturalWidth ? it.src : [],
     ),
+    /** Pages with fields in which something is written. Search fields are emptied for the next user. */
+    writtenOn: elements
+      .filter((element) =>
+        element.matches('textarea, input:not([type=search], [type=range], [type=checkbox], [type=radio])'),
+      )
+      .flatMap((field) => field.closest<HTMLElement>('[data-route]')?.dataset.route ?? []),
     tooWide: tooWide.filter((element) => !tooWide.includes(element.parentElement as Element)).map(describe),
   }
 }

@@ -32,7 +32,7 @@ const wide = '<p style="width: 400px">宽</p>'
 
 test.each([
   ['bad text', 'a number that is none', show('<p>第NaN轮</p>')],
-  ['bad text', 'a field that holds nothing', show('<input value="undefined">')],
+  ['bad text', 'a field that holds nothing', show('<input type="search" value="undefined">')],
   ['broken picture', 'a picture that does not decode', show('<img src="data:image/png,x">')],
   ['broken picture', 'a missing background', show('<p style="background: url(/images/none.png)">图</p>')],
   ['wider than the screen', 'a wide box', show(wide)],
@@ -47,6 +47,7 @@ test.each([
     'nothing under the bar',
     show(`<style>[data-route="/${STOP}"] > :not(header) { display: none }</style>`),
   ],
+  ['not in form_closer.ts', 'a field on a page that stays for the next user', show('<input>')],
   ['closed by itself', 'a screen that goes', run('history.back()')],
   [
     'Back does not leave',

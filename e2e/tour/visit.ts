@@ -1,4 +1,5 @@
 import type { Page, Response } from 'playwright-core'
+import { isForm } from '@/routes/form_closer'
 import { Code } from '../../sandbox/core/call'
 import { endpointOf } from '../support/endpoints'
 import { watchRest } from '../support/rest'
@@ -7,6 +8,9 @@ import { inspect } from './inspect'
 const UNANSWERED: number[] = [Code.notFound, Code.failed, Code.badSignature]
 /** Enough for a dialog or two over the screen. */
 const BACK_PRESSES = 3
+
+/** Before anybody has signed in, and what is set for the phone. */
+const NOBODYS = ['/login', '/register', '/dioSetting', '/teenagerModePassword']
 
 const named = (fault: string, details: string[]) => [...new Set(details)].map((it) => `${fault}: ${it}`)
 
@@ -54,13 +58,17 @@ export function watchVisit(page: Page) {
 
     /** What must hold too when it answers well. */
     async looks(): Promise<string[]> {
-      const { badWords, brokenPictures, tooWide } = await page.evaluate(inspect)
+      const { badWords, brokenPictures, tooWide, writtenOn } = await page.evaluate(inspect)
       return [
         ...((await hasLeft()) ? ['closed by itself'] : []),
         ...new Set((await Promise.all(replies)).filter((fault) => fault !== undefined)),
         ...named('broken picture', brokenPictures),
         ...named('bad text', badWords),
         ...named('wider than the screen', tooWide),
+        ...named(
+          'not in form_closer.ts',
+          writtenOn.filter((name) => !NOBODYS.includes(name) && !isForm({ name })),
+        ),
       ]
     },
 

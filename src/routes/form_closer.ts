@@ -50,7 +50,7 @@ const FORMS: RouteName[] = [
   '/videoOnlineChoose',
 ]
 
-export const isForm = ({ isForm, name }: Route) => isForm || FORMS.includes(name as RouteName)
+export const isForm = ({ isForm, name }: Partial<Route>) => isForm || FORMS.includes(name as RouteName)
 
 function _watch(route: Route): void {
   if (route.kind !== 'page' || isForm(route))
