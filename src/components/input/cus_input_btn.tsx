@@ -22,7 +22,6 @@ import type { CusInputController } from './cus_input_controller'
 import { EmojiPanel } from './emoji_panel'
 
 const MUTED = '主播已关闭聊天功能！'
-const SEND = '发送'
 
 interface Props extends Pick<GiftSheetArgs, 'matchInfo' | 'liveSources' | 'isLiveRoom'> {
   controller: CusInputController
@@ -30,6 +29,7 @@ interface Props extends Pick<GiftSheetArgs, 'matchInfo' | 'liveSources' | 'isLiv
   onSend: () => void
   onInputShow?: (isActive: boolean) => void
   hintText?: string
+  /** In place of "发送". A button with such a text goes while the user types. */
   buttonText?: string
   textInputAction?: 'done' | 'send'
   /** The keyboard's action key. */
@@ -64,7 +64,7 @@ interface Props extends Pick<GiftSheetArgs, 'matchInfo' | 'liveSources' | 'isLiv
 
 /** The one-line bar for comments and chat. */
 export function CusInputBtn(props: Props) {
-  const { controller, onSend, hintText = '我也来说几句~', buttonText = SEND, chatRoomID } = props
+  const { controller, onSend, hintText = '我也来说几句~', buttonText, chatRoomID } = props
   const { inputEnable = true, muted, needGift, likeBtnOnTap } = props
   const isEnabled = inputEnable && !muted
   const isActive = useListen(controller).isActive && isEnabled
@@ -85,7 +85,7 @@ export function CusInputBtn(props: Props) {
     controller.hideInput()
     props.onEditingComplete?.()
   }
-  const send = <SendButton text={buttonText} onSend={muted ? undefined : onSend} />
+  const send = <SendButton text={buttonText ?? '发送'} onSend={muted ? undefined : onSend} />
 
   return (
     <div className={cx(styles.bar, styles.light, props.className)}>
@@ -120,7 +120,8 @@ export function CusInputBtn(props: Props) {
             {...(!inputEnable && { onToggle: () => props.onTap?.() })}
           />
         )}
-        {(!isActive || buttonText === SEND) && (needGift ? !isPanelOpen && <GiftButton {...props} /> : send)}
+        {(!isActive || buttonText === undefined) &&
+          (needGift ? !isPanelOpen && <GiftButton {...props} /> : send)}
         {likeBtnOnTap && !isActive && (
           <LiveRoomLikeAnimateView
             size={61}

@@ -57,7 +57,6 @@ const TARGETS: Record<ShareTarget, { app: string; code: number }> = {
 const PICTURE_TIMEOUT_MS = 3000
 const COMPETITION_SHARED = 68
 const COMPETITION_SHARE = 7
-const POSTER_STYLES = ['样式一', '样式二']
 /** Type 2 of an invitation: to follow the competition. */
 const TO_FOLLOW = 2
 
@@ -183,9 +182,9 @@ export class ShareMenuViewState extends ViewState<ShareMenuOptions> {
       return openShareCard(this._card())
     }
     const hasStyles = shared.matchStatus === MatStateType.noStart
-    const style = hasStyles ? await pickOne({ items: POSTER_STYLES }) : POSTER_STYLES[0]
-    if (!style) return
-    const isMatchDetailNewStyle = style === POSTER_STYLES[1]
+    const label = (isNew: boolean) => (isNew ? '样式二' : '样式一')
+    const isMatchDetailNewStyle = hasStyles && (await pickOne({ items: [false, true], label }))
+    if (isMatchDetailNewStyle === undefined) return
     void MatShareQr.push({ shareUrl: this.shareUrl, detailModel: shared, isMatchDetailNewStyle })
   }
 

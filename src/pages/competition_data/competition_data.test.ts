@@ -205,16 +205,16 @@ test('the last schedule that shows a match quits its scores when it closes', asy
 
 test('每轮战报 is a report once a match has begun and a calendar before; without a stage there is none', async () => {
   const { competition, load } = await cupSchedule()
-  expect(await choosePoster('每轮战报', ...(await load(0, '第1轮')))).toMatchObject({
+  expect(await choosePoster('roundReport', ...(await load(0, '第1轮')))).toMatchObject({
     kind: 'roundReport',
     roundTitle: '小组赛第1轮',
     period: { dicList: [{ name: '第1轮' }] },
   })
-  expect(await choosePoster('每轮战报', ...(await load(2, '五六名决赛')))).toMatchObject({
+  expect(await choosePoster('roundReport', ...(await load(2, '五六名决赛')))).toMatchObject({
     kind: 'fixturesCalendar',
   })
 
   const toast = vi.spyOn(G, 'toast')
-  expect(await choosePoster('赛事赛程表', { competition }, [])).toBeUndefined()
+  expect(await choosePoster('stageSchedule', { competition }, [])).toBeUndefined()
   expect(toast).toHaveBeenCalledWith('暂无数据')
 })

@@ -8,21 +8,21 @@ import { Res } from '@/utils/look/res'
 import { TimeTool } from '@/utils/text/time_tool'
 import styles from './mat_cal.module.css'
 
-const ENDED = '已结束'
+const _videosOf = (match: MatInfoDataModel) =>
+  [match.isHaveCollectVideo && '集锦', match.isHaveRecord && '回放'].filter(Boolean).join(' ')
 
 export function stateText(match: MatInfoDataModel): string {
   if (match.matchStatus !== MatStateType.end)
     return MatchStatusType.getStatusStr(match.sportType, match.status, match)
-  return [match.isHaveCollectVideo && '集锦', match.isHaveRecord && '回放'].filter(Boolean).join(' ') || ENDED
+  return _videosOf(match) || '已结束'
 }
 
 export function MatCalRow({ match: record }: { match: MatInfoDataModel }) {
   const match = useLiveMatch(record)
   const { matchStatus, homeTeamName = '', awayTeamName = '' } = match
   const isPlaying = matchStatus === MatStateType.playing
-  const hasBegun = isPlaying || matchStatus === MatStateType.end
+  const hasEnded = matchStatus === MatStateType.end
   const pairing = `${homeTeamName} VS ${awayTeamName}`
-  const state = stateText(match)
   return (
     <article className={cx(styles.match, isPlaying && styles.playing)}>
       <CardTap label={pairing} onTap={() => MatDetailView.startMyself(match)} />
@@ -31,9 +31,15 @@ export function MatCalRow({ match: record }: { match: MatInfoDataModel }) {
         <p className="clamp">{pairing}</p>
         <small className="ellipsis">{match.competitionName}</small>
       </div>
-      <p className={cx(styles.state, state === ENDED && styles.ended, !hasBegun && styles.inert)}>
+      <p
+        className={cx(
+          styles.state,
+          hasEnded && !_videosOf(match) && styles.ended,
+          !isPlaying && !hasEnded && styles.inert,
+        )}
+      >
         {isPlaying && <img src={Res.png('match_live_camera_blue')} alt="" />}
-        {state}
+        {stateText(match)}
       </p>
     </article>
   )

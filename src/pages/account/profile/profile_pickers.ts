@@ -12,12 +12,13 @@ const MEASURES = {
 }
 
 export async function showSexPicker({ sex }: UserDataModel) {
-  const label = await pickOne({
+  const picked = await pickOne({
     title: '性别选择',
-    items: GENDERS,
-    selected: (_, index) => index + 1 === sex,
+    items: GENDERS.map((_, index) => index + 1),
+    label: (one) => GENDERS[one - 1],
+    selected: (one) => one === sex,
   })
-  return label ? { sex: GENDERS.indexOf(label) + 1 } : undefined
+  return picked ? { sex: picked } : undefined
 }
 
 export async function showCityPicker({ province = '', city = '' }: UserDataModel) {

@@ -17,11 +17,13 @@ function _typedInto(mask: string, text: string): string {
   return text.slice(start, text.length - end)
 }
 
+export const proofText = (hasCertificate: boolean) => (hasCertificate ? '有' : '无')
+
 /** A certificate in the form. */
 export class CertificateBlock {
   /** Where the pickers open again. */
   level?: LvModel
-  proof?: string
+  proof?: boolean
   /** The path of a newly picked photo. */
   photo?: string
   trainingDate: string

@@ -2,7 +2,7 @@ import { CusTextFieldRowView } from '@/components/forms/cus_text_field_row_view'
 import { Res } from '@/utils/look/res'
 import { TimeTool } from '@/utils/text/time_tool'
 import { FORM_ROW } from '../form_row'
-import type { CertificateBlock } from './certificate_block'
+import { type CertificateBlock, proofText } from './certificate_block'
 import { PhotoBox } from './photo_box'
 import styles from './staff_edit.module.css'
 import type { StaffEditState } from './staff_edit_state'
@@ -41,7 +41,7 @@ export function CertificateView({ state, block, at }: Props) {
       <CusTextFieldRowView
         {...picked}
         title="是否有证*"
-        defaultText={hasCertificate === undefined ? '' : hasCertificate ? '有' : '无'}
+        defaultText={hasCertificate === undefined ? '' : proofText(hasCertificate)}
         onTap={() => void state.pickProof(block)}
       />
       {hasCertificate ? <Papers state={state} block={block} /> : <Training state={state} block={block} />}

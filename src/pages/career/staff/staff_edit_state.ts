@@ -11,7 +11,7 @@ import { uploadLogo } from '@/utils/media/upload_logo'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
 import { isBlank, trimTexts } from '@/utils/text/string_tool'
 import { TimeTool } from '@/utils/text/time_tool'
-import { CertificateBlock } from './certificate_block'
+import { CertificateBlock, proofText } from './certificate_block'
 import { levelsOf, STAFF_ROLES, type StaffArchive } from './staff_roles'
 
 const WHOLE_NUMBER = /^[1-9]\d*$/
@@ -102,11 +102,11 @@ export class StaffEditState extends BasicUmengState<StaffEditProps> {
   }
 
   async pickProof(block: CertificateBlock): Promise<void> {
-    const selected = (one: string) => one === block.proof
-    const proof = await pickOne({ title: '是否有证', items: ['有', '无'], selected })
-    if (!proof) return
+    const selected = (one: boolean) => one === block.proof
+    const proof = await pickOne({ title: '是否有证', items: [true, false], label: proofText, selected })
+    if (proof === undefined) return
     block.proof = proof
-    this.changeCertificate(block, { hasCertificate: proof === '有' })
+    this.changeCertificate(block, { hasCertificate: proof })
   }
 
   async pickCertificateDate(block: CertificateBlock): Promise<void> {

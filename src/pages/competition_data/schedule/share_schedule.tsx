@@ -18,34 +18,33 @@ import styles from './schedule.module.css'
 import type { SchedulePart, ScheduleRow } from './schedule_list'
 
 const MENU = [
-  { name: '赛事赛程表', icon: 'calendar' },
-  { name: '每轮赛程表', icon: 'article' },
-  { name: '球队赛程表', icon: 'shield' },
-  { name: '每轮战报', icon: 'flash' },
+  { kind: 'stageSchedule', name: '赛事赛程表', icon: 'calendar' },
+  { kind: 'roundSchedule', name: '每轮赛程表', icon: 'article' },
+  { kind: 'teamSchedule', name: '球队赛程表', icon: 'shield' },
+  { kind: 'roundReport', name: '每轮战报', icon: 'flash' },
 ] as const
 
-type MenuName = (typeof MENU)[number]['name']
+type Kind = (typeof MENU)[number]['kind']
 
 export async function shareSchedule(part: SchedulePart, rows: readonly ScheduleRow[]): Promise<void> {
-  const name = await showSheet<MenuName>(<Menu />)
-  const poster = name && (await choosePoster(name, part, rows))
+  const kind = await showSheet<Kind>(<Menu />)
+  const poster = kind && (await choosePoster(kind, part, rows))
   if (poster) openPoster(part.competition, poster)
 }
 
 /** Asks what else the menu's entry needs. Nothing when the user gives up, or there is nothing to share. */
 export async function choosePoster(
-  name: MenuName,
+  kind: Kind,
   { competition, period, entry }: SchedulePart,
   rows: readonly ScheduleRow[],
 ): Promise<Poster | undefined> {
-  if (name === '球队赛程表') return _teamPoster(competition)
+  if (kind === 'teamSchedule') return _teamPoster(competition)
   if (!period) return void G.toast('暂无数据')
-  if (name === '赛事赛程表') return _stagePoster(period)
+  if (kind === 'stageSchedule') return _stagePoster(period)
 
   const roundName = entry?.name ?? ''
-  const report = rows.some(_hasBegun) ? 'roundReport' : 'fixturesCalendar'
   return {
-    kind: name === '每轮赛程表' ? 'roundSchedule' : report,
+    kind: kind === 'roundReport' && !rows.some(_hasBegun) ? 'fixturesCalendar' : kind,
     period: Period.of({ ...period, dicList: entry ? [entry] : [] }),
     roundTitle: stageName(period) + roundName,
     roundName,
@@ -58,9 +57,10 @@ function _hasBegun({ match }: ScheduleRow): boolean {
 }
 
 async function _stagePoster(period: Period): Promise<Poster | undefined> {
-  const layouts = ['按分组显示', '按轮次显示']
-  const layout = period.mode === CompModeType.group ? await pickOne({ items: layouts }) : layouts[0]
-  return layout ? { kind: 'stageSchedule', period, isGroupByRound: layout === layouts[1] } : undefined
+  const label = (isByRound: boolean) => (isByRound ? '按轮次显示' : '按分组显示')
+  const isGroupByRound =
+    period.mode === CompModeType.group && (await pickOne({ items: [false, true], label }))
+  return isGroupByRound === undefined ? undefined : { kind: 'stageSchedule', period, isGroupByRound }
 }
 
 async function _teamPoster({ competitionID, sportType }: CompPageRouter): Promise<Poster | undefined> {
@@ -80,8 +80,8 @@ function Menu() {
     <SheetFrame>
       <SheetHeader>分享</SheetHeader>
       <div className={styles.menu}>
-        {MENU.map(({ name, icon }) => (
-          <button key={name} type="button" onClick={() => close(name)}>
+        {MENU.map(({ kind, name, icon }) => (
+          <button key={kind} type="button" onClick={() => close(kind)}>
             <Icon name={icon} />
             {name}
           </button>

@@ -9,6 +9,7 @@ import { LiAnchorMatListView, OfficialAccount, Programmes, type ReplayProps, Rep
 const Posts = screen(() => import('./posts'))
 
 const TABS = ['比赛', '回放', '节目单', '公众号', '动态']
+const REPLAYS_TAB = 1
 
 interface Props extends AnchorInfoProps, ReplayProps {
   /** The room whose programme the page has among its own tabs. */
@@ -18,7 +19,7 @@ interface Props extends AnchorInfoProps, ReplayProps {
 
 /** The streamer's pages. They fill a flex column: a tab or a sheet. */
 export default function LiAnchorV({ playingId, onPlayReplay, shownRoomId, opensOnReplays, ...info }: Props) {
-  const [index, setIndex] = useState(opensOnReplays ? TABS.indexOf('回放') : 0)
+  const [index, setIndex] = useState(opensOnReplays ? REPLAYS_TAB : 0)
   const { id, roomID, userID, officialAccountsQrCode } = info.room
   return (
     <>

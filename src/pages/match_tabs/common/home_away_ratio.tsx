@@ -1,10 +1,15 @@
-import { BkbStatType } from '@/common/basketball_enums'
+import { BkbStatType, ExtensionBkbStatType } from '@/common/basketball_enums'
 import type { FullStatCountModel } from '@/models/match/full_stat_count_model'
 import { StyleUtil } from '@/utils/look/style_util'
 import styles from './home_away_ratio.module.css'
 import { type Shares, sharesOf, TwoSidedBar } from './two_sided_bar'
 
-const PERCENT_TITLES = ['控球率', '投篮命中率', '三分命中率', '罚球命中率']
+export const POSSESSION = '控球率'
+const { shotsNumRatio, threeShotsNumRatio, freeThrowsNumRatio } = BkbStatType
+const PERCENT_TITLES = [
+  POSSESSION,
+  ...[shotsNumRatio, threeShotsNumRatio, freeThrowsNumRatio].map(ExtensionBkbStatType.name),
+]
 
 /** From a text such as 7/10. */
 function _rate(text = ''): number {

@@ -5,11 +5,12 @@ import type { MatDetailModel } from '@/models/match/mat_detail_model'
 import { Provider } from '@/platform/notifier'
 import { ViewState } from '@/platform/view_state'
 import { FtbMatchStatPushModelNoti } from '@/provider/match_stat_notis'
+import { POSSESSION } from '../common/home_away_ratio'
 
 export const FtbStat = { possession: 22, onTarget: 18, offTarget: 19 } as const
 
 const STATISTICS = [
-  [FtbStat.possession, '控球率'],
+  [FtbStat.possession, POSSESSION],
   [FtbStat.onTarget, '射正'],
   [FtbStat.offTarget, '射偏'],
   [20, '进攻'],

@@ -34,8 +34,8 @@ export function CoachView({ state }: { state: CoachJudgeDetailState }) {
                 embedded
               />
             </div>
-            <CoachOrgItemView title="任教机构" organization={person.organization} />
-            <CoachOrgItemView title="注册协会" organization={person.association} />
+            <CoachOrgItemView organization={person.organization} />
+            <CoachOrgItemView organization={person.association} isAssociation />
           </div>
         ) : (
           <CusNoDataView height={700} bgColor="transparent" />
@@ -61,11 +61,17 @@ function CoachLicenseView({ person }: { person: Person }) {
   )
 }
 
-function CoachOrgItemView({ title, organization }: { title: string; organization?: OrganizationModel }) {
+interface OrganizationProps {
+  organization?: OrganizationModel
+  /** The one that the person is registered with, not where they work. */
+  isAssociation?: boolean
+}
+
+function CoachOrgItemView({ organization, isAssociation }: OrganizationProps) {
   if (!organization) return null
   const { logo, name, areaName, regAssociation, regDate } = organization
   return (
-    <CusTBarGradientCardView title={title}>
+    <CusTBarGradientCardView title={isAssociation ? '注册协会' : '任教机构'}>
       <div className={styles.facts}>
         <CusImgCacheView
           url={logo}
@@ -78,7 +84,7 @@ function CoachOrgItemView({ title, organization }: { title: string; organization
           <h3 className="clamp">{name}</h3>
           <p className="ellipsis">所在地区：{areaName}</p>
           <p className="ellipsis">
-            {title === '任教机构' ? `注册协会：${regAssociation ?? ''}` : `注册时间：${regDate ?? ''}`}
+            {isAssociation ? `注册时间：${regDate ?? ''}` : `注册协会：${regAssociation ?? ''}`}
           </p>
         </div>
       </div>

@@ -34,7 +34,7 @@ export function TeamHeader({ state }: Props) {
   const { sportType } = args
   const { team } = state
   const { count: fans = 0 } = useRelation({ type: FavType.team, id: args.teamID, sportType })
-  const menu = state.isTMatch ? MENU.filter(({ title }) => title !== '阵容') : MENU
+  const menu = state.isTMatch ? MENU.filter(({ route }) => route !== '/teamSquadSetting') : MENU
   return (
     <div className={styles.header}>
       <img className={styles.ground} src={SportTool.getTeamDetailBg(sportType)} alt="" />
