@@ -22,6 +22,20 @@ import { MatchBase } from './match_base'
 
 const SQUAD_TAB = 3
 
+/** What the match's page learns from other requests and from its user. It keeps all this when the match reloads. */
+const _learnt = {
+  userIsSupport: looseInt,
+  hasGiftGiving: flag,
+  currentSourceModel: record(() => LiSourceModel),
+  sources: records(() => LiSourceModel),
+  isManager: local,
+  thirdPartySources: local,
+  videoPurchased: local,
+  clipAvailable: local,
+  playerView: local,
+  funcFee: local,
+}
+
 /** A match as its own page sees it. */
 export class MatDetailModel extends MatchBase {
   homeTeamScore?: number
@@ -33,23 +47,23 @@ export class MatDetailModel extends MatchBase {
   overTime?: number
   homeSupportCount?: number
   awaySupportCount?: number
-  /** The side the viewer supports: 1 home, 2 away. */
-  userIsSupport?: number
-  hasGiftGiving?: boolean
   muted?: boolean
   canShift?: boolean
   isHaveRecord?: boolean
   isHaveCollectVideo?: boolean
   hasCustomShareImage?: boolean
-  currentSourceModel?: LiSourceModel
-  sources?: LiSourceModel[]
   tabs?: TabBarDataModel[]
   sponsors?: DisDataModel[]
-  /** This and what follows is kept by the match page while it is open. */
-  isManager = false
-  thirdPartySources: LiSourceModel[] = []
+  /** This and the next are asked for with each load of a challenge. */
   challengeNewestMatchID?: number
   challengeMatchCount?: number
+  /** The side the viewer supports: 1 home, 2 away. */
+  userIsSupport?: number
+  hasGiftGiving?: boolean
+  currentSourceModel?: LiSourceModel
+  sources?: LiSourceModel[]
+  isManager = false
+  thirdPartySources: LiSourceModel[] = []
   /** The viewer may watch the paid videos. */
   videoPurchased = true
   clipAvailable = false
@@ -66,25 +80,16 @@ export class MatDetailModel extends MatchBase {
     overTime: looseInt.readOnly(),
     homeSupportCount: count,
     awaySupportCount: count,
-    userIsSupport: looseInt,
-    hasGiftGiving: flag,
     muted: flag,
     canShift: flag,
     isHaveRecord: flag,
     isHaveCollectVideo: flag,
     hasCustomShareImage: flag,
-    currentSourceModel: record(() => LiSourceModel),
-    sources: records(() => LiSourceModel),
     tabs: records(() => TabBarDataModel),
     sponsors: records(() => DisDataModel),
-    isManager: local,
-    thirdPartySources: local,
     challengeNewestMatchID: local,
     challengeMatchCount: local,
-    videoPurchased: local,
-    clipAvailable: local,
-    playerView: local,
-    funcFee: local,
+    ..._learnt,
     roundName: blankText,
     date: blankText,
     homeTeamName: blankText,
@@ -111,6 +116,12 @@ export class MatDetailModel extends MatchBase {
 
   static dealWithOther(sum: BkbPlayerModel, total?: BkbPlayerModel): BkbPlayerModel | undefined {
     return total && boxScoreRemainder(sum, total)
+  }
+
+  /** Takes over what the page has learnt since it opened. */
+  keepLearnt(before: MatDetailModel): void {
+    const names = Object.keys(_learnt) as (keyof typeof _learnt)[]
+    for (const name of names) Object.assign(this, { [name]: before[name] })
   }
 
   /** Appended to the match's share address. */

@@ -9,6 +9,8 @@ import { UserDataModel } from '@/models/account/user_data_model'
 import { ChatMsgContentModel } from '@/models/chat/chat_msg_content_model'
 import { GiftMsgEventModel } from '@/models/chat/gift_events'
 import { TabBarDataModel } from '@/models/config/tab_models'
+import { LiSourceModel } from '@/models/live/li_source_model'
+import { MatDetailModel } from '@/models/match/mat_detail_model'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { MatUserInfoModel } from '@/models/match/mat_user_info_model'
 import { PayResultModel } from '@/models/wallet/pay_models'
@@ -17,6 +19,7 @@ import { loadingOverlay, toastOverlay } from '@/platform/overlay'
 import { PayNoti } from '@/provider/pay_noti'
 import { UserModelNoti } from '@/provider/user_model_noti'
 import { RequestMatchDetails } from '@/request/request_match_details'
+import { RequestUser } from '@/request/request_user'
 import { MatDetailsPageRouter } from '@/routes/entity/match_routers'
 import { NativeSocketTool } from '@/service/native_socket_tool'
 import { ScorePushReqService } from '@/service/score_push_req_service'
@@ -140,6 +143,26 @@ describe('failures', () => {
     expect([page.detail, page.tabs.length]).toEqual([detail, 4])
   })
 
+  it('a reload that learns only the match keeps all else that the page knows of it', async () => {
+    const { world } = await start()
+    const down = new Error('down')
+    vi.spyOn(RequestMatchDetails.prototype, 'getMatchLiveSources').mockRejectedValue(down)
+    vi.spyOn(RequestMatchDetails.prototype, 'getMatchLiveUrls').mockRejectedValue(down)
+    vi.spyOn(RequestUser.prototype, 'funcFeeOrderAndExpireInfo').mockRejectedValue(down)
+    const page = await open(world.showcase.football)
+    const before = page.detail
+
+    // Each load of a challenge asks for these two again.
+    const { challengeNewestMatchID, challengeMatchCount, ...fields } = MatDetailModel.fields
+    const added = Object.entries(fields).filter(([, { options }]) => options.local)
+    const names = [...added.map(([name]) => name), 'sources', 'currentSourceModel', 'hasGiftGiving']
+    const known = Object.fromEntries(names.map((name) => [name, [LiSourceModel.of({ sourceId: name })]]))
+    Object.assign(before, known)
+    await page.initData()
+    expect(page.detail).not.toBe(before)
+    expect(page.detail).toMatchObject(known)
+  })
+
   it('a reload that learns nothing of the viewer keeps the side they support, until they sign out', async () => {
     const { world, control } = await start()
     CacheUserTool.user = UserDataModel.fromJson(await control('signIn'))
@@ -148,7 +171,7 @@ describe('failures', () => {
     const page = await open(world.showcase.football)
     await page.initData()
     expect(page.detail.userIsSupport).toBe(2)
-    CacheUserTool.user = undefined
+    Provider.of(UserModelNoti).user = undefined
     await page.initData()
     expect(page.detail.userIsSupport).toBeUndefined()
   })

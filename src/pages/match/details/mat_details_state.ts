@@ -274,14 +274,9 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
     const { isCatchUp } = options
     const before = this.detail
     const isSameMatch = detail.matchID === before.matchID
-    detail.currentSourceModel = before.currentSourceModel
-    if (isSameMatch) {
-      const { funcFee, sources, thirdPartySources, videoPurchased, clipAvailable } = before
-      Object.assign(detail, { funcFee, sources, thirdPartySources, videoPurchased, clipAvailable })
-      const { isManager, hasGiftGiving, userIsSupport } = before
-      // The reply doesn't know the viewer, and the request that does may take a while or fail.
-      if (CacheUserTool.user) Object.assign(detail, { isManager, hasGiftGiving, userIsSupport })
-    }
+    if (isSameMatch) detail.keepLearnt(before)
+    // What plays goes on into the next round.
+    else detail.currentSourceModel = before.currentSourceModel
     // A full-screen advert may have held the first load up.
     if (!this.isDataLoaded) this.after(GIFT_PRELOAD_MS, () => this._getGiftList4Cache())
     if (!isSameMatch || !this._unsubscribe) {
