@@ -11,6 +11,7 @@ import { Platform } from './platform/host'
 import { type Route, rootNavigator } from './platform/navigator'
 import { startHost } from './platform/start_host'
 import { Analytics } from './platform/system'
+import { watchFingers } from './platform/unasked'
 import { RequestURLCached } from './request/request_url_cached'
 import { CusRouteObserver } from './routes/cus_route_observer'
 import { formCloser } from './routes/form_closer'
@@ -45,6 +46,7 @@ export async function startApp(firstRoute: () => Route | Promise<Route>): Promis
   const root = createRoot(app as HTMLElement)
   scrollByMouse(app, ['left'])
   endCompositionOnTap()
+  watchFingers()
   StyleUtil.followWindow()
   try {
     await startHost(G.goBackNative)

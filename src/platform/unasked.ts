@@ -3,6 +3,10 @@ import { isWriting } from './keyboard'
 import { type Route, rootNavigator } from './navigator'
 import { RouteContext } from './route_context'
 
+/** Until a tap has done its work after the finger has gone. */
+const TAP_MS = 100
+
+let _isPressed = false
 /** The pages that show an advert, once for each. */
 const _advertPages: (Route | undefined)[] = []
 const _waiting: (() => unknown)[] = []
@@ -10,15 +14,31 @@ let _stopWatching: (() => void) | undefined
 
 /**
  * Opens a dialog that nobody asked for once no other dialog or sheet is left, so that they never pile up. It
- * also waits for the end of an advert, for whoever is writing, and for what a tap has begun, which would be lost.
+ * also waits for the end of an advert, for whoever is writing, for a finger, whose tap it would take, and for what a
+ * tap has begun, which would be lost.
  */
 export function showUnasked(open: () => unknown): void {
   _waiting.push(open)
   _openNext()
 }
 
+/** For the start of the app: from then on such dialogs wait for a finger. */
+export function watchFingers(): void {
+  let timer: ReturnType<typeof setTimeout> | undefined
+  const end = () => {
+    _isPressed = false
+    _openNext()
+  }
+  const follow = ({ type }: Event) => {
+    clearTimeout(timer)
+    if (type === 'pointerdown') _isPressed = true
+    else timer = setTimeout(end, TAP_MS)
+  }
+  for (const type of ['pointerdown', 'pointerup', 'pointercancel']) addEventListener(type, follow, true)
+}
+
 function _openNext(): void {
-  while (_waiting.length && !isUserBusy()) _waiting.shift()?.()
+  while (_waiting.length && !_isPressed && !isUserBusy()) _waiting.shift()?.()
   if (!_waiting.length) {
     _stopWatching?.()
     _stopWatching = undefined
