@@ -12,6 +12,7 @@ import { LiRoomDetailDataModel } from '@/models/live/li_room_detail_data_model'
 import { FtbEventType } from '@/models/match/ftb_dynamic_event_model'
 import { MatActivModel } from '@/models/match/mat_activ_model'
 import { ReportLiveRoomDialog } from '@/pages/dialog/report_live_room_dialog'
+import { serverNow } from '@/platform/clock'
 import { Route, rootNavigator } from '@/platform/navigator'
 import { Provider } from '@/platform/notifier'
 import { LiveRoomLikeCountModelNoti } from '@/provider/live_room_like_count_model_noti'
@@ -310,8 +311,8 @@ it('counts down by the clock, and ends at the start time itself', () => {
   }).mount()
   expect(countdown.figures).toEqual(['1', '2', '03', '04'])
 
-  // The tab has slept.
-  vi.setSystemTime(start.getTime() - 1500)
+  // The tab has slept. Earlier replies may have taught another time than the phone's.
+  vi.setSystemTime(start.getTime() - 1500 - (serverNow() - Date.now()))
   vi.advanceTimersByTime(1400)
   expect([countdown.figures, onEnd.mock.calls.length]).toEqual([['0', '0', '00', '00'], 0])
   vi.advanceTimersByTime(102)
