@@ -89,19 +89,19 @@ test('the start page refuses blanks, opens addresses, and gives way to the resul
 })
 
 test('a suggestion leads to its tab, the keyboard keeps the tab, and an organisation has only one', () => {
-  const tabOf = (state: SearchState) => state.labels[state.index]
+  const tabOf = (state: SearchState) => state.tabs[state.index]
   const opened = [1, 2, 3, 7, 8, 0].map((hotWordSearchType) =>
     tabOf(results({ tabIndex: 3, hotWordSearchType })),
   )
-  expect(opened).toEqual(['赛事', '比赛', '主播', '资讯', '比赛', '比赛'])
+  expect(opened).toEqual(['competition', 'match', 'streamer', 'news', 'match', 'match'])
 
   const state = results({ tabIndex: 4 })
   state.input.submit('https://example.com ')
-  expect([tabOf(state), state.keyword]).toEqual(['球员', 'https://example.com '])
+  expect([tabOf(state), state.keyword]).toEqual(['player', 'https://example.com '])
 
   const partners = results({ organization: OrganiPageRouter.of({ partnerKind: OrganiType.Team }) })
   partners.input.onTapItem(suggestion('林雨', 5))
-  expect([tabOf(partners), partners.hint, partners.keyword]).toEqual(['球队', '搜索球队', '林雨'])
+  expect([tabOf(partners), partners.hint, partners.keyword]).toEqual(['team', '搜索球队', '林雨'])
 })
 
 test('matches page on from the last day that has some, and end with a page that has none', async () => {

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest'
+import { MatMenuType } from '@/common/match_menus'
 import { DisDataModel } from '@/models/content/dis_data_model'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { RequestTool } from '@/request/request_tool'
@@ -42,7 +43,7 @@ test('an unknown name, or arguments of another kind, record nothing', () => {
 test('a list of the match tab counts once in a run, a page each time it is opened', () => {
   const sent = watchRecords()
   for (let round = 0; round < 2; round++) {
-    StatUtil.visitRecord('足球')
+    StatUtil.matchListVisit(MatMenuType.football)
     G.pushNamed('/competitionDetails', new CompPageRouter())
   }
   expect(sent.map(([url, type]) => `${url} ${type}`)).toEqual([

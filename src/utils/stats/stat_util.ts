@@ -1,3 +1,4 @@
+import { ExtensionMatMenuType, MatMenuType } from '@/common/match_menus'
 import type { LiPlayerAdvert } from '@/models/advert/li_player_advert'
 import type { DisDataModel } from '@/models/content/dis_data_model'
 import { parseInteger, parseStr } from '@/platform/loose'
@@ -85,15 +86,14 @@ const _rules: Record<string, Rule> = {
   ]),
 }
 
-/** The lists of the match tab, each recorded once in a run. */
 const _matchTabList = new Map([
-  ['推荐', 'IndexHotMatch'],
-  ['足球', 'IndexFootballMatch'],
-  ['篮球', 'IndexBasketballMatch'],
-  ['活动', 'IndexProgram'],
-  ['赛事', 'IndexComp'],
+  [MatMenuType.hot, 'IndexHotMatch'],
+  [MatMenuType.football, 'IndexFootballMatch'],
+  [MatMenuType.basketball, 'IndexBasketballMatch'],
+  [MatMenuType.activity, 'IndexProgram'],
+  [MatMenuType.competition, 'IndexComp'],
 ])
-const _visitHistoryList = new Set<string>()
+const _visitHistoryList = new Set<MatMenuType>()
 
 function _send(url: string, actionType: string, values?: VisitDetails): void {
   void new RequestTool().stat.addVisitRecord(url, actionType, values)
@@ -103,13 +103,16 @@ function _send(url: string, actionType: string, values?: VisitDetails): void {
 export class StatUtil {
   /** `args` is a route's argument record, or the map of a player event. */
   static visitRecord(name: string, { arguments: args }: { arguments?: unknown } = {}): void {
-    const list = _matchTabList.get(name)
-    if (list && !_visitHistoryList.has(name)) _send(`比赛列表-${name}`, list)
-    _visitHistoryList.add(name)
-
     const key = name.endsWith(REPLAY) ? REPLAY : name
     const visit = Object.hasOwn(_rules, key) ? _rules[key](args) : undefined
     if (visit) _send(name, ...visit)
+  }
+
+  /** A list of the match tab, which is recorded once in a run. */
+  static matchListVisit(type: MatMenuType): void {
+    const list = _matchTabList.get(type)
+    if (list && !_visitHistoryList.has(type)) _send(`比赛列表-${ExtensionMatMenuType.name(type)}`, list)
+    _visitHistoryList.add(type)
   }
 
   static adView({ id }: Pick<LiPlayerAdvert, 'id'>): void {

@@ -43,13 +43,13 @@ interface Props {
 }
 
 export const RESULT_VIEWS: Record<SearchTab, ComponentType<Props>> = {
-  比赛: SearhMatSubView,
-  赛事: SearCompSubView,
-  主播: SearAuthorSubView,
-  球队: SearTeamSubView,
-  球员: SearPlayerSubView,
-  活动: SearActSubView,
-  资讯: SearNewsSubView,
+  match: SearhMatSubView,
+  competition: SearCompSubView,
+  streamer: SearAuthorSubView,
+  team: SearTeamSubView,
+  player: SearPlayerSubView,
+  activity: SearActSubView,
+  news: SearNewsSubView,
 }
 
 function useResults<T>(

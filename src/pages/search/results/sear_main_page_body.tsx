@@ -9,7 +9,7 @@ import type { SearchPageRouter } from '@/routes/entity/page_routers'
 import { SearHotWordsView } from '../input/sear_hot_words_view'
 import { RESULT_VIEWS } from './result_tabs'
 import styles from './sear_main_page.module.css'
-import { SearchState } from './search_state'
+import { SearchState, TAB_LABELS } from './search_state'
 
 const LONGEST_KEYWORD = 38
 
@@ -17,7 +17,7 @@ export default function SearMainPageView({ args }: { args: SearchPageRouter }) {
   const field = useRef<HTMLInputElement>(null)
   const focusField = (): void => field.current?.focus()
   const state = useViewState(SearchState, { args, focusField })
-  const { input, labels, index, partnerTab } = state
+  const { input, tabs, index, partnerTab } = state
   const onTabChange = (to: number) => state.onTabChange(to)
   return (
     <>
@@ -48,15 +48,15 @@ export default function SearMainPageView({ args }: { args: SearchPageRouter }) {
             look="stroke"
             scrollable
             className={styles.tabs}
-            tabs={labels}
+            tabs={tabs.map((tab) => TAB_LABELS[tab])}
             index={index}
             onChange={onTabChange}
           />
         )}
         <CusTabBarV className={styles.pages} index={index} onChange={onTabChange}>
-          {labels.map((label) => {
-            const View = RESULT_VIEWS[label]
-            return <View key={label} keyword={state.keyword} search={partnerTab && args} />
+          {tabs.map((tab) => {
+            const View = RESULT_VIEWS[tab]
+            return <View key={tab} keyword={state.keyword} search={partnerTab && args} />
           })}
         </CusTabBarV>
       </SearHotWordsView>

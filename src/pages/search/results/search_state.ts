@@ -6,22 +6,31 @@ import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
 import { SearchInputState } from '../input/search_input_state'
 import { searchHistory } from '../search_history'
 
-const LABELS = ['比赛', '赛事', '主播', '球队', '球员', '活动', '资讯'] as const
-export type SearchTab = (typeof LABELS)[number]
+export const TAB_LABELS = {
+  match: '比赛',
+  competition: '赛事',
+  streamer: '主播',
+  team: '球队',
+  player: '球员',
+  activity: '活动',
+  news: '资讯',
+}
+export type SearchTab = keyof typeof TAB_LABELS
+const TABS = Object.keys(TAB_LABELS) as SearchTab[]
 
 /** The server numbers its suggestions from 1, in another order than the tabs'. */
-const SUGGESTED: SearchTab[] = ['赛事', '比赛', '主播', '球队', '球员', '活动', '资讯']
+const SUGGESTED: SearchTab[] = ['competition', 'match', 'streamer', 'team', 'player', 'activity', 'news']
 const PARTNER_TABS = new Map<number | undefined, SearchTab>([
-  [OrganiType.Team, '球队'],
-  [OrganiType.Player, '球员'],
+  [OrganiType.Team, 'team'],
+  [OrganiType.Player, 'player'],
 ])
 const FOCUS_DELAY_MS = 500
 
 export class SearchState extends BasicUmengState<{ args: SearchPageRouter; focusField(): void }> {
   /** The only tab, when an organisation looks for partners. */
   readonly partnerTab = PARTNER_TABS.get(this.props.args.organization?.partnerKind)
-  readonly labels: readonly SearchTab[] = this.partnerTab ? [this.partnerTab] : LABELS
-  readonly hint = this.partnerTab ? `搜索${this.partnerTab}` : '搜索精彩比赛...'
+  readonly tabs: readonly SearchTab[] = this.partnerTab ? [this.partnerTab] : TABS
+  readonly hint = this.partnerTab ? `搜索${TAB_LABELS[this.partnerTab]}` : '搜索精彩比赛...'
   keyword = this.props.args.keyword
   index = this._getIndexBySearchType(this.props.args.hotWordSearchType) ?? this._firstIndex
   readonly input = this.part(
@@ -48,7 +57,7 @@ export class SearchState extends BasicUmengState<{ args: SearchPageRouter; focus
 
   private get _firstIndex(): number {
     const { tabIndex } = this.props.args
-    return tabIndex in this.labels ? tabIndex : 0
+    return tabIndex in this.tabs ? tabIndex : 0
   }
 
   private _searchByText(text: string, hotWordSearchType?: number): void {
@@ -58,6 +67,6 @@ export class SearchState extends BasicUmengState<{ args: SearchPageRouter; focus
   }
 
   private _getIndexBySearchType(type: number | undefined): number | undefined {
-    return type === undefined ? undefined : Math.max(0, this.labels.indexOf(SUGGESTED[type - 1]))
+    return type === undefined ? undefined : Math.max(0, this.tabs.indexOf(SUGGESTED[type - 1]))
   }
 }

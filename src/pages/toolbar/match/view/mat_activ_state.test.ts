@@ -1,6 +1,7 @@
 import { startLocalService } from '@test/local_service'
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { SocketReconnectedEBModel } from '@/common/events'
+import { MatMenuType } from '@/common/match_menus'
 import { Provider } from '@/platform/notifier'
 import { FindShieldModelNoti } from '@/provider/find_shield_model_noti'
 import { Reply } from '@/request/reply'
@@ -20,9 +21,9 @@ async function open() {
 
 test('the visit is recorded; a failed later page keeps the list and is asked for again; a shielded room leaves it', async () => {
   const favourites = vi.spyOn(RequestUser.prototype, 'getMyIsFavorite')
-  const visits = vi.spyOn(StatUtil, 'visitRecord')
+  const visits = vi.spyOn(StatUtil, 'matchListVisit')
   const { list } = await open()
-  expect(visits.mock.calls).toEqual([['活动']])
+  expect(visits.mock.calls).toEqual([[MatMenuType.activity]])
   const first = list.items
   vi.spyOn(RequestMatch.prototype, 'liveProgramList').mockResolvedValueOnce(new Reply({ code: 500 }))
   await list.loadMore()

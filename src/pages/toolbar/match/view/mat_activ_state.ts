@@ -1,4 +1,5 @@
 import { FavType } from '@/common/fav_type'
+import { MatMenuType } from '@/common/match_menus'
 import { OnAirList } from '@/components/live/on_air_list'
 import { MatActivModel } from '@/models/match/mat_activ_model'
 import { serverNow } from '@/platform/clock'
@@ -48,6 +49,6 @@ export class MatActivState extends ViewState {
   }
 
   didShow() {
-    StatUtil.visitRecord('活动')
+    StatUtil.matchListVisit(MatMenuType.activity)
   }
 }

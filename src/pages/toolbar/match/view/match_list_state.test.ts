@@ -74,7 +74,7 @@ beforeEach(() => {
   MatchWebSocketCache.matchMap.clear()
   CacheUserTool.user = undefined
   NetStateTool.currentState = 'wifi'
-  vi.spyOn(StatUtil, 'visitRecord').mockReturnValue()
+  vi.spyOn(StatUtil, 'matchListVisit').mockReturnValue()
   vi.spyOn(ToolBarReqService.prototype, 'getMatchData').mockImplementation(
     (anchor, _, isFuture) => new Promise((resolve) => asked.push({ anchor, isFuture, resolve })),
   )
@@ -338,10 +338,13 @@ test('a list in a tab that was built ahead counts as visited when it shows, and 
 
   const fresh = prepare()
   await answer([day(12, 1201)])
-  expect([visits.mock.calls, vi.mocked(StatUtil.visitRecord).mock.calls]).toEqual([[], []])
+  expect([visits.mock.calls, vi.mocked(StatUtil.matchListVisit).mock.calls]).toEqual([[], []])
   for (const isShown of [true, false, true]) fresh.isShown.value = isShown
   await G.sleep(0)
-  expect([visits.mock.calls, vi.mocked(StatUtil.visitRecord).mock.calls]).toEqual([[['/match']], [['推荐']]])
+  expect([visits.mock.calls, vi.mocked(StatUtil.matchListVisit).mock.calls]).toEqual([
+    [['/match']],
+    [[MatMenuType.hot]],
+  ])
   expect(asked).toHaveLength(1)
 
   // It has the matches of an earlier run, and nobody is told of a failure that nobody sees.

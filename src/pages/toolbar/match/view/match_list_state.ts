@@ -1,7 +1,7 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { SocketReconnectedEBModel } from '@/common/events'
 import { FavType } from '@/common/fav_type'
-import { ExtensionMatMenuType, MatMenuType } from '@/common/match_menus'
+import { MatMenuType } from '@/common/match_menus'
 import { PageIndexType } from '@/common/page_index_type'
 import type { Thing } from '@/common/thing'
 import { RefreshController } from '@/components/lists/refresh_controller'
@@ -98,7 +98,7 @@ export abstract class MatchListState<P extends { type: MatMenuType }> extends Ba
   }
 
   didShow(isOld = false) {
-    StatUtil.visitRecord(ExtensionMatMenuType.name(this.props.type) ?? '')
+    StatUtil.matchListVisit(this.props.type)
     if (this.phase === 'failed' && !NetStateTool.isOffline) void this._load('start')
     else if (isOld) {
       this._jumpToCurrent()
