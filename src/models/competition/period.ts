@@ -1,5 +1,8 @@
 import { bool, type Fields, int, Model, records, text } from '@/platform/model'
 
+/** The name of an entry that stands for all of its stage. */
+export const WHOLE_STAGE = '全部'
+
 /** A group or a round of a stage. */
 export class Dic extends Model {
   isCuCurrentGroup?: boolean

@@ -1,5 +1,5 @@
 import { type Fields, int, list, local, looseInt, looseText, Model, records, text } from '@/platform/model'
-import type { Period } from './period'
+import { type Period, WHOLE_STAGE } from './period'
 
 class RankRow extends Model {
   /** The place that the server sent. */
@@ -101,7 +101,7 @@ export class PeriodsRequestBean extends Model {
 
   static ofPeriod({ periodID, dicList = [] }: Period): PeriodsRequestBean {
     const bean = PeriodsRequestBean.of({ periodID })
-    if (dicList.some((entry) => entry.name === '全部')) return bean
+    if (dicList.some((entry) => entry.name === WHOLE_STAGE)) return bean
     for (const { value, isRound, name } of dicList) {
       if (value && !isRound) bean.groupIDs.push(value)
       else if (name !== undefined) bean.names.push(name)

@@ -1,4 +1,4 @@
-import { BkbPlayerModel } from './bkb_player_model'
+import { BkbPlayerModel, OTHERS, TOTAL } from './bkb_player_model'
 
 /** What a team's total row holds in place of minutes. */
 export enum TotalPlayingTime {
@@ -47,14 +47,14 @@ export function boxScoreRows(
     else rows.push(player)
   }
 
-  const sum = BkbPlayerModel.of({ playerName: '总计' })
+  const sum = BkbPlayerModel.of({ playerName: TOTAL })
   for (const key of ['playingTime', ..._counters] as const) {
     sum[key] = rows.reduce((soFar, row) => soFar + (row[key] ?? 0), 0)
   }
   if (!total) return [...rows, sum]
 
   const other = boxScoreRemainder(sum, total)
-  if (other) rows.push(Object.assign(other, { playerName: '其他' }))
+  if (other) rows.push(Object.assign(other, { playerName: OTHERS }))
   total.playingTime = showsPlayingTime ? TotalPlayingTime.shown : TotalPlayingTime.hidden
   return [...rows, total]
 }

@@ -12,6 +12,10 @@ import {
 } from '@/platform/model'
 import { BkbRowCounters } from './bkb_counters'
 
+/** The names of the rows that aren't a player's: what the players don't account for, and the totals. */
+export const OTHERS = '其他'
+export const TOTAL = '总计'
+
 /** A row of a basketball box score: a player, or a team's totals. */
 export class BkbPlayerModel extends BkbRowCounters {
   playerID?: number

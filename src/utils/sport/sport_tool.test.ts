@@ -35,3 +35,8 @@ test('sport filters', () => {
     undefined,
   ])
 })
+
+test('the rules end in 人制 once, and missing ones show nothing', () => {
+  const texts = [11, 3, undefined].map((players) => SportTool.getRulesWithUnit(players, 0))
+  expect([...texts, SportTool.getRulesWithUnit(5, 1)]).toEqual(['10 + 1人制', '3 人制', '', '5 v 5人制'])
+})

@@ -3,6 +3,7 @@ import { Res } from '@/utils/look/res'
 import { StringTool } from '@/utils/text/string_tool'
 
 const ALL_SPORTS = -1
+const UNIT = '人制'
 const SET_SCORED_SPORTS = 2
 const TEAM_SIZES = [
   [3, 4, 5, 6, 7, 8, 9, 10, 11],
@@ -80,7 +81,13 @@ export class SportTool {
   static getCompetitionRules(players: number | undefined, sportType: number | undefined): string {
     if (players == null || players <= 0) return ''
     if (sportType !== SportType.football) return `${players} v ${players}`
-    return players <= 3 ? `${players} 人制` : `${players - 1} + 1`
+    return players <= 3 ? `${players} ${UNIT}` : `${players - 1} + 1`
+  }
+
+  /** The same with its unit. Few players a side have it already. */
+  static getRulesWithUnit(players: number | undefined, sportType: number | undefined): string {
+    const rules = SportTool.getCompetitionRules(players, sportType)
+    return rules === '' || rules.endsWith(UNIT) ? rules : rules + UNIT
   }
 
   /** The team sizes offered when a match is created. */

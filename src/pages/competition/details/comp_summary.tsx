@@ -19,9 +19,9 @@ export const hotText = (count = 0) =>
 
 export function formatText(sportType: number | undefined, info: CompInfoModel | undefined): string {
   const size = SportTool.isFootOrBasket(sportType)
-    ? SportTool.getCompetitionRules(info?.competitionRules, sportType)
+    ? SportTool.getRulesWithUnit(info?.competitionRules, sportType)
     : ''
-  return CompTypeTool.getName(info?.competitionType) + size + (size && !size.endsWith('人制') ? '人制' : '')
+  return CompTypeTool.getName(info?.competitionType) + size
 }
 
 const _dates = (detail: CompDetailsModel) =>

@@ -1,22 +1,22 @@
 import { useState } from 'react'
 import { Button } from '@/components/buttons/button'
 import { SheetFrame, SheetHeader } from '@/components/dialog/sheet_frame'
-import { Dic, Period } from '@/models/competition/period'
+import { Dic, Period, WHOLE_STAGE } from '@/models/competition/period'
 import { showSheet } from '@/platform/navigator'
 import { useClose } from '@/platform/route_context'
 import { entryName, stageName } from '@/utils/sport/stage_names'
 import styles from './rank_filter.module.css'
 
-const ALL = '全部'
-
 const _entriesOf = (filter: Period[], { periodID }: Period) =>
   filter.find((one) => one.periodID === periodID)?.dicList ?? []
 const _isSame = (a: Dic, b: Dic) => a.name === b.name && a.value === b.value
 
-/** The filter after a tap on an entry. A stage's "全部" and its single entries rule each other out. */
+/** The filter after a tap on an entry. All of a stage and its single entries rule each other out. */
 export function toggled(filter: Period[], stage: Period, entry: Dic): Period[] {
   const before = _entriesOf(filter, stage)
-  const kept = before.filter((one) => one.name !== ALL && entry.name !== ALL && !_isSame(one, entry))
+  const kept = before.filter(
+    (one) => one.name !== WHOLE_STAGE && entry.name !== WHOLE_STAGE && !_isSame(one, entry),
+  )
   const dicList = before.some((one) => _isSame(one, entry)) ? kept : [...kept, entry]
   const others = filter.filter((one) => one.periodID !== stage.periodID)
   const { periodID, name } = stage
@@ -32,8 +32,8 @@ function RankFilter({ stages, initial }: { stages: Period[]; initial: Period[] }
   const close = useClose()
   const [filter, setFilter] = useState(initial)
   const offered = ({ dicList = [] }: Period) => [
-    Dic.of({ name: ALL, value: 0 }),
-    ...dicList.filter((entry) => entry.name !== ALL),
+    Dic.of({ name: WHOLE_STAGE, value: 0 }),
+    ...dicList.filter((entry) => entry.name !== WHOLE_STAGE),
   ]
   return (
     <SheetFrame aria-label="筛选" className={styles.sheet}>

@@ -1,4 +1,4 @@
-import type { BkbPlayerModel } from '@/models/match/bkb_player_model'
+import { type BkbPlayerModel, OTHERS } from '@/models/match/bkb_player_model'
 import type { MatDetailModel } from '@/models/match/mat_detail_model'
 import styles from './player_table.module.css'
 
@@ -26,7 +26,7 @@ const PAIRS = new Set(['二分', '三分', '四分', '扣篮', '罚球'])
 
 function _minutes({ playingTime = 0, playerName }: BkbPlayerModel): string {
   if (playingTime === TOTAL_TIME) return ''
-  return playerName === '其他' && playingTime <= 0 ? '-' : `${Math.max(0, playingTime)}'`
+  return playerName === OTHERS && playingTime <= 0 ? '-' : `${Math.max(0, playingTime)}'`
 }
 
 function _cellsOf(player: BkbPlayerModel): Cells {

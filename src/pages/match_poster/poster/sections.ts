@@ -2,7 +2,7 @@ import { MatchWebSocketCache, type ScoreCount } from '@/cache/match_web_socket_c
 import { MatStateType } from '@/common/match_status'
 import { SportType } from '@/common/sport_type'
 import type { BkbBallOptimalModel, BkbPlayerCountModel } from '@/models/match/bkb_details_dynamic_model'
-import { BkbPlayerModel } from '@/models/match/bkb_player_model'
+import { BkbPlayerModel, TOTAL } from '@/models/match/bkb_player_model'
 import { type FtbDynamicEventModel, FtbEventType } from '@/models/match/ftb_dynamic_event_model'
 import type { FullStatCountModel } from '@/models/match/full_stat_count_model'
 import { MatDetailModel } from '@/models/match/mat_detail_model'
@@ -36,7 +36,7 @@ export const hasBegun = ({ matchStatus }: MatDetailModel) =>
 
 function _boxScore(match: MatDetailModel, players: unknown, totals: unknown): BkbPlayerModel[] {
   const lines = rowsOf(players)
-  const total = totals ? Object.assign(BkbPlayerModel.fromJson(totals), { playerName: '总计' }) : undefined
+  const total = totals ? Object.assign(BkbPlayerModel.fromJson(totals), { playerName: TOTAL }) : undefined
   return lines.length > 0 ? MatDetailModel.transModelWithList(match, lines, total) : []
 }
 

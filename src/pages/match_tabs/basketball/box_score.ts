@@ -1,9 +1,6 @@
 import type { BkbRowCounters } from '@/models/match/bkb_counters'
-import { BkbPlayerModel, type BkbPlayingTimeModel } from '@/models/match/bkb_player_model'
+import { BkbPlayerModel, type BkbPlayingTimeModel, OTHERS, TOTAL } from '@/models/match/bkb_player_model'
 import { BkbTeamModel } from '@/models/match/bkb_team_model'
-
-const OTHER = '其他'
-export const TOTAL = '总计'
 
 const COUNTERS = [
   'score',
@@ -54,7 +51,7 @@ const _pair = (heading: string, made: Counter, attempts: Counter): Column => ({
   heading,
   width: 100,
   cell(line) {
-    const isOther = line instanceof BkbPlayerModel && line.playerName === OTHER
+    const isOther = line instanceof BkbPlayerModel && line.playerName === OTHERS
     if (isOther && !line[made] && !line[attempts]) return '-'
     return [line[made], line[attempts]].map((count) => count ?? (isOther ? 0 : '')).join('-')
   },
@@ -98,14 +95,14 @@ function dealWithTeamStat(players: readonly BkbPlayerModel[]): BkbTeamModel {
 /** What the side's totals hold beyond its players; nothing when they agree. */
 function _dealWithOther(sum: BkbTeamModel, total: BkbTeamModel): BkbPlayerModel | undefined {
   const differing = COUNTERS.filter((key) => (total[key] ?? 0) !== sum[key])
-  const other = BkbPlayerModel.of({ playerName: OTHER })
+  const other = BkbPlayerModel.of({ playerName: OTHERS })
   for (const key of differing) other[key] = (total[key] ?? 0) - (sum[key] ?? 0)
   return differing.length > 0 ? other : undefined
 }
 
 /** One side's tables. Without totals of its own, the side has its players' sum. */
 export function boxScoreSide(lines: readonly BkbPlayerModel[] = [], sent?: BkbTeamModel) {
-  const players = lines.filter(({ playerName }) => playerName !== OTHER && playerName !== TOTAL)
+  const players = lines.filter(({ playerName }) => playerName !== OTHERS && playerName !== TOTAL)
   const starters = players.filter(({ isStart }) => isStart === 1)
   const bench = players.filter(({ isStart }) => isStart !== 1)
   if (lines.length === 0) return { starters, bench, total: sent ?? new BkbTeamModel() }

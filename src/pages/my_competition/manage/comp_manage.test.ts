@@ -7,7 +7,6 @@ import { UserDataModel } from '@/models/account/user_data_model'
 import { Comp, CompData } from '@/models/match/mat_comp'
 import { G } from '@/utils/g'
 import { CompManageState } from './comp_manage_state'
-import { ruleText } from './comp_manage_top_info'
 import { SETTINGS, TO_DOS } from './entries'
 
 async function pageAs(userId?: string, seed: 'applying' | 'editing' = 'applying') {
@@ -58,9 +57,4 @@ test('a basketball competition changes its state too, which other pages hear; si
   await state.changeState(4)
   expect([state.detail?.state, state.tools.length, login.mock.calls.length]).toEqual([2, 15, 1])
   expect(toast.mock.calls).toEqual([['修改成功'], ['请先登录']])
-})
-
-test('the rules end in 人制 once, and missing ones show nothing', () => {
-  const texts = [ruleText(11, 0), ruleText(3, 0), ruleText(5, 1), ruleText(undefined, 0)]
-  expect(texts).toEqual(['10 + 1人制', '3 人制', '5 v 5人制', ''])
 })

@@ -18,11 +18,6 @@ interface Props {
   onStateTap: () => void
 }
 
-export function ruleText(rules: number | undefined, sportType: number | undefined): string {
-  const text = SportTool.getCompetitionRules(rules, sportType)
-  return text === '' || text.endsWith('人制') ? text : `${text}人制`
-}
-
 export function CompManageTopInfo({ detail, rules, onStateTap }: Props) {
   const { competitionID: id, sportType } = detail ?? {}
   const { count: fans = 0 } = useRelation({ type: FavType.competition, id, sportType })
@@ -47,7 +42,7 @@ export function CompManageTopInfo({ detail, rules, onStateTap }: Props) {
       </div>
       <div className={styles.line}>
         <CusIconBtn {...line} icon={Res.position} text={`地点：${detail?.area ?? ''}`} />
-        <span>{ruleText(rules, sportType)}</span>
+        <span>{SportTool.getRulesWithUnit(rules, sportType)}</span>
       </div>
       <p className={styles.counts}>
         <span>参赛球队 : {detail?.teamCount ?? 0}</span>
