@@ -1,5 +1,8 @@
 import { enumNames } from './enum_names'
 
+/** The server's word for a player who has none. */
+export const NO_POSITION = '无'
+
 export enum BkbPositionType {
   C = 0,
   SF = 1,
