@@ -25,6 +25,19 @@ const FETCHED_AT_START = [
   /open_orders/,
   /start_up_chores/,
 ]
+/** Small things of the tabs that other screens use too: from a tab's file they would bring the whole tab along. */
+const PARTS_OF_TABS = [
+  'utils/g/',
+  'toolbar/my_view',
+  'my_comp_view',
+  'location_view',
+  'hot_match_view',
+  'forms.module',
+  'text_emoji',
+  'share_options',
+  'app_bar_models',
+  'li_room_detail_data',
+]
 const codeSplitting = {
   groups: [
     // Without the pages' own modules: whichever page loaded the file would run them all.
@@ -32,7 +45,8 @@ const codeSplitting = {
     // Or the first of its views would keep it.
     { name: 'title_font', test: /title_font/ },
     // A higher count takes script off the start and adds it to later screens; `tools/budget.ts` weighs both.
-    { name: 'shared', test: /^(?!.*stand_in)/, minShareCount: 31 },
+    { name: 'shared', test: /^(?!.*stand_in)/, minShareCount: 33 },
+    { name: 'parts_of_tabs', test: new RegExp(PARTS_OF_TABS.join('|')) },
     ...FETCHED_AT_START.map((test) => ({ name: test.source.split('|')[0], test })),
   ],
 }
