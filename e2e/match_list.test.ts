@@ -136,8 +136,14 @@ test('a day that is tapped while a swipe still glides wins, and the pages do not
   }, day)
   await drag(page, [340, 400], [60, 400])
   await expect.poll(() => day?.getAttribute('aria-selected')).toBe('true')
-  await page.waitForTimeout(1000)
   await expect.poll(async () => (await shown(page).boundingBox())?.x).toBe(0)
+  const movesOn = () =>
+    positions.evaluate(async (all) => {
+      const before = all.length
+      for (let frame = 0; frame < 10; frame++) await new Promise(requestAnimationFrame)
+      return all.length > before
+    })
+  await expect.poll(movesOn).toBe(false)
   const returns = await positions.evaluate((all) => all.filter((it, at) => it < all[at - 1] - 0.5))
   expect(returns.length, 'the last fraction of a pixel may still pull').toBeLessThan(3)
 })

@@ -60,10 +60,9 @@ const WITH_TICKETS: Record<string, TicketWay> = {
     told: '未能确认是否成功，请先查看我的钱包',
     find: async (page) => {
       await closed(page)
-      await page.goto('/gallery.html#tour/myGiftPage')
-      await page.reload()
-      await tab(page, '我送出的').tap()
-      return page.getByText('送给老周说球')
+      const given = await app.screen('myGiftPage')
+      await tab(given, '我送出的').tap()
+      return given.getByText('送给老周说球')
     },
     price: 10,
   },

@@ -103,8 +103,8 @@ test('where sound needs a tap, that tap turns it on and the clip plays on', asyn
   const picture = button(page, '播放或暂停')
   await picture.tap({ position: { x: 100, y: 200 } })
   expect(await isMuted(page)).toBe(false)
-  // Its turn to pause comes once no second tap can follow.
-  await page.waitForTimeout(600)
+  // Its turn to pause comes once no second tap can follow. A busy page is late with that, as with this.
+  await page.evaluate(() => new Promise((done) => setTimeout(done, 600)))
   expect(await playing(page)).toEqual(['true'])
   await picture.tap({ position: { x: 100, y: 200 } })
   await button(page, '播放').waitFor()

@@ -54,7 +54,16 @@ test('a goal changes the row of a live match, whose stream plays', async () => {
 
 test('a line of chat is sent, and appears among the others', async () => {
   const phone = await app.open('matchDetails')
-  await phone.sees(/^欢迎追风的阿杰/)
+  // On a busy machine it may already lie under the card, which comes once the stream plays.
+  const texts = () => phone.run(() => document.body.textContent.replaceAll('\u200b', ''))
+  await expect.poll(texts).toContain('欢迎追风的阿杰')
+  const card = '给你支持的球队点赞吧~'
+  await phone.sees(card)
+  const tapBeside = async () => {
+    await phone.drag([180, 60])
+    return phone.find(card)
+  }
+  await expect.poll(tapBeside).toBeFalsy()
   await phone.tap('我也来说几句~')
   await phone.type('这一节稳了\uE007')
   await phone.sees(/这一节稳了/, '[role=log]')
