@@ -187,6 +187,22 @@ test('while somebody writes, nothing lies over the emoji or the field, upright a
   expect([await banners.isVisible(), await covers(player)]).toEqual([false, []])
 })
 
+test('a stream that is refused while somebody writes asks them about it afterwards', async () => {
+  const page = await app.phone({ user: '1001' })
+  await refuse(page, 'LiveSource', '直播流不存在')
+  const release = await hold(page, 'LiveSource')
+  await openStop(page, 'matchDetails')
+  const field = page.getByRole('textbox')
+  await field.tap()
+  await page.keyboard.type('这一节')
+  await Promise.all([page.waitForResponse(/\/LiveSource$/), release()])
+  await page.evaluate(() => new Promise(requestIdleCallback))
+  await page.keyboard.type('稳了')
+  expect(await field.innerText()).toBe('这一节稳了')
+  await page.keyboard.press('Enter')
+  await page.getByRole('dialog').getByText('直播流不存在！是否重试？').waitFor()
+})
+
 test('in landscape three gifts at once leave the streamer and their follow button free', async () => {
   const page = await enter('1001', { plays: true })
   await region(page, '给你支持的球队点赞吧~').waitFor()

@@ -1,8 +1,10 @@
 import type { FloatPlayModel } from '@/models/live/float_play_model'
 import type { MatDetailModel } from '@/models/match/mat_detail_model'
+import { isWriting } from '@/platform/keyboard'
 import { parseStr } from '@/platform/loose'
 import { Provider } from '@/platform/notifier'
 import { loadingOverlay } from '@/platform/overlay'
+import { showUnasked } from '@/platform/unasked'
 import { ViewState } from '@/platform/view_state'
 import { TvDevicesModelNoti } from '@/provider/tv_devices_model_noti'
 import type { Reply } from '@/request/reply'
@@ -288,7 +290,12 @@ export class PlayFlow<P extends Play = Play> extends ViewState<PlayFlowOptions<P
         this.retryCount++
         void this._videoAuth(play, preview)
       }
-      G.showCustomDialog({ contentText, rightOnTap })
+      const ask = () => {
+        if (!this.isCovered && this.current === play) G.showCustomDialog({ contentText, rightOnTap })
+      }
+      // A stream that starts by itself can be refused while the user writes in the chat.
+      if (isWriting()) showUnasked(ask)
+      else ask()
     }
   }
 
