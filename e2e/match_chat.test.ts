@@ -196,7 +196,7 @@ test('a stream that is refused while somebody writes asks them about it afterwar
   await field.tap()
   await page.keyboard.type('这一节')
   await Promise.all([page.waitForResponse(/\/LiveSource$/), release()])
-  await page.evaluate(() => new Promise(requestIdleCallback))
+  await page.evaluate(() => new Promise((onIdle) => void requestIdleCallback(onIdle)))
   await page.keyboard.type('稳了')
   expect(await field.innerText()).toBe('这一节稳了')
   await page.keyboard.press('Enter')
