@@ -1,7 +1,7 @@
 import type { Page, Route } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { useApp } from './support/app'
-import { button, field } from './support/finders'
+import { back, button, field } from './support/finders'
 import { pickPhotos } from './support/picker'
 
 const app = useApp()
@@ -74,9 +74,14 @@ test('a screen that can no longer ask for its data offers the new start', async 
 test("records on the device offer it too when their engine's code has gone", async () => {
   const page = await app.open({ user: true })
   await page.getByRole('navigation').getByText('我的').click()
+  const history = page.getByText('观看历史').first()
+  // An engine that ends before its first answer would pass for one that is still on its way.
+  await history.click()
+  await page.getByText('暂无数据').waitFor()
+  await back(page)
   await release(page, { status: 404 }, /worker/)
   for (const worker of page.workers()) await worker.evaluate('close()')
-  await page.getByText('观看历史').click()
+  await history.click()
   await button(page, '刷新').click()
   await page.getByText('暂无数据').waitFor()
 })
