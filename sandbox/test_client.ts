@@ -44,7 +44,7 @@ export async function startService() {
   function call<T = Json>(endpoint: string, json?: unknown, { token = '', headers }: CallOptions = {}) {
     const body = json === undefined ? '' : JSON.stringify(json)
     const timestamp = String(Date.now())
-    const sign = signRequest(SIGN_KEY, { endpoint, timestamp, deviceId: 'device', token, body })
+    const sign = signRequest(SIGN_KEY, { endpoint, timestamp, deviceID: 'device', token, body })
     const honest = { deviceid: 'device', product: 'test.1', timestamp, token, sign }
     return post<T>(`/api/${endpoint}`, body, { ...honest, ...headers })
   }

@@ -23,7 +23,9 @@ export async function answerApiCall(world: World, signKey: string, { req, endpoi
 
   const missing = ['deviceid', 'product', 'timestamp'].find((name) => !header(req, name))
   if (missing) throw new Refusal(`缺少请求头 ${missing}`, Code.badSignature)
-  if (header(req, 'sign') !== signRequest(signKey, { endpoint, timestamp, deviceId, token, body })) {
+  if (
+    header(req, 'sign') !== signRequest(signKey, { endpoint, timestamp, deviceID: deviceId, token, body })
+  ) {
     throw new Refusal('请求签名无效', Code.badSignature)
   }
 

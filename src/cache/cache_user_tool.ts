@@ -34,12 +34,12 @@ export class CacheUserTool {
   static user?: UserDataModel
 
   /** Nobody follows, shields or reports themselves, so views ask whose thing they show. */
-  static isViewer(userId: string | undefined): boolean {
-    return userId !== undefined && userId === CacheUserTool.user?.id
+  static isViewer(userID: string | undefined): boolean {
+    return userID !== undefined && userID === CacheUserTool.user?.id
   }
 
-  static isOwnRoom(roomId: string | undefined): boolean {
-    return !!roomId && roomId === CacheUserTool.user?.roomID
+  static isOwnRoom(roomID: string | undefined): boolean {
+    return !!roomID && roomID === CacheUserTool.user?.roomID
   }
 
   /** The choice of the sport preference page. */

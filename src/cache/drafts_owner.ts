@@ -19,5 +19,5 @@ export const draftsOwner = {
   },
 
   /** Whether what that user has written, or somebody without a name, is still to be shown. */
-  keeps: (writerId: string | undefined): boolean => writerId === undefined || writerId === draftsOwner.id,
+  keeps: (writerID: string | undefined): boolean => writerID === undefined || writerID === draftsOwner.id,
 }

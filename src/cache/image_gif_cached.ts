@@ -35,8 +35,8 @@ export class ImageGifCached {
     return gift
   }
 
-  static getMapKey(roomId?: string, isCompetition?: boolean, sportType?: number): string {
-    return `id${roomId || '-'}sp${sportType ?? '-'}cp${isCompetition ? 1 : 0}`
+  static getMapKey(roomID?: string, isCompetition?: boolean, sportType?: number): string {
+    return `id${roomID || '-'}sp${sportType ?? '-'}cp${isCompetition ? 1 : 0}`
   }
 
   static putMap(key: string | undefined, gifts: GiftDataModel[]): void {

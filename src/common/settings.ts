@@ -49,8 +49,8 @@ export const settings = {
   appLinkHost: env.VITE_APP_LINK_HOST as string,
   paymentWebHost: env.VITE_PAYMENT_WEB_HOST as string,
   openPlatformHost: env.VITE_OPEN_PLATFORM_HOST as string,
-  captchaAppId: env.VITE_CAPTCHA_APP_ID as string,
-  wecomCorpId: env.VITE_WECOM_CORP_ID as string,
+  captchaAppID: env.VITE_CAPTCHA_APP_ID as string,
+  wecomCorpID: env.VITE_WECOM_CORP_ID as string,
   wecomServiceUrl: env.VITE_WECOM_SERVICE_URL as string,
 
   /** Where the app has moved to, which may be a host that only the server has named. */

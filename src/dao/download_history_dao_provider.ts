@@ -16,11 +16,11 @@ export class DownloadHistoryDaoProvider extends DbProvider {
 
   /** Takes the place of an earlier download of the same address. */
   async insert(download: HistoryDownload): Promise<number> {
-    const [, { rowId }] = await this.run(
+    const [, { rowID }] = await this.run(
       this.deleting({ url: download.url }),
       this.inserting(download.toJson()),
     )
-    return rowId
+    return rowID
   }
 
   /** Answers how many rows changed. */

@@ -13,21 +13,24 @@ export class LocalNotiModel extends Model {
 export class LocalNotiDaoProvider extends DbProvider {
   readonly table = 'kvllocalnoti'
 
-  /** Answers the id of the activity's row; one that has a row keeps it. A new id is at least `lowestId`. */
-  async insert(activeId: string, startTime: string, lowestId: number): Promise<number> {
-    const row = { id: lowestId, activeId, startTime }
-    const [, { rows }] = await this.run(this.inserting(row, { unless: { activeId }, raiseKey: true }), {
-      sql: `SELECT id FROM ${this.table} WHERE activeId = ?`,
-      bind: [activeId],
-    })
+  /** Answers the id of the activity's row; one that has a row keeps it. A new id is at least `lowestID`. */
+  async insert(activeID: string, startTime: string, lowestID: number): Promise<number> {
+    const row = { id: lowestID, activeId: activeID, startTime }
+    const [, { rows }] = await this.run(
+      this.inserting(row, { unless: { activeId: activeID }, raiseKey: true }),
+      {
+        sql: `SELECT id FROM ${this.table} WHERE activeId = ?`,
+        bind: [activeID],
+      },
+    )
     return LocalNotiModel.fromJson(rows[0]).id
   }
 
-  getByActiveId(activeId: string): Promise<LocalNotiModel | undefined> {
-    return this.first((row) => LocalNotiModel.fromJson(row), { activeId })
+  getByActiveID(activeID: string): Promise<LocalNotiModel | undefined> {
+    return this.first((row) => LocalNotiModel.fromJson(row), { activeId: activeID })
   }
 
-  deleteByActiveId(activeId: string): Promise<number> {
-    return this.deleteWhere({ activeId })
+  deleteByActiveID(activeID: string): Promise<number> {
+    return this.deleteWhere({ activeId: activeID })
   }
 }

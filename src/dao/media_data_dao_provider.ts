@@ -6,11 +6,11 @@ export class MediaDataDaoProvider extends DbProvider {
   readonly table = 'dis_play_media_data'
 
   /** Takes the place of the item's earlier media. */
-  async batchInsert(contentId: string, media: DisMediaData[]): Promise<void> {
+  async batchInsert(contentID: string, media: DisMediaData[]): Promise<void> {
     const rows = media.map(
       ({ title, type, littleImg, bigImg, videoUrl, videoTime, videoSize, isOurSource }) =>
         this.inserting({
-          contentId,
+          contentId: contentID,
           title,
           type,
           littleImg,
@@ -21,11 +21,11 @@ export class MediaDataDaoProvider extends DbProvider {
           isOurSource,
         }),
     )
-    await this.run(this.deleting({ contentId }), ...rows)
+    await this.run(this.deleting({ contentId: contentID }), ...rows)
   }
 
   /** The media of a content item, despite the name. */
-  listByUserId(contentId: string | undefined): Promise<DisMediaData[]> {
-    return this.select((row) => DisMediaData.fromJson(row), { contentId })
+  listByUserID(contentID: string | undefined): Promise<DisMediaData[]> {
+    return this.select((row) => DisMediaData.fromJson(row), { contentId: contentID })
   }
 }

@@ -9,7 +9,7 @@ export class ReportDaoProvider extends DbProvider {
     await this.put(report.toJson(), { raiseKey: true })
   }
 
-  countUserReport(operatorId: string, userId: string | undefined): Promise<number> {
-    return this.count({ reportType: TargetType.user, operatorId, userId })
+  countUserReport(operatorID: string, userID: string | undefined): Promise<number> {
+    return this.count({ reportType: TargetType.user, operatorId: operatorID, userId: userID })
   }
 }

@@ -6,56 +6,62 @@ import { TimeTool } from '@/utils/text/time_tool'
 /** A value that is left out or empty doesn't narrow the search. */
 export type ShieldTarget = Pick<
   ShieldDataModel,
-  'commentId' | 'contentId' | 'publishDate' | 'userId' | 'liveRoomId'
+  'commentID' | 'contentID' | 'publishDate' | 'userID' | 'liveRoomID'
 >
 
 /** Nothing for a target without any id, which would match every shield of its type. */
 function _matching(
-  operatorId: string | undefined,
+  operatorID: string | undefined,
   targetType: number | undefined,
   target: ShieldTarget,
 ): Where | undefined {
-  const { commentId, contentId, publishDate, userId, liveRoomId } = target
-  if (!(commentId || contentId || userId || liveRoomId)) return undefined
-  const given = Object.entries({ commentId, contentId, publishDate, userId, liveRoomId })
-  return { operatorId, targetType, ...Object.fromEntries(given.filter(([, value]) => value)) }
+  const { commentID, contentID, publishDate, userID, liveRoomID } = target
+  if (!(commentID || contentID || userID || liveRoomID)) return undefined
+  const given = Object.entries({
+    commentId: commentID,
+    contentId: contentID,
+    publishDate,
+    userId: userID,
+    liveRoomId: liveRoomID,
+  })
+  return { operatorId: operatorID, targetType, ...Object.fromEntries(given.filter(([, value]) => value)) }
 }
 
 /** What `checkShield` asks the table, for a shield that has been read already. */
 export function isShieldOf(shield: ShieldDataModel, target: ShieldTarget): boolean {
-  const matching = _matching(shield.operatorId, shield.targetType, target)
+  const matching = _matching(shield.operatorID, shield.targetType, target)
+  const row = shield.toJson()
   return (
-    matching !== undefined &&
-    Object.entries(matching).every(([key, value]) => Reflect.get(shield, key) === value)
+    matching !== undefined && Object.entries(matching).every(([key, value]) => row[key] === (value ?? null))
   )
 }
 
 export class ShieldDaoProvider extends DbProvider {
   readonly table = 'user_shield'
 
-  async checkShield(operatorId: string, targetType: TargetType, target: ShieldTarget): Promise<boolean> {
-    const matching = _matching(operatorId, targetType, target)
+  async checkShield(operatorID: string, targetType: TargetType, target: ShieldTarget): Promise<boolean> {
+    const matching = _matching(operatorID, targetType, target)
     return matching !== undefined && (await this.count(matching)) > 0
   }
 
   /** True once the shield exists, whether it is new or not. */
   async insert(shield: ShieldDataModel): Promise<boolean> {
-    const matching = _matching(shield.operatorId, shield.targetType, shield)
+    const matching = _matching(shield.operatorID, shield.targetType, shield)
     if (!matching) return false
     const row = { ...shield.toJson(), id: String(Date.now()), shieldTime: TimeTool.dateToString() }
     await this.put(row, { raiseKey: true, unless: matching })
     return true
   }
 
-  async deleteShieldUser(operatorId: string, userId: string | undefined): Promise<boolean> {
-    return (await this.deleteWhere({ operatorId, userId })) > 0
+  async deleteShieldUser(operatorID: string, userID: string | undefined): Promise<boolean> {
+    return (await this.deleteWhere({ operatorId: operatorID, userId: userID })) > 0
   }
 
-  async deleteShieldRoom(operatorId: string, liveRoomId: string | undefined): Promise<boolean> {
-    return (await this.deleteWhere({ operatorId, liveRoomId })) > 0
+  async deleteShieldRoom(operatorID: string, liveRoomID: string | undefined): Promise<boolean> {
+    return (await this.deleteWhere({ operatorId: operatorID, liveRoomId: liveRoomID })) > 0
   }
 
-  getShieldList(operatorId: string, targetType: TargetType): Promise<ShieldDataModel[]> {
-    return this.select((row) => ShieldDataModel.fromJson(row), { operatorId, targetType })
+  getShieldList(operatorID: string, targetType: TargetType): Promise<ShieldDataModel[]> {
+    return this.select((row) => ShieldDataModel.fromJson(row), { operatorId: operatorID, targetType })
   }
 }

@@ -2,9 +2,9 @@ import { DbProvider } from '@/db/db_provider'
 import { TeamTopModel } from '@/models/team/team_top_model'
 
 /** By name, since two numbers are easily swapped. */
-export type PinKey = Pick<TeamTopModel, 'userId' | 'topType' | 'teamID'>
+export type PinKey = Pick<TeamTopModel, 'userID' | 'topType' | 'teamID'>
 
-const _keyOf = ({ userId, topType, teamID }: PinKey) => ({ userId, topType, teamID })
+const _keyOf = ({ userID, topType, teamID }: PinKey) => ({ userId: userID, topType, teamID })
 
 export class TeamTopDaoProvider extends DbProvider {
   readonly table = 'team_top'
@@ -18,10 +18,10 @@ export class TeamTopDaoProvider extends DbProvider {
     return this.first((row) => TeamTopModel.fromJson(row), _keyOf(pin))
   }
 
-  list(userId: string, topType: number): Promise<TeamTopModel[]> {
+  list(userID: string, topType: number): Promise<TeamTopModel[]> {
     return this.select(
       (row) => TeamTopModel.fromJson(row),
-      { userId, topType },
+      { userId: userID, topType },
       { orderBy: 'updateTime, id' },
     )
   }

@@ -31,6 +31,6 @@ export class WatchHistoryMatchDaoProvider extends DbProvider {
   }
 
   async deleteById(matches: HistDelModel[]): Promise<void> {
-    await this.run(...matches.map(({ matchId, sportType }) => this.deleting({ matchID: matchId, sportType })))
+    await this.run(...matches.map(({ matchID, sportType }) => this.deleting({ matchID, sportType })))
   }
 }

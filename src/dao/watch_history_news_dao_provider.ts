@@ -8,11 +8,11 @@ export class WatchHistoryNewsDaoProvider extends DbProvider {
   readonly table = 'watch_history_news'
 
   /** Those of the ids that have a row. One question for a whole page, because its rows wait for the answer. */
-  async knownAmong(contentIds: string[]): Promise<Set<unknown>> {
-    const places = contentIds.map(() => '?').join()
+  async knownAmong(contentIDs: string[]): Promise<Set<unknown>> {
+    const places = contentIDs.map(() => '?').join()
     const sql = `SELECT contentId FROM ${this.table} WHERE contentId IN (${places})`
-    const [{ rows }] = await this.run({ sql, bind: contentIds })
-    return new Set(rows.map(({ contentId }) => contentId))
+    const [{ rows }] = await this.run({ sql, bind: contentIDs })
+    return new Set(rows.map(({ contentId: contentID }) => contentID))
   }
 
   insert(news: WatHistNewsModel): Promise<number> {
@@ -20,20 +20,23 @@ export class WatchHistoryNewsDaoProvider extends DbProvider {
   }
 
   /** A page, counted from 1, of what anybody viewed on this device. */
-  listByUserId(page: number): Promise<WatHistNewsModel[]> {
+  listByUserID(page: number): Promise<WatHistNewsModel[]> {
     const query = { orderBy: 'createTime desc, rowid desc', limit: PAGE_SIZE, offset: (page - 1) * PAGE_SIZE }
     return this.select((row) => WatHistNewsModel.fromJson(row), {}, query)
   }
 
   async updateById(updates: HistUpdateModel[]): Promise<void> {
     await this.run(
-      ...updates.map(({ contentId, commentCount, likeCount, isLike, nickName }) =>
-        this.updating({ commentCount, likeCount, isLike, ...(nickName && { nickName }) }, { contentId }),
+      ...updates.map(({ contentID, commentCount, likeCount, isLike, nickName }) =>
+        this.updating(
+          { commentCount, likeCount, isLike, ...(nickName && { nickName }) },
+          { contentId: contentID },
+        ),
       ),
     )
   }
 
-  async deleteById(contentIds: string[]): Promise<void> {
-    await this.run(...contentIds.map((contentId) => this.deleting({ contentId })))
+  async deleteById(contentIDs: string[]): Promise<void> {
+    await this.run(...contentIDs.map((contentID) => this.deleting({ contentId: contentID })))
   }
 }

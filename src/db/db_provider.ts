@@ -96,7 +96,7 @@ export abstract class DbProvider {
 
   /** Answers the row id. */
   protected async put(row: Row, insertion?: Insertion): Promise<number> {
-    return (await this.run(this.inserting(row, insertion)))[0].rowId
+    return (await this.run(this.inserting(row, insertion)))[0].rowID
   }
 
   /** Answers how many rows went. */

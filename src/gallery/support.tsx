@@ -18,7 +18,7 @@ export function useLoaded<T>(load: () => Promise<T>): [T | undefined, () => void
   const { user } = useProvider(UserModelNoti)
   const [value, setValue] = useState<T>()
   const reload = () => void load().then(setValue, console.warn)
-  const loadFor = useEffectEvent((_userId?: string) => reload())
+  const loadFor = useEffectEvent((_userID?: string) => reload())
   useEffect(() => loadFor(user?.id), [user?.id])
   return [value, reload]
 }

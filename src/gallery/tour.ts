@@ -148,8 +148,8 @@ export const TOUR: Tour = {
         content: createElement(GroupMatView, {
           score: CompScore.fromJson({ periodMode: '3', scoreRankGroupList }),
           sportType,
-          competitionId: competitionID,
-          seasonId: undefined,
+          competitionID,
+          seasonID: undefined,
         }),
       })
     },
@@ -178,8 +178,8 @@ export const TOUR: Tour = {
   '/displaySelectSpecialListView': {},
   '/downloadHistory': {},
   '/eventDetail': {},
-  '/feedbackInappWebView': { args: () => FeedbackPageRoute.of({ userId: '1001', nickName: '追风的阿杰' }) },
-  '/feedbackWebView': { args: () => FeedbackPageRoute.of({ userId: '1001', nickName: '追风的阿杰' }) },
+  '/feedbackInappWebView': { args: () => FeedbackPageRoute.of({ userID: '1001', nickName: '追风的阿杰' }) },
+  '/feedbackWebView': { args: () => FeedbackPageRoute.of({ userID: '1001', nickName: '追风的阿杰' }) },
   '/contestantsListView': { args: (world) => TeamDetailsPageRouter.of(world.roster) },
   '/createMatch': { args: () => MatCreatePageRouter.of({ sportType: 0 }), user: true },
   '/createTeam': { user: true },
@@ -205,7 +205,7 @@ export const TOUR: Tour = {
   '/cooperationTeamList': { args: (world) => organisation(world, 'association', 7), user: organiser },
   '/cooperationTeamPlayerAuth': { args: (world) => organisation(world, 'agency', 8), user: true },
   '/courtDetail': {
-    args: ({ court }) => StadiumPageRouter.of({ stadiumId: Number(court.stadiumID) }),
+    args: ({ court }) => StadiumPageRouter.of({ stadiumID: Number(court.stadiumID) }),
     user: true,
   },
   '/courtEdit': [
@@ -332,9 +332,9 @@ export const TOUR: Tour = {
   '/mineCourt': { user: true },
   '/mineData': [{ user: true }, { variant: 'start', user: true, args: () => 1 }],
   '/mineFollow': [
-    { args: () => UserPageRouter.of({ userId: '1003' }), user: true },
-    { variant: 'own', args: () => UserPageRouter.of({ userId: '1001', tabIndex: 1 }), user: true },
-    { variant: 'signedOut', args: () => UserPageRouter.of({ userId: '1001', tabIndex: 2 }) },
+    { args: () => UserPageRouter.of({ userID: '1003' }), user: true },
+    { variant: 'own', args: () => UserPageRouter.of({ userID: '1001', tabIndex: 1 }), user: true },
+    { variant: 'signedOut', args: () => UserPageRouter.of({ userID: '1001', tabIndex: 2 }) },
   ],
   '/mineMessage': { user: true },
   '/mineOrder': { user: true },

@@ -47,7 +47,7 @@ export const shortVideo = (path: string) =>
   })
 
 export const player = ({ playerID, sportType }: Json, tabIndex = 0) =>
-  PlayerDetailsPageRouter.of({ playerId: Number(playerID), sportType: Number(sportType), tabIndex })
+  PlayerDetailsPageRouter.of({ playerID: Number(playerID), sportType: Number(sportType), tabIndex })
 
 /** So that the camera shows, and not the question for it. */
 export async function allowCamera(): Promise<undefined> {
@@ -57,16 +57,16 @@ export async function allowCamera(): Promise<undefined> {
 export const replaysOf = (match: unknown) => VideoEditPageRouter.of({ match: MatDetailModel.fromJson(match) })
 
 export const room = (id: unknown, anchorTabIndex?: number) =>
-  LiRoomDetailPageRouter.of({ roomId: String(id), anchorTabIndex })
+  LiRoomDetailPageRouter.of({ roomID: String(id), anchorTabIndex })
 
 export const competition = ({ competitionID, sportType }: CompPageRouter, tabIndex?: number) =>
   CompPageRouter.of({ competitionID, sportType, tabIndex })
 
-export function newMatch({ teamId, teamName, sportType }: Json) {
-  const team = TeamModel.fromJson({ teamId, teamName, sportType })
+export function newMatch({ teamId: teamID, teamName, sportType }: Json) {
+  const team = TeamModel.fromJson({ teamId: teamID, teamName, sportType })
   return MatCreatePageRouter.of({
     sportType: team.sportType,
-    homeTeamID: team.teamId,
+    homeTeamID: team.teamID,
     homeTeamName: team.teamName,
     isNew: true,
   })

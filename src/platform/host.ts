@@ -54,13 +54,13 @@ function _decode(message: string): unknown {
 export class Messenger {
   /** Empty while nobody is at the other end. */
   post?: (message: string) => void
-  private _lastId = 0
+  private _lastID = 0
   private readonly _waiting = new Map<unknown, (answer: Json) => void>()
   private readonly _handlers = new Map<unknown, CallHandler>()
   private _parked: Json[] = []
 
   call(channel: string, method: string, args?: unknown, timeoutMs?: number): Promise<unknown> {
-    const id = ++this._lastId
+    const id = ++this._lastID
     let timer: ReturnType<typeof setTimeout> | undefined
     return new Promise((resolve, reject) => {
       if (!this.post) throw new HostError('no_host', `no host to answer ${method}`)

@@ -26,11 +26,11 @@ export interface NavigatorObserver {
 }
 
 export const TRANSITION_MS = 260
-let _nextId = 0
+let _nextID = 0
 
 /** One entry of the stack. */
 export class Route {
-  readonly id = ++_nextId
+  readonly id = ++_nextID
   readonly kind: RouteKind
   readonly name?: string
   readonly arguments?: unknown

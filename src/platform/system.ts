@@ -125,7 +125,7 @@ export const LocalNotifications = {
   },
   /** Replaces a pending one of the same id. */
   schedule: (notification: LocalNotification) => _channel.invoke('scheduleNotification', notification),
-  pendingIds: async () => (await _channel.invoke<number[]>('pendingNotifications')) ?? [],
+  pendingIDs: async () => (await _channel.invoke<number[]>('pendingNotifications')) ?? [],
   cancel: (id: number) => _channel.invoke('cancelNotification', { id }),
 }
 
@@ -138,8 +138,8 @@ export const HostWebViews = {
   create: (view: { viewType: string; url: string; headers?: Json }) =>
     _channel.tryInvoke<number>('createWebView', view),
   /** Without a rectangle it is hidden. */
-  place: (viewId: number, rect?: Rect) => _channel.tryInvoke('placeWebView', { viewId, rect }),
-  dispose: (viewId: number) => _channel.tryInvoke('disposeWebView', { viewId }),
+  place: (viewID: number, rect?: Rect) => _channel.tryInvoke('placeWebView', { viewId: viewID, rect }),
+  dispose: (viewID: number) => _channel.tryInvoke('disposeWebView', { viewId: viewID }),
 }
 
 /** The outside analytics service. Nothing here fails. */
@@ -147,7 +147,7 @@ export const Analytics = {
   /** Also switches page collection to automatic. */
   start: (options: { androidKey: string; iosKey: string; channel?: string }) =>
     _channel.tryInvoke('analyticsStart', options),
-  signIn: (userId: string) => _channel.tryInvoke('analyticsSignIn', { userId }),
+  signIn: (userID: string) => _channel.tryInvoke('analyticsSignIn', { userId: userID }),
   signOut: () => _channel.tryInvoke('analyticsSignOut'),
   event: (name: string, properties: Json = {}) => _channel.tryInvoke('analyticsEvent', { name, properties }),
 }

@@ -38,9 +38,9 @@ export class ChatModelNoti extends ChangeNotifier {
   }
 
   async addChatMsgContent(message: ChatMsgContentModel): Promise<void> {
-    const { isShield, rId } = ChatTools.getInstance()
+    const { isShield, rID } = ChatTools.getInstance()
     // Other rooms may be heard too: that of a match whose page lies below, or whose commentary is shown.
-    if (isShield || (message.chatRoomId ?? rId) !== rId) return
+    if (isShield || (message.chatRoomID ?? rID) !== rID) return
     if (this.chatMsgList.length >= MESSAGE_LIMIT) this._dropOldest()
     if (message.type === ChatMsgType.enter) this.memberCount = message.memberCount ?? this.memberCount
 
@@ -78,8 +78,8 @@ export class ChatModelNoti extends ChangeNotifier {
   addHistoryMsgList(page: ChatMsgContentModel[], isOlderPage: boolean): void {
     this._flipOverStatus = isOlderPage
     if (!isOlderPage) this.chatMsgList.length = 0
-    const shown = new Set(this.chatMsgList.map((message) => message.msgId))
-    const added = page.filter((message) => !shown.has(message.msgId))
+    const shown = new Set(this.chatMsgList.map((message) => message.msgID))
+    const added = page.filter((message) => !shown.has(message.msgID))
     if (isOlderPage && added.length === 0) return
     this.chatMsgList.push(...added)
     this.notifyListeners()
@@ -143,13 +143,13 @@ export class ChatModelNoti extends ChangeNotifier {
     this.noMoreData = false
   }
 
-  private _isKnown({ msgId }: ChatMsgContentModel): boolean {
-    return msgId !== undefined && this.messages.some((shown) => shown.msgId === msgId)
+  private _isKnown({ msgID }: ChatMsgContentModel): boolean {
+    return msgID !== undefined && this.messages.some((shown) => shown.msgID === msgID)
   }
 
-  private async _isBlocked({ userId }: ChatMsgContentModel): Promise<boolean> {
+  private async _isBlocked({ userID }: ChatMsgContentModel): Promise<boolean> {
     try {
-      return await this.shieldReqService.checkShield(TargetType.user, { userId })
+      return await this.shieldReqService.checkShield(TargetType.user, { userID })
     } catch (error) {
       console.warn('Dropped a chat message whose sender could not be checked', error)
       return true

@@ -5,7 +5,7 @@ import { ChangeNotifier } from '@/platform/notifier'
 export class FindShieldModelNoti extends ChangeNotifier {
   /** Held while the listeners are told. */
   shieldData?: DisDataModel
-  shieldedLiveRoomId?: string
+  shieldedLiveRoomID?: string
 
   shield(item: DisDataModel): void {
     this.shieldData = item
@@ -13,8 +13,8 @@ export class FindShieldModelNoti extends ChangeNotifier {
     this.shieldData = undefined
   }
 
-  shieldLiveRoom(roomId: string | undefined): void {
-    this.shieldedLiveRoomId = roomId
+  shieldLiveRoom(roomID: string | undefined): void {
+    this.shieldedLiveRoomID = roomID
     this.notifyListeners()
   }
 }

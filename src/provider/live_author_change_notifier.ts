@@ -4,15 +4,15 @@ import { ChangeNotifier } from '@/platform/notifier'
 /** The streamer whom the user rated last, so that every row of that streamer shows the new figures. */
 export class LiveAuthorChangeNotifier extends ChangeNotifier {
   /** Who gave the grade. */
-  userId?: string
-  sourceId?: string
+  userID?: string
+  sourceID?: string
   grade?: number
   rateCount?: number
   gradeAvg?: number
 
-  update(sourceId: string | undefined, grade: number, rateCount: number, gradeAvg: number) {
-    this.userId = CacheUserTool.user?.id
-    this.sourceId = sourceId
+  update(sourceID: string | undefined, grade: number, rateCount: number, gradeAvg: number) {
+    this.userID = CacheUserTool.user?.id
+    this.sourceID = sourceID
     this.grade = grade
     this.rateCount = rateCount
     this.gradeAvg = gradeAvg

@@ -6,14 +6,14 @@ import { LiveRoomLikeCountModelNoti } from './live_room_like_count_model_noti'
 import { MatchFollowNoti } from './match_follow_noti'
 
 const message = (id: number, more: Partial<ChatMsgContentModel> = {}) =>
-  ChatMsgContentModel.of({ msgId: `${id}`, userId: 'friend', ...more })
-const ids = (messages: ChatMsgContentModel[]) => messages.map((each) => Number(each.msgId))
+  ChatMsgContentModel.of({ msgID: `${id}`, userID: 'friend', ...more })
+const ids = (messages: ChatMsgContentModel[]) => messages.map((each) => Number(each.msgID))
 
 function openChat() {
   const chat = new ChatModelNoti()
   vi.spyOn(chat.shieldReqService, 'checkShield').mockImplementation(async (_, target) => {
-    if (target?.userId === 'unknown') throw new Error('no database')
-    return target?.userId !== 'friend'
+    if (target?.userID === 'unknown') throw new Error('no database')
+    return target?.userID !== 'friend'
   })
   return chat
 }
@@ -42,10 +42,10 @@ describe('the chat', () => {
     ['friend', 1],
     ['blocked', 0],
     ['unknown', 0],
-  ])('of the sender %s shows %i', async (userId, shown) => {
+  ])('of the sender %s shows %i', async (userID, shown) => {
     vi.spyOn(console, 'warn').mockImplementation(() => {})
     const chat = openChat()
-    await chat.addChatMsgContent(message(1, { userId }))
+    await chat.addChatMsgContent(message(1, { userID }))
     expect(chat.chatMsgList).toHaveLength(shown)
   })
 

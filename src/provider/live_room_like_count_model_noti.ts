@@ -8,13 +8,13 @@ export class LiveRoomLikeCountModelNoti extends ChangeNotifier {
   likeCountList?: LiveRoomLikeCountWebSocketModel[]
 
   /** After the user's own likes. */
-  update(likeCount: number, roomId: string | undefined): void {
+  update(likeCount: number, roomID: string | undefined): void {
     const data = LiveRoomLikeCountWebSocketDataModel.of({ likeCount })
     this.likeCountList ??= []
-    const entries = this.likeCountList.filter((entry) => entry.dataID === roomId)
+    const entries = this.likeCountList.filter((entry) => entry.dataID === roomID)
     for (const entry of entries) entry.data = data
     if (entries.length === 0)
-      this.likeCountList.push(LiveRoomLikeCountWebSocketModel.of({ dataID: roomId, data }))
+      this.likeCountList.push(LiveRoomLikeCountWebSocketModel.of({ dataID: roomID, data }))
     this.notifyListeners()
   }
 
@@ -24,7 +24,7 @@ export class LiveRoomLikeCountModelNoti extends ChangeNotifier {
     this.notifyListeners()
   }
 
-  disposeLiveRoom(roomId: string | undefined): void {
-    this.likeCountList = this.likeCountList?.filter((entry) => entry.dataID !== roomId)
+  disposeLiveRoom(roomID: string | undefined): void {
+    this.likeCountList = this.likeCountList?.filter((entry) => entry.dataID !== roomID)
   }
 }

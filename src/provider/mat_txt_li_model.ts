@@ -23,60 +23,57 @@ export class MatTxtLiModel extends ChangeNotifier {
   readonly rejoined = new ChangeNotifier()
 
   /** The callback runs for every line, while a view that listens is drawn once for several. */
-  register(
-    { matchID: matchId, sportType }: Record<'matchID' | 'sportType', number>,
-    callback: Callback,
-  ): void {
-    const others = this.callbacks.get(matchId)
+  register({ matchID, sportType }: Record<'matchID' | 'sportType', number>, callback: Callback): void {
+    const others = this.callbacks.get(matchID)
     if (others) return void others.add(callback)
-    this.sportTypes.set(matchId, sportType)
-    this.textLiveLists.set(matchId, [])
-    this.callbacks.set(matchId, new Set([callback]))
-    this._sendSocketCommand('JoinGroup', sportType, [matchId])
+    this.sportTypes.set(matchID, sportType)
+    this.textLiveLists.set(matchID, [])
+    this.callbacks.set(matchID, new Set([callback]))
+    this._sendSocketCommand('JoinGroup', sportType, [matchID])
   }
 
   /** The last view of a match leaves its group, unless the match's page is in it for the chat's sake. */
-  remove(matchId: number, callback: Callback): void {
-    const callbacks = this.callbacks.get(matchId)
-    const sportType = this.sportTypes.get(matchId)
+  remove(matchID: number, callback: Callback): void {
+    const callbacks = this.callbacks.get(matchID)
+    const sportType = this.sportTypes.get(matchID)
     if (sportType === undefined || !callbacks?.delete(callback) || callbacks.size > 0) return
-    const pageGroups = MatchWebSocketCache.find({ matchID: matchId, sportType })?.pushActions
+    const pageGroups = MatchWebSocketCache.find({ matchID, sportType })?.pushActions
     if (!pageGroups?.has(KINDS.get(sportType) ?? ''))
-      this._sendSocketCommand('QuitGroup', sportType, [matchId])
-    this.sportTypes.delete(matchId)
-    this.textLiveLists.delete(matchId)
-    this.callbacks.delete(matchId)
+      this._sendSocketCommand('QuitGroup', sportType, [matchID])
+    this.sportTypes.delete(matchID)
+    this.textLiveLists.delete(matchID)
+    this.callbacks.delete(matchID)
   }
 
-  getValue(matchId: number): MatchDetailsTextLiveItem[] {
-    return this.textLiveLists.get(matchId) ?? []
+  getValue(matchID: number): MatchDetailsTextLiveItem[] {
+    return this.textLiveLists.get(matchID) ?? []
   }
 
-  update(matchId: number, line: MatchTextLivePushData | undefined): void {
-    const lines = this.textLiveLists.get(matchId)
+  update(matchID: number, line: MatchTextLivePushData | undefined): void {
+    const lines = this.textLiveLists.get(matchID)
     if (!lines) return
     lines.length = 0
     if (line) lines.push(line.toMatchDetailsTextLiveItem())
-    for (const callback of this.callbacks.get(matchId) ?? []) callback(this)
+    for (const callback of this.callbacks.get(matchID) ?? []) callback(this)
     this.notifyListeners()
   }
 
   rejoinSocket(): void {
     for (const sportType of KINDS.keys()) {
-      const matchIds = [...this.sportTypes.keys()].filter((id) => this.sportTypes.get(id) === sportType)
-      if (matchIds.length > 0) this._sendSocketCommand('JoinGroup', sportType, matchIds)
+      const matchIDs = [...this.sportTypes.keys()].filter((id) => this.sportTypes.get(id) === sportType)
+      if (matchIDs.length > 0) this._sendSocketCommand('JoinGroup', sportType, matchIDs)
     }
     this.rejoined.notifyListeners()
   }
 
-  private _sendSocketCommand(command: string, sportType: number, matchIds: number[]): void {
+  private _sendSocketCommand(command: string, sportType: number, matchIDs: number[]): void {
     const action = KINDS.get(sportType)
     if (!action || !NativeSocketTool.isRegistered) return
     const frame = MatWebSocketOperCommand.of({
       command,
       action,
       timestamp: Date.now(),
-      iDs: matchIds.map(String),
+      iDs: matchIDs.map(String),
     })
     NativeSocketTool.sendSocketMsg(JSON.stringify(frame))
   }

@@ -4,28 +4,28 @@ import { ChangeNotifier } from '@/platform/notifier'
 export class MatchDetailsModelNoti extends ChangeNotifier {
   isLivePlay = false
   /** The stream source or video that lists mark as playing. */
-  activeId?: string
+  activeID?: string
 
-  updateLivePlaySate({ activeId }: { activeId?: string } = {}): void {
+  updateLivePlaySate({ activeID }: { activeID?: string } = {}): void {
     this.isLivePlay = !this.isLivePlay
-    this.updateActiveId(activeId)
+    this.updateActiveID(activeID)
   }
 
   /** For a caller that knows which state it wants. */
-  setPlaying(isLivePlay: boolean, activeId?: string): void {
+  setPlaying(isLivePlay: boolean, activeID?: string): void {
     this.isLivePlay = isLivePlay
-    this.updateActiveId(activeId)
+    this.updateActiveID(activeID)
   }
 
-  updateActiveId(activeId: string | undefined): void {
-    this.activeId = activeId
+  updateActiveID(activeID: string | undefined): void {
+    this.activeID = activeID
     this.notifyListeners()
   }
 
   /** For a page that is being left, so nobody is told. */
   resetLivePlaySate(): void {
     this.isLivePlay = false
-    this.activeId = undefined
+    this.activeID = undefined
   }
 
   updateVideoPlayOrientation(): void {

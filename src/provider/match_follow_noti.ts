@@ -6,15 +6,15 @@ export class MatchFollowNoti extends ChangeNotifier {
   isRefresh = false
   /** A `FavType`: a match or a live activity. */
   favType?: number
-  favId?: string
+  favID?: string
   isFollow?: boolean
   favMatch?: MatInfoDataModel
   /** The lists that take part in a refresh, by their menu value, and those that have done theirs. */
   readonly activeConsumers = new Set<number>()
   readonly servedConsumers = new Set<number>()
 
-  changeFollowStatus(favType: number, favId: string, isFollow: boolean, favMatch?: MatInfoDataModel): void {
-    Object.assign(this, { favType, favId, isFollow, favMatch })
+  changeFollowStatus(favType: number, favID: string, isFollow: boolean, favMatch?: MatInfoDataModel): void {
+    Object.assign(this, { favType, favID, isFollow, favMatch })
     this.notifyListeners()
   }
 
@@ -29,7 +29,7 @@ export class MatchFollowNoti extends ChangeNotifier {
 
   cleanAll(): void {
     this.favType = undefined
-    this.favId = undefined
+    this.favID = undefined
     this.isFollow = undefined
     this.favMatch = undefined
   }

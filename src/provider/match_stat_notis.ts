@@ -13,8 +13,8 @@ type Details = Pick<MatchWebSocketCache, 'ftbEventList' | 'ftbStatList' | 'bkbSt
 
 abstract class EntryNoti extends ChangeNotifier {
   /** A match without an entry is nobody's concern. */
-  protected store(matchId: MatchId, sportType: SportType, details: Details): void {
-    const entry = MatchWebSocketCache.find({ matchID: matchId, sportType })
+  protected store(matchID: MatchId, sportType: SportType, details: Details): void {
+    const entry = MatchWebSocketCache.find({ matchID, sportType })
     if (!entry) return
     Object.assign(entry, details).notifyListeners()
     this.notifyListeners()
@@ -33,33 +33,33 @@ export function finalWhistle(last: FtbDynamicEventModel | undefined, score: stri
 }
 
 export class FtbMatchEventPushModelNoti extends EntryNoti {
-  updateMatchEvent(events: FtbDynamicEventModel[], matchId: MatchId): void {
-    this.store(matchId, SportType.football, { ftbEventList: events })
+  updateMatchEvent(events: FtbDynamicEventModel[], matchID: MatchId): void {
+    this.store(matchID, SportType.football, { ftbEventList: events })
   }
 
   /** Ends the match's timeline with the final whistle, once. */
-  updateMatchEndState(matchId: MatchId, score: string): void {
-    const events = MatchWebSocketCache.find({ matchID: matchId, sportType: SportType.football })?.ftbEventList
+  updateMatchEndState(matchID: MatchId, score: string): void {
+    const events = MatchWebSocketCache.find({ matchID, sportType: SportType.football })?.ftbEventList
     if (!events) return
     const ended = events.some((event) => event.type === FtbEventType.matchEnd)
-    this.updateMatchEvent(ended ? events : [...events, finalWhistle(events.at(-1), score)], matchId)
+    this.updateMatchEvent(ended ? events : [...events, finalWhistle(events.at(-1), score)], matchID)
   }
 }
 
 export class FtbMatchStatPushModelNoti extends EntryNoti {
-  updateMatchStat(rows: FullStatCountModel[], matchId: MatchId): void {
-    this.store(matchId, SportType.football, { ftbStatList: rows })
+  updateMatchStat(rows: FullStatCountModel[], matchID: MatchId): void {
+    this.store(matchID, SportType.football, { ftbStatList: rows })
   }
 }
 
 export class BkbMatStatModelNoti extends EntryNoti {
-  updateMatchStat(stat: BkbDetailsDynamicModel, matchId: MatchId): void {
-    this.store(matchId, SportType.basketball, { bkbStat: stat })
+  updateMatchStat(stat: BkbDetailsDynamicModel, matchID: MatchId): void {
+    this.store(matchID, SportType.basketball, { bkbStat: stat })
   }
 }
 
 export class BkbPlayingTimeModelNoti extends EntryNoti {
-  updateMatchStat(rows: BkbPlayingTimeModel[] | undefined, matchId: MatchId): void {
-    if (rows?.length) this.store(matchId, SportType.basketball, { bkbPlayingTimes: rows })
+  updateMatchStat(rows: BkbPlayingTimeModel[] | undefined, matchID: MatchId): void {
+    if (rows?.length) this.store(matchID, SportType.basketball, { bkbPlayingTimes: rows })
   }
 }

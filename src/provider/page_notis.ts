@@ -15,12 +15,12 @@ export class MedicHistoryNoti extends ChangeNotifier {
 /** The competition picked in a special topic's data tab. Instances travel on `G.eventBus`. */
 export class SpecialTopiRankUpdataModel extends ChangeNotifier {
   sportType?: number
-  competitionId?: number
+  competitionID?: number
   competitionName?: string
-  seasonId?: number
+  seasonID?: number
 
   constructor(
-    choice: { sportType?: number; competitionId?: number; competitionName?: string; seasonId?: number } = {},
+    choice: { sportType?: number; competitionID?: number; competitionName?: string; seasonID?: number } = {},
   ) {
     super()
     Object.assign(this, choice)

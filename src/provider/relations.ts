@@ -69,7 +69,7 @@ export class Relations extends ChangeNotifier {
   }
 
   /** The server has taken one more comment on the post. `commentCount` is for when no reply has told. */
-  countComment({ contentId: id, commentCount }: { contentId?: string; commentCount?: number }): void {
+  countComment({ contentID: id, commentCount }: { contentID?: string; commentCount?: number }): void {
     const thing = { type: 'comments', id } as const
     const { count = commentCount } = this.get(thing)
     if (count !== undefined) this.learn([{ ...thing, count: count + 1 }])

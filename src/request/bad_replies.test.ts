@@ -4,6 +4,7 @@ import { CacheUserTool } from '@/cache/cache_user_tool'
 import { ReModel } from '@/models/account/report_models'
 import { UserDataModel } from '@/models/account/user_data_model'
 import { LiPlayerAdvert } from '@/models/advert/li_player_advert'
+import { ArchiveDataModel } from '@/models/career/archive_data_model'
 import { UserRequestClaimModel } from '@/models/career/user_request_claim_model'
 import { OrganiCooperApplyModel } from '@/models/organization/cooperation'
 import { CareerOpenInputNameDialog } from '@/pages/career/career_open_input_name_dialog'
@@ -37,8 +38,12 @@ const ARGUMENTS: Record<string, unknown[]> = {
   coachingCareerUpdate: [true, '1', {}],
   getData: [{ method: 'post', path: 'Any' }],
   getHuatiHomeHead: [],
+  giftGiving: [{ order: {} }],
+  giftGivingCompetition: [{ order: {} }],
+  matchListByIds: [[]],
   matchLiveAuth: [],
   organizationCooperationApply: [new OrganiCooperApplyModel()],
+  playerUpdate: [0, new ArchiveDataModel()],
   refereeCareerUpdate: [true, '1', {}],
   report: [new ReModel()],
   updateDetail: [new UserDataModel()],

@@ -77,12 +77,12 @@ function _token(): string {
 }
 
 function _commonHeaders(signed: Omit<SignedParts, 'timestamp'>): Record<string, string> {
-  const { deviceId, token } = signed
+  const { deviceID, token } = signed
   const timestamp = String(Date.now())
   return {
     'content-type': 'application/json',
-    deviceid: deviceId,
-    product: `${G.getBundleIdOrPackageName()}.${G.getVersionInt()}`,
+    deviceid: deviceID,
+    product: `${G.getBundleIDOrPackageName()}.${G.getVersionInt()}`,
     timestamp,
     young: TeenagerModeTool.isTeenagerMode({ showTip: false }) ? '1' : '0',
     sign: signRequest(settings.signKey, { ...signed, timestamp }),
@@ -163,8 +163,8 @@ export class HttpClient {
     const token = _token()
     const { hasJustLeft } = Provider.of(UserModelNoti)
     // A view's first request goes out before the browser is busy with laying that view out.
-    const deviceId = G.hasConsent() ? G.deviceId || (await G.getUniqueId()) : G.anonymousId
-    const headers = { ...options.headers, ..._commonHeaders({ endpoint, deviceId, token, body: body ?? '' }) }
+    const deviceID = G.hasConsent() ? G.deviceID || (await G.getUniqueID()) : G.anonymousID
+    const headers = { ...options.headers, ..._commonHeaders({ endpoint, deviceID, token, body: body ?? '' }) }
     // Statistics keep no view waiting, and go out even while the app is being closed.
     if (isStat) await whenIdle()
     const started = Date.now()

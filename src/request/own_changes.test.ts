@@ -59,7 +59,7 @@ const CHANGES: Record<string, [endpoint: string, userId: string, Change]> = {
           sportType: 0,
           contacts: '陈',
           contactNumber: '13800000001',
-          areaId: 330_100,
+          areaID: 330_100,
           areaName: '杭州市',
           organizationType: 5,
         }),

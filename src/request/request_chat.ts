@@ -9,8 +9,8 @@ export class RequestChat extends RequestGroup {
   }
 
   /** The messages before `sendTime`; without it the latest. Nothing when they can't be had. */
-  async historyChatMsgList(chatRoomId: Text, sendTime?: string) {
-    const reply = await this.post('ChatMsgList', { chatRoomId, sendTime }, { quiet: true })
+  async historyChatMsgList(chatRoomID: Text, sendTime?: string) {
+    const reply = await this.post('ChatMsgList', { chatRoomId: chatRoomID, sendTime }, { quiet: true })
     return reply.ok ? (reply.list(ChatMsgContentModel) ?? []) : undefined
   }
 

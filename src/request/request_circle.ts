@@ -4,20 +4,21 @@ import {
   CircleMainPageDataModel,
   HuatiDataModel,
 } from '@/models/content/circle_models'
-import { RequestGroup, type Text } from './request_group'
+import { RequestGroup, spelled, type Text } from './request_group'
 
 export class RequestCircle extends RequestGroup {
   async getAllCircleTabs() {
     return (await this.post('CircleTabs')).rows(TabBarDataModel)
   }
 
-  async getCircleList({ page, tabId }: { page?: number; tabId?: string }) {
-    return (await this.post('CircleCommunity', { tabid: tabId, page })).rows(CircleMainPageCircleDataModel)
+  async getCircleList({ page, tabID }: { page?: number; tabID?: string }) {
+    return (await this.post('CircleCommunity', { tabid: tabID, page })).rows(CircleMainPageCircleDataModel)
   }
 
-  async loadCirlcleHome(body: { communityId: Text }) {
+  async loadCirlcleHome(body: { communityID: Text }) {
     return (
-      (await this.post('CirlcleHome', body)).one(CircleMainPageDataModel) ?? new CircleMainPageDataModel()
+      (await this.post('CirlcleHome', spelled(body, 'communityId'))).one(CircleMainPageDataModel) ??
+      new CircleMainPageDataModel()
     )
   }
 
@@ -34,7 +35,7 @@ export class RequestCircle extends RequestGroup {
     const topic = (await this.post('TopicHome', { topicName: name?.replaceAll('#', '') })).one(HuatiDataModel)
     if (!topic) return undefined
     const {
-      topicId: circleId,
+      topicID: circleID,
       topicName: circleName,
       topicPic: circlePic,
       followCount,
@@ -42,7 +43,7 @@ export class RequestCircle extends RequestGroup {
       introduction,
     } = topic
     return CircleMainPageCircleDataModel.of({
-      circleId,
+      circleID,
       circleName,
       circlePic,
       followCount,

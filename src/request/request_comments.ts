@@ -5,18 +5,18 @@ import { RequestGroup, type Text } from './request_group'
 const COMMENTED_EVENT = 67
 
 export class RequestComments extends RequestGroup {
-  /** With `commentId` it replies to that comment. Answers the new comment; a refusal is shown. */
+  /** With `commentID` it replies to that comment. Answers the new comment; a refusal is shown. */
   async contentComment(
-    contentId: Text,
+    contentID: Text,
     PublishDate: Text,
     parts: CommentModel[],
-    { commentId }: { commentId?: string } = {},
+    { commentID }: { commentID?: string } = {},
   ) {
     const body = {
-      contentId,
+      contentId: contentID,
       PublishDate,
       CommentCont: JSON.stringify(parts),
-      ...(commentId && { CommentID: commentId }),
+      ...(commentID && { CommentID: commentID }),
     }
     const reply = await this.change('comment', undefined, 'ContentComment', body)
     if (!reply.okOrToast('发送失败')) return undefined
@@ -26,17 +26,17 @@ export class RequestComments extends RequestGroup {
   }
 
   async getCommentList(
-    contentId: Text,
+    contentID: Text,
     PublishDate: Text,
     { isHot = false, minTime }: { isHot?: boolean; minTime?: string } = {},
   ) {
-    const body = { contentId, PublishDate, isHot, ...(minTime && { minTime }) }
+    const body = { contentId: contentID, PublishDate, isHot, ...(minTime && { minTime }) }
     const reply = await this.post('ContentCommentList', body)
     return reply.rows(ReplyCommentData)
   }
 
-  async getCommentReplyList(commentId: Text, minTime?: string) {
-    const reply = await this.post('CommentReplyList', { commentId, ...(minTime && { minTime }) })
+  async getCommentReplyList(commentID: Text, minTime?: string) {
+    const reply = await this.post('CommentReplyList', { commentId: commentID, ...(minTime && { minTime }) })
     return reply.page(CommentReplyModel)
   }
 }

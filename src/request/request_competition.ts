@@ -16,24 +16,24 @@ import { TeamSchedModel } from '@/models/team/team_sched_model'
 import { Provider } from '@/platform/notifier'
 import { Relations } from '@/provider/relations'
 import { G } from '@/utils/g'
-import { type Id, type Ids, RequestGroup, type Text } from './request_group'
+import { type Id, type Ids, RequestGroup, spelled, type Text } from './request_group'
 import { RequestURLCached } from './request_url_cached'
 
 export class RequestCompetition extends RequestGroup {
   /** `staysOnPage`: the page stays when the user leaves the dialog that asks for the password. */
   async getCompetitionDetail({
-    CompetitionID,
-    SportType,
+    competitionID,
+    sportType,
     staysOnPage = false,
-  }: Ids<'CompetitionID' | 'SportType'> & { staysOnPage?: boolean }) {
-    const remembered = G.getCompetitionPwd({ id: CompetitionID, sportType: SportType })
+  }: Ids<'competitionID' | 'sportType'> & { staysOnPage?: boolean }) {
+    const remembered = G.getCompetitionPwd({ id: competitionID, sportType })
     const { reply, password } = await this.postProtected(
       'CompetitionDetail',
-      { SportType, CompetitionID },
+      { SportType: sportType, CompetitionID: competitionID },
       { password: remembered, ask: staysOnPage ? G.showPwdDialogInPlace : undefined },
     )
     if (reply.ok) {
-      if (password !== remembered) G.setCompetitionPwd({ id: CompetitionID, sportType: SportType }, password)
+      if (password !== remembered) G.setCompetitionPwd({ id: competitionID, sportType }, password)
       return reply.one(CompDetailsModel)
     }
     if (reply.code === 403) reply.okOrToast()
@@ -41,139 +41,194 @@ export class RequestCompetition extends RequestGroup {
   }
 
   async getCompetitionInfo({
-    CompetitionID,
-    SportType,
-    seasonId,
-  }: Ids<'CompetitionID' | 'SportType'> & { seasonId?: number }) {
-    const reply = await this.post('CompetitionInfo', { SportType, CompetitionID, SeasonID: seasonId })
+    competitionID,
+    sportType,
+    seasonID,
+  }: Ids<'competitionID' | 'sportType'> & { seasonID?: number }) {
+    const reply = await this.post('CompetitionInfo', {
+      SportType: sportType,
+      CompetitionID: competitionID,
+      SeasonID: seasonID,
+    })
     return reply.hasData ? reply.one(CompInfoModel) : undefined
   }
 
-  async getCompetitionUserInfo({ CompetitionID, SportType }: Ids<'CompetitionID' | 'SportType'>) {
+  async getCompetitionUserInfo({ competitionID, sportType }: Ids<'competitionID' | 'sportType'>) {
     if (!CacheUserTool.user) return undefined
-    const reply = await this.post('CompetitionUserInfo', { SportType, CompetitionID })
+    const reply = await this.post('CompetitionUserInfo', {
+      SportType: sportType,
+      CompetitionID: competitionID,
+    })
     const info = reply.ok ? reply.one(CompUserInfoModel) : undefined
-    const competition = { type: FavType.competition, id: CompetitionID, sportType: SportType }
+    const competition = { type: FavType.competition, id: competitionID, sportType }
     Provider.of(Relations).learn([{ ...competition, is: info?.isFavorite }], reply.askedAt)
     return info
   }
 
-  async getCompetitionCityList(body: Ids<'CompetitionID' | 'SeasonID' | 'SportType'>) {
-    const reply = await this.post('CompetitionCityList', body)
+  async getCompetitionCityList(body: Ids<'competitionID' | 'seasonID' | 'sportType'>) {
+    const reply = await this.post(
+      'CompetitionCityList',
+      spelled(body, 'CompetitionID', 'SeasonID', 'SportType'),
+    )
     return (reply.ok && reply.list(CompCityModel)) || []
   }
 
-  async getSponsorContent(body: Ids<'RelatedType' | 'RelatedTypeID'>) {
-    const reply = await this.post('SponsorContent', { ...body, SponsorType: 2 })
+  async getSponsorContent(body: Ids<'relatedType' | 'relatedTypeID'>) {
+    const reply = await this.post('SponsorContent', {
+      ...spelled(body, 'RelatedType', 'RelatedTypeID'),
+      SponsorType: 2,
+    })
     return reply.hasData ? reply.list(CompeSponsor) : undefined
   }
 
   /** `getType` 1 asks for the notices. */
   async competitionNews({
-    CompetitionID,
+    competitionID,
     minTime,
-    SportType,
+    sportType,
     getType = 0,
-  }: Ids<'CompetitionID' | 'SportType'> & { minTime: Text; getType?: number }) {
-    const reply = await this.post('CompetitionNews', { SportType, CompetitionID, minTime, getType })
+  }: Ids<'competitionID' | 'sportType'> & { minTime: Text; getType?: number }) {
+    const reply = await this.post('CompetitionNews', {
+      SportType: sportType,
+      CompetitionID: competitionID,
+      minTime,
+      getType,
+    })
     return reply.page(FindPlazaModel)
   }
 
   /** The videos come as the display groups of a competition record. Nothing means no more. */
-  async getMoreContentVideo(body: Ids<'CompetitionID' | 'SportType' | 'VideoType'> & { Page: number }) {
-    const reply = await this.post('MoreContentVideo', { ...body, MatchID: null, PageSite: 10 })
+  async getMoreContentVideo(body: Ids<'competitionID' | 'sportType' | 'videoType'> & { page: number }) {
+    const reply = await this.post('MoreContentVideo', {
+      ...spelled(body, 'CompetitionID', 'SportType', 'VideoType', 'Page'),
+      MatchID: null,
+      PageSite: 10,
+    })
     return reply.accepted().one(CompDetailsModel)
   }
 
   async getCompTeamList({
-    CompetitionID,
-    SportType,
+    competitionID,
+    sportType,
     keywords,
-  }: Ids<'CompetitionID' | 'SportType'> & { keywords?: string }) {
-    const reply = await this.post('CompTeamList', { keywords, SportType, CompetitionID })
+  }: Ids<'competitionID' | 'sportType'> & { keywords?: string }) {
+    const reply = await this.post('CompTeamList', {
+      keywords,
+      SportType: sportType,
+      CompetitionID: competitionID,
+    })
     return Object.keys(reply.body).length ? reply.rows(TeamModel) : []
   }
 
   /** Enters a team. */
-  teamPating(body: Ids<'sportType' | 'TeamID' | 'CompId' | 'SeasionId'>) {
-    return this.change('competition', body.CompId, 'TeamPating', body)
+  teamPating({
+    sportType,
+    teamID: TeamID,
+    competitionID: CompId,
+    seasonID: SeasionId,
+  }: Ids<'sportType' | 'teamID' | 'competitionID' | 'seasonID'>) {
+    return this.change('competition', CompId, 'TeamPating', { sportType, TeamID, CompId, SeasionId })
   }
 
   /** Goes to the competition service, whose reply has `success`, `message` and `status`. */
-  changeCompetitionState({ compid, sportType, state }: Ids<'compid' | 'sportType'> & { state: number }) {
+  changeCompetitionState({
+    competitionID,
+    sportType,
+    state,
+  }: Ids<'competitionID' | 'sportType'> & { state: number }) {
     const { competitionUrl } = RequestURLCached.apiConfig.isTest === 1 ? settings.test : settings.production
     const prefix = sportType === Sport.basketball ? 'Basketball/' : ''
     const options = { baseUrl: competitionUrl }
     const endpoint = `${prefix}Competition/UpdateState`
-    return this.change('competition', compid, endpoint, { compid, state }, options)
+    return this.change('competition', competitionID, endpoint, { compid: competitionID, state }, options)
   }
 
   // Schedules, tables and prizes
 
-  async getCompPeriodList(body: Ids<'CompetitionID' | 'SeasonID' | 'SportType'>) {
-    const reply = await this.post('CompPeriodList', { ...body, Mode: 1, CityID: null })
+  async getCompPeriodList(body: Ids<'competitionID' | 'seasonID' | 'sportType'>) {
+    const reply = await this.post('CompPeriodList', {
+      ...spelled(body, 'CompetitionID', 'SeasonID', 'SportType'),
+      Mode: 1,
+      CityID: null,
+    })
     return (reply.okOrToast() && reply.list(Period)) || []
   }
 
   /** Nothing when the server refuses, so that a refresh keeps what is shown. */
   async getCompScheduleData({
-    CompetitionID,
-    Mode,
-    PeriodID,
-    SportType,
+    competitionID,
+    mode,
+    periodID,
+    sportType,
     roundGroupValue,
-    planId,
+    planID,
     roundName,
-  }: Ids<'CompetitionID' | 'Mode' | 'PeriodID' | 'SportType'> & {
+  }: Ids<'competitionID' | 'mode' | 'periodID' | 'sportType'> & {
     roundGroupValue?: number
-    planId?: string
+    planID?: string
     roundName?: string
   }) {
-    const isKnockout = Mode === CompModeType.knockout
+    const isKnockout = mode === CompModeType.knockout
     const reply = await this.post('CompSchedule', {
-      SportType,
-      CompetitionID,
-      PeriodID,
-      Mode,
+      SportType: sportType,
+      CompetitionID: competitionID,
+      PeriodID: periodID,
+      Mode: mode,
       RoundGroupValue: isKnockout ? null : roundGroupValue,
-      PlanID: isKnockout ? null : planId,
+      PlanID: isKnockout ? null : planID,
       roundName,
     })
     return reply.okOrToast() ? reply.rows(CompeScheduleGroup) : undefined
   }
 
-  compSchedulesPeriod(body: Ids<'CompetitionID' | 'SeasonID' | 'SportType'> & { Periods: { Id: Id }[] }) {
-    return this.post('CompSchedulesPeriod', body)
+  compSchedulesPeriod(body: Ids<'competitionID' | 'seasonID' | 'sportType'> & { periods: { Id: Id }[] }) {
+    return this.post(
+      'CompSchedulesPeriod',
+      spelled(body, 'CompetitionID', 'SeasonID', 'SportType', 'Periods'),
+    )
   }
 
   async getTeamCompetitionSchedule(
-    body: Ids<'CompetitionID' | 'seasonId' | 'SportType'> & { teamIds: number[] },
+    body: Ids<'competitionID' | 'seasonID' | 'sportType'> & { teamIDs: number[] },
   ) {
-    const reply = await this.post('TeamCompetitionSchedule', body)
+    const reply = await this.post(
+      'TeamCompetitionSchedule',
+      spelled(body, 'CompetitionID', 'seasonId', 'SportType', 'teamIds'),
+    )
     return reply.okOrToast() ? reply.one(TeamSchedModel) : undefined
   }
 
-  async getCompSocreRank(body: Ids<'CompetitionID' | 'SeasonID' | 'SportType'>) {
-    return (await this.post('CompScoreRank', body)).rows(CompScore)
+  async getCompSocreRank(body: Ids<'competitionID' | 'seasonID' | 'sportType'>) {
+    return (await this.post('CompScoreRank', spelled(body, 'CompetitionID', 'SeasonID', 'SportType'))).rows(
+      CompScore,
+    )
   }
 
   compScoreRankRound(
-    body: Ids<'SportType' | 'CompetitionID' | 'SeasonID' | 'PeriodID'> & { planID: Text; roundName: Text },
+    body: Ids<'sportType' | 'competitionID' | 'seasonID' | 'periodID'> & { planID: Text; roundName: Text },
   ) {
-    return this.post('CompScoreRankRound', body)
+    return this.post(
+      'CompScoreRankRound',
+      spelled(body, 'SportType', 'CompetitionID', 'SeasonID', 'PeriodID'),
+    )
   }
 
-  competitionFullStatistic(body: Ids<'CompetitionID' | 'sportType'>) {
-    return this.post('CompetitionFullStatistic', body)
+  competitionFullStatistic(body: Ids<'competitionID' | 'sportType'>) {
+    return this.post('CompetitionFullStatistic', spelled(body, 'CompetitionID'))
   }
 
   competitionPrizeDetail({
-    CompetitionID,
-    SportType,
+    competitionID,
+    sportType,
     prizeID,
-  }: Ids<'CompetitionID' | 'SportType'> & { prizeID: Text }) {
-    const AccessPassword = G.getCompetitionPwd({ id: CompetitionID, sportType: SportType })
-    return this.post('prizeDetail', { SportType, CompetitionID, AccessPassword, prizeID })
+  }: Ids<'competitionID' | 'sportType'> & { prizeID: Text }) {
+    const AccessPassword = G.getCompetitionPwd({ id: competitionID, sportType })
+    return this.post('prizeDetail', {
+      SportType: sportType,
+      CompetitionID: competitionID,
+      AccessPassword,
+      prizeID,
+    })
   }
 
   // Albums. `RequestTeam` edits those of both owners.
@@ -188,25 +243,37 @@ export class RequestCompetition extends RequestGroup {
   }
 
   albumCreate(
-    body: Ids<'competitionID' | 'seasonID' | 'sportType'> & { name: string; PublicType: number; cover: Text },
+    body: Ids<'competitionID' | 'seasonID' | 'sportType'> & { name: string; publicType: number; cover: Text },
   ) {
-    return this.change('album', undefined, 'CompetitionAlbumCreate', body)
+    return this.change('album', undefined, 'CompetitionAlbumCreate', spelled(body, 'PublicType'))
   }
 
-  albumDelete(body: Ids<'AlbumID' | 'sportType'>) {
-    return this.change('album', body.AlbumID, 'CompetitionAlbumDelete', body, { isDeleted: true })
+  albumDelete(body: Ids<'albumID' | 'sportType'>) {
+    return this.change('album', body.albumID, 'CompetitionAlbumDelete', spelled(body, 'AlbumID'), {
+      isDeleted: true,
+    })
   }
 
-  async albumItemData(body: Ids<'AlbumID' | 'sportType'> & { Page: number }) {
-    const reply = await this.post('CompetitionAlbumItem', body)
+  async albumItemData(body: Ids<'albumID' | 'sportType'> & { page: number }) {
+    const reply = await this.post('CompetitionAlbumItem', spelled(body, 'AlbumID', 'Page'))
     return reply.okOrToast() ? reply.rows(AlbumItemModel) : undefined
   }
 
-  albumAdd(body: Ids<'AlbumID' | 'sportType'> & { AlbumItems: AlbumItemModel[] }) {
-    return this.change('album', body.AlbumID, 'CompetitionAlbumItemCreateList', body)
+  albumAdd(body: Ids<'albumID' | 'sportType'> & { albumItems: AlbumItemModel[] }) {
+    return this.change(
+      'album',
+      body.albumID,
+      'CompetitionAlbumItemCreateList',
+      spelled(body, 'AlbumID', 'AlbumItems'),
+    )
   }
 
-  albumItemDel(body: Ids<'AlbumID' | 'sportType'> & { AlbumItemID: number[] }) {
-    return this.change('album', body.AlbumID, 'CompetitionAlbumItemsDelete', body)
+  albumItemDel(body: Ids<'albumID' | 'sportType'> & { albumItemID: number[] }) {
+    return this.change(
+      'album',
+      body.albumID,
+      'CompetitionAlbumItemsDelete',
+      spelled(body, 'AlbumID', 'AlbumItemID'),
+    )
   }
 }

@@ -3,13 +3,13 @@ import { FindPlazaModel } from '@/models/content/feed_models'
 import { RequestGroup, type Text } from './request_group'
 
 export class RequestContent extends RequestGroup {
-  async getContentDetail(contentId: Text, PublishDate: Text) {
-    const reply = await this.post('ContentDetail', { contentId, PublishDate })
+  async getContentDetail(contentID: Text, PublishDate: Text) {
+    const reply = await this.post('ContentDetail', { contentId: contentID, PublishDate })
     return reply.ok && reply.hasData ? reply.one(ContentDetailDataModel) : undefined
   }
 
-  async getRelatedNews(contentId: Text, PublishDate: Text) {
-    const reply = await this.post('ContentDetailNews', { contentId, PublishDate })
+  async getRelatedNews(contentID: Text, PublishDate: Text) {
+    const reply = await this.post('ContentDetailNews', { contentId: contentID, PublishDate })
     return reply.ok ? reply.one(FindPlazaModel) : undefined
   }
 }

@@ -23,13 +23,13 @@ beforeEach(async () => {
 })
 
 describe('what the user shielded', () => {
-  const block = (contentId?: string) => ({ displayDatas: [contentId ? { contentId } : {}] })
+  const block = (contentID?: string) => ({ displayDatas: [contentID ? { contentId: contentID } : {}] })
   const list = [block('hidden'), block('shown'), block()]
 
   beforeEach(async () => {
     const shields = new ShieldReqService()
-    await shields.saveShieldRecord(ShieldDataModel.of({ targetType: 2, contentId: 'hidden' }))
-    await shields.saveShieldRecord(ShieldDataModel.of({ targetType: 5, liveRoomId: 'hidden' }))
+    await shields.saveShieldRecord(ShieldDataModel.of({ targetType: 2, contentID: 'hidden' }))
+    await shields.saveShieldRecord(ShieldDataModel.of({ targetType: 5, liveRoomID: 'hidden' }))
   })
 
   test.each([
@@ -37,11 +37,12 @@ describe('what the user shielded', () => {
     ['short videos', () => api.find.getSmallVideo()],
     [
       "a match's posts",
-      () => api.matchDetails.matchDetailCont({ MatchID: 1, minTime: undefined, sportType: 0 }),
+      () => api.matchDetails.matchDetailCont({ matchID: 1, minTime: undefined, sportType: 0 }),
     ],
   ])('is left out of %s, but items without an id are not', async (_, load) => {
     answer(ok({ list }))
-    expect((await load())?.list).toMatchObject(list.slice(1))
+    const blocks = (await load())?.list ?? []
+    expect(blocks.map(({ displayDatas }) => displayDatas?.[0].contentID)).toEqual(['shown', undefined])
   })
 
   test("is left out of the city's news only", async () => {
@@ -51,8 +52,8 @@ describe('what the user shielded', () => {
 
   test("is left out of a match's streams", async () => {
     answer(ok([{ sourceId: 'hidden' }, { sourceId: 'shown' }, {}]))
-    const sources = await api.matchDetails.getMatchLiveSources({ MatchID: 1, sportType: 0 })
-    expect(sources?.map(({ sourceId }) => sourceId)).toEqual(['shown', undefined])
+    const sources = await api.matchDetails.getMatchLiveSources({ matchID: 1, sportType: 0 })
+    expect(sources?.map(({ sourceID }) => sourceID)).toEqual(['shown', undefined])
   })
 
   test('a broken database still lets the feed show', async () => {
@@ -86,12 +87,12 @@ test.each<[string, () => Promise<unknown>, Json | null]>([
   ['all sports at home', () => api.home.getHomeRecommendData(2), null],
   [
     'all anchors',
-    () => api.home.getMorePopularAnchorList({ cityId: '', page: 1, sportType: -1 }),
+    () => api.home.getMorePopularAnchorList({ cityID: '', page: 1, sportType: -1 }),
     { SportType: null, page: 1 },
   ],
   [
     "a city's anchors",
-    () => api.home.getMorePopularAnchorList({ cityId: '31', page: 1, sportType: 0 }),
+    () => api.home.getMorePopularAnchorList({ cityID: '31', page: 1, sportType: 0 }),
     { SportType: 0, page: 1, cityId: 31 },
   ],
   [
@@ -109,7 +110,7 @@ test.each<[string, () => Promise<unknown>, Json | null]>([
     'a reply to a comment',
     () =>
       api.comments.contentComment('c', 'd', [CommentModel.of({ content: '好', type: 1 })], {
-        commentId: 'r',
+        commentID: 'r',
       }),
     {
       contentId: 'c',

@@ -41,8 +41,8 @@ export class RequestFind extends RequestGroup {
     return dropShielded((reply.okOrToastCode() && reply.one(FindPlazaModel)) || new FindPlazaModel())
   }
 
-  async contentListByIds(contentIds: string[]) {
-    const reply = await this.post('ContentListByIds', { contentIds })
+  async contentListByIds(contentIDs: string[]) {
+    const reply = await this.post('ContentListByIds', { contentIds: contentIDs })
     return reply.page(FindPlazaModel)
   }
 
@@ -83,8 +83,10 @@ export class RequestFind extends RequestGroup {
   }
 
   /** Nothing when the reply has no list: a room shows its basic menus then. */
-  async liveRoomMenus({ RoomID, ProgramID = '' }: { RoomID: Text; ProgramID?: string }) {
-    return (await this.post('LiveRoomMenus', { RoomID, ProgramID })).list(LiRoomDetailProgramMenuModel)
+  async liveRoomMenus({ roomID, programID = '' }: { roomID: Text; programID?: string }) {
+    return (await this.post('LiveRoomMenus', { RoomID: roomID, ProgramID: programID })).list(
+      LiRoomDetailProgramMenuModel,
+    )
   }
 
   async liveRoomMatchList(RoomID: Text, page: number) {
@@ -108,8 +110,8 @@ export class RequestFind extends RequestGroup {
   // Likes and reports
 
   /** Likes, or takes the like back. */
-  async userLikeCont(contentId: Text, PublishDate: Text) {
-    return (await this.post('UserLikeCont', { contentId, PublishDate }, { place: '' })).ok
+  async userLikeCont(contentID: Text, PublishDate: Text) {
+    return (await this.post('UserLikeCont', { contentId: contentID, PublishDate }, { place: '' })).ok
   }
 
   /** Shows the server's message, also on success. */

@@ -26,7 +26,7 @@ test('what may have been changed loads again, but does not count as deleted', as
 test('a password demand for a page that has closed asks nothing', async () => {
   const screens = fakeScreens('/index', '/about', '/matchDetails')
   answer({ code: 403 })
-  const match = new RequestTool().matchDetails.matchInfo({ MatchID: 1, sportType: 0 })
+  const match = new RequestTool().matchDetails.matchInfo({ matchID: 1, sportType: 0 })
   G.pop()
   expect(await match).toBeUndefined()
   expect(screens.names()).toEqual(['/index', '/about'])
@@ -37,7 +37,7 @@ test('a page asks for its password once it is in view again', async () => {
   const page = rootNavigator.top
   const ask = vi.spyOn(G, 'showPwdDialog').mockResolvedValue(undefined)
   answer({ code: 403 })
-  const match = new RequestTool().matchDetails.matchInfo({ MatchID: 1, sportType: 0 })
+  const match = new RequestTool().matchDetails.matchInfo({ matchID: 1, sportType: 0 })
   void G.openRoute('/about')
   await new Promise((resolve) => setTimeout(resolve))
   expect(ask).not.toHaveBeenCalled()

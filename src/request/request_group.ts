@@ -11,10 +11,21 @@ import { settle } from './settle'
 
 /** An id or a code of the server. They come from records, where any may be missing; null is sent then. */
 export type Id = number | undefined
-/** By name, since two ids are easily swapped: by the server's names where a request sends them as they are. */
+/** By name, since two ids are easily swapped. */
 export type Ids<Name extends string> = Record<Name, Id>
 /** The same for ids, dates and paging cursors that are texts. */
 export type Text = string | undefined
+
+/** The server spells a name now so, now so: these are sent in that spelling, the others as they are. */
+export function spelled<Body extends object, Name extends string>(
+  body: Body,
+  ...names: (Lowercase<Name> extends Lowercase<keyof Body & string> ? Name : never)[]
+): Json {
+  const spelling = new Map(names.map((name) => [name.toLowerCase(), name]))
+  return Object.fromEntries(
+    Object.entries(body).map(([key, value]) => [spelling.get(key.toLowerCase()) ?? key, value]),
+  )
+}
 
 export interface PasswordOptions {
   /** The remembered password, tried first. */

@@ -25,7 +25,7 @@ function _city(id: Text) {
 }
 
 function _homeChoices() {
-  return { sportType: homeSport(G.customSportType), ..._city(G.homeCityId) }
+  return { sportType: homeSport(G.customSportType), ..._city(G.homeCityID) }
 }
 
 export class RequestHome extends RequestGroup {
@@ -60,11 +60,11 @@ export class RequestHome extends RequestGroup {
 
   async getHomeRecommendCompetitionMatchLive(sportType: Id) {
     // Whoever asked, not whoever is signed in when the reply comes.
-    const userId = CacheUserTool.user?.id ?? ''
+    const userID = CacheUserTool.user?.id ?? ''
     const reply = await this.post('CompetitionMatchLive', feedSport(sportType))
     const blocks = reply.list(DisGroupModel) ?? []
     if (blocks.length) {
-      preferences.setString('currentCashUserIdKey', userId)
+      preferences.setString('currentCashUserIdKey', userID)
       void JsonTool.createJsonFlie('homeRecommendAttentionCompetitionData', reply.body)
     }
     return blocks
@@ -90,8 +90,8 @@ export class RequestHome extends RequestGroup {
     return (await this.post('LiveRoomList', body)).page(LiveRoomListModel)
   }
 
-  getMorePopularAnchorList({ cityId, page, sportType }: Ids<'sportType'> & { cityId: Text; page: number }) {
-    return this.post('LiveAuthorPopularity', { SportType: menuSport(sportType), page, ..._city(cityId) })
+  getMorePopularAnchorList({ cityID, page, sportType }: Ids<'sportType'> & { cityID: Text; page: number }) {
+    return this.post('LiveAuthorPopularity', { SportType: menuSport(sportType), page, ..._city(cityID) })
   }
 
   async getMyFollowAnchorList({ page, sportType }: Ids<'sportType'> & { page: number }) {

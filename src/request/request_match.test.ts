@@ -30,15 +30,13 @@ describe('a protected match', () => {
   test('asks until the password is right; the other calls of its page then ask no more', async () => {
     const { matchID, sportType } = (await showcase()).protected
     const dialog = typing('0000', '1234')
-    expect(await matchDetails.matchInfo({ MatchID: matchID, sportType })).toMatchObject({
+    expect(await matchDetails.matchInfo({ matchID, sportType })).toMatchObject({
       matchID,
       sources: [],
     })
     expect(toastOverlay.value?.message).toContain('密码错误')
-    expect(await matchDetails.matchDetail({ MatchID: matchID, sportType, tabId: '6' })).toHaveProperty(
-      'modeData',
-    )
-    expect(await matchDetails.matchUserInfo({ MatchID: matchID, sportType })).toMatchObject({
+    expect(await matchDetails.matchDetail({ matchID, sportType, tabID: '6' })).toHaveProperty('modeData')
+    expect(await matchDetails.matchUserInfo({ matchID, sportType })).toMatchObject({
       isManager: false,
     })
     expect(dialog).toHaveBeenCalledTimes(2)
@@ -51,7 +49,7 @@ describe('a protected match', () => {
     expect(
       await matchDetails.matchInfo(
         {
-          MatchID: matchID,
+          matchID,
           sportType,
         },
         { failResponse, showToast: false },
@@ -66,9 +64,7 @@ describe('a protected match', () => {
     const { matchID, sportType } = (await showcase()).protected
     const dialog = typing('1234')
     G.setMatchPwd({ id: matchID, sportType }, '0000')
-    expect(
-      await matchDetails.matchInfo({ MatchID: matchID, sportType }, { inBackground: true }),
-    ).toBeUndefined()
+    expect(await matchDetails.matchInfo({ matchID, sportType }, { inBackground: true })).toBeUndefined()
     expect(dialog).not.toHaveBeenCalled()
     expect(toastOverlay.value).toBeUndefined()
   })
@@ -78,8 +74,8 @@ describe('a protected match', () => {
     const { matchID, sportType } = locked
     const dialog = typing()
     G.setMatchPwd({ id: matchID, sportType }, '1234')
-    await matchDetails.matchInfo({ MatchID: matchID, sportType })
-    const last = matchDetails.matchInfo({ MatchID: matchID, sportType })
+    await matchDetails.matchInfo({ matchID, sportType })
+    const last = matchDetails.matchInfo({ matchID, sportType })
     await Promise.resolve().then().then()
     G.setMatchPwd({ id: matchID, sportType }, undefined)
     await last
@@ -93,14 +89,14 @@ describe('a protected match', () => {
       G.setMatchPwd({ id: 1, sportType: 0 }, undefined)
       return Response.json(ok({}))
     })
-    await matchDetails.matchUserInfo({ MatchID: 1, sportType: 0 })
+    await matchDetails.matchUserInfo({ matchID: 1, sportType: 0 })
     expect(G.getMatchPwd({ id: 1, sportType: 0 })).toBeUndefined()
   })
 
   test("tries the match's password, else the challenge's, else the competition's", async () => {
     const sent = answer()
     const ask = () =>
-      matchDetails.matchInfo({ MatchID: 1, sportType: 0 }, { challengeID: 2, competitionId: 3 })
+      matchDetails.matchInfo({ matchID: 1, sportType: 0 }, { challengeID: 2, competitionID: 3 })
     for (const remember of [
       () => G.setCompetitionPwd({ id: 3, sportType: 0 }, 'comp'),
       () => G.setMatchPwd({ id: 2, sportType: 0 }, 'duel'),
@@ -116,8 +112,8 @@ describe('a protected match', () => {
     const round = ok({ isChallengeMatch: true, challengeMatchID: 9 })
     answer({ code: 403 }, round, { code: 403 }, round)
     typing('1111', '2222')
-    await matchDetails.matchInfo({ MatchID: 1, sportType: 0 })
-    await matchDetails.matchUserInfo({ MatchID: 2, sportType: 0 })
+    await matchDetails.matchInfo({ matchID: 1, sportType: 0 })
+    await matchDetails.matchUserInfo({ matchID: 2, sportType: 0 })
     expect([1, 2, 9].map((id) => G.getMatchPwd({ id, sportType: 0 }))).toEqual(['1111', '2222', '1111'])
   })
 })
@@ -125,8 +121,8 @@ describe('a protected match', () => {
 test('a match that is gone is reported with the reason', async () => {
   answer({ code: 404, msg: '比赛不存在' }, { code: 200, msg: '成功' })
   const failResponse = vi.fn()
-  await matchDetails.matchInfo({ MatchID: 1, sportType: 0 }, { failResponse })
-  await matchDetails.matchInfo({ MatchID: 1, sportType: 0 }, { failResponse })
+  await matchDetails.matchInfo({ matchID: 1, sportType: 0 }, { failResponse })
+  await matchDetails.matchInfo({ matchID: 1, sportType: 0 }, { failResponse })
   expect(failResponse.mock.calls).toEqual([['比赛不存在'], ['接口请求失败，稍后再试']])
 })
 
@@ -134,9 +130,9 @@ describe('authorising an address', () => {
   const granted = ok('https://video.test/a.mp4')
 
   test.each([
-    [{ isLive: true, matchId: 5, stadiumId: '12' }, 'LiveSource', { Liveurl: 'a', stadiumId: '12' }],
-    [{ matchId: 5, stadiumId: '0' }, 'VideoUrl', { videoUrl: 'a', matchId: 5 }],
-    [{ matchId: 0 }, 'VideoUrl', { videoUrl: 'a' }],
+    [{ isLive: true, matchID: 5, stadiumID: '12' }, 'LiveSource', { Liveurl: 'a', stadiumId: '12' }],
+    [{ matchID: 5, stadiumID: '0' }, 'VideoUrl', { videoUrl: 'a', matchId: 5 }],
+    [{ matchID: 0 }, 'VideoUrl', { videoUrl: 'a' }],
   ])('%j', async (options, path, body) => {
     const sent = answer(granted)
     expect(await matchDetails.matchLiveAuth('a', options)).toMatchObject({ status: 1, data: granted.data })
@@ -213,14 +209,14 @@ test('only adverts with a weight that are meant for the app are kept and stored'
     ]),
   )
   const saveToLocalCompleteCallback = vi.fn(AdvertManager.getLocal)
-  const adverts = await match.getLivePlayerAdvertising(2, { matchId: 5, saveToLocalCompleteCallback })
+  const adverts = await match.getLivePlayerAdvertising(2, { matchID: 5, saveToLocalCompleteCallback })
   expect(adverts.map(({ id }) => id)).toEqual(['app', 'anywhere', 'plain'])
   expect(saveToLocalCompleteCallback.mock.results[0].value).toHaveLength(3)
 
   answer({ code: 500 }, ok([]))
-  await match.getLivePlayerAdvertising(2, { matchId: 5 })
+  await match.getLivePlayerAdvertising(2, { matchID: 5 })
   expect(AdvertManager.getLocal()).toHaveLength(3)
-  await match.getLivePlayerAdvertising(2, { matchId: 5 })
+  await match.getLivePlayerAdvertising(2, { matchID: 5 })
   expect(AdvertManager.getLocal()).toEqual([])
 })
 
@@ -229,7 +225,7 @@ test("a room's gifts join the known ones; the full list replaces them", async ()
   answer(ok([{ id: 'a' }]), ok([{ id: 'b' }]), ok([{ id: 'c' }]), ok([{ id: 'c' }]))
   const known = () => ['a', 'b', 'c'].filter((id) => ImageGifCached.getById(id))
   await matchDetails.getGiftProducts()
-  await matchDetails.getGiftProducts({ chatRoomId: '5', sportType: 0 })
+  await matchDetails.getGiftProducts({ chatRoomID: '5', sportType: 0 })
   expect(known()).toEqual(['a', 'b'])
   expect(ImageGifCached.getMapValue(ImageGifCached.getMapKey('5', false, 0))).toMatchObject([{ id: 'b' }])
   await matchDetails.getGiftProducts()

@@ -14,7 +14,7 @@ import { SportTool } from '@/utils/sport/sport_tool'
 import { AdvertManager } from '@/utils/stats/advert_manager'
 import { TimeTool } from '@/utils/text/time_tool'
 import { learnFollowed } from './follows'
-import { type Id, type Ids, RequestGroup, type Text } from './request_group'
+import { type Id, type Ids, RequestGroup, spelled, type Text } from './request_group'
 import { competitionFilter } from './sport_filter'
 
 const COMPETITION_ROLE_ACT = 11
@@ -23,7 +23,7 @@ const AD_EVENT_NAMES = { 1: '展示', 2: '点击', 3: '时长' }
 
 interface AdvertOptions {
   competitionID?: number
-  matchId?: number
+  matchID?: number
   sportType?: number
   saveToLocalCompleteCallback?: () => void
 }
@@ -82,8 +82,9 @@ export class RequestMatch extends RequestGroup {
     return (await this.post('MatchCalendar', { ..._sports(sportType), month })).list(MatCalModel) ?? []
   }
 
-  async matchListByIds(body: { matchIds: { matchId?: number; sportType?: number }[] }) {
-    const reply = await this.post('MatchListByIds', body)
+  async matchListByIds(matches: Partial<Ids<'matchID' | 'sportType'>>[]) {
+    const matchIDs = matches.map(({ matchID, sportType }) => ({ matchId: matchID, sportType }))
+    const reply = await this.post('MatchListByIds', { matchIds: matchIDs })
     return reply.hasData ? reply.list(MatInfoDataModel) : undefined
   }
 
@@ -102,9 +103,9 @@ export class RequestMatch extends RequestGroup {
   }
 
   async playerNewMatchList(
-    body: Ids<'PlayerID' | 'sportType'> & { DisplayDate: Text; isFuture: boolean | undefined },
+    body: Ids<'playerID' | 'sportType'> & { displayDate: Text; isFuture: boolean | undefined },
   ) {
-    const reply = await this.post('PlayerNewMatchList', body)
+    const reply = await this.post('PlayerNewMatchList', spelled(body, 'PlayerID', 'DisplayDate'))
     return reply.rows(MatDataModel)
   }
 
@@ -130,8 +131,8 @@ export class RequestMatch extends RequestGroup {
     return reply.ok ? reply.rows(MatDetailVideoModel) : undefined
   }
 
-  async teamMatchLineup(body: Ids<'TeamID' | 'MatchID' | 'sportType'>) {
-    return (await this.post('TeamMatchLineup', body)).one(TeamPatData)
+  async teamMatchLineup(body: Ids<'teamID' | 'matchID' | 'sportType'>) {
+    return (await this.post('TeamMatchLineup', spelled(body, 'TeamID', 'MatchID'))).one(TeamPatData)
   }
 
   // Lists of competitions
@@ -139,13 +140,13 @@ export class RequestMatch extends RequestGroup {
   /** `cityID` 0 asks for all cities, `sportType` -1 for all sports. */
   getCompetitionList({
     cityID,
-    IsHot,
+    isHot,
     keyWord,
     page,
     sportType,
-  }: Ids<'cityID' | 'sportType'> & { IsHot: boolean | undefined; keyWord: Text; page: number }) {
+  }: Ids<'cityID' | 'sportType'> & { isHot: boolean | undefined; keyWord: Text; page: number }) {
     const filters = competitionFilter({ cityID, keyWord, sportType }, { State: null, Nature: null })
-    return this._competitions('CompetitionList', { ...filters, IsHot, page })
+    return this._competitions('CompetitionList', { ...filters, IsHot: isHot, page })
   }
 
   getMyCompetition({ minTime, sportType }: { minTime?: unknown; sportType?: number } = {}) {
@@ -168,10 +169,10 @@ export class RequestMatch extends RequestGroup {
 
   staffCareerCompetitionList({
     sportType,
-    staffId,
+    staffID,
     staffTypes,
-  }: Ids<'sportType'> & { staffId: Id | string; staffTypes: number[] }) {
-    return this._competitions('StaffCareerCompetitionList', { staffId, staffTypes, sportType })
+  }: Ids<'sportType'> & { staffID: Id | string; staffTypes: number[] }) {
+    return this._competitions('StaffCareerCompetitionList', { staffId: staffID, staffTypes, sportType })
   }
 
   // Adverts and goods
@@ -180,11 +181,11 @@ export class RequestMatch extends RequestGroup {
   async getLivePlayerAdvertising(AdvertisingType: number, options: AdvertOptions = {}) {
     // Stored adverts are later matched against these parameters, which must survive JSON as they are.
     const body = {
-      matchId: options.matchId ?? null,
+      matchId: options.matchID ?? null,
       compid: options.competitionID ?? null,
       SportType: options.sportType ?? null,
       AdvertisingType,
-      cityID: G.homeCityId ?? null,
+      cityID: G.homeCityID ?? null,
     }
     const reply = await this.post('LiveAdvertisingData', body, { quiet: true })
     if (!reply.ok) return []

@@ -18,16 +18,16 @@ import { G } from '@/utils/g'
 import { openServiceChat } from '@/utils/host/service_chat'
 import { VideoTool } from '@/utils/media/video_tool'
 import { Reply } from './reply'
-import { type Id, type Ids, type PasswordOptions, RequestGroup, type Text } from './request_group'
+import { type Id, type Ids, type PasswordOptions, RequestGroup, spelled, type Text } from './request_group'
 import { dropShielded, withoutShieldedRooms } from './shield_filter'
 
 const STATUS_ARCHIVED = 404
 const STATUS_CANCELLED = -100
 
 interface MatchInfoOptions {
-  /** Only picks a remembered password, like `competitionId`. */
+  /** Only picks a remembered password, like `competitionID`. */
   challengeID?: number
-  competitionId?: number
+  competitionID?: number
   /** Gets the reason why there is no match, unless the user left the password dialog. */
   failResponse?: (message: string) => void
   showToast?: boolean
@@ -37,14 +37,14 @@ interface MatchInfoOptions {
 
 interface LiveAuthOptions {
   isLive?: boolean
-  matchId?: number
+  matchID?: number
   sportType?: number
-  competitionId?: number
-  stadiumId?: string
+  competitionID?: number
+  stadiumID?: string
 }
 
 interface GiftOptions {
-  chatRoomId?: string
+  chatRoomID?: string
   isCompetition?: boolean
   sportType?: number
 }
@@ -54,7 +54,7 @@ interface GiftOrder {
   giftCount?: number
   /** 1 a team, 2 a player, 3 a streamer. */
   toType?: number
-  toId: Text
+  toID: Text
   /** A player's team. */
   teamID: Id
 }
@@ -65,9 +65,9 @@ function _id(value: unknown): Id {
 
 /** A password that opens one round of a challenge opens the others. */
 function _rememberForChallenge({ map }: Reply, sportType: Id, password: string): void {
-  const challengeId = parseBool(map?.isChallengeMatch) ? _id(map?.challengeMatchID) : undefined
-  if (G.getMatchPwd({ id: challengeId, sportType }) === undefined)
-    G.setMatchPwd({ id: challengeId, sportType }, password)
+  const challengeID = parseBool(map?.isChallengeMatch) ? _id(map?.challengeMatchID) : undefined
+  if (G.getMatchPwd({ id: challengeID, sportType }) === undefined)
+    G.setMatchPwd({ id: challengeID, sportType }, password)
 }
 
 interface SupportRankQuery extends Ids<'sportType' | 'id'> {
@@ -89,15 +89,15 @@ async function _offerArchiveHelp(): Promise<void> {
 export class RequestMatchDetails extends RequestGroup {
   // What an access password protects
 
-  async matchInfo({ MatchID, sportType }: Ids<'MatchID' | 'sportType'>, options: MatchInfoOptions = {}) {
-    const { challengeID, competitionId, failResponse, inBackground, showToast } = options
+  async matchInfo({ matchID, sportType }: Ids<'matchID' | 'sportType'>, options: MatchInfoOptions = {}) {
+    const { challengeID, competitionID, failResponse, inBackground, showToast } = options
     const otherPassword =
-      G.getMatchPwd({ id: challengeID, sportType }) ?? G.getCompetitionPwd({ id: competitionId, sportType })
+      G.getMatchPwd({ id: challengeID, sportType }) ?? G.getCompetitionPwd({ id: competitionID, sportType })
     const asking = inBackground ? { showToast: false, ask: async () => undefined } : { showToast }
     const { reply, cancelled } = await this._unlock(
       'MatchInfo',
-      { MatchID, sportType },
-      { id: MatchID, sportType },
+      { MatchID: matchID, sportType },
+      { id: matchID, sportType },
       { otherPassword, ...asking },
     )
     const match = reply.ok && reply.hasData ? reply.one(MatDetailModel) : undefined
@@ -108,16 +108,16 @@ export class RequestMatchDetails extends RequestGroup {
   }
 
   /** The data of one tab; its `modeData` lists the sections. */
-  async matchDetail({ MatchID, sportType, tabId }: Ids<'MatchID' | 'sportType'> & { tabId: Text }) {
-    const body = { MatchID, sportType, tabId, minTime: null }
-    const { reply } = await this._unlock('MatchDetail', body, { id: MatchID, sportType })
+  async matchDetail({ matchID, sportType, tabID }: Ids<'matchID' | 'sportType'> & { tabID: Text }) {
+    const body = { MatchID: matchID, sportType, tabId: tabID, minTime: null }
+    const { reply } = await this._unlock('MatchDetail', body, { id: matchID, sportType })
     if (reply.code === 403) reply.okOrToast()
     return reply.map
   }
 
-  async matchUserInfo({ MatchID, sportType }: Ids<'MatchID' | 'sportType'>) {
-    const match = { id: MatchID, sportType }
-    const { reply } = await this._unlock('MatchUserInfo', { MatchID, sportType }, match)
+  async matchUserInfo({ matchID, sportType }: Ids<'matchID' | 'sportType'>) {
+    const match = { id: matchID, sportType }
+    const { reply } = await this._unlock('MatchUserInfo', { MatchID: matchID, sportType }, match)
     const info = reply.ok ? reply.one(MatUserInfoModel) : undefined
     Provider.of(Relations).learn([{ type: FavType.match, ...match, is: info?.isFavorite }], reply.askedAt)
     return info
@@ -154,12 +154,14 @@ export class RequestMatchDetails extends RequestGroup {
   }
 
   /** Newest first; with `sort`, the lines before that one. */
-  async matchDetailTextLive({ matchId, sportType, sort }: Ids<'matchId' | 'sportType'> & { sort?: number }) {
-    return (await this.post('MatchLivingText', { matchId, sportType, sort })).rows(MatDetailsTextLiveModel)
+  async matchDetailTextLive({ matchID, sportType, sort }: Ids<'matchID' | 'sportType'> & { sort?: number }) {
+    return (await this.post('MatchLivingText', { matchId: matchID, sportType, sort })).rows(
+      MatDetailsTextLiveModel,
+    )
   }
 
-  async matchDetailCont(body: Ids<'MatchID' | 'sportType'> & { minTime: Text }) {
-    const reply = await this.post('MatchDetailCont', body)
+  async matchDetailCont(body: Ids<'matchID' | 'sportType'> & { minTime: Text }) {
+    const reply = await this.post('MatchDetailCont', spelled(body, 'MatchID'))
     return dropShielded(reply.page(FindPlazaModel))
   }
 
@@ -167,13 +169,13 @@ export class RequestMatchDetails extends RequestGroup {
     return this.post('MatchMembers', body)
   }
 
-  async getChallengeList(body: Ids<'ChallengeMatchID' | 'sportType'>) {
-    const reply = await this.post('ChallengeMatchList', body)
+  async getChallengeList(body: Ids<'challengeMatchID' | 'sportType'>) {
+    const reply = await this.post('ChallengeMatchList', spelled(body, 'ChallengeMatchID'))
     return reply.require(reply.list(MatInfoDataModel, 'matchInfos') ?? (reply.ok ? [] : undefined))
   }
 
-  async getChallengeNewestMatchId(body: Ids<'ChallengeMatchID' | 'sportType'>) {
-    return _id((await this.post('ChallengeNewestMatch', body)).map?.matchID)
+  async getChallengeNewestMatchID(body: Ids<'challengeMatchID' | 'sportType'>) {
+    return _id((await this.post('ChallengeNewestMatch', spelled(body, 'ChallengeMatchID'))).map?.matchID)
   }
 
   async getBackgroundMusic() {
@@ -182,8 +184,8 @@ export class RequestMatchDetails extends RequestGroup {
 
   // Streams and their authors
 
-  async getMatchLiveSources(body: Ids<'MatchID' | 'sportType'>) {
-    const sources = (await this.post('MatchLiveSources', body)).list(LiSourceModel)
+  async getMatchLiveSources(body: Ids<'matchID' | 'sportType'>) {
+    const sources = (await this.post('MatchLiveSources', spelled(body, 'MatchID'))).list(LiSourceModel)
     return sources && withoutShieldedRooms(sources)
   }
 
@@ -194,19 +196,19 @@ export class RequestMatchDetails extends RequestGroup {
     return (Array.isArray(data) ? data : []).filter(isJson).map((item) =>
       LiSourceModel.of({
         sourceName: parseStr(item.liveTitle),
-        sourceId: parseStr(item.iD),
+        sourceID: parseStr(item.iD),
         sourceUrl: parseStr(item.url),
         isWeb: item.urlType === 0 ? 1 : 0,
       }),
     )
   }
 
-  async getMatchAuthorLiveRecord(body: Ids<'MatchID' | 'sportType'>) {
-    return (await this.post('MatchAuthorLiveRecord', body)).list(LiSourceModel)
+  async getMatchAuthorLiveRecord(body: Ids<'matchID' | 'sportType'>) {
+    return (await this.post('MatchAuthorLiveRecord', spelled(body, 'MatchID'))).list(LiSourceModel)
   }
 
-  async getMyLiveAuthorRates(body: Ids<'MatchID' | 'sportType'>) {
-    return (await this.post('MyLiveAuthorRates', body)).list(LiveAuthorRatesModel)
+  async getMyLiveAuthorRates(body: Ids<'matchID' | 'sportType'>) {
+    return (await this.post('MyLiveAuthorRates', spelled(body, 'MatchID'))).list(LiveAuthorRatesModel)
   }
 
   addLiveAuthorRate(body: Ids<'matchID' | 'sportType'> & { liveRoomID: Text; grade: number }) {
@@ -215,53 +217,64 @@ export class RequestMatchDetails extends RequestGroup {
 
   // Paid viewing
 
-  async verifyMatchLiveNeedPay(body: Ids<'MatchID' | 'SportType'>) {
-    return (await this.post('VerifyMatchLiveNeedPay', body)).map?.needBuy === true
+  async verifyMatchLiveNeedPay(body: Ids<'matchID' | 'sportType'>) {
+    return (
+      (await this.post('VerifyMatchLiveNeedPay', spelled(body, 'MatchID', 'SportType'))).map?.needBuy === true
+    )
   }
 
-  verifyTheMatchLivePurchase(match: Ids<'matchId' | 'sportType'>) {
+  verifyTheMatchLivePurchase(match: Ids<'matchID' | 'sportType'>) {
     return this._isBought('VerifyTheMatchLivePurchase', match)
   }
 
-  verifyTheMatchVideoPurchase(match: Ids<'matchId' | 'sportType'>) {
+  verifyTheMatchVideoPurchase(match: Ids<'matchID' | 'sportType'>) {
     return this._isBought('VerifyTheMatchVideoPurchase', match)
   }
 
   /** The stream's purchase, or that of the videos. */
-  verifyPurchase(match: Ids<'matchId' | 'sportType'>, isLive = false) {
+  verifyPurchase(match: Ids<'matchID' | 'sportType'>, isLive = false) {
     return isLive ? this.verifyTheMatchLivePurchase(match) : this.verifyTheMatchVideoPurchase(match)
   }
 
   // Gifts and their rankings
 
-  /** With `isCompetition`, `chatRoomId` is a competition's id. Without a room and a sport, all gifts. */
-  async getGiftProducts({ chatRoomId, isCompetition, sportType }: GiftOptions = {}) {
-    const body = { [isCompetition ? 'CompetitionID' : 'chatRoomId']: chatRoomId, sportType }
+  /** With `isCompetition`, `chatRoomID` is a competition's id. Without a room and a sport, all gifts. */
+  async getGiftProducts({ chatRoomID, isCompetition, sportType }: GiftOptions = {}) {
+    const body = { [isCompetition ? 'CompetitionID' : 'chatRoomId']: chatRoomID, sportType }
     const reply = await this.post('GiftProducts', body, { quiet: true })
     const gifts = reply.rows(GiftDataModel)
     // A reply without data takes away none of the gifts that are known.
     if (reply.data !== undefined)
-      ImageGifCached.addOrUpdate(gifts, chatRoomId === undefined && sportType === undefined)
-    ImageGifCached.putMap(ImageGifCached.getMapKey(chatRoomId, isCompetition, sportType), gifts)
+      ImageGifCached.addOrUpdate(gifts, chatRoomID === undefined && sportType === undefined)
+    ImageGifCached.putMap(ImageGifCached.getMapKey(chatRoomID, isCompetition, sportType), gifts)
     return gifts
   }
 
   /** Pays for the gift from the user's tickets. A live room may have no match. */
   giftGiving({
     order,
-    chatRoomId,
+    chatRoomID,
     matchID,
     sportType,
-  }: Ids<'matchID' | 'sportType'> & { order: GiftOrder; chatRoomId: Text }) {
-    return this.change('gift', undefined, 'GiftGiving', { ...order, chatRoomId, matchID, sportType })
+  }: Ids<'matchID' | 'sportType'> & { order: GiftOrder; chatRoomID: Text }) {
+    return this.change('gift', undefined, 'GiftGiving', {
+      ...spelled(order, 'toId'),
+      chatRoomId: chatRoomID,
+      matchID,
+      sportType,
+    })
   }
 
   giftGivingCompetition({
     order,
-    CompetitionID,
+    competitionID,
     sportType,
-  }: Ids<'CompetitionID' | 'sportType'> & { order: GiftOrder }) {
-    return this.change('gift', undefined, 'GiftGiving', { ...order, CompetitionID, sportType })
+  }: Ids<'competitionID' | 'sportType'> & { order: GiftOrder }) {
+    return this.change('gift', undefined, 'GiftGiving', {
+      ...spelled(order, 'toId'),
+      CompetitionID: competitionID,
+      sportType,
+    })
   }
 
   async getPlayerSupportRank(query: SupportRankQuery) {
@@ -272,24 +285,26 @@ export class RequestMatchDetails extends RequestGroup {
     return (await this.post('UserContributeRank', _rankBody(query))).rows(UserContriRankModel)
   }
 
-  async getTeamSupportRank(body: Ids<'SportType' | 'CompetitionID' | 'seasonId'>) {
-    return (await this.post('TeamSupportRank', body)).rows(TeamRankModel)
+  async getTeamSupportRank(body: Ids<'sportType' | 'competitionID' | 'seasonID'>) {
+    return (await this.post('TeamSupportRank', spelled(body, 'SportType', 'CompetitionID', 'seasonId'))).rows(
+      TeamRankModel,
+    )
   }
 
   private _authorise(url: Text, options: LiveAuthOptions) {
-    const { isLive, matchId = 0, sportType, competitionId, stadiumId = '' } = options
+    const { isLive, matchID = 0, sportType, competitionID, stadiumID = '' } = options
     const body = {
-      ...(isLive ? { Liveurl: url } : { videoUrl: url, ...(matchId > 0 && { matchId }) }),
-      ...(stadiumId.length > 1 && { stadiumId }),
+      ...(isLive ? { Liveurl: url } : { videoUrl: url, ...(matchID > 0 && { matchId: matchID }) }),
+      ...(stadiumID.length > 1 && { stadiumId: stadiumID }),
     }
-    const otherPassword = G.getCompetitionPwd({ id: competitionId, sportType })
+    const otherPassword = G.getCompetitionPwd({ id: competitionID, sportType })
     const endpoint = isLive ? 'LiveSource' : 'VideoUrl'
-    return this._unlock(endpoint, body, { id: matchId || undefined, sportType }, { otherPassword })
+    return this._unlock(endpoint, body, { id: matchID || undefined, sportType }, { otherPassword })
   }
 
-  private async _isBought(endpoint: string, { matchId, sportType }: Ids<'matchId' | 'sportType'>) {
+  private async _isBought(endpoint: string, { matchID, sportType }: Ids<'matchID' | 'sportType'>) {
     if (!CacheUserTool.user) return false
-    return (await this.post(endpoint, { MatchID: matchId, SportType: sportType })).map?.isBuy === true
+    return (await this.post(endpoint, { MatchID: matchID, SportType: sportType })).map?.isBuy === true
   }
 
   /** Starts from the match's password, else `otherPassword`, and remembers the one that worked. */

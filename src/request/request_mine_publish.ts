@@ -12,9 +12,9 @@ export class RequestMinePublish extends RequestGroup {
     return reply.accepted().one(MinePubCircleModel) ?? new MinePubCircleModel()
   }
 
-  async deleteMinePublishItem(contentId: Text, publishDate: Text) {
-    const body = { contentId, publishDate, reason: null }
-    const reply = await this.change('content', contentId, 'ContentDelete', body, { isDeleted: true })
+  async deleteMinePublishItem(contentID: Text, publishDate: Text) {
+    const body = { contentId: contentID, publishDate, reason: null }
+    const reply = await this.change('content', contentID, 'ContentDelete', body, { isDeleted: true })
     return reply.orRefusal('返回数据为空')
   }
 
@@ -22,41 +22,39 @@ export class RequestMinePublish extends RequestGroup {
     return this.change('content', undefined, 'PublishArticle', {
       Title: article.title,
       Content: _content(article),
-      ArticleType: article.ArticleType,
-      TitleImg: article.TitleImg,
-      SportType: article.SportType,
-      RelatedType: article.RelatedType,
-      RelatedTypeID: article.RelatedTypeID,
-      Tags: article.Tags,
-      ContentLite: article.ContentLite,
-      SrcURL: article.SrcURL,
-      SrcName: article.SrcName,
-      videoId: article.videoId,
+      ArticleType: article.articleType,
+      TitleImg: article.titleImg,
+      SportType: article.sportType,
+      RelatedType: article.relatedType,
+      RelatedTypeID: article.relatedTypeID,
+      Tags: article.tags,
+      ContentLite: article.contentLite,
+      SrcURL: article.srcURL,
+      SrcName: article.srcName,
+      videoId: article.videoID,
       provinceID: article.provinceID,
       cityID: article.cityID,
     })
   }
 
   publishAtlas(album: PubArticleModel) {
-    const { title, RelatedType, RelatedTypeID, provinceID, cityID } = album
-    const Content = _content(album)
+    const { title, relatedType, relatedTypeID, provinceID, cityID } = album
     return this.change('content', undefined, 'PublishAlbum', {
       title,
-      Content,
-      RelatedType,
-      RelatedTypeID,
+      Content: _content(album),
+      RelatedType: relatedType,
+      RelatedTypeID: relatedTypeID,
       provinceID,
       cityID,
     })
   }
 
   publishCirclePost(post: PubArticleModel) {
-    const { RelatedType, RelatedTypeID, isTopic, provinceID, cityID } = post
-    const Content = _content(post)
+    const { relatedType, relatedTypeID, isTopic, provinceID, cityID } = post
     return this.change('content', undefined, 'CirclePost', {
-      Content,
-      RelatedType,
-      RelatedTypeID,
+      Content: _content(post),
+      RelatedType: relatedType,
+      RelatedTypeID: relatedTypeID,
       isTopic,
       provinceID,
       cityID,
@@ -64,6 +62,6 @@ export class RequestMinePublish extends RequestGroup {
   }
 
   publishMatchVideo(video: PublishMatchVideoModel) {
-    return this.change('match', video.matchId, 'PublishMatchVideo', video, { place: '比赛集锦' })
+    return this.change('match', video.matchID, 'PublishMatchVideo', video, { place: '比赛集锦' })
   }
 }

@@ -17,23 +17,23 @@ import { OrganizPrizeRankModel } from '@/models/organization/organiz_prize_rank_
 import type { Json, Model, ModelClass } from '@/platform/model'
 import { G } from '@/utils/g'
 import { learnFollowed } from './follows'
-import { type Id, type Ids, RequestGroup, type Text } from './request_group'
+import { type Id, type Ids, RequestGroup, spelled, type Text } from './request_group'
 import { dropShielded } from './shield_filter'
 import { type CompetitionFilter, competitionFilter } from './sport_filter'
 
 export class RequestOrganization extends RequestGroup {
   getOrganizationList({
-    cityId,
+    cityID,
     name,
     organizationType,
     page,
-  }: Ids<'organizationType'> & { cityId?: number | string; name: Text; page: number }) {
-    return this._list(OrganiDetailModel, 'OrganizationList', { organizationType, name, cityId, page })
+  }: Ids<'organizationType'> & { cityID?: number | string; name: Text; page: number }) {
+    return this._list(OrganiDetailModel, 'OrganizationList', { organizationType, name, cityId: cityID, page })
   }
 
   /** Without a city, that of the user's home. */
-  getHotOrganizationList({ cityId = G.homeCityId, page }: { cityId?: number | string; page: number }) {
-    return this._list(OrganiDetailModel, 'OrganizationHotList', { page, cityId })
+  getHotOrganizationList({ cityID = G.homeCityID, page }: { cityID?: number | string; page: number }) {
+    return this._list(OrganiDetailModel, 'OrganizationHotList', { page, cityId: cityID })
   }
 
   myManagerOrganization() {
@@ -68,8 +68,8 @@ export class RequestOrganization extends RequestGroup {
     return this._list(OrganizPrizeRankModel, 'OrganizationPrizeRank', { OrganizationID })
   }
 
-  getOrganizationVideos(body: Ids<'OrganizationID' | 'videoType'> & { page: number }) {
-    return this._list(DisDataModel, 'OrganizationVideos', body)
+  getOrganizationVideos(body: Ids<'organizationID' | 'videoType'> & { page: number }) {
+    return this._list(DisDataModel, 'OrganizationVideos', spelled(body, 'OrganizationID'))
   }
 
   async organizationCompetitionList({
@@ -86,15 +86,15 @@ export class RequestOrganization extends RequestGroup {
     return reply.page(MatComp)
   }
 
-  async organizationContentList(minTime: Text, organizationId: Id) {
-    const reply = await this.post('OrganizationContentList', { organizationId, minTime })
+  async organizationContentList(minTime: Text, organizationID: Id) {
+    const reply = await this.post('OrganizationContentList', { organizationId: organizationID, minTime })
     return dropShielded(reply.page(FindPlazaModel))
   }
 
   organizationMatchList(
-    body: Ids<'organizationID' | 'sportType'> & { DisplayDate: Text; isFuture: boolean | undefined },
+    body: Ids<'organizationID' | 'sportType'> & { displayDate: Text; isFuture: boolean | undefined },
   ) {
-    return this._list(MatDataModel, 'OrganizationMatchList', body)
+    return this._list(MatDataModel, 'OrganizationMatchList', spelled(body, 'DisplayDate'))
   }
 
   // Management
@@ -116,12 +116,12 @@ export class RequestOrganization extends RequestGroup {
     return this.change('organization', organization.organizationID, 'OrganizationSave', organization)
   }
 
-  organizationFansList(body: Ids<'organizationId'> & { page: number }) {
-    return this._list(UserDataModel, 'OrganizationFans', body)
+  organizationFansList(body: Ids<'organizationID'> & { page: number }) {
+    return this._list(UserDataModel, 'OrganizationFans', spelled(body, 'organizationId'))
   }
 
-  getOrganizationManagers(organizationId: Id) {
-    return this._list(OrganiManagerModel, 'GetOrganizationManagers', { organizationId })
+  getOrganizationManagers(organizationID: Id) {
+    return this._list(OrganiManagerModel, 'GetOrganizationManagers', { organizationId: organizationID })
   }
 
   /** Finds a user by user name or phone number. */
@@ -131,9 +131,14 @@ export class RequestOrganization extends RequestGroup {
   }
 
   saveOrganizationManagers(
-    body: Ids<'OrganizationID'> & { AddManagerUserIds: string[]; RemoveManagerUserIds: string[] },
+    body: Ids<'organizationID'> & { addManagerUserIDs: string[]; removeManagerUserIDs: string[] },
   ) {
-    return this.change('organization', body.OrganizationID, 'SaveOrganizationManagers', body)
+    return this.change(
+      'organization',
+      body.organizationID,
+      'SaveOrganizationManagers',
+      spelled(body, 'OrganizationID', 'AddManagerUserIds', 'RemoveManagerUserIds'),
+    )
   }
 
   // Cooperation
@@ -149,16 +154,24 @@ export class RequestOrganization extends RequestGroup {
     return this._list(OrganiDetailModel, 'MyCooperationList', body)
   }
 
-  myOrganizationCooperationList(body: Ids<'targetOrganizationId' | 'organizationType'>) {
-    return this._list(OrganiDetailModel, 'MyOrganizationCooperationList', body)
+  myOrganizationCooperationList(body: Ids<'targetOrganizationID' | 'organizationType'>) {
+    return this._list(
+      OrganiDetailModel,
+      'MyOrganizationCooperationList',
+      spelled(body, 'targetOrganizationId'),
+    )
   }
 
-  myCompetitionCooperationList(targetOrganizationId: Id) {
-    return this._list(CooperCompModel, 'MyCompetitionCooperationList', { targetOrganizationId })
+  myCompetitionCooperationList(targetOrganizationID: Id) {
+    return this._list(CooperCompModel, 'MyCompetitionCooperationList', {
+      targetOrganizationId: targetOrganizationID,
+    })
   }
 
-  myTeamCooperationList(targetOrganizationId: Id) {
-    return this._list(CooperTeamModel, 'MyTeamCooperationList', { targetOrganizationId })
+  myTeamCooperationList(targetOrganizationID: Id) {
+    return this._list(CooperTeamModel, 'MyTeamCooperationList', {
+      targetOrganizationId: targetOrganizationID,
+    })
   }
 
   /** Answers nothing when the user leaves the dialog that asks for the organisation's password. */
@@ -176,13 +189,18 @@ export class RequestOrganization extends RequestGroup {
     return cancelled ? undefined : reply
   }
 
-  organizationCooperationAudit(body: Ids<'organizationId' | 'targetOrganizationId'>) {
-    const audit = { ...body, isValidate: true }
-    return this.change('organization', body.organizationId, 'OrganizationCooperationAudit', audit)
+  organizationCooperationAudit(body: Ids<'organizationID' | 'targetOrganizationID'>) {
+    const audit = { ...spelled(body, 'organizationId', 'targetOrganizationId'), isValidate: true }
+    return this.change('organization', body.organizationID, 'OrganizationCooperationAudit', audit)
   }
 
-  organizationCooperationCancel(body: Ids<'organizationId' | 'targetOrganizationId'>) {
-    return this.change('organization', body.organizationId, 'CooperationReject', body)
+  organizationCooperationCancel(body: Ids<'organizationID' | 'targetOrganizationID'>) {
+    return this.change(
+      'organization',
+      body.organizationID,
+      'CooperationReject',
+      spelled(body, 'organizationId', 'targetOrganizationId'),
+    )
   }
 
   private async _list<M extends Model>(type: ModelClass<M>, endpoint: string, body?: Json) {

@@ -7,45 +7,45 @@ import { PlayerStatModel } from '@/models/player/player_stat_model'
 import { parseStr } from '@/platform/loose'
 import { Provider } from '@/platform/notifier'
 import { Relations } from '@/provider/relations'
-import { type Id, type Ids, RequestGroup, type Text } from './request_group'
+import { type Id, type Ids, RequestGroup, spelled, type Text } from './request_group'
 
 export class RequestPlayer extends RequestGroup {
-  getPlayerDetails(body: Ids<'PlayerID' | 'SportType'>) {
-    return this.post('PlayerDetails', body)
+  getPlayerDetails(body: Ids<'playerID' | 'sportType'>) {
+    return this.post('PlayerDetails', spelled(body, 'PlayerID', 'SportType'))
   }
 
-  async getPlayerPhone(body: Ids<'PlayerID' | 'SportType'>) {
-    const reply = await this.post('PlayerPhone', body)
+  async getPlayerPhone(body: Ids<'playerID' | 'sportType'>) {
+    const reply = await this.post('PlayerPhone', spelled(body, 'PlayerID', 'SportType'))
     return reply.ok ? parseStr(reply.map?.phone) : undefined
   }
 
   async getPlayerFans({
-    Page,
-    PlayerID,
-    SportType = 0,
-  }: Ids<'PlayerID'> & { Page: number; SportType?: number }) {
-    const reply = await this.post('PlayerFans', { PlayerID, SportType, Page })
+    page,
+    playerID,
+    sportType = 0,
+  }: Ids<'playerID'> & { page: number; sportType?: number }) {
+    const reply = await this.post('PlayerFans', { PlayerID: playerID, SportType: sportType, Page: page })
     return reply.okOrToast() ? reply.page(FansDataModel) : undefined
   }
 
   async getPlayerFlows({
     minTime,
-    PlayerID,
-    SportType = 0,
-  }: Ids<'PlayerID'> & { minTime: Text; SportType?: number }) {
-    const reply = await this.post('PlayerFlows', { PlayerID, SportType, minTime })
+    playerID,
+    sportType = 0,
+  }: Ids<'playerID'> & { minTime: Text; sportType?: number }) {
+    const reply = await this.post('PlayerFlows', { PlayerID: playerID, SportType: sportType, minTime })
     return reply.okOrToast() ? reply.page(FansDataModel) : undefined
   }
 
-  playerMatchVideo(body: Ids<'PlayerID' | 'SportType' | 'VideoType'> & { Page: number }) {
-    return this.post('PlayerMatchVideo', body)
+  playerMatchVideo(body: Ids<'playerID' | 'sportType' | 'videoType'> & { page: number }) {
+    return this.post('PlayerMatchVideo', spelled(body, 'PlayerID', 'SportType', 'VideoType', 'Page'))
   }
 
   /** `searchType`: 0 career, 1 league, 2 friendlies. `statType`: 0 totals, 1 per game. */
   async btbPlayerStatData({
     isMine,
     ...body
-  }: Ids<'playerID' | 'competitionID' | 'searchType' | 'statType' | 'Rule'> & { isMine: boolean }) {
+  }: Ids<'playerID' | 'competitionID' | 'searchType' | 'statType' | 'rule'> & { isMine: boolean }) {
     const reply = await this.post(isMine ? 'MyBtbPlayerStatData' : 'BtbPlayerStatData', body)
     return reply.ok ? reply.one(PlayerStatModel) : undefined
   }

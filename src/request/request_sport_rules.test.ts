@@ -1,6 +1,7 @@
 import { answer } from '@test/replies'
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { FavType } from '@/common/fav_type'
+import { ShieldDataModel } from '@/models/account/report_models'
 import { Period } from '@/models/competition/period'
 import { OrganiCooperApplyModel } from '@/models/organization/cooperation'
 import type { Json } from '@/platform/model'
@@ -11,7 +12,7 @@ import { RequestTool } from './request_tool'
 
 vi.mock('@/service/shield_req_service', () => ({
   ShieldReqService: class {
-    getShieldList = async (type: number) => (type === 2 ? [{ contentId: 'hidden' }] : [])
+    getShieldList = async (type: number) => (type === 2 ? [ShieldDataModel.of({ contentID: 'hidden' })] : [])
   },
 }))
 
@@ -33,10 +34,10 @@ describe('a protected competition', () => {
     const found = { code: 200, data: { competitionID: 5 } }
     const sent = answer({ code: 403 }, wrongPassword, found, found)
     ask.mockResolvedValueOnce('1111').mockResolvedValueOnce('2222')
-    expect(await api.competition.getCompetitionDetail({ CompetitionID: 5, SportType: 0 })).toMatchObject({
+    expect(await api.competition.getCompetitionDetail({ competitionID: 5, sportType: 0 })).toMatchObject({
       competitionID: 5,
     })
-    await api.competition.getCompetitionDetail({ CompetitionID: 5, SportType: 0 })
+    await api.competition.getCompetitionDetail({ competitionID: 5, sportType: 0 })
     expect(sent.map(({ body }) => body.AccessPassword)).toEqual([null, '1111', '2222', '2222'])
   })
 
@@ -44,7 +45,7 @@ describe('a protected competition', () => {
     'says once why it stays closed after %j',
     async (reply) => {
       answer(reply)
-      expect(await api.competition.getCompetitionDetail({ CompetitionID: 5, SportType: 0 })).toBeUndefined()
+      expect(await api.competition.getCompetitionDetail({ competitionID: 5, sportType: 0 })).toBeUndefined()
       expect(toast.mock.calls).toEqual([[reply.msg]])
       expect(G.getCompetitionPwd({ id: 5, sportType: 0 })).toBeUndefined()
     },
@@ -60,7 +61,7 @@ test('a cooperation request starts without a password and ends when the user lea
   expect(sent[1].body).toMatchObject({ organizationID: 1, isValidate: null })
 })
 
-const round = { roundGroupValue: 4, planId: 'p' }
+const round = { roundGroupValue: 4, planID: 'p' }
 const periods = [Period.fromJson({ periodID: 12, dicList: [{ name: 'A', value: 5 }] })]
 
 test.each<[string, () => Promise<unknown>, string, Json]>([
@@ -68,10 +69,10 @@ test.each<[string, () => Promise<unknown>, string, Json]>([
     'a knockout stage',
     () =>
       api.competition.getCompScheduleData({
-        CompetitionID: 5,
-        Mode: 1,
-        PeriodID: 12,
-        SportType: 0,
+        competitionID: 5,
+        mode: 1,
+        periodID: 12,
+        sportType: 0,
         ...round,
       }),
     'CompSchedule',
@@ -81,10 +82,10 @@ test.each<[string, () => Promise<unknown>, string, Json]>([
     'a group stage',
     () =>
       api.competition.getCompScheduleData({
-        CompetitionID: 5,
-        Mode: 3,
-        PeriodID: 12,
-        SportType: 0,
+        competitionID: 5,
+        mode: 3,
+        periodID: 12,
+        sportType: 0,
         ...round,
       }),
     'CompSchedule',
@@ -92,13 +93,13 @@ test.each<[string, () => Promise<unknown>, string, Json]>([
   ],
   [
     'a basketball state',
-    () => api.competition.changeCompetitionState({ compid: 5, sportType: 1, state: 3 }),
+    () => api.competition.changeCompetitionState({ competitionID: 5, sportType: 1, state: 3 }),
     'Basketball/Competition/UpdateState',
     { compid: 5, state: 3 },
   ],
   [
     'a volleyball state',
-    () => api.competition.changeCompetitionState({ compid: 5, sportType: 4, state: 3 }),
+    () => api.competition.changeCompetitionState({ competitionID: 5, sportType: 4, state: 3 }),
     'Competition/UpdateState',
     { compid: 5 },
   ],
@@ -160,14 +161,15 @@ test('followed organisations are marked as followed', async () => {
 })
 
 test("a team's news leave out the blocks whose first item is shielded", async () => {
-  const block = (...ids: string[]) => ({ displayDatas: ids.map((contentId) => ({ contentId })) })
+  const block = (...ids: string[]) => ({ displayDatas: ids.map((contentID) => ({ contentId: contentID })) })
   answer({ code: 200, data: { list: [block('hidden', 'a'), block('b', 'hidden'), block()] } })
   const page = await api.team.teamDetailNews({
     competitionID: undefined,
     minTime: undefined,
     seasonID: undefined,
     sportType: 0,
-    TeamID: 3,
+    teamID: 3,
   })
-  expect(page?.list).toMatchObject([block('b', 'hidden'), block()])
+  const left = page?.list?.map(({ displayDatas }) => displayDatas?.map(({ contentID }) => contentID))
+  expect(left).toEqual([['b', 'hidden'], []])
 })

@@ -1,7 +1,7 @@
 import type { UserLocationModel } from '@/models/account/user_location_model'
 import { StadiumDataModel, StadiumDetailsDataModel } from '@/models/court/stadium_data_model'
 import type { Json } from '@/platform/model'
-import { type Id, type Ids, RequestGroup, type Text } from './request_group'
+import { type Id, type Ids, RequestGroup, spelled, type Text } from './request_group'
 
 function _courtBody(fields: StadiumDataModel[], location: UserLocationModel, court: StadiumDataModel) {
   return {
@@ -21,8 +21,8 @@ function _courtBody(fields: StadiumDataModel[], location: UserLocationModel, cou
 }
 
 export class RequestStadium extends RequestGroup {
-  stadiumList(body: Ids<'cityId' | 'fieldScale'> & { keywords: Text; page: number; tag: Text }) {
-    return this._courts('StadiumList', body)
+  stadiumList(body: Ids<'cityID' | 'fieldScale'> & { keywords: Text; page: number; tag: Text }) {
+    return this._courts('StadiumList', spelled(body, 'cityId'))
   }
 
   /** `type` 0 lists the courts that the user manages, any other those followed. */
@@ -57,14 +57,14 @@ export class RequestStadium extends RequestGroup {
   }
 
   /** The recordings of one day, given as "yyyy-MM-dd". */
-  getEquipmentVideos({ day, deviceId }: { day: string; deviceId: Text }) {
-    return this.post('GetRecordTime', { startTime: day, deviceId })
+  getEquipmentVideos({ day, deviceID }: { day: string; deviceID: Text }) {
+    return this.post('GetRecordTime', { startTime: day, deviceId: deviceID })
   }
 
-  getPlayUrl(deviceId: Text, isLive: boolean, startTime?: string) {
+  getPlayUrl(deviceID: Text, isLive: boolean, startTime?: string) {
     return isLive
-      ? this.post('GetLiveUrl', { deviceId })
-      : this.post('GetTimerRecord', { deviceId, startTime })
+      ? this.post('GetLiveUrl', { deviceId: deviceID })
+      : this.post('GetTimerRecord', { deviceId: deviceID, startTime })
   }
 
   /** What a clip costs in tickets. */
@@ -73,16 +73,22 @@ export class RequestStadium extends RequestGroup {
   }
 
   stadiumVideoOrderCreate(
-    body: Ids<'StadiumID'> & {
-      ChannelId: Text
-      DeviceId: Text
-      EndTime: string
-      FieldName: Text
-      StartTime: string
+    body: Ids<'stadiumID'> & {
+      channelID: Text
+      deviceID: Text
+      endTime: string
+      fieldName: Text
+      startTime: string
       title: string
     },
   ) {
-    return this.change('wallet', undefined, 'StadiumVideoOrderCreate', body, { place: '订单' })
+    return this.change(
+      'wallet',
+      undefined,
+      'StadiumVideoOrderCreate',
+      spelled(body, 'StadiumID', 'ChannelId', 'DeviceId', 'EndTime', 'FieldName', 'StartTime'),
+      { place: '订单' },
+    )
   }
 
   private async _courts(endpoint: string, body: Json) {

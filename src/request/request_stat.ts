@@ -72,6 +72,6 @@ export class RequestStat extends RequestGroup {
 
   /** What happens without consent is dropped, not kept for later. */
   private async _record(endpoint: string, record: object): Promise<void> {
-    if (G.hasConsent()) await this.post(endpoint, { DeviceID: await G.getUniqueId(), ...record })
+    if (G.hasConsent()) await this.post(endpoint, { DeviceID: await G.getUniqueID(), ...record })
   }
 }

@@ -8,9 +8,9 @@ import { TeamDetailsDataModel, TeamEnterForCompModel } from '@/models/team/team_
 import { TeamDetailLineUpDataModel, type TeamDetailLineUpPlayerModel } from '@/models/team/team_line_up'
 import { type CreateTeamModel, TeamModel } from '@/models/team/team_model'
 import { TeamBtbStatDataModel, TeamFtbStatDataModel } from '@/models/team/team_stat_data'
-import { isJson } from '@/platform/model'
+import { isJson, type Json } from '@/platform/model'
 import { changing } from './changes_settled'
-import { type Id, type Ids, RequestGroup, type Text } from './request_group'
+import { type Id, type Ids, RequestGroup, spelled, type Text } from './request_group'
 import { dropShielded } from './shield_filter'
 
 /** Narrows a team's data to one season of a competition. */
@@ -41,12 +41,12 @@ function _lineUpBody({
 export class RequestTeam extends RequestGroup {
   /** `teamType`: 0 managed, 1 joined, 2 followed. */
   async getMineTeam({
-    competitionId,
+    competitionID,
     page,
     sportType,
     teamType,
-  }: Ids<'teamType'> & { page: number; sportType?: number; competitionId?: number }) {
-    const reply = await this.post('MyTeams', { teamType, page, sportType, competitionId })
+  }: Ids<'teamType'> & { page: number; sportType?: number; competitionID?: number }) {
+    const reply = await this.post('MyTeams', { teamType, page, sportType, competitionId: competitionID })
     return reply.rows(TeamModel)
   }
 
@@ -61,22 +61,22 @@ export class RequestTeam extends RequestGroup {
 
   /** Succeeded when the reply's `status` is 1. */
   teamUpdate(team: TeamModel) {
-    return this.change('team', team.teamId, 'TeamUpdate', team, { isRenamed: true })
+    return this.change('team', team.teamID, 'TeamUpdate', team, { isRenamed: true })
   }
 
   // A team's pages
 
-  getTeamDetail(body: Ids<'competitionID' | 'seasonID' | 'sportType' | 'TeamID'>) {
-    return this.post('TeamDetail', body)
+  getTeamDetail(body: Ids<'competitionID' | 'seasonID' | 'sportType' | 'teamID'>) {
+    return this.post('TeamDetail', spelled(body, 'TeamID'))
   }
 
-  async getTeamInfo({ sportType, TeamID, competitionID, seasonID }: Ids<'sportType' | 'TeamID'> & Season) {
-    const reply = await this.post('TeamInfo', { sportType, TeamID, competitionID, seasonID })
+  async getTeamInfo({ sportType, teamID, competitionID, seasonID }: Ids<'sportType' | 'teamID'> & Season) {
+    const reply = await this.post('TeamInfo', { sportType, TeamID: teamID, competitionID, seasonID })
     return reply.okOrToast() && reply.hasData ? reply.one(TeamModel) : undefined
   }
 
-  async teamDetailNews(body: Ids<'competitionID' | 'seasonID' | 'sportType' | 'TeamID'> & { minTime: Text }) {
-    const reply = await this.post('teamDetailNews', body)
+  async teamDetailNews(body: Ids<'competitionID' | 'seasonID' | 'sportType' | 'teamID'> & { minTime: Text }) {
+    const reply = await this.post('teamDetailNews', spelled(body, 'TeamID'))
     return dropShielded(reply.page(FindPlazaModel))
   }
 
@@ -84,15 +84,15 @@ export class RequestTeam extends RequestGroup {
     isFuture,
     matchDate,
     sportType,
-    TeamID,
+    teamID,
     competitionID,
     seasonID,
-  }: Ids<'sportType' | 'TeamID'> & { isFuture: boolean | undefined; matchDate: Text } & Season) {
+  }: Ids<'sportType' | 'teamID'> & { isFuture: boolean | undefined; matchDate: Text } & Season) {
     const reply = await this.post('TeamSchedule', {
       sportType,
       matchDate,
       isFuture,
-      TeamID,
+      TeamID: teamID,
       competitionID,
       seasonID,
     })
@@ -104,17 +104,17 @@ export class RequestTeam extends RequestGroup {
     return this.change('match', matchID, 'TeamMatchDelete', { matchID, sportType }, { isDeleted: true })
   }
 
-  teamCompetitions(body: Ids<'competitionID' | 'seasonID' | 'sportType' | 'TeamId'>) {
-    return this.post('TeamCompetitions', body)
+  teamCompetitions(body: Ids<'competitionID' | 'seasonID' | 'sportType' | 'teamID'>) {
+    return this.post('TeamCompetitions', spelled(body, 'TeamId'))
   }
 
-  async getFbTeamStat(body: Ids<'TeamID' | 'statType' | 'searchType' | 'competitionID' | 'seasonID'>) {
-    const reply = await this.post('FbTeamStatData', body)
+  async getFbTeamStat(body: Ids<'teamID' | 'statType' | 'searchType' | 'competitionID' | 'seasonID'>) {
+    const reply = await this.post('FbTeamStatData', spelled(body, 'TeamID'))
     return reply.require(reply.one(TeamFtbStatDataModel))
   }
 
-  async getBtbTeamStat(body: Ids<'TeamID' | 'statType' | 'searchType' | 'competitionID' | 'seasonID'>) {
-    const reply = await this.post('BtbTeamStatData', body)
+  async getBtbTeamStat(body: Ids<'teamID' | 'statType' | 'searchType' | 'competitionID' | 'seasonID'>) {
+    const reply = await this.post('BtbTeamStatData', spelled(body, 'TeamID'))
     return reply.require(reply.one(TeamBtbStatDataModel))
   }
 
@@ -122,60 +122,64 @@ export class RequestTeam extends RequestGroup {
     return this.post('TeamMatchVideo', body)
   }
 
-  async teamFans(body: Ids<'sportType' | 'teamID'> & { Page: number }) {
-    const reply = await this.post('TeamFans', body)
+  async teamFans(body: Ids<'sportType' | 'teamID'> & { page: number }) {
+    const reply = await this.post('TeamFans', spelled(body, 'Page'))
     return (reply.ok && reply.list(UserDataModel, 'list')) || []
   }
 
   // Members
 
   /** The members in groups, each of which holds its own under `groupData`. */
-  async getTeamPlayersV2(body: Ids<'competitionID' | 'seasonID' | 'sportType' | 'TeamID'>) {
-    const reply = await this.post('TeamPlayers', body)
+  async getTeamPlayersV2(body: Ids<'competitionID' | 'seasonID' | 'sportType' | 'teamID'>) {
+    const reply = await this.post('TeamPlayers', spelled(body, 'TeamID'))
     const groups = reply.ok ? (reply.data ?? []) : reply.data
     return Array.isArray(groups) ? groups.filter(isJson) : undefined
   }
 
   /** Applications and invitations; none for those who may not see them. */
-  async teamJoins(body: Ids<'sportType' | 'TeamID'>) {
-    const reply = await this.post('TeamJoins', body)
+  async teamJoins(body: Ids<'sportType' | 'teamID'>) {
+    const reply = await this.post('TeamJoins', spelled(body, 'TeamID'))
     return reply.ok ? reply.rows(TeamAndPlayerModel) : []
   }
 
-  teamJoinConfirm(body: Ids<'playerId' | 'sportType' | 'teamID'>) {
-    return this._changeMembers('TeamJoinConfirm', body)
+  teamJoinConfirm(body: Ids<'playerID' | 'sportType' | 'teamID'>) {
+    return this._changeMembers('TeamJoinConfirm', body.teamID, spelled(body, 'playerId'))
   }
 
-  teamJoinReject(body: Ids<'playerId' | 'sportType' | 'teamID'>) {
-    return this._changeMembers('TeamJoinReject', body)
+  teamJoinReject(body: Ids<'playerID' | 'sportType' | 'teamID'>) {
+    return this._changeMembers('TeamJoinReject', body.teamID, spelled(body, 'playerId'))
   }
 
-  teamCancelInvite(body: Ids<'playerId' | 'sportType' | 'teamID'>) {
-    return this._changeMembers('TeamJoinCancel', body)
+  teamCancelInvite(body: Ids<'playerID' | 'sportType' | 'teamID'>) {
+    return this._changeMembers('TeamJoinCancel', body.teamID, spelled(body, 'playerId'))
   }
 
-  teamDelJoin(body: Ids<'sportType' | 'teamID'> & { playerIds: number[] }) {
-    return this._changeMembers('TeamJoinRemove', body)
+  teamDelJoin(body: Ids<'sportType' | 'teamID'> & { playerIDs: number[] }) {
+    return this._changeMembers('TeamJoinRemove', body.teamID, spelled(body, 'playerIds'))
   }
 
   /** The reply's `data` is true for the right code. */
-  teamEntryCodeCheck(body: Ids<'sportType' | 'TeamID'> & { entryCode: string }) {
-    return this.post('TeamEntryCodeCheck', body)
+  teamEntryCodeCheck(body: Ids<'sportType' | 'teamID'> & { entryCode: string }) {
+    return this.post('TeamEntryCodeCheck', spelled(body, 'TeamID'))
   }
 
-  teamDutySave(body: Ids<'playerId' | 'sportType' | 'teamID'> & { teamDutys: number[] }) {
-    return this._changeMembers('TeamDutySave', body)
+  teamDutySave(body: Ids<'playerID' | 'sportType' | 'teamID'> & { teamDutys: number[] }) {
+    return this._changeMembers('TeamDutySave', body.teamID, spelled(body, 'playerId'))
   }
 
   /** Sets the name and the number that a player has in the team. */
   teamPlayerSimpleInfoUpdate(
-    body: Ids<'PlayerID' | 'sportType' | 'teamID'> & { PlayerName: Text; ShirtNo: Text },
+    body: Ids<'playerID' | 'sportType' | 'teamID'> & { playerName: Text; shirtNo: Text },
   ) {
-    return this._changeMembers('TeamPlayerSimpleInfoUpdate', body)
+    return this._changeMembers(
+      'TeamPlayerSimpleInfoUpdate',
+      body.teamID,
+      spelled(body, 'PlayerID', 'PlayerName', 'ShirtNo'),
+    )
   }
 
-  teamRemovePlayer(body: Ids<'playerId' | 'sportType' | 'teamID'>) {
-    return this._changeMembers('TeamRemovePlayer', body)
+  teamRemovePlayer(body: Ids<'playerID' | 'sportType' | 'teamID'>) {
+    return this._changeMembers('TeamRemovePlayer', body.teamID, spelled(body, 'playerId'))
   }
 
   /** The user leaves the team. */
@@ -193,20 +197,20 @@ export class RequestTeam extends RequestGroup {
     return this._giveUp('isTeamManager', { sportType, teamID }, 'TeamOverwriteCreator', body)
   }
 
-  private _changeMembers(endpoint: string, body: Ids<'teamID'>) {
-    return this.change('team', body.teamID, endpoint, body, { place: '成员列表' })
+  private _changeMembers(endpoint: string, teamID: Id, body: Json) {
+    return this.change('team', teamID, endpoint, body, { place: '成员列表' })
   }
 
   /** When no answer comes, the team's record tells whether the user still has that role. */
   private _giveUp(
     role: 'isTeamPlayer' | 'isTeamManager',
-    { sportType, teamID: TeamID }: Ids<'sportType' | 'teamID'>,
+    team: Ids<'sportType' | 'teamID'>,
     endpoint: string,
     body: unknown,
   ) {
-    return this.settle(this.change('team', TeamID, endpoint, body), async () => {
+    return this.settle(this.change('team', team.teamID, endpoint, body), async () => {
       const whole = { competitionID: undefined, seasonID: undefined }
-      const reply = await this.getTeamDetail({ sportType, TeamID, ...whole })
+      const reply = await this.getTeamDetail({ ...team, ...whole })
       return reply.one(TeamDetailsDataModel)?.teamInfo[role] === false
     })
   }
@@ -224,28 +228,34 @@ export class RequestTeam extends RequestGroup {
 
   /** `lineUp` is the formation. */
   saveTeamDefaultLineUp({
-    MatchRules,
+    matchRules,
     sportType,
     teamID,
     lineUp,
-  }: Ids<'MatchRules' | 'sportType' | 'teamID'> & { lineUp?: string }) {
-    const body = { teamID, sportType, MatchRules, LineUp: lineUp }
+  }: Ids<'matchRules' | 'sportType' | 'teamID'> & { lineUp?: string }) {
+    const body = { teamID, sportType, MatchRules: matchRules, LineUp: lineUp }
     return this.change('team', teamID, 'SaveTeamDefaultLineUpRule', body, { place: '' })
   }
 
   // Entries in competitions
 
-  async teamParticipatingCompetition(body: Ids<'sportType' | 'teamId'>) {
-    const reply = await this.post('TeamParticipatingCompetition', body)
+  async teamParticipatingCompetition(body: Ids<'sportType' | 'teamID'>) {
+    const reply = await this.post('TeamParticipatingCompetition', spelled(body, 'teamId'))
     return reply.rows(TeamEnterForCompModel)
   }
 
-  getCompTeamPlayerParticipating(body: Ids<'competitionID' | 'seasonID' | 'sportType' | 'TeamID'>) {
-    return this.post('CompTeamPlayerParticipating', body)
+  getCompTeamPlayerParticipating(body: Ids<'competitionID' | 'seasonID' | 'sportType' | 'teamID'>) {
+    return this.post('CompTeamPlayerParticipating', spelled(body, 'TeamID'))
   }
 
-  teamParticipatingCancel(body: Ids<'teamId' | 'sportType' | 'compId' | 'seasionId'>) {
-    return this.change('competition', body.compId, 'TeamPatingCancel', body, { place: '报名管理' })
+  teamParticipatingCancel({
+    teamID,
+    sportType,
+    competitionID: compID,
+    seasonID: seasionID,
+  }: Ids<'teamID' | 'sportType' | 'competitionID' | 'seasonID'>) {
+    const body = { teamId: teamID, sportType, compId: compID, seasionId: seasionID }
+    return this.change('competition', compID, 'TeamPatingCancel', body, { place: '报名管理' })
   }
 
   // Albums
@@ -255,44 +265,51 @@ export class RequestTeam extends RequestGroup {
     return reply.ok ? reply.rows(AlbumModel) : undefined
   }
 
-  getTeamAlbumPermissionInfo(body: Ids<'sportType' | 'TeamID'>) {
-    return this.post('TeamAlbumPermissionInfo', body)
+  getTeamAlbumPermissionInfo(body: Ids<'sportType' | 'teamID'>) {
+    return this.post('TeamAlbumPermissionInfo', spelled(body, 'TeamID'))
   }
 
-  teamAlbumCreate(body: Ids<'teamID' | 'sportType'> & { name: string; PublicType: number; cover: Text }) {
-    return this.change('album', undefined, 'TeamAlbumCreate', body)
+  teamAlbumCreate(body: Ids<'teamID' | 'sportType'> & { name: string; publicType: number; cover: Text }) {
+    return this.change('album', undefined, 'TeamAlbumCreate', spelled(body, 'PublicType'))
   }
 
   /** `AlbumType`: 0 a team's album, 1 a competition's. */
   albumInfoEdit(
-    body: Ids<'AlbumID' | 'sportType'> & {
-      AlbumType: number
+    body: Ids<'albumID' | 'sportType'> & {
+      albumType: number
       cover: Text
       name: string
-      AlbumPublicType: number
+      albumPublicType: number
     },
   ) {
-    return this.change('album', body.AlbumID, 'AlbumEdit', body)
+    return this.change(
+      'album',
+      body.albumID,
+      'AlbumEdit',
+      spelled(body, 'AlbumID', 'AlbumType', 'AlbumPublicType'),
+    )
   }
 
   /** For a competition's album too. */
-  albumPublicEdit(body: Ids<'AlbumID' | 'sportType'> & { publicType: number }) {
-    return this.change('album', body.AlbumID, 'AlbumPublicTypeEdit', body)
+  albumPublicEdit(body: Ids<'albumID' | 'sportType'> & { publicType: number }) {
+    return this.change('album', body.albumID, 'AlbumPublicTypeEdit', spelled(body, 'AlbumID'))
   }
 
-  albumDelete(body: Ids<'AlbumID' | 'sportType'>) {
-    return this.change('album', body.AlbumID, 'TeamAlbumDelete', body, { isDeleted: true })
+  albumDelete(body: Ids<'albumID' | 'sportType'>) {
+    return this.change('album', body.albumID, 'TeamAlbumDelete', spelled(body, 'AlbumID'), {
+      isDeleted: true,
+    })
   }
 
-  albumItemData(body: Ids<'AlbumID' | 'sportType' | 'TeamID'>) {
-    return this.post('TeamAlbumItem', body)
+  albumItemData(body: Ids<'albumID' | 'sportType' | 'teamID'>) {
+    return this.post('TeamAlbumItem', spelled(body, 'AlbumID', 'TeamID'))
   }
 
-  teamAlbumAdd(body: Ids<'AlbumID' | 'sportType'> & { AlbumItems: AlbumItemModel[] }) {
-    return this.change('album', body.AlbumID, 'AlbumItemCreateList', body)
+  teamAlbumAdd(body: Ids<'albumID' | 'sportType'> & { albumItems: AlbumItemModel[] }) {
+    return this.change('album', body.albumID, 'AlbumItemCreateList', spelled(body, 'AlbumID', 'AlbumItems'))
   }
 
-  albumItemDel(body: Ids<'AlbumID' | 'sportType'> & { AlbumItemID: number[] }) {
-    return this.change('album', body.AlbumID, 'AlbumItemsDelete', body)
+  albumItemDel(body: Ids<'albumID' | 'sportType'> & { albumItemID: number[] }) {
+    return this.change('album', body.albumID, 'AlbumItemsDelete', spelled(body, 'AlbumID', 'AlbumItemID'))
   }
 }

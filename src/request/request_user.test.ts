@@ -20,7 +20,7 @@ beforeEach(() => {
   CacheUserTool.user = undefined
 })
 
-describe.each(['login', 'oneKeyLogin', 'wechatLogin', 'qqLogin', 'appleIdLogin', 'register'] as const)(
+describe.each(['login', 'oneKeyLogin', 'wechatLogin', 'qqLogin', 'appleIDLogin', 'register'] as const)(
   '%s',
   (way) => {
     test('signs the user in and saves them', async () => {
@@ -78,8 +78,8 @@ test('activities are sent for a signed-in user only, with share fields only for 
   CacheUserTool.user = UserDataModel.of(own)
   UserActivityEventUtil.userActivityEvent(66, '5_0', { shareType: 3, taskProgressNum: 0 })
   await expect.poll(() => sent).toHaveLength(1)
-  const { code, paramId, shareType } = new UserShareEventModel(69, 3)
-  UserActivityEventUtil.userActivityEvent(code, paramId, { sharePlatform: 0, shareType })
+  const { code, paramID, shareType } = new UserShareEventModel(69, 3)
+  UserActivityEventUtil.userActivityEvent(code, paramID, { sharePlatform: 0, shareType })
   await expect
     .poll(() => sent.map(({ body }) => body))
     .toMatchObject([

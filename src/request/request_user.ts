@@ -33,7 +33,7 @@ import { changing } from './changes_settled'
 import { askFollowed, type Followed, learnFollowed, sendFollow } from './follows'
 import { SESSION_ENDED } from './http_client'
 import { Reply } from './reply'
-import { type Id, type Ids, RequestGroup, type Text } from './request_group'
+import { type Id, type Ids, RequestGroup, spelled, type Text } from './request_group'
 
 /** The states of a real-name check that has gone through, at least to the reviewers. */
 const AUTHENTICATED = [1, 2]
@@ -47,25 +47,6 @@ interface InSport {
 
 /** A measure goes as it was typed or as it was read. */
 type Measure = number | string | undefined
-
-interface PlayerProfile {
-  SportType: Id
-  PlayerID: Id
-  Name: Text
-  Height: Measure
-  Weight: Measure
-  PlayerState: Id
-  /** Years of playing. */
-  BallAge: Measure
-  Age: Measure
-  UseFoot: Id | string
-  AreaID: Id | string
-  Profile: Text
-  Photo: Text
-  Position: Id | string
-  ShirtNo: Measure
-  Profession: Text
-}
 
 interface StaffCareer {
   sportType: Id
@@ -102,7 +83,7 @@ export class RequestUser extends RequestGroup {
     return this._signIn(this.post('UserQQLogin', body))
   }
 
-  appleIdLogin(body: Json) {
+  appleIDLogin(body: Json) {
     return this._signIn(this.post('UserAppleLogin', body))
   }
 
@@ -302,8 +283,25 @@ export class RequestUser extends RequestGroup {
     return reply.code ?? 0
   }
 
-  playerUpdate(profile: PlayerProfile) {
-    return this.change('player', profile.PlayerID, 'PlayerUpdate', profile, { isRenamed: true })
+  playerUpdate(sportType: Id, archive: ArchiveDataModel) {
+    const body = {
+      SportType: sportType,
+      PlayerID: archive.playerID,
+      Name: archive.playerName,
+      Height: archive.height,
+      Weight: archive.weight,
+      PlayerState: archive.playerState,
+      BallAge: archive.ballAge,
+      Age: archive.age,
+      UseFoot: archive.useFoot,
+      AreaID: archive.areaID,
+      Profile: archive.profile,
+      Photo: archive.photo,
+      Position: archive.position,
+      ShirtNo: archive.shirtNo,
+      Profession: archive.profession,
+    }
+    return this.change('player', archive.playerID, 'PlayerUpdate', body, { isRenamed: true })
   }
 
   async getMyAllMatch(body: Ids<'matchStatus' | 'sportType'> & { minTime: unknown }) {
@@ -326,8 +324,8 @@ export class RequestUser extends RequestGroup {
 
   // The careers of coaches and referees
 
-  getCoachJudgeId(body: Ids<'sportType'> & { userId: Text }) {
-    return this.post('UserCoachAndRefereeID', body)
+  getCoachJudgeID(body: Ids<'sportType'> & { userID: Text }) {
+    return this.post('UserCoachAndRefereeID', spelled(body, 'userId'))
   }
 
   getMyCoach(SportType: Id) {
@@ -355,15 +353,15 @@ export class RequestUser extends RequestGroup {
       : this.change('referee', refereeID, 'RefereeCareerUpdate', { ...career, refereeID, cityID })
   }
 
-  async getStaffCareerMatchList(body: Ids<'sportType'> & { staffId: Id | string; staffTypes: number[] }) {
-    const reply = await this.post('StaffCareerMatchList', body)
+  async getStaffCareerMatchList(body: Ids<'sportType'> & { staffID: Id | string; staffTypes: number[] }) {
+    const reply = await this.post('StaffCareerMatchList', spelled(body, 'staffId'))
     return reply.orToast(reply.list(MatInfoDataModel), LIST_FAILED) ?? (reply.ok ? [] : undefined)
   }
 
   // Orders
 
-  async funcFeeOrderAndExpireInfo(body: Ids<'sportType'> & { matchId: Text }) {
-    const reply = await this.post('FuncFeeOrderAndExpireInfo', body)
+  async funcFeeOrderAndExpireInfo(body: Ids<'sportType'> & { matchID: Text }) {
+    const reply = await this.post('FuncFeeOrderAndExpireInfo', spelled(body, 'matchId'))
     return reply.orToast(reply.one(FuncFeeOrderAndExpireInfoModel), LIST_FAILED)
   }
 
@@ -384,8 +382,8 @@ export class RequestUser extends RequestGroup {
     return (await this.post('GetAssumeRole', { path })).one(AliOssUploadConfig)
   }
 
-  async getTXUploadSignature(classId: string) {
-    const reply = await this.post('UploadSignature', { classId })
+  async getTXUploadSignature(classID: string) {
+    const reply = await this.post('UploadSignature', { classId: classID })
     return reply.orToast(parseStr(reply.map?.signature))
   }
 

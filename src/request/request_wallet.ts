@@ -19,8 +19,8 @@ export class RequestWallet extends RequestGroup {
   }
 
   /** Places the order that the host then pays. */
-  async getTicketRecharge(goodsId: Text, payType: number) {
-    const reply = await this.post('TicketRecharge', { goodsId, payType, redPacketId: '' })
+  async getTicketRecharge(goodsID: Text, payType: number) {
+    const reply = await this.post('TicketRecharge', { goodsId: goodsID, payType, redPacketId: '' })
     if (!reply.okOrToast(PAYMENT_FAILED)) return undefined
     try {
       return PayParamModel.fromJsonLower(reply.require(reply.map))

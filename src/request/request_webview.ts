@@ -51,7 +51,7 @@ function _handOn(path: string, data: unknown, reply?: Reply): void {
   if (endpoint === 'UserLikeCont') relations.doubt({ type: 'post', id: parseStr(data.contentId) })
   else if (endpoint === 'UserLikeComment') relations.doubt({ type: 'comment', id: parseStr(data.id) })
   else if (endpoint === 'ContentComment' && reply && !data.CommentID)
-    relations.countComment({ contentId: parseStr(data.contentId) })
+    relations.countComment({ contentID: parseStr(data.contentId) })
   else if (type !== undefined && /^UserFavorite(Create|Delete)$/.test(endpoint)) {
     const thing = { type, id: parseStr(data.FavoriteID), sportType: tryParseInteger(data.SportType) }
     if (reply) relations.change(thing, endpoint === 'UserFavoriteCreate', reply.askedAt)

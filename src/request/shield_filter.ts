@@ -19,7 +19,7 @@ export async function dropShielded<
   if (!page?.list?.length) return page
   page.list = await _unshielded(page.list, TargetType.content, (block) => {
     const item = block.displayDatas?.at(0)
-    return { contentId: item?.contentId, publishDate: item?.pubTime }
+    return { contentID: item?.contentID, publishDate: item?.pubTime }
   })
   // Without a cursor the next page would be this one again.
   if (page.list.length === 0 && page.minTime) page.hasMore = true
@@ -27,9 +27,9 @@ export async function dropShielded<
 }
 
 export function withoutShieldedRooms(sources: LiSourceModel[]): Promise<LiSourceModel[]> {
-  return _unshielded(sources, TargetType.liveRoom, ({ sourceId }) => ({ liveRoomId: sourceId }))
+  return _unshielded(sources, TargetType.liveRoom, ({ sourceID }) => ({ liveRoomID: sourceID }))
 }
 
 export function withoutShieldedCards(rooms: MatDetailsLiveModel[]): Promise<MatDetailsLiveModel[]> {
-  return _unshielded(rooms, TargetType.liveRoom, ({ id }) => ({ liveRoomId: id }))
+  return _unshielded(rooms, TargetType.liveRoom, ({ id }) => ({ liveRoomID: id }))
 }

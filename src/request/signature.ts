@@ -4,12 +4,12 @@ import md5 from 'blueimp-md5'
 export interface SignedParts {
   endpoint: string
   timestamp: string
-  deviceId: string
+  deviceID: string
   token: string
   body: string
 }
 
 /** The local service checks requests with this same function. */
 export function signRequest(key: string, parts: SignedParts): string {
-  return md5([parts.endpoint, parts.timestamp, parts.deviceId, parts.token, parts.body].join('\n'), key)
+  return md5([parts.endpoint, parts.timestamp, parts.deviceID, parts.token, parts.body].join('\n'), key)
 }

@@ -24,7 +24,7 @@ test.each([
     '/liveRoomMatchDetailMain',
     MatDetailsPageRouter.of({ matchInfo: MatInfoDataModel.fromJson({ matchID: 5 }) }),
   ],
-  ['/liveRoomMatchDetailMain', LiRoomDetailPageRouter.of({ roomId: '7' })],
+  ['/liveRoomMatchDetailMain', LiRoomDetailPageRouter.of({ roomID: '7' })],
   ['/shortVideo', [DisDataModel.fromJson({ contentId: 'c', mediaList: [{ videoUrl: 'a' }] })]],
 ])('%s opens again as it was, over the shell and in place of what can not', (name, args) => {
   vi.useFakeTimers()

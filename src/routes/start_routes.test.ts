@@ -6,7 +6,7 @@ import { startRoute } from './start_routes'
 
 test.each([
   ['/login', { name: '/login' }, undefined],
-  ['/userHomePage?1003', { name: '/mineFollow', arguments: { userId: '1003', tabIndex: 0 } }, undefined],
+  ['/userHomePage?1003', { name: '/mineFollow', arguments: { userID: '1003', tabIndex: 0 } }, undefined],
   ['/shortVideoPlayer?{"title":"a?b"}', { name: '/shortVideo', arguments: [{ title: 'a?b' }] }, undefined],
   ['/shortVideoPlayer?{', undefined, '无法打开该链接'],
   ['/about', undefined, undefined],

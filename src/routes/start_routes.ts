@@ -12,8 +12,8 @@ import { RoutersConfig } from './routers_config'
 
 const _startRoutes: Record<string, (params: string) => Route | undefined> = {
   '/login': () => RoutersConfig.getRoutes('/login'),
-  '/userHomePage': (userId) =>
-    RoutersConfig.getRoutes('/mineFollow', UserPageRouter.of({ userId, isLive: false })),
+  '/userHomePage': (userID) =>
+    RoutersConfig.getRoutes('/mineFollow', UserPageRouter.of({ userID, isLive: false })),
   '/shortVideoPlayer': (item) =>
     RoutersConfig.getRoutes('/shortVideo', [DisDataModel.fromJson(decodeObject(item))]),
   '/detailPlayer': (video) => {

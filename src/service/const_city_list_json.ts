@@ -20,7 +20,7 @@ export class ConstCityListJson {
   }
 
   /** Province, city and district run together, as far down as the id goes. Empty for an unknown id. */
-  static async getCityByCityId(id: string): Promise<string> {
+  static async getCityByCityID(id: string): Promise<string> {
     const nameIn = (places: CityModel[] = []): string | undefined => {
       for (const place of places) {
         const rest = place.id === id ? '' : nameIn(place.list)

@@ -9,15 +9,15 @@ const _timeOf = TimeTool.dateToMillisecondsSinceEpoch
 
 /** The answer that was lost, when the home team's schedule has the match. */
 async function _find(match: CreateMatchModel): Promise<Reply | null> {
-  const start = _timeOf(match.Date)
+  const start = _timeOf(match.date)
   const schedule = await new RequestTool().team.getTeamMatchSchedule({
     isFuture: true,
     matchDate: TimeTool.dateToString(new Date(start - DAY_MS)),
-    sportType: match.SportType,
-    TeamID: match.HomeTeamID,
+    sportType: match.sportType,
+    teamID: match.homeTeamID,
   })
   const isThere = schedule.some(
-    ({ date, awayTeamName }) => _timeOf(date) === start && awayTeamName === match.AwayTeamName,
+    ({ date, awayTeamName }) => _timeOf(date) === start && awayTeamName === match.awayTeamName,
   )
   return isThere ? new Reply({ code: 200, status: 1 }) : null
 }
@@ -25,5 +25,5 @@ async function _find(match: CreateMatchModel): Promise<Reply | null> {
 /** Answers nothing when the user doesn't want to send it again after a lost answer. */
 export function createMatch(match: CreateMatchModel): Promise<Reply | undefined> {
   const send = () => new RequestTool().match.createMatch(match)
-  return sendOnce(`match ${match.HomeTeamID} ${match.AwayTeamName}`, send, () => _find(match))
+  return sendOnce(`match ${match.homeTeamID} ${match.awayTeamName}`, send, () => _find(match))
 }

@@ -39,7 +39,7 @@ export class FollowReqService {
 }
 
 export interface FeedFollowTarget {
-  favoriteId: string | undefined
+  favoriteID: string | undefined
   favType: FavType
   sportType?: number
   publishDate?: string
@@ -50,11 +50,11 @@ export interface FeedFollowTarget {
  * success is announced. Answers whether the server agreed.
  */
 export async function sendFeedFollow(target: FeedFollowTarget, isFollow: boolean): Promise<boolean> {
-  const { favoriteId, favType, sportType, publishDate } = target
+  const { favoriteID, favType, sportType, publishDate } = target
   const { message } = new RequestTool()
   const request = isFollow
-    ? message.getUserFavoriteCreate(favoriteId, favType, { sportType, publishDate })
-    : message.getUserFavoriteDelete(favoriteId, favType, { sportType })
+    ? message.getUserFavoriteCreate(favoriteID, favType, { sportType, publishDate })
+    : message.getUserFavoriteDelete(favoriteID, favType, { sportType })
   if (favType === FavType.competition) return _tellOutcome(isFollow ? '关注' : '取消关注', request)
   const { ok, code, msg } = await _orElse(new Reply(), request)
   if (!ok && code !== 400) G.toast(msg ? `操作失败，错误码：${msg}` : '操作失败')
@@ -82,7 +82,7 @@ export interface FollowOptions extends FeedFollowTarget {
 
 /** What a tap on any follow button does. */
 export function turnFollow({ onChanged, inFeed, send, ...target }: FollowOptions): Promise<void> {
-  const { favoriteId: id, favType: type, sportType } = target
+  const { favoriteID: id, favType: type, sportType } = target
   const request = send ?? (inFeed && ((isFollow: boolean) => sendFeedFollow(target, isFollow)))
   return turnRelation({ type, id, sportType }, async (isFollow) => {
     const onDone = () => onChanged?.(isFollow)

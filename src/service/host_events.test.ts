@@ -164,7 +164,7 @@ describe('iOS', () => {
   test('an ID card that was read goes to the open page; a malformed one is refused', async () => {
     const { send } = await start()
     const read: string[][] = []
-    RealNameAuthView.page = { getFaceId: async (...card) => void read.push(card), validate: async () => {} }
+    RealNameAuthView.page = { getFaceID: async (...card) => void read.push(card), validate: async () => {} }
     onTestFinished(() => {
       RealNameAuthView.page = undefined
     })

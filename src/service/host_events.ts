@@ -35,7 +35,7 @@ function _enableEventReceiver(channel: MethodChannel): void {
       pushData: (args) => G.openHostPush(decodeObject(args)),
       rzocr(args) {
         const { success, name, idCard } = RZEventModel.fromJson(decodeObject(args))
-        return success && RealNameAuthView.getFaceId(name, idCard)
+        return success && RealNameAuthView.getFaceID(name, idCard)
       },
       rzface(args) {
         const { success, msg } = RZEventModel.fromJson(decodeObject(args))

@@ -17,7 +17,7 @@ export function selectImportantNotices(adverts: LaunchAdvert[] | undefined): voi
   )
 }
 
-const _key = (notice: LaunchAdvert) => `important_notice_show${notice.advertId ?? ''}`
+const _key = (notice: LaunchAdvert) => `important_notice_show${notice.advertID ?? ''}`
 
 export function hideNotice(notice: LaunchAdvert): void {
   preferences.setJson(_key(notice), false)

@@ -16,14 +16,14 @@ const NET_STATES = new Map<unknown, Connectivity>([
 ])
 
 function _setAppVersion(args: unknown): void {
-  const { version, versionInt, startPlaying, bundleId } = decodeObject(args)
+  const { version, versionInt, startPlaying, bundleId: bundleID } = decodeObject(args)
   if (typeof version !== 'string' || !/^\d+$/.test(String(versionInt))) {
     throw new TypeError('malformed version report')
   }
   G.setIOSAppInfo({
     version,
     versionInt: Number(versionInt),
-    bundleId: typeof bundleId === 'string' ? bundleId : undefined,
+    bundleID: typeof bundleID === 'string' ? bundleID : undefined,
     isPub: startPlaying === 1,
   })
 }
@@ -32,7 +32,7 @@ function _setAppVersion(args: unknown): void {
 function _onCardRead(args: unknown): void {
   const { name, idNum } = decodeObject(args)
   if (typeof name !== 'string' || typeof idNum !== 'string') throw new TypeError('malformed ID card')
-  RealNameAuthView.getFaceId(name, idNum).catch(console.warn)
+  RealNameAuthView.getFaceID(name, idNum).catch(console.warn)
 }
 
 export function iosCallHandler(onVersionReport: () => void): CallHandler {
@@ -58,7 +58,7 @@ export function iosCallHandler(onVersionReport: () => void): CallHandler {
     updateUserInfo: () => CacheUserTool.reloadUserInfo(),
     displayDataSync: recordCall('displayDataSync'),
     imgPickerCallBack: recordCall('mediaChoosed'),
-    appleIdLogin: (args) => RegisterLoginView.appleIdLogin(decodeObject(args)),
+    appleIdLogin: (args) => RegisterLoginView.appleIDLogin(decodeObject(args)),
     realNameAuthenticationCallback: (outcome) => RealNameAuthView.onFaceChecked(outcome === '1', '认证失败'),
     webViewCallApp: linkCall,
     webViewOnNavigationDelegate: (args) =>

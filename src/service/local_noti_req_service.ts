@@ -5,16 +5,16 @@ import { reportingFailure } from '@/db/write_failure'
 export class LocalNotiReqService {
   private readonly _provider = new LocalNotiDaoProvider()
 
-  insert(activeId: string, startTime: string, lowestId: number): Promise<number> {
-    return this._provider.insert(activeId, startTime, lowestId)
+  insert(activeID: string, startTime: string, lowestID: number): Promise<number> {
+    return this._provider.insert(activeID, startTime, lowestID)
   }
 
-  getByActiveId(activeId: string): Promise<LocalNotiModel | undefined> {
-    return this._provider.getByActiveId(activeId)
+  getByActiveID(activeID: string): Promise<LocalNotiModel | undefined> {
+    return this._provider.getByActiveID(activeID)
   }
 
-  deleteByActiveId(activeId: string): Promise<number> {
-    return this._provider.deleteByActiveId(activeId)
+  deleteByActiveID(activeID: string): Promise<number> {
+    return this._provider.deleteByActiveID(activeID)
   }
 
   delete(): Promise<boolean> {

@@ -67,13 +67,13 @@ function editor(pubType: number, fill: (state: PubViewState) => void): Deed {
 const giftSheet =
   (isCompetition: boolean): Deed =>
   async ({ world }) => {
-    const { id: MatchID, sportType, competition: played } = world.showcase.football
-    const matchInfo = await new RequestTool().matchDetails.matchInfo({ MatchID, sportType })
+    const { id: matchID, sportType, competition: played } = world.showcase.football
+    const matchInfo = await new RequestTool().matchDetails.matchInfo({ matchID, sportType })
     const competition = CompDetailsModel.of({ competitionID: played.id, sportType })
     const competitionList = await loadRanking(competition, RankType.player)
     const args = isCompetition
-      ? { competition, competitionList, toPlayerId: competitionList[0].playerID }
-      : { matchInfo, chatRoomID: matchInfo?.getChatRoomId() }
+      ? { competition, competitionList, toPlayerID: competitionList[0].playerID }
+      : { matchInfo, chatRoomID: matchInfo?.getChatRoomID() }
     const sheet = new LiChatGiftViewState(args).mount()
     await vi.waitUntil(() => sheet.gift && sheet.balance !== undefined, 10_000)
     return () => sheet.send()
@@ -149,9 +149,9 @@ const DEEDS: Record<string, [endpoint: string, Deed, userId?: string]> = {
   'a rating': [
     'AddLiveAuthorRate',
     async ({ world }) => {
-      const match = { MatchID: world.showcase.football.id, sportType: 0 }
+      const match = { matchID: world.showcase.football.id, sportType: 0 }
       const [sourceModel] = (await new RequestTool().matchDetails.getMatchLiveSources(match)) ?? []
-      const props = { isPlaying: false, matchId: match.MatchID, sportType: 0, rateList: [], onTapAuthor() {} }
+      const props = { isPlaying: false, matchID: match.matchID, sportType: 0, rateList: [], onTapAuthor() {} }
       const row = new HostListItemState({ sourceModel, ...props }).mount()
       return () => row.rate(8)
     },
@@ -177,7 +177,7 @@ const DEEDS: Record<string, [endpoint: string, Deed, userId?: string]> = {
       const input = new CusInputController()
       input.setText('好球')
       const page = new Page({}).mount()
-      return () => postComment(page, input, { contentId: world.contents.all[0].id })
+      return () => postComment(page, input, { contentID: world.contents.all[0].id })
     },
   ],
   'a line of chat': [
@@ -186,8 +186,8 @@ const DEEDS: Record<string, [endpoint: string, Deed, userId?: string]> = {
       const room = String(world.showcase.football.id)
       const chat = ChatTools.getInstance()
       vi.spyOn(chat, 'isIn').mockReturnValue(true)
-      chat.rId = room
-      const input = new ChatInputState({ chatRoomId: () => room }).mount()
+      chat.rID = room
+      const input = new ChatInputState({ chatRoomID: () => room }).mount()
       return () => input.sendPhrase('好球')
     },
   ],
@@ -206,7 +206,7 @@ const DEEDS: Record<string, [endpoint: string, Deed, userId?: string]> = {
       const [{ id: homeTeamID, name: homeTeamName, sportType }] = world.teams.seeded.league
       const args = MatCreatePageRouter.of({ homeTeamID, homeTeamName, sportType, isNew: true })
       const state = new TeamCreateMatchState({ args }).mount()
-      state.edit({ AwayTeamName: '村口联队', Date: tomorrow(), Title: '加赛', Stadium: '村口' })
+      state.edit({ awayTeamName: '村口联队', date: tomorrow(), title: '加赛', stadium: '村口' })
       return () => state.save()
     },
   ],
@@ -215,9 +215,9 @@ const DEEDS: Record<string, [endpoint: string, Deed, userId?: string]> = {
     ({ world }) => {
       const [home, away] = world.teams.seeded.league
       const state = new CreateMatchState({ args: MatCreatePageRouter.of({ sportType: 0 }) }).mount()
-      state.edit({ Rule: 11, HomeTeamID: home.id, HomeTeamName: home.name, AwayTeamID: away.id })
-      state.edit({ AwayTeamName: away.name, Date: tomorrow(), Title: '加赛', Stadium: '村口' })
-      state.edit({ CityId: 330_100, CityName: '杭州市' })
+      state.edit({ rule: 11, homeTeamID: home.id, homeTeamName: home.name, awayTeamID: away.id })
+      state.edit({ awayTeamName: away.name, date: tomorrow(), title: '加赛', stadium: '村口' })
+      state.edit({ cityID: 330_100, cityName: '杭州市' })
       return () => state.create()
     },
   ],
@@ -248,9 +248,9 @@ afterEach(() => {
 
 test.each(Object.entries(DEEDS))(
   '%s: when the connection breaks after it was stored, it is not told as failed, nor done again unasked',
-  async (_, [endpoint, open, userId = '1001']) => {
+  async (_, [endpoint, open, userID = '1001']) => {
     const service = await startLocalService()
-    Provider.of(UserModelNoti).user = UserDataModel.fromJson(await service.control('signIn', { id: userId }))
+    Provider.of(UserModelNoti).user = UserDataModel.fromJson(await service.control('signIn', { id: userID }))
     await files.write(PICTURE, new Blob(['GIF89a']))
     vi.spyOn(FileTool, 'getImgPrameter').mockResolvedValue('?w=1')
     const stored: unknown[] = []

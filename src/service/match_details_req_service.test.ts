@@ -204,7 +204,7 @@ describe('sections', () => {
 it('catching up fills in what was missed, but keeps what a push brought meanwhile', async () => {
   const { world } = await startLocalService()
   const detail = await new RequestTool().matchDetails.matchInfo({
-    MatchID: world.showcase.football.id,
+    matchID: world.showcase.football.id,
     sportType: 0,
   })
   if (!detail) expect.unreachable()

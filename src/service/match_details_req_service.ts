@@ -59,14 +59,14 @@ export class MatchDetailsReqService {
     if (match.isChallengeNotFinish() && !isLiveRoom) this._push.joinMatchChange(match)
   }
 
-  quitGroup(matchId: string, sportType: number | undefined): void {
-    const entry = MatchWebSocketCache.find({ matchID: matchId, sportType })
+  quitGroup(matchID: string, sportType: number | undefined): void {
+    const entry = MatchWebSocketCache.find({ matchID, sportType })
     if (!entry?.pushActions?.size) return
     entry.pushActions = new Set([...entry.pushActions].filter((kind) => SCORE_KINDS.includes(kind)))
     entry.pageLocation = PageIndexType.listPages
     const kinds = WebSocketAction.getMatchDetailAllAction(sportType).filter(
       (kind) => !SCORE_KINDS.includes(kind),
     )
-    this._push.quitGroup([matchId], kinds)
+    this._push.quitGroup([matchID], kinds)
   }
 }

@@ -100,12 +100,12 @@ describe('the push socket', () => {
     ['{"sessionid":7,"RegStatus":"true"}', undefined],
     ['[]', undefined],
     ['', undefined],
-  ])('takes %s as the session %s', async (frame, sessionId) => {
+  ])('takes %s as the session %s', async (frame, sessionID) => {
     const { socket, receive } = await start()
     await receive(frame)
-    expect([socket.isRegistered, socket.sessionId, socket.resMsgs]).toEqual([
-      Boolean(sessionId),
-      sessionId,
+    expect([socket.isRegistered, socket.sessionID, socket.resMsgs]).toEqual([
+      Boolean(sessionID),
+      sessionID,
       [],
     ])
   })
@@ -120,7 +120,7 @@ describe('the push socket', () => {
     socket.receiveSocketMsg('[2]')
     socket.reloadSocket()
     await receive('[3]')
-    expect([handled, socket.sessionId]).toEqual([[], 's1'])
+    expect([handled, socket.sessionID]).toEqual([[], 's1'])
     await receive(REGISTRATION)
     expect(handled).toEqual([[2], [3], 'rejoin', 'refetch'])
   })

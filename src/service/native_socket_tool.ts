@@ -33,7 +33,7 @@ export class NativeSocketTool {
   static socketUrl?: string
   /** `isRegistered`, for listening. */
   static readonly registration = new ValueNotifier(false)
-  static sessionId?: string
+  static sessionID?: string
   static reloadTimer?: ReturnType<typeof setTimeout>
   /** What waits for the pump, oldest first. */
   static readonly sendMsgs: string[] = []
@@ -91,7 +91,7 @@ export class NativeSocketTool {
       console.warn('Dropped an unreadable push frame')
     } else if (typeof message.sessionid === 'string' && message.RegStatus === 'true') {
       NativeSocketTool.isRegistered = true
-      NativeSocketTool.sessionId = message.sessionid
+      NativeSocketTool.sessionID = message.sessionid
       NativeSocketTool._rejoinDue = true
       NativeSocketTool._refusals = 0
       // The loss of the socket before may have been reported late.

@@ -127,13 +127,13 @@ it('follows orders of every kind', async () => {
 it('learns what came of tickets whose order got no answer, and knows them at all that they would open', async () => {
   const { world, control } = await startLocalService()
   CacheUserTool.user = UserDataModel.fromJson(await control('signIn', { id: '1002' }))
-  const { id: matchId, sportType, competition } = world.showcase.paid
+  const { id: matchID, sportType, competition } = world.showcase.paid
   const competitionID = competition.id
-  const order = { orderNo: 'tickets', matchId, sportType, isLive: true, competitionID }
+  const order = { orderNo: 'tickets', matchID, sportType, isLive: true, competitionID }
   const find = (what: object) => findTicketOrder({ ...order, ...what })?.orderNo
   openOrder('ticket', order)
   await followOrders()
-  expect([find({ matchId: 1 }), find({ isLive: false }), find({ sportType: 1 })]).toEqual([
+  expect([find({ matchID: 1 }), find({ isLive: false }), find({ sportType: 1 })]).toEqual([
     'tickets',
     undefined,
     undefined,
@@ -144,6 +144,6 @@ it('learns what came of tickets whose order got no answer, and knows them at all
   expect([toast(), find({})]).toEqual(['支付成功', undefined])
 
   openOrder('ticket', { ...order, competitionID: undefined })
-  expect([find({ matchId: 1 }), find({ competitionID: undefined })]).toEqual([undefined, 'tickets'])
+  expect([find({ matchID: 1 }), find({ competitionID: undefined })]).toEqual([undefined, 'tickets'])
   dropOrder(order)
 })

@@ -31,13 +31,13 @@ interface TicketIds {
   competitionID?: number
 }
 
-type Ids = Pick<PayResultModel, 'orderNo' | 'orderID' | 'matchId'>
+type Ids = Pick<PayResultModel, 'orderNo' | 'orderID' | 'matchID'>
 type TicketOrder = Ids & TicketIds
 
 /** What the user is paying for, in another app that may never tell how it went, or with tickets. */
 export interface OpenOrder extends TicketOrder {
   kind: keyof typeof IS_PAID
-  userId?: string
+  userID?: string
   openedAt: number
   /** The user knows that it is paid. */
   isTold?: boolean
@@ -56,11 +56,11 @@ const IS_PAID = {
     ),
   /** The server may book the tickets only when it is asked about the order. */
   ticket: async (order: OpenOrder) => {
-    const { matchId, sportType, isLive } = order
+    const { matchID, sportType, isLive } = order
     const { match, matchDetails } = new RequestTool()
-    const orderID = await findOrderId(order).catch(console.warn)
+    const orderID = await findOrderID(order).catch(console.warn)
     if (orderID) await match.matchQueryOrder(orderID).catch(console.warn)
-    return matchDetails.verifyPurchase({ matchId, sportType }, isLive)
+    return matchDetails.verifyPurchase({ matchID, sportType }, isLive)
   },
 }
 
@@ -92,17 +92,17 @@ async function _ask(order: OpenOrder): Promise<void> {
   const isPaid = await IS_PAID[order.kind](order).catch(() => false)
   // The host may have told meanwhile, or another user be here.
   const known = _read().find((one) => _isSame(one, order))
-  if (!isPaid || !known || known.isBooked || known.userId !== CacheUserTool.user?.id) return
+  if (!isPaid || !known || known.isBooked || known.userID !== CacheUserTool.user?.id) return
   updateOrder(order, { isTold: true, isBooked: true })
-  const { orderNo, orderID, matchId } = order
-  const result = PayResultModel.of({ orderNo, orderID, matchId, success: true })
+  const { orderNo, orderID, matchID } = order
+  const result = PayResultModel.of({ orderNo, orderID, matchID, success: true })
   const isTold = known.isTold || (order.kind !== 'ticket' && _tellScreens(result))
   if (!isTold) G.toast(order.kind === 'recharge' ? '充值成功' : '支付成功')
   G.eventBus.fire(OwnThingEBModel.of({ kind: 'wallet' }))
 }
 
 function _openOrders(): OpenOrder[] {
-  return _read().filter(({ isBooked, userId }) => !isBooked && userId === CacheUserTool.user?.id)
+  return _read().filter(({ isBooked, userID }) => !isBooked && userID === CacheUserTool.user?.id)
 }
 
 let _round = 0
@@ -129,16 +129,16 @@ export function followTickets(pause = 10_000): void {
 }
 
 /** The id of an order for tickets. When the answer with it was lost, the user's orders have it, if the order arrived. */
-export async function findOrderId(order: OpenOrder): Promise<string | undefined> {
+export async function findOrderID(order: OpenOrder): Promise<string | undefined> {
   if (order.orderID) return order.orderID
-  const { matchId, sportType, isLive, competitionID, openedAt } = order
+  const { matchID, sportType, isLive, competitionID, openedAt } = order
   // By the server's clock.
   const since = openedAt + serverNow() - Date.now() - SLOP_MS
   const isPlaced = (one: UserMatOrderModel) =>
     one.orderStatus !== CLOSED &&
     one.sportType === sportType &&
     (one.productType === LIVE) === isLive &&
-    (competitionID ? one.isTaoPiao && one.competitionID === competitionID : one.matchID === matchId) &&
+    (competitionID ? one.isTaoPiao && one.competitionID === competitionID : one.matchID === matchID) &&
     TimeTool.isSince(one.createdTime, since)
   return (await new RequestTool().user.getMineMatchLiveOrders(1))?.find(isPlaced)?.orderID
 }
@@ -152,14 +152,14 @@ export function findTicketOrder(match: TicketOrder): OpenOrder | undefined {
       order.kind === 'ticket' &&
       order.isLive === match.isLive &&
       order.sportType === match.sportType &&
-      (order.matchId === match.matchId || isOfCompetition(order)),
+      (order.matchID === match.matchID || isOfCompetition(order)),
   )
 }
 
 export function openOrder(kind: OpenOrder['kind'], ids: TicketOrder): OpenOrder {
-  const { orderNo, orderID, matchId, sportType, isLive, competitionID } = ids
-  const what = { orderNo, orderID, matchId, sportType, isLive, competitionID }
-  const order = { kind, ...what, userId: CacheUserTool.user?.id, openedAt: Date.now() }
+  const { orderNo, orderID, matchID, sportType, isLive, competitionID } = ids
+  const what = { orderNo, orderID, matchID, sportType, isLive, competitionID }
+  const order = { kind, ...what, userID: CacheUserTool.user?.id, openedAt: Date.now() }
   preferences.setJson(KEY, [..._read().filter((one) => !_isSame(one, order)), order])
   return order
 }
@@ -177,7 +177,7 @@ export function reportPayment(result: PayResultModel): void {
   const order = _read().find((one) => _isSame(one, result))
   if (!result.success || order?.isTold) return
   // Another user hears nothing of it.
-  if (order && order.userId !== CacheUserTool.user?.id) return
+  if (order && order.userID !== CacheUserTool.user?.id) return
   if (_tellScreens(result)) updateOrder(result, { isTold: true })
   void followOrders()
 }

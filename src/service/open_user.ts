@@ -25,7 +25,7 @@ export async function pushUserPerson(
   const user = await whileHere(action.run(find, options))
   if (!user) return
   void MyFollowView.startMyself(
-    UserPageRouter.of({ userId: user.id, isLive: user.canLive, roomId: user.roomID }),
+    UserPageRouter.of({ userID: user.id, isLive: user.canLive, roomID: user.roomID }),
   )
 }
 
@@ -41,8 +41,8 @@ export function pushStreamer(action: ActionRunner, id: string | undefined): Prom
 /** The same for whoever streams this source. One that names nobody opens its room. */
 export async function openStreamer(
   action: ActionRunner,
-  { authorUserID: id, sourceId: roomId }: Pick<LiSourceModel, 'authorUserID' | 'sourceId'>,
+  { authorUserID: id, sourceID: roomID }: Pick<LiSourceModel, 'authorUserID' | 'sourceID'>,
 ): Promise<void> {
   if (id) await pushUserPerson(action, { user: UserDataModel.of({ id }) })
-  else void MyFollowView.startMyself(UserPageRouter.of({ tabIndex: 1, isLive: true, roomId }))
+  else void MyFollowView.startMyself(UserPageRouter.of({ tabIndex: 1, isLive: true, roomID }))
 }

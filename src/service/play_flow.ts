@@ -39,7 +39,7 @@ export interface Play {
   /** A stream that no ticket is asked for, whatever its match's own streams cost. */
   isFree?: boolean
   /** Picks a remembered password. */
-  competitionId?: number
+  competitionID?: number
   /** The one that `url` has been changed to. */
   definition?: UIState['currentTemplete']
 }
@@ -73,8 +73,8 @@ export interface PlayFlowOptions<P extends Play> {
 /** A video that costs nothing, and a stream without a match, need no question. */
 const _isSold = ({ isLive, isFree, match, paid }: Play) => (isLive ? !isFree && match !== undefined : paid)
 
-function _authOptions({ isLive, match, competitionId }: Play) {
-  return { isLive, competitionId, matchId: match?.matchID, sportType: match?.sportType }
+function _authOptions({ isLive, match, competitionID }: Play) {
+  return { isLive, competitionID, matchID: match?.matchID, sportType: match?.sportType }
 }
 
 /**

@@ -65,7 +65,7 @@ test('a short video opens when its content arrives and the user is there; one th
     .fn()
     .mockRejectedValueOnce(new Error('offline'))
     .mockResolvedValueOnce(undefined)
-  getContentDetail.mockResolvedValue({ headList: HeadList.of({ detailId: 'c', htmlTitle: '绝杀' }) })
+  getContentDetail.mockResolvedValue({ headList: HeadList.of({ detailID: 'c', htmlTitle: '绝杀' }) })
   vi.spyOn(RequestTool.prototype, 'content', 'get').mockReturnValue({ getContentDetail } as never)
 
   for (const message of ['打开失败，请稍后重试', '该视频不存在或已删除']) {
@@ -75,7 +75,7 @@ test('a short video opens when its content arrives and the user is there; one th
   }
   const screens = await open({ act: '2', ...CONTENT })
   expect(screens.names()).toEqual(['/index', '/about', '/shortVideo'])
-  expect(screens.topArguments()).toMatchObject([{ contentId: 'c', title: '绝杀' }])
+  expect(screens.topArguments()).toMatchObject([{ contentID: 'c', title: '绝杀' }])
 
   const late = open({ act: '2', ...CONTENT })
   G.pushNamed('/mineOrder')
@@ -93,7 +93,7 @@ test('nothing that else opens loses a notification, and a later one takes its pl
   expect(screens.names()).toEqual(['/index', 'dialog', '/circle'])
 
   rootNavigator.lock()
-  const pushed = ['2', '3'].map((communityId) => G.parsePush({ act: '5', communityId }))
+  const pushed = ['2', '3'].map((communityID) => G.parsePush({ act: '5', communityId: communityID }))
   await vi.advanceTimersByTimeAsync(1000)
   expect(screens.topArguments()).toBe('1')
   rootNavigator.unlock()

@@ -8,8 +8,8 @@ import { G } from '@/utils/g'
 
 const Act = { content: 1, shortVideo: 2, match: 3, competition: 4, circle: 5 }
 
-async function _findShortVideo(contentId: string, publishDate: string): Promise<() => unknown> {
-  const detail = await new RequestTool().content.getContentDetail(contentId, publishDate)
+async function _findShortVideo(contentID: string, publishDate: string): Promise<() => unknown> {
+  const detail = await new RequestTool().content.getContentDetail(contentID, publishDate)
   if (!detail?.headList) return () => G.toast('该视频不存在或已删除')
   const video = detail.headList.toDisplayData()
   return () => ShortVideoView.startMyselfCallback([video])
@@ -23,7 +23,7 @@ export async function findPushed(payload: Json): Promise<() => unknown> {
   const text = (key: string) =>
     typeof payload[key] === 'string' || typeof payload[key] === 'number' ? String(payload[key]) : ''
   const integer = (key: string) => (/^-?\d{1,15}$/.test(text(key)) ? Number(text(key)) : undefined)
-  const [id, publishDate, circleId] = ['contentId', 'publishDate', 'communityId'].map(text)
+  const [id, publishDate, circleID] = ['contentId', 'publishDate', 'communityId'].map(text)
   const [sportType, matchID, competitionID] = ['sportType', 'matchId', 'competitionID'].map(integer)
   const act = integer('act')
 
@@ -36,6 +36,6 @@ export async function findPushed(payload: Json): Promise<() => unknown> {
     return () => MatDetailView.startMyselfGoHome({ sportType, matchID })
   if (act === Act.competition && sportType !== undefined && competitionID !== undefined)
     return () => G.pushNamed('/competitionDetails', CompPageRouter.of({ sportType, competitionID }))
-  if (act === Act.circle && circleId) return () => G.pushNamed('/circle', circleId)
+  if (act === Act.circle && circleID) return () => G.pushNamed('/circle', circleID)
   return () => {}
 }

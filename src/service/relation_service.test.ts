@@ -28,7 +28,7 @@ import { askRelations } from './relation_service'
 class Screen extends ViewState {}
 
 const POST = { type: 'post', id: '200002' } as const
-const like = () => new Screen({}).run(() => likeContent({ contentId: POST.id }))
+const like = () => new Screen({}).run(() => likeContent({ contentID: POST.id }))
 const relationTo = (thing: Parameters<Relations['get']>[0]) => Provider.of(Relations).get(thing)
 
 beforeEach(() => {
@@ -85,11 +85,11 @@ test('without knowing whether it is liked already, nothing is toggled', async ()
 type Tap = (world: World) => [thing: Thing, tap: () => Promise<unknown>]
 
 const follow =
-  (favType: FavType, favoriteId: string, options: Partial<FollowOptions> = {}): Tap =>
+  (favType: FavType, favoriteID: string, options: Partial<FollowOptions> = {}): Tap =>
   () => {
-    const target = { favType, favoriteId, ...options }
+    const target = { favType, favoriteID, ...options }
     const screen = new Screen({})
-    return [{ type: favType, id: favoriteId }, () => screen.run(() => turnFollow(target))]
+    return [{ type: favType, id: favoriteID }, () => screen.run(() => turnFollow(target))]
   }
 
 const TAPS: Record<string, [tap: Tap, done: string | undefined, failed: string]> = {
@@ -160,7 +160,7 @@ test('a follow during which the network went shows, and is announced, when that 
     NetStateTool.currentState = 'none'
     throw new TypeError('lost')
   })
-  await expect(turnFollow({ favoriteId: thing.id, favType: thing.type })).rejects.toThrow('未能确认是否成功')
+  await expect(turnFollow({ favoriteID: thing.id, favType: thing.type })).rejects.toThrow('未能确认是否成功')
   expect(relationTo(thing).is).toBe(false)
   lossy.mockRestore()
   NetStateTool.currentState = 'wifi'
@@ -171,7 +171,7 @@ test('a follow during which the network went shows, and is announced, when that 
 
 test('a follow counts for the user once, and a failure not at all', async () => {
   await signIn('1006')
-  const target = { favoriteId: '1002', favType: FavType.user, onChanged: vi.fn() }
+  const target = { favoriteID: '1002', favType: FavType.user, onChanged: vi.fn() }
   const tap = () => turnFollow(target)
   const state = () => [relationTo({ type: FavType.user, id: '1002' }).is, CacheUserTool.user?.followManSum]
   await Promise.all([tap(), tap()])
@@ -191,7 +191,7 @@ test("a double tap on a match's star follows once and tells the match lists; a r
   const thing = { type: FavType.match, id: match.matchID, sportType: 0 }
   const send = (isFollow: boolean) => sendMatchFollow(match, isFollow)
   const tap = () =>
-    turnFollow({ favoriteId: String(match.matchID), favType: FavType.match, sportType: 0, send })
+    turnFollow({ favoriteID: String(match.matchID), favType: FavType.match, sportType: 0, send })
   const create = vi.spyOn(RequestUser.prototype, 'userFavoriteCreate')
   await Promise.all([tap(), tap()])
   expect([create.mock.calls.length, relationTo(thing).is]).toEqual([1, true])

@@ -9,16 +9,16 @@ export class ReportReqService {
   private readonly _provider = new ReportDaoProvider()
 
   async saveReportRecord(report: ReModel): Promise<void> {
-    const operatorId = CacheUserTool.user?.id
-    if (operatorId === undefined) return
+    const operatorID = CacheUserTool.user?.id
+    if (operatorID === undefined) return
     report.id = String(Date.now())
-    report.operatorId = operatorId
+    report.operatorID = operatorID
     report.reportTime = TimeTool.dateToString()
     await reportingFailure(() => this._provider.insert(report))
   }
 
-  async countUserReport(userId: string | undefined): Promise<number> {
-    const operatorId = CacheUserTool.user?.id
-    return operatorId === undefined ? 0 : this._provider.countUserReport(operatorId, userId)
+  async countUserReport(userID: string | undefined): Promise<number> {
+    const operatorID = CacheUserTool.user?.id
+    return operatorID === undefined ? 0 : this._provider.countUserReport(operatorID, userID)
   }
 }

@@ -113,7 +113,7 @@ describe('after a registration', () => {
     service.joinScorePush(many(650), listPages)
     matchListByIds.mockRejectedValueOnce(new Error('offline'))
     await service.updateMatchPushCache()
-    expect(matchListByIds.mock.calls.map(([body]) => body.matchIds.length)).toEqual([300, 300, 50])
+    expect(matchListByIds.mock.calls.map(([matches]) => matches.length)).toEqual([300, 300, 50])
   })
 
   it('neither joins nor asks for a match that is over, unless a view draws it', async () => {
@@ -128,8 +128,8 @@ describe('after a registration', () => {
     sent()
     await service.joinSocket()
     expect(sent()).toEqual(['JoinGroup FBScore 3,4'])
-    const asked = matchListByIds.mock.calls.map(([{ matchIds }]) =>
-      matchIds.map(({ matchId }: { matchId: number }) => matchId),
+    const asked = matchListByIds.mock.calls.map(([matches]) =>
+      matches.map(({ matchID }: { matchID: number }) => matchID),
     )
     expect(asked).toEqual([
       [2, 3, 4],

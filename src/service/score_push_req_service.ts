@@ -119,16 +119,16 @@ export class ScorePushReqService {
     }
   }
 
-  joinMatchChangeInRoom(chatRoomId: string | undefined): void {
-    this._joinRoom(WebSocketAction.MatchChange, chatRoomId)
+  joinMatchChangeInRoom(chatRoomID: string | undefined): void {
+    this._joinRoom(WebSocketAction.MatchChange, chatRoomID)
   }
 
   joinMatchChange(match: MatchBase): void {
-    this.joinMatchChangeInRoom(match.getChatRoomId())
+    this.joinMatchChangeInRoom(match.getChatRoomID())
   }
 
-  joinLiveRoomLikeCount(liveRoomId: string | undefined): void {
-    this._joinRoom(WebSocketAction.ChatRoomLike, liveRoomId)
+  joinLiveRoomLikeCount(liveRoomID: string | undefined): void {
+    this._joinRoom(WebSocketAction.ChatRoomLike, liveRoomID)
   }
 
   /** Caches the matches and subscribes to their scores. */
@@ -228,19 +228,17 @@ export class ScorePushReqService {
   }
 
   /** Like every reply, this one reaches the cache as it is read. One that fails changes nothing. */
-  async updateMatchList(matchIds: { matchId?: number; sportType?: number }[]): Promise<void> {
+  async updateMatchList(matches: MatchBase[]): Promise<void> {
     try {
-      await new RequestTool().match.matchListByIds({ matchIds })
+      await new RequestTool().match.matchListByIds(matches)
     } catch (error) {
       console.warn('Could not refresh the cached matches', error)
     }
   }
 
   private async _update(matches: MatchBase[]): Promise<void> {
-    const ids = matches.flatMap(({ matchID, sportType }) =>
-      matchID === undefined ? [] : { matchId: matchID, sportType },
-    )
-    await Promise.all(_slices(ids, MATCHES_PER_REQUEST).map((slice) => this.updateMatchList(slice)))
+    const known = matches.filter(({ matchID }) => matchID !== undefined)
+    await Promise.all(_slices(known, MATCHES_PER_REQUEST).map((slice) => this.updateMatchList(slice)))
   }
 
   private _joinScores(matches: MatchBase[]): void {

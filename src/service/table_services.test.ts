@@ -33,12 +33,12 @@ describe('shields', () => {
 
   test('those of one millisecond are all kept, each once, and only users are listed', async () => {
     const saved = await Promise.all([
-      ...['a', 'b', 'a'].map((userId) => shield({ targetType: 3, userId })),
-      shield({ targetType: 5, liveRoomId: 'r' }),
+      ...['a', 'b', 'a'].map((userID) => shield({ targetType: 3, userID })),
+      shield({ targetType: 5, liveRoomID: 'r' }),
     ])
     expect(saved).not.toContain(false)
     expect(await shield({ targetType: 3 })).toBe(false)
-    expect(await shields().getShieldList()).toMatchObject([{ userId: 'a' }, { userId: 'b' }])
+    expect(await shields().getShieldList()).toMatchObject([{ userID: 'a' }, { userID: 'b' }])
 
     expect([await shields().deleteShieldUser('a'), await shields().deleteShieldUser('a')]).toEqual([
       true,
@@ -46,35 +46,35 @@ describe('shields', () => {
     ])
     expect(await shields().deleteShieldUser(undefined)).toBe(false)
     expect(await shields().deleteShieldRoom('r')).toBe(true)
-    expect(await shields().getShieldList()).toMatchObject([{ userId: 'b' }])
+    expect(await shields().getShieldList()).toMatchObject([{ userID: 'b' }])
   })
 
   test("what is one's own is never shielded, whatever is stored of it", async () => {
     CacheUserTool.user = UserDataModel.of({ id: 'me', roomID: 'r' })
     const own = [
-      [3, { userId: 'me' }],
-      [5, { liveRoomId: 'r' }],
+      [3, { userID: 'me' }],
+      [5, { liveRoomID: 'r' }],
     ] as const
     for (const [targetType, target] of own) {
       expect(await shield({ targetType, ...target })).toBe(false)
-      await new ShieldDaoProvider().insert(ShieldDataModel.of({ operatorId: 'me', targetType, ...target }))
+      await new ShieldDaoProvider().insert(ShieldDataModel.of({ operatorID: 'me', targetType, ...target }))
       expect(await shields().checkShield(targetType, target)).toBe(false)
       expect(await shields().getShieldList(targetType)).toEqual([])
     }
   })
 
   test.each([
-    ['me', 2, { contentId: 'c', publishDate: 'd' }, true],
-    ['me', 2, { contentId: 'c', publishDate: '' }, true],
-    ['me', 2, { contentId: 'c', publishDate: 'other' }, false],
-    ['me', 2, { contentId: "x' OR '1'='1" }, false],
-    ['me', 2, { contentId: '', publishDate: 'd' }, false],
+    ['me', 2, { contentID: 'c', publishDate: 'd' }, true],
+    ['me', 2, { contentID: 'c', publishDate: '' }, true],
+    ['me', 2, { contentID: 'c', publishDate: 'other' }, false],
+    ['me', 2, { contentID: "x' OR '1'='1" }, false],
+    ['me', 2, { contentID: '', publishDate: 'd' }, false],
     ['me', 2, {}, false],
-    ['me', 3, { contentId: 'c' }, false],
-    ['you', 2, { contentId: 'c' }, false],
-    [undefined, 2, { contentId: 'c' }, false],
+    ['me', 3, { contentID: 'c' }, false],
+    ['you', 2, { contentID: 'c' }, false],
+    [undefined, 2, { contentID: 'c' }, false],
   ])('user %s, target %i %o: %s', async (user, targetType, target, found) => {
-    await shield({ targetType: 2, contentId: 'c', publishDate: 'd' })
+    await shield({ targetType: 2, contentID: 'c', publishDate: 'd' })
     signIn(user)
     expect(await shields().checkShield(targetType, target)).toBe(found)
   })
@@ -82,7 +82,7 @@ describe('shields', () => {
 
 test("only the user's own reports of that user are counted", async () => {
   const reports = new ReportReqService()
-  for (const [by, reportType, userId] of [
+  for (const [by, reportType, userID] of [
     ['me', 3, 'a'],
     ['me', 1, 'a'],
     ['me', 3, 'b'],
@@ -91,7 +91,7 @@ test("only the user's own reports of that user are counted", async () => {
     ['me', 3, 'a'],
   ] as const) {
     signIn(by)
-    await reports.saveReportRecord(ReModel.of({ reportType, userId }))
+    await reports.saveReportRecord(ReModel.of({ reportType, userID }))
   }
   expect(await reports.countUserReport('a')).toBe(2)
 })
@@ -107,12 +107,12 @@ test('a picture has one ETag, until the table is cleared', async () => {
 
 test('a renewed pin keeps its first time and goes to the end of its own list', async () => {
   const pins = new TeamTopReqService()
-  const mine = (teamID: number) => ({ userId: 'me', topType: 0, teamID })
+  const mine = (teamID: number) => ({ userID: 'me', topType: 0, teamID })
   await Promise.all([
     pins.save(mine(1)),
     pins.save(mine(1)),
     pins.save({ ...mine(3), topType: 1 }),
-    pins.save({ ...mine(4), userId: 'you' }),
+    pins.save({ ...mine(4), userID: 'you' }),
   ])
   vi.setSystemTime('2026-03-01T11:00:00+08:00')
   await pins.save(mine(2))

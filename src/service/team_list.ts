@@ -17,8 +17,8 @@ export async function teamListPage(
   if (competitionID === undefined)
     return { items: await api.team.getMineTeam({ page, teamType: MANAGED_TEAMS }) }
   const items = await api.competition.getCompTeamList({
-    CompetitionID: competitionID,
-    SportType: sportType,
+    competitionID,
+    sportType,
     ...search,
   })
   return { items, hasMore: false }

@@ -24,7 +24,7 @@ export class TeamTopReqService {
   }
 
   /** Oldest renewal first. */
-  list(topType: number, userId: string): Promise<TeamTopModel[]> {
-    return this._provider.list(userId, topType)
+  list(topType: number, userID: string): Promise<TeamTopModel[]> {
+    return this._provider.list(userID, topType)
   }
 }

@@ -24,13 +24,13 @@ const FRESH_MS = 60_000
 const _keyOf = ({ matchID, sportType }: Match, isLive: boolean) => `${matchID} ${sportType} ${isLive}`
 
 /** Nothing when the server doesn't tell. The stream of a match that hasn't begun is still to come. */
-async function _isStreamOver({ matchID: MatchID, sportType, date }: Match, roomId?: string) {
+async function _isStreamOver({ matchID: MatchID, sportType, date }: Match, roomID?: string) {
   const { find, matchDetails } = new RequestTool()
-  if (roomId) {
-    const room = await find.liveRoomDetails(roomId)
+  if (roomID) {
+    const room = await find.liveRoomDetails(roomID)
     return room && !room.hasStream
   }
-  const streams = await matchDetails.getMatchLiveSources({ MatchID, sportType })
+  const streams = await matchDetails.getMatchLiveSources({ matchID: MatchID, sportType })
   return streams && streams.length === 0 && !TimeTool.isSince(date, serverNow())
 }
 
@@ -75,12 +75,12 @@ export class TicketAccess extends ChangeNotifier {
    * To be asked before a charge, with whether there still is something to watch, in the live room if it is bought there.
    * It fails without an answer.
    */
-  askToBuy(match: Match, isLive: boolean, roomId?: string): Promise<Access> {
+  askToBuy(match: Match, isLive: boolean, roomID?: string): Promise<Access> {
     const find = async () => {
       const [isBought, hasPrice, isOver] = await Promise.all([
         this._isBought(match, isLive),
         this._hasPrice(match, isLive).catch(() => undefined),
-        (isLive ? _isStreamOver(match, roomId) : Promise.resolve(false)).catch(() => undefined),
+        (isLive ? _isStreamOver(match, roomID) : Promise.resolve(false)).catch(() => undefined),
       ])
       if (isBought || hasPrice === false) return 'open'
       if (!hasPrice || isOver === undefined) throw new Error('nobody knows what there is to buy')
@@ -91,11 +91,14 @@ export class TicketAccess extends ChangeNotifier {
 
   /** Whoever asks for a match's videos has seen that they are sold. */
   private async _hasPrice({ matchID: MatchID, sportType: SportType }: Match, isLive: boolean) {
-    return !isLive || new RequestTool().matchDetails.verifyMatchLiveNeedPay({ MatchID, SportType })
+    return (
+      !isLive ||
+      new RequestTool().matchDetails.verifyMatchLiveNeedPay({ matchID: MatchID, sportType: SportType })
+    )
   }
 
-  private _isBought({ matchID: matchId, sportType }: Match, isLive: boolean): Promise<boolean> {
-    return new RequestTool().matchDetails.verifyPurchase({ matchId, sportType }, isLive)
+  private _isBought({ matchID, sportType }: Match, isLive: boolean): Promise<boolean> {
+    return new RequestTool().matchDetails.verifyPurchase({ matchID, sportType }, isLive)
   }
 
   /** Only the latest question about a thing counts, and none that another user has asked. */

@@ -68,7 +68,7 @@ it('the live rooms come without those that the user has shielded', async () => {
   const rooms = LiveRoomListModel.fromJson({ list: [...'abc'].map((id) => ({ id })) })
   vi.spyOn(RequestHome.prototype, 'getLiveRoomListData').mockResolvedValue(rooms)
   vi.spyOn(ShieldReqService.prototype, 'getShieldList').mockImplementation(async (type) =>
-    type === 5 ? [ShieldDataModel.of({ liveRoomId: 'b' })] : [],
+    type === 5 ? [ShieldDataModel.of({ liveRoomID: 'b' })] : [],
   )
   expect(
     (await service.getLiveRoomList({ liveType: 0, page: 1, sportType: 0 }))?.list.map((room) => room.id),

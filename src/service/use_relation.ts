@@ -23,9 +23,9 @@ function _askSoon(key: string, thing: Thing): void {
 }
 
 /** Counts what was just written on any screen. */
-export function useCommentCount(post: { contentId?: string; commentCount?: number }): number {
+export function useCommentCount(post: { contentID?: string; commentCount?: number }): number {
   const store = Provider.of(Relations)
-  const thing = { type: 'comments', id: post.contentId } as const
+  const thing = { type: 'comments', id: post.contentID } as const
   return useSyncExternalStore(store.addListener, () => store.get(thing).count) ?? post.commentCount ?? 0
 }
 

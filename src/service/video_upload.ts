@@ -7,7 +7,7 @@ import { TXVodToUpload } from '@/utils/media/tx_vod_to_upload'
 import { PubShareInstance } from './pub_share_instance'
 
 export interface UploadedVideo {
-  videoId: string
+  videoID: string
   videoURL: string
   /** With the query that tells its shape. */
   cover: string

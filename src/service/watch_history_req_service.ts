@@ -31,7 +31,7 @@ function _newsRow(item: DisDataModel, displayType: number | undefined): WatHistN
   return Object.assign(WatHistNewsModel.displayDataToThis(item), {
     displayType,
     createTime: G.getTime(),
-    userId: user?.id,
+    userID: user?.id,
     userLevel: user?.level,
     userPhoto: user?.photo,
     nickName: user?.nickName,
@@ -81,18 +81,18 @@ export class WatchHistoryReqService {
   }
 
   async saveNewsHistory(item: DisDataModel, displayType: number | undefined): Promise<boolean> {
-    const { contentId, mediaList } = item
-    if (!contentId) return false
+    const { contentID, mediaList } = item
+    if (!contentID) return false
     const row = _newsRow(item, displayType)
     return reportingFailure(async () => {
       await this._news.insert(row)
-      if (mediaList?.length) await this._media.batchInsert(contentId, mediaList)
+      if (mediaList?.length) await this._media.batchInsert(contentID, mediaList)
     })
   }
 
   /** Pages count from 1. Shielded items are left out, so a page may be short or empty without being the last. */
   async listWatchHistoryNews(page: number): Promise<{ list: DisGroupModel[]; hasMore: boolean }> {
-    const rows = await this._news.listByUserId(page)
+    const rows = await this._news.listByUserID(page)
     const groups = await Promise.all(rows.map((row) => this._groupOf(row)))
     return { list: groups.filter((group) => group !== undefined), hasMore: rows.length > 0 }
   }
@@ -101,8 +101,8 @@ export class WatchHistoryReqService {
     return reportingFailure(() => this._news.updateById(updates))
   }
 
-  deleteById(contentIds: string[]): Promise<boolean> {
-    return reportingFailure(() => this._news.deleteById(contentIds))
+  deleteById(contentIDs: string[]): Promise<boolean> {
+    return reportingFailure(() => this._news.deleteById(contentIDs))
   }
 
   /** Forgets all watched content. */
@@ -111,10 +111,10 @@ export class WatchHistoryReqService {
   }
 
   private async _groupOf(row: WatHistNewsModel): Promise<DisGroupModel | undefined> {
-    const { contentId, pubTime: publishDate, displayType } = row
-    if (await this._shields.checkShield(TargetType.content, { contentId, publishDate })) return undefined
+    const { contentID, pubTime: publishDate, displayType } = row
+    if (await this._shields.checkShield(TargetType.content, { contentID, publishDate })) return undefined
     const item = row.toDisplayData()
-    item.mediaList = await this._media.listByUserId(contentId)
+    item.mediaList = await this._media.listByUserID(contentID)
     return DisGroupModel.of({ displayType, displayDatas: [item] })
   }
 }

@@ -206,7 +206,7 @@ test('the window reports its watch time once, and returns to its match without o
   const report = vi.spyOn(UserActivityEventUtil, 'userActivityEvent')
   const handedBack = vi.fn()
   onTestFinished(G.eventBus.on(FloatPlayModel, handedBack))
-  const model = FloatPlayModel.of({ isLive: true, matchId: 1234, sportType: 0 })
+  const model = FloatPlayModel.of({ isLive: true, matchID: 1234, sportType: 0 })
   const tap = (change = {}) =>
     host.call(FLOAT_WINDOW_CHANNEL, 'onFullScreenClick', JSON.stringify({ ...model.toJson(), ...change }))
   await FloatPlayPlugin.initFloat(model)

@@ -41,7 +41,7 @@ class HostState extends ViewState<Props> {
     showShareButton: true,
     showFullFillScreen: true,
     autoPlay: true,
-    floatModel: this.props.floatModel ?? FloatPlayModel.of({ roomId: 'gallery' }),
+    floatModel: this.props.floatModel ?? FloatPlayModel.of({ roomID: 'gallery' }),
     fromPageType: PlayerFromPageType.matchDetail,
     refreshPlayCallBack: () => this._start(this._address, this.ui.isLive),
   })
@@ -80,7 +80,7 @@ class HostState extends ViewState<Props> {
   private _standInForRoom(): void {
     const { onGenerateRoute } = rootNavigator
     rootNavigator.onGenerateRoute = (name, args) =>
-      args instanceof LiRoomDetailPageRouter && args.roomId === 'gallery'
+      args instanceof LiRoomDetailPageRouter && args.roomID === 'gallery'
         ? new Route(<PlayerGallery floatModel={args.floatModel} />, { name, arguments: args })
         : onGenerateRoute?.(name, args)
     this.own(() => (rootNavigator.onGenerateRoute = onGenerateRoute))
@@ -109,16 +109,16 @@ class HostState extends ViewState<Props> {
     const matchDetail = MatDetailModel.fromJson(football)
     const { matchID, sportType } = matchDetail
     const sources = await this.latest(
-      new RequestTool().matchDetails.getMatchLiveSources({ MatchID: matchID, sportType }),
+      new RequestTool().matchDetails.getMatchLiveSources({ matchID, sportType }),
     )
-    const { sourceId: id, sourceUrl, authorUserID: userID, authorName, authorPhoto } = sources?.[0] ?? {}
+    const { sourceID: id, sourceUrl, authorUserID: userID, authorName, authorPhoto } = sources?.[0] ?? {}
     const chatTools = ChatTools.getInstance()
     const pushes = new ScorePushReqService()
     this._card = MatInfoDataModel.fromJson(football)
     const videoTitle = `${matchDetail.homeTeamName} VS ${matchDetail.awayTeamName}`
     this.player.refreshUI({ matchDetail, chatTools, videoTitle })
     ImageGifCached.init()
-    void chatTools.joinRoom(matchDetail.getChatRoomId())
+    void chatTools.joinRoom(matchDetail.getChatRoomID())
     pushes.joinLiveRoomLikeCount(id)
     this.own(() => {
       chatTools.quitRoom()
@@ -165,7 +165,7 @@ class HostState extends ViewState<Props> {
     this._reset()
     const match = MatDetailModel.fromJson((await this._world).football)
     match.sources = await new RequestTool().matchDetails.getMatchLiveSources({
-      MatchID: match.matchID,
+      matchID: match.matchID,
       sportType: match.sportType,
     })
     void DelayPlayerView.launch(match)

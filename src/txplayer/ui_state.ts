@@ -147,8 +147,8 @@ export class UIState extends Struct {
     return this.floatModel !== undefined && this.url !== '' && !this.tryToWatchVideoModel
   }
 
-  get chatRoomId(): string | undefined {
-    return this.liveRoomDetail?.roomID ?? this.matchDetail?.getChatRoomId()
+  get chatRoomID(): string | undefined {
+    return this.liveRoomDetail?.roomID ?? this.matchDetail?.getChatRoomID()
   }
 
   /** Chat and likes lie over the picture. A video that plays outside a match or a room has neither. */

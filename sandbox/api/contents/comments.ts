@@ -55,7 +55,7 @@ export const showcase: Handlers = {
       .flatMap(({ id }) => contents.commentsOn(id))
       .sort((a, b) => contents.repliesTo(b).length - contents.repliesTo(a).length)
     const { id, time } = contents.require(comment.contentId)
-    return { contentId: id, publishDate: timeText(time), commentId: comment.id }
+    return { contentID: id, publishDate: timeText(time), commentID: comment.id }
   },
 }
 

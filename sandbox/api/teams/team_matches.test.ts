@@ -13,14 +13,14 @@ test('a friendly against a typed name can be opened, and only its managers chang
   const [home, other] = world.teams.seeded.league
   const { match: request } = new RequestTool()
   const details = CreateMatchModel.of({
-    SportType: 0,
-    Rule: 5,
-    HomeTeamID: home.id,
-    HomeTeamName: home.name,
-    AwayTeamName: '隔壁队',
-    Date: '2030-01-01 08:00',
-    Title: '约战',
-    Stadium: '操场',
+    sportType: 0,
+    rule: 5,
+    homeTeamID: home.id,
+    homeTeamName: home.name,
+    awayTeamName: '隔壁队',
+    date: '2030-01-01 08:00',
+    title: '约战',
+    stadium: '操场',
     homeColor: 17,
     awayColor: 3,
   })
@@ -33,7 +33,7 @@ test('a friendly against a typed name can be opened, and only its managers chang
   const match = world.matches.require(details.matchID, 0)
   expect(match.teams[1]).toMatchObject({ name: '隔壁队', members: [] })
 
-  const change = { AwayTeamID: other.id, AwayTeamName: other.name, Rule: 8, Date: '2030-01-02 09:30' }
+  const change = { awayTeamID: other.id, awayTeamName: other.name, rule: 8, date: '2030-01-02 09:30' }
   const changed = await request.matchInfoUpdate(Object.assign(details, change))
   expect(changed.map).toMatchObject({
     matchID: details.matchID,

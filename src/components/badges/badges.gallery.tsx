@@ -9,22 +9,22 @@ import { CusUserLvMarkView } from './cus_user_lv_mark_view'
 const LONG_NAME = '江湾体育场每周六早上六点准时开球的老张和他的朋友们'
 
 export default function BadgesGallery() {
-  const own = ChatMsgContentModel.of({ userId: CacheUserTool.user?.id })
+  const own = ChatMsgContentModel.of({ userID: CacheUserTool.user?.id })
   return (
     <>
       <Sample title="levels">
         <Row>
           <CusUserLvMarkView />
-          <CusUserLvMarkView user={{ lvLabel: 'Lv.28', lvColor: '#9461FF', vipId: '7' }} />
-          {['10001', '10003', '10000', '10005'].map((vipId) => (
-            <CusUserLvMarkView key={vipId} user={{ lvLabel: 'Lv.6', vipId }} />
+          <CusUserLvMarkView user={{ lvLabel: 'Lv.28', lvColor: '#9461FF', vipID: '7' }} />
+          {['10001', '10003', '10000', '10005'].map((vipID) => (
+            <CusUserLvMarkView key={vipID} user={{ lvLabel: 'Lv.6', vipID }} />
           ))}
         </Row>
       </Sample>
       <Sample title="avatars">
         <Row>
           <UserAvatar size={88} />
-          <UserAvatar size={88} user={{ vipId: '10001' }} borderWidth={2} borderColor="#E2E5EC" />
+          <UserAvatar size={88} user={{ vipID: '10001' }} borderWidth={2} borderColor="#E2E5EC" />
           <UserAvatar size={88} isLive />
         </Row>
       </Sample>
@@ -35,7 +35,7 @@ export default function BadgesGallery() {
       </Sample>
       <Sample title="other messages">
         <Row>
-          <ChatNameWidget name="小李" msg={ChatMsgContentModel.of({ userId: 'other' })} showColon />
+          <ChatNameWidget name="小李" msg={ChatMsgContentModel.of({ userID: 'other' })} showColon />
           <ChatNameWidget name={LONG_NAME + LONG_NAME} maxLines={2} />
         </Row>
       </Sample>

@@ -18,13 +18,13 @@ interface Props {
 
 /** The sender of a chat line, marked when it is the signed-in user. */
 export function ChatNameWidget({ name, msg, showColon, maxWidth, maxLines = 1, className, style }: Props) {
-  const ownId = useProvider(UserModelNoti).user?.id
+  const ownID = useProvider(UserModelNoti).user?.id
   return (
     <span className={cx(styles.sender, className)} style={{ maxWidth: StyleUtil.css(maxWidth), ...style }}>
       <span className={cx('clamp', styles.name)} style={{ WebkitLineClamp: maxLines }}>
         {name}
       </span>
-      {Boolean(ownId) && ownId === msg?.userId && <span className={styles.me}>我</span>}
+      {Boolean(ownID) && ownID === msg?.userID && <span className={styles.me}>我</span>}
       {showColon && '：'}
     </span>
   )

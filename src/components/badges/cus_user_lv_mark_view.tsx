@@ -13,13 +13,13 @@ const VIPS = new Map<string | undefined, { icon: string; colors: string[]; label
 
 interface Props {
   /** Any record of a person that carries these. */
-  user?: Pick<UserDataModel, 'vipId' | 'lvLabel' | 'lvColor'>
+  user?: Pick<UserDataModel, 'vipID' | 'lvLabel' | 'lvColor'>
   className?: string
 }
 
 /** The level or VIP badge after a name. */
 export function CusUserLvMarkView({ user, className }: Props) {
-  const vip = VIPS.get(user?.vipId)
+  const vip = VIPS.get(user?.vipID)
   const colors = vip?.colors ?? DefThemeColor.getBgColorByLevel(user?.lvColor)
   return (
     <span className={cx(styles.level, vip && styles.vip, className)}>
@@ -32,4 +32,4 @@ export function CusUserLvMarkView({ user, className }: Props) {
 }
 
 /** The picture's name for `Res.png`; empty when the id is no VIP's. */
-CusUserLvMarkView.vipIconName = (vipId: string | undefined): string => VIPS.get(vipId)?.icon ?? ''
+CusUserLvMarkView.vipIconName = (vipID: string | undefined): string => VIPS.get(vipID)?.icon ?? ''

@@ -47,11 +47,11 @@ test.each([
 )
 
 test.each([
-  [{ act: 1009, contentId: '7' }, true, '/teamDetailsV2', { teamID: 7 }],
-  [{ act: 1002, contentId: '7.5' }, true, '/index', undefined],
+  [{ act: 1009, contentID: '7' }, true, '/teamDetailsV2', { teamID: 7 }],
+  [{ act: 1002, contentID: '7.5' }, true, '/index', undefined],
   [{ act: 1008 }, true, '/index', undefined],
   [{ act: 1003, h5Url: 'a.html' }, false, '/index', undefined],
-  [{ act: 33, contentId: 'c', h5Url: 'a.html' }, false, '/contentDetails', { id: 'c' }],
+  [{ act: 33, contentID: 'c', h5Url: 'a.html' }, false, '/contentDetails', { id: 'c' }],
   [
     { act: 1003, h5Url: 'a.html' },
     true,

@@ -25,14 +25,14 @@ interface JumpOptions {
 /** Where a tapped banner, activity card or item of a special leads. */
 export class LoopPushTool {
   static jumpTo(item: DisDataModel, { detailPopCallBack, isCheckH5First = true }: JumpOptions = {}): void {
-    const { act = 0, h5Url, contentId = '', sportType, title, match } = item
-    const id = /^[+-]?\d+$/.test(contentId.trim()) ? Number(contentId) : undefined
+    const { act = 0, h5Url, contentID = '', sportType, title, match } = item
+    const id = /^[+-]?\d+$/.test(contentID.trim()) ? Number(contentID) : undefined
     switch (isCheckH5First && h5Url ? undefined : act) {
       case 33:
       case 40:
       case 1011:
       case 1012:
-        void ContentDetailView.launch(item.pubTime, contentId, { user: item.user }).then(detailPopCallBack)
+        void ContentDetailView.launch(item.pubTime, contentID, { user: item.user }).then(detailPopCallBack)
         break
       case 1002:
       case 1021: {

@@ -25,8 +25,8 @@ it('gives each message of a burst its lane, and starts at the top once the layer
 })
 
 it('frames what the members of the chat write, which membership 10005 is not', () => {
-  const frameOf = (vipId: string) => {
-    const message = ChatMsgContentModel.of({ vipId })
+  const frameOf = (vipID: string) => {
+    const message = ChatMsgContentModel.of({ vipID })
     const { props } = CusBarrageStyleTool.normal('好球', [], message) as ReactElement<{
       style: CSSProperties
     }>

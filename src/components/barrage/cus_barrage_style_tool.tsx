@@ -29,7 +29,7 @@ export const CusBarrageStyleTool = {
   },
 
   normal(text: string, msgColor: readonly string[], message: ChatMsgContentModel): ReactElement {
-    const { type, isVip, vipId, isBroadcast } = message
+    const { type, isVip, vipID, isBroadcast } = message
     const isEntry = type === ChatMsgType.enter
     if (isEntry && isVip)
       return <CusVipComeInView message={message} width={321} height={68} avatarSize={54} />
@@ -41,11 +41,11 @@ export const CusBarrageStyleTool = {
         <CusTextEmojiView text={text} msgColor={msgColor} />
       </div>
     )
-    const borderColor = FRAME_COLORS.get(vipId)
+    const borderColor = FRAME_COLORS.get(vipID)
     if (isEntry || !borderColor || isBroadcast) return line
     return (
       <div className={styles.frame} style={{ borderColor }}>
-        <img src={Res.png(CusUserLvMarkView.vipIconName(vipId))} alt="VIP" />
+        <img src={Res.png(CusUserLvMarkView.vipIconName(vipID))} alt="VIP" />
         {line}
       </div>
     )

@@ -4,6 +4,6 @@ import { FollowBtniew } from './follow_btniew'
 import styles from './follow_btniew.module.css'
 
 /** Follows a user. `className` is for other colours. */
-export function AttBtn({ userId, className }: { userId: string | undefined; className?: string }) {
-  return <FollowBtniew className={cx(styles.large, className)} favoriteId={userId} favType={FavType.user} />
+export function AttBtn({ userID, className }: { userID: string | undefined; className?: string }) {
+  return <FollowBtniew className={cx(styles.large, className)} favoriteID={userID} favType={FavType.user} />
 }

@@ -22,7 +22,7 @@ interface Props extends FollowProps {
 export function FollowBtniew(props: Props) {
   const { text = '已关注', unText = '+关注', look = 'filled', className } = props
   const { isFollow, onTap } = useFollow(props)
-  if (!props.isOnOwn && props.favType === FavType.user && CacheUserTool.isViewer(props.favoriteId))
+  if (!props.isOnOwn && props.favType === FavType.user && CacheUserTool.isViewer(props.favoriteID))
     return null
   return (
     <CardButton

@@ -15,9 +15,9 @@ export interface FollowProps extends FollowOptions {
 
 /** For a follow button of another look than `FollowBtniew`. */
 export function useFollow({ refresh, needsSignIn = true, overlay = false, ...props }: FollowProps) {
-  const { favoriteId, favType, sportType } = props
+  const { favoriteID, favType, sportType } = props
   const action = useAction()
-  const { is: isFollow = false, count } = useRelation({ type: favType, id: favoriteId, sportType })
+  const { is: isFollow = false, count } = useRelation({ type: favType, id: favoriteID, sportType })
   const onTap = async () => {
     if (needsSignIn && !CacheUserTool.user) {
       await G.launchLogin()

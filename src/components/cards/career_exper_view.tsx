@@ -10,7 +10,7 @@ import { CusCareerCardView } from './cus_career_card_view'
 interface Props {
   title: string
   sportType: number | undefined
-  staffId: string | undefined
+  staffID: string | undefined
   kind: StaffKind
   statistics: readonly RefereeStatistics[] | undefined
   /** Inside another page's card: without a frame of its own. */
@@ -23,7 +23,7 @@ const LEAST_SLOTS = 4
 const VERIFIED = 1
 
 /** The figures of a coaching or refereeing career. Each opens the matches that it counts. */
-export function CareerExperView({ title, sportType, staffId, kind, embedded, onStart, ...props }: Props) {
+export function CareerExperView({ title, sportType, staffID, kind, embedded, onStart, ...props }: Props) {
   const { user } = useProvider(UserModelNoti)
   const { statistics = [] } = props
   const start = () => (user?.authStatus === VERIFIED ? onStart?.() : void checkRealAuth())
@@ -40,7 +40,7 @@ export function CareerExperView({ title, sportType, staffId, kind, embedded, onS
           <button
             key={at}
             type="button"
-            onClick={() => StaffCareerMatListView.startMyself({ sportType, staffId, staffTypes })}
+            onClick={() => StaffCareerMatListView.startMyself({ sportType, staffID, staffTypes })}
           >
             <b className="ellipsis">{value}</b>
             <span className="ellipsis">{name}</span>

@@ -13,7 +13,7 @@ test('the text stays until it is sent: through a login, a shield, a lost room an
   const sendMsg = vi.spyOn(chat, 'sendMsg').mockResolvedValueOnce(false).mockResolvedValue(true)
   vi.spyOn(console, 'warn').mockImplementation(() => {})
   vi.spyOn(G, 'launchLogin').mockImplementation(async () => (CacheUserTool.user = new UserDataModel()))
-  const input = new ChatInputState({ chatRoomId: () => '50' }).mount()
+  const input = new ChatInputState({ chatRoomID: () => '50' }).mount()
   const { controller } = input
   controller.setText('加油')
   controller.setBarrage(true, ['#f00'])

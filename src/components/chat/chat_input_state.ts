@@ -6,7 +6,7 @@ import { G } from '@/utils/g'
 import { isBlank } from '@/utils/text/string_tool'
 
 interface Props {
-  chatRoomId: () => string | undefined
+  chatRoomID: () => string | undefined
   isMatchDetail?: boolean
   /** For a page that closes the input itself. */
   controller?: CusInputController
@@ -24,13 +24,13 @@ export class ChatInputState extends ViewState<Props> {
   /** After a login the room has to learn who the user is. */
   readonly rejoin = (): void => {
     if (!this.mounted || !CacheUserTool.user || this._chat.isShield) return
-    void this._chat.joinRoom(this.props.chatRoomId(), { forcedJoin: true })
+    void this._chat.joinRoom(this.props.chatRoomID(), { forcedJoin: true })
   }
 
   private _maySend(): boolean {
     if (!CacheUserTool.user) void G.launchLogin().then(this.rejoin)
     else if (this._chat.isShield) G.toast('已屏蔽聊天室！')
-    else if (!this._chat.isIn(this.props.chatRoomId())) G.toast('与聊天室断开，正在重连...')
+    else if (!this._chat.isIn(this.props.chatRoomID())) G.toast('与聊天室断开，正在重连...')
     else return true
     return false
   }

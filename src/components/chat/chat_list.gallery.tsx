@@ -11,7 +11,7 @@ import { MatChatGifView, showUserOptionDialog } from './chat_rows'
 import { MatChatEnterViewDialog } from './mat_chat_enter_view_dialog'
 
 const ROOM_ID = 'gallery'
-const PLACE = { matchId: 0, sportType: 0, roomId: ROOM_ID }
+const PLACE = { matchID: 0, sportType: 0, roomID: ROOM_ID }
 const SOURCES = [LiSourceModel.of({ authorUserID: '1003', authorName: '老周的直播间' })]
 
 function _row(message: ChatMsgContentModel) {
@@ -42,8 +42,8 @@ export default function ChatListGallery() {
           background: '#fff',
         }}
       >
-        <ChatList chatRoomId={ROOM_ID} renderRow={_row} loadsHistory />
-        <LatestEntry chatRoomId={ROOM_ID} render={(entry) => <MatChatEnterViewDialog message={entry} />} />
+        <ChatList chatRoomID={ROOM_ID} renderRow={_row} loadsHistory />
+        <LatestEntry chatRoomID={ROOM_ID} render={(entry) => <MatChatEnterViewDialog message={entry} />} />
       </div>
       <Action title="join" run={() => chat.joinRoom(ROOM_ID)} />
       <Action title="push" run={() => control('pushChat', { chatRoomId: ROOM_ID })} />

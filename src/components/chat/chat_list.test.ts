@@ -9,20 +9,20 @@ import { ChatListState, LatestEntryState } from './chat_list_state'
 import { tapSender } from './chat_rows'
 
 const chat = Provider.of(ChatModelNoti)
-const ROOM = { chatRoomId: '70' }
-const arrive = (msgId: string, type: number, broadcastType?: number) =>
-  chat.addChatMsgContent(ChatMsgContentModel.of({ msgId, type, broadcastType, chatRoomId: '70' }))
+const ROOM = { chatRoomID: '70' }
+const arrive = (msgID: string, type: number, broadcastType?: number) =>
+  chat.addChatMsgContent(ChatMsgContentModel.of({ msgID, type, broadcastType, chatRoomID: '70' }))
 
 beforeEach(() => {
   chat.clearChatMsg()
-  ChatTools.getInstance().rId = '70'
+  ChatTools.getInstance().rID = '70'
   vi.spyOn(chat.shieldReqService, 'checkShield').mockResolvedValue(false)
 })
 afterEach(() => void vi.useRealTimers())
 
 test('scrolled up, all is held back, and only talk raises the pill, which then stays', async () => {
   const list = new ChatListState(ROOM).mount()
-  const shown = () => [list.messages.map(({ msgId }) => msgId).join(''), list.showNewMsgTip]
+  const shown = () => [list.messages.map(({ msgID }) => msgID).join(''), list.showNewMsgTip]
   await arrive('a', 0)
   list.onScroll(false)
   await arrive('b', 1)
@@ -38,11 +38,11 @@ test('scrolled up, all is held back, and only talk raises the pill, which then s
 })
 
 test('a chat shows its own room alone, whichever is open and whichever is heard', async () => {
-  const chats = ['70', '80'].map((chatRoomId) => new ChatListState({ chatRoomId }).mount())
-  const entries = ['70', '80'].map((chatRoomId) => new LatestEntryState({ chatRoomId }).mount())
+  const chats = ['70', '80'].map((chatRoomID) => new ChatListState({ chatRoomID }).mount())
+  const entries = ['70', '80'].map((chatRoomID) => new LatestEntryState({ chatRoomID }).mount())
   const shown = () => [
     ...chats.map(({ messages }) => messages.length),
-    ...entries.map(({ entry }) => entry?.msgId),
+    ...entries.map(({ entry }) => entry?.msgID),
   ]
   await arrive('a', 0)
   await arrive('b', 1)
@@ -50,7 +50,7 @@ test('a chat shows its own room alone, whichever is open and whichever is heard'
   const ask = vi.spyOn(ChatTools.getInstance(), 'queryHistoryMsg').mockResolvedValue()
   for (const each of chats) await each.loadOlder()
   expect(ask).toHaveBeenCalledOnce()
-  ChatTools.getInstance().rId = '80'
+  ChatTools.getInstance().rID = '80'
   chat.clearChatMsg()
   await arrive('c', 0)
   expect([shown(), chat.chatMsgList]).toEqual([[0, 0, undefined, undefined], []])
@@ -72,13 +72,13 @@ test('a list that is covered or gone while scrolled up holds nothing back from t
 
 test('an entry is the latest until another message or an older page comes', async () => {
   const banners = [new LatestEntryState(ROOM).mount(), new LatestEntryState(ROOM).mount()]
-  const shown = () => banners.map(({ entry }) => entry?.msgId ?? '-').join('')
+  const shown = () => banners.map(({ entry }) => entry?.msgID ?? '-').join('')
   await arrive('a', 1)
   expect(shown()).toBe('aa')
   await arrive('b', 0)
   expect(shown()).toBe('--')
   await arrive('c', 1)
-  chat.addHistoryMsgList([ChatMsgContentModel.of({ msgId: 'old' })], true)
+  chat.addHistoryMsgList([ChatMsgContentModel.of({ msgID: 'old' })], true)
   expect(shown()).toBe('--')
   for (const banner of banners) banner.unmount()
 })
@@ -87,9 +87,9 @@ test('names open a card once a second for each kind of row, and never the own on
   vi.useFakeTimers({ toFake: ['performance'] })
   CacheUserTool.user = UserDataModel.of({ id: 'me' })
   const opened: unknown[] = []
-  const tap = (tag: 'txt' | 'gif', userId: string) =>
-    tapSender(tag, { message: ChatMsgContentModel.of({ userId }), onTapName: () => opened.push(userId) })
-  for (const userId of ['me', 'a', 'b']) tap('txt', userId)
+  const tap = (tag: 'txt' | 'gif', userID: string) =>
+    tapSender(tag, { message: ChatMsgContentModel.of({ userID }), onTapName: () => opened.push(userID) })
+  for (const userID of ['me', 'a', 'b']) tap('txt', userID)
   tap('gif', 'c')
   vi.advanceTimersByTime(1000)
   tap('txt', 'd')

@@ -26,8 +26,8 @@ interface Props extends ChatRoomProps {
 }
 
 /** A room's messages while it is open, the newest at the bottom. It fills a flex column. */
-export function ChatList({ chatRoomId, renderRow, head, loadsHistory, overVideo, className }: Props) {
-  const state = useViewState(ChatListState, { chatRoomId })
+export function ChatList({ chatRoomID, renderRow, head, loadsHistory, overVideo, className }: Props) {
+  const state = useViewState(ChatListState, { chatRoomID })
   const scroller = useRef<HTMLDivElement>(null)
   useEffect(() => scrollByMouse(scroller.current), [])
   const { messages } = state
@@ -57,8 +57,8 @@ export function ChatList({ chatRoomId, renderRow, head, loadsHistory, overVideo,
 }
 
 /** Draws the banner of whoever has just come in, and spares its owner a redraw for every message. */
-export function LatestEntry({ chatRoomId, render }: ChatRoomProps & { render: RenderRow }) {
-  const { entry } = useViewState(LatestEntryState, { chatRoomId })
+export function LatestEntry({ chatRoomID, render }: ChatRoomProps & { render: RenderRow }) {
+  const { entry } = useViewState(LatestEntryState, { chatRoomID })
   return entry && render(entry)
 }
 

@@ -8,10 +8,10 @@ import { NetStateTool } from '@/utils/host/net_state_tool'
 
 /** Another room may be open: that of the page below until this one has joined, later that of a page above. */
 export interface ChatRoomProps {
-  chatRoomId: string | undefined
+  chatRoomID: string | undefined
 }
 
-const _isOpen = ({ chatRoomId }: ChatRoomProps) => ChatTools.getInstance().rId === chatRoomId
+const _isOpen = ({ chatRoomID }: ChatRoomProps) => ChatTools.getInstance().rID === chatRoomID
 
 /** While the reader is away from the newest message the room holds new ones back, and a pill tells of them. */
 export class ChatListState extends ViewState<ChatRoomProps> {

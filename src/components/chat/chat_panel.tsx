@@ -18,7 +18,7 @@ import { VideoPlayNewUserInView } from './video_play_new_user_in_view'
 const Broadcast = { unlisted: 1, support: 2 }
 
 interface Props {
-  chatRoomId: string | undefined
+  chatRoomID: string | undefined
   place: ChatPlace
   /** Whoever streams one of them is a 主播. */
   sources?: LiSourceModel[]
@@ -32,34 +32,34 @@ interface Props {
 }
 
 /** A room's talk on white, under the rules and with the banners of those who enter. */
-export function ChatPanel({ chatRoomId, place, sources, match, isEnded, isShield, onMove }: Props) {
-  const { matchId, sportType, roomId } = place
+export function ChatPanel({ chatRoomID, place, sources, match, isEnded, isShield, onMove }: Props) {
+  const { matchID, sportType, roomID } = place
   const [lifts, countLift] = useReducer((count) => count + 1, 0)
   useEffect(() => isShield?.addListener(() => isShield.value || countLift()), [isShield])
   // The same function keeps the rows out of the owner's redraws.
   const renderRow = useCallback(
     (message: ChatMsgContentModel) =>
-      _getMsgItem(message, { place: { matchId, sportType, roomId }, sources, match }),
-    [matchId, sportType, roomId, sources, match],
+      _getMsgItem(message, { place: { matchID, sportType, roomID }, sources, match }),
+    [matchID, sportType, roomID, sources, match],
   )
   return (
     <div className={styles.panel} onPointerMove={({ buttons }) => buttons > 0 && onMove?.()}>
       <div className={styles.rules}>
         <p>{CHAT_RULES}</p>
         <LatestEntry
-          chatRoomId={chatRoomId}
+          chatRoomID={chatRoomID}
           render={(entry) => entry.isVip && <VideoPlayNewUserInView message={entry} isEnded={isEnded} />}
         />
       </div>
       <ChatList
         key={lifts}
-        chatRoomId={chatRoomId}
+        chatRoomID={chatRoomID}
         className={styles.list}
         renderRow={renderRow}
         loadsHistory
       />
       <LatestEntry
-        chatRoomId={chatRoomId}
+        chatRoomID={chatRoomID}
         render={(entry) => !entry.isVip && <MatChatEnterViewDialog message={entry} isEnded={isEnded} />}
       />
     </div>
@@ -77,12 +77,12 @@ function _getMsgItem(
 }
 
 function _getBroadcastMsg(
-  { broadcastType, chatMsg = '', userId }: ChatMsgContentModel,
+  { broadcastType, chatMsg = '', userID }: ChatMsgContentModel,
   match?: MatDetailModel,
 ) {
   if (broadcastType === Broadcast.unlisted) return null
   const support = () =>
-    LiChatGiftView.show({ chatRoomID: match?.getChatRoomId(), matchInfo: match, toPlayerId: userId })
+    LiChatGiftView.show({ chatRoomID: match?.getChatRoomID(), matchInfo: match, toPlayerID: userID })
   return (
     <p className={styles.broadcast}>
       <b>{'数据播报: '}</b>

@@ -12,7 +12,7 @@ import { G } from '@/utils/g'
 const SHIELD_KIND = 2
 
 interface Props {
-  chatRoomId(): string
+  chatRoomID(): string
   /** Then only the history is read. */
   isFinish?(): boolean
 }
@@ -26,8 +26,8 @@ export class ChatRoomStay extends ViewState<Props> {
   /** What was joined last, so that a reload keeps the messages. */
   private _joined?: string
 
-  private get _roomId(): string {
-    return this.props.chatRoomId()
+  private get _roomID(): string {
+    return this.props.chatRoomID()
   }
 
   initState() {
@@ -36,7 +36,7 @@ export class ChatRoomStay extends ViewState<Props> {
     // The room knows who joined it, and each user shields rooms of their own.
     this.own(
       Provider.of(UserModelNoti).identity.addListener(() => {
-        if (this._joined !== undefined && this._tools.rId === this._joined)
+        if (this._joined !== undefined && this._tools.rID === this._joined)
           void this.join({ forcedJoin: true })
       }),
     )
@@ -51,23 +51,23 @@ export class ChatRoomStay extends ViewState<Props> {
   }
 
   async join({ forcedJoin = false } = {}): Promise<void> {
-    const liveRoomId = this._roomId
-    const isShield = await this.latest(this._shields.isRoomShielded(liveRoomId, TargetType.chatRoom))
+    const liveRoomID = this._roomID
+    const isShield = await this.latest(this._shields.isRoomShielded(liveRoomID, TargetType.chatRoom))
     if (this.route?.leaving) return
     const isFinish = this.props.isFinish?.()
-    if (forcedJoin || this._joined !== liveRoomId || this._tools.rId !== liveRoomId) {
-      this._joined = liveRoomId
-      this._tools.joinRoom(liveRoomId, { isShield, isFinish, forcedJoin }).catch(console.warn)
+    if (forcedJoin || this._joined !== liveRoomID || this._tools.rID !== liveRoomID) {
+      this._joined = liveRoomID
+      this._tools.joinRoom(liveRoomID, { isShield, isFinish, forcedJoin }).catch(console.warn)
     }
     this._setShield(isShield)
   }
 
   async shieldChatRoom(): Promise<void> {
     if (!G.requireSignIn()) return
-    const liveRoomId = this._roomId
+    const liveRoomID = this._roomID
     const lifts = this.isShield.value
-    const record = ShieldDataModel.of({ type: SHIELD_KIND, targetType: TargetType.chatRoom, liveRoomId })
-    const saving = lifts ? this._shields.deleteShieldRoom(liveRoomId) : this._shields.saveShieldRecord(record)
+    const record = ShieldDataModel.of({ type: SHIELD_KIND, targetType: TargetType.chatRoom, liveRoomID })
+    const saving = lifts ? this._shields.deleteShieldRoom(liveRoomID) : this._shields.saveShieldRecord(record)
     const isDone = await saving.catch(() => false)
     if (lifts) G.toast(isDone ? '聊天室解除屏蔽成功' : '聊天室解除屏蔽失败')
     else G.toast(isDone ? '聊天室屏蔽成功' : '聊天室屏蔽失败')
@@ -77,7 +77,7 @@ export class ChatRoomStay extends ViewState<Props> {
   }
 
   reportChatRoom(): void {
-    void CusReportBottomSheet.show(ReModel.of({ reportType: TargetType.chatRoom, liveRoomId: this._roomId }))
+    void CusReportBottomSheet.show(ReModel.of({ reportType: TargetType.chatRoom, liveRoomID: this._roomID }))
   }
 
   private _setShield(isShield: boolean): void {
@@ -87,7 +87,7 @@ export class ChatRoomStay extends ViewState<Props> {
   quit(): void {
     // A join that is still reading the shield table comes too late.
     void this.latest(Promise.resolve())
-    if (this._joined !== undefined && this._tools.rId === this._joined) {
+    if (this._joined !== undefined && this._tools.rID === this._joined) {
       this._tools.quitRoom()
       this._tools.liveID = undefined
     }

@@ -31,14 +31,14 @@ type Tag = 'txt' | 'gif' | 'gift'
 const _lastTaps = new Map<Tag, number>()
 
 export function tapSender(tag: Tag, { message, onTapName }: Props): void {
-  if (!onTapName || message.type === ChatMsgType.enter || CacheUserTool.isViewer(message.userId)) return
+  if (!onTapName || message.type === ChatMsgType.enter || CacheUserTool.isViewer(message.userID)) return
   if (performance.now() - (_lastTaps.get(tag) ?? -Infinity) < THROTTLE_MS) return
   _lastTaps.set(tag, performance.now())
   onTapName(message)
 }
 
 export function showUserOptionDialog(message: ChatMsgContentModel, place: ChatPlace): void {
-  void ShieldChatListUserDialog.show(message, place.matchId, place.sportType, place)
+  void ShieldChatListUserDialog.show(message, place.matchID, place.sportType, place)
 }
 
 export function MatChatTextView(props: Props) {

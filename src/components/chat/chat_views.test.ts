@@ -39,11 +39,11 @@ it('reports a series of taps and a long press once each, and never 0', () => {
 
 it('shows an entry for four ticks from the latest new message', () => {
   vi.useFakeTimers()
-  const entry = (msgId: string) => ({ message: ChatMsgContentModel.of({ msgId }) })
+  const entry = (msgID: string) => ({ message: ChatMsgContentModel.of({ msgID }) })
   const state = new VideoPlayNewUserInState(entry('a')).mount()
-  const isShownAfter = (msgId: string, seconds: number) => {
+  const isShownAfter = (msgID: string, seconds: number) => {
     const old = state.props
-    state.props = entry(msgId)
+    state.props = entry(msgID)
     state.didUpdateProps(old)
     vi.advanceTimersByTime(seconds * 1000)
     return state.visible
@@ -58,7 +58,7 @@ it('shows an entry for four ticks from the latest new message', () => {
 
 it.each([
   [undefined, '取消关注成功', 0],
-  [{ matchId: 1, sportType: 0 }, '取消关注', 2],
+  [{ matchID: 1, sportType: 0 }, '取消关注', 2],
 ])('follows once for two taps on the card of %o, and unfollows', async (place, toast, closings) => {
   const { control } = await startLocalService()
   const me = Object.assign(UserDataModel.fromJson(await control('signIn', { id: '1006' })), {
@@ -68,7 +68,7 @@ it.each([
   const person = () => new RequestTool().user.getUserPerson('1004')
   const user = (await person()) as UserDataModel
   const state = new UserCardState({
-    message: { userId: '1004' },
+    message: { userID: '1004' },
     place,
     user,
     shielded: false,
@@ -93,8 +93,8 @@ it.each([
   rootNavigator.entries = [new Route(null, { name: '/index' }), new Route(null, { name: '/matchDetails' })]
   const quitRoom = vi.spyOn(ChatTools.getInstance(), 'quitRoom')
   const state = new UserCardState({
-    message: { userId: '4' },
-    place: { matchId: 7, sportType: 1 },
+    message: { userID: '4' },
+    place: { matchID: 7, sportType: 1 },
     user: UserDataModel.of({ id: '4' }),
     shielded: false,
     reported: false,

@@ -15,8 +15,8 @@ interface Props {
 
 /** The banner of a VIP who enters the room. */
 export function CusVipComeInView({ message, width = 369, height = 78, avatarSize = 64 }: Props) {
-  const { vipId, userFace, nickName } = message
-  const isGreen = vipId === '10001'
+  const { vipID, userFace, nickName } = message
+  const isGreen = vipID === '10001'
   const ground = Res.getPng(isGreen ? 'user_enter_live_green_bg' : 'user_enter_live_blue_bg')
   return (
     <div
@@ -28,7 +28,7 @@ export function CusVipComeInView({ message, width = 369, height = 78, avatarSize
       }}
     >
       <UserAvatar
-        user={{ photo: userFace, vipId }}
+        user={{ photo: userFace, vipID }}
         size={avatarSize}
         borderWidth={3}
         borderColor={isGreen ? '#44A244' : '#255AFF'}

@@ -24,7 +24,7 @@ export interface LiveRoomLikeAnimateModel {
 export class LiveRoomLikeAnimateState extends ViewState<LikeProps> {
   rising: LiveRoomLikeAnimateModel[] = []
   private _count = 0
-  private _lastId = 0
+  private _lastID = 0
   private _cancelReport?: () => void
   private _stopRepeating?: () => void
 
@@ -64,7 +64,7 @@ export class LiveRoomLikeAnimateState extends ViewState<LikeProps> {
   }
 
   private _like(emoji: number): void {
-    const model = { id: ++this._lastId, name: EMOJI[emoji], driftsLeft: Math.random() < 0.5 }
+    const model = { id: ++this._lastID, name: EMOJI[emoji], driftsLeft: Math.random() < 0.5 }
     this._count++
     this.setState(() => this.rising.push(model))
     this.after(RISE_MS, () =>

@@ -19,7 +19,7 @@ import { type CardRequest, loadSender, type Sender, UserCardState } from './user
 
 export async function showUserCard(request: CardRequest): Promise<void> {
   if (document.activeElement instanceof HTMLElement) document.activeElement.blur()
-  const load = async () => (await loadSender(request.message.userId).catch(() => undefined)) ?? null
+  const load = async () => (await loadSender(request.message.userID).catch(() => undefined)) ?? null
   const endOverlay = request.place ? undefined : loadingOverlay.show()
   const sender = await whileHere(oneAtATime(showUserCard, load).finally(endOverlay))
   if (sender) await showDialog(<UserCard {...request} {...sender} />)
@@ -33,7 +33,7 @@ function UserCard(props: CardRequest & Sender) {
   const { is: isFollowed } = useRelation({ type: FavType.user, id: user.id })
   const report = () => {
     state.close()
-    void CusReportBottomSheet.show(ReModel.of({ reportType: TargetType.user, userId: message.userId }), {
+    void CusReportBottomSheet.show(ReModel.of({ reportType: TargetType.user, userID: message.userID }), {
       header: <Quote nickname={nickname} text={message.chatMsg} />,
     })
   }

@@ -25,14 +25,14 @@ const SHIELD_ACTION = 2
 
 /** The page that a chat belongs to. */
 export interface ChatPlace {
-  matchId: number | undefined
+  matchID: number | undefined
   sportType: number | undefined
   /** None on a match page. */
-  roomId?: string
+  roomID?: string
 }
 
 export interface CardRequest {
-  message: Pick<ChatMsgContentModel, 'userId' | 'chatMsg' | 'nickName' | 'userFace'>
+  message: Pick<ChatMsgContentModel, 'userID' | 'chatMsg' | 'nickName' | 'userFace'>
   /** Makes it the card of the chats. */
   place?: ChatPlace
 }
@@ -43,10 +43,10 @@ export interface Sender {
   reported: boolean
 }
 
-export async function loadSender(userId: string | undefined): Promise<Sender | undefined> {
-  const shielded = await new ShieldReqService().checkShield(TargetType.user, { userId })
-  const reported = (await new ReportReqService().countUserReport(userId)) > 0
-  const user = await new RequestTool().user.getUserPerson(userId)
+export async function loadSender(userID: string | undefined): Promise<Sender | undefined> {
+  const shielded = await new ShieldReqService().checkShield(TargetType.user, { userID })
+  const reported = (await new ReportReqService().countUserReport(userID)) > 0
+  const user = await new RequestTool().user.getUserPerson(userID)
   return user && { user, shielded, reported }
 }
 
@@ -61,7 +61,7 @@ export class UserCardState extends ViewState<CardRequest & Sender> {
 
   async toUserHome(): Promise<void> {
     const { user, place } = this.props
-    const args = UserPageRouter.of({ userId: user.id, isLive: user.canLive, roomId: user.roomID })
+    const args = UserPageRouter.of({ userID: user.id, isLive: user.canLive, roomID: user.roomID })
     this.close()
     if (!place) return void MyFollowView.startMyself(args)
 
@@ -73,11 +73,11 @@ export class UserCardState extends ViewState<CardRequest & Sender> {
     await closed
     // Replaced in its turn, by a card in a streamer's room: the chat must not cover that page.
     if (rootNavigator.routes.length >= depth) return
-    const { roomId, matchId: matchID, sportType } = place
+    const { roomID, matchID, sportType } = place
     // biome-ignore lint/plugin/late: the page that hid the chat has just closed
     void LiveRoomMatchDetailMain.push(
-      roomId
-        ? LiRoomDetailPageRouter.of({ roomId })
+      roomID
+        ? LiRoomDetailPageRouter.of({ roomID })
         : MatDetailsPageRouter.of({ matchInfo: MatInfoDataModel.of({ matchID, sportType }) }),
     )
   }
@@ -98,7 +98,7 @@ export class UserCardState extends ViewState<CardRequest & Sender> {
     if (!this._requireSignIn()) return
     const {
       shielded,
-      message: { userId },
+      message: { userID },
     } = this.props
     const action = `【${this.face.nickname ?? ''}】${shielded ? '解除屏蔽' : '屏蔽'}`
     const change = async () => {
@@ -107,9 +107,9 @@ export class UserCardState extends ViewState<CardRequest & Sender> {
         ...this.face,
         type: SHIELD_ACTION,
         targetType: TargetType.user,
-        userId,
+        userID,
       })
-      const isDone = await (shielded ? service.deleteShieldUser(userId) : service.saveShieldRecord(record))
+      const isDone = await (shielded ? service.deleteShieldUser(userID) : service.saveShieldRecord(record))
       G.toast(action + (isDone ? '成功' : '失败'))
       if (isDone) this.close()
     }

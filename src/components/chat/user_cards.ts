@@ -6,7 +6,7 @@ const _load = () => import('./user_card_body')
 
 /** Shows the sender's profile. It stays open after a follow, and the homepage opens over the chat. */
 export const CusReportDialog = {
-  async show(message: Pick<ChatMsgContentModel, 'userId' | 'chatMsg'>): Promise<void> {
+  async show(message: Pick<ChatMsgContentModel, 'userID' | 'chatMsg'>): Promise<void> {
     await (await _load()).showUserCard({ message })
   },
 }
@@ -15,10 +15,10 @@ export const CusReportDialog = {
 export const ShieldChatListUserDialog = {
   async show(
     message: ChatMsgContentModel,
-    matchId: ChatPlace['matchId'],
+    matchID: ChatPlace['matchID'],
     sportType: ChatPlace['sportType'],
-    { roomId }: Pick<ChatPlace, 'roomId'> = {},
+    { roomID }: Pick<ChatPlace, 'roomID'> = {},
   ): Promise<void> {
-    await (await _load()).showUserCard({ message, place: { matchId, sportType, roomId } })
+    await (await _load()).showUserCard({ message, place: { matchID, sportType, roomID } })
   },
 }

@@ -22,7 +22,7 @@ export class VideoPlayNewUserInState extends ViewState<EntryProps> {
   }
 
   didUpdateProps(old: EntryProps) {
-    if (old.message.msgId === this.props.message.msgId) return
+    if (old.message.msgID === this.props.message.msgID) return
     this._secondsLeft = SECONDS
     if (!this.visible) this._startCountdownTimer()
   }

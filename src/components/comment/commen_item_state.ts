@@ -16,7 +16,7 @@ import { sendReport } from '../report/send_report'
 export interface CommenItemProps {
   /** Its replies are counted in place. */
   comment: ReplyCommentData
-  contentId?: string
+  contentID?: string
   publishDate?: string
   /** No way leads from the row to its replies. */
   inReplyList?: boolean
@@ -37,8 +37,8 @@ export class CommenItemViewState extends ViewState<CommenItemProps> {
   }
 
   private get _address() {
-    const { contentId, publishDate, comment } = this.props
-    return { contentId, publishDate, commentId: comment.id }
+    const { contentID, publishDate, comment } = this.props
+    return { contentID, publishDate, commentID: comment.id }
   }
 
   initState() {
@@ -72,9 +72,9 @@ export class CommenItemViewState extends ViewState<CommenItemProps> {
 
   /** Takes over an answer given in another row or page. */
   private _keepInStep({ args, replyData }: CommentReplyedModelNoti): void {
-    const { contentId, publishDate, comment } = this.props
-    if (!replyData || !args || args.commentId !== comment.id) return
-    if (args.contentId !== contentId || args.publishDate !== publishDate) return
+    const { contentID, publishDate, comment } = this.props
+    if (!replyData || !args || args.commentID !== comment.id) return
+    if (args.contentID !== contentID || args.publishDate !== publishDate) return
     this.setState(() => {
       comment.answerCount = replyData.answerCount
       comment.lastAnswerName = replyData.lastAnswerName || comment.lastAnswerName

@@ -25,7 +25,7 @@ export function CommenItemView(props: CommenItemProps) {
   const user = useProfile(comment.user)
   const { is: isLiked = false, count = 0 } = useRelation({ type: 'comment', id: comment.id })
   const openAuthor = () =>
-    G.pushNamed('/mineFollow', UserPageRouter.of({ userId: user?.id ?? '', isLive: false }))
+    G.pushNamed('/mineFollow', UserPageRouter.of({ userID: user?.id ?? '', isLive: false }))
   return (
     <article className={styles.row}>
       <button type="button" aria-label="个人主页" onClick={openAuthor}>

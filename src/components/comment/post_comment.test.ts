@@ -20,17 +20,18 @@ test.each([
   async (kind, counted) => {
     const { world, control } = await startLocalService()
     CacheUserTool.user = UserDataModel.fromJson(await control('signIn'))
-    const { commentId, ...post } = (await control('showcase')).commentWithReplies as Record<string, string>
-    const target = kind === 'reply' ? { ...post, commentId } : post
+    const { commentID, ...post } = (await control('showcase')).commentWithReplies as Record<string, string>
+    const { contentID } = post
+    const target = { ...post, contentID, ...(kind === 'reply' && { commentID }) }
     const { contents } = world
     const written = () =>
       (kind === 'reply'
-        ? contents.repliesTo(contents.requireComment(commentId))
-        : contents.commentsOn(post.contentId)
+        ? contents.repliesTo(contents.requireComment(commentID))
+        : contents.commentsOn(contentID)
       )
         .filter(({ text }) => text.startsWith('好球'))
         .map(({ text }) => text)
-    const comments = { type: 'comments', id: post.contentId } as const
+    const comments = { type: 'comments', id: contentID } as const
     await askRelations([comments])
     const count = () => Provider.of(Relations).get(comments).count ?? 0
     const before = count()

@@ -11,19 +11,19 @@ import { TimeTool } from '@/utils/text/time_tool'
 const TEXT_PART = 1
 
 interface Target {
-  contentId?: string
+  contentID?: string
   publishDate?: string
   commentCount?: number
   /** Makes it a reply. */
-  commentId?: string
+  commentID?: string
 }
 
 /** What the user has written there since then. */
-async function _find({ contentId, publishDate, commentId }: Target, text: string, since: number) {
+async function _find({ contentID, publishDate, commentID }: Target, text: string, since: number) {
   const { comments } = new RequestTool()
-  const written = commentId
-    ? (await comments.getCommentReplyList(commentId)).reporyList
-    : await comments.getCommentList(contentId, publishDate)
+  const written = commentID
+    ? (await comments.getCommentReplyList(commentID)).reporyList
+    : await comments.getCommentList(contentID, publishDate)
   const isIt = ({ user, contentDatas, postdate }: ReplyCommentData) =>
     user?.id === CacheUserTool.user?.id &&
     contentDatas?.some(({ content }) => content === text) &&
@@ -39,14 +39,14 @@ export async function postComment(
 ): Promise<ReplyCommentData | undefined> {
   const content = input.text
   if (!content) return undefined
-  const { contentId, publishDate, commentId } = target
+  const { contentID, publishDate, commentID } = target
   const parts = [CommentModel.of({ content, type: TEXT_PART })]
-  const post = () => new RequestTool().comments.contentComment(contentId, publishDate, parts, { commentId })
-  const deed = `comment ${contentId} ${commentId} ${content}`
+  const post = () => new RequestTool().comments.contentComment(contentID, publishDate, parts, { commentID })
+  const deed = `comment ${contentID} ${commentID} ${content}`
   const send = () => sendOnce(deed, post, (since) => _find(target, content, since))
   const comment = await input.send(content, () =>
     action.run(send, { overlay: false, key: content, failure: '发送失败' }),
   )
-  if (comment && !commentId) Provider.of(Relations).countComment(target)
+  if (comment && !commentID) Provider.of(Relations).countComment(target)
   return comment
 }

@@ -6,7 +6,7 @@ import { Res } from '@/utils/look/res'
 import styles from './competition.module.css'
 
 interface Props {
-  competitionId: string | undefined
+  competitionID: string | undefined
   sportType: number | undefined
   /** Told when a login that the button opened has ended. */
   refresh?: (didLogin: true) => void
@@ -14,9 +14,9 @@ interface Props {
 }
 
 /** The star in the title bar of a competition's page. */
-export function FollowBtnView({ competitionId, sportType, ...props }: Props) {
+export function FollowBtnView({ competitionID, sportType, ...props }: Props) {
   const { isFollow, onTap } = useFollow({
-    favoriteId: competitionId,
+    favoriteID: competitionID,
     favType: FavType.competition,
     sportType,
     refresh: props.refresh,

@@ -40,7 +40,7 @@ export function BottomLine({
         <CusInformDialogBtn
           className={styles.close}
           icon={<Icon name="close" />}
-          contentId={data.contentId}
+          contentID={data.contentID}
           publishDate={data.pubTime}
           onShield={() => Provider.of(FindShieldModelNoti).shield(data)}
         />
@@ -53,7 +53,7 @@ function LikeButton({ data }: { data: DisDataModel }) {
   const action = useAction()
   const { is: isLiked = false, count = data.likeCount ?? 0 } = useRelation({
     type: 'post',
-    id: data.contentId,
+    id: data.contentID,
   })
   const like = async () => (await import('./like_content')).likeContent(data)
   return (

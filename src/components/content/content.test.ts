@@ -67,11 +67,11 @@ test.each([
   ['1', '1', true, 'delete'],
   ['1', '2', false, 'delete'],
   [undefined, undefined, true, 'report'],
-])('user %s on a post of %s, hiding delete %s, may %s it', (userId, authorId, hideShareMenuDelete, offer) => {
+])('user %s on a post of %s, hiding delete %s, may %s it', (userID, authorID, hideShareMenuDelete, offer) => {
   answer()
-  CacheUserTool.user = userId ? UserDataModel.of({ id: userId }) : undefined
+  CacheUserTool.user = userID ? UserDataModel.of({ id: userID }) : undefined
   const show = vi.spyOn(G, 'showShareMenu').mockImplementation(() => {})
-  shareContent(post({ user: { id: authorId } }), { hideShareMenuDelete })
+  shareContent(post({ user: { id: authorID } }), { hideShareMenuDelete })
   expect(show.mock.lastCall?.[0]).toMatchObject({
     url: 'http://web.localhost/web/tovaweb/index.html#/pages/DownloadAPP/downloadAPP',
     menuDisplayStatus: { showDelete: offer === 'delete', showReport: offer === 'report' },
@@ -88,8 +88,8 @@ test("an author's homepage opens once, a streamer's as their room, an unknown on
   await expect
     .poll(() => push.mock.calls)
     .toMatchObject([
-      ['/mineFollow', { userId: '2', tabIndex: 0 }],
-      ['/liveRoomDetail', { roomId: '9', anchorTabIndex: undefined }],
+      ['/mineFollow', { userID: '2', tabIndex: 0 }],
+      ['/liveRoomDetail', { roomID: '9', anchorTabIndex: undefined }],
     ])
 })
 

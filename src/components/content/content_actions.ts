@@ -43,7 +43,7 @@ export async function openContent(
   const openPage = () =>
     shortVideoTypes.some((type) => type === displayType)
       ? ShortVideoView.startMyselfCallback([item])
-      : ContentDetailView.launch(item.pubTime, item.contentId, { comp, user: item.user })
+      : ContentDetailView.launch(item.pubTime, item.contentID, { comp, user: item.user })
   item.isViewed = true
   const closed = (open ?? openPage)(item)
   if (savesHistory) void new WatchHistoryReqService().saveNewsHistory(item, displayType)
@@ -57,32 +57,32 @@ export interface DeleteFailures {
   broken?: string
 }
 
-async function _isGone(contentId = ''): Promise<boolean> {
-  const { list = [] } = await new RequestTool().find.contentListByIds([contentId])
-  return !list.some(({ displayDatas = [] }) => displayDatas.some((item) => item.contentId === contentId))
+async function _isGone(contentID = ''): Promise<boolean> {
+  const { list = [] } = await new RequestTool().find.contentListByIds([contentID])
+  return !list.some(({ displayDatas = [] }) => displayDatas.some((item) => item.contentID === contentID))
 }
 
 /** The open lists drop the post if somebody has deleted it, as they do a shielded one. */
-export async function dropIfGone(contentId: string): Promise<void> {
-  const isGone = await _isGone(contentId).catch(() => false)
-  if (isGone) Provider.of(FindShieldModelNoti).shield(DisDataModel.of({ contentId }))
+export async function dropIfGone(contentID: string): Promise<void> {
+  const isGone = await _isGone(contentID).catch(() => false)
+  if (isGone) Provider.of(FindShieldModelNoti).shield(DisDataModel.of({ contentID }))
 }
 
 /** Asks first. A refusal is shown; `onDeleted` has the word on success. */
 export function deleteContent(
   action: ActionRunner,
-  { contentId, pubTime }: Pick<DisDataModel, 'contentId' | 'pubTime'>,
+  { contentID, pubTime }: Pick<DisDataModel, 'contentID' | 'pubTime'>,
   onDeleted: () => void,
   { refused, broken }: DeleteFailures = {},
 ): void {
   const send = async () => {
-    const deleting = new RequestTool().minePublish.deleteMinePublishItem(contentId, pubTime)
-    const reply = await settle(deleting, async () => (await _isGone(contentId)) && new Reply({ code: 200 }))
+    const deleting = new RequestTool().minePublish.deleteMinePublishItem(contentID, pubTime)
+    const reply = await settle(deleting, async () => (await _isGone(contentID)) && new Reply({ code: 200 }))
     if (refused && !reply.ok) return G.toast(refused + (reply.msg ?? ''))
     if (!reply.okOrToast('删除失败')) return
     // The other open lists drop it as they do a shielded post.
-    Provider.of(FindShieldModelNoti).shield(DisDataModel.of({ contentId }))
-    if (contentId) void new WatchHistoryReqService().deleteById([contentId])
+    Provider.of(FindShieldModelNoti).shield(DisDataModel.of({ contentID }))
+    if (contentID) void new WatchHistoryReqService().deleteById([contentID])
     onDeleted()
   }
   G.showCustomDialog({
@@ -113,15 +113,15 @@ export function shareContent(
   { hideShareMenuDelete = true, showOwnerEntry = true, shareMenuDeleteTap }: ShareContentOptions,
   title?: string,
 ): void {
-  const { contentId, user: author } = data
+  const { contentID, user: author } = data
   const showDelete = CacheUserTool.isViewer(author?.id) || !hideShareMenuDelete
   G.showShareMenu({
     ...shareItemOf(data, title),
     menuDisplayStatus: ShareMenuDisplayStatus.of(
       showOwnerEntry ? { showDelete, showReport: !showDelete } : {},
     ),
-    userShareEvent: new UserShareEventModel(CONTENT_SHARE_EVENT, LINK_SHARE, { paramId: contentId }),
+    userShareEvent: new UserShareEventModel(CONTENT_SHARE_EVENT, LINK_SHARE, { paramID: contentID }),
     deleteTap: () => shareMenuDeleteTap?.(data),
-    report: ReModel.of({ reportType: TargetType.content, contentId, publishDate: data.pubTime }),
+    report: ReModel.of({ reportType: TargetType.content, contentID, publishDate: data.pubTime }),
   })
 }

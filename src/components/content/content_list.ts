@@ -8,27 +8,27 @@ import { useViewState } from '@/platform/view_state'
 import { FindShieldModelNoti } from '@/provider/find_shield_model_noti'
 
 /** The id of the post that the group is the card of. */
-export function contentIdOf({ displayType, displayDatas }: DisGroupModel): string | undefined {
+export function contentIDOf({ displayType, displayDatas }: DisGroupModel): string | undefined {
   const isCard = displayType !== DisplayType.banner && displayType !== DisplayType.liveRooms
-  return isCard ? displayDatas?.[0]?.contentId : undefined
+  return isCard ? displayDatas?.[0]?.contentID : undefined
 }
 
 /** Sets the read flag of the items that are in the watch history. */
 export async function getDisplayModels(groups: DisGroupModel[]): Promise<DisGroupModel[]> {
   const items = groups.flatMap(({ displayDatas = [] }) => displayDatas)
-  const ids = items.flatMap(({ contentId }) => contentId || [])
+  const ids = items.flatMap(({ contentID }) => contentID || [])
   if (ids.length === 0) return groups
   // A database that won't open must not cost the user the list.
   const viewed = await new WatchHistoryNewsDaoProvider().knownAmong(ids).catch(console.warn)
-  for (const item of items) if (viewed?.has(item.contentId)) item.isViewed = true
+  for (const item of items) if (viewed?.has(item.contentID)) item.isViewed = true
   return groups
 }
 
 /** Tells of the posts that the user deletes or no longer wants to see. Answers the function that ends it. */
-export function watchGone(onGone: (contentId: string) => void): () => void {
+export function watchGone(onGone: (contentID: string) => void): () => void {
   const shields = Provider.of(FindShieldModelNoti)
   return shields.addListener(() => {
-    if (shields.shieldData?.contentId) onGone(shields.shieldData.contentId)
+    if (shields.shieldData?.contentID) onGone(shields.shieldData.contentID)
   })
 }
 
@@ -53,12 +53,12 @@ export class ContentList extends PagedList<DisGroupModel> {
   }
 
   initState() {
-    this.own(watchGone((contentId) => this.removeContent(contentId)))
+    this.own(watchGone((contentID) => this.removeContent(contentID)))
     return super.initState()
   }
 
-  removeContent(contentId: string | undefined): void {
-    if (contentId) this.remove((group) => contentIdOf(group) === contentId)
+  removeContent(contentID: string | undefined): void {
+    if (contentID) this.remove((group) => contentIDOf(group) === contentID)
   }
 }
 
@@ -70,7 +70,7 @@ function _paged({
   return {
     shows: 'content',
     ...options,
-    keyOf: contentIdOf,
+    keyOf: contentIDOf,
     where: (group) => Boolean(group.displayDatas?.length),
     async request(start) {
       const page = await request(start)

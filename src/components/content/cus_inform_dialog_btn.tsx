@@ -12,7 +12,7 @@ import { type ShieldKind, ShieldRows } from '../report/report_rows'
 import styles from './cus_inform_dialog_btn.module.css'
 
 interface Target {
-  contentId?: string
+  contentID?: string
   publishDate?: string
   /** The user's wish not to see the item has been stored. */
   onShield?: () => void
@@ -48,12 +48,12 @@ export function CusInformDialogBtn({
   )
 }
 
-function InformMenu({ contentId, publishDate, onShield, arrowX, isAbove, offset }: Target & Place) {
+function InformMenu({ contentID, publishDate, onShield, arrowX, isAbove, offset }: Target & Place) {
   const close = useClose()
   const action = useAction()
   const shield = async (type: ShieldKind) => {
     if (!G.requireSignIn()) return
-    const record = ShieldDataModel.of({ type, targetType: TargetType.content, contentId, publishDate })
+    const record = ShieldDataModel.of({ type, targetType: TargetType.content, contentID, publishDate })
     const save = async () => {
       if (!(await new ShieldReqService().saveShieldRecord(record))) return G.toast('屏蔽失败')
       close()
@@ -69,7 +69,7 @@ function InformMenu({ contentId, publishDate, onShield, arrowX, isAbove, offset 
       />
       <div className={styles.menu}>
         <ShieldRows
-          report={ReModel.of({ reportType: TargetType.content, contentId, publishDate })}
+          report={ReModel.of({ reportType: TargetType.content, contentID, publishDate })}
           onShield={shield}
         />
       </div>

@@ -5,12 +5,12 @@ import { G } from '@/utils/g'
 
 /** `pubTime` is the one that the post was opened with; its header may write it in another way. */
 export async function likeContent({
-  contentId,
+  contentID,
   pubTime,
-}: Pick<DisDataModel, 'contentId' | 'pubTime'>): Promise<void> {
+}: Pick<DisDataModel, 'contentID' | 'pubTime'>): Promise<void> {
   if (!G.requireSignIn()) return
-  await turnLike({ type: 'post', id: contentId }, async () => {
-    const isDone = await new RequestTool().find.userLikeCont(contentId, pubTime)
+  await turnLike({ type: 'post', id: contentID }, async () => {
+    const isDone = await new RequestTool().find.userLikeCont(contentID, pubTime)
     if (!isDone) G.toast('操作失败')
     return isDone
   })

@@ -31,7 +31,7 @@ interface Props {
 /** A competition's header with a follow button, over content such as its live matches. */
 export function BgCardView(props: Props) {
   const { competitionID, sportType, title, maxLines = 3, titleSize = 32, titleColor = '#fff' } = props
-  const target = { favoriteId: competitionID?.toString(), favType: FavType.competition, sportType }
+  const target = { favoriteID: competitionID?.toString(), favType: FavType.competition, sportType }
   const open = () => openCompetition({ sportType, competitionID, name: title })
   return (
     <section className={cx(styles.card, props.className)} style={{ height: StyleUtil.css(props.height) }}>

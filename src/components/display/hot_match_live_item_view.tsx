@@ -16,7 +16,7 @@ interface Props {
   items: readonly DisDataModel[]
   logo?: string
   sportType?: number
-  competitionId?: number
+  competitionID?: number
   bgColor?: string
   className?: string
 }
@@ -28,7 +28,7 @@ export function HotMatchLiveItemView({ items, sportType, bgColor, ...props }: Pr
       title={props.title}
       logo={props.logo}
       sportType={sportType}
-      competitionID={props.competitionId}
+      competitionID={props.competitionID}
       bgImage={Res.png(
         sportType === SportType.football ? 'hot_match_live_football' : 'hot_match_live_basketball',
       )}

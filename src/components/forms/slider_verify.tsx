@@ -30,11 +30,11 @@ export function SliderVerify({ label, canDrag, onSuccess, onTapDown, className }
     setShare(Math.max(0, Math.min(1, next)))
     if (next >= 1) onSuccess?.()
   }
-  const press = ({ button, clientX, pointerId, currentTarget }: PointerEvent) => {
+  const press = ({ button, clientX, pointerId: pointerID, currentTarget }: PointerEvent) => {
     onTapDown?.()
     const isReturning = knob.current?.getAnimations().length
     if (!isArmed || button !== 0 || isReturning) return
-    currentTarget.setPointerCapture(pointerId)
+    currentTarget.setPointerCapture(pointerID)
     setStartX(clientX)
   }
   const move = ({ clientX, currentTarget }: PointerEvent) => {

@@ -23,11 +23,11 @@ export function useDragDown(onClose: () => void) {
     onPointerDown({ clientY }) {
       start.current = clientY
     },
-    onPointerMove({ buttons, clientY, currentTarget, pointerId }) {
+    onPointerMove({ buttons, clientY, currentTarget, pointerId: pointerID }) {
       if (start.current === undefined || !buttons) return
       const distance = Math.max(0, clientY - start.current)
       if (!offset && distance < SLOP) return
-      currentTarget.setPointerCapture(pointerId)
+      currentTarget.setPointerCapture(pointerID)
       setOffset(distance)
     },
     onPointerUp({ currentTarget }) {

@@ -11,28 +11,28 @@ const TO_TYPES: Record<SendToType, number> = { home: 1, away: 1, player: 2, auth
 
 export type GiftReceiver = Pick<
   LiChatGiftModel,
-  'sendToType' | 'sendToId' | 'sendToName' | 'sendToPlayerNo' | 'playerTeamId'
+  'sendToType' | 'sendToID' | 'sendToName' | 'sendToPlayerNo' | 'playerTeamID'
 >
 
 /** One gift: what a banner or a chat row shows, or what the gift sheet sends. */
 export class LiChatGiftModel extends Struct {
   sender?: UserDataModel
   sendToType?: SendToType
-  sendToId?: string
+  sendToID?: string
   sendToName?: string
   sendToPlayerNo?: string
-  playerTeamId?: number
-  chatRoomId?: string
+  playerTeamID?: number
+  chatRoomID?: string
   gift?: GiftDataModel
   giftSum?: number
   text?: string
 
   static fromMsg(message: ChatMsgContentModel): LiChatGiftModel {
-    const { userId: id, nickName, userFace: photo, userLevel: level, vipId } = message
+    const { userID: id, nickName, userFace: photo, userLevel: level, vipID } = message
     return LiChatGiftModel.of({
-      sender: UserDataModel.of({ id, nickName, photo, level, vipId }),
+      sender: UserDataModel.of({ id, nickName, photo, level, vipID }),
       sendToType: (['home', 'player', 'author'] as const).find((kind) => TO_TYPES[kind] === message.toType),
-      sendToId: message.toId,
+      sendToID: message.toID,
       sendToName: message.toName,
       sendToPlayerNo: message.toPlayerNo,
       gift: ImageGifCached.getById(message.giftID),
@@ -47,13 +47,13 @@ export class LiChatGiftModel extends Struct {
 
   toMsg(): ChatMsgContentModel {
     return ChatMsgContentModel.of({
-      userId: this.sender?.id,
+      userID: this.sender?.id,
       nickName: this.sender?.nickName,
       userFace: this.sender?.photo,
       userLevel: this.sender?.level,
       chatMsg: this.text,
       toType: this.toType,
-      toId: this.sendToId,
+      toID: this.sendToID,
       toName: this.sendToName,
       toPlayerNo: this.sendToPlayerNo,
       giftID: this.gift?.id,

@@ -25,7 +25,7 @@ interface Shown {
 export class LiChatGiftShowView {
   /** Oldest first. */
   static dataSources: readonly Shown[] = []
-  private static _lastId = 0
+  private static _lastID = 0
   private static _marginBottom = 0
 
   /** `marginBottom` is in design units; the banner that opens the overlay decides it. */
@@ -33,7 +33,7 @@ export class LiChatGiftShowView {
     if (!model.gift) return
     if (this.dataSources.length === 0)
       this._marginBottom = marginBottom ?? LiChatGiftView.giftViewH + ABOVE_SHEET
-    const shown = { id: ++this._lastId, model, page: rootNavigator.topPage }
+    const shown = { id: ++this._lastID, model, page: rootNavigator.topPage }
     this._draw([...this.dataSources, shown])
     setTimeout(() => this._draw(this.dataSources.filter((one) => one !== shown)), LIFE_MS)
   }

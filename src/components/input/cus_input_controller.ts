@@ -17,7 +17,7 @@ const EMPTY: Draft = { text: '', isBarrageMode: false, barrageFontColors: [] }
 /** The text of an input bar and what is open under it. The bar's host owns it. */
 export class CusInputController extends ChangeNotifier {
   private _saved = EMPTY
-  private _writerId?: string
+  private _writerID?: string
   selection = { start: 0, end: 0 }
   mode: InputMode = 'collapsed'
   /** Set by the field that edits the text. An emoji counts as the characters of its code. */
@@ -27,12 +27,12 @@ export class CusInputController extends ChangeNotifier {
 
   /** The next user finds it empty. */
   private get _draft(): Draft {
-    return draftsOwner.keeps(this._writerId) ? this._saved : EMPTY
+    return draftsOwner.keeps(this._writerID) ? this._saved : EMPTY
   }
 
   private _change(values: Partial<Draft>): void {
     this._saved = { ...this._draft, ...values }
-    this._writerId = draftsOwner.id
+    this._writerID = draftsOwner.id
   }
 
   get text(): string {
@@ -87,9 +87,9 @@ export class CusInputController extends ChangeNotifier {
   async send<T>(text: string, send: () => Promise<T | undefined>): Promise<T | undefined> {
     const isTyped = text === this.text
     if (isTyped) this.setText('')
-    const writerId = this._writerId
+    const writerID = this._writerID
     const answer = await send()
-    if (isTyped && !answer && draftsOwner.keeps(writerId))
+    if (isTyped && !answer && draftsOwner.keeps(writerID))
       this.setText(this.text ? `${text} ${this.text}` : text)
     return answer
   }

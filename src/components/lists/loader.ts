@@ -63,7 +63,7 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
   readonly controller = new RefreshController()
   value?: V
   private _lack: 'loading' | 'offline' | 'failed' = 'loading'
-  private _viewerId?: string
+  private _viewerID?: string
   private readonly _waiting: (() => void)[] = []
   /** How much it has heard of that calls for a refresh, and how much of that it has made up for. */
   private _changes = 0
@@ -212,7 +212,7 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
   private _onUser(): void {
     // Without a user the server would ask for a login that nobody wants.
     const asks = !this.props.isOwn || CacheUserTool.user !== undefined
-    if (this._viewerId || this.value === undefined) void this.reload({ asks })
+    if (this._viewerID || this.value === undefined) void this.reload({ asks })
     else void this.refresh()
   }
 
@@ -225,7 +225,7 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
   }
 
   private async _loadLatest({ asks = true, isQuiet = false }): Promise<void> {
-    this._viewerId = CacheUserTool.user?.id
+    this._viewerID = CacheUserTool.user?.id
     const oldToast = toastOverlay.value
     const changes = this._changes
     const value = await this.attempt(async () => {

@@ -73,8 +73,8 @@ test('a change whose load was lost too shows after the next full minute', async 
 })
 
 test('lists of posts load again for what may be deleted, not for what is gone, which they drop', async () => {
-  const request = vi.fn(async () => [{ contentId: '7' }])
-  const list = new PagedList<{ contentId: string }>({ request, shows: 'content' }).mount()
+  const request = vi.fn(async () => [{ contentID: '7' }])
+  const list = new PagedList<{ contentID: string }>({ request, shows: 'content' }).mount()
   await vi.waitFor(() => expect(list.items).toHaveLength(1))
   for (const isDeleted of [true, false]) {
     G.eventBus.fire(OwnThingEBModel.of({ kind: 'content', id: '7', isDeleted }))

@@ -8,7 +8,7 @@ import { LiveStreamingAnchorView } from './live_streaming_anchor_view'
 
 const ROOMS = [
   { id: '1', userID: '1002', authorName: '老周说球', likeCount: 328 },
-  { id: '2', userID: '1003', authorName: '滨江联队官方直播间', likeCount: 25_999, vipId: '1' },
+  { id: '2', userID: '1003', authorName: '滨江联队官方直播间', likeCount: 25_999, vipID: '1' },
   { id: '3', userID: '1004', likeCount: 10_000, isFavoriteAuthor: true },
 ].map((room) => LiRoomDetailDataModel.of(room))
 

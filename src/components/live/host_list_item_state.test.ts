@@ -17,15 +17,15 @@ test('every row of a streamer keeps showing what was sent, also when the answer 
   const { control, world } = await startLocalService()
   const signIn = async (id: string) =>
     (CacheUserTool.user = UserDataModel.fromJson(await control('signIn', { id })))
-  const matchId = world.showcase.football.id
+  const matchID = world.showcase.football.id
   const { matchDetails } = new RequestTool()
   const newRow = async () => {
-    const [sourceModel] = (await matchDetails.getMatchLiveSources({ MatchID: matchId, sportType: 0 })) ?? []
-    const rateList = (await matchDetails.getMyLiveAuthorRates({ MatchID: matchId, sportType: 0 })) ?? []
+    const [sourceModel] = (await matchDetails.getMatchLiveSources({ matchID, sportType: 0 })) ?? []
+    const rateList = (await matchDetails.getMyLiveAuthorRates({ matchID, sportType: 0 })) ?? []
     return new HostListItemState({
       sourceModel,
       rateList,
-      matchId,
+      matchID,
       sportType: 0,
       isPlaying: false,
       onTapAuthor() {},
@@ -55,7 +55,7 @@ test('every row of a streamer keeps showing what was sent, also when the answer 
   await twin.rate(2)
   lossy.mockRestore()
   expect(toastOverlay.value?.message).toBe('提交成功，感谢您的评价！')
-  const sourceModel = LiSourceModel.of({ sourceId: 'another' })
+  const sourceModel = LiSourceModel.of({ sourceID: 'another' })
   await new HostListItemState({ ...row.props, sourceModel }).mount().rate(4)
   expect(row.figures).toMatchObject({ grade: 2, rateCount: before.rateCount + 2 })
   expect((await newRow()).rateModel?.grade).toBe(2)

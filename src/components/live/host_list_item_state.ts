@@ -11,7 +11,7 @@ import { G } from '@/utils/g'
 export interface HostListItemProps {
   sourceModel: LiSourceModel
   isPlaying: boolean
-  matchId?: number
+  matchID?: number
   sportType?: number
   /** The user's ratings in this match. A first rating of this streamer is added to it. */
   rateList: LiveAuthorRatesModel[]
@@ -24,7 +24,7 @@ export class HostListItemState extends ViewState<HostListItemProps> {
   private readonly _lastRated = Provider.of(LiveAuthorChangeNotifier)
 
   get rateModel(): LiveAuthorRatesModel | undefined {
-    return this.props.rateList.find(({ sourceId }) => sourceId === this.props.sourceModel.sourceId)
+    return this.props.rateList.find(({ sourceID }) => sourceID === this.props.sourceModel.sourceID)
   }
 
   get figures() {
@@ -46,24 +46,24 @@ export class HostListItemState extends ViewState<HostListItemProps> {
   }
 
   private async _rate(grade: number): Promise<void> {
-    const { sourceModel, matchId: matchID, sportType } = this.props
-    const { sourceId } = sourceModel
+    const { sourceModel, matchID, sportType } = this.props
+    const { sourceID } = sourceModel
     const { matchDetails } = new RequestTool()
-    const send = () => matchDetails.addLiveAuthorRate({ matchID, sportType, liveRoomID: sourceId, grade })
+    const send = () => matchDetails.addLiveAuthorRate({ matchID, sportType, liveRoomID: sourceID, grade })
     const isRepeated = this.figures.grade === grade
     const find = async () => {
-      const rates = await matchDetails.getMyLiveAuthorRates({ MatchID: matchID, sportType })
-      const isThere = rates?.some((rate) => rate.sourceId === sourceId && rate.grade === grade)
+      const rates = await matchDetails.getMyLiveAuthorRates({ matchID, sportType })
+      const isThere = rates?.some((rate) => rate.sourceID === sourceID && rate.grade === grade)
       return isThere && !isRepeated ? new Reply({ code: 200 }) : null
     }
-    const reply = await sendOnce(`rate ${matchID} ${sourceId}`, send, find)
+    const reply = await sendOnce(`rate ${matchID} ${sourceID}`, send, find)
     // An expired session has been announced already.
     if (!reply || reply.code === 400) return
     if (!reply.ok) return G.toast(`提交失败，${reply.msg ?? '请稍后再试'}`)
 
     const { rateCount, gradeAvg } = this.figures
     const average = (gradeAvg * rateCount + grade) / (rateCount + 1)
-    this._lastRated.update(sourceId, grade, rateCount + 1, average)
+    this._lastRated.update(sourceID, grade, rateCount + 1, average)
     // The user may have left the row meanwhile, and its record is still shown.
     this._learn()
     G.toast('提交成功，感谢您的评价！')
@@ -72,12 +72,12 @@ export class HostListItemState extends ViewState<HostListItemProps> {
   /** Each place has a record of its own. Ratings only get more, so the higher count is the later one. */
   private _learn(): void {
     const { sourceModel, rateList } = this.props
-    const { userId, sourceId, grade, rateCount = 0, gradeAvg } = this._lastRated
-    const isOurs = sourceId === sourceModel.sourceId && userId === CacheUserTool.user?.id
+    const { userID, sourceID, grade, rateCount = 0, gradeAvg } = this._lastRated
+    const isOurs = sourceID === sourceModel.sourceID && userID === CacheUserTool.user?.id
     if (!isOurs || rateCount <= (sourceModel.rateCount ?? 0)) return
     Object.assign(sourceModel, { rateCount, gradeAvg })
     if (this.rateModel) this.rateModel.grade = grade
-    else rateList.push(LiveAuthorRatesModel.of({ sourceId, grade }))
+    else rateList.push(LiveAuthorRatesModel.of({ sourceID, grade }))
     this.setState()
   }
 }

@@ -29,7 +29,7 @@ export function HostListItemView({ onTap, ...props }: HostListItemProps & { onTa
         onClick={() => props.onTapAuthor(source)}
       >
         <UserAvatar
-          user={{ photo: source.authorPhoto, vipId: source.vipId }}
+          user={{ photo: source.authorPhoto, vipID: source.vipID }}
           size={92}
           borderWidth={2}
           borderColor="#3465FF"

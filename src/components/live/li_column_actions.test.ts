@@ -66,7 +66,7 @@ test('the reminder follows a reservation only when the server has agreed', async
 test('any row lifts the shield that another has set', async () => {
   const toasts = vi.spyOn(toastOverlay, 'show')
   expect(await toggleRoomShield('8', ShieldKind.notInterested)).toBe(true)
-  expect(Provider.of(FindShieldModelNoti).shieldedLiveRoomId).toBe('8')
+  expect(Provider.of(FindShieldModelNoti).shieldedLiveRoomID).toBe('8')
   expect(await toggleRoomShield('8', ShieldKind.shield)).toBe(false)
   expect(await toggleRoomShield(undefined, ShieldKind.shield)).toBe(false)
   expect(toasts.mock.calls.map(([text]) => text)).toEqual([

@@ -54,17 +54,17 @@ async function _updateReminder(activity: MatActivModel): Promise<void> {
 }
 
 /** Shields the room, or lifts its shield. Answers whether it has just been shielded. */
-export async function toggleRoomShield(liveRoomId: string | undefined, type: ShieldKind): Promise<boolean> {
+export async function toggleRoomShield(liveRoomID: string | undefined, type: ShieldKind): Promise<boolean> {
   const shields = new ShieldReqService()
   const no = () => false
-  if (await shields.isRoomShielded(liveRoomId)) {
-    const isLifted = await shields.deleteShieldRoom(liveRoomId).catch(no)
+  if (await shields.isRoomShielded(liveRoomID)) {
+    const isLifted = await shields.deleteShieldRoom(liveRoomID).catch(no)
     G.toast(isLifted ? '直播间解除屏蔽成功' : '直播间解除屏蔽失败')
     return false
   }
-  const record = ShieldDataModel.of({ type, targetType: TargetType.liveRoom, liveRoomId })
-  const isSaved = !!liveRoomId && (await shields.saveShieldRecord(record).catch(no))
+  const record = ShieldDataModel.of({ type, targetType: TargetType.liveRoom, liveRoomID })
+  const isSaved = !!liveRoomID && (await shields.saveShieldRecord(record).catch(no))
   G.toast(isSaved ? '直播间屏蔽成功' : '直播间屏蔽失败')
-  if (isSaved) Provider.of(FindShieldModelNoti).shieldLiveRoom(liveRoomId)
+  if (isSaved) Provider.of(FindShieldModelNoti).shieldLiveRoom(liveRoomID)
   return isSaved
 }

@@ -17,12 +17,12 @@ import styles from './li_column_view.module.css'
 import { showReportDialog } from './room_options_sheet'
 
 interface Props {
-  authorId?: string
+  authorID?: string
   authorName?: string
   authorPhoto?: string
-  vipId?: string
+  vipID?: string
   cover?: string
-  roomId?: string
+  roomID?: string
   title?: string
   isRoomLiving?: boolean
   popularity?: number
@@ -36,7 +36,7 @@ interface Props {
 /** The portrait card of a live room or a live activity, as wide as its list makes it. */
 export function LiColumnView({ activModel, popularity = 10, ...props }: Props) {
   const title = props.title || '主播正在直播中…'
-  const isOwn = CacheUserTool.isViewer(props.authorId) || CacheUserTool.isOwnRoom(props.roomId)
+  const isOwn = CacheUserTool.isViewer(props.authorID) || CacheUserTool.isOwnRoom(props.roomID)
   return (
     <article className={cx(styles.card, props.className)}>
       <CusImgCacheView
@@ -52,7 +52,7 @@ export function LiColumnView({ activModel, popularity = 10, ...props }: Props) {
           <CardButton
             className={styles.close}
             aria-label="更多功能"
-            onTap={() => showReportDialog(props.roomId)}
+            onTap={() => showReportDialog(props.roomID)}
           >
             <img src={Res.png('live_steaming_details_close')} alt="" />
           </CardButton>
@@ -61,7 +61,7 @@ export function LiColumnView({ activModel, popularity = 10, ...props }: Props) {
       <footer className={styles.bottom}>
         <h3 className="clamp">{title}</h3>
         <div className={styles.author}>
-          <UserAvatar user={{ photo: props.authorPhoto, vipId: props.vipId }} size={40} badgeSize={18} />
+          <UserAvatar user={{ photo: props.authorPhoto, vipID: props.vipID }} size={40} badgeSize={18} />
           <span className={cx('ellipsis', styles.name)}>{props.authorName}</span>
           {activModel ? (
             activModel.status === 0 && <ReserveButton activity={activModel} />
@@ -78,10 +78,10 @@ export function LiColumnView({ activModel, popularity = 10, ...props }: Props) {
 }
 
 export function LiActivityCard({ activity, onTap }: { activity: MatActivModel; onTap: () => void }) {
-  const { authorName, authorPhoto, vipId, title, titleImg: cover, roomID: roomId } = activity
+  const { authorName, authorPhoto, vipID, title, titleImg: cover, roomID } = activity
   return (
     <LiColumnView
-      {...{ authorName, authorPhoto, vipId, title, cover, roomId, onTap }}
+      {...{ authorName, authorPhoto, vipID, title, cover, roomID, onTap }}
       activModel={activity}
       className={styles.activity}
     />

@@ -13,27 +13,27 @@ import { LiRoomDetailPageRouter } from '@/routes/entity/match_routers'
 import { LiColumnView } from './li_column_view'
 import styles from './live_room_cards.module.css'
 
-function _openItem({ contentId, iconUrl, title, isOnLine }: DisDataModel): void {
-  const args = LiRoomDetailPageRouter.of({ roomId: contentId, titleImg: iconUrl, title })
+function _openItem({ contentID, iconUrl, title, isOnLine }: DisDataModel): void {
+  const args = LiRoomDetailPageRouter.of({ roomID: contentID, titleImg: iconUrl, title })
   void (isOnLine ? LiveRoomMatchDetailMain : LiRoomDetailView).push(args)
 }
 
 /** Takes the room that was shielded last out of the owner's list, so that it stays out after the next one. */
 function useDropShielded<T>(rooms: T[], idOf: (room: T) => string | undefined): void {
-  const { shieldedLiveRoomId: id } = useProvider(FindShieldModelNoti)
+  const { shieldedLiveRoomID: id } = useProvider(FindShieldModelNoti)
   if (id) rooms.splice(0, rooms.length, ...rooms.filter((room) => idOf(room) !== id))
 }
 
 export function LiRoomCard({ room, className }: { room: MatDetailsLiveModel; className?: string }) {
-  const { id: roomId, roomName: title, coverPhoto: cover, authorName, authorPhoto, vipId } = room
+  const { id: roomID, roomName: title, coverPhoto: cover, authorName, authorPhoto, vipID } = room
   return (
     <LiColumnView
-      {...{ roomId, title, cover, authorName, authorPhoto, vipId, className }}
-      authorId={room.authorID}
+      {...{ roomID, title, cover, authorName, authorPhoto, vipID, className }}
+      authorID={room.authorID}
       isRoomLiving={room.isOnline}
       popularity={room.heatDegree ?? 0}
       onTap={() =>
-        LiveRoomMatchDetailMain.push(LiRoomDetailPageRouter.of({ roomId, titleImg: cover, title }))
+        LiveRoomMatchDetailMain.push(LiRoomDetailPageRouter.of({ roomID, titleImg: cover, title }))
       }
     />
   )
@@ -54,22 +54,22 @@ export function HotLiveNewItemView({ items }: { items: MatDetailsLiveModel[] }) 
 
 /** Two columns of square room cards. */
 export function LiView({ items }: { items: DisDataModel[] }) {
-  useDropShielded(items, ({ contentId }) => contentId)
+  useDropShielded(items, ({ contentID }) => contentID)
   if (items.length === 0) return <CusNoDataView height={300} />
   return (
     <CusCardView>
       <div className={styles.grid}>
         {items.map((item, at) => (
           <LiColumnView
-            key={item.contentId ?? at}
+            key={item.contentID ?? at}
             className={styles.square}
-            roomId={item.contentId}
+            roomID={item.contentID}
             title={item.title}
             cover={item.iconUrl}
-            authorId={item.user?.id}
+            authorID={item.user?.id}
             authorName={item.user?.nickName}
             authorPhoto={item.user?.photo}
-            vipId={item.user?.vipId}
+            vipID={item.user?.vipID}
             isRoomLiving={item.isOnLine}
             popularity={item.hotCount ?? 0}
             onTap={() => _openItem(item)}
@@ -94,7 +94,7 @@ export function HotLiveItemView({ title, items, className }: TitledProps & { ite
       <div className={cx(styles.grid, styles.inset)}>
         {items.map((item, at) => (
           <CusNewsImgColumnView
-            key={item.contentId ?? at}
+            key={item.contentID ?? at}
             srcName={item.srcName}
             iconUrl={item.iconUrl}
             imageType={ImgCacheType.hotLive}

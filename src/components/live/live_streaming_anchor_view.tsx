@@ -18,7 +18,7 @@ export function LiveStreamingAnchorView({ room, onTapAvatar }: Props) {
   return (
     <div className={styles.pill}>
       <button type="button" className={styles.avatar} aria-label="主播" onClick={onTapAvatar}>
-        <UserAvatar user={{ photo: room.authorPhoto, vipId: room.vipId }} size={64} badgeSize={24} />
+        <UserAvatar user={{ photo: room.authorPhoto, vipID: room.vipID }} size={64} badgeSize={24} />
       </button>
       <div className={styles.texts}>
         <div className={`${styles.name} ellipsis`}>{room.authorName}</div>
@@ -28,7 +28,7 @@ export function LiveStreamingAnchorView({ room, onTapAvatar }: Props) {
       </div>
       <FollowBtniew
         className={styles.follow}
-        favoriteId={room.userID ?? ''}
+        favoriteID={room.userID ?? ''}
         favType={FavType.user}
         unText="关注"
       />

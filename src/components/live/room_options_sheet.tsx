@@ -10,23 +10,23 @@ import { toggleRoomShield } from './li_column_actions'
 import styles from './room_options_sheet.module.css'
 
 /** Offers to hide a live room or to report it. */
-export function showReportDialog(roomId: string | undefined): void {
-  if (G.requireSignIn()) void showSheet(<RoomOptions roomId={roomId} />)
+export function showReportDialog(roomID: string | undefined): void {
+  if (G.requireSignIn()) void showSheet(<RoomOptions roomID={roomID} />)
 }
 
-function RoomOptions({ roomId }: { roomId?: string }) {
+function RoomOptions({ roomID }: { roomID?: string }) {
   const close = useClose()
   const action = useAction()
   const shield = async (kind: ShieldKind) => {
     if (!G.requireSignIn()) return
-    if (await action.run(() => toggleRoomShield(roomId, kind), { overlay: false })) close()
+    if (await action.run(() => toggleRoomShield(roomID, kind), { overlay: false })) close()
   }
   return (
     <SheetFrame aria-label="更多功能" className={styles.sheet}>
       <SheetHeader>更多功能</SheetHeader>
       <div className={styles.rows}>
         <ShieldRows
-          report={ReModel.of({ reportType: TargetType.liveRoom, liveRoomId: roomId })}
+          report={ReModel.of({ reportType: TargetType.liveRoom, liveRoomID: roomID })}
           onShield={shield}
         />
       </div>

@@ -11,5 +11,5 @@ export function useMatchFollow(
 ) {
   const send = async (isFollow: boolean) =>
     (await import('@/service/follow_req_service')).sendMatchFollow(getRow(), isFollow)
-  return useFollow({ favoriteId: matchID?.toString(), favType: FavType.match, sportType, send, refresh })
+  return useFollow({ favoriteID: matchID?.toString(), favType: FavType.match, sportType, send, refresh })
 }

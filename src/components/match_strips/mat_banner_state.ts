@@ -46,7 +46,7 @@ export class MatBannerViewState extends ViewState<MatBannerProps> {
     if (!advert || !iconUrl) return
     this.item = DisDataModel.of({
       iconUrl,
-      advertRefId: advert.id,
+      advertRefID: advert.id,
       h5Url: advert.jumpLink || undefined,
       showTitleBar: !/[?&]navlocked=false(&|$)/.test(advert.jumpLink?.replaceAll('#', '') ?? ''),
       isShowAdFlag: !advert.adContentModel.NoAd,

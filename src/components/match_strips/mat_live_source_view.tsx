@@ -19,13 +19,13 @@ interface Props extends Pick<TabHost, 'playVideo' | 'authorRates'> {
 /** Who streams the match. A tap on a row plays that stream. */
 export function MatLiveSourceView({ detail, playVideo, authorRates, className }: Props) {
   const action = useAction()
-  const { isLivePlay, activeId } = useProvider(MatchDetailsModelNoti)
+  const { isLivePlay, activeID } = useProvider(MatchDetailsModelNoti)
   if (!detail.sources?.length) return null
 
-  const isPlaying = (source: LiSourceModel) => isLivePlay && source.sourceId === activeId
+  const isPlaying = (source: LiSourceModel) => isLivePlay && source.sourceID === activeID
   const play = (source: LiSourceModel) => {
     if (isPlaying(source)) return
-    const { sourceId: id, sourceUrl: playUrl, isWeb: isOurSource } = source
+    const { sourceID: id, sourceUrl: playUrl, isWeb: isOurSource } = source
     const row = MatDetailVideoModel.of({ id, playUrl, isOurSource, isLive: true, paid: false })
     playVideo?.(new MatDetailVideoListModel(row))
   }
@@ -41,10 +41,10 @@ export function MatLiveSourceView({ detail, playVideo, authorRates, className }:
       <div className={styles.hosts}>
         {detail.sources.map((source) => (
           <HostListItemView
-            key={source.sourceId}
+            key={source.sourceID}
             sourceModel={source}
             isPlaying={isPlaying(source)}
-            matchId={detail.matchID}
+            matchID={detail.matchID}
             sportType={detail.sportType}
             rateList={authorRates ?? []}
             onTap={() => play(source)}

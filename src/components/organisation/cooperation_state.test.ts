@@ -24,7 +24,7 @@ afterEach(() => {
 function cooperation(id: number, listed: Partial<OrganiDetailModel>, partnerKind = OrganiType.Team) {
   const partner = OrganiDetailModel.of({ organizationID: id, sportType: 0, ...listed })
   const organization = OrganiPageRouter.of({ organizationID: 10_001, partnerKind, selection: [partner] })
-  const record = TeamModel.of({ teamId: id, sportType: 0 })
+  const record = TeamModel.of({ teamID: id, sportType: 0 })
   const state = new CooperationState({
     organization,
     kind: OrganiType.Team,

@@ -55,7 +55,7 @@ export class CooperationState extends ViewState<CooperationProps> {
       case Status.none: {
         const application = OrganiCooperApplyModel.of({
           organizationID,
-          targetOrganizationId: id,
+          targetOrganizationID: id,
           targetOrganizationType: kind,
           ownOrganizationType: organization.organizationKind,
           sportType,
@@ -70,8 +70,8 @@ export class CooperationState extends ViewState<CooperationProps> {
         return this._change(
           () =>
             request.organizationCooperationCancel({
-              organizationId: organizationID,
-              targetOrganizationId: id,
+              organizationID,
+              targetOrganizationID: id,
             }),
           '取消合作',
           Status.none,
@@ -82,8 +82,8 @@ export class CooperationState extends ViewState<CooperationProps> {
         return this._change(
           () =>
             request.organizationCooperationAudit({
-              organizationId: organizationID,
-              targetOrganizationId: id,
+              organizationID,
+              targetOrganizationID: id,
             }),
           verb,
           Status.cooperating,

@@ -22,7 +22,7 @@ export async function openPartner(partner: OrganiDetailModel): Promise<void> {
       )
       break
     case OrganiType.Player:
-      await G.pushNamedCallBack('playerDetails', PlayerDetailsPageRouter.of({ sportType, playerId: id }))
+      await G.pushNamedCallBack('playerDetails', PlayerDetailsPageRouter.of({ sportType, playerID: id }))
       break
     default:
       await openOrganisation(partner)

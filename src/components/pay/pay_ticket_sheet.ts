@@ -13,7 +13,7 @@ export const PayTicketSheet = screen(() => import('./pay_ticket_body'), {
     match: PayTicketProps['match'],
     isLive: boolean,
     onSuccess?: () => void,
-    options: Pick<PayTicketProps, 'ticketModel' | 'roomId'> = {},
+    options: Pick<PayTicketProps, 'ticketModel' | 'roomID'> = {},
   ): void {
     void showSheetOnce(PayTicketSheet, { match, isLive, onSuccess, ...options })
   },

@@ -102,8 +102,8 @@ test("a package opens the videos of the competition's other matches, and not the
   await sheet.tapBuy()
   const [other] = world.matches.all.filter((match) => match.competition.ticketed)
   const { matchDetails } = new RequestTool()
-  expect(await matchDetails.verifyTheMatchVideoPurchase({ matchId: other.id, sportType: 0 })).toBe(true)
-  expect(await matchDetails.verifyTheMatchLivePurchase({ matchId: other.id, sportType: 0 })).toBe(false)
+  expect(await matchDetails.verifyTheMatchVideoPurchase({ matchID: other.id, sportType: 0 })).toBe(true)
+  expect(await matchDetails.verifyTheMatchLivePurchase({ matchID: other.id, sportType: 0 })).toBe(false)
   expect(balance()).toBe(19_880)
 })
 

@@ -12,7 +12,7 @@ import { RequestTool } from '@/request/request_tool'
 import { settle } from '@/request/settle'
 import {
   dropOrder,
-  findOrderId,
+  findOrderID,
   findTicketOrder,
   followTickets,
   type OpenOrder,
@@ -43,7 +43,7 @@ export interface PayTicketProps {
   /** The products, when the caller has them already. */
   ticketModel?: PayTicketModel
   /** The live room whose stream the user wants to watch. */
-  roomId?: string
+  roomID?: string
 }
 
 export class PayTicketState extends ViewState<PayTicketProps> {
@@ -130,7 +130,7 @@ export class PayTicketState extends ViewState<PayTicketProps> {
     if (!this.products) await this._loadTicketProductData().catch(console.warn)
     const last = findTicketOrder(this._ids)
     if (!last || (!last.orderID && (await this._ask()) === 'open')) return null
-    return { ...last, orderID: await findOrderId(last).catch(() => undefined) }
+    return { ...last, orderID: await findOrderID(last).catch(() => undefined) }
   }
 
   private async _costNow(): Promise<string | undefined> {
@@ -166,7 +166,7 @@ export class PayTicketState extends ViewState<PayTicketProps> {
       const orderID = order.orderID ?? (await settle(this._place(order), () => this._findPlaced(order)))
       if (orderID === '') throw new UnsureError('订单号异常')
       if (orderID) updateOrder(order, { orderID })
-      const isPaid = orderID && (await this._checkOrderFinish(orderID, order.userId))
+      const isPaid = orderID && (await this._checkOrderFinish(orderID, order.userID))
       if (isPaid === false) dropOrder(order)
       return isPaid === true
     } catch (error) {
@@ -180,7 +180,7 @@ export class PayTicketState extends ViewState<PayTicketProps> {
   }
 
   /** Answers the order's id, or false when it is refused. */
-  private async _place({ matchId: matchID, sportType, competitionID }: OpenOrder): Promise<string | false> {
+  private async _place({ matchID, sportType, competitionID }: OpenOrder): Promise<string | false> {
     const productType = productTypeOf(this.props.isLive)
     const { match } = this._api
     const reply = await (competitionID
@@ -192,7 +192,7 @@ export class PayTicketState extends ViewState<PayTicketProps> {
   /** A slow server lists it a little later. */
   private async _findPlaced(order: OpenOrder): Promise<string | undefined> {
     for (let queries = 1; ; queries++) {
-      const orderID = await findOrderId(order).catch(() => undefined)
+      const orderID = await findOrderID(order).catch(() => undefined)
       if (orderID || queries === LOST_QUERIES || NetStateTool.isOffline) return orderID
       await G.sleep(QUERY_PAUSE_MS)
     }
@@ -214,8 +214,8 @@ export class PayTicketState extends ViewState<PayTicketProps> {
   }
 
   private _ask(): Promise<Access> {
-    const { match, isLive, roomId } = this.props
-    return this._access.askToBuy(match, isLive, roomId)
+    const { match, isLive, roomID } = this.props
+    return this._access.askToBuy(match, isLive, roomID)
   }
 
   private get _isOpen(): boolean {
@@ -224,8 +224,8 @@ export class PayTicketState extends ViewState<PayTicketProps> {
 
   private get _ids() {
     const { match, isLive } = this.props
-    const { matchID: matchId, sportType } = match
-    return { matchId, sportType, isLive, competitionID: this.compProduct?.competitionID }
+    const { matchID, sportType } = match
+    return { matchID, sportType, isLive, competitionID: this.compProduct?.competitionID }
   }
 
   private _dealWithBuySuccess(): void {

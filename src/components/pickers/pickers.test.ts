@@ -39,13 +39,13 @@ test.each<[place: string, rows: number[], cityId?: number]>([
   ['', [0, 0]],
   ['火星', [0, 0]],
   ['宁波', [1, 0], 330100],
-])('the city picker starts at "%s"', (place, rows, cityId) => {
+])('the city picker starts at "%s"', (place, rows, cityID) => {
   const provinces = [
     { name: '北京市', list: [{ name: '北京市' }] },
     { name: '浙江省', list: [{ name: '杭州市', id: '330100' }, { name: '宁波市' }] },
     { name: '吉林省', list: [{ name: '长春市' }, { name: '吉林市' }] },
   ].map((json) => CityModel.fromJson(json))
-  expect(cityRows(provinces, place, cityId)).toEqual(rows)
+  expect(cityRows(provinces, place, cityID)).toEqual(rows)
 })
 
 test('two quick taps with the keyboard up open one picker', async () => {

@@ -69,9 +69,9 @@ export async function pickLinked<T>(options: LinkedOptions<T>): Promise<T[] | un
 const _plainName = ({ name = '' }: CityModel) => name.replace(/[省市]$/, '')
 
 /** The rows of the city with that id; without one, of the city that a place text names, or else of its province. */
-export function cityRows(provinces: readonly CityModel[], place: string, cityId?: number): number[] {
+export function cityRows(provinces: readonly CityModel[], place: string, cityID?: number): number[] {
   for (const [province, { list = [] }] of provinces.entries()) {
-    const city = list.findIndex(({ id }) => !!id && Number(id) === cityId)
+    const city = list.findIndex(({ id }) => !!id && Number(id) === cityID)
     if (city >= 0) return [province, city]
   }
   const namedIn = (text: string) => (one: CityModel) => {
@@ -91,11 +91,11 @@ interface CityOptions {
   /** Where the wheels start: a text such as "浙江省 杭州市" or "杭州". */
   place?: string
   /** The city's, which goes before the text. */
-  cityId?: number
+  cityID?: number
 }
 
 /** A province without cities stands for its own city. */
-export async function pickCity({ title = '请选择城市', place = '', cityId }: CityOptions = {}) {
+export async function pickCity({ title = '请选择城市', place = '', cityID }: CityOptions = {}) {
   const endLoading = loadingOverlay.show()
   const load = () => ConstCityListJson.city.catch((): CityModel[] => [])
   const items = await whileHere(oneAtATime(pickCity, load).finally(endLoading))
@@ -106,7 +106,7 @@ export async function pickCity({ title = '请选择城市', place = '', cityId }
     items,
     label: (one) => one.name,
     childrenOf: (one) => one.list,
-    initial: cityRows(items, place, cityId),
+    initial: cityRows(items, place, cityID),
   })
   return picked && { province: picked[0], city: picked[1] ?? picked[0] }
 }

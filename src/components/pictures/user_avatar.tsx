@@ -9,7 +9,7 @@ import styles from './user_avatar.module.css'
 
 /** Sizes are design units. */
 interface Props {
-  user?: Pick<UserDataModel, 'photo' | 'vipId'>
+  user?: Pick<UserDataModel, 'photo' | 'vipID'>
   size: number
   borderWidth?: number
   borderColor?: string
@@ -21,7 +21,7 @@ interface Props {
 
 /** The round picture of a user, with the badge of a VIP in its corner. */
 export function UserAvatar({ user, size, isLive, badgeSize = 30, badgeRight = 0, ...ring }: Props) {
-  const vipIcon = CusUserLvMarkView.vipIconName(user?.vipId)
+  const vipIcon = CusUserLvMarkView.vipIconName(user?.vipID)
   const side = StyleUtil.css(badgeSize)
   const badge = { width: side, height: side, right: StyleUtil.css(badgeRight) }
   return (

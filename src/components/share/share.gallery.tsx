@@ -20,7 +20,7 @@ function share(options: ShareMenuOptions = {}): Promise<string> {
 }
 
 export default function ShareGallery() {
-  const report = ReModel.of({ reportType: TargetType.chatRoom, liveRoomId: '1' })
+  const report = ReModel.of({ reportType: TargetType.chatRoom, liveRoomID: '1' })
   return (
     <>
       <Action title="a page" run={share} />

@@ -56,7 +56,7 @@ test("the chat room's entries need a room, and a poster can always be saved", ()
   const menuDisplayStatus = ShareMenuDisplayStatus.of({ showReportChatRoom: true })
   const names = (options: ShareMenuOptions) =>
     new ShareMenuViewState({ menuDisplayStatus, ...options }).shareList.map(({ name }) => name)
-  expect(names({ report: ReModel.of({ liveRoomId: 'r' }) })).toContain('举报聊天室')
+  expect(names({ report: ReModel.of({ liveRoomID: 'r' }) })).toContain('举报聊天室')
   expect(names({ report: new ReModel() })).not.toContain('举报聊天室')
   expect(names({ shareSource: 'QrCodeDetail' })).toContain('下载')
 })
@@ -69,7 +69,7 @@ test.each([
   const host = fakeHost('ios', { share: () => ({ state, error: '：未安装微信' }) })
   const report = vi.spyOn(UserActivityEventUtil, 'userActivityEvent').mockImplementation(() => {})
   const callback = vi.fn()
-  const userShareEvent = new UserShareEventModel(6, 1, { paramId: 5 })
+  const userShareEvent = new UserShareEventModel(6, 1, { paramID: 5 })
   await tap('朋友圈', { url: 'https://k/球?token=A', title: '决赛', callback, userShareEvent })
 
   expect(host.sent('share')).toMatchObject([

@@ -72,9 +72,9 @@ export class ShareMenuViewState extends ViewState<ShareMenuOptions> {
 
   async initState() {
     this.own(Provider.of(VideoDownloadModelNoti).addListener(() => this.setState()))
-    const liveRoomId = this.props.report?.liveRoomId
-    if (!liveRoomId) return
-    const check = new ShieldReqService().isRoomShielded(liveRoomId, TargetType.chatRoom)
+    const liveRoomID = this.props.report?.liveRoomID
+    if (!liveRoomID) return
+    const check = new ShieldReqService().isRoomShielded(liveRoomID, TargetType.chatRoom)
     this.isShieldChatRoom = await this.latest(check)
     this.setState()
   }
@@ -82,7 +82,7 @@ export class ShareMenuViewState extends ViewState<ShareMenuOptions> {
   get shareList(): ShareEntry[] {
     const { shareSource, report, deleteTap, customClickFunctions: custom } = this.props
     const show = this.props.menuDisplayStatus ?? new ShareMenuDisplayStatus()
-    const isChatRoom = Boolean(report?.liveRoomId)
+    const isChatRoom = Boolean(report?.liveRoomID)
     const isPoster = shareSource === 'TeamDetail' || shareSource === 'MatchDetail'
     const entry = (name: string, icon: string, action?: () => unknown, failure?: string) => ({
       name,
@@ -141,7 +141,7 @@ export class ShareMenuViewState extends ViewState<ShareMenuOptions> {
       this.props.callback?.(state)
       if (state !== 'success' || !event) return
       const details = { sharePlatform: code, shareType: event.shareType }
-      UserActivityEventUtil.userActivityEvent(event.code, event.paramId, details)
+      UserActivityEventUtil.userActivityEvent(event.code, event.paramID, details)
     }
     await new ShareTool({ ...this.props, title, text, url: this.shareUrl, callBack }).to(target)
   }
@@ -159,7 +159,7 @@ export class ShareMenuViewState extends ViewState<ShareMenuOptions> {
     const { videoUrl, videoTitle, visitMap, shareSourceDetails: shared } = this.props
     const match =
       shared instanceof DisDataModel ? shared.match : shared instanceof MatDetailModel ? shared : undefined
-    const video = { visitMap, matchId: match?.matchID, sportType: match?.sportType }
+    const video = { visitMap, matchID: match?.matchID, sportType: match?.sportType }
     return DownloadToolBusiness.checkVideoReDownload(videoUrl, videoTitle, video)
   }
 
@@ -192,7 +192,7 @@ export class ShareMenuViewState extends ViewState<ShareMenuOptions> {
     const { shareSource, shareSourceDetails: shared, shareInvite, userShareEvent, ...options } = this.props
     const link = { shareUrl: this.shareUrl, userShareEvent }
     if (shareInvite) {
-      const event = { paramId: shareInvite.competitionID }
+      const event = { paramID: shareInvite.competitionID }
       link.userShareEvent = new UserShareEventModel(COMPETITION_SHARED, COMPETITION_SHARE, event)
       return shareInvite.type === TO_FOLLOW
         ? { ...link, kind: 'competition', competition: shareInvite.getCompModel() }
@@ -238,7 +238,7 @@ export class ShareMenuViewState extends ViewState<ShareMenuOptions> {
     if (!(await G.showConfirmDialog('您确定要退出球队吗？', undefined, { title: '退出球队' }))) return
     const reply = await new RequestTool().team.playerWithdraw({
       sportType: team.sportType,
-      teamID: team.teamId,
+      teamID: team.teamID,
     })
     G.toast(reply.ok ? '退出球队成功' : '退出球队失败')
   }

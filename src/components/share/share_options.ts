@@ -48,7 +48,7 @@ export interface ShareMenuOptions extends ShareItem {
   /** Told how a share, a save or leaving the team went. */
   callback?: (state?: ShareState) => void
   deleteTap?: () => void
-  /** Its `liveRoomId` also brings up the chat room's entries. */
+  /** Its `liveRoomID` also brings up the chat room's entries. */
   report?: ReModel
   customClickFunctions?: Partial<Record<ShareClickFunctionEnum, () => void>>
   shareInvite?: ShareInviteModel

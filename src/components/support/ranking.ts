@@ -42,7 +42,7 @@ export async function loadRanking(subject: RankSubject, rankType: RankType, page
     return byLikes(await request.getPlayerSupportRank({ sportType, id, isMatch, page }))
   }
   const entries = await (rankType === RankType.team
-    ? request.getTeamSupportRank({ SportType: sportType, CompetitionID: id, seasonId: subject.seasonID })
+    ? request.getTeamSupportRank({ sportType, competitionID: id, seasonID: subject.seasonID })
     : request.getUserContributeRank({ sportType, id, isMatch, page }))
   return byLikes(entries.map((entry) => entry.toPlayerSupportRankModel()))
 }

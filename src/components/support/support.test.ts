@@ -41,7 +41,7 @@ test('a side is taken once and before the end, while players can be supported ag
   supportTeam(match, true)
   expect([toastOverlay.value?.message, show.mock.calls]).toEqual(['已支持过了', []])
   supportEntry(match, '7', {})
-  expect(show).toHaveBeenCalledWith(expect.objectContaining({ chatRoomID: '50', toPlayerId: '7' }))
+  expect(show).toHaveBeenCalledWith(expect.objectContaining({ chatRoomID: '50', toPlayerID: '7' }))
 
   match.status = penalties.game.status
   supportEntry(match, '7', {})
@@ -67,7 +67,7 @@ describe('the full ranking', () => {
   }
 
   it('shows the teams ten at a time, from one request', async () => {
-    const teams = Array.from({ length: 25 }, (_, n) => TeamRankModel.of({ teamId: `${n}`, likeNum: n }))
+    const teams = Array.from({ length: 25 }, (_, n) => TeamRankModel.of({ teamID: `${n}`, likeNum: n }))
     const request = vi.spyOn(RequestMatchDetails.prototype, 'getTeamSupportRank').mockResolvedValue(teams)
     const state = await open(RankType.team)
     const seen = [state.entries.length]
@@ -78,7 +78,7 @@ describe('the full ranking', () => {
     expect([seen, state.list.controller.footerStatus]).toEqual([[10, 20, 25, 25], 'noMore'])
     expect([state.entries[0].playerID, request.mock.calls]).toEqual([
       '24',
-      [[{ SportType: 0, CompetitionID: 3, seasonId: 4 }]],
+      [[{ sportType: 0, competitionID: 3, seasonID: 4 }]],
     ])
   })
 
@@ -98,7 +98,7 @@ describe('the full ranking', () => {
     G.eventBus.on(SuppListUpdateEvent, told)
     state.save('7')
     const [args] = show.mock.calls[0]
-    expect(args).toMatchObject({ chatRoomID: '3', toPlayerId: '7', isTeam: false })
+    expect(args).toMatchObject({ chatRoomID: '3', toPlayerID: '7', isTeam: false })
     args.sendGiftSuccess?.(undefined as never)
     await vi.waitFor(
       () => expect(request.mock.calls.map((call) => call[0].page)).toEqual([1, 2, 2, 1]),

@@ -15,7 +15,7 @@ function _openSheet(subject: RankSubject, args: GiftSheetArgs): void {
     LiChatGiftView.show({ chatRoomID: subject.competitionID?.toString(), competition: subject, ...args })
   else if (subject.matchStatus === MatStateType.end) G.toast('比赛已结束')
   else if (isForTeam && (subject.userIsSupport === 1 || subject.userIsSupport === 2)) G.toast('已支持过了')
-  else LiChatGiftView.show({ chatRoomID: subject.getChatRoomId(), matchInfo: subject, ...args })
+  else LiChatGiftView.show({ chatRoomID: subject.getChatRoomID(), matchInfo: subject, ...args })
 }
 
 export function supportTeam(
@@ -36,8 +36,8 @@ export function supportTeam(
 /** An entry of a ranking. For a competition the sheet offers the entries of `competitionList`. */
 export function supportEntry(
   subject: RankSubject,
-  toPlayerId: string | undefined,
+  toPlayerID: string | undefined,
   args?: Pick<GiftSheetArgs, 'isTeam' | 'competitionList' | 'sendGiftSuccess'>,
 ): void {
-  _openSheet(subject, { toPlayerId, ...args })
+  _openSheet(subject, { toPlayerID, ...args })
 }

@@ -18,7 +18,7 @@ export class TeamSupportState extends ViewState<{ match: MatDetailModel }> {
   private async _recount(): Promise<void> {
     const { match } = this.props
     const request = new RequestTool().matchDetails.matchInfo({
-      MatchID: match.matchID,
+      matchID: match.matchID,
       sportType: match.sportType,
     })
     const fresh = await this.latest(request.catch(() => undefined))

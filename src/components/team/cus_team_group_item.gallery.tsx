@@ -12,8 +12,8 @@ import { TeamTopReqService } from '@/service/team_top_req_service'
 import { CusTeamGroupItem } from './cus_team_group_item'
 import { TeamListType } from './team_item_state'
 
-const team = (teamId: number, teamName: string, areaName?: string) =>
-  TeamModel.of({ teamId, teamName, sportType: 0, teamLogo: picture('team', teamName), areaName })
+const team = (teamID: number, teamName: string, areaName?: string) =>
+  TeamModel.of({ teamID, teamName, sportType: 0, teamLogo: picture('team', teamName), areaName })
 
 const found = () => [
   team(20_001, '青禾联', '浙江 杭州 西湖区'),
@@ -23,26 +23,26 @@ const found = () => [
 
 function MyTeams({ type }: { type: TeamListType }) {
   const pins = new TeamTopReqService()
-  const userId = CacheUserTool.user?.id ?? ''
+  const userID = CacheUserTool.user?.id ?? ''
   const teams = useLoader({
     shows: 'team',
     async request() {
       const [mine, pinned] = await Promise.all([
         new RequestTool().team.getMineTeam({ page: 1, teamType: type }),
-        pins.list(type, userId),
+        pins.list(type, userID),
       ])
-      for (const one of mine) one.isPinned = pinned.some((pin) => pin.teamID === one.teamId)
+      for (const one of mine) one.isPinned = pinned.some((pin) => pin.teamID === one.teamID)
       return mine.sort((a, b) => Number(b.isPinned) - Number(a.isPinned))
     },
   })
-  const togglePin = ({ teamId: teamID, isPinned }: TeamModel) => {
-    const pin = { userId, topType: type, teamID }
+  const togglePin = ({ teamID, isPinned }: TeamModel) => {
+    const pin = { userID, topType: type, teamID }
     return (isPinned ? pins.deleteBy(pin) : pins.save(pin)).then(() => teams.refresh())
   }
   if (teams.phase === 'empty') return <CusNoDataView />
   return teams.value?.map((one) => (
     <CusTeamGroupItem
-      key={one.teamId}
+      key={one.teamID}
       team={one}
       type={type}
       onTap={tapped('球队')}
@@ -72,7 +72,7 @@ export default function TeamGroupItemGallery() {
             {(organization) =>
               found().map((one) => (
                 <CusTeamGroupItem
-                  key={one.teamId}
+                  key={one.teamID}
                   team={one}
                   type={TeamListType.search}
                   searchRouter={SearchPageRouter.of({ organization })}
@@ -86,7 +86,7 @@ export default function TeamGroupItemGallery() {
       </SignedIn>
       <Sample title="follow">
         {toFollow.map((one) => (
-          <CusTeamGroupItem key={one.teamId} team={one} type={TeamListType.followed} onTap={tapped('球队')} />
+          <CusTeamGroupItem key={one.teamID} team={one} type={TeamListType.followed} onTap={tapped('球队')} />
         ))}
       </Sample>
       <Sample title="no data, no actions">

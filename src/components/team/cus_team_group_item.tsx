@@ -45,7 +45,7 @@ export function CusTeamGroupItem(props: TeamItemProps) {
           <FollowBtniew
             className={styles.follow}
             text="取消关注"
-            favoriteId={team.teamId?.toString()}
+            favoriteID={team.teamID?.toString()}
             favType={FavType.team}
             sportType={sportType}
           />
@@ -64,7 +64,7 @@ export function CusTeamGroupItem(props: TeamItemProps) {
           <CooperationButton
             organization={organization}
             kind={OrganiType.Team}
-            id={team.teamId}
+            id={team.teamID}
             sportType={sportType}
             record={team}
           />

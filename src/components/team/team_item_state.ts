@@ -32,7 +32,7 @@ export class TeamItemState extends ViewState<TeamItemProps> {
   isOpen = false
 
   didUpdateProps({ team }: TeamItemProps) {
-    if (this.isOpen && team.teamId !== this.props.team.teamId) this.toggleActions()
+    if (this.isOpen && team.teamID !== this.props.team.teamID) this.toggleActions()
   }
 
   toggleActions(): void {
@@ -48,13 +48,13 @@ export class TeamItemState extends ViewState<TeamItemProps> {
   }
 
   leave(): void {
-    const { sportType, teamId } = this.props.team
-    this._quit('退出球队', () => new RequestTool().team.playerWithdraw({ sportType, teamID: teamId }))
+    const { sportType, teamID } = this.props.team
+    this._quit('退出球队', () => new RequestTool().team.playerWithdraw({ sportType, teamID }))
   }
 
   giveUpManagement(): void {
-    const { sportType, teamId } = this.props.team
-    this._quit('退出球队管理', () => new RequestTool().team.teamManagerQuit({ sportType, teamID: teamId }))
+    const { sportType, teamID } = this.props.team
+    this._quit('退出球队管理', () => new RequestTool().team.teamManagerQuit({ sportType, teamID }))
   }
 
   private _quit(deed: string, send: () => Promise<Reply>): void {

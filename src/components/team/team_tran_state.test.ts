@@ -11,7 +11,7 @@ import { TeamListType } from './team_item_state'
 import { TeamTranState } from './team_tran_state'
 
 const toast = () => toastOverlay.value?.message
-const team = (teamId = 20_001) => TeamModel.of({ teamId, sportType: 0 })
+const team = (teamID = 20_001) => TeamModel.of({ teamID, sportType: 0 })
 const cutTheLine = () => vi.spyOn(globalThis, 'fetch').mockRejectedValue(new Error('no route'))
 
 async function signIn(): Promise<void> {
@@ -65,7 +65,7 @@ test.each([
   async (way, teamType) => {
     await signIn()
     const requests = new RequestTool().team
-    const [{ teamId: teamID, sportType }] = await requests.getMineTeam({ page: 1, teamType })
+    const [{ teamID, sportType }] = await requests.getMineTeam({ page: 1, teamType })
     const send = () => requests[way]({ sportType, teamID, heir: '1002' })
     const real = fetch
     let arrives = false

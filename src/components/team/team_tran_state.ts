@@ -42,7 +42,7 @@ export class TeamTranState extends ViewState<TeamTranProps> {
     await this._busy('移交失败', async () => {
       const reply = await new RequestTool().team.teamTransfer({
         sportType: team.sportType,
-        teamID: team.teamId,
+        teamID: team.teamID,
         heir: recipient.userID,
       })
       if (!reply.okOrToast('移交失败')) return

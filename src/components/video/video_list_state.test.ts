@@ -34,7 +34,7 @@ test('a paid replay is the same paid video in the lists of its match, team, play
     const { items } = await open({ ...source, videoType: 1 })
     const entry = items.find((item) => item.match?.matchID === match.id)
     const { videoUrl, paid } = entry?.mediaList?.[0] ?? {}
-    found.push({ id: entry?.contentId, videoUrl, paid })
+    found.push({ id: entry?.contentID, videoUrl, paid })
   }
   expect(found).toEqual(Array(4).fill({ ...found[0], paid: true }))
 })
@@ -44,10 +44,10 @@ test('a failed page is asked for again, and only the videos of the bought match 
   CacheUserTool.user = UserDataModel.fromJson(await control('signIn', { id: '1002' }))
   const [match] = world.matches.all.filter(({ competition }) => competition.ticketed)
   const api = new RequestTool().match
-  const orderId = String(
+  const orderID = String(
     (await api.matchTicketBuy({ sportType: 0, matchID: match.id, productType: 2 })).map?.orderId,
   )
-  for (const _ of [1, 2, 3]) await api.matchQueryOrder(orderId)
+  for (const _ of [1, 2, 3]) await api.matchQueryOrder(orderID)
 
   const list = await open({ id: match.competition.id })
   const lost = vi.spyOn(globalThis, 'fetch').mockRejectedValue(new TypeError('lost'))
@@ -57,8 +57,8 @@ test('a failed page is asked for again, and only the videos of the bought match 
   while (list.controller.footerStatus !== 'noMore') await list.loadMore()
 
   const ids = (where: (item: (typeof list.items)[0]) => boolean) =>
-    list.items.filter(where).map((item) => item.contentId)
-  const ofMatch = (await open({ isMatch: true, id: match.id })).items.map((item) => item.contentId)
+    list.items.filter(where).map((item) => item.contentID)
+  const ofMatch = (await open({ isMatch: true, id: match.id })).items.map((item) => item.contentID)
   await expect.poll(() => ids(isVideoBought)).toEqual(ofMatch)
 })
 

@@ -13,9 +13,9 @@ import { NetStateTool } from '@/utils/host/net_state_tool'
 type Video = Partial<Omit<TeamVideoDataModel, keyof Model>>
 
 function _entry(video: Video, { sportType, videoType }: CollectReplayData): DisDataModel {
-  const { id: contentId, title, urlThumbnail: cover, checkVideoPurchase = false } = video
+  const { id: contentID, title, urlThumbnail: cover, checkVideoPurchase = false } = video
   const media = DisMediaData.of({
-    contentId,
+    contentID,
     title,
     littleImg: cover,
     bigImg: cover,
@@ -26,7 +26,7 @@ function _entry(video: Video, { sportType, videoType }: CollectReplayData): DisD
     paid: video.paid,
   })
   const match = MatInfoDataModel.of({ matchID: video.matchID, sportType })
-  return DisDataModel.of({ contentId, title, iconUrl: cover, mediaList: [media], match, checkVideoPurchase })
+  return DisDataModel.of({ contentID, title, iconUrl: cover, mediaList: [media], match, checkVideoPurchase })
 }
 
 async function _readPage(source: CollectReplayData, page: number): Promise<Page<DisDataModel> | undefined> {
@@ -34,13 +34,13 @@ async function _readPage(source: CollectReplayData, page: number): Promise<Page<
   const api = new RequestTool()
   if (source.isPlayer || source.isTeam) {
     const reply = await (source.isPlayer
-      ? api.player.playerMatchVideo({ Page: page, PlayerID: id, SportType: sportType, VideoType: videoType })
+      ? api.player.playerMatchVideo({ page, playerID: id, sportType, videoType })
       : api.team.teamMatchVideo({ page, sportType, teamID: id, videoType }))
     if (!reply.okOrToast('数据获取失败')) return undefined
     return { items: (reply.list(TeamVideoDataModel) ?? []).map((video) => _entry(video, source)) }
   }
   if (source.isOrganization) {
-    return { items: await api.organization.getOrganizationVideos({ OrganizationID: id, page, videoType }) }
+    return { items: await api.organization.getOrganizationVideos({ organizationID: id, page, videoType }) }
   }
   if (source.isMatch) {
     const videos = await api.match.getMatchVideo({ matchID: id, sportType, videoType })
@@ -51,10 +51,10 @@ async function _readPage(source: CollectReplayData, page: number): Promise<Page<
     return items && { items, hasMore: false }
   }
   const competition = await api.competition.getMoreContentVideo({
-    CompetitionID: id,
-    Page: page,
-    SportType: sportType,
-    VideoType: videoType,
+    competitionID: id,
+    page,
+    sportType,
+    videoType,
   })
   return { items: competition?.competitionData?.groupData?.[0]?.list?.[0]?.displayDatas ?? [] }
 }
@@ -66,7 +66,7 @@ export class VideoListState extends ViewState<{ source: CollectReplayData }> {
       isPersonal: true,
       shows: 'match',
       request: ({ page }) => _readPage(this.props.source, page),
-      keyOf: (entry) => entry.contentId,
+      keyOf: (entry) => entry.contentID,
       keepsRows: this.props.source.isTeam || this.props.source.isPlayer,
     }),
   )

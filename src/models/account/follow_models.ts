@@ -17,7 +17,7 @@ export class FansDetailsModel extends Model {
   level?: number
   lvLabel?: string
   lvColor?: string
-  vipId?: string
+  vipID?: string
   isOnline = false
 
   static fields: Fields<FansDetailsModel> = {
@@ -33,7 +33,7 @@ export class FansDetailsModel extends Model {
     level: looseInt,
     lvLabel: levelLabel,
     lvColor: looseText,
-    vipId: looseText,
+    vipID: looseText.key('vipId'),
     isOnline: flag,
   }
 

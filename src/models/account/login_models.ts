@@ -11,13 +11,13 @@ export class OneKeyLoginResultModel extends Model {
   retCode?: number
   retCodeStr?: string
   token?: string
-  requestId?: string
+  requestID?: string
 
   static fields: Fields<OneKeyLoginResultModel> = {
     retCode: looseInt,
     retCodeStr: looseText,
     token: looseText,
-    requestId: looseText,
+    requestID: looseText.key('requestId'),
   }
 
   static readonly CODE_ERROR = -1

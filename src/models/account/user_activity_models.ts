@@ -6,7 +6,7 @@ const TIMED_SHARE = 10
 /** Something the user did that counts towards their tasks. */
 export class UserActivityEventParameters extends Model {
   code?: number
-  paramId?: string
+  paramID?: string
   taskProgressNum?: number
   sharePlatform?: number
   shareType?: number
@@ -14,7 +14,7 @@ export class UserActivityEventParameters extends Model {
 
   static fields: Fields<UserActivityEventParameters> = {
     code: int,
-    paramId: text,
+    paramID: text.key('paramId'),
     taskProgressNum: int,
     sharePlatform: int,
     shareType: int,
@@ -24,13 +24,13 @@ export class UserActivityEventParameters extends Model {
 
 /** The activity that the share sheet reports when the user has shared. */
 export class UserShareEventModel {
-  readonly paramId: string
+  readonly paramID: string
 
   constructor(
     readonly code: number,
     readonly shareType: number,
-    { paramId }: { paramId?: number | string } = {},
+    { paramID }: { paramID?: number | string } = {},
   ) {
-    this.paramId = String(paramId ?? (code === TIMED_SHARE ? Date.now() : 0))
+    this.paramID = String(paramID ?? (code === TIMED_SHARE ? Date.now() : 0))
   }
 }

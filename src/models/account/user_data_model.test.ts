@@ -14,7 +14,7 @@ test.each([
 
 test('numbers and texts are read in either form', () => {
   const user = UserDataModel.fromJson({ vipId: 10005, height: 180, sex: '1', praiseSum: '12' })
-  expect(user).toMatchObject({ vipId: '10005', height: '180', sex: 1, praiseSum: 12, isVip: true })
+  expect(user).toMatchObject({ vipID: '10005', height: '180', sex: 1, praiseSum: 12, isVip: true })
   expect(UserDataModel.fromJson({ vipId: '10002', praiseSum: '很多' })).toMatchObject({
     isVip: false,
     praiseSum: undefined,

@@ -53,7 +53,7 @@ export class UserDataModel extends Model {
   level?: number
   lvLabel?: string
   lvColor?: string
-  vipId?: string
+  vipID?: string
   vipExpireTime?: string
   fansSum?: number
   /** How many users this one follows. */
@@ -99,7 +99,7 @@ export class UserDataModel extends Model {
     level: looseInt,
     lvLabel: levelLabel,
     lvColor: looseText,
-    vipId: looseText,
+    vipID: looseText.key('vipId'),
     vipExpireTime: looseText,
     fansSum: looseInt,
     followManSum: looseInt,
@@ -129,6 +129,6 @@ export class UserDataModel extends Model {
   }
 
   get isVip(): boolean {
-    return VIP_IDS.includes(this.vipId ?? '')
+    return VIP_IDS.includes(this.vipID ?? '')
   }
 }

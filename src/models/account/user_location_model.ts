@@ -14,8 +14,8 @@ export class UserLocationModel extends Model {
   addrDetail?: string
   adCode?: string
   isSelected = false
-  provinceId?: string
-  cityId?: string
+  provinceID?: string
+  cityID?: string
 
   static fields: Fields<UserLocationModel> = {
     latitude: real,
@@ -30,7 +30,7 @@ export class UserLocationModel extends Model {
     addrDetail: text,
     adCode: text,
     isSelected: bool.or(false),
-    provinceId: text,
-    cityId: text,
+    provinceID: text.key('provinceId'),
+    cityID: text.key('cityId'),
   }
 }

@@ -5,7 +5,7 @@ import { bool, type Fields, int, Model, records, text } from '@/platform/model'
 export class ArchiveDataModel extends Model {
   adoptInvite?: boolean
   age?: number
-  areaId?: number
+  areaID?: number
   areaName?: string
   assisted?: number
   /** Years of playing. */
@@ -40,7 +40,7 @@ export class ArchiveDataModel extends Model {
   static fields: Fields<ArchiveDataModel> = {
     adoptInvite: bool,
     age: int,
-    areaId: int,
+    areaID: int.key('areaId'),
     areaName: text,
     assisted: int,
     ballAge: int,

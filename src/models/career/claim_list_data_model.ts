@@ -3,7 +3,7 @@ import { type Checks, type Fields, int, Model, records, text } from '@/platform/
 /** A player entry that a competition recorded under the user's name. */
 export class ClaimListItemDataModel extends Model {
   sportType?: number
-  playerId?: number
+  playerID?: number
   playerName?: string
   photo?: string
   competitionID?: number
@@ -19,7 +19,7 @@ export class ClaimListItemDataModel extends Model {
 
   static fields: Fields<ClaimListItemDataModel> = {
     sportType: int,
-    playerId: int,
+    playerID: int.key('playerId'),
     playerName: text,
     photo: text,
     competitionID: int,

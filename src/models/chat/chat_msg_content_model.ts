@@ -15,24 +15,24 @@ const CHAT_VIP_IDS = ['10000', '10001', '10003']
 export class ChatMsgContentModel extends Model {
   /** A `ChatMsgType`; any other value is a plain message. */
   type?: number
-  msgId?: string
-  chatRoomId?: string
+  msgID?: string
+  chatRoomID?: string
   chatMsg?: string
   msgColor: string[] = []
   sendTime?: string
-  userId?: string
+  userID?: string
   nickName?: string
   userFace?: string
   userLevel?: number
   lvLabel?: string
   lvColor?: string
-  vipId?: string
+  vipID?: string
   memberCount?: number
   matchID?: number
   sportType?: number
   /** Who receives a gift: 1 a team, 2 a player, 3 the streamer. */
   toType?: number
-  toId?: string
+  toID?: string
   toName?: string
   toPlayerNo?: string
   giftID?: string
@@ -42,23 +42,23 @@ export class ChatMsgContentModel extends Model {
 
   static fields: Fields<ChatMsgContentModel> = {
     type: looseInt,
-    msgId: looseText,
-    chatRoomId: looseText,
+    msgID: looseText.key('msgId'),
+    chatRoomID: looseText.key('chatRoomId'),
     chatMsg: looseText,
     msgColor: list(looseText).or(() => []),
     sendTime: looseText,
-    userId: looseText,
+    userID: looseText.key('userId'),
     nickName: looseText,
     userFace: looseText,
     userLevel: looseInt,
     lvLabel: levelLabel,
     lvColor: looseText,
-    vipId: looseText,
+    vipID: looseText.key('vipId'),
     memberCount: looseInt,
     matchID: looseInt,
     sportType: looseInt,
     toType: looseInt,
-    toId: looseText,
+    toID: looseText.key('toId'),
     toName: looseText,
     toPlayerNo: looseText,
     giftID: looseText,
@@ -68,13 +68,13 @@ export class ChatMsgContentModel extends Model {
 
   protected afterRead(json: Json) {
     // Rows of a room's history name their id differently and don't mark gifts.
-    if (this.msgId != null || json.id == null) return
-    this.msgId = parseStr(json.id)
+    if (this.msgID != null || json.id == null) return
+    this.msgID = parseStr(json.id)
     if (this.giftID) this.type = ChatMsgType.gift
   }
 
   get isVip(): boolean {
-    return CHAT_VIP_IDS.includes(this.vipId ?? '')
+    return CHAT_VIP_IDS.includes(this.vipID ?? '')
   }
 
   get isBroadcast(): boolean {
@@ -83,6 +83,6 @@ export class ChatMsgContentModel extends Model {
 
   /** The source that the sender streams, if any. */
   getLiveSource(sources: LiSourceModel[] | undefined): LiSourceModel | undefined {
-    return this.userId == null ? undefined : sources?.find((source) => source.authorUserID === this.userId)
+    return this.userID == null ? undefined : sources?.find((source) => source.authorUserID === this.userID)
   }
 }

@@ -1,31 +1,31 @@
 import { type Fields, int, list, Model, text } from '@/platform/model'
 
 export class JoinChatRomeModel extends Model {
-  chatRoomId?: string
+  chatRoomID?: string
   /** The push socket's session. */
-  sessionId?: string
+  sessionID?: string
   chatRoomType?: number
 
   static fields: Fields<JoinChatRomeModel> = {
-    chatRoomId: text,
-    sessionId: text,
+    chatRoomID: text.key('chatRoomId'),
+    sessionID: text.key('sessionId'),
     chatRoomType: int,
   }
 }
 
 export class SendChatMsgModel extends Model {
   liveID?: string
-  chatRoomId?: string
+  chatRoomID?: string
   chatMsg?: string
   /** Left empty: the server assigns it. */
-  msgId?: string
+  msgID?: string
   msgColor?: string[]
 
   static fields: Fields<SendChatMsgModel> = {
     liveID: text,
-    chatRoomId: text.key('ChatRoomId'),
+    chatRoomID: text.key('ChatRoomId'),
     chatMsg: text.key('ChatMsg'),
-    msgId: text.key('MsgId'),
+    msgID: text.key('MsgId'),
     msgColor: list(text),
   }
 }

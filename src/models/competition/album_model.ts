@@ -3,7 +3,7 @@ import { type Checks, type Fields, int, local, Model, raw, records, text, trueOr
 /** A photo album of a competition or a team. */
 export class AlbumModel extends Model {
   id?: number
-  contentId?: string
+  contentID?: string
   name?: string
   titleImg?: string
   createUserID?: string
@@ -18,7 +18,7 @@ export class AlbumModel extends Model {
 
   static fields: Fields<AlbumModel> = {
     id: int,
-    contentId: text,
+    contentID: text.key('contentId'),
     name: text,
     titleImg: text,
     createUserID: text,

@@ -82,7 +82,7 @@ export class CompDetailsModel extends Model {
   /** The smaller, the more management rights; empty for none. */
   userRole?: number
   address?: string
-  vipId?: string
+  vipID?: string
 
   static fields: Fields<CompDetailsModel> = {
     competitionID: int,
@@ -129,7 +129,7 @@ export class CompDetailsModel extends Model {
     winDescription: looseText,
     userRole: int,
     address: text,
-    vipId: text,
+    vipID: text.key('vipId'),
   }
 
   get relations(): RelationNews[] {

@@ -30,7 +30,7 @@ export class CompInfoModel extends Model {
   competitionName?: string
   shortName?: string
   area?: string
-  cityId?: string
+  cityID?: string
   stadium?: string
   startDate?: string
   endDate?: string
@@ -59,7 +59,7 @@ export class CompInfoModel extends Model {
   competitionPublicityPic?: string
   rankingPointWinsScore?: number
   rankingPointLosesScorea?: number
-  vipId?: string
+  vipID?: string
 
   static fields: Fields<CompInfoModel> = {
     competitionID: cutInt,
@@ -67,7 +67,7 @@ export class CompInfoModel extends Model {
     competitionName: looseText,
     shortName: looseText,
     area: looseText,
-    cityId: looseText,
+    cityID: looseText.key('cityId'),
     stadium: looseText,
     startDate: looseText,
     endDate: looseText,
@@ -91,7 +91,7 @@ export class CompInfoModel extends Model {
     competitionPublicityPic: text,
     rankingPointWinsScore: int,
     rankingPointLosesScorea: int,
-    vipId: text,
+    vipID: text.key('vipId'),
   }
 
   /** Whether a shoot-out after a draw earns points. */

@@ -81,7 +81,7 @@ describe('a points table', () => {
     })
     expect(stage).toMatchObject({
       periodMode: '3',
-      periodId: '0',
+      periodID: '0',
       scoreRankGroupList: [{ winOutTeamsNum: '2' }],
     })
     expect(stage.toJson()).toMatchObject({
@@ -116,9 +116,9 @@ test.each([
   [SportType.football, 1],
   [SportType.basketball, 2],
   [undefined, 2],
-])('the round report of sport %s keeps ranking %s', (sport, playerId) => {
+])('the round report of sport %s keeps ranking %s', (sport, playerID) => {
   const data = { shootRank: [{ playerId: 1 }], playerRank: [{ playerId: 2 }] }
-  expect(CompSchedulePosterModel.fromJson(data, sport).rankList).toMatchObject([{ playerId }])
+  expect(CompSchedulePosterModel.fromJson(data, sport).rankList).toMatchObject([{ playerID }])
 })
 
 test.each([

@@ -169,12 +169,12 @@ export class CompetitionScheduleData extends Model {
 
 /** The matches of one group or round. */
 export class CompeScheduleGroup extends Model {
-  groupId?: number
+  groupID?: number
   groupName?: string
   groupScheduleList?: CompetitionScheduleData[]
 
   static fields: Fields<CompeScheduleGroup> = {
-    groupId: int,
+    groupID: int.key('groupId'),
     groupName: text,
     groupScheduleList: records(() => CompetitionScheduleData),
   }

@@ -32,21 +32,21 @@ class RankRow extends Model {
 }
 
 export class PlayerRankGroupData extends RankRow {
-  playerId?: number
+  playerID?: number
   playerNo?: string
   playerName?: string
   playerPhoto?: string
-  teamId?: number
+  teamID?: number
   flatWins?: number
   flatLoses?: number
 
   static fields: Fields<PlayerRankGroupData> = {
     ...RankRow.fields,
-    playerId: int,
+    playerID: int.key('playerId'),
     playerNo: text,
     playerName: text,
     playerPhoto: text,
-    teamId: int,
+    teamID: int.key('teamId'),
     flatWins: int,
     flatLoses: int,
   }

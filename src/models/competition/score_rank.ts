@@ -74,13 +74,13 @@ export class CompetitionScoreRankGroupData extends Model {
   groupName?: string
   /** How many teams qualify. */
   winOutTeamsNum?: string
-  groupId?: string
+  groupID?: string
   scoreRankList?: CompetitionScoreRankData[]
 
   static fields: Fields<CompetitionScoreRankGroupData> = {
     groupName: text,
     winOutTeamsNum: _numberText.or('0'),
-    groupId: _numberText.or('0'),
+    groupID: _numberText.or('0').key('groupId'),
     scoreRankList: records(() => CompetitionScoreRankData),
   }
 }
@@ -90,7 +90,7 @@ export class CompScore extends Model {
   periodName?: string
   /** A `CompModeType`, as text. */
   periodMode?: string
-  periodId?: string
+  periodID?: string
   /** The matches of the knockout tree. */
   scheduleList?: CompetitionScheduleData[]
   scoreRankGroupList?: CompetitionScoreRankGroupData[]
@@ -98,7 +98,7 @@ export class CompScore extends Model {
   static fields: Fields<CompScore> = {
     periodName: text,
     periodMode: _numberText,
-    periodId: _numberText.or('0'),
+    periodID: _numberText.or('0').key('periodId'),
     scheduleList: records(() => CompetitionScheduleData),
     scoreRankGroupList: records(() => CompetitionScoreRankGroupData),
   }

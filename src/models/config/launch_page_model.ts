@@ -35,7 +35,7 @@ export class LaunchConfig extends Model {
 }
 
 export class LaunchAdvert extends Model {
-  advertId?: string
+  advertID?: string
   title?: string
   webUrl?: string
   /** Milliseconds since the epoch. */
@@ -45,7 +45,7 @@ export class LaunchAdvert extends Model {
   nativeType?: string
 
   static fields: Fields<LaunchAdvert> = {
-    advertId: looseText,
+    advertID: looseText.key('advertId'),
     title: looseText,
     webUrl: looseText,
     startTimestamp: looseInt,

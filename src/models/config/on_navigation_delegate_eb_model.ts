@@ -5,9 +5,14 @@ export class OnNavigationDelegateEBModel extends Model {
   /** 0 the load failed, 1 it finished, 2 a new title, 3 a new place in the history. */
   type?: number
   title?: string
-  viewId?: number
+  viewID?: number
   /** 1 for the first page. */
   pageIndex?: number
 
-  static fields: Fields<OnNavigationDelegateEBModel> = { type: int, title: text, viewId: int, pageIndex: int }
+  static fields: Fields<OnNavigationDelegateEBModel> = {
+    type: int,
+    title: text,
+    viewID: int.key('viewId'),
+    pageIndex: int,
+  }
 }

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import { type Fields, int, local, looseInt, looseText, Model, text } from '@/platform/model'
 
 export class TabBarDataModel<Kind = unknown> extends Model {
-  tabId?: string
+  tabID?: string
   tabName?: string
   tabMobileType?: number
   tabType?: number
@@ -11,7 +11,7 @@ export class TabBarDataModel<Kind = unknown> extends Model {
   view?: ReactNode
 
   static fields: Fields<TabBarDataModel> = {
-    tabId: text,
+    tabID: text.key('tabId'),
     tabName: text,
     tabMobileType: int,
     tabType: int,
@@ -22,7 +22,7 @@ export class TabBarDataModel<Kind = unknown> extends Model {
 
 /** A tab of the home page. */
 export class IndexTabModel extends Model {
-  tabId?: string
+  tabID?: string
   tabName?: string
   tabType?: number
   tabIcon?: string
@@ -31,7 +31,7 @@ export class IndexTabModel extends Model {
   relatedID?: string
 
   static fields: Fields<IndexTabModel> = {
-    tabId: looseText,
+    tabID: looseText.key('tabId'),
     tabName: looseText,
     tabType: looseInt,
     tabIcon: looseText,

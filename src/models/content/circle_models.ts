@@ -4,7 +4,7 @@ import { type Fields, int, list, Model, record, text } from '@/platform/model'
 
 /** A circle, or the head of a topic. */
 export class CircleMainPageCircleDataModel extends Model {
-  circleId?: string
+  circleID?: string
   circleName?: string
   circlePic?: string
   followCount?: string
@@ -15,7 +15,7 @@ export class CircleMainPageCircleDataModel extends Model {
   h5Url?: string
 
   static fields: Fields<CircleMainPageCircleDataModel> = {
-    circleId: text,
+    circleID: text.key('circleId'),
     circleName: text,
     circlePic: text,
     followCount: text,
@@ -26,7 +26,7 @@ export class CircleMainPageCircleDataModel extends Model {
   }
 
   get relations(): RelationNews[] {
-    return [{ type: FavType.clique, id: this.circleId, is: this.isFlow }]
+    return [{ type: FavType.clique, id: this.circleID, is: this.isFlow }]
   }
 }
 
@@ -40,7 +40,7 @@ export class CircleMainPageDataModel extends Model {
 
 /** A topic. */
 export class HuatiDataModel extends Model {
-  topicId?: string
+  topicID?: string
   topicName?: string
   topicPic?: string
   topicBackground?: string
@@ -52,7 +52,7 @@ export class HuatiDataModel extends Model {
   attributes?: number[]
 
   static fields: Fields<HuatiDataModel> = {
-    topicId: text,
+    topicID: text.key('topicId'),
     topicName: text,
     topicPic: text,
     topicBackground: text,
@@ -63,6 +63,6 @@ export class HuatiDataModel extends Model {
   }
 
   get relations(): RelationNews[] {
-    return [{ type: FavType.topic, id: this.topicId, is: this.isFlow }]
+    return [{ type: FavType.topic, id: this.topicID, is: this.isFlow }]
   }
 }

@@ -6,7 +6,7 @@ import { ContentData } from './content_data'
 /** A comment or a reply. */
 export class ReplyCommentData extends Model {
   id?: string
-  detailId?: string
+  detailID?: string
   content?: string
   contentDatas?: ContentData[]
   user?: UserDataModel
@@ -25,7 +25,7 @@ export class ReplyCommentData extends Model {
 
   static fields: Fields<ReplyCommentData> = {
     id: text,
-    detailId: text,
+    detailID: text.key('detailId'),
     content: text,
     contentDatas: records(() => ContentData),
     user: record(() => UserDataModel),
@@ -62,7 +62,7 @@ export class CommentDetails extends Model {
   atTime?: string
   atType?: number
   atUser?: UserDataModel
-  contentId?: string
+  contentID?: string
   title?: string
   iconUrl?: string
   pubTime?: string
@@ -74,7 +74,7 @@ export class CommentDetails extends Model {
     atTime: looseText,
     atType: looseInt,
     atUser: record(() => UserDataModel),
-    contentId: looseText,
+    contentID: looseText.key('contentId'),
     title: looseText,
     iconUrl: looseText,
     pubTime: looseText,

@@ -7,7 +7,7 @@ import { DisCircleModel, DisMediaData, DisRelatedData } from './dis_parts'
 
 /** The header of a content detail. */
 export class HeadList extends Model {
-  detailId?: string
+  detailID?: string
   htmlTitle?: string
   htmlTitleImg?: string
   htmlContent?: string
@@ -30,7 +30,7 @@ export class HeadList extends Model {
   relatedData?: DisRelatedData
 
   static fields: Fields<HeadList> = {
-    detailId: looseText,
+    detailID: looseText.key('detailId'),
     htmlTitle: looseText,
     htmlTitleImg: looseText,
     htmlContent: looseText,
@@ -54,7 +54,7 @@ export class HeadList extends Model {
   }
 
   get relations(): RelationNews[] {
-    return postRelations(this.detailId, this)
+    return postRelations(this.detailID, this)
   }
 
   /** The same content as an item of a feed. */
@@ -64,7 +64,7 @@ export class HeadList extends Model {
     return DisDataModel.of({
       ...{ commentCount, likeCount, pubTime, isLike, isFlow, srcName, user },
       ...{ relatedType, relatedID, relatedTypeID, relatedData },
-      contentId: this.detailId,
+      contentID: this.detailID,
       title: this.htmlTitle,
       iconUrl: this.htmlTitleImg,
       h5Url: this.h5ContentUrl,
@@ -92,5 +92,5 @@ export class ContentDetailDataModel extends Model {
 
 /** What a content page closes with after its content was deleted. */
 export class ContentDelModel extends Struct {
-  contentId?: string
+  contentID?: string
 }

@@ -42,7 +42,7 @@ export function postRelations(
 
 /** An item of a feed: an article, video or album, or a card for a match, team, player or competition. */
 export class DisDataModel extends Model {
-  contentId?: string
+  contentID?: string
   title?: string
   contentTxt?: string
   iconUrl?: string
@@ -80,7 +80,7 @@ export class DisDataModel extends Model {
   relatedID?: number
   relatedTypeID?: string
   relatedData?: DisRelatedData
-  areaId?: number
+  areaID?: number
   areaName?: string
   /** Of a competition: 1 editing, 2 registration, 3 running, 4 finished. */
   status?: number
@@ -97,7 +97,7 @@ export class DisDataModel extends Model {
   /** The user has opened it; cards grey its title. */
   isViewed = false
   /** The advert that a banner item was made from. */
-  advertRefId?: string
+  advertRefID?: string
   /** Whether the web page opened from the item has a title bar. */
   showTitleBar = true
   displayWidth?: number
@@ -107,7 +107,7 @@ export class DisDataModel extends Model {
   isCurrent = false
 
   static fields: Fields<DisDataModel> = {
-    contentId: looseText,
+    contentID: looseText.key('contentId'),
     title: looseText,
     contentTxt: looseText,
     iconUrl: looseText,
@@ -140,7 +140,7 @@ export class DisDataModel extends Model {
     relatedID: looseInt,
     relatedTypeID: looseText,
     relatedData: record(() => DisRelatedData),
-    areaId: looseInt,
+    areaID: looseInt.key('areaId'),
     areaName: looseText,
     status: looseInt,
     beginDate: looseText,
@@ -154,7 +154,7 @@ export class DisDataModel extends Model {
     competitionStats: records(() => CompStatsModel),
     prizeRank: record(() => CompPrizeRankModel),
     isViewed: local,
-    advertRefId: local,
+    advertRefID: local.key('advertRefId'),
     showTitleBar: local,
     displayWidth: local,
     displayHeight: local,
@@ -164,9 +164,9 @@ export class DisDataModel extends Model {
 
   /** Only posts can be liked. A streamer's card has no content of its own. */
   get relations(): RelationNews[] {
-    const { contentId, user, isFlow } = this
-    if (this.isLike !== undefined) return postRelations(contentId, this)
-    return contentId ? [] : [{ type: FavType.user, id: user?.id, is: isFlow }]
+    const { contentID, user, isFlow } = this
+    if (this.isLike !== undefined) return postRelations(contentID, this)
+    return contentID ? [] : [{ type: FavType.user, id: user?.id, is: isFlow }]
   }
 
   getShareTitle(): string {

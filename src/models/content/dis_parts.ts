@@ -3,7 +3,7 @@ import { StringTool } from '@/utils/text/string_tool'
 
 /** A picture or video of a feed item. */
 export class DisMediaData extends Model {
-  contentId?: string
+  contentID?: string
   title?: string
   type?: number
   littleImg?: string
@@ -17,7 +17,7 @@ export class DisMediaData extends Model {
   paid?: boolean
 
   static fields: Fields<DisMediaData> = {
-    contentId: looseText,
+    contentID: looseText.key('contentId'),
     title: looseText,
     type: looseInt,
     littleImg: looseText,
@@ -32,12 +32,12 @@ export class DisMediaData extends Model {
 }
 
 export class DisCircleModel extends Model {
-  circleId?: string
+  circleID?: string
   circleName?: string
   circlePic?: string
 
   static fields: Fields<DisCircleModel> = {
-    circleId: looseText,
+    circleID: looseText.key('circleId'),
     circleName: looseText,
     circlePic: looseText,
   }

@@ -17,7 +17,7 @@ export class VideoDownloadMediaInfo extends Model {
   /** From 0 to 1. */
   progress?: number
   downloadState?: number
-  userId?: string
+  userID?: string
   duration?: number
   playableDuration?: number
   size?: number
@@ -29,7 +29,7 @@ export class VideoDownloadMediaInfo extends Model {
     playPath: text,
     progress: real.or(0),
     downloadState: int.or(0),
-    userId: text,
+    userID: text.key('userId'),
     duration: int.or(0),
     playableDuration: int.or(0),
     size: int.or(0),

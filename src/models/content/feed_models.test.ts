@@ -34,15 +34,15 @@ test('a special topic without its items is unreadable', () => {
 })
 
 test('a history row brings back the item with its author and match', () => {
-  const item = DisDataModel.of({ contentId: 'c', title: '绝杀', relatedType: 0, likeCount: 4 })
+  const item = DisDataModel.of({ contentID: 'c', title: '绝杀', relatedType: 0, likeCount: 4 })
   const row = Object.assign(WatHistNewsModel.displayDataToThis(item), relatedData, {
-    userId: 'u',
+    userID: 'u',
     isFavorite: true,
   })
   const stored = row.toJson()
   expect(stored.isFavorite).toBe(1)
 
   const restored = WatHistNewsModel.fromJson(stored).toDisplayData()
-  expect(restored).toMatchObject({ contentId: 'c', likeCount: 4, user: { id: 'u', isFavorite: true } })
+  expect(restored).toMatchObject({ contentID: 'c', likeCount: 4, user: { id: 'u', isFavorite: true } })
   expect(restored.getShareTitle()).toBe('绝杀 红队3:0蓝队')
 })

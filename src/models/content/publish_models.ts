@@ -37,7 +37,7 @@ export class PublishArticleContent extends Model {
   /** 1 text, 2 a picture, 4 a video. */
   type?: number
   content?: string
-  videoId?: string
+  videoID?: string
   width?: number
   height?: number
   size?: string
@@ -49,7 +49,7 @@ export class PublishArticleContent extends Model {
   static fields: Fields<PublishArticleContent> = {
     type: int,
     content: text,
-    videoId: text,
+    videoID: text.key('videoId'),
     width: int,
     height: int,
     size: text,
@@ -64,18 +64,18 @@ export class PublishArticleContent extends Model {
 export class PubArticleModel extends Struct {
   title?: string
   content?: PublishArticleContent[]
-  ArticleType?: number
-  TitleImg?: string
-  SportType?: number
-  RelatedType?: number
-  RelatedTypeID?: string
-  Tags?: string
-  ContentLite?: string
-  SrcURL?: string
-  SrcName?: string
+  articleType?: number
+  titleImg?: string
+  sportType?: number
+  relatedType?: number
+  relatedTypeID?: string
+  tags?: string
+  contentLite?: string
+  srcURL?: string
+  srcName?: string
   /** 1 for a topic post, else 0. */
   isTopic?: number
-  videoId?: string
+  videoID?: string
   provinceID?: string
   cityID?: string
 }
@@ -85,10 +85,10 @@ export class PublishMatchVideoModel extends Model {
   title?: string
   tag?: string
   sportType?: number
-  competitionId?: number
-  matchId?: number
-  teamId?: number
-  playerIds?: number[]
+  competitionID?: number
+  matchID?: number
+  teamID?: number
+  playerIDs?: number[]
   url?: string
   cover?: string
   /** Seconds. */
@@ -100,16 +100,16 @@ export class PublishMatchVideoModel extends Model {
   height?: number
   videoWidth?: number
   videoHeight?: number
-  videoId?: string
+  videoID?: string
 
   static fields: Fields<PublishMatchVideoModel> = {
     title: text,
     tag: text,
     sportType: int,
-    competitionId: int.key('CompetitionId'),
-    matchId: int,
-    teamId: int,
-    playerIds: list(int),
+    competitionID: int.key('CompetitionId'),
+    matchID: int.key('matchId'),
+    teamID: int.key('teamId'),
+    playerIDs: list(int).key('playerIds'),
     url: text,
     cover: text,
     time: int,
@@ -118,13 +118,13 @@ export class PublishMatchVideoModel extends Model {
     height: int,
     videoWidth: int,
     videoHeight: int,
-    videoId: text,
+    videoID: text.key('videoId'),
   }
 }
 
 /** Temporary credentials for the object storage. */
 export class AliOssUploadConfig extends Model {
-  accessKeyId?: string
+  accessKeyID?: string
   accessKeySecret?: string
   securityToken?: string
   expiration?: string
@@ -133,7 +133,7 @@ export class AliOssUploadConfig extends Model {
   useToken?: boolean
 
   static fields: Fields<AliOssUploadConfig> = {
-    accessKeyId: looseText,
+    accessKeyID: looseText.key('accessKeyId'),
     accessKeySecret: looseText,
     securityToken: looseText,
     expiration: looseText,

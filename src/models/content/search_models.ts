@@ -3,7 +3,7 @@ import { MatInfoDataModel } from '../match/mat_info_data_model'
 
 /** An entry of a search rank board. */
 export class DisDatas extends Model {
-  contentId?: string
+  contentID?: string
   title?: string
   iconUrl?: string
   commentCount?: number
@@ -21,7 +21,7 @@ export class DisDatas extends Model {
   match?: MatInfoDataModel
 
   static fields: Fields<DisDatas> = {
-    contentId: text,
+    contentID: text.key('contentId'),
     title: text,
     iconUrl: text,
     commentCount: int,

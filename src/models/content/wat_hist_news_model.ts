@@ -5,17 +5,17 @@ import { DisRelatedData } from './dis_parts'
 
 /** The fields that a row and a feed item have in common. */
 function _contentOf(source: DisDataModel | WatHistNewsModel) {
-  const { contentId, title, iconUrl, pubTime, h5Url, srcName, areaId, areaName } = source
+  const { contentID, title, iconUrl, pubTime, h5Url, srcName, areaID, areaName } = source
   const { commentCount, hitsCount, likeCount, isLike, isFlow, relatedType, act } = source
   return {
-    ...{ contentId, title, iconUrl, pubTime, h5Url, srcName, areaId, areaName },
+    ...{ contentID, title, iconUrl, pubTime, h5Url, srcName, areaID, areaName },
     ...{ commentCount, hitsCount, likeCount, isLike, isFlow, relatedType, act },
   }
 }
 
 /** A viewed content item; a row of `watch_history_news`. */
 export class WatHistNewsModel extends Model {
-  contentId?: string
+  contentID?: string
   displayType?: number
   title?: string
   iconUrl?: string
@@ -27,14 +27,14 @@ export class WatHistNewsModel extends Model {
   act?: number
   srcName?: string
   h5Url?: string
-  areaId?: number
+  areaID?: number
   areaName?: string
   relatedType?: number
   nickName?: string
-  userId?: string
+  userID?: string
   userPhoto?: string
   userLevel?: number
-  loginId?: string
+  loginID?: string
   /** When it was viewed, in seconds since the epoch. */
   createTime?: number
   hitsCount?: number
@@ -50,7 +50,7 @@ export class WatHistNewsModel extends Model {
   isFavorite = false
 
   static fields: Fields<WatHistNewsModel> = {
-    contentId: text,
+    contentID: text.key('contentId'),
     displayType: int,
     title: text,
     iconUrl: text,
@@ -62,14 +62,14 @@ export class WatHistNewsModel extends Model {
     act: int,
     srcName: text,
     h5Url: text,
-    areaId: int,
+    areaID: int.key('areaId'),
     areaName: text,
     relatedType: int,
     nickName: looseText.or(''),
-    userId: looseText.or(''),
+    userID: looseText.or('').key('userId'),
     userPhoto: text,
     userLevel: int,
-    loginId: text,
+    loginID: text.key('loginId'),
     createTime: int,
     hitsCount: int,
     homeScore: text,
@@ -98,7 +98,7 @@ export class WatHistNewsModel extends Model {
     return DisDataModel.of({
       ..._contentOf(this),
       user: UserDataModel.of({
-        id: this.userId,
+        id: this.userID,
         nickName: this.nickName,
         photo: this.userPhoto,
         level: this.userLevel,

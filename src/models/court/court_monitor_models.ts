@@ -11,14 +11,14 @@ export enum DayEdge {
 /** A recording of a court's camera. Times are seconds since the epoch. */
 export class CourtMonitoringVideoListModel extends Model {
   end?: number
-  eventId?: number
-  recordId?: string
-  recordPlanId?: string
+  eventID?: number
+  recordID?: string
+  recordPlanID?: string
   recordStatus?: number
-  recordTaskId?: string
-  sceneId?: number
+  recordTaskID?: string
+  sceneID?: number
   begin?: number
-  warnId?: number
+  warnID?: number
   startTimeFormatter?: string
   endTimeFormatter?: string
   // Where its bar lies on the timeline of the chosen day, and that day's ends in milliseconds.
@@ -35,14 +35,14 @@ export class CourtMonitoringVideoListModel extends Model {
 
   static fields: Fields<CourtMonitoringVideoListModel> = {
     end: int,
-    eventId: int,
-    recordId: text,
-    recordPlanId: text,
+    eventID: int.key('eventId'),
+    recordID: text.key('recordId'),
+    recordPlanID: text.key('recordPlanId'),
     recordStatus: int,
-    recordTaskId: text,
-    sceneId: int,
+    recordTaskID: text.key('recordTaskId'),
+    sceneID: int.key('sceneId'),
     begin: int,
-    warnId: int,
+    warnID: int.key('warnId'),
     startTimeFormatter: text,
     endTimeFormatter: text,
     startProportion: real,
@@ -86,8 +86,8 @@ export function dayBounds(day: string): { from: number; to: number } {
 
 /** A court's camera; on the camera's page also what the user does with one of its days. */
 export class CourtMonitorListModel extends Model {
-  deviceId?: string
-  channelId?: string
+  deviceID?: string
+  channelID?: string
   cameraPic?: string
   deviceName?: string
   /** 0 is online. */
@@ -118,8 +118,8 @@ export class CourtMonitorListModel extends Model {
   ticket?: number
 
   static fields: Fields<CourtMonitorListModel> = {
-    deviceId: text,
-    channelId: text,
+    deviceID: text.key('deviceId'),
+    channelID: text.key('channelId'),
     cameraPic: text,
     deviceName: text,
     deviceStatus: int,

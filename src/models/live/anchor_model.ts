@@ -12,7 +12,7 @@ export class AnchorModel extends Model {
   photo?: string
   profile?: string
   sex?: number
-  areaId?: string
+  areaID?: string
   areaName?: string
   fansCount?: number
   clickCount?: number
@@ -22,7 +22,7 @@ export class AnchorModel extends Model {
   level?: number
   lvLabel?: string
   lvColor?: string
-  vipId?: string
+  vipID?: string
 
   static fields: Fields<AnchorModel> = {
     authorID: looseText,
@@ -32,7 +32,7 @@ export class AnchorModel extends Model {
     photo: looseText,
     profile: looseText,
     sex: looseInt,
-    areaId: looseText,
+    areaID: looseText.key('areaId'),
     areaName: looseText,
     fansCount: looseInt,
     clickCount: looseInt,
@@ -42,7 +42,7 @@ export class AnchorModel extends Model {
     level: looseInt,
     lvLabel: levelLabel,
     lvColor: looseText,
-    vipId: looseText,
+    vipID: looseText.key('vipId'),
   }
 
   get relations(): RelationNews[] {

@@ -8,9 +8,9 @@ export class FloatPlayModel extends Model {
   /** Where to go on, in milliseconds. */
   time?: number
   sportType?: number
-  matchId?: number
-  roomId?: string
-  videoId?: string
+  matchID?: number
+  roomID?: string
+  videoID?: string
 
   static fields: Fields<FloatPlayModel> = {
     isLive: bool,
@@ -18,8 +18,8 @@ export class FloatPlayModel extends Model {
     title: text,
     time: int,
     sportType: int,
-    matchId: int,
-    roomId: text,
-    videoId: text,
+    matchID: int.key('matchId'),
+    roomID: text.key('roomId'),
+    videoID: text.key('videoId'),
   }
 }

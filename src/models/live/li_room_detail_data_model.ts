@@ -19,12 +19,12 @@ export class LiRoomDetailDataModel extends Model {
   authorFansCount?: number
   isFavoriteAuthor?: boolean
   /** Set on a room for members. */
-  vipId?: string
+  vipID?: string
   pullUrl?: string
   templete?: string
   sportType?: number
   matchID?: number
-  programId?: string
+  programID?: string
   startTime?: string
   /** When the current broadcast began. */
   lastPlayTime?: string
@@ -45,12 +45,12 @@ export class LiRoomDetailDataModel extends Model {
     authorPhoto: looseText,
     authorFansCount: looseInt,
     isFavoriteAuthor: bool,
-    vipId: looseText,
+    vipID: looseText.key('vipId'),
     pullUrl: looseText,
     templete: looseText,
     sportType: looseInt,
     matchID: looseInt,
-    programId: looseText,
+    programID: looseText.key('programId'),
     startTime: looseText,
     lastPlayTime: looseText,
     heatDegree: looseInt,
@@ -67,7 +67,7 @@ export class LiRoomDetailDataModel extends Model {
 
   /** That for which the room was made. */
   get activity(): ActivityNews | undefined {
-    const { programId: id, roomID, roomName: title, coverPhoto: titleImg, startTime } = this
+    const { programID: id, roomID, roomName: title, coverPhoto: titleImg, startTime } = this
     return id ? { id, roomID, title, titleImg, startTime, status: 0 } : undefined
   }
 

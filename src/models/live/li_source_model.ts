@@ -29,7 +29,7 @@ export class CountListBean extends Model {
 export class LiSourceModel extends Model {
   sourceName?: string
   /** Also the id of the source's live room. */
-  sourceId?: string
+  sourceID?: string
   sourceUrl?: string
   sourceType?: unknown
   /** 1: the app's player can play the address. Otherwise it is a web page. */
@@ -51,14 +51,14 @@ export class LiSourceModel extends Model {
   allowTimeShift?: boolean
   timeShifting?: boolean
   /** Set on a stream for members. */
-  vipId?: string
+  vipID?: string
   lvColor?: string
   openTime?: string
   lvLabel?: string
 
   static fields: Fields<LiSourceModel> = {
     sourceName: text,
-    sourceId: text,
+    sourceID: text.key('sourceId'),
     sourceUrl: text,
     sourceType: raw,
     isWeb: int,
@@ -76,7 +76,7 @@ export class LiSourceModel extends Model {
     countList: records(() => CountListBean),
     allowTimeShift: bool,
     timeShifting: bool,
-    vipId: text,
+    vipID: text.key('vipId'),
     lvColor: text,
     openTime: text,
     lvLabel: levelLabel,
@@ -86,7 +86,7 @@ export class LiSourceModel extends Model {
 /** The user's rating of a stream source. */
 export class LiveAuthorRatesModel extends Model {
   sourceName?: string
-  sourceId?: string
+  sourceID?: string
   sourceUrl?: string
   coverPhoto?: string
   authorPhoto?: string
@@ -95,7 +95,7 @@ export class LiveAuthorRatesModel extends Model {
 
   static fields: Fields<LiveAuthorRatesModel> = {
     sourceName: looseText,
-    sourceId: looseText,
+    sourceID: looseText.key('sourceId'),
     sourceUrl: looseText,
     coverPhoto: looseText,
     authorPhoto: looseText,

@@ -39,7 +39,7 @@ export class BkbTeamStatsModel extends BkbSideCounters {
 
 /** A team's totals in a statistics push. */
 export class PushBkbTeamModel extends BkbSideCounters {
-  teamId?: number
+  teamID?: number
   towShotAll?: number
   towShot?: number
   foul?: number
@@ -50,7 +50,7 @@ export class PushBkbTeamModel extends BkbSideCounters {
 
   static fields: Fields<PushBkbTeamModel> = {
     ...BkbSideCounters.fields,
-    teamId: int,
+    teamID: int.key('teamId'),
     towShotAll: count,
     towShot: count,
     foul: count,
@@ -61,7 +61,7 @@ export class PushBkbTeamModel extends BkbSideCounters {
   }
 
   copyTo(): BkbTeamModel {
-    const { teamId, towShotAll, towShot, shotsAll, threeShotsAll, freeThrowsAll, ...alike } =
+    const { teamID, towShotAll, towShot, shotsAll, threeShotsAll, freeThrowsAll, ...alike } =
       this as PushBkbTeamModel
     return BkbTeamModel.of({
       ...alike,

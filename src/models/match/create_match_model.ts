@@ -3,18 +3,18 @@ import { isBlank } from '@/utils/text/string_tool'
 
 /** The form of a match that a user creates or edits, under the keys that the server expects. */
 export class CreateMatchModel extends Model {
-  SportType?: number
+  sportType?: number
   /** Players per side. */
-  Rule?: number
-  HomeTeamID?: number
-  HomeTeamName?: string
-  AwayTeamID?: number
-  AwayTeamName?: string
-  Date?: string
-  Title?: string
-  Stadium?: string
-  CityId?: number
-  CityName?: string
+  rule?: number
+  homeTeamID?: number
+  homeTeamName?: string
+  awayTeamID?: number
+  awayTeamName?: string
+  date?: string
+  title?: string
+  stadium?: string
+  cityID?: number
+  cityName?: string
   homeColor?: number
   awayColor?: number
   /** Set when a match is edited. */
@@ -22,17 +22,17 @@ export class CreateMatchModel extends Model {
   winOutCount?: number
 
   static fields: Fields<CreateMatchModel> = {
-    SportType: cutInt,
-    Rule: cutInt,
-    HomeTeamID: cutInt,
-    HomeTeamName: looseText,
-    AwayTeamID: cutInt,
-    AwayTeamName: looseText,
-    Date: looseText,
-    Title: looseText,
-    Stadium: looseText,
-    CityId: cutInt,
-    CityName: looseText,
+    sportType: cutInt.key('SportType'),
+    rule: cutInt.key('Rule'),
+    homeTeamID: cutInt.key('HomeTeamID'),
+    homeTeamName: looseText.key('HomeTeamName'),
+    awayTeamID: cutInt.key('AwayTeamID'),
+    awayTeamName: looseText.key('AwayTeamName'),
+    date: looseText.key('Date'),
+    title: looseText.key('Title'),
+    stadium: looseText.key('Stadium'),
+    cityID: cutInt.key('CityId'),
+    cityName: looseText.key('CityName'),
     homeColor: looseInt,
     awayColor: looseInt,
     matchID: looseInt,

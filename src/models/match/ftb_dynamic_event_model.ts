@@ -30,7 +30,7 @@ export class FtbDynamicEventModel extends Model {
   playerID?: number
   playerName?: string
   /** The second player: at a substitution the one going off. */
-  subPlayerId?: number
+  subPlayerID?: number
   subPlayerName?: string
   subPlayerNo?: string
   score?: string
@@ -48,7 +48,7 @@ export class FtbDynamicEventModel extends Model {
     teamType: looseInt,
     playerID: int,
     playerName: text,
-    subPlayerId: int,
+    subPlayerID: int.key('subPlayerId'),
     subPlayerName: text,
     subPlayerNo: text.readOnly(),
     score: text,

@@ -4,7 +4,7 @@ import { type Fields, int, looseText, Model, records, text, trueOrOne } from '@/
 export class HistoryMatchInfo extends Model {
   /** The row's key, set by the first save. A match record's own id is a number. */
   id?: string
-  userId?: string
+  userID?: string
   matchID?: number
   homeTeamID?: number
   homeTeamName?: string
@@ -33,7 +33,7 @@ export class HistoryMatchInfo extends Model {
 
   static fields: Fields<HistoryMatchInfo> = {
     id: looseText,
-    userId: text,
+    userID: text.key('userId'),
     matchID: int,
     homeTeamID: int,
     homeTeamName: text,
@@ -77,36 +77,36 @@ export class HistoryMatchModel extends Model {
 
 /** A watched match selected for deletion. */
 export class HistDelModel extends Model {
-  userId?: string
-  matchId?: number
+  userID?: string
+  matchID?: number
   sportType?: number
 
   static fields: Fields<HistDelModel> = {
-    userId: text,
-    matchId: int,
+    userID: text.key('userId'),
+    matchID: int.key('matchId'),
     sportType: int,
   }
 }
 
 /** The fresh counts of a watched article or video. */
 export class HistUpdateModel extends Model {
-  userId?: string
+  userID?: string
   nickName?: string
-  contentId?: string
+  contentID?: string
   commentCount?: number
   isLike?: number
   likeCount?: number
-  matchId?: number
+  matchID?: number
   sportType?: number
 
   static fields: Fields<HistUpdateModel> = {
-    userId: text,
+    userID: text.key('userId'),
     nickName: text,
-    contentId: text,
+    contentID: text.key('contentId'),
     commentCount: int,
     isLike: int,
     likeCount: int,
-    matchId: int,
+    matchID: int.key('matchId'),
     sportType: int,
   }
 }

@@ -28,7 +28,7 @@ export class MatActivModel extends Model {
   level?: number
   lvLabel?: string
   lvColor?: string
-  vipId?: string
+  vipID?: string
 
   static fields: Fields<MatActivModel> = {
     id: text,
@@ -44,7 +44,7 @@ export class MatActivModel extends Model {
     level: userLevel.readOnly(),
     lvLabel: levelLabel.readOnly(),
     lvColor: looseText.readOnly(),
-    vipId: text.readOnly(),
+    vipID: text.readOnly().key('vipId'),
   }
 
   get activity(): ActivityNews {

@@ -129,8 +129,8 @@ export class MatDetailModel extends MatchBase {
     return this.isChallengeNotFinish() ? '&arena=true' : ''
   }
 
-  getSquadTabId(): string | undefined {
-    return this.tabs?.find((tab) => tab.tabType === SQUAD_TAB)?.tabId
+  getSquadTabID(): string | undefined {
+    return this.tabs?.find((tab) => tab.tabType === SQUAD_TAB)?.tabID
   }
 
   toMatchInfo(): MatInfoDataModel {

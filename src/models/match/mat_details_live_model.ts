@@ -14,7 +14,7 @@ export class MatDetailsLiveModel extends Model {
   level?: number
   lvLabel?: string
   lvColor?: string
-  vipId?: string
+  vipID?: string
 
   static fields: Fields<MatDetailsLiveModel> = {
     id: text,
@@ -28,6 +28,6 @@ export class MatDetailsLiveModel extends Model {
     level: userLevel,
     lvLabel: levelLabel,
     lvColor: looseText,
-    vipId: text,
+    vipID: text.key('vipId'),
   }
 }

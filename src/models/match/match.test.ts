@@ -86,7 +86,7 @@ describe('rules of a match', () => {
   ])('%j chats in room %s', (json, room, arena) => {
     const match = MatInfoDataModel.fromJson({ matchID: 1234, challengeMatchID: 56, ...json })
     const detail = match.toMatchDetails()
-    expect([match.getChatRoomId(), detail.getChatRoomId(), detail.getArenaParam()]).toEqual([
+    expect([match.getChatRoomID(), detail.getChatRoomID(), detail.getArenaParam()]).toEqual([
       room,
       room,
       arena,
@@ -95,8 +95,8 @@ describe('rules of a match', () => {
 
   test('the squad tab is the first of its type', () => {
     const tabs = [{ tabType: 1, tabId: 'a' }, null, { tabType: 3, tabId: 'b' }, { tabType: 3, tabId: 'c' }]
-    expect(MatDetailModel.fromJson({ tabs }).getSquadTabId()).toBe('b')
-    expect(MatDetailModel.fromJson({}).getSquadTabId()).toBeUndefined()
+    expect(MatDetailModel.fromJson({ tabs }).getSquadTabID()).toBe('b')
+    expect(MatDetailModel.fromJson({}).getSquadTabID()).toBeUndefined()
   })
 })
 

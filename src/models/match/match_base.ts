@@ -144,12 +144,12 @@ export abstract class MatchBase extends Model {
     return MatchStatusType.hasScore(this.sportType, this.status, this)
   }
 
-  getChatMatchId(): number | undefined {
+  getChatMatchID(): number | undefined {
     return this.isChallengeMatch ? this.challengeMatchID : this.matchID
   }
 
-  getChatRoomId(): string {
-    return `${this.getChatMatchId() ?? ''}${this.sportType ?? ''}`
+  getChatRoomID(): string {
+    return `${this.getChatMatchID() ?? ''}${this.sportType ?? ''}`
   }
 
   isChallengeNotFinish(): boolean {

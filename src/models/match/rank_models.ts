@@ -13,7 +13,7 @@ export class PlayerRankModel extends Model {
   level?: number
   lvLabel?: string
   lvColor?: string
-  vipId?: string
+  vipID?: string
 
   static fields: Fields<PlayerRankModel> = {
     likeNum: real,
@@ -26,19 +26,19 @@ export class PlayerRankModel extends Model {
     level: userLevel,
     lvLabel: levelLabel,
     lvColor: looseText,
-    vipId: looseText,
+    vipID: looseText.key('vipId'),
   }
 }
 
 export class TeamRankModel extends Model {
   likeNum?: number
-  teamId?: string
+  teamID?: string
   logo?: string
   teamName?: string
 
   static fields: Fields<TeamRankModel> = {
     likeNum: real,
-    teamId: looseText.or('null'),
+    teamID: looseText.or('null').key('teamId'),
     logo: text,
     teamName: text,
   }
@@ -46,7 +46,7 @@ export class TeamRankModel extends Model {
   toPlayerSupportRankModel(): PlayerRankModel {
     return PlayerRankModel.of({
       likeNum: this.likeNum,
-      playerID: this.teamId,
+      playerID: this.teamID,
       playerName: this.teamName,
       photo: this.logo,
     })
@@ -56,27 +56,27 @@ export class TeamRankModel extends Model {
 export class UserContriRankModel extends Model {
   /** What the user contributed. */
   val?: number
-  userId?: string
+  userID?: string
   photo?: string
   nickName?: string
   level?: number
   lvLabel?: string
   lvColor?: string
-  vipId?: string
+  vipID?: string
 
   static fields: Fields<UserContriRankModel> = {
     val: real,
-    userId: text,
+    userID: text.key('userId'),
     photo: text,
     nickName: text,
     level: userLevel,
     lvLabel: levelLabel,
     lvColor: looseText,
-    vipId: looseText,
+    vipID: looseText.key('vipId'),
   }
 
   toPlayerSupportRankModel(): PlayerRankModel {
-    const { val, userId, nickName, ...alike } = this as UserContriRankModel
-    return PlayerRankModel.of({ ...alike, likeNum: val, playerID: userId, playerName: nickName })
+    const { val, userID, nickName, ...alike } = this as UserContriRankModel
+    return PlayerRankModel.of({ ...alike, likeNum: val, playerID: userID, playerName: nickName })
   }
 }

@@ -58,11 +58,11 @@ export class TeamAndPlayerModel extends Model {
 export class TeamManager extends Model {
   isJoinMatch?: boolean
   photo?: string
-  playerId?: number
+  playerID?: number
   playerName?: string
   shirtNo?: string
   position?: string
-  teamId?: number
+  teamID?: number
   age?: number
   nativePlace?: string
   height?: string
@@ -72,11 +72,11 @@ export class TeamManager extends Model {
   static fields: Fields<TeamManager> = {
     isJoinMatch: bool,
     photo: text,
-    playerId: int,
+    playerID: int.key('playerId'),
     playerName: text,
     shirtNo: text,
     position: text,
-    teamId: int,
+    teamID: int.key('teamId'),
     age: int,
     nativePlace: text,
     height: text,

@@ -43,7 +43,7 @@ export class CooperTeamModel extends Model {
 /** A request for cooperation or, between an organisation and a player, for certification. */
 export class OrganiCooperApplyModel extends Model {
   organizationID?: number
-  targetOrganizationId?: number
+  targetOrganizationID?: number
   targetOrganizationType?: number
   ownOrganizationType?: number
   /** Empty until the other party asks for its verification code. */
@@ -52,7 +52,7 @@ export class OrganiCooperApplyModel extends Model {
 
   static fields: Fields<OrganiCooperApplyModel> = {
     organizationID: int,
-    targetOrganizationId: int,
+    targetOrganizationID: int.key('targetOrganizationId'),
     targetOrganizationType: int,
     ownOrganizationType: int,
     accessPassWord: text,

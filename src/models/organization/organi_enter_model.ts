@@ -6,7 +6,7 @@ export class OrganiEnterModel extends Model {
   sportType?: number
   contacts?: string
   contactNumber?: string
-  areaId?: number
+  areaID?: number
   areaName?: string
   organizationType?: number
 
@@ -15,7 +15,7 @@ export class OrganiEnterModel extends Model {
     sportType: cutInt,
     contacts: looseText,
     contactNumber: looseText,
-    areaId: cutInt,
+    areaID: cutInt.key('areaId'),
     areaName: looseText,
     organizationType: cutInt,
   }

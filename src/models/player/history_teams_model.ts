@@ -9,9 +9,10 @@ export class HistoryTeamsModel extends Model {
   homeClothesColor?: number
   isFlow?: number
   sportType?: number
-  teamId?: number
+  /** In the user's archive, where `teamID` may be missing. */
+  archiveTeamID?: number
   worth?: number
-  areaId?: number
+  areaID?: number
   areaName?: string
   assisted?: number
   confirmTime?: string
@@ -42,9 +43,9 @@ export class HistoryTeamsModel extends Model {
     homeClothesColor: int,
     isFlow: int,
     sportType: int,
-    teamId: int,
+    archiveTeamID: int.key('teamId'),
     worth: real,
-    areaId: int,
+    areaID: int.key('areaId'),
     areaName: text,
     assisted: int,
     confirmTime: text,

@@ -15,7 +15,7 @@ export class PlayerDetailsDataModel extends Model {
   fansSum?: number
   signature?: string
   age?: number
-  areaId?: number
+  areaID?: number
   assisted?: number
   assists?: number
   assist?: number
@@ -74,7 +74,7 @@ export class PlayerDetailsDataModel extends Model {
     fansSum: int,
     signature: text,
     age: int,
-    areaId: int,
+    areaID: int.key('areaId'),
     assisted: int,
     assists: real,
     assist: real,

@@ -35,7 +35,7 @@ class PlayerRow extends Model {
   assisted?: number
   totalBoards?: number
   sportType?: number
-  areaId?: number
+  areaID?: number
   playerState?: number
   ballAge?: number
   win?: number
@@ -58,7 +58,7 @@ class PlayerRow extends Model {
     assisted: int,
     totalBoards: int,
     sportType: int,
-    areaId: int,
+    areaID: int.key('areaId'),
     playerState: int,
     ballAge: int,
     win: int,

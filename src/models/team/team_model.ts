@@ -19,7 +19,7 @@ export class TeamModel extends Model {
   joinTypeTitle?: string
   activityMatchCount?: number
   sportType?: number
-  teamId?: number
+  teamID?: number
   teamName?: string
   shortName?: string
   teamLogo?: string
@@ -32,7 +32,7 @@ export class TeamModel extends Model {
   /** In a competition's teams: the players on the entry list. */
   playerSum?: number
   playerCount?: number
-  areaId?: number
+  areaID?: number
   areaName?: string
   stadium?: string
   website?: string
@@ -41,7 +41,7 @@ export class TeamModel extends Model {
   adoptInvite?: boolean
   adoptBattle?: boolean
   profile?: string
-  managerId?: string
+  managerID?: string
   managerName?: string
   managerPhone?: string
   win?: number
@@ -82,7 +82,7 @@ export class TeamModel extends Model {
     joinTypeTitle: looseText,
     activityMatchCount: cutInt,
     sportType: cutInt,
-    teamId: cutInt,
+    teamID: cutInt.key('teamId'),
     teamName: looseText,
     shortName: looseText,
     teamLogo: looseText,
@@ -94,7 +94,7 @@ export class TeamModel extends Model {
     awayClothesColor: cutInt,
     playerSum: cutInt,
     playerCount: cutInt,
-    areaId: cutInt,
+    areaID: cutInt.key('areaId'),
     areaName: looseText,
     stadium: looseText,
     website: looseText,
@@ -103,7 +103,7 @@ export class TeamModel extends Model {
     adoptInvite: bool,
     adoptBattle: bool,
     profile: looseText,
-    managerId: looseText,
+    managerID: looseText.key('managerId'),
     managerName: looseText,
     managerPhone: looseText,
     win: cutInt,
@@ -133,7 +133,7 @@ export class TeamModel extends Model {
   }
 
   get relations(): RelationNews[] {
-    const { teamId: id, sportType, isFlow, fansCount } = this
+    const { teamID: id, sportType, isFlow, fansCount } = this
     return [{ type: FavType.team, id, sportType, is: isFlow, count: fansCount }]
   }
 }

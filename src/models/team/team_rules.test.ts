@@ -62,7 +62,7 @@ test.each<[ModelClass, Json, Json]>([
   [
     TeamModel,
     { teamId: 12.9, teamName: 123 },
-    { teamId: 12, teamName: '123', isTeamManager: false, isJoinMatch: undefined },
+    { teamID: 12, teamName: '123', isTeamManager: false, isJoinMatch: undefined },
   ],
   [TeamDetailLineUpDataModel, { lineUp: {} }, { lineUp: [] }],
   [TeamDetailLineUpDataModel, { lineUp: [null, { playerID: 7 }] }, { lineUp: [{ playerID: '7' }] }],

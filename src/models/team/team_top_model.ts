@@ -4,14 +4,14 @@ import { cutInt, type Fields, looseText, Model } from '@/platform/model'
 export class TeamTopModel extends Model {
   /** Which of the user's team lists the pin belongs to. */
   topType?: number
-  userId?: string
+  userID?: string
   teamID?: number
   addTime?: string
   updateTime?: string
 
   static fields: Fields<TeamTopModel> = {
     topType: cutInt,
-    userId: looseText,
+    userID: looseText.key('userId'),
     teamID: cutInt,
     addTime: looseText,
     updateTime: looseText,

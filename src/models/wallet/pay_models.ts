@@ -4,9 +4,9 @@ import { bool, type Fields, int, type Json, looseText, Model, text } from '@/pla
 export class PayParamModel extends Model {
   /** 3 Alipay, 4 WeChat. */
   payType?: number
-  appId?: string
-  partnerId?: string
-  prepayId?: string
+  appID?: string
+  partnerID?: string
+  prepayID?: string
   packageValue?: string
   nonceStr?: string
   timestamp?: string
@@ -15,13 +15,13 @@ export class PayParamModel extends Model {
   payNo?: string
   orderID?: string
   orderNo?: string
-  matchId?: number
+  matchID?: number
 
   static fields: Fields<PayParamModel> = {
     payType: int,
-    appId: text,
-    partnerId: text,
-    prepayId: text,
+    appID: text.key('appId'),
+    partnerID: text.key('partnerId'),
+    prepayID: text.key('prepayId'),
     packageValue: text,
     nonceStr: text,
     timestamp: looseText,
@@ -29,7 +29,7 @@ export class PayParamModel extends Model {
     payNo: text,
     orderID: text,
     orderNo: text,
-    matchId: int,
+    matchID: int.key('matchId'),
   }
 
   /** Reads the server's form, which has the payment provider's lower-case keys. */
@@ -46,7 +46,7 @@ export class PayParamModel extends Model {
 }
 
 export class PayResultModel extends Model {
-  matchId?: number
+  matchID?: number
   orderID?: string
   orderNo?: string
   payType?: number
@@ -54,7 +54,7 @@ export class PayResultModel extends Model {
   msg?: string
 
   static fields: Fields<PayResultModel> = {
-    matchId: int,
+    matchID: int.key('matchId'),
     orderID: text,
     orderNo: text,
     payType: int,

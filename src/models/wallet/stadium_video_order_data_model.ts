@@ -10,8 +10,8 @@ export class StadiumVideoOrderDataModel extends Model {
   title?: string
   stadiumID?: number
   fieldName?: string
-  deviceId?: string
-  channelId?: string
+  deviceID?: string
+  channelID?: string
   startTime?: string
   endTime?: string
   ticket?: number
@@ -37,8 +37,8 @@ export class StadiumVideoOrderDataModel extends Model {
     title: text,
     stadiumID: real,
     fieldName: text,
-    deviceId: text,
-    channelId: text,
+    deviceID: text.key('deviceId'),
+    channelID: text.key('channelId'),
     startTime: text,
     endTime: text,
     ticket: real,

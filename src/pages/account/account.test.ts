@@ -147,6 +147,6 @@ test.each([
   [1005, '授权失败~'],
   [undefined, '授权失败~'],
 ])('Apple reports %s', async (code, toast) => {
-  await RegisterLoginView.appleIdLogin({ code })
+  await RegisterLoginView.appleIDLogin({ code })
   expect(toasted()).toBe(toast)
 })

@@ -1,7 +1,7 @@
 import { G } from '@/utils/g'
 
 interface Steps {
-  getFaceId(name: string, idCard: string): Promise<void>
+  getFaceID(name: string, idCard: string): Promise<void>
   validate(): Promise<void>
 }
 
@@ -14,8 +14,8 @@ export const RealNameAuthView = {
   push: () => G.pushNamedCallBack('/certification'),
 
   /** The host has read the card. */
-  async getFaceId(name: unknown, idCard: unknown): Promise<void> {
-    if (typeof name === 'string' && typeof idCard === 'string') await this.page?.getFaceId(name, idCard)
+  async getFaceID(name: unknown, idCard: unknown): Promise<void> {
+    if (typeof name === 'string' && typeof idCard === 'string') await this.page?.getFaceID(name, idCard)
   },
 
   async onFaceChecked(success: boolean, failure?: string): Promise<void> {

@@ -125,7 +125,7 @@ test('a claim is sent with its pictures, and not before all are uploaded', async
   const upload = vi.spyOn(FileTool, 'uploadToOss').mockImplementation(async (path) => `https://oss${path}`)
   const claimed = vi.fn()
   const stop = G.eventBus.on(ClaimSubmitUpdateModel, claimed)
-  const item = ClaimListItemDataModel.of({ sportType: 1, playerId: 5, competitionID: 7, playerName: '杰' })
+  const item = ClaimListItemDataModel.of({ sportType: 1, playerID: 5, competitionID: 7, playerName: '杰' })
   const state = new ClaimSubmitState({ args: ClaimPageRouter.of({ kind: 1, item }) }).mount()
   await state.submit()
   expect(toast()).toBe('请提交至少一张凭据')

@@ -36,7 +36,7 @@ test('a topic is asked for with its marks, in two orders, and a post is tied to 
   const ask = vi.spyOn(RequestFind.prototype, 'getTopicCont')
   const publish = vi.spyOn(AndroidTool, 'publish').mockResolvedValue(undefined as never)
   const state = await open('#复盘打卡#')
-  const ids = () => state.list.items.map(({ displayDatas }) => displayDatas?.[0].contentId)
+  const ids = () => state.list.items.map(({ displayDatas }) => displayDatas?.[0].contentID)
   const newest = ids()
   await state.reLoadListData({ orderType: 1 })
   expect(ids()).not.toEqual(newest)
@@ -54,9 +54,9 @@ test('a topic is asked for with its marks, in two orders, and a post is tied to 
 
 test('a follow shows at once, and a failed unfollow is taken back', async () => {
   await signIn()
-  const [{ circleId = '' }] = (await new RequestTool().circle.getCircleList({})) ?? []
-  const state = await open(circleId)
-  const isFollowed = () => Provider.of(Relations).get({ type: state.favType, id: circleId }).is
+  const [{ circleID = '' }] = (await new RequestTool().circle.getCircleList({})) ?? []
+  const state = await open(circleID)
+  const isFollowed = () => Provider.of(Relations).get({ type: state.favType, id: circleID }).is
   const followed = state.follow(true)
   expect(isFollowed()).toBe(true)
   await followed

@@ -44,7 +44,7 @@ test('an area code leads to its city and province; without the list to neither, 
   await startLocalService()
   const ids = async (adCode: string) => {
     const place = UserLocationModel.of({ adCode })
-    return [await LocationView.getPublishProvinceId(place), await LocationView.getPublishCityId(place)]
+    return [await LocationView.getPublishProvinceID(place), await LocationView.getPublishCityID(place)]
   }
   expect(await ids('330106')).toEqual(['330000', '330100'])
   expect(await ids('33010')).toEqual([undefined, undefined])

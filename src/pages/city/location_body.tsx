@@ -27,8 +27,8 @@ export default function LocationBody({ args = new HomeLocationRouter() }: { args
   const [isTyping, setTyping] = useState(false)
   const [found, setFound] = useState<CityModel[]>()
 
-  function choose({ name: city, id: cityId }: CityModel) {
-    const place = UserLocationModel.of({ city, cityId, isSelected: false })
+  function choose({ name: city, id: cityID }: CityModel) {
+    const place = UserLocationModel.of({ city, cityID, isSelected: false })
     if (args.savesHomeCity) LocationView.saveHomeSelectedLocationModel(place, true)
     close(place)
   }

@@ -21,7 +21,7 @@ const _provinces = () =>
   })
 
 /** The event carries the city's id in `city`. */
-const _announce = (place: UserLocationModel) => G.eventBus.fire(UserLocationModel.of({ city: place.cityId }))
+const _announce = (place: UserLocationModel) => G.eventBus.fire(UserLocationModel.of({ city: place.cityID }))
 
 /** The home city, which scopes all that is local, and the city that the phone was last seen in. */
 export const LocationView = {
@@ -43,7 +43,7 @@ export const LocationView = {
 
   async getHomeSelectedLocationModel(): Promise<UserLocationModel | undefined> {
     const place = _read(HOME_CITY_KEY)
-    if (place?.city) place.cityId = await LocationView.filterCityId(place)
+    if (place?.city) place.cityID = await LocationView.filterCityID(place)
     return place
   },
 
@@ -55,9 +55,9 @@ export const LocationView = {
 
   getUserLocationModel: () => _read(DEVICE_CITY_KEY),
 
-  getPublishCityId: async (place?: UserLocationModel) => place && LocationView.filterCityId(place),
+  getPublishCityID: async (place?: UserLocationModel) => place && LocationView.filterCityID(place),
 
-  async getPublishProvinceId(place?: UserLocationModel): Promise<string | undefined> {
+  async getPublishProvinceID(place?: UserLocationModel): Promise<string | undefined> {
     const { adCode = '' } = place ?? {}
     if (adCode.length < 6) return undefined
     const part = adCode.slice(0, 2)
@@ -67,8 +67,8 @@ export const LocationView = {
   },
 
   /** The place's own city id, or that of the city which its area code lies in. */
-  async filterCityId({ cityId, adCode = '' }: UserLocationModel): Promise<string | undefined> {
-    if (cityId) return cityId
+  async filterCityID({ cityID, adCode = '' }: UserLocationModel): Promise<string | undefined> {
+    if (cityID) return cityID
     if (adCode.length < 6) return undefined
     const cities = (await _provinces()).flatMap((province) => province.list ?? [])
     return cities.find(({ code }) => code === `${adCode.slice(0, 4)}00`)?.id

@@ -7,8 +7,8 @@ const ARCHIVED = 404
 
 /** The address to play. After a refusal, which it tells, the address as it is. */
 export async function authUrl(url: string, match?: MatDetailModel): Promise<string> {
-  const { matchID: matchId, sportType, competitionID: competitionId } = match ?? {}
-  const asking = new RequestTool().matchDetails.matchLiveAuth(url, { matchId, sportType, competitionId })
+  const { matchID, sportType, competitionID } = match ?? {}
+  const asking = new RequestTool().matchDetails.matchLiveAuth(url, { matchID, sportType, competitionID })
   const reply = await asking.catch(() => undefined)
   const address = reply?.status === 1 && parseStr(reply.data)
   if (address) return address

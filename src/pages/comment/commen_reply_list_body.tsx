@@ -14,10 +14,10 @@ import { CommenReplyListViewState } from './commen_reply_list_state'
 
 export default function CommenReplyListView(props: { args: CommentPageRouter }) {
   const state = useViewState(CommenReplyListViewState, props)
-  const { contentId, publishDate } = props.args
+  const { contentID, publishDate } = props.args
   const { comment } = state
   const row = (one: ReplyCommentData) => (
-    <CommenItemView comment={one} contentId={contentId} publishDate={publishDate} inReplyList />
+    <CommenItemView comment={one} contentID={contentID} publishDate={publishDate} inReplyList />
   )
   return (
     <>

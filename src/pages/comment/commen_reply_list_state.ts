@@ -41,7 +41,7 @@ export class CommenReplyListViewState extends ViewState<{ args: CommentPageRoute
 
   private async _request(last?: ReplyCommentData): Promise<ReplyCommentData[] | undefined> {
     const page = await new RequestTool().comments.getCommentReplyList(
-      this.props.args.commentId,
+      this.props.args.commentID,
       last?.postdate,
     )
     this.comment ??= page.commentInfo

@@ -19,7 +19,7 @@ export function openCompetition(row: Pick<Comp, 'sportType' | 'competitionID' | 
 }
 
 /** The same for content that stands for a competition. */
-export function openCompetitionOf(item: Pick<DisDataModel, 'contentId' | 'sportType' | 'title'>): void {
-  const { contentId, sportType, title } = item
-  openCompetition({ sportType, competitionID: tryParseInteger(contentId), name: title })
+export function openCompetitionOf(item: Pick<DisDataModel, 'contentID' | 'sportType' | 'title'>): void {
+  const { contentID, sportType, title } = item
+  openCompetition({ sportType, competitionID: tryParseInteger(contentID), name: title })
 }

@@ -48,7 +48,7 @@ beforeEach(() => {
 })
 
 test('the last menu gives the tabs: known ids only, twins apart', () => {
-  const menu = (...ids: unknown[]) => ({ displayDatas: ids.map((contentId) => ({ contentId })) })
+  const menu = (...ids: unknown[]) => ({ displayDatas: ids.map((contentID) => ({ contentId: contentID })) })
   const list = [menu('4'), menu('0', 'abc', '', null, '10', '-1', '07', '1', '1')]
   const keys = tabsOf(withGroups([{ groupKey: 'menus', list }]))?.map(({ key }) => key)
   expect(keys).toEqual(['0 0', '07 0', '1 0', '1 1'])
@@ -60,7 +60,7 @@ test('an open competition starts on its registration tab; a reload stays on the 
   const { applying } = world.competitions.seeded
   const args = CompPageRouter.of({ competitionID: applying.id, sportType: applying.sportType })
   const page = new CompDetailsState({ args }).mount()
-  const shown = () => page.tabs[page.tabIndex]?.tabId
+  const shown = () => page.tabs[page.tabIndex]?.tabID
   await until(() => expect(shown()).toBe('7'))
 
   page.animateTo(4)
@@ -247,11 +247,11 @@ describe('registration', () => {
     expect(launch).not.toHaveBeenCalled()
 
     applying.state = 2
-    applying.teams.push(world.teams.require(free.teamId, 0))
+    applying.teams.push(world.teams.require(free.teamID, 0))
     G.setCompetitionPwd({ id: applying.id, sportType: 0 }, '4321')
     await sheet.enter()
     expect(launch.mock.lastCall?.[0].url).toContain(
-      `&teamId=${free.teamId}&competitionID=${applying.id}&seasonID=${applying.seasonId}&accessPassword=4321`,
+      `&teamId=${free.teamID}&competitionID=${applying.id}&seasonID=${applying.seasonId}&accessPassword=4321`,
     )
   })
 
@@ -288,7 +288,7 @@ describe('the list', () => {
     await state.search('')
     const choose = vi
       .spyOn(LocationView, 'push')
-      .mockResolvedValue(UserLocationModel.of({ cityId: '330200' }))
+      .mockResolvedValue(UserLocationModel.of({ cityID: '330200' }))
     await state.pushToCityMenu()
     expect([names(state), choose.mock.lastCall?.[0]?.savesHomeCity]).toEqual([['青训内部教学赛'], false])
   })
@@ -305,7 +305,7 @@ describe('the list', () => {
     expect(names(await open({ isHot: true }))).not.toContain('社区乒乓球联赛')
 
     LocationView.saveHomeSelectedLocationModel(
-      UserLocationModel.of({ city: '宁波', cityId: '330200' }),
+      UserLocationModel.of({ city: '宁波', cityID: '330200' }),
       false,
     )
     const local = await open({ isSameCity: true })

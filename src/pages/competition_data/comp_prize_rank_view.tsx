@@ -13,14 +13,14 @@ const PLACES_SHOWN = 3
 
 interface Props {
   sportType: number | undefined
-  competitionId: number | undefined
+  competitionID: number | undefined
   items: readonly DisDataModel[] | undefined
   /** For each card's margin. */
   className?: string
 }
 
 /** A card for each prize, with its best teams. */
-export function CompPrizeRankView({ sportType, competitionId: competitionID, items = [], className }: Props) {
+export function CompPrizeRankView({ sportType, competitionID, items = [], className }: Props) {
   return items.map(({ prizeRank }, index) => {
     if (!prizeRank?.prizeRankDatas?.length) return null
     const { prizeID, prizeRankDatas: placed } = prizeRank

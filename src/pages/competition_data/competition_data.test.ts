@@ -51,8 +51,8 @@ test.each([
 })
 
 function placesIn(name: string, { isAverage = false } = {}): string {
-  const row = (playerId: number, total: number, avg = 0, more = {}) => ({
-    ...{ playerId, total: `${total}.0`, avg: `${avg}`, rank: 1 },
+  const row = (playerID: number, total: number, avg = 0, more = {}) => ({
+    ...{ playerId: playerID, total: `${total}.0`, avg: `${avg}`, rank: 1 },
     ...more,
   })
   const rankings = [
@@ -63,7 +63,7 @@ function placesIn(name: string, { isAverage = false } = {}): string {
   ].map(([groupName, groupData]) => PlayerRankDataModel.fromJson({ groupName, groupData }))
   const ranking = rankings.find(({ groupName }) => groupName === name)
   return rankedRows(ranking ?? {}, rankings, isAverage)
-    .map(({ playerId, rankInAll }) => `${rankInAll ?? ''}:${playerId}`)
+    .map(({ playerID, rankInAll }) => `${rankInAll ?? ''}:${playerID}`)
     .join(' ')
 }
 
@@ -133,7 +133,7 @@ test("a topic's choice holds until its page has caught up, and leaves covered an
   }
   state.setFilter([Period.of({ periodID: 3 })])
 
-  G.eventBus.fire(new SpecialTopiRankUpdataModel({ competitionId: 2, sportType: 1, seasonId: 7 }))
+  G.eventBus.fire(new SpecialTopiRankUpdataModel({ competitionID: 2, sportType: 1, seasonID: 7 }))
   await Promise.resolve()
   redraw(router(1))
   expect(state.router).toMatchObject({ competitionID: 2, sportType: 1, seasonID: 7 })

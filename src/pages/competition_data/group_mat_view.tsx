@@ -21,8 +21,8 @@ const GroupSchedule = screen(() => import('./schedule/group_schedule_body'))
 
 interface Props extends TableRules {
   score: CompScore
-  competitionId: number | undefined
-  seasonId: number | undefined
+  competitionID: number | undefined
+  seasonID: number | undefined
   /** Its two teams stand out. */
   match?: MatchBase
   /** Players per side, where no match tells them. */
@@ -44,7 +44,7 @@ export function GroupMatView(props: Props) {
 }
 
 function Table({ group, score, match, ...props }: Props & { group: CompetitionScoreRankGroupData }) {
-  const { sportType, competitionId: competitionID, seasonId: seasonID } = props
+  const { sportType, competitionID, seasonID } = props
   const { competitionRules = match?.matchRules ?? match?.competitionRules } = props
   const competition = CompPageRouter.of({ sportType, competitionID, seasonID, competitionRules })
   const columns = columnsOf(props)
@@ -60,8 +60,8 @@ function Table({ group, score, match, ...props }: Props & { group: CompetitionSc
         <SheetHeader>{name}赛程</SheetHeader>
         <GroupSchedule
           competition={competition}
-          period={Period.of({ periodID: tryParseInteger(score.periodId), mode })}
-          entry={Dic.of({ value: tryParseInteger(group.groupId) })}
+          period={Period.of({ periodID: tryParseInteger(score.periodID), mode })}
+          entry={Dic.of({ value: tryParseInteger(group.groupID) })}
         />
       </SheetFrame>,
     )

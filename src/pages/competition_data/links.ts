@@ -17,7 +17,7 @@ export function openTeam(
   )
 }
 
-export function openPlayer({ sportType, competitionID, seasonID }: Competition, playerId?: number): void {
-  if (!playerId) return
-  G.pushNamed('playerDetails', PlayerDetailsPageRouter.of({ sportType, playerId, competitionID, seasonID }))
+export function openPlayer({ sportType, competitionID, seasonID }: Competition, playerID?: number): void {
+  if (!playerID) return
+  G.pushNamed('playerDetails', PlayerDetailsPageRouter.of({ sportType, playerID, competitionID, seasonID }))
 }

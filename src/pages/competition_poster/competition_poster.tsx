@@ -20,7 +20,7 @@ interface Props {
   /** The address in the QR code, where it isn't the competition's first tab. */
   shareUrl?: string
   /** What the share event names, where it isn't the competition. */
-  eventId?: number
+  eventID?: number
   children?: ReactNode
 }
 
@@ -34,7 +34,7 @@ export function CompetitionPoster({ competition, title, shareUrl, children, ...p
     <PosterPage
       title={<CompImgChooseView userRole={userRole} onImageChosen={setPhoto} />}
       photo={photo}
-      userShareEvent={new UserShareEventModel(68, 7, { paramId: props.eventId ?? competitionID })}
+      userShareEvent={new UserShareEventModel(68, 7, { paramID: props.eventID ?? competitionID })}
       head={
         <>
           <MatShareQrTopView detailModel={{ competitionName: name, competitionLogo }} gap={0} />

@@ -24,7 +24,7 @@ export interface RoundPoster {
 
 export interface TeamPoster {
   kind: 'teamSchedule'
-  teamIds: number[]
+  teamIDs: number[]
   teamName?: string
 }
 

@@ -40,8 +40,8 @@ export class ContentComments extends PagedList<ReplyCommentData> {
 
   /** Answers whether the server took the comment. If not, the text stays. */
   async send(): Promise<boolean> {
-    const { id: contentId, publishDate } = this._content
-    const comment = await postComment(this, this.input, { contentId, publishDate })
+    const { id: contentID, publishDate } = this._content
+    const comment = await postComment(this, this.input, { contentID, publishDate })
     if (!comment) return false
     comment.user = CacheUserTool.user ?? comment.user
     // What isn't shown yet comes with the list, which loads again.

@@ -176,7 +176,7 @@ test('a like and a report name the content as the page was opened, a deletion as
   const show = vi.spyOn(G, 'showShareMenu').mockImplementation(() => {})
   state.showShare()
   const [share] = show.mock.lastCall ?? []
-  expect(share?.report).toMatchObject({ contentId: '7', publishDate: 'then' })
+  expect(share?.report).toMatchObject({ contentID: '7', publishDate: 'then' })
 
   vi.spyOn(G, 'showCustomDialog').mockImplementation((dialog) => dialog?.rightOnTap?.())
   vi.spyOn(G, 'pop').mockImplementation(() => {})

@@ -59,7 +59,7 @@ export default function ContentDetailBody(props: { args: ContentDetailPageRouter
               <Section title="相关资讯">
                 {state.related.map((group, at) => (
                   <FindListItemView
-                    key={group.displayDatas?.[0].contentId ?? at}
+                    key={group.displayDatas?.[0].contentID ?? at}
                     group={group}
                     shortVideoTypes={[DisplayType.shortVideo]}
                     cardClassName={styles.related}
@@ -68,7 +68,7 @@ export default function ContentDetailBody(props: { args: ContentDetailPageRouter
               </Section>
             )}
             <div ref={commentsTop}>
-              <CommentSections comments={comments} contentId={id} publishDate={publishDate} />
+              <CommentSections comments={comments} contentID={id} publishDate={publishDate} />
             </div>
           </RefreshScroll>
           <ContentBottomBar

@@ -9,7 +9,7 @@ import {
   shareContent,
   shareItemOf,
 } from '@/components/content/content_actions'
-import { contentIdOf, getDisplayModels, watchGone } from '@/components/content/content_list'
+import { contentIDOf, getDisplayModels, watchGone } from '@/components/content/content_list'
 import { likeContent } from '@/components/content/like_content'
 import { Loader } from '@/components/lists/loader'
 import { sendReport } from '@/components/report/send_report'
@@ -82,7 +82,7 @@ export class ContentDetailViewState extends ViewState<{ args: ContentDetailPageR
 
   /** A notice is its competition's, whatever circle it was posted in. */
   get circle() {
-    return !this.isNotice && this.item.circle?.circleId ? this.item.circle : undefined
+    return !this.isNotice && this.item.circle?.circleID ? this.item.circle : undefined
   }
 
   /** A notice's competition, else the author. */
@@ -103,8 +103,8 @@ export class ContentDetailViewState extends ViewState<{ args: ContentDetailPageR
 
   /** As the page was opened. The header may write the same time in another way. */
   private get _address() {
-    const { id: contentId, publishDate: pubTime = this.item.pubTime } = this.props.args
-    return { contentId, pubTime }
+    const { id: contentID, publishDate: pubTime = this.item.pubTime } = this.props.args
+    return { contentID, pubTime }
   }
 
   get shareTitle(): string {
@@ -114,7 +114,7 @@ export class ContentDetailViewState extends ViewState<{ args: ContentDetailPageR
 
   initState(): void {
     UserActivityEventUtil.userActivityEvent(READ_ACTIVITY, this.props.args.id ?? '')
-    this.own(watchGone((contentId) => this._drop(contentId)))
+    this.own(watchGone((contentID) => this._drop(contentID)))
   }
 
   async onRefresh(): Promise<void> {
@@ -128,7 +128,7 @@ export class ContentDetailViewState extends ViewState<{ args: ContentDetailPageR
   }
 
   onCollectClick(): Promise<void> {
-    const { contentId: id, pubTime: publishDate } = this.item
+    const { contentID: id, pubTime: publishDate } = this.item
     return this._turn({ type: FavType.news, id }, '收藏', publishDate)
   }
 
@@ -138,7 +138,7 @@ export class ContentDetailViewState extends ViewState<{ args: ContentDetailPageR
 
   showShare({ showReport = true } = {}): void {
     const { item } = this
-    const onDeleted = () => this.close(ContentDelModel.of({ contentId: item.contentId }))
+    const onDeleted = () => this.close(ContentDelModel.of({ contentID: item.contentID }))
     const shareMenuDeleteTap = () => deleteContent(this, item, onDeleted)
     const shared = Object.assign(item.clone(), this._address)
     shareContent(shared, { showOwnerEntry: showReport, shareMenuDeleteTap }, this.shareTitle)
@@ -152,13 +152,13 @@ export class ContentDetailViewState extends ViewState<{ args: ContentDetailPageR
     if (!G.requireSignIn()) return
     const reason = await CommentReportViewDialog.show()
     if (!reason) return
-    const { id: contentId, publishDate } = this.props.args
-    const report = { reportType: TargetType.content, reasonType: reason.code, contentId, publishDate }
+    const { id: contentID, publishDate } = this.props.args
+    const report = { reportType: TargetType.content, reasonType: reason.code, contentID, publishDate }
     await sendReport(this, ReModel.of(report))
   }
 
   async playVideo({ video, desc }: ContentData): Promise<void> {
-    const options = { isLive: false, matchId: this.item.relatedData?.matchID }
+    const options = { isLive: false, matchID: this.item.relatedData?.matchID }
     const check = () => this._request.matchDetails.matchLiveAuth(video, options)
     const checking = this.run(check, { key: 'video', overlay: false, failure: '视频鉴权失败' })
     const reply = await whileHere(checking)
@@ -173,11 +173,11 @@ export class ContentDetailViewState extends ViewState<{ args: ContentDetailPageR
     }
   }
 
-  private _drop(contentId: string): void {
-    this.related = this.related.filter((group) => contentIdOf(group) !== contentId)
+  private _drop(contentID: string): void {
+    this.related = this.related.filter((group) => contentIDOf(group) !== contentID)
     this.setState()
     // A second page of this content has deleted it. When this one does, it closes with the news as its result.
-    if (contentId === this._address.contentId && this.isCovered) this.close()
+    if (contentID === this._address.contentID && this.isCovered) this.close()
   }
 
   private async _read(): Promise<Loaded> {
@@ -188,7 +188,7 @@ export class ContentDetailViewState extends ViewState<{ args: ContentDetailPageR
   private async _didLoad(detail: ContentDetailDataModel | undefined): Promise<void> {
     const { id, publishDate } = this.props.args
     this.item = (detail?.headList ?? new HeadList()).toDisplayData()
-    this.item.contentId ||= id
+    this.item.contentID ||= id
     this.item.pubTime ||= publishDate
     if (!detail) return id ? dropIfGone(id) : undefined
     this._loadAdData()
@@ -207,18 +207,18 @@ export class ContentDetailViewState extends ViewState<{ args: ContentDetailPageR
         groups.catch(() => []),
         'related',
       )
-    ).filter(contentIdOf)
+    ).filter(contentIDOf)
     this.setState()
   }
 
   /** The reply goes into the store that the player takes its adverts from. */
   private _loadAdData(): void {
     const { relatedType = -1, relatedData } = this.item
-    const matchId = MATCH_TYPES.includes(relatedType) ? relatedData?.matchID : undefined
+    const matchID = MATCH_TYPES.includes(relatedType) ? relatedData?.matchID : undefined
     const competitionID = COMPETITION_TYPES.includes(relatedType) ? relatedData?.competitionID : undefined
-    if (matchId === undefined && competitionID === undefined) return
+    if (matchID === undefined && competitionID === undefined) return
     const sportType = OrganiRelatType.getSportType(relatedType)
-    void this._request.match.getLivePlayerAdvertising(PLAYER_ADVERTS, { matchId, competitionID, sportType })
+    void this._request.match.getLivePlayerAdvertising(PLAYER_ADVERTS, { matchID, competitionID, sportType })
   }
 
   private async _turn(thing: ContentDetailViewState['followed'], deed: string, publishDate?: string) {

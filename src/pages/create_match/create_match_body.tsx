@@ -33,45 +33,45 @@ export default function CreateMatchView({ args }: { args: MatCreatePageRouter })
             hintText="请输入比赛名称"
             maxLength={TITLE_LENGTH}
             maxLines={3}
-            defaultText={match.Title}
-            onChange={(Title) => state.edit({ Title })}
+            defaultText={match.title}
+            onChange={(title) => state.edit({ title })}
           />
-          <Choice title="比赛类型" defaultText={match.SportType === SportType.football ? '足球' : '篮球'} />
+          <Choice title="比赛类型" defaultText={match.sportType === SportType.football ? '足球' : '篮球'} />
           <Choice
             title="赛制选择"
             hintText="请选择赛制"
-            defaultText={match.Rule === undefined ? undefined : `${match.Rule}人制`}
+            defaultText={match.rule === undefined ? undefined : `${match.rule}人制`}
             onTap={() => state.pickRule()}
           />
           <Choice
             title="地区"
             hintText="请选择地区"
-            defaultText={match.CityName}
+            defaultText={match.cityName}
             onTap={() => state.pickArea()}
           />
           <Choice
             title="主队名称"
             hintText="请选择主队"
-            defaultText={match.HomeTeamName}
+            defaultText={match.homeTeamName}
             onTap={state.hasFixedHome ? undefined : () => state.pickHome()}
           />
           <Choice
             title="客队名称"
             hintText="请选择客队"
-            defaultText={match.AwayTeamName}
+            defaultText={match.awayTeamName}
             onTap={() => state.pickAway()}
           />
           <Choice
             title="比赛时间"
             hintText="请选择比赛时间"
-            defaultText={match.Date}
+            defaultText={match.date}
             onTap={() => state.pickTime()}
           />
           <Row
             title="场馆名称"
             hintText="请输入场馆名称"
-            defaultText={match.Stadium}
-            onChange={(Stadium) => state.edit({ Stadium })}
+            defaultText={match.stadium}
+            onChange={(stadium) => state.edit({ stadium })}
             showBottomBorder={false}
           />
         </section>

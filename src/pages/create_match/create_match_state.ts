@@ -14,26 +14,26 @@ const MANAGED = 0
 /** Players per side: 3 to 15. */
 const RULES = Array.from({ length: 13 }, (_, at) => at + 3)
 const REQUIRED = [
-  'SportType',
-  'Rule',
-  'HomeTeamID',
-  'HomeTeamName',
-  'AwayTeamID',
-  'AwayTeamName',
-  'Date',
-  'Title',
-  'Stadium',
-  'CityId',
-  'CityName',
+  'sportType',
+  'rule',
+  'homeTeamID',
+  'homeTeamName',
+  'awayTeamID',
+  'awayTeamName',
+  'date',
+  'title',
+  'stadium',
+  'cityID',
+  'cityName',
 ] as const
 
 export class CreateMatchState extends BasicUmengState<{ args: MatCreatePageRouter }> {
   readonly match = CreateMatchModel.of({
-    SportType: this.props.args.sportType,
-    HomeTeamID: this.props.args.homeTeamID,
-    HomeTeamName: this.props.args.homeTeamName,
+    sportType: this.props.args.sportType,
+    homeTeamID: this.props.args.homeTeamID,
+    homeTeamName: this.props.args.homeTeamName,
   })
-  readonly hasFixedHome = this.match.isFilled(['HomeTeamID', 'HomeTeamName'])
+  readonly hasFixedHome = this.match.isFilled(['homeTeamID', 'homeTeamName'])
   private _teams?: Promise<TeamModel[]>
   /** Cities of two provinces can share a name. */
   private _place?: string
@@ -47,9 +47,9 @@ export class CreateMatchState extends BasicUmengState<{ args: MatCreatePageRoute
   }
 
   async pickRule(): Promise<void> {
-    const selected = (rule: number) => rule === this.match.Rule
-    const Rule = await pickOne({ title: '赛制选择', items: RULES, selected })
-    if (Rule !== undefined) this.edit({ Rule })
+    const selected = (players: number) => players === this.match.rule
+    const rule = await pickOne({ title: '赛制选择', items: RULES, selected })
+    if (rule !== undefined) this.edit({ rule })
   }
 
   async pickArea(): Promise<void> {
@@ -57,22 +57,22 @@ export class CreateMatchState extends BasicUmengState<{ args: MatCreatePageRoute
     if (!picked) return
     const { province, city } = picked
     this._place = `${province.name} ${city.name}`
-    this.edit({ CityId: Number(city.id), CityName: city.name })
+    this.edit({ cityID: Number(city.id), cityName: city.name })
   }
 
   async pickTime(): Promise<void> {
     const time = await pickDate({ min: TimeTool.startOfToday(), precision: 'minute' })
-    if (time) this.edit({ Date: TimeTool.dateToString(time) })
+    if (time) this.edit({ date: TimeTool.dateToString(time) })
   }
 
   async pickHome(): Promise<void> {
-    const team = await this._pickTeam('主队选择', this.match.HomeTeamID, this.match.AwayTeamID)
-    if (team) this.edit({ HomeTeamID: team.teamId, HomeTeamName: team.teamName })
+    const team = await this._pickTeam('主队选择', this.match.homeTeamID, this.match.awayTeamID)
+    if (team) this.edit({ homeTeamID: team.teamID, homeTeamName: team.teamName })
   }
 
   async pickAway(): Promise<void> {
-    const team = await this._pickTeam('客队选择', this.match.AwayTeamID, this.match.HomeTeamID)
-    if (team) this.edit({ AwayTeamID: team.teamId, AwayTeamName: team.teamName })
+    const team = await this._pickTeam('客队选择', this.match.awayTeamID, this.match.homeTeamID)
+    if (team) this.edit({ awayTeamID: team.teamID, awayTeamName: team.teamName })
   }
 
   async create(): Promise<void> {
@@ -92,9 +92,9 @@ export class CreateMatchState extends BasicUmengState<{ args: MatCreatePageRoute
     if (!items) return undefined
     if (items.length === 0) return void G.toast('你还没有管理的球队')
     const label = ({ teamName }: TeamModel) => teamName
-    const selected = ({ teamId }: TeamModel) => teamId === current
+    const selected = ({ teamID }: TeamModel) => teamID === current
     const team = await pickOne({ title, items, label, selected })
-    if (!team || team.teamId !== other) return team
+    if (!team || team.teamID !== other) return team
     return void G.toast('主队与客队不能选择同一支队伍')
   }
 

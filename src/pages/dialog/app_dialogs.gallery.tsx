@@ -14,8 +14,8 @@ import { ReportLiveRoomDialog } from './report_live_room_dialog'
 const NAMES = ['Korvel君', '追风的阿杰', '小鹿看球⚽', '名字长到一行放不下的'.repeat(4)]
 const NOTICE = '本周六 02:00 至 04:00 系统维护，期间直播与比分推送暂停。\\n已购买的门票不受影响。'
 
-function _comments(contentId: string): Promise<void> {
-  return CommentViewDialog.show({ contentId, publishDate: '2024-05-01 12:00:00' })
+function _comments(contentID: string): Promise<void> {
+  return CommentViewDialog.show({ contentID, publishDate: '2024-05-01 12:00:00' })
 }
 
 function _mention(count: number): Promise<string | undefined> {
@@ -25,12 +25,12 @@ function _mention(count: number): Promise<string | undefined> {
 }
 
 function _notice(title: string): Promise<unknown> {
-  const advert = LaunchAdvert.of({ advertId: 'gallery', title })
+  const advert = LaunchAdvert.of({ advertID: 'gallery', title })
   return showDialog(<ImportantNoticeDialog advert={advert} />, { barrierDismissible: false })
 }
 
 async function _moreOfRoom(): Promise<void> {
-  const isShielded = await new ShieldReqService().checkShield(TargetType.liveRoom, { liveRoomId: '77' })
+  const isShielded = await new ShieldReqService().checkShield(TargetType.liveRoom, { liveRoomID: '77' })
   await ReportLiveRoomDialog.showReportDialog({
     room: LiRoomDetailDataModel.of({ roomID: '77' }),
     isShielded,

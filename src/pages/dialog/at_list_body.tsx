@@ -11,10 +11,10 @@ const SYSTEM_SENDER = 'Korvel君'
 const ROW_HEIGHT = 65
 const LEAST_HEIGHT = 750
 
-export default function AtListBody({ chatRoomId }: { chatRoomId?: string }) {
+export default function AtListBody({ chatRoomID }: { chatRoomID?: string }) {
   const close = useClose()
   const [names] = useState(() =>
-    (G.getNickList(chatRoomId) ?? []).filter(
+    (G.getNickList(chatRoomID) ?? []).filter(
       (name) => name !== SYSTEM_SENDER && name !== CacheUserTool.user?.nickName,
     ),
   )

@@ -3,7 +3,7 @@ import { screen } from '@/platform/screen'
 
 export const AtListViewDialog = screen(() => import('./at_list_body'), {
   /** Answers the nickname that was picked. */
-  async show(chatRoomId: string | undefined): Promise<string | undefined> {
-    return showSheetOnce(AtListViewDialog, { chatRoomId })
+  async show(chatRoomID: string | undefined): Promise<string | undefined> {
+    return showSheetOnce(AtListViewDialog, { chatRoomID })
   },
 })

@@ -35,7 +35,7 @@ export default function CommentViewBody(props: CommentViewProps) {
 }
 
 function Comments({ state }: { state: CommentViewDialogState }) {
-  const { contentId, publishDate, onPause, onResume } = state.props
+  const { contentID, publishDate, onPause, onResume } = state.props
   return (
     <PagedListView
       list={state.list}
@@ -43,7 +43,7 @@ function Comments({ state }: { state: CommentViewDialogState }) {
       renderItem={(comment) => (
         <CommenItemView
           comment={comment}
-          contentId={contentId}
+          contentID={contentID}
           publishDate={publishDate}
           onBeforeReport={() => state.input.hideInput()}
           onBeforeReply={onPause}

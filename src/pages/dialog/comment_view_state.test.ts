@@ -16,7 +16,7 @@ import { CommentViewDialogState, type CommentViewProps } from './comment_view_st
 async function open(props: CommentViewProps = {}) {
   const { control } = await startLocalService()
   CacheUserTool.user = UserDataModel.fromJson(await control('signIn'))
-  const state = new CommentViewDialogState({ contentId: '200001', publishDate: 'then', ...props }).mount()
+  const state = new CommentViewDialogState({ contentID: '200001', publishDate: 'then', ...props }).mount()
   await vi.waitUntil(() => state.list.phase !== 'loading', 10_000)
   const pullUp = async () => state.list.loadMore()
   return { state, pullUp }
@@ -46,7 +46,7 @@ it('lets a refresh overtake a page that is on its way', async () => {
 })
 
 it('posts once for two taps, and keeps what was refused or typed meanwhile', async () => {
-  const { state } = await open({ contentId: 'new', commentCount: 30 })
+  const { state } = await open({ contentID: 'new', commentCount: 30 })
   state.input.setText('  ')
   await state.send()
   expect([state.input.text, toastOverlay.value?.message]).toEqual(['  ', '评论内容不能为空'])

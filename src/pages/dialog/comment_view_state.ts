@@ -9,7 +9,7 @@ import { G } from '@/utils/g'
 import { BasicUmengState } from '@/utils/stats/basic_umeng_state'
 
 export interface CommentViewProps {
-  contentId?: string
+  contentID?: string
   publishDate?: string
   commentCount?: number
   /** Keeps what is typed while the sheet is closed. */
@@ -53,15 +53,15 @@ export class CommentViewDialogState extends BasicUmengState<CommentViewProps> {
   }
 
   private async _request(last?: ReplyCommentData): Promise<ReplyCommentData[] | undefined> {
-    const { contentId, publishDate } = this.props
-    if (last && (!contentId || !publishDate)) return void G.toast('加载失败')
-    return new RequestTool().comments.getCommentList(contentId, publishDate, { minTime: last?.postdate })
+    const { contentID, publishDate } = this.props
+    if (last && (!contentID || !publishDate)) return void G.toast('加载失败')
+    return new RequestTool().comments.getCommentList(contentID, publishDate, { minTime: last?.postdate })
   }
 
   /** More are loaded than the post was known to have. */
   private _raiseCount(): void {
     const relations = Provider.of(Relations)
-    const thing = { type: 'comments', id: this.props.contentId } as const
+    const thing = { type: 'comments', id: this.props.contentID } as const
     const { count = this.props.commentCount ?? 0 } = relations.get(thing)
     const { length } = this.list.items
     if (length > count) relations.learn([{ ...thing, count: length }])

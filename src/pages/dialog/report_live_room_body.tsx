@@ -20,7 +20,7 @@ export default function ReportLiveRoomBody(props: ReportLiveRoomProps) {
       </header>
       <div className={styles.card}>
         <ShieldRows
-          report={ReModel.of({ reportType: TargetType.liveRoom, liveRoomId: state.roomId })}
+          report={ReModel.of({ reportType: TargetType.liveRoom, liveRoomID: state.roomID })}
           onShield={(kind) => state.toggleShield(kind)}
         />
       </div>

@@ -17,7 +17,7 @@ export interface ReportLiveRoomProps {
 }
 
 export class ReportLiveRoomState extends ViewState<ReportLiveRoomProps> {
-  get roomId(): string | undefined {
+  get roomID(): string | undefined {
     return this.props.room?.id ?? this.props.room?.roomID
   }
 
@@ -30,18 +30,18 @@ export class ReportLiveRoomState extends ViewState<ReportLiveRoomProps> {
   private async _shield(type: ShieldKind): Promise<void> {
     const { routes } = rootNavigator
     const streamPage = this.route && routes[routes.indexOf(this.route) - 1]
-    const shield = ShieldDataModel.of({ type, targetType: TargetType.liveRoom, liveRoomId: this.roomId })
+    const shield = ShieldDataModel.of({ type, targetType: TargetType.liveRoom, liveRoomID: this.roomID })
     const stored = await new ShieldReqService().saveShieldRecord(shield).catch(console.warn)
     if (!stored) return G.toast('直播间屏蔽失败')
     G.toast('直播间屏蔽成功')
     this.props.onResult?.(true)
-    Provider.of(FindShieldModelNoti).shieldLiveRoom(this.roomId)
+    Provider.of(FindShieldModelNoti).shieldLiveRoom(this.roomID)
     this.close()
     rootNavigator.close(streamPage)
   }
 
   private async _unshield(): Promise<void> {
-    const removed = await new ShieldReqService().deleteShieldRoom(this.roomId).catch(console.warn)
+    const removed = await new ShieldReqService().deleteShieldRoom(this.roomID).catch(console.warn)
     G.toast(removed ? '直播间解除屏蔽成功' : '直播间解除屏蔽失败')
     if (removed) this.props.onResult?.(false)
   }

@@ -56,7 +56,7 @@ test('an accepted reply without rows is an empty list, a refused one a failure',
   const refused = { code: 500, msg: '稍后再试' }
   answer(ok(), ok({}), refused)
   const courts = () =>
-    stadium.stadiumList({ cityId: 1, fieldScale: undefined, keywords: '', page: 1, tag: undefined })
+    stadium.stadiumList({ cityID: 1, fieldScale: undefined, keywords: '', page: 1, tag: undefined })
   expect([await courts(), await courts(), await courts()]).toEqual([[], [], undefined])
   answer(ok(), refused)
   const agencies = () =>
@@ -68,7 +68,7 @@ test('an accepted reply without rows is an empty list, a refused one a failure',
 test('a new court ends the search and the filter that would hide it', async () => {
   const { control } = await startLocalService()
   CacheUserTool.user = UserDataModel.fromJson(await control('signIn', {}))
-  const place = UserLocationModel.of({ city: '宁波市', cityId: '330200' })
+  const place = UserLocationModel.of({ city: '宁波市', cityID: '330200' })
   const save = vi.spyOn(CourtEditView, 'startMyselfCallback').mockResolvedValue(undefined)
   const state = new StadiListState({}).mount()
   onTestFinished(() => {
@@ -91,9 +91,9 @@ test('a new court ends the search and the filter that would hide it', async () =
 })
 
 test('a search for organisations that is sent before the home city is known keeps its words', async () => {
-  const home = UserLocationModel.of({ city: '杭州市', cityId: '330100' })
+  const home = UserLocationModel.of({ city: '杭州市', cityID: '330100' })
   vi.spyOn(LocationView, 'getHomeSelectedLocationModel').mockResolvedValue(home)
   const state = new CooperAgencyState({}).mount()
   state.searchFor({ keyword: '足球' })
-  await vi.waitFor(() => expect(state.search).toEqual({ keyword: '足球', cityId: home.cityId }))
+  await vi.waitFor(() => expect(state.search).toEqual({ keyword: '足球', cityID: home.cityID }))
 })

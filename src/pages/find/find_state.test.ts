@@ -4,7 +4,7 @@ import { AppBarCacheTool } from '@/cache/app_bar_cache_tool'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { AppBarMatchEBModel, CusSportTypeEBModel, OwnThingEBModel } from '@/common/events'
 import { deleteContent } from '@/components/content/content_actions'
-import { contentIdOf } from '@/components/content/content_list'
+import { contentIDOf } from '@/components/content/content_list'
 import { UserDataModel } from '@/models/account/user_data_model'
 import { DisGroupModel } from '@/models/content/feed_models'
 import { Provider } from '@/platform/notifier'
@@ -52,7 +52,7 @@ test("a switch during a load gets the new tab's posts, whenever the old reply co
     state.onTabTap(1)
     startOver()
     await settled(state)
-    expect([state.tabIndex, state.follows, contentIdOf(state.list.items[0])]).toEqual([0, [], '200001'])
+    expect([state.tabIndex, state.follows, contentIDOf(state.list.items[0])]).toEqual([0, [], '200001'])
   }
 })
 
@@ -86,7 +86,7 @@ test('offline, a new run shows the saved header and first page, until there is a
   await start()
   const online = open()
   await expect.poll(() => online.list.phase === 'ready' && online.top.hotTopics?.length).toBe(6)
-  const firstPage = online.list.items.map(contentIdOf)
+  const firstPage = online.list.items.map(contentIDOf)
   await online.list.loadMore()
 
   NetStateTool.currentState = 'none'
@@ -97,7 +97,7 @@ test('offline, a new run shows the saved header and first page, until there is a
   expect(offline.top.hotTopics).toHaveLength(6)
   await settled(offline)
   await offline.list.loadMore()
-  expect(offline.list.items.map(contentIdOf)).toEqual(firstPage)
+  expect(offline.list.items.map(contentIDOf)).toEqual(firstPage)
 
   const asked = vi.spyOn(ToolBarReqService.prototype, 'getFindPlaza')
   NetStateTool.currentState = 'wifi'
@@ -135,17 +135,17 @@ test('a post that is deleted elsewhere leaves the feed, the clock-ins and what i
     item.user?.id === '1001' ? item : [],
   )
   await expect.poll(() => state.top.contents?.length).toBeGreaterThan(0)
-  const clockIns = state.top.contents?.map(contentIdOf)
+  const clockIns = state.top.contents?.map(contentIDOf)
   state.top.contents?.push(DisGroupModel.of({ displayDatas: [own] }))
   vi.spyOn(G, 'showCustomDialog').mockImplementation((dialog) => dialog?.rightOnTap?.())
   vi.spyOn(G, 'pop').mockImplementation(() => {})
   await new Promise<void>((deleted) => deleteContent(state, own, deleted))
-  const shown = state.list.items.map(contentIdOf)
-  expect(shown).not.toContain(own.contentId)
+  const shown = state.list.items.map(contentIDOf)
+  expect(shown).not.toContain(own.contentID)
   const saved = new AppBarCacheTool()
-  expect(saved.getFindPlaza()?.list?.map(contentIdOf)).toEqual(shown)
+  expect(saved.getFindPlaza()?.list?.map(contentIDOf)).toEqual(shown)
   for (const top of [state.top, saved.getFindTopContent()])
-    expect(top?.contents?.map(contentIdOf)).toEqual(clockIns)
+    expect(top?.contents?.map(contentIDOf)).toEqual(clockIns)
 })
 
 test.each([

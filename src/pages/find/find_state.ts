@@ -1,7 +1,7 @@
 import { AppBarCacheTool } from '@/cache/app_bar_cache_tool'
 import { AppBarMatchEBModel, CusSportTypeEBModel, DISCOVERY_TAB } from '@/common/events'
 import { FavType } from '@/common/fav_type'
-import { ContentList, contentIdOf, watchGone } from '@/components/content/content_list'
+import { ContentList, contentIDOf, watchGone } from '@/components/content/content_list'
 import { watchFavorites } from '@/components/lists/use_favorites'
 import {
   type DisGroupModel,
@@ -55,7 +55,7 @@ export class FindState extends BasicUmengState {
         if (this._showsSaved && !NetStateTool.isOffline) void this.list.refresh()
       }),
     )
-    this.own(watchGone((contentId) => this._drop(contentId)))
+    this.own(watchGone((contentID) => this._drop(contentID)))
     const startOver = () => {
       this.tabIndex = 0
       void this.onReload()
@@ -120,8 +120,8 @@ export class FindState extends BasicUmengState {
   }
 
   /** From the clock-ins, and from what is saved, so that a deleted post doesn't come back offline. */
-  private _drop(contentId: string): void {
-    const without = (groups?: DisGroupModel[]) => groups?.filter((group) => contentIdOf(group) !== contentId)
+  private _drop(contentID: string): void {
+    const without = (groups?: DisGroupModel[]) => groups?.filter((group) => contentIDOf(group) !== contentID)
     this.setState(() => (this.top.contents = without(this.top.contents)))
     this._cache.findTopContentSave(this.top)
     const page = this._cache.getFindPlaza()

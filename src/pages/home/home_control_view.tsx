@@ -35,7 +35,7 @@ function _pageOf({ tabType, relatedID }: IndexTabModel, key: string, isCurrent: 
     case HomeTabType.smallVideo:
       return <HSmallVideoView key={key} />
     case HomeTabType.topic:
-      return <SpecialTopicView key={key} organizationId={relatedID} />
+      return <SpecialTopicView key={key} organizationID={relatedID} />
     default:
       return null
   }

@@ -100,11 +100,11 @@ test('a late answer counts no showing, but fetches the adverts for the next star
 
 test('the notices are those of their type in force now; a configuration without adverts keeps them', () => {
   const now = Date.now()
-  const notice = (advertId: string, nativeType: string, endTimestamp: number) =>
-    LaunchAdvert.of({ advertId, nativeType, startTimestamp: now - 9, endTimestamp })
+  const notice = (advertID: string, nativeType: string, endTimestamp: number) =>
+    LaunchAdvert.of({ advertID, nativeType, startTimestamp: now - 9, endTimestamp })
   selectImportantNotices([notice('over', '8', now - 1), notice('advert', '1', now), notice('due', '8', now)])
   selectImportantNotices([])
-  expect(importantNotices.map(({ advertId }) => advertId)).toEqual(['due'])
+  expect(importantNotices.map(({ advertID }) => advertID)).toEqual(['due'])
   onTestFinished(() => learnServerTime(new Date().toUTCString(), Date.now()))
   learnServerTime(new Date(now + 3_600_000).toUTCString(), now)
   selectImportantNotices([notice('over, for a phone whose clock is slow', '8', now + 60_000)])

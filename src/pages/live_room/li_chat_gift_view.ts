@@ -16,7 +16,7 @@ export interface GiftSheetArgs {
   /** Opens on that team, with the gift that supports it. */
   isSupportHomeTeam?: boolean
   /** A player of the match, or an entry of `competitionList`. */
-  toPlayerId?: string
+  toPlayerID?: string
   isLiveRoom?: boolean
   isLandscape?: boolean
   competition?: CompDetailsModel

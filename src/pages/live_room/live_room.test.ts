@@ -70,14 +70,14 @@ it.each([
   ['basketball', { plays: true, hasMatch: true }],
 ])('the %s room: %o', async (name, expected) => {
   const { rooms } = await start()
-  const { video, match } = await open(LiveStreamingDetailsState, { roomId: rooms[name] })
+  const { video, match } = await open(LiveStreamingDetailsState, { roomID: rooms[name] })
   expect({ plays: video.isShown, hasMatch: match.detail !== undefined }).toEqual(expected)
 })
 
 it('a refreshed stream is one visit', async () => {
   const { rooms } = await start()
   const visits = vi.spyOn(StatUtil, 'visitRecord')
-  const { video } = await open(LiveStreamingDetailsState, { roomId: rooms.live })
+  const { video } = await open(LiveStreamingDetailsState, { roomID: rooms.live })
   await until(() => video.ui.url)
   const authorised = video.ui.url
   video.flow.refresh()
@@ -89,7 +89,7 @@ it('after a lost connection a room has the events, the support and the likes tha
   const { world, control, rooms } = await start()
   const { football } = world.showcase
   CacheUserTool.user = UserDataModel.fromJson(await control('signIn'))
-  const page = await open(LiRoomDetailViewState, { roomId: rooms.football })
+  const page = await open(LiRoomDetailViewState, { roomID: rooms.football })
   const { homeSupportCount = 0 } = page.match.detail ?? {}
   await control('dropSockets')
   await until(() => !NativeSocketTool.isRegistered)
@@ -125,7 +125,7 @@ it('the activities lead to a room of every kind', async () => {
 
 it("a match's room likes under its own id and chats under the match's, and leaves nothing behind", async () => {
   const { world, rooms } = await start()
-  const page = await open(LiveStreamingDetailsState, { roomId: rooms.football })
+  const page = await open(LiveStreamingDetailsState, { roomID: rooms.football })
   const { id } = world.showcase.football
   expect(page.room).toMatchObject({ id: `${id}a`, roomID: `${id}0` })
   expect(page.match.tabs.map(({ kind }) => kind)).toContain(LiRoomMenuType.matchRank)
@@ -146,7 +146,7 @@ it('two quick taps open one room, and one sheet over it', async () => {
   const { rooms } = await start()
   const screens = fakeScreens('/index')
   CacheUserTool.user = UserDataModel.of({ id: '1' })
-  const page = LiRoomDetailPageRouter.of({ roomId: rooms.live })
+  const page = LiRoomDetailPageRouter.of({ roomID: rooms.live })
   const report = { isShielded: false, onResult: () => {} }
   for (const open of [
     () => LiRoomDetailView.push(page),
@@ -175,21 +175,21 @@ it('leaving while the room is asked for joins nothing', async () => {
   const { rooms } = await start()
   const asked = vi.spyOn(RequestFind.prototype, 'liveRoomDetails')
   const page = new LiveStreamingDetailsState({
-    args: LiRoomDetailPageRouter.of({ roomId: rooms.live }),
+    args: LiRoomDetailPageRouter.of({ roomID: rooms.live }),
   }).mount()
   page.unmount()
   await until(() => asked.mock.settledResults[0]?.type === 'fulfilled')
   await G.sleep(0)
-  expect([page.room, ChatTools.getInstance().rId, page.video.isShown]).toEqual([undefined, undefined, false])
+  expect([page.room, ChatTools.getInstance().rID, page.video.isShown]).toEqual([undefined, undefined, false])
 })
 
 it('an unknown room is empty, a lost request an error, and a lost match starts no stream', async () => {
   const { rooms } = await start()
-  expect((await open(LiveStreamingDetailsState, { roomId: '0' })).phase).toBe('empty')
+  expect((await open(LiveStreamingDetailsState, { roomID: '0' })).phase).toBe('empty')
 
   vi.spyOn(RequestFind.prototype, 'liveRoomDetails').mockRejectedValueOnce(new Error('lost'))
   vi.spyOn(RequestMatchDetails.prototype, 'matchInfo').mockRejectedValueOnce(new Error('lost'))
-  const page = await open(LiveStreamingDetailsState, { roomId: rooms.paid })
+  const page = await open(LiveStreamingDetailsState, { roomID: rooms.paid })
   expect(page.phase).toBe('failed')
   await page.reload()
   expect([page.phase, page.match.hasFailed, page.video.isShown]).toEqual(['ready', true, false])
@@ -201,7 +201,7 @@ it('offers gifts and the floating window once it knows whom to give to and what 
   const { rooms } = await start()
   const matchInfo = vi.spyOn(RequestMatchDetails.prototype, 'matchInfo')
   matchInfo.mockReturnValueOnce(new Promise(() => {}))
-  const page = new LiveStreamingDetailsState({ args: LiRoomDetailPageRouter.of({ roomId: rooms.football }) })
+  const page = new LiveStreamingDetailsState({ args: LiRoomDetailPageRouter.of({ roomID: rooms.football }) })
   onTestFinished(() => page.unmount())
   page.mount()
   const offered = () => [page.takesGifts, page.video.ui.canFloat]
@@ -213,25 +213,25 @@ it('offers gifts and the floating window once it knows whom to give to and what 
 
 it("a challenge's room follows its own series to another round, in the same chat", async () => {
   const { world, rooms } = await start()
-  const page = await open(LiveStreamingDetailsState, { roomId: rooms.challenge })
-  const { challengeId = 0, sportType } = world.showcase.challenge
-  const chatRoomId = `${challengeId}${sportType}`
-  await until(() => world.hub.memberCount('MatchChange', chatRoomId))
+  const page = await open(LiveStreamingDetailsState, { roomID: rooms.challenge })
+  const { challengeId: challengeID = 0, sportType } = world.showcase.challenge
+  const chatRoomID = `${challengeID}${sportType}`
+  await until(() => world.hub.memberCount('MatchChange', chatRoomID))
 
-  const matchID = world.matches.series(challengeId)[0].id
+  const matchID = world.matches.series(challengeID)[0].id
   G.eventBus.fire(LeitaiChangedEventModel.of({ matchID, dataID: 'another' }))
-  expect(page.room?.matchID).toBe(challengeId)
-  G.eventBus.fire(LeitaiChangedEventModel.of({ matchID, dataID: chatRoomId }))
+  expect(page.room?.matchID).toBe(challengeID)
+  G.eventBus.fire(LeitaiChangedEventModel.of({ matchID, dataID: chatRoomID }))
   await until(() => page.match.detail?.matchID === matchID)
-  expect(page.room?.roomID).toBe(chatRoomId)
+  expect(page.room?.roomID).toBe(chatRoomID)
 })
 
 it("takes the floating window's stream over without asking again, also in a room with a match", async () => {
   const { rooms } = await start()
   const authorised = vi.spyOn(RequestMatchDetails.prototype, 'matchLiveAuth')
-  const floating = (url: string, roomId = rooms.football) => FloatPlayModel.of({ isLive: true, url, roomId })
+  const floating = (url: string, roomID = rooms.football) => FloatPlayModel.of({ isLive: true, url, roomID })
   const { video } = await open(LiveStreamingDetailsState, {
-    roomId: rooms.football,
+    roomID: rooms.football,
     floatModel: floating('http://a/1.flv'),
   })
   expect(video.ui.url).toBe('http://a/1.flv')
@@ -244,18 +244,18 @@ it("takes the floating window's stream over without asking again, also in a room
 
 it('a covered room gives up player and chat, and goes on with its replay where it was', async () => {
   const { rooms, media } = await start()
-  const playBack = LiRoomDetailPagePlayBackModel.of({ play: true, playUrl: media.clip, playItemId: 'v' })
-  const page = await open(LiRoomDetailViewState, { roomId: rooms.streamer, playBack })
+  const playBack = LiRoomDetailPagePlayBackModel.of({ play: true, playUrl: media.clip, playItemID: 'v' })
+  const page = await open(LiRoomDetailViewState, { roomID: rooms.streamer, playBack })
   const chat = ChatTools.getInstance()
-  await until(() => page.video.ui.url && chat.rId && page.menus.value)
+  await until(() => page.video.ui.url && chat.rID && page.menus.value)
   expect([page.props.args.playBack, page.tabs[page.tabIndex].name]).toEqual([undefined, '主播'])
 
   page.video.ui.currentPosition = 4000
   page.didPushNext()
-  expect([page.video.isShown, chat.rId]).toEqual([false, undefined])
+  expect([page.video.isShown, chat.rID]).toEqual([false, undefined])
   page.didPopNext()
-  await until(() => page.video.ui.url && chat.rId === rooms.streamer)
-  expect([page.video.replayId, page.video.ui.floatModel?.time]).toEqual(['v', 4000])
+  await until(() => page.video.ui.url && chat.rID === rooms.streamer)
+  expect([page.video.replayID, page.video.ui.floatModel?.time]).toEqual(['v', 4000])
 
   page.didPushNext()
   FloatPlayPlugin.isOpen = true
@@ -266,18 +266,18 @@ it('a covered room gives up player and chat, and goes on with its replay where i
   expect([ui.url, ui.playerState], 'while the user listens on in the window').toEqual(['', 'paused'])
   flow.refresh()
   await until(() => ui.url)
-  expect(page.video.replayId).toBe('v')
+  expect(page.video.replayID).toBe('v')
 
   Provider.of(TvDevicesModelNoti).changeConnectStatus(true)
   page.didPushNext()
-  expect([page.video.isShown, chat.rId], 'while a TV has the replay').toEqual([true, undefined])
+  expect([page.video.isShown, chat.rID], 'while a TV has the replay').toEqual([true, undefined])
 })
 
 it('the streaming room plays on under a plain page, but not under a player opened from there', async () => {
   const { rooms } = await start()
-  const page = await open(LiveStreamingDetailsState, { roomId: rooms.football })
+  const page = await open(LiveStreamingDetailsState, { roomID: rooms.football })
   const chat = ChatTools.getInstance()
-  await until(() => page.video.ui.url && chat.rId)
+  await until(() => page.video.ui.url && chat.rID)
   const [playing, shown] = [page.video.flow.current, page.match.detail]
 
   void rootNavigator.push(new Route(null, { name: '/competitionDetails' }))
@@ -287,15 +287,15 @@ it('the streaming room plays on under a plain page, but not under a player opene
   expect(page.video.flow.current).toBe(playing)
 
   void rootNavigator.push(new Route(null, { name: '/liveRoomMatchDetailMain' }))
-  expect([page.video.isShown, chat.rId]).toEqual([false, undefined])
+  expect([page.video.isShown, chat.rID]).toEqual([false, undefined])
   page.didPopNext()
-  await until(() => page.video.ui.url && chat.rId && chat.liveID === rooms.football)
+  await until(() => page.video.ui.url && chat.rID && chat.liveID === rooms.football)
 })
 
 it('has its chat and its streamer when the list of tabs is lost', async () => {
   const { rooms } = await start()
   vi.spyOn(RequestFind.prototype, 'liveRoomMenus').mockRejectedValue(new Error('lost'))
-  const page = await open(LiRoomDetailViewState, { roomId: rooms.live })
+  const page = await open(LiRoomDetailViewState, { roomID: rooms.live })
   await until(() => page.menus.value)
   expect(page.tabs.map(({ name }) => name)).toEqual(['聊天室', '主播'])
 })

@@ -6,7 +6,7 @@ import { LiveRoomMatchDetailMain } from './live_room_match_detail_main_view'
 export const LiveStreamingDetailsView = screen(() => import('./streaming/live_streaming_details_body'), {
   /** Opens the room whose stream the floating window has. */
   launch(floatModel: FloatPlayModel): void {
-    const { roomId, title } = floatModel
-    void LiveRoomMatchDetailMain.push(LiRoomDetailPageRouter.of({ roomId, titleImg: '', title, floatModel }))
+    const { roomID, title } = floatModel
+    void LiveRoomMatchDetailMain.push(LiRoomDetailPageRouter.of({ roomID, titleImg: '', title, floatModel }))
   },
 })

@@ -4,7 +4,7 @@ import { LiRoomDetailView } from './li_room_detail_view'
 import { LiveRoomMatchDetailMain } from './live_room_match_detail_main_view'
 
 export function activityRoomArgs({ id, roomID, startTime, title, titleImg }: MatActivModel) {
-  return LiRoomDetailPageRouter.of({ roomId: roomID, startTime, title, titleImg, programId: id })
+  return LiRoomDetailPageRouter.of({ roomID, startTime, title, titleImg, programID: id })
 }
 
 /** Opens the live room of an activity. */

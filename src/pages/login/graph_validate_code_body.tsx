@@ -26,7 +26,7 @@ export default function GraphValidateCodeBody(props: SmsCodeWish) {
       name={JSON.stringify({
         channel: CHANNEL,
         serviceUrl: settings.captchaUrl,
-        appid: settings.captchaAppId,
+        appid: settings.captchaAppID,
       })}
       sandbox="allow-scripts allow-forms"
       srcDoc={page}

@@ -10,7 +10,7 @@ import { byNumber, numberOf } from './squad/player_order'
 
 const loaded = async (matchID: number, sportType: number) => {
   const match =
-    (await new RequestTool().matchDetails.matchInfo({ MatchID: matchID, sportType })) ?? expect.unreachable()
+    (await new RequestTool().matchDetails.matchInfo({ matchID, sportType })) ?? expect.unreachable()
   return { match, sections: await loadSections(match) }
 }
 

@@ -16,16 +16,16 @@ const PANEL = { display: 'flex', flexDirection: 'column', height: 360, backgroun
 
 async function _finishedMatchTabs() {
   const { penalties } = await control<{ penalties: { matchID: number } }>('showcase')
-  const detail = await new RequestTool().matchDetails.matchInfo({ MatchID: penalties.matchID, sportType: 0 })
+  const detail = await new RequestTool().matchDetails.matchInfo({ matchID: penalties.matchID, sportType: 0 })
   return getTabBarModel(detail, { refresh: () => {} })
 }
 
 async function _leaders() {
   const match = MatDetailModel.fromJson((await control('showcase')).overtime)
   const reply = await new RequestTool().matchDetails.matchDetail({
-    MatchID: match.matchID,
+    matchID: match.matchID,
     sportType: match.sportType,
-    tabId: '2',
+    tabID: '2',
   })
   const { optimal, playerCount } = readSections(reply?.modeData, match).stat
   return { rows: optimal, players: playerCount, match }

@@ -131,8 +131,8 @@ test('the table is that of the competition, with shoot-out columns where they gi
   const { world } = await startLocalService()
   const load = async ({ id, sportType }: { id: number; sportType: number }) => {
     const detail =
-      (await new RequestTool().matchDetails.matchInfo({ MatchID: id, sportType })) ?? expect.unreachable()
-    const { table, hasRankingPoints } = (await loadInfo({ detail, tabId: '6' })) ?? expect.unreachable()
+      (await new RequestTool().matchDetails.matchInfo({ matchID: id, sportType })) ?? expect.unreachable()
+    const { table, hasRankingPoints } = (await loadInfo({ detail, tabID: '6' })) ?? expect.unreachable()
     return [table?.scoreRankGroupList?.[0].scoreRankList?.length, hasRankingPoints]
   }
   const { league, shootOuts } = world.competitions.seeded

@@ -16,5 +16,5 @@ test('a video that was commented on is opened once its playback has been asked f
   await openContent(page, CommentDetails.fromJson({ contentId: '7', contentDatas: [{ type: 4 }] }))
   await expect.poll(screens.names).toEqual(['/index', '/comment', '/shortVideo'])
   expect(sent.slice(0, 2).map(({ path }) => path)).toEqual(['ContentListByIds', 'VideoUrl'])
-  expect(screens.topArguments()).toMatchObject([video])
+  expect(screens.topArguments()).toMatchObject([{ contentID: '7', mediaList: video.mediaList }])
 })

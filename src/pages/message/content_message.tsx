@@ -13,7 +13,7 @@ import { chatTime, VIDEO_BLOCK } from './message_texts'
 
 /** Opens what was commented on or liked. */
 export async function openContent(action: ActionRunner, item: CommentDetails): Promise<void> {
-  const { contentId: id = '', pubTime: publishDate, contentDatas } = item
+  const { contentID: id = '', pubTime: publishDate, contentDatas } = item
   if (!contentDatas?.some(({ type }) => type === VIDEO_BLOCK)) {
     return G.pushNamed('/contentDetails', ContentDetailPageRouter.of({ id, publishDate }))
   }

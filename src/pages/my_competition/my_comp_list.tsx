@@ -41,7 +41,7 @@ export function MyCompSubView({ tab }: { tab: Tab }) {
       for (const row of rows) {
         const id = row.competition?.cityID
         if (row.cityName || id === undefined) continue
-        row.cityName = await ConstCityListJson.getCityByCityId(String(id)).catch(() => '')
+        row.cityName = await ConstCityListJson.getCityByCityID(String(id)).catch(() => '')
         list.setState()
       }
     },

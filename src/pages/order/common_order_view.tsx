@@ -116,7 +116,7 @@ async function _isForSale(order: UserMatOrderModel): Promise<boolean> {
 async function _requestPay({ order, list }: Card, action: ActionRunner): Promise<void> {
   if (!G.tryCheckUserClause() || !requirePayment()) return
   const failure = '支付失败'
-  const { orderID, matchID: matchId } = order
+  const { orderID, matchID } = order
   const ask = async () => (await _isForSale(order)) && new RequestTool().match.matchLiveOrderPay(orderID)
   const reply = await whileHere(action.run(ask, { failure }))
   if (!reply) return
@@ -127,7 +127,7 @@ async function _requestPay({ order, list }: Card, action: ActionRunner): Promise
     return G.toast(reply.msg ?? failure)
   }
   const payType = typeof priceType === 'number' ? priceType : undefined
-  const payment = Object.assign(PayParamModel.fromJsonLower({ ...payData }), { payType, orderID, matchId })
+  const payment = Object.assign(PayParamModel.fromJsonLower({ ...payData }), { payType, orderID, matchID })
   await action.run(() => payOrder('match', payment), { failure, overlay: false })
 }
 

@@ -165,7 +165,7 @@ async function _copyLink(url = ''): Promise<void> {
 async function _requestPay(card: OrderInList<Order>, action: ActionRunner): Promise<void> {
   if (!G.tryCheckUserClause()) return
   const { order, list } = card
-  const { orderID, stadiumID, fieldName, deviceId, channelId, startTime = '', endTime = '' } = order
+  const { orderID, stadiumID, fieldName, deviceID, channelID, startTime = '', endTime = '' } = order
   const title = `${order.stadiumName ?? ''}${startTime}-${TimeTool.formatDate(endTime, 'HH:mm:ss')}`
   const costNow = async () => {
     if (await findAlike(_read, { orderID, status: UNPAID })) return ''
@@ -174,12 +174,12 @@ async function _requestPay(card: OrderInList<Order>, action: ActionRunner): Prom
   const pay = async () => {
     if (!(await agreeToCost(costNow))) return false
     const reply = await new RequestTool().stadium.stadiumVideoOrderCreate({
-      ChannelId: channelId,
-      DeviceId: deviceId,
-      EndTime: endTime,
-      FieldName: fieldName,
-      StadiumID: stadiumID,
-      StartTime: startTime,
+      channelID,
+      deviceID,
+      endTime,
+      fieldName,
+      stadiumID,
+      startTime,
       title,
     })
     const isPaid = reply.ok && reply.status === 1
@@ -194,9 +194,9 @@ async function _requestPay(card: OrderInList<Order>, action: ActionRunner): Prom
 }
 
 function _pushVenueDitail(order: Order, isFromCamera: boolean): void {
-  const { fieldName: name, stadiumID, deviceId, channelId } = order
+  const { fieldName: name, stadiumID, deviceID, channelID } = order
   const stadiumDetails = StadiumDetailsDataModel.of({ stadium: StadiumDataModel.of({ name, stadiumID }) })
-  const camera = CourtMonitorListModel.of({ deviceId, channelId })
+  const camera = CourtMonitorListModel.of({ deviceID, channelID })
   if (isFromCamera) G.pop()
   CourtMonitorDetail.push(CourtMonitorDetailRouter.of({ stadiumDetails, camera, isFromOutside: true }))
 }

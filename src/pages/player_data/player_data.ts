@@ -31,4 +31,4 @@ export const matchPageUrl = (match: MatDetailModel | undefined) =>
   `${RequestConstUrl.getMatchShareUrl()}?MatchId=${match?.matchID ?? ''}&sportType=${match?.sportType ?? ''}`
 
 export const shareEventOf = (match: MatDetailModel | undefined) =>
-  new UserShareEventModel(SHARE_EVENT, PLAYER_DATA_SHARE, { paramId: match?.matchID })
+  new UserShareEventModel(SHARE_EVENT, PLAYER_DATA_SHARE, { paramID: match?.matchID })

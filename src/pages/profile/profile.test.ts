@@ -34,7 +34,7 @@ test('the efficiency takes off misses and turnovers', () => {
 test('figures that the server refuses leave the choice of those that are shown', async () => {
   const refusal = { code: 500, msg: '稍后再试' }
   answer(ok({ stats: { score: 12 } }), refusal, refusal)
-  const data = PlayerDetailsPageRouter.of({ playerId: 1, sportType: 1 })
+  const data = PlayerDetailsPageRouter.of({ playerID: 1, sportType: 1 })
   const state = new BasketballStatState({ data, search: SearchType.league }).mount()
   const score = () => state.figures.find(({ label }) => label === '得分')?.value
   await vi.waitFor(() => expect(score()).toBe(12), 10_000)
@@ -49,7 +49,7 @@ test('figures that the server refuses leave the choice of those that are shown',
 test('after a failure a footballer’s filter says again what the figures are of', async () => {
   const refusal = { code: 500, msg: '稍后再试' }
   answer(ok({ attendance: { total: 12 } }), refusal, refusal)
-  const data = PlayerDetailsPageRouter.of({ playerId: 1, sportType: 0 })
+  const data = PlayerDetailsPageRouter.of({ playerID: 1, sportType: 0 })
   const state = new FootPlayerDataState({ data }).mount()
   await vi.waitFor(() => expect(state.loader.phase).toBe('ready'), 10_000)
   const chosen = state.choose({ year: 2020 })
@@ -62,19 +62,19 @@ test('after a failure a footballer’s filter says again what the figures are of
 
 test('who is opened as a referee stays one, and is found to be a coach too', async () => {
   const { world } = await startLocalService()
-  const { userId, sportType } = world.staff.seeded.both
-  const referee = world.staff.referees.ofUser(userId, sportType)
-  const args = CoachJudgePageRouter.of({ userID: userId, sportType, refereeID: String(referee?.id) })
+  const { userId: userID, sportType } = world.staff.seeded.both
+  const referee = world.staff.referees.ofUser(userID, sportType)
+  const args = CoachJudgePageRouter.of({ userID, sportType, refereeID: String(referee?.id) })
   const state = new CoachJudgeDetailState({ args }).mount()
   await state.loader.refresh()
-  expect(state).toMatchObject({ isReferee: true, staffId: String(referee?.id) })
+  expect(state).toMatchObject({ isReferee: true, staffID: String(referee?.id) })
   expect(state.coachID).toBe(String(world.staff.seeded.both.id))
   state.unmount()
 })
 
 test('a login from anywhere on the page brings whom the user follows', async () => {
   answer(ok({ playerID: 1 }), ok({ playerID: 1, isFavorite: true }))
-  const args = PlayerDetailsPageRouter.of({ playerId: 1, sportType: 0 })
+  const args = PlayerDetailsPageRouter.of({ playerID: 1, sportType: 0 })
   const state = new PlayerDetailState({ args }).mount()
   await vi.waitFor(() => expect(state.loader.phase).toBe('ready'), 10_000)
   Provider.of(UserModelNoti).user = UserDataModel.of({ id: '1' })
@@ -87,9 +87,9 @@ test('without a network a coach’s page opens with what it knows', async () => 
   NetStateTool.currentState = 'none'
   const args = CoachJudgePageRouter.of({ userID: '1', sportType: 0, coachID: '2' })
   const state = new CoachJudgeDetailState({ args }).mount()
-  expect(state.isFindingIds).toBe(true)
+  expect(state.isFindingIDs).toBe(true)
   await vi.waitFor(() => expect(state.loader.phase).toBe('offline'), 10_000)
-  expect(state.isFindingIds).toBe(false)
+  expect(state.isFindingIDs).toBe(false)
   state.unmount()
   NetStateTool.currentState = 'wifi'
 })

@@ -4,7 +4,7 @@ import { screen } from '@/platform/screen'
 /** The matches at which a coach or a referee has held one of the posts. */
 export interface StaffCareer {
   sportType: number | undefined
-  staffId: string | undefined
+  staffID: string | undefined
   staffTypes: number[]
 }
 

@@ -75,8 +75,8 @@ test('a failed upload or a refusal keeps everything, and the next attempt stamps
   expect([message(), state.content.text]).toEqual(['内容含有敏感信息', '周末约球'])
   expect(new Set(stamp.mock.calls.map(([path]) => path))).toEqual(new Set(['/a', '/b']))
   expect(send.mock.lastCall?.[0]).toMatchObject({
-    RelatedType: 20,
-    RelatedTypeID: '7',
+    relatedType: 20,
+    relatedTypeID: '7',
     content: [{ content: '周末约球' }, { content: 'https://oss/a.stamped.jpg?w=1' }, { type: 2 }],
   })
 })

@@ -23,7 +23,7 @@ export default function CollectReplayBody(props: { args: CollectReplayData }) {
       </button>
       <VideoGrid
         list={state.videos.list}
-        omit={(entry) => entry.contentId === currentItem?.contentId}
+        omit={(entry) => entry.contentID === currentItem?.contentID}
         onTap={(entry) => state.choose(entry)}
       />
     </ReplayPage>

@@ -4,7 +4,8 @@ import { CollectReplayData } from '@/routes/entity/match_routers'
 import { G } from '@/utils/g'
 import { CollectReplayViewState } from './collect_replay_state'
 
-const video = (contentId: string) => DisDataModel.fromJson({ contentId, mediaList: [{ contentId }] })
+const video = (contentID: string) =>
+  DisDataModel.fromJson({ contentId: contentID, mediaList: [{ contentId: contentID }] })
 
 test.each([
   [{ isTeam: true }, { st: 0, tid: 5, vid: 'b', playid: 'b' }],

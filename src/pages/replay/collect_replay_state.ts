@@ -49,7 +49,7 @@ export class CollectReplayViewState extends ReplayPageState<{ args: CollectRepla
   initState(): void {
     const { id, sportType, item } = this.props.args
     if (this._owner === 'match' || this._owner === 'competition') {
-      const subject = this._owner === 'match' ? { matchId: id } : { competitionID: id }
+      const subject = this._owner === 'match' ? { matchID: id } : { competitionID: id }
       void new RequestTool().match.getLivePlayerAdvertising(VIDEO_ADVERTS, { ...subject, sportType })
     }
     if (!item) return
@@ -80,7 +80,7 @@ export class CollectReplayViewState extends ReplayPageState<{ args: CollectRepla
     G.showShareMenu({
       text: '快人一步,来Korvel看比赛直播',
       title: item?.title,
-      url: `${RequestConstUrl.getCollectReplayShareUrl()}?contentid=${encodeURIComponent(item?.contentId ?? '')}`,
+      url: `${RequestConstUrl.getCollectReplayShareUrl()}?contentid=${encodeURIComponent(item?.contentID ?? '')}`,
       videoUrl,
       videoTitle: item?.mediaList?.[0]?.title,
       shareSourceDetails: item,
@@ -98,9 +98,9 @@ export class CollectReplayViewState extends ReplayPageState<{ args: CollectRepla
     if (this._owner !== 'organization') match.competitionID = id
     const { videoUrl: url = '', paid } = entry.mediaList?.[0] ?? {}
     const isSharedPassword = this._owner === 'competition' || this._owner === 'organization'
-    const competitionId = isSharedPassword ? id : undefined
+    const competitionID = isSharedPassword ? id : undefined
     this.setState(() => (this.currentItem = entry))
-    void this.flow.play({ url, isLive: false, paid, match, competitionId })
+    void this.flow.play({ url, isLive: false, paid, match, competitionID })
   }
 
   /** A link doesn't say whether its video is paid; the match's list does. */
@@ -110,7 +110,7 @@ export class CollectReplayViewState extends ReplayPageState<{ args: CollectRepla
       list.addListener(() => {
         if (list.phase === 'loading') return
         stop()
-        const listed = list.items.find(({ contentId }) => contentId === item.contentId)
+        const listed = list.items.find(({ contentID }) => contentID === item.contentID)
         this._updateData(listed?.mediaList?.[0]?.paid ? listed : item)
       }),
     )
@@ -133,8 +133,8 @@ export class CollectReplayViewState extends ReplayPageState<{ args: CollectRepla
       organization: { compid: id },
     }[this._owner]
     // An organisation's visits all count for the video that the page was opened with.
-    const contentId =
-      this._owner === 'organization' ? item?.mediaList?.[0]?.contentId : this.currentItem?.contentId
-    return { st: sportType, ...owner, vid: contentId, playid: contentId }
+    const contentID =
+      this._owner === 'organization' ? item?.mediaList?.[0]?.contentID : this.currentItem?.contentID
+    return { st: sportType, ...owner, vid: contentID, playid: contentID }
   }
 }

@@ -11,7 +11,7 @@ const PAUSE_MS = 2000
 /** What customer service asks a user for. */
 async function _diagnostics(): Promise<string> {
   const log = await G.getRequestLog().catch(() => '')
-  return [G.deviceId, G.getVersionInt(), G.getBundleIdOrPackageName(), log].join('\n')
+  return [G.deviceID, G.getVersionInt(), G.getBundleIDOrPackageName(), log].join('\n')
 }
 
 async function _copyDiagnostics(): Promise<void> {

@@ -16,18 +16,18 @@ export default function BlacklistV() {
     isOwn: true,
   })
 
-  const removeShield = ({ userId, nickname = '' }: ShieldDataModel) =>
+  const removeShield = ({ userID, nickname = '' }: ShieldDataModel) =>
     G.showCustomDialog({
       title: '移除黑名单',
       contentText: `是否将用户【${nickname}】移除黑名单？`,
       rightOnTap() {
         const dialog = rootNavigator.top
         void shields.run(async () => {
-          const isGone = await new ShieldReqService().deleteShieldUser(userId).catch(() => false)
+          const isGone = await new ShieldReqService().deleteShieldUser(userID).catch(() => false)
           G.toast(isGone ? `【${nickname}】移除成功` : `【${nickname}】移除失败`)
           if (!isGone) return
           rootNavigator.close(dialog)
-          shields.remove((shield) => shield.userId === userId)
+          shields.remove((shield) => shield.userID === userID)
         })
       },
     })

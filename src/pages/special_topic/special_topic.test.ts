@@ -76,7 +76,7 @@ test('only the latest choice is announced and shown, with the chosen season', as
   vi.spyOn(RequestCompetition.prototype, 'getCompPeriodList').mockResolvedValue([])
   const answers = new Map<unknown, () => void>()
   vi.spyOn(RequestCompetition.prototype, 'getCompetitionDetail').mockImplementation(
-    ({ CompetitionID: competitionID }) =>
+    ({ competitionID }) =>
       new Promise((resolve) => {
         answers.set(competitionID, () => resolve(CompDetailsModel.of({ competitionID, seasonID: 12 })))
       }),
@@ -86,8 +86,8 @@ test('only the latest choice is announced and shown, with the chosen season', as
     answers.get(id)?.()
   }
   const announced: unknown[] = []
-  const stop = G.eventBus.on(SpecialTopiRankUpdataModel, ({ competitionId }) => announced.push(competitionId))
-  const state = new SpecialTopicDataState({ organizationId: 1 }).mount()
+  const stop = G.eventBus.on(SpecialTopiRankUpdataModel, ({ competitionID }) => announced.push(competitionID))
+  const state = new SpecialTopicDataState({ organizationID: 1 }).mount()
   await answer(1)
   await vi.waitFor(() => expect(state.detail?.competitionID).toBe(1))
   void state.chageSelect(0, 1)

@@ -17,8 +17,8 @@ const SpecialTopicDynamicView = screen(() => import('./posts/special_topic_dynam
 const PAGES: Partial<Record<number, (organization: OrganiDetailModel) => ReactNode>> = {
   1: (organization) => <SpecialTopicSummaryView organization={organization} />,
   2: (organization) => <SpecialTopicCompView organization={organization} />,
-  3: ({ organizationID }) => <SpecialTopicDataView organizationId={organizationID} />,
-  4: ({ organizationID }) => <SpecialTopicDynamicView organizationId={organizationID} />,
+  3: ({ organizationID }) => <SpecialTopicDataView organizationID={organizationID} />,
+  4: ({ organizationID }) => <SpecialTopicDynamicView organizationID={organizationID} />,
 }
 
 interface Props {

@@ -4,7 +4,7 @@ import { G } from '@/utils/g'
 
 /** A team's registrations for competitions. */
 export const TeamEnterForCompView = {
-  startMyself({ teamId: teamID, sportType }: TeamModel): void {
+  startMyself({ teamID, sportType }: TeamModel): void {
     G.pushNamed('/teamEnterForCompetition', TeamDetailsPageRouter.of({ teamID, sportType }))
   },
 }

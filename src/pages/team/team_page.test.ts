@@ -124,7 +124,7 @@ describe('schedule', () => {
   test("only a manager deletes a match, and none of a competition's", async () => {
     const { world, control } = await serviceAs('1006')
     const managed = world.matches.all.filter(({ teams }) =>
-      teams.some(({ managerId }) => managerId === '1004'),
+      teams.some(({ managerId: managerID }) => managerID === '1004'),
     )
     const [friendly, official] = [true, undefined].map((is) => managed.find((match) => match.friendly === is))
     const remove = async (match = friendly) =>
@@ -195,12 +195,12 @@ describe('home page', () => {
 
     const { team } = new RequestTool()
     const { teamID, sportType } = args
-    const playerId = waitingApplications(teams.league[0]).at(0)?.player.id
-    await team.teamJoinConfirm({ playerId, sportType, teamID })
+    const playerID = waitingApplications(teams.league[0]).at(0)?.player.id
+    await team.teamJoinConfirm({ playerID, sportType, teamID })
     await vi.waitFor(() => expect([state.team?.unTeamAcceptCount, state.team?.playerCount]).toEqual([0, 17]))
 
     const { matchRules } = args
-    const lineUp = { MatchRules: 8, sportType, lineUp: '3-3-1' }
+    const lineUp = { matchRules: 8, sportType, lineUp: '3-3-1' }
     await team.saveTeamDefaultLineUp({ ...lineUp, teamID: teams.hoops[0].id, sportType: 1 })
     await team.saveTeamDefaultLineUp({ ...lineUp, teamID })
     expect(args.matchRules).toBe(matchRules)

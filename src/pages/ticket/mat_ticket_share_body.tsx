@@ -17,13 +17,13 @@ const SHARE_TYPE = 3
 
 export default function MatTicketShareBody({ url }: { url: string }) {
   const { user } = CacheUserTool
-  const { claimUrl, matchId, sportType, kind } = readClaim(url, user?.id)
+  const { claimUrl, matchID, sportType, kind } = readClaim(url, user?.id)
   const { phase, value: match } = usePosterData(async () =>
-    matchId === undefined || sportType === undefined
+    matchID === undefined || sportType === undefined
       ? undefined
-      : new RequestTool().matchDetails.matchInfo({ MatchID: matchId, sportType }),
+      : new RequestTool().matchDetails.matchInfo({ matchID, sportType }),
   )
-  const userShareEvent = new UserShareEventModel(SHARE_ACTIVITY, SHARE_TYPE, { paramId: match?.matchID })
+  const userShareEvent = new UserShareEventModel(SHARE_ACTIVITY, SHARE_TYPE, { paramID: match?.matchID })
   const sharing = useViewState<CusQrCodeProps, CusQrCodeState>(CusQrCodeState, { userShareEvent })
   const press = useLongPress(() => sharing.shareQrCode())
   return (

@@ -6,6 +6,6 @@ test.each([
   ['/t?cptype=9&shareid=7', '1', '/t?cptype=9&shareid=1', '观赛券'],
   ['/t?', '1', '/t?shareid=1', '观赛券'],
   ['/t?cptype=1&shareid=7', undefined, '/t?cptype=1&', '直播观赛券'],
-])('%s shared by %s', (url, userId, claimUrl, kind) => {
-  expect(readClaim(url, userId)).toMatchObject({ claimUrl, kind })
+])('%s shared by %s', (url, userID, claimUrl, kind) => {
+  expect(readClaim(url, userID)).toMatchObject({ claimUrl, kind })
 })

@@ -8,15 +8,15 @@ const KINDS = new Map<number | undefined, string>([
 ])
 
 /** What a ticket's claim address says, and the address with this user as its only sharer. */
-export function readClaim(url: string, userId: string | undefined) {
+export function readClaim(url: string, userID: string | undefined) {
   const number = (name: string) => {
     const text = WebviewUtil.getParamValue(url, name) ?? ''
     return /^-?\d+$/.test(text) ? Number(text) : undefined
   }
   const unsigned = url.replace(/([?&])shareid=[^&#]*/g, '$1')
   return {
-    claimUrl: userId ? WebviewUtil.addParam(unsigned, `shareid=${userId}`) : unsigned,
-    matchId: number('matchid'),
+    claimUrl: userID ? WebviewUtil.addParam(unsigned, `shareid=${userID}`) : unsigned,
+    matchID: number('matchid'),
     sportType: number('sportType'),
     kind: KINDS.get(number('cptype')) ?? '观赛券',
   }

@@ -21,8 +21,8 @@ afterEach(() => {
 })
 
 it('shows only the first notice, unless it is hidden or the shell has gone, and once in a run', async () => {
-  const [hidden, fresh] = ['7', '8'].map((advertId) =>
-    LaunchAdvert.of({ advertId, nativeType: '8', startTimestamp: 0, endTimestamp: Date.now() }),
+  const [hidden, fresh] = ['7', '8'].map((advertID) =>
+    LaunchAdvert.of({ advertID, nativeType: '8', startTimestamp: 0, endTimestamp: Date.now() }),
   )
   hideNotice(hidden)
   expect(preferences.getBool('important_notice_show7')).toBe(false)

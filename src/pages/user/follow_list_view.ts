@@ -7,9 +7,9 @@ export enum FollowListType {
 
 export interface FollowListProps {
   listType: FollowListType
-  userId?: string
-  /** Lists the player's fans or follows, whoever `userId` is. */
-  playerId?: number
+  userID?: string
+  /** Lists the player's fans or follows, whoever `userID` is. */
+  playerID?: number
   sportType?: number
 }
 

@@ -8,17 +8,17 @@ import { G } from '@/utils/g'
 export const MyFollowView = {
   /** A streamer's homepage is their live room, whose own tabs lack the first one. */
   startMyself(args: UserPageRouter): Promise<unknown> {
-    const { isLive, roomId, tabIndex } = args
-    if (!isLive || !roomId) return G.pushNamedCallBack('/mineFollow', args)
+    const { isLive, roomID, tabIndex } = args
+    if (!isLive || !roomID) return G.pushNamedCallBack('/mineFollow', args)
     const anchorTabIndex = tabIndex > 0 ? tabIndex - 1 : undefined
-    return LiRoomDetailView.push(LiRoomDetailPageRouter.of({ roomId, anchorTabIndex }))
+    return LiRoomDetailView.push(LiRoomDetailPageRouter.of({ roomID, anchorTabIndex }))
   },
 
   /** The same in the place of the page on top. */
   popAndStartMyself(args: UserPageRouter): Promise<unknown> {
-    const { isLive, roomId } = args
+    const { isLive, roomID } = args
     const old = rootNavigator.topPage
-    if (!isLive || !roomId) return G.replaceRoute(old, '/mineFollow', args)
-    return G.replaceRoute(old, '/liveRoomDetail', LiRoomDetailPageRouter.of({ roomId }))
+    if (!isLive || !roomID) return G.replaceRoute(old, '/mineFollow', args)
+    return G.replaceRoute(old, '/liveRoomDetail', LiRoomDetailPageRouter.of({ roomID }))
   },
 }

@@ -1,4 +1,4 @@
 import { screen } from '@/platform/screen'
 
-/** What a user has published: `<MyFollowSubViewDynamic userId={id} />`. It fills a flex column. */
+/** What a user has published: `<MyFollowSubViewDynamic userID={id} />`. It fills a flex column. */
 export const MyFollowSubViewDynamic = screen(() => import('./posts/user_posts_body'))

@@ -12,7 +12,7 @@ test("the page follows its own view's events, hides it under a dialog and dispos
   const rect = { left: 0, top: 48, width: 375, height: 600 }
   const state = new NativeWebViewState({ args: { url: 'https://a.test/' } }).mount(rootNavigator.top)
   state.measure = () => rect
-  await expect.poll(() => state.props.args?.viewId).toBe(7)
+  await expect.poll(() => state.props.args?.viewID).toBe(7)
   expect(loadingOverlay.value).toBe(true)
 
   const events = [{ type: 1 }, { type: 2, title: '商店' }, { type: 2, title: '' }, { type: 3, pageIndex: 3 }]

@@ -40,19 +40,19 @@ export class NativeWebViewState extends BasicUmengState<{ args?: NativeWebViewRo
     const viewType = Platform.isIOS ? 'com.hostui_to_native_ios_web_view' : 'co.korvel/webview'
     const headers = args.referer ? { Referer: args.referer } : undefined
     // Parsed first: the host's own parser could read another site out of it than the bar names.
-    const viewId = await HostWebViews.create({ viewType, url: new URL(args.url).href, headers })
-    if (viewId === undefined) return this._fail()
-    args.viewId = viewId
-    this.own(() => void HostWebViews.dispose(viewId))
+    const viewID = await HostWebViews.create({ viewType, url: new URL(args.url).href, headers })
+    if (viewID === undefined) return this._fail()
+    args.viewID = viewID
+    this.own(() => void HostWebViews.dispose(viewID))
     if (Platform.isAndroid) this._endLoading()
   }
 
   /** The host's view lies over all that the app draws, so it is hidden whenever that must be seen. */
   place(): void {
-    const viewId = this.props.args?.viewId
-    if (viewId === undefined || !this.mounted) return
+    const viewID = this.props.args?.viewID
+    if (viewID === undefined || !this.mounted) return
     const isShown = this._hasSlidIn && !this._isLoading && !this.hasFailed && rootNavigator.top === this.route
-    void HostWebViews.place(viewId, isShown ? this.measure?.() : undefined)
+    void HostWebViews.place(viewID, isShown ? this.measure?.() : undefined)
   }
 
   /** The bar's arrow. The Back key closes the page without asking. */
@@ -62,8 +62,8 @@ export class NativeWebViewState extends BasicUmengState<{ args?: NativeWebViewRo
     await IOSTool.webViewGoBack(args)
   }
 
-  private _onNavigation({ viewId, type, title, pageIndex }: OnNavigationDelegateEBModel): void {
-    if (viewId === undefined || viewId !== this.props.args?.viewId) return
+  private _onNavigation({ viewID, type, title, pageIndex }: OnNavigationDelegateEBModel): void {
+    if (viewID === undefined || viewID !== this.props.args?.viewID) return
     if (type === Navigation.failed) this._fail()
     this.setState(() => {
       if (type === Navigation.title && title) this.title = title

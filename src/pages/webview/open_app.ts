@@ -101,23 +101,23 @@ function _showTab(tabIndex: number): void {
 
 function _openCollectedReplay(link: Link): Promise<unknown> {
   // A shared link names nothing but the video, which the web page looks up.
-  const sharedId = link.text('contentid')
-  if (sharedId && !link.text('videoUrl')) {
+  const sharedID = link.text('contentid')
+  if (sharedID && !link.text('videoUrl')) {
     const page = RequestConstUrl.getCollectReplayShareUrl()
-    return WebViewOpenApp.openAppWebView(`${page}?contentid=${encodeURIComponent(sharedId)}`)
+    return WebViewOpenApp.openAppWebView(`${page}?contentid=${encodeURIComponent(sharedID)}`)
   }
   const [videoType, sportType, id] = ['videoType', 'sportType', 'matchID'].map((name) => link.number(name))
-  const [title, image, contentId] = ['videoTitle', 'videoImg', 'videoId'].map((name) => link.text(name))
+  const [title, image, contentID] = ['videoTitle', 'videoImg', 'videoId'].map((name) => link.text(name))
   const media = DisMediaData.of({
     title,
-    contentId,
+    contentID,
     littleImg: image,
     bigImg: image,
     videoUrl: link.text('videoUrl'),
     videoTime: link.text('videoTime'),
     videoOriginType: String(videoType),
   })
-  const item = DisDataModel.of({ mediaList: [media], title, contentId, iconUrl: image })
+  const item = DisDataModel.of({ mediaList: [media], title, contentID, iconUrl: image })
   const owner = { isTeam: false, isPlayer: false, isMatch: true }
   return G.pushNamedCallBack('/collectRelay', { ...owner, videoType, sportType, id, item })
 }
@@ -128,12 +128,8 @@ async function _openCompTeamPlayerList(link: Link): Promise<void> {
   const [competitionID, seasonID, sportType, teamID] = ids
   const requests = new RequestTool().competition
   const load = Promise.all([
-    requests
-      .getCompetitionDetail({ CompetitionID: competitionID, SportType: sportType })
-      .catch(() => G.toast('加载失败，请稍后重试')),
-    requests
-      .getCompetitionUserInfo({ CompetitionID: competitionID, SportType: sportType })
-      .catch(() => undefined),
+    requests.getCompetitionDetail({ competitionID, sportType }).catch(() => G.toast('加载失败，请稍后重试')),
+    requests.getCompetitionUserInfo({ competitionID, sportType }).catch(() => undefined),
   ])
   const [competition, relation] = (await whileHere(load.finally(G.loadingShow()))) ?? []
   if (!competition) return
@@ -155,8 +151,8 @@ function _courtMonitorDetail(link: Link): void {
     stadiumID: link.optionalNumber('stadiumID'),
   })
   const camera = CourtMonitorListModel.of({
-    deviceId: link.text('deviceId'),
-    channelId: link.text('channelId'),
+    deviceID: link.text('deviceId'),
+    channelID: link.text('channelId'),
   })
   const stadiumDetails = StadiumDetailsDataModel.of({ stadium })
   CourtMonitorDetail.push(CourtMonitorDetailRouter.of({ stadiumDetails, camera, isFromOutside: true }))
@@ -176,7 +172,7 @@ const _routes: Record<string, (link: Link) => unknown> = {
   '/pagesPlayer/Player/index': (link) =>
     G.pushNamedCallBack(
       'playerDetails',
-      PlayerDetailsPageRouter.of({ sportType: link.number('sportType'), playerId: link.number('playerId') }),
+      PlayerDetailsPageRouter.of({ sportType: link.number('sportType'), playerID: link.number('playerId') }),
     ),
   '/pagesTeam/TeamDetailPro/index': (link) =>
     G.pushNamedCallBack(
@@ -184,7 +180,7 @@ const _routes: Record<string, (link: Link) => unknown> = {
       TeamDetailsPageRouter.of({ sportType: link.number('sportType'), teamID: link.number('teamId') }),
     ),
   '/pagesLive/LiveRoom/index': (link) =>
-    void LiRoomDetailView.push(LiRoomDetailPageRouter.of({ roomId: link.text('roomID', '0') })),
+    void LiRoomDetailView.push(LiRoomDetailPageRouter.of({ roomID: link.text('roomID', '0') })),
   '/pagesLive/Details/DetailsOfInformation': (link) => {
     const [id, publishDate] = [link.text('contentId', '0'), link.text('pubTime')]
     if (!id || !publishDate) return false
@@ -193,7 +189,7 @@ const _routes: Record<string, (link: Link) => unknown> = {
   '/pagesIndex/Recommend/SelectedTopicDeatils': (link) =>
     G.pushNamedCallBack(
       '/displaySelectSpecialDetailView',
-      DisDataModel.of({ contentId: link.text('topicId', '0'), fixedType: 1 }),
+      DisDataModel.of({ contentID: link.text('topicId', '0'), fixedType: 1 }),
     ),
   '/pagesIndex/Recommend/MoreKnowledgebase': () => G.pushNamedCallBack('/displayKnowledgeBaseView'),
   '/pagesOrg/Details/index': (link) =>
@@ -287,21 +283,21 @@ export class WebViewOpenApp {
   }
 
   static openWXMinProgramByUrl(address: string, isDirect: boolean): void {
-    const [appId, path, appName] = ['appid', 'path', 'appName'].map((name) =>
+    const [appID, path, appName] = ['appid', 'path', 'appName'].map((name) =>
       WebviewUtil.getUrlParameterValue(address, name),
     )
-    if (appId) void WebViewOpenApp.openWXMinProgram(appId, isDirect, path, { appName })
+    if (appID) void WebViewOpenApp.openWXMinProgram(appID, isDirect, path, { appName })
   }
 
   /** Asks the user first, unless `isDirect`. */
-  static async openWXMinProgram(appId: string, isDirect: boolean, path = '', { appName = '' } = {}) {
+  static async openWXMinProgram(appID: string, isDirect: boolean, path = '', { appName = '' } = {}) {
     const question = `即将打开${appName && `“${appName}”`}微信小程序`
     if (!isDirect && !(await G.showConfirmDialog(question, undefined, { rightBtnText: '允许' }))) return
     const hasWeChat = Platform.isIOS
       ? await System.canOpenUrl('weixin://')
-      : await AndroidTool.wxMinPprogram(appId, path).catch(() => false)
+      : await AndroidTool.wxMinPprogram(appID, path).catch(() => false)
     if (!hasWeChat) G.toast('请先安装微信客户端！')
     else if (Platform.isIOS)
-      await IOSTool.openWXMiniprogram(path, appId).catch(() => G.toast('打开失败，请重试'))
+      await IOSTool.openWXMiniprogram(path, appID).catch(() => G.toast('打开失败，请重试'))
   }
 }

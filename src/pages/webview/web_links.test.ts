@@ -36,7 +36,7 @@ test.each<[string, string, object]>([
   [
     'kvl://korvel#/pagesLive/Video/index?matchID=4&videoType=1&videoId=9&videoImg=a',
     '/collectRelay',
-    { id: 4, isMatch: true, item: { contentId: '9', mediaList: [{ bigImg: 'a', videoOriginType: '1' }] } },
+    { id: 4, isMatch: true, item: { contentID: '9', mediaList: [{ bigImg: 'a', videoOriginType: '1' }] } },
   ],
   [
     'kvl://korvel#/pagesLive/Video/index?contentid=4v1',
@@ -46,7 +46,7 @@ test.each<[string, string, object]>([
   [
     'kvl://korvel#/pagesApply/APPNative/CourtMonitorDetail?stadiumID=x&pageTitle=滨江&deviceId=d',
     '/courtMonitoringDetail',
-    { stadiumDetails: { stadium: { name: '滨江', stadiumID: undefined } }, camera: { deviceId: 'd' } },
+    { stadiumDetails: { stadium: { name: '滨江', stadiumID: undefined } }, camera: { deviceID: 'd' } },
   ],
 ])('the app link %s opens its screen', (link, name, args) => {
   const screens = fakeScreens('/index')

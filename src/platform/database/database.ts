@@ -14,7 +14,7 @@ export interface Outcome {
   /** How many rows the statement wrote or removed. */
   changes: number
   /** The row id of the latest insert. */
-  rowId: number
+  rowID: number
 }
 
 export interface Database {

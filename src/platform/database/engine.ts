@@ -18,7 +18,7 @@ function _execute(connection: Connection, { sql, bind }: Statement): Outcome {
   return {
     rows,
     changes: connection.changes(true) - before,
-    rowId: Number(connection.selectValue('SELECT last_insert_rowid()')),
+    rowID: Number(connection.selectValue('SELECT last_insert_rowid()')),
   }
 }
 

@@ -17,7 +17,7 @@ export function answer(id: number, work: Promise<Outcome[]>): Promise<Answer> {
 /** Calls that wait for their answer from another thread or tab, oldest first. */
 export class PendingCalls {
   private readonly _waiting = new Map<number, { call: Call; settle: (answer: Answer) => void }>()
-  private _lastId = 0
+  private _lastID = 0
 
   get calls(): Call[] {
     return [...this._waiting.values()].map(({ call }) => call)
@@ -29,7 +29,7 @@ export class PendingCalls {
 
   add(statements: Statement[], send: (call: Call) => void): Promise<Outcome[]> {
     return new Promise((resolve, reject) => {
-      const call = { id: ++this._lastId, statements }
+      const call = { id: ++this._lastID, statements }
       this._waiting.set(call.id, {
         call,
         settle: (answer) => ('error' in answer ? reject(new Error(answer.error)) : resolve(answer.outcomes)),

@@ -15,7 +15,7 @@ type Message = { from: string } & (
 
 const OWNER_TIMEOUT_MS = 20_000
 
-function _newId(): string {
+function _newID(): string {
   return crypto.getRandomValues(new Uint32Array(2)).join('-')
 }
 
@@ -25,7 +25,7 @@ function _newId(): string {
  * down when it is hidden, because a phone may freeze it at any time after that.
  */
 export class SharedDatabase implements Database {
-  private readonly _id = _newId()
+  private readonly _id = _newID()
   private readonly _pending = new PendingCalls()
   private readonly _channel?: BroadcastChannel
   private _owned?: OwnedDatabase
@@ -87,7 +87,7 @@ export class SharedDatabase implements Database {
     this._release = release
     this._leaving = document.hidden
     this._claim = undefined
-    this._term = _newId()
+    this._term = _newID()
     this._post({ kind: 'owner', from: this._term })
     for (const { id, statements } of this._pending.calls) {
       void answer(id, this._serve(owned, statements)).then((result) => this._settle(result))

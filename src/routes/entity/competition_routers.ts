@@ -21,7 +21,7 @@ export class CompPageRouter extends Struct {
   periodGroups?: CompDetailsModel['periodGroups']
   ruleDescription?: string
   winDescription?: string
-  vipId?: string
+  vipID?: string
   hasRankingPoints?: boolean
   /** Players per side. */
   competitionRules?: number

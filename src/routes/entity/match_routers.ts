@@ -13,29 +13,29 @@ export class MatDetailsPageRouter extends Struct {
   /** The video that the floating window hands back. */
   floatModel?: FloatPlayModel
   /** The stream source to play first. */
-  sourceId?: string
+  sourceID?: string
   /** The live room that the page was switched from. */
-  liveRoomId?: string
+  liveRoomID?: string
   onSwitchToLiveRoom?: (room: LiRoomDetailDataModel) => void
 }
 
 export class LiRoomDetailPagePlayBackModel extends Struct {
   play?: boolean
   playUrl?: string
-  playItemId?: string
+  playItemID?: string
   playParams?: Json
   videoTitle?: string
 }
 
 export class LiRoomDetailPageRouter extends Struct {
-  roomId?: string
+  roomID?: string
   startTime?: string
   title?: string
   /** The cover. */
   titleImg?: string
   /** Opens the room on the streamer's pages, at this sub-tab. */
   anchorTabIndex?: number
-  programId?: string
+  programID?: string
   /** The video that the floating window hands back. */
   floatModel?: FloatPlayModel
   /** A replay to start; the room clears it once it has. */

@@ -36,16 +36,16 @@ export class ContentDetailPageRouter extends Struct {
 }
 
 export class CommentPageRouter extends Struct {
-  contentId?: string
+  contentID?: string
   publishDate?: string
-  commentId?: string
+  commentID?: string
 }
 
 export class UserPageRouter extends Struct {
   tabIndex = 0
-  userId?: string
+  userID?: string
   isLive?: boolean
-  roomId?: string
+  roomID?: string
 }
 
 export class ShortVideoPageRouter extends Struct {
@@ -69,13 +69,13 @@ export class SearchPageRouter extends Struct {
 }
 
 export class FeedbackPageRoute extends Struct {
-  userId?: string
+  userID?: string
   nickName?: string
   photo?: string
 }
 
 export class StadiumPageRouter extends Struct {
-  stadiumId?: number
+  stadiumID?: number
 }
 
 export class VerifyPhonePageRouter extends Struct {

@@ -21,9 +21,9 @@ export class TeamDetailsPageRouter extends Struct {
   seasonID?: number
   lineup?: string
   matchRules?: number
-  /** The videos page lists the videos of `playerId`. */
+  /** The videos page lists the videos of `playerID`. */
   playerMode?: boolean
-  playerId?: number
+  playerID?: number
   competitionData?: CompetitionData
   competitions?: TeamCompItem[]
   competitionAlbums?: boolean
@@ -43,7 +43,7 @@ export class TeamDetailsPageRouter extends Struct {
 export class TeamDutyPageRouter extends Struct {
   sportType?: number
   teamID?: number
-  playerId?: number
+  playerID?: number
   /** `TeamDutyType` values. */
   duties?: number[]
 }
@@ -60,7 +60,7 @@ export class AlbumPageRouter extends Struct {
 
 export class PlayerDetailsPageRouter extends Struct {
   sportType?: number
-  playerId?: number
+  playerID?: number
   embedded = false
   competitionID?: number
   seasonID?: number

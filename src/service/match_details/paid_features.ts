@@ -8,10 +8,10 @@ const _asked = new WeakSet<MatDetailModel>()
 
 /** Nothing when the request fails. */
 export async function loadFuncFeeData(
-  matchId: string,
+  matchID: string,
   sportType: number | undefined,
 ): Promise<FuncFeeOrderAndExpireInfoModel | undefined> {
-  return new RequestTool().user.funcFeeOrderAndExpireInfo({ matchId, sportType }).catch(() => undefined)
+  return new RequestTool().user.funcFeeOrderAndExpireInfo({ matchID, sportType }).catch(() => undefined)
 }
 
 /**

@@ -43,11 +43,11 @@ export interface TabHost {
 /** What every tab's view takes. */
 export interface TabProps extends Partial<TabHost> {
   detail: MatDetailModel
-  tabId?: string
+  tabID?: string
 }
 
 export type TabViews = Partial<
-  Record<MatchTabType, (tab: TabHost & { detail: MatDetailModel; tabId?: string }) => ReactNode>
+  Record<MatchTabType, (tab: TabHost & { detail: MatDetailModel; tabID?: string }) => ReactNode>
 >
 
 const DYNAMIC_VIEWS = new Map<number | undefined, ComponentType<TabProps>>([
@@ -74,8 +74,8 @@ const MATCH_TAB_VIEWS: TabViews = {
   [MatchTabType.textLive]: (tab) => <MatDetailTextLiveView {...tab} />,
   [MatchTabType.info]: (tab) => <MatDetailInfoView {...tab} />,
   [MatchTabType.data]: (tab) => <MatDetailDataView {...tab} />,
-  [MatchTabType.replays]: ({ detail, tabId, playVideo, authorRates }) => (
-    <MatDetailCollectionView matchModel={detail} onPlayList={playVideo} {...{ tabId, authorRates }} />
+  [MatchTabType.replays]: ({ detail, tabID, playVideo, authorRates }) => (
+    <MatDetailCollectionView matchModel={detail} onPlayList={playVideo} {...{ tabID, authorRates }} />
   ),
   [MatchTabType.shop]: ({ detail }) => (
     <VShopGoodListView relatedType={1} relatedTypeID={String(detail.matchID)} sportType={detail.sportType} />
@@ -108,7 +108,7 @@ export function getTabBarModel(
     const build = views[type]
     if (!build) return []
     const key = OUTLAST_A_ROUND.includes(type) ? type : `${type}_${detail.matchID}`
-    const view = <Fragment key={key}>{build({ ...host, detail, tabId: tab.tabId })}</Fragment>
+    const view = <Fragment key={key}>{build({ ...host, detail, tabID: tab.tabID })}</Fragment>
     return TabBarDataModel.of({ ...tab, view })
   })
 }

@@ -20,7 +20,7 @@ export function getChatRoomMsg({ data }: PushItem): void {
   const message = ChatMsgContentModel.fromJson(data)
   if (message.type === NOT_SHOWN) return
   const entering = message.type === ChatMsgType.enter ? _formatEntryNotice(message) : undefined
-  G.addNickList([message.nickName, entering], message.chatRoomId)
+  G.addNickList([message.nickName, entering], message.chatRoomID)
   if (message.type === ChatMsgType.gift) G.eventBus.fire(GiftMsgEventModel.of({ msg: message }))
   void Provider.of(ChatModelNoti).addChatMsgContent(message)
 }

@@ -32,7 +32,7 @@ async function chat() {
 beforeEach(() => {
   MatchWebSocketCache.matchMap.clear()
   Provider.reset()
-  ChatTools.getInstance().rId = '71'
+  ChatTools.getInstance().rID = '71'
   for (const sportType of [0, 1, 4]) subscribe(sportType)
 })
 
@@ -226,7 +226,7 @@ describe('the chat room', () => {
     [1, '欢迎张三', '欢迎张三', []],
     [0, '欢迎李四进入直播间', '欢迎李四进入直播间', []],
   ])('shows a message of type %i, %s', async (type, chatMsg, shown, names) => {
-    ChatTools.getInstance().rId = chatMsg
+    ChatTools.getInstance().rID = chatMsg
     push('ChatRoom', { type, chatMsg, nickName: '小王', chatRoomId: chatMsg })
     expect((await chat())[0].chatMsg?.replaceAll('\u200b', '')).toBe(shown)
     expect(G.getNickList(chatMsg)).toEqual(['小王', ...names])

@@ -41,7 +41,7 @@ async function start() {
 }
 
 async function fetchMatch(matchID: number, sportType: number): Promise<MatDetailModel> {
-  return (await requests.matchInfo({ MatchID: matchID, sportType })) ?? expect.unreachable('no such match')
+  return (await requests.matchInfo({ matchID, sportType })) ?? expect.unreachable('no such match')
 }
 
 async function fetchTextLive(
@@ -49,7 +49,7 @@ async function fetchTextLive(
   sportType: number,
   sort?: number,
 ): Promise<MatchDetailsTextLiveItem[]> {
-  const page = (await requests.matchDetailTextLive({ matchId: matchID, sportType, sort })) ?? []
+  const page = (await requests.matchDetailTextLive({ matchID, sportType, sort })) ?? []
   const lines = page.flatMap((row) => row.data ?? []).reverse()
   return lines.length > 0 ? [...(await fetchTextLive(matchID, sportType, lines[0].sort)), ...lines] : []
 }
@@ -169,7 +169,7 @@ it.each([
   if (cuts === 0) await play(Infinity)
 
   const match = await fetchMatch(id, sportType)
-  const { modeData } = (await requests.matchDetail({ MatchID: id, sportType, tabId: DATA_TAB })) ?? {}
+  const { modeData } = (await requests.matchDetail({ matchID: id, sportType, tabID: DATA_TAB })) ?? {}
   await vi.waitFor(() => {
     expect(standing(entry.matchInfo)).toEqual(standing(match))
     if (sport === 'football') expectFootball(entry, match, modeData)
@@ -211,7 +211,7 @@ it('moves on to the next round of a challenge and leaves the round before as it 
   Object.assign(row, { challengeMatchNum: 4, ...totals })
   new ScorePushReqService().joinScorePush([row], PageIndexType.listPages)
   new ScorePushReqService().joinMatchChange(row)
-  await joined(row.getChatRoomId(), ['MatchChange'])
+  await joined(row.getChatRoomID(), ['MatchChange'])
   const events: LeitaiChangedEventModel[] = []
   onTestFinished(G.eventBus.on(LeitaiChangedEventModel, (event) => events.push(event)))
 
@@ -219,7 +219,7 @@ it('moves on to the next round of a challenge and leaves the round before as it 
   await vi.waitUntil(() => events.length === 2, PATIENCE)
   const next = world.showcase.challenge
   expect(events).toMatchObject([
-    { dataID: row.getChatRoomId(), matchID: next.id },
+    { dataID: row.getChatRoomID(), matchID: next.id },
     {
       matchInfo: { matchID: next.id, date: row.date, challengeMatchNum: 5, ...totals },
     },
@@ -236,9 +236,7 @@ it('moves on to the next round of a challenge and leaves the round before as it 
 it('a list learns of the videos once its match has ended', async () => {
   const { world, joined } = await start()
   const { id } = world.startMatch(SportType.football)
-  const row = (
-    await new RequestTool().match.matchListByIds({ matchIds: [{ matchId: id, sportType: 0 }] })
-  )?.at(0)
+  const row = (await new RequestTool().match.matchListByIds([{ matchID: id, sportType: 0 }]))?.at(0)
   if (!row) expect.unreachable('no such match')
   new ScorePushReqService().joinScorePush([row], PageIndexType.listPages)
   await joined(id, [WebSocketAction.FBScore])

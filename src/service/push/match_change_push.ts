@@ -12,24 +12,24 @@ import type { PushItem } from './push_item'
 const FETCH_DELAY_MS = 1000
 
 /** The newest cached round before `matchID`: it carries the totals of the series. */
-function _roundBefore(chatRoomId: string, matchID: number): MatInfoDataModel | undefined {
+function _roundBefore(chatRoomID: string, matchID: number): MatInfoDataModel | undefined {
   return [...MatchWebSocketCache.matchMap.values()]
     .map((entry) => entry.matchInfo)
-    .filter((match) => match.getChatRoomId() === chatRoomId && match.matchID !== matchID)
+    .filter((match) => match.getChatRoomID() === chatRoomID && match.matchID !== matchID)
     .sort((a, b) => (a.challengeMatchNum ?? 0) - (b.challengeMatchNum ?? 0))
     .at(-1)
 }
 
 /** The round before keeps its own entry, or its late pushes would overwrite the new round's score. */
-async function _updateLeitaiMatch(chatRoomId: string, matchID: number, sportType: number): Promise<void> {
+async function _updateLeitaiMatch(chatRoomID: string, matchID: number, sportType: number): Promise<void> {
   // A chat room's id ends with the sport's digit.
-  const challengeID = /^\d{2,}$/.test(chatRoomId) ? Number(chatRoomId.slice(0, -1)) : undefined
+  const challengeID = /^\d{2,}$/.test(chatRoomID) ? Number(chatRoomID.slice(0, -1)) : undefined
   const options = { challengeID, inBackground: true }
-  const detail = await new RequestTool().matchDetails.matchInfo({ MatchID: matchID, sportType }, options)
+  const detail = await new RequestTool().matchDetails.matchInfo({ matchID, sportType }, options)
   if (!detail) return
 
   const round = detail.toMatchInfo()
-  const before = _roundBefore(chatRoomId, matchID)
+  const before = _roundBefore(chatRoomID, matchID)
   const totals = before && DataTool.seriesTotals(before, round)
   Object.assign(round, totals)
   new ScorePushReqService().joinScorePush([round], PageIndexType.listPages)

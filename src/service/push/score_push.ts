@@ -24,12 +24,9 @@ const _movedOn = new Set<MatchWebSocketCache>()
 function _askForVideos(entry: MatchWebSocketCache): void {
   if (_movedOn.size === 0) {
     const ask = async () => {
-      const matchIds = [..._movedOn].map(({ matchInfo: { matchID: matchId, sportType } }) => ({
-        matchId,
-        sportType,
-      }))
+      const matches = [..._movedOn].map(({ matchInfo }) => matchInfo)
       _movedOn.clear()
-      await new RequestTool().match.matchListByIds({ matchIds })
+      await new RequestTool().match.matchListByIds(matches)
     }
     setTimeout(() => ask().catch(console.warn), SPREAD_MS * (0.5 + Math.random() / 2))
   }

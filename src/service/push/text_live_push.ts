@@ -27,10 +27,10 @@ export function updateBasketballTextLive(item: PushItem): void {
   if (!line || !match || !BROADCAST_TYPES.has(line.showType)) return
   void Provider.of(ChatModelNoti).addChatMsgContent(
     ChatMsgContentModel.of({
-      chatRoomId: match.getChatRoomId(),
+      chatRoomID: match.getChatRoomID(),
       chatMsg: line.msg,
       broadcastType: line.showType,
-      userId: line.playerID?.toString(),
+      userID: line.playerID?.toString(),
     }),
   )
 }

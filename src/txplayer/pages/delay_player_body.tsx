@@ -26,7 +26,7 @@ function SourceList({ state }: { state: DelayPlayerViewState }) {
     <div className={styles.sources}>
       {state.sources.map((source) => (
         <button
-          key={source.sourceId ?? source.sourceUrl}
+          key={source.sourceID ?? source.sourceUrl}
           type="button"
           className={styles.source}
           onClick={() => {

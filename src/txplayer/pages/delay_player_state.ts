@@ -50,9 +50,9 @@ export class DelayPlayerViewState extends LandscapePageState<DelayPlayerProps> {
 
   /** Without a signature the address is tried as it is, and the player tells what comes of it. */
   private async _authShiftUrl(url: string | undefined): Promise<string | undefined> {
-    const { matchID: matchId, sportType } = this.props.args
+    const { matchID, sportType } = this.props.args
     const reply = await new RequestTool().matchDetails
-      .matchLiveAuth(url, { isLive: true, matchId, sportType })
+      .matchLiveAuth(url, { isLive: true, matchID, sportType })
       .catch(console.warn)
     return reply?.status === 1 && typeof reply.data === 'string' ? reply.data : url
   }

@@ -186,28 +186,28 @@ export class ShortVideoListItemViewState extends ViewState<ItemProps> {
   }
 
   async onLikeClicked(): Promise<void> {
-    const { contentId, pubTime } = this.videoData
-    if (!contentId) return void G.toast(LIKE_FAILED)
+    const { contentID, pubTime } = this.videoData
+    if (!contentID) return void G.toast(LIKE_FAILED)
     if (!this.requireSignIn()) return
     const send = async () => {
-      const isDone = await new RequestTool().find.userLikeCont(contentId, pubTime)
+      const isDone = await new RequestTool().find.userLikeCont(contentID, pubTime)
       if (!isDone) G.toast(LIKE_FAILED)
       return isDone
     }
-    const like = () => turnLike({ type: 'post', id: contentId }, send)
+    const like = () => turnLike({ type: 'post', id: contentID }, send)
     await this.run(like, { key: LIKING, overlay: false, failure: LIKE_FAILED })
   }
 
   async onFavClick(): Promise<void> {
     if (!this.requireSignIn()) return
-    const { contentId, pubTime: publishDate } = this.videoData
-    const thing = { type: FavType.news, id: contentId }
+    const { contentID, pubTime: publishDate } = this.videoData
+    const thing = { type: FavType.news, id: contentID }
     const deed = Provider.of(Relations).get(thing).is ? '取消收藏' : '收藏'
     const send = async (is: boolean) => {
       const { message } = new RequestTool()
       const reply = await (is
-        ? message.getUserFavoriteCreate(contentId, FavType.news, { publishDate })
-        : message.getUserFavoriteDelete(contentId, FavType.news))
+        ? message.getUserFavoriteCreate(contentID, FavType.news, { publishDate })
+        : message.getUserFavoriteDelete(contentID, FavType.news))
       G.toast(`${deed}${reply.ok ? '成功' : '失败'}`)
     }
     const collect = () => turnRelation(thing, send)
@@ -217,7 +217,7 @@ export class ShortVideoListItemViewState extends ViewState<ItemProps> {
   onCommentClicked(): void {
     const data = this.videoData
     void CommentViewDialog.show({
-      contentId: data.contentId,
+      contentID: data.contentID,
       publishDate: data.pubTime,
       commentCount: data.commentCount,
       input: this._comment,
@@ -227,7 +227,7 @@ export class ShortVideoListItemViewState extends ViewState<ItemProps> {
   }
 
   onUserAvatarClicked(): void {
-    const args = UserPageRouter.of({ tabIndex: 0, userId: this.videoData.user?.id ?? '', isLive: false })
+    const args = UserPageRouter.of({ tabIndex: 0, userID: this.videoData.user?.id ?? '', isLive: false })
     void this._visit(() => MyFollowView.startMyself(args))
   }
 
@@ -241,7 +241,7 @@ export class ShortVideoListItemViewState extends ViewState<ItemProps> {
     const heart = { key: this._hearts++, x, y, tilt: (Math.floor(Math.random() * 49) - 24) / 100 }
     this._set({ likeOverlays: [...this.likeOverlays, heart] })
     this.after(HEART_MS, () => this._set({ likeOverlays: this.likeOverlays.filter((one) => one !== heart) }))
-    const thing = { type: 'post', id: this.videoData.contentId } as const
+    const thing = { type: 'post', id: this.videoData.contentID } as const
     if (!Provider.of(Relations).get(thing).is) void this.onLikeClicked()
   }
 

@@ -96,7 +96,7 @@ function Caption({ state }: Props) {
 }
 
 function Actions({ state }: Props) {
-  const { contentId: id } = state.videoData
+  const { contentID: id } = state.videoData
   const commentCount = useCommentCount(state.videoData)
   const user = useProfile(state.videoData.user)
   const { is = false, count = 0 } = useRelation({ type: 'post', id })
@@ -130,7 +130,7 @@ function Actions({ state }: Props) {
 
 function FollowBadge({ state }: Props) {
   const { user } = state.videoData
-  const { isFollow, onTap } = useFollow({ favoriteId: user?.id, favType: FavType.user })
+  const { isFollow, onTap } = useFollow({ favoriteID: user?.id, favType: FavType.user })
   return (
     <SteadyButton
       className={styles.follow}

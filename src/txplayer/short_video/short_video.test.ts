@@ -181,7 +181,7 @@ test('a refused delete stays on the page; an accepted one tells the opener', asy
   expect(leave).not.toHaveBeenCalled()
   const own = feed.videoList[2].data
   feed.onShareClicked(own, true)
-  await expect.poll(() => leave.mock.calls).toMatchObject([[{ data: { contentId: own.contentId } }]])
+  await expect.poll(() => leave.mock.calls).toMatchObject([[{ data: { contentID: own.contentID } }]])
 })
 
 test('a page asks for one video at a time, whatever the one below still waits for', async () => {

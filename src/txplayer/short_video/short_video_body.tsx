@@ -37,7 +37,7 @@ export default function ShortVideoBody(props: { args: DisDataModel[] }) {
         >
           {state.videoList.map((clip, index) => (
             <div
-              key={clip.data.contentId ?? index}
+              key={clip.data.contentID ?? index}
               className={styles.slot}
               inert={index !== state.currentIndex}
             >

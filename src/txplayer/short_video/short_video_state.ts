@@ -73,7 +73,7 @@ export class ShortVideoViewState extends ViewState<{ args: DisDataModel[] }> {
     void FloatPlayPlugin.destroy()
     this._letSleep = this.own(System.keepAwake())
     this.own(watchBackground((inBackground) => this._onLifecycle(inBackground)))
-    this.own(watchGone((contentId) => this._drop(contentId)))
+    this.own(watchGone((contentID) => this._drop(contentID)))
     if (NetStateTool.currentState !== 'wifi') G.showMobileNetRemind()
 
     const batch = this._fetch()
@@ -166,13 +166,13 @@ export class ShortVideoViewState extends ViewState<{ args: DisDataModel[] }> {
 
   onShareClicked(data: DisDataModel | undefined, showOwnerEntry: boolean): void {
     if (!data) return
-    const onDeleted = () => this.mounted && this._leave(ContentDelModel.of({ contentId: data.contentId }))
+    const onDeleted = () => this.mounted && this._leave(ContentDelModel.of({ contentID: data.contentID }))
     shareContent(data, { showOwnerEntry, shareMenuDeleteTap: () => deleteContent(this, data, onDeleted) })
   }
 
   /** On a page above. Deleted here, the clip closes the feed. */
-  private _drop(contentId: string): void {
-    const index = this.videoList.findIndex(({ data }) => data.contentId === contentId)
+  private _drop(contentID: string): void {
+    const index = this.videoList.findIndex(({ data }) => data.contentID === contentID)
     if (index < 0 || !this.isCovered) return
     this.videoList.splice(index, 1)[0].release()
     const next = this.currentIndex - Number(index < this.currentIndex)
@@ -220,8 +220,8 @@ export class ShortVideoViewState extends ViewState<{ args: DisDataModel[] }> {
   }
 
   private _unseen(items: DisDataModel[]): DisDataModel[] {
-    const ids = new Set(this._seen.map(({ contentId }) => contentId))
-    return items.filter(({ contentId }) => !ids.has(contentId) && ids.add(contentId))
+    const ids = new Set(this._seen.map(({ contentID }) => contentID))
+    return items.filter(({ contentID }) => !ids.has(contentID) && ids.add(contentID))
   }
 
   private async _fill(work: () => Promise<void>): Promise<void> {

@@ -83,7 +83,7 @@ export class AdvertQueue {
   private get _filter() {
     const { isLive, matchDetail, liveRoomDetail } = this._ui
     return {
-      isFilterSysAd: isLive && Boolean(matchDetail?.currentSourceModel?.vipId || liveRoomDetail?.vipId),
+      isFilterSysAd: isLive && Boolean(matchDetail?.currentSourceModel?.vipID || liveRoomDetail?.vipID),
     }
   }
 

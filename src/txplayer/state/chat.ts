@@ -30,9 +30,9 @@ export class Chat extends PlayerPart {
 
   /** What isn't sent stays in the input. */
   async onSendMsg(text = this.inputController.text): Promise<void> {
-    const { chatTools, chatRoomId } = this.ui
+    const { chatTools, chatRoomID } = this.ui
     if (!text || !chatTools) return
-    if (!chatTools.isIn(chatRoomId)) return G.toast('与聊天室断开，正在重连...')
+    if (!chatTools.isIn(chatRoomID)) return G.toast('与聊天室断开，正在重连...')
     const barrageColors = [...this.inputController.barrageFontColors]
     const send = () => chatTools.sendMsg(text, barrageColors)
     const run = () => this.run(send, { overlay: false, key: text, failure: '发送失败' })

@@ -42,7 +42,7 @@ export class Preview extends PlayerPart {
     const { matchModel, matchPayByTicketModel: ticketModel } = this.model ?? {}
     const { isLive, liveRoomDetail: room } = this.ui
     if (matchModel && PayTicketSheet.checkIsSupportBuyByTicket(ticketModel))
-      PayTicketSheet.show(matchModel, isLive, undefined, { ticketModel, roomId: room?.id })
+      PayTicketSheet.show(matchModel, isLive, undefined, { ticketModel, roomID: room?.id })
   }
 
   private async _signIn(): Promise<void> {

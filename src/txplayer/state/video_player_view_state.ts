@@ -66,7 +66,7 @@ export class VideoPlayerViewState extends ViewState<{ player: VideoPlayerView }>
 
   /** The back arrows. In portrait the match page's lists also stop marking what played. */
   goBack(): void {
-    if (!this.ui.isLandscape) Provider.of(MatchDetailsModelNoti).updateActiveId(undefined)
+    if (!this.ui.isLandscape) Provider.of(MatchDetailsModelNoti).updateActiveID(undefined)
     this.onBackPressed()
   }
 
@@ -101,7 +101,7 @@ export class VideoPlayerViewState extends ViewState<{ player: VideoPlayerView }>
     if (!room) return
     this.player.exitFullscreenMode()
     void MyFollowView.startMyself(
-      UserPageRouter.of({ tabIndex: 0, userId: room.userID, isLive: false, roomId: room.roomID }),
+      UserPageRouter.of({ tabIndex: 0, userID: room.userID, isLive: false, roomID: room.roomID }),
     )
   }
 

@@ -22,7 +22,7 @@ export function PlayerBottomSmallChatView({ state }: Props) {
       {ui.enableBarrage && !ui.isFullScreenBarrageOpen && (
         <div className={styles.area}>
           <LatestEntry
-            chatRoomId={ui.chatRoomId}
+            chatRoomID={ui.chatRoomID}
             render={(entry) => <VideoPlayNewUserInView message={entry} />}
           />
           <Messages state={state} />
@@ -79,20 +79,20 @@ function InputBox({ state: { ui, player, chat } }: Props) {
 }
 
 function Messages({ state: { ui, player } }: Props) {
-  const matchId = ui.matchDetail?.matchID ?? 0
+  const matchID = ui.matchDetail?.matchID ?? 0
   const sportType = (ui.matchDetail ?? ui.liveRoomDetail)?.sportType
-  const roomId = ui.liveRoomDetail?.id
+  const roomID = ui.liveRoomDetail?.id
   const hasGifts = ui.matchDetail?.giftSwitch !== false
   // The same function keeps the rows out of the player's frequent redraws.
   const renderRow = useCallback(
     (message: ChatMsgContentModel) => (
       <DarkChatRow
         message={message}
-        place={{ matchId, sportType, roomId }}
+        place={{ matchID, sportType, roomID }}
         onSupport={hasGifts ? () => player.options.onTapGiftFullScreen?.() : undefined}
       />
     ),
-    [matchId, sportType, roomId, hasGifts, player],
+    [matchID, sportType, roomID, hasGifts, player],
   )
-  return <ChatList chatRoomId={ui.chatRoomId} overVideo head={<DarkChatRules />} renderRow={renderRow} />
+  return <ChatList chatRoomID={ui.chatRoomID} overVideo head={<DarkChatRules />} renderRow={renderRow} />
 }

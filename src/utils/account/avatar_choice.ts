@@ -23,8 +23,8 @@ export async function pickOwnAvatar(): Promise<AvatarChoice | undefined> {
 /** The address to save, after uploading an own photo. Nothing when that fails. */
 export async function avatarAddress(
   { path, isLocal }: AvatarChoice,
-  userId?: string,
+  userID?: string,
 ): Promise<string | undefined> {
   if (!isLocal) return path
-  return uploadLogo(path, `UserAvatar/${userId}${FileTool.getFileSuffix(path)}`, ImgCacheType.userLogo)
+  return uploadLogo(path, `UserAvatar/${userID}${FileTool.getFileSuffix(path)}`, ImgCacheType.userLogo)
 }

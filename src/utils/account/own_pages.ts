@@ -8,8 +8,8 @@ import { WEB_APP, WebviewUtil } from '@/utils/web/webview_util'
 /** The signed-in user's homepage, or the login. */
 export function openOwnHomepage(tabIndex: number): void {
   if (!G.requireSignIn()) return
-  const { id: userId, canLive: isLive, roomID: roomId } = CacheUserTool.user ?? {}
-  void MyFollowView.startMyself(UserPageRouter.of({ tabIndex, userId, isLive, roomId }))
+  const { id: userID, canLive: isLive, roomID } = CacheUserTool.user ?? {}
+  void MyFollowView.startMyself(UserPageRouter.of({ tabIndex, userID, isLive, roomID }))
 }
 
 /** A page of the service's web app. Without a title it draws its own header. */
@@ -23,7 +23,7 @@ export function openWebAppPage(
   )
 }
 
-export function openLiveRoomEditor(roomId = ''): void {
-  const query = `&roomID=${encodeURIComponent(roomId)}&noHead=true`
+export function openLiveRoomEditor(roomID = ''): void {
+  const query = `&roomID=${encodeURIComponent(roomID)}&noHead=true`
   openWebAppPage(`${WEB_APP}/pagesLive/LiveRoom/liveRoomEditor`, { query, title: '主播设置', showSave: true })
 }

@@ -72,7 +72,7 @@ export default function ChatGallery() {
       <Sample title="messages: the name opens the card of the chats, the text the other one">
         <ul>
           {messages.chatMsgList.map((message) => (
-            <Line key={message.msgId} message={message} />
+            <Line key={message.msgID} message={message} />
           ))}
         </ul>
       </Sample>
@@ -86,7 +86,7 @@ function Line({ message }: { message: ChatMsgContentModel }) {
     <li style={{ color: message.msgColor[0] }}>
       <button
         type="button"
-        onClick={() => void ShieldChatListUserDialog.show(message, 0, 0, { roomId: ROOM_ID })}
+        onClick={() => void ShieldChatListUserDialog.show(message, 0, 0, { roomID: ROOM_ID })}
       >
         {ChatTools.formatNickName(message.nickName)}：
       </button>

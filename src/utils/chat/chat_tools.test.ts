@@ -26,12 +26,12 @@ vi.mock('@/request/request_tool', () => ({
 
 const ACCEPTED = new Reply({ status: 1 })
 const pass = (ms: number) => vi.advanceTimersByTimeAsync(ms)
-const joins = () => server.joinChatRoom.mock.calls.map(([join]) => `${join.chatRoomId} ${join.sessionId}`)
-const shown = () => Provider.of(ChatModelNoti).chatMsgList.map((message) => message.msgId)
+const joins = () => server.joinChatRoom.mock.calls.map(([join]) => `${join.chatRoomID} ${join.sessionID}`)
+const shown = () => Provider.of(ChatModelNoti).chatMsgList.map((message) => message.msgID)
 const page = (...times: string[]) =>
-  times.map((time) => ChatMsgContentModel.of({ msgId: time, sendTime: time, nickName: `at ${time}` }))
-const socket = (sessionId?: string) =>
-  Object.assign(NativeSocketTool, { isRegistered: !!sessionId, sessionId })
+  times.map((time) => ChatMsgContentModel.of({ msgID: time, sendTime: time, nickName: `at ${time}` }))
+const socket = (sessionID?: string) =>
+  Object.assign(NativeSocketTool, { isRegistered: !!sessionID, sessionID })
 
 function later<T>(call: typeof server.joinChatRoom): (value: T) => void {
   let answer = (_: T) => {}
@@ -167,8 +167,8 @@ describe('history', () => {
       return page(...earlier.slice(-20).reverse())
     })
     const push = (time: string) => Provider.of(ChatModelNoti).addChatMsgContent(page(time)[0])
-    const loses = async (sessionId: string) => {
-      socket(sessionId)
+    const loses = async (sessionID: string) => {
+      socket(sessionID)
       await pass(13_000)
     }
     await chat.joinRoom('a')
@@ -223,7 +223,7 @@ it('finds in the history what it has said without an answer, also after leaving,
   CacheUserTool.user = UserDataModel.of({ id: '7' })
   const said = (agoMs: number) => {
     const sendTime = TimeTool.dateToString(new Date(Date.now() - agoMs))
-    return ChatMsgContentModel.of({ msgId: sendTime, userId: '7', chatMsg: 'hi', sendTime })
+    return ChatMsgContentModel.of({ msgID: sendTime, userID: '7', chatMsg: 'hi', sendTime })
   }
   await chat.joinRoom('a')
   server.historyChatMsgList.mockResolvedValue([said(60_000)])

@@ -26,11 +26,11 @@ const CHAT_ACTIVITY = 63
 const MISSED_LIMIT = 200
 
 /** Whether the user has said it since then, as far as can be told. They may have left the room. */
-async function _hearOwn(chatRoomId: string | undefined, text: string, since: number): Promise<true | null> {
-  const reading = new RequestTool().chat.historyChatMsgList(chatRoomId)
+async function _hearOwn(chatRoomID: string | undefined, text: string, since: number): Promise<true | null> {
+  const reading = new RequestTool().chat.historyChatMsgList(chatRoomID)
   const history = await Promise.race([reading, G.sleep(PATIENCE_MS)])
-  const isIt = ({ userId, chatMsg, sendTime }: ChatMsgContentModel) =>
-    userId === CacheUserTool.user?.id && chatMsg?.trim() === text.trim() && TimeTool.isSince(sendTime, since)
+  const isIt = ({ userID, chatMsg, sendTime }: ChatMsgContentModel) =>
+    userID === CacheUserTool.user?.id && chatMsg?.trim() === text.trim() && TimeTool.isSince(sendTime, since)
   return history?.some(isIt) || null
 }
 
@@ -43,19 +43,19 @@ interface JoinOptions {
 }
 
 /** Their senders can be mentioned from now on. */
-function _newestFirst(messages: ChatMsgContentModel[], chatRoomId: string | undefined) {
+function _newestFirst(messages: ChatMsgContentModel[], chatRoomID: string | undefined) {
   messages.sort((a, b) => compareTexts(b.sendTime, a.sendTime))
   const names = messages.map(({ nickName }) => nickName)
-  G.addNickList(names, chatRoomId)
+  G.addNickList(names, chatRoomID)
   return messages
 }
 
-function _sendQuit(chatRoomId: string): void {
+function _sendQuit(chatRoomID: string): void {
   if (!NativeSocketTool.isRegistered) return
   const quit = MatWebSocketOperCommand.of({
     command: 'QuitGroup',
     action: WebSocketAction.ChatRoom,
-    iDs: [chatRoomId],
+    iDs: [chatRoomID],
     timestamp: Date.now(),
   })
   NativeSocketTool.sendSocketMsg(JSON.stringify(quit))
@@ -67,7 +67,7 @@ export class ChatTools {
 
   /** The stream source that the match page shows. */
   liveID?: string
-  rId?: string
+  rID?: string
   chatRoomType?: number
   /** Nothing can be sent, and what arrives is dropped. */
   isShield = false
@@ -76,7 +76,7 @@ export class ChatTools {
   retryTimer?: ReturnType<typeof setTimeout>
   socketStateTimer?: ReturnType<typeof setInterval>
   /** Not always in `rId`: the history of a finished match is read without leaving. */
-  private _joined?: { chatRoomId: string; sessionId: string }
+  private _joined?: { chatRoomID: string; sessionID: string }
   /** The last message before the connection was lost, until what followed has been read. */
   private _heardUpTo?: string
   private _stopListening = () => {}
@@ -94,18 +94,18 @@ export class ChatTools {
   }
 
   get isJoined(): boolean {
-    return this.isIn(this.rId)
+    return this.isIn(this.rID)
   }
 
   /** What is said now goes to that room, and is heard there. */
-  isIn(chatRoomId: string | undefined): boolean {
-    const { rId, _joined } = this
-    return rId === chatRoomId && _joined?.chatRoomId === rId && this._isConnected
+  isIn(chatRoomID: string | undefined): boolean {
+    const { rID, _joined } = this
+    return rID === chatRoomID && _joined?.chatRoomID === rID && this._isConnected
   }
 
   /** A socket that came back between two checks has a new session, which is in no room. */
   private get _isConnected(): boolean {
-    return NativeSocketTool.isRegistered && NativeSocketTool.sessionId === this._joined?.sessionId
+    return NativeSocketTool.isRegistered && NativeSocketTool.sessionID === this._joined?.sessionID
   }
 
   get isRetrying(): boolean {
@@ -114,11 +114,11 @@ export class ChatTools {
 
   /** Loads the latest messages and starts to join; it keeps trying until the room is left. */
   async joinRoom(
-    chatRoomId: string | undefined,
+    chatRoomID: string | undefined,
     { forcedJoin = false, isFinish = false, isShield = false }: JoinOptions = {},
   ): Promise<void> {
-    if (!isFinish && !forcedJoin && this.rId === chatRoomId) return
-    const visit = this._beginVisit(chatRoomId)
+    if (!isFinish && !forcedJoin && this.rID === chatRoomID) return
+    const visit = this._beginVisit(chatRoomID)
     this.chatRoomType = 1
     if (isFinish) return this._loadHistory(false)
 
@@ -147,7 +147,7 @@ export class ChatTools {
     }
     const message = SendChatMsgModel.of({
       liveID: this.liveID,
-      chatRoomId: this.rId,
+      chatRoomID: this.rID,
       chatMsg: text,
       msgColor: colors?.length ? colors : undefined,
     })
@@ -156,17 +156,17 @@ export class ChatTools {
       if (status !== 1) G.toast(msg ?? '发送失败')
       return status === 1
     }
-    const { chatRoomId } = message
-    const hear = (since: number) => _hearOwn(chatRoomId, text, since)
-    const isSent = (await sendOnce(`chat ${chatRoomId} ${text}`, send, hear)) === true
-    if (isSent && isMatchDetail) UserActivityEventUtil.userActivityEvent(CHAT_ACTIVITY, chatRoomId)
+    const { chatRoomID } = message
+    const hear = (since: number) => _hearOwn(chatRoomID, text, since)
+    const isSent = (await sendOnce(`chat ${chatRoomID} ${text}`, send, hear)) === true
+    if (isSent && isMatchDetail) UserActivityEventUtil.userActivityEvent(CHAT_ACTIVITY, chatRoomID)
     return isSent
   }
 
-  private _beginVisit(chatRoomId: string | undefined): number {
+  private _beginVisit(chatRoomID: string | undefined): number {
     clearTimeout(this.retryTimer)
     this.retryTimer = undefined
-    this.rId = chatRoomId
+    this.rID = chatRoomID
     this.lastSendTime = undefined
     this._heardUpTo = undefined
     Provider.of(ChatModelNoti).clearChatMsg()
@@ -174,9 +174,9 @@ export class ChatTools {
   }
 
   private async _loadHistory(isOlderPage: boolean): Promise<void> {
-    const { rId, lastSendTime, _visit: visit } = this
-    if (rId === undefined) return
-    const page = await new RequestTool().chat.historyChatMsgList(rId, lastSendTime)
+    const { rID, lastSendTime, _visit: visit } = this
+    if (rID === undefined) return
+    const page = await new RequestTool().chat.historyChatMsgList(rID, lastSendTime)
     if (visit !== this._visit) return
     if (!page) return isOlderPage ? G.toast('加载失败') : undefined
     // Old messages were dropped meanwhile, so this page would leave a gap.
@@ -185,20 +185,20 @@ export class ChatTools {
     if (page.length === 0) return chat.setNoMoreData()
 
     this.lastSendTime = page.at(-1)?.sendTime
-    chat.addHistoryMsgList(_newestFirst(page, rId), isOlderPage)
+    chat.addHistoryMsgList(_newestFirst(page, rID), isOlderPage)
   }
 
   /** Reads back, from the newest message to those that are shown, what the pushes left out. */
   async loadMissed(): Promise<void> {
     // Lifting the shield asks for them.
     if (this.isShield) return
-    const { rId, _visit: visit, _joined: joined } = this
+    const { rID, _visit: visit, _joined: joined } = this
     const chat = Provider.of(ChatModelNoti)
     this._heardUpTo ??= chat.latestSendTime
     const heardUpTo = this._heardUpTo
     const missed: ChatMsgContentModel[] = []
     for (let cursor: string | undefined; ; ) {
-      const page = await new RequestTool().chat.historyChatMsgList(rId, cursor)
+      const page = await new RequestTool().chat.historyChatMsgList(rID, cursor)
       if (!page) await G.sleep(RETRY_MS)
       if (visit !== this._visit || joined !== this._joined) return
       if (!page) continue
@@ -208,31 +208,31 @@ export class ChatTools {
       // With nothing shown yet, the newest page is enough.
       if (isWhole || heardUpTo === undefined || missed.length >= MISSED_LIMIT) {
         this._heardUpTo = undefined
-        return chat.addMissedMsgList(_newestFirst(missed, rId), { isWhole })
+        return chat.addMissedMsgList(_newestFirst(missed, rID), { isWhole })
       }
     }
   }
 
   private async _join(): Promise<void> {
     this.retryTimer = undefined
-    const { rId: chatRoomId, chatRoomType, _visit: visit } = this
-    const { isRegistered, sessionId } = NativeSocketTool
-    if (chatRoomId === undefined) return
-    if (!isRegistered || !sessionId) return this._retry()
+    const { rID: chatRoomID, chatRoomType, _visit: visit } = this
+    const { isRegistered, sessionID } = NativeSocketTool
+    if (chatRoomID === undefined) return
+    if (!isRegistered || !sessionID) return this._retry()
 
     // Once the room is joined, pushes may be later than what has been missed.
     this._heardUpTo ??= Provider.of(ChatModelNoti).latestSendTime
-    const join = JoinChatRomeModel.of({ chatRoomId, sessionId, chatRoomType })
+    const join = JoinChatRomeModel.of({ chatRoomID, sessionID, chatRoomType })
     const reply = await new RequestTool().chat.joinChatRoom(join).catch(console.warn)
     const accepted = reply?.status === 1
     if (visit !== this._visit) {
-      if (accepted && chatRoomId !== this.rId) _sendQuit(chatRoomId)
+      if (accepted && chatRoomID !== this.rID) _sendQuit(chatRoomID)
       return
     }
     if (!accepted) return this._retry()
 
     this._forgetGroup()
-    this._joined = { chatRoomId, sessionId }
+    this._joined = { chatRoomID, sessionID }
     this.socketStateTimer = setInterval(() => this._isConnected || this._retry(), SOCKET_CHECK_MS)
     this._stopListening = G.eventBus.on(SocketReconnectedEBModel, () => {
       this._forgetGroup()
@@ -247,7 +247,7 @@ export class ChatTools {
   }
 
   private _leaveGroup(): void {
-    if (this._joined) _sendQuit(this._joined.chatRoomId)
+    if (this._joined) _sendQuit(this._joined.chatRoomID)
     this._forgetGroup()
   }
 

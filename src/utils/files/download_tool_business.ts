@@ -24,7 +24,7 @@ import { storageExplanation } from './storage_texts'
 import { VideoDownloadTool } from './video_download_tool'
 
 interface MatchVideo {
-  matchId?: number
+  matchID?: number
   sportType?: number
   visitMap?: Json
 }
@@ -133,8 +133,8 @@ export class DownloadToolBusiness {
     if (!_mayStart(url)) return
     const explanation = Platform.isIOS ? undefined : storageExplanation('照片')
     if (!(await PermissionTool.request('videos', { explanation, refusal: REFUSED }))) return
-    const { visitMap, matchId, sportType } = video
-    const options = { isLive: false, matchId, sportType }
+    const { visitMap, matchID, sportType } = video
+    const options = { isLive: false, matchID, sportType }
     const authorise = () =>
       new RequestTool().matchDetails.matchLiveAuth(FileTool.removeUrlParams(url), options)
     await _start(url, name, authorise, visitMap)
@@ -143,11 +143,11 @@ export class DownloadToolBusiness {
   /** A clip of a court's camera. */
   static async venueVideoDownload(
     url: string | undefined,
-    stadiumId: number | string | undefined,
+    stadiumID: number | string | undefined,
     name: string | undefined,
   ) {
     if (!_mayStart(url) || !(await PermissionTool.request('videos'))) return
-    const options = { isLive: false, stadiumId: String(stadiumId ?? '') }
+    const options = { isLive: false, stadiumID: String(stadiumID ?? '') }
     await _start(url, name, () => new RequestTool().matchDetails.matchLiveAuth(url, options))
   }
 

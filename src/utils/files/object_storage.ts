@@ -31,7 +31,7 @@ export async function upload(path: string, objectKey?: string): Promise<string |
   const fields = {
     key,
     policy,
-    OSSAccessKeyId: grant.accessKeyId ?? '',
+    OSSAccessKeyId: grant.accessKeyID ?? '',
     success_action_status: '200',
     signature: getSignature(grant.accessKeySecret ?? '', policy),
     'x-oss-security-token': grant.securityToken ?? '',

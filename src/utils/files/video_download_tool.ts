@@ -59,8 +59,8 @@ export class VideoDownloadTool {
     const running = this._transfers.get(url)
     if (running?.cancelToken.signal.aborted) return running.ended.then(() => this.download(playPath, url))
     if (running) return
-    const userId = CacheUserTool.user?.id
-    const info = VideoDownloadMediaInfo.of({ url, playPath, userId, downloadState: DownloadState.waiting })
+    const userID = CacheUserTool.user?.id
+    const info = VideoDownloadMediaInfo.of({ url, playPath, userID, downloadState: DownloadState.waiting })
     const cancelToken = new AbortController()
     const transfer = () => this._transfer(info, url, playPath, cancelToken)
     const ended = tabLocks

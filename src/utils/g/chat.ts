@@ -6,15 +6,15 @@ import { readList } from '@/request/reply'
 const _nicknames = new Map<string, Set<string>>()
 
 /** Remembers who was seen in a chat room, to offer them for mentions. */
-export function addNickList(names: (string | undefined)[], chatRoomId: string | undefined): void {
-  if (chatRoomId === undefined) return
+export function addNickList(names: (string | undefined)[], chatRoomID: string | undefined): void {
+  if (chatRoomID === undefined) return
   for (const name of names) {
-    if (name) _nicknames.set(chatRoomId, (_nicknames.get(chatRoomId) ?? new Set<string>()).add(name))
+    if (name) _nicknames.set(chatRoomID, (_nicknames.get(chatRoomID) ?? new Set<string>()).add(name))
   }
 }
 
-export function getNickList(chatRoomId: string | undefined): string[] | undefined {
-  const names = chatRoomId === undefined ? undefined : _nicknames.get(chatRoomId)
+export function getNickList(chatRoomID: string | undefined): string[] | undefined {
+  const names = chatRoomID === undefined ? undefined : _nicknames.get(chatRoomID)
   return names && [...names]
 }
 

@@ -14,12 +14,12 @@ export let androidChannel: string | undefined
 export let androidPackageName: string | undefined
 export let iosVersion: string | undefined
 export let iosVersionInt: number | undefined
-export let iosBundleId: string | undefined
+export let iosBundleID: string | undefined
 export let iosDeviceInfo: DeviceInfo | undefined
 /** Whether this is the published build. */
 export let isPubVersion = settings.isPubVersion
-/** Empty until `getUniqueId` has finished. */
-export let deviceId = ''
+/** Empty until `getUniqueID` has finished. */
+export let deviceID = ''
 export let languageCode = 'zh'
 
 /** Made by hand because `crypto.randomUUID` is missing on pages served without TLS. */
@@ -33,7 +33,7 @@ function _uuid(): string {
 /** Names this run. */
 export const bootID = _uuid()
 /** Stands in for the device id without consent. It is never stored, so it links no two runs. */
-export const anonymousId = md5(_uuid())
+export const anonymousID = md5(_uuid())
 
 let _androidAnswered = () => {}
 /** Completes when the Android host has first answered the set-up call, or refused it. */
@@ -54,12 +54,12 @@ export function setAndroidAppInfo(info: AndroidAppInfo | undefined): void {
 export function setIOSAppInfo(info: {
   version: string
   versionInt: number
-  bundleId?: string
+  bundleID?: string
   isPub: boolean
 }) {
   iosVersion = `V${info.version}`
   iosVersionInt = info.versionInt
-  iosBundleId = info.bundleId
+  iosBundleID = info.bundleID
   isPubVersion = info.isPub
 }
 
@@ -84,8 +84,8 @@ export function getVersionInt(): number | undefined {
   return Platform.isIOS ? iosVersionInt : androidVerCode
 }
 
-export function getBundleIdOrPackageName(): string {
-  return (Platform.isIOS ? iosBundleId : androidPackageName) ?? ''
+export function getBundleIDOrPackageName(): string {
+  return (Platform.isIOS ? iosBundleID : androidPackageName) ?? ''
 }
 
 export function isAndroidChannelKVL(): boolean {
@@ -96,13 +96,13 @@ export async function setIOSDeviseInfo(): Promise<void> {
   iosDeviceInfo ??= await System.deviceInfo()
 }
 
-export async function getUniqueId(): Promise<string> {
-  deviceId ||= preferences.getString(DEVICE_ID_KEY) ?? ''
-  if (deviceId) return deviceId
+export async function getUniqueID(): Promise<string> {
+  deviceID ||= preferences.getString(DEVICE_ID_KEY) ?? ''
+  if (deviceID) return deviceID
   if (Platform.isIOS) await setIOSDeviseInfo()
-  deviceId ||= (Platform.isIOS && iosDeviceInfo?.identifierForVendor) || md5(_uuid())
-  preferences.setString(DEVICE_ID_KEY, deviceId)
-  return deviceId
+  deviceID ||= (Platform.isIOS && iosDeviceInfo?.identifierForVendor) || md5(_uuid())
+  preferences.setString(DEVICE_ID_KEY, deviceID)
+  return deviceID
 }
 
 const RENAMED_LANGUAGES: Record<string, string> = { in: 'id', iw: 'he', ji: 'yi', jw: 'jv', mo: 'ro' }

@@ -8,7 +8,7 @@ export const HOME_CITY_KEY = 'homeSelectedLocationModelKey'
 
 /** The sport that the home feeds favour: 0 football, 1 basketball, 2 all. */
 export let customSportType = 2
-export let homeCityId: string | undefined
+export let homeCityID: string | undefined
 
 /** The spinning ball of the favoured sport. */
 export function sportIndicator(): string {
@@ -21,5 +21,5 @@ export function setCustomSportType(): void {
 }
 
 export function setCityID(): void {
-  homeCityId = preferences.getParsed(HOME_CITY_KEY, (json) => UserLocationModel.fromJson(json))?.cityId
+  homeCityID = preferences.getParsed(HOME_CITY_KEY, (json) => UserLocationModel.fromJson(json))?.cityID
 }

@@ -81,7 +81,7 @@ export async function oneKeyLogin(name: '/login'): Promise<unknown> {
   _isSigningIn = true
   const endLoading = loadingShow()
   const reply = await new RequestTool().user
-    .oneKeyLogin({ accessToken: result.token, outId: result.requestId })
+    .oneKeyLogin({ accessToken: result.token, outId: result.requestID })
     .catch(() => void toast('登录失败'))
     .finally(() => {
       _isSigningIn = false

@@ -16,11 +16,11 @@ export function imgSizeTooLargeToast(): void {
 }
 
 /** The object-storage key of a photo in a team's or a competition's album. */
-export function getAlbumOssPath(ownerId: number | string, path: string, isCompetition: boolean): string {
+export function getAlbumOssPath(ownerID: number | string, path: string, isCompetition: boolean): string {
   const now = new Date()
   const day = [now.getMonth() + 1, now.getDate()].map((part) => String(part).padStart(2, '0')).join('-')
   const album = isCompetition ? 'competitionAlbum' : 'teamAlbum'
-  return [album, now.getFullYear(), day, ownerId, CacheUserTool.user?.id, FileTool.getFileName(path)].join(
+  return [album, now.getFullYear(), day, ownerID, CacheUserTool.user?.id, FileTool.getFileName(path)].join(
     '/',
   )
 }

@@ -45,7 +45,7 @@ test('a table of an older shape is made anew', async () => {
 
 test('the HTTP clients log their replies under their own source', async () => {
   await startLocalService()
-  vi.spyOn(G, 'getUniqueId').mockResolvedValue('device')
+  vi.spyOn(G, 'getUniqueID').mockResolvedValue('device')
   await new HttpClient('app').post('StartUp')
   await new HttpClient('web').post('StartUp')
   expect((await G.getRequestLog()).match(/source: \d/g)).toEqual(['source: 3', 'source: 1'])

@@ -99,7 +99,7 @@ export class AndroidTool {
   }
 
   static async wxServiceChat({ url = settings.wecomServiceUrl } = {}): Promise<boolean | undefined> {
-    const opened = await _channel.invoke<boolean>('wx_servicechat', { id: settings.wecomCorpId, url })
+    const opened = await _channel.invoke<boolean>('wx_servicechat', { id: settings.wecomCorpID, url })
     if (opened !== true) G.toast('请安装或更新微信版本')
     return opened
   }

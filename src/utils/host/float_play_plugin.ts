@@ -82,16 +82,16 @@ export class FloatPlayPlugin {
     if (!isLive) FloatPlayPlugin._reportWatchTime('video', VIDEO_ACTIVITY, String(G.getTime()))
   }
 
-  static upLoadUserActivityLiveEvent({ isLive, matchId = 0, sportType = 0 }: FloatPlayModel): void {
-    if (isLive) FloatPlayPlugin._reportWatchTime('live', LIVE_ACTIVITY, `${matchId}_${sportType}`)
+  static upLoadUserActivityLiveEvent({ isLive, matchID = 0, sportType = 0 }: FloatPlayModel): void {
+    if (isLive) FloatPlayPlugin._reportWatchTime('live', LIVE_ACTIVITY, `${matchID}_${sportType}`)
   }
 
-  private static _reportWatchTime(kind: 'live' | 'video', code: number, paramId: string): void {
+  private static _reportWatchTime(kind: 'live' | 'video', code: number, paramID: string): void {
     const start = FloatPlayPlugin._startTimes[kind]
     if (start <= 0) return
     FloatPlayPlugin._startTimes[kind] = 0
     const taskProgressNum = Math.trunc((Date.now() - start) / 1000)
-    UserActivityEventUtil.userActivityEvent(code, paramId, { taskProgressNum })
+    UserActivityEventUtil.userActivityEvent(code, paramID, { taskProgressNum })
   }
 
   private static async _onHostCall(method: string, args: unknown): Promise<void> {

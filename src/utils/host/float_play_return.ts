@@ -8,25 +8,24 @@ import { G } from '@/utils/g'
 
 const ROOM_DELAY_MS = 500
 
-const _isMatch = ({ matchId = 0, sportType }: FloatPlayModel) => matchId > 0 && sportType !== undefined
+const _isMatch = ({ matchID = 0, sportType }: FloatPlayModel) => matchID > 0 && sportType !== undefined
 
 function _isOnTop(model: FloatPlayModel): boolean {
   const { name, arguments: args } = CusRouteObserver.history.at(-1) ?? {}
   if (name !== '/liveRoomMatchDetailMain' && name !== '/liveRoomDetail') return false
   if (args instanceof LiRoomDetailPageRouter)
-    return model.roomId !== undefined && args.roomId === model.roomId
+    return model.roomID !== undefined && args.roomID === model.roomID
   if (!(args instanceof MatDetailsPageRouter) || !_isMatch(model)) return false
-  return args.matchInfo?.matchID === model.matchId && args.matchInfo?.sportType === model.sportType
+  return args.matchInfo?.matchID === model.matchID && args.matchInfo?.sportType === model.sportType
 }
 
 async function _openPlayPage(floatModel: FloatPlayModel): Promise<void> {
-  const { sportType, matchId, roomId, title, isLive } = floatModel
-  if (_isMatch(floatModel))
-    return void MatDetailView.startMyselfById({ sportType, matchID: matchId }, { floatModel })
-  if (roomId === undefined) return
+  const { sportType, matchID, roomID, title, isLive } = floatModel
+  if (_isMatch(floatModel)) return void MatDetailView.startMyselfById({ sportType, matchID }, { floatModel })
+  if (roomID === undefined) return
   const open = () => {
     if (isLive) LiveStreamingDetailsView.launch(floatModel)
-    else void LiRoomDetailView.push(LiRoomDetailPageRouter.of({ roomId, titleImg: '', title, floatModel }))
+    else void LiRoomDetailView.push(LiRoomDetailPageRouter.of({ roomID, titleImg: '', title, floatModel }))
   }
   await G.hostOpens(G.sleep(ROOM_DELAY_MS).then(() => open))
 }

@@ -39,7 +39,7 @@ test('Android is ready before the host answers; a later null answer keeps the ve
 
 test('the device id is made once, also when asked for twice at a time', async () => {
   fakeHost('ios', { deviceInfo: () => ({ identifierForVendor: null }) })
-  const [first, second] = await Promise.all([G.getUniqueId(), G.getUniqueId()])
+  const [first, second] = await Promise.all([G.getUniqueID(), G.getUniqueID()])
   expect(first).toMatch(/^[0-9a-f]{32}$/)
   expect([second, preferences.getString('deviceid')]).toEqual([first, first])
 })

@@ -11,7 +11,7 @@ import { oneKeyLoginArguments, openPublishing } from './host_shared'
 /** One of the host's own web views. */
 export interface NativeWebViewRouter {
   url?: string
-  viewId?: number
+  viewID?: number
   /** Sent as that header; the payment provider checks it. */
   referer?: string
 }
@@ -81,7 +81,7 @@ export class IOSTool {
   }
 
   static wxServiceChat({ url = settings.wecomServiceUrl } = {}): Promise<void> {
-    return _channel.invoke('wechatCustomerService', { corpId: settings.wecomCorpId, url })
+    return _channel.invoke('wechatCustomerService', { corpId: settings.wecomCorpID, url })
   }
 
   static openWXMiniprogram(path: string | undefined, userName: string): Promise<void> {
@@ -93,16 +93,16 @@ export class IOSTool {
   }
 
   /** The host reports the outcome with `appleIdLogin`. */
-  static startAppleIdLogin(): Promise<void> {
+  static startAppleIDLogin(): Promise<void> {
     return _channel.invoke('startAppleIdLogin')
   }
 
-  static webViewGoBack({ url, viewId }: NativeWebViewRouter): Promise<unknown> {
-    return _channel.tryInvoke('webViewGoBack', { url, viewId })
+  static webViewGoBack({ url, viewID }: NativeWebViewRouter): Promise<unknown> {
+    return _channel.tryInvoke('webViewGoBack', { url, viewId: viewID })
   }
 
-  static webViewCanGoBack({ url, viewId }: NativeWebViewRouter): Promise<boolean | undefined> {
-    return _channel.tryInvoke('webViewCanGoBack', { url, viewId })
+  static webViewCanGoBack({ url, viewID }: NativeWebViewRouter): Promise<boolean | undefined> {
+    return _channel.tryInvoke('webViewCanGoBack', { url, viewId: viewID })
   }
 
   static updateApp(): Promise<void> {

@@ -12,7 +12,7 @@ export interface VodSession {
 }
 
 export interface VodVideoResult {
-  videoId: string
+  videoID: string
   videoURL: string
 }
 
@@ -32,9 +32,9 @@ export class TXVodToUpload {
     const session = { title, videoClassId: VIDEO_CLASS_ID, videoPath, coverPath, signature }
     const answer = await new MethodChannel(VOD_UPLOAD_CHANNEL).invoke<string>('upload_video', session)
     if (answer === undefined) return undefined
-    const { videoId, videoURL } = JSON.parse(answer)
-    if (typeof videoId !== 'string' || typeof videoURL !== 'string')
+    const { videoId: videoID, videoURL } = JSON.parse(answer)
+    if (typeof videoID !== 'string' || typeof videoURL !== 'string')
       throw new Error('Unreadable upload result')
-    return { videoId, videoURL }
+    return { videoID, videoURL }
   }
 }

@@ -45,7 +45,7 @@ test.each([
     { sportType: 1, competitionID: 3 },
   ],
   [{ relatedType: 34, relatedTypeID: 'x' }, '/teamDetailsV2', { sportType: 4, teamID: undefined }],
-  [{ relatedType: 4, relatedTypeID: '9' }, 'playerDetails', { sportType: 0, playerId: 9 }],
+  [{ relatedType: 4, relatedTypeID: '9' }, 'playerDetails', { sportType: 0, playerID: 9 }],
   [{ relatedType: 10, relatedID: 1, relatedTypeID: '2' }, '/organizationDetails', { organizationID: 1 }],
   [
     { relatedType: 10, relatedID: 1, relatedTypeID: '2', relatedData: { organizationType: 12 } },

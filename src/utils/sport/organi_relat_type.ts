@@ -75,15 +75,15 @@ export class OrganiRelatType {
       return G.pushNamedCallBack('/teamDetailsV2', TeamDetailsPageRouter.of({ sportType, teamID: id }))
     }
     if (PLAYER.includes(relatedType)) {
-      return G.pushNamedCallBack('playerDetails', PlayerDetailsPageRouter.of({ sportType, playerId: id }))
+      return G.pushNamedCallBack('playerDetails', PlayerDetailsPageRouter.of({ sportType, playerID: id }))
     }
     if (relatedType === ORGANIZATION) {
       const { organizationType, organizationName: name } = related ?? {}
       const organizationID = organizationType === OrganiType.ParentCompetition ? id : item.relatedID
       return openOrganisation(OrganiDetailModel.of({ organizationID, organizationType, name }))
     }
-    return relatedType === CIRCLE && item.circle?.circleId
-      ? G.pushNamedCallBack('/circle', item.circle.circleId)
+    return relatedType === CIRCLE && item.circle?.circleID
+      ? G.pushNamedCallBack('/circle', item.circle.circleID)
       : undefined
   }
 }

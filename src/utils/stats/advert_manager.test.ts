@@ -113,7 +113,7 @@ describe('picking', () => {
       ad('elsewhere', { advertisingType: 19 }),
     )
     expect(ids(AdvertManager.getLocalByType(PLACE))).toEqual(['open', 'running'])
-    CacheUserTool.user = UserDataModel.of({ vipId: '10001' })
+    CacheUserTool.user = UserDataModel.of({ vipID: '10001' })
     expect(ids(AdvertManager.getLocalByType(PLACE))).toEqual(['open'])
   })
 

@@ -55,6 +55,6 @@ test('a list of the match tab counts once in a run, a page each time it is opene
 
 test('a banner that is an advert counts as a click on that', () => {
   const sent = watchRecords()
-  StatUtil.mainSlideClick(DisDataModel.of({ contentId: '7', isShowAdFlag: true }))
+  StatUtil.mainSlideClick(DisDataModel.of({ contentID: '7', isShowAdFlag: true }))
   expect(sent).toEqual([['广告被点击', 'AdClick', { ContentId: '7' }]])
 })

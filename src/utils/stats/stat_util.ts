@@ -57,12 +57,12 @@ const _rules: Record<string, Rule> = {
   ]),
   playerDetails: _record(PlayerDetailsPageRouter, (player) => [
     _within(player, 'Player'),
-    { ..._season(player), PlayerId: player.playerId },
+    { ..._season(player), PlayerId: player.playerID },
   ]),
-  '/liveRoomDetail': _record(LiRoomDetailPageRouter, ({ roomId }) => ['LiveRoom', { LiveId: roomId }]),
+  '/liveRoomDetail': _record(LiRoomDetailPageRouter, ({ roomID }) => ['LiveRoom', { LiveId: roomID }]),
   Find: () => ['IndexDiscover'],
   '/contentDetails': _record(ContentDetailPageRouter, ({ id }) => ['Content', { ContentId: id }]),
-  '/mineFollow': _record(UserPageRouter, ({ userId }) => ['', { SourceUserID: userId }]),
+  '/mineFollow': _record(UserPageRouter, ({ userID }) => ['', { SourceUserID: userID }]),
   CompeRankView: _record(CompPageRouter, (comp) => ['CompRank', _season(comp)]),
   ScheduleViewV2: _record(CompPageRouter, (comp) => ['CompSchedule', _season(comp)]),
   比赛详情直播: _map((map) => ['MatchLive', { ..._match(map), LiveId: parseStr(map.playid) }]),
@@ -127,14 +127,14 @@ export class StatUtil {
     _send('启动图', 'StartupClick', { ContentId: id })
   }
 
-  static albumPic(album: AlbumPageRouter, photoId: string | undefined, isDownload: boolean): void {
-    const values = { ..._season(album), ContentId: photoId }
+  static albumPic(album: AlbumPageRouter, photoID: string | undefined, isDownload: boolean): void {
+    const values = { ..._season(album), ContentId: photoID }
     if (isDownload) _send('相册照片下载', 'AlbumDownload', values)
     else _send('相册照片点开', 'AlbumClick', values)
   }
 
-  static mainSlideClick({ isShowAdFlag, contentId }: DisDataModel): void {
-    if (isShowAdFlag) StatUtil.adClick({ id: contentId })
-    else _send('首页轮播图', 'MainSlideClick', { ContentId: contentId })
+  static mainSlideClick({ isShowAdFlag, contentID }: DisDataModel): void {
+    if (isShowAdFlag) StatUtil.adClick({ id: contentID })
+    else _send('首页轮播图', 'MainSlideClick', { ContentId: contentID })
   }
 }

@@ -12,13 +12,13 @@ export class UserActivityEventUtil {
   /** Reports in the background, and only for a signed-in user. */
   static userActivityEvent(
     code: number,
-    paramId: string | undefined,
+    paramID: string | undefined,
     { sharePlatform, shareType, taskProgressNum = 0 }: Details = {},
   ): void {
     if (!CacheUserTool.user) return
     const event = UserActivityEventParameters.of({
       code,
-      paramId,
+      paramID,
       ...(taskProgressNum > 0 && { taskProgressNum }),
       ...(sharePlatform !== undefined && { sharePlatform, shareType, shareTime: TimeTool.dateToString() }),
     })

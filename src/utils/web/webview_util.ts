@@ -187,9 +187,10 @@ export class WebviewUtil {
 
   static async showCompMyApply(competition: CompDetailsModel | undefined): Promise<unknown> {
     if (!competition) return undefined
-    const { competitionID: compId, sportType, seasonID: seasonId } = competition
+    const { competitionID: compID, sportType, seasonID } = competition
     const page = WebviewUtil.getUrl(`${WEB_APP}/pagesComp/CompetitionDetails/myRegister`)
-    const url = WebviewUtil.addParam(page, _query({ compId, sportType, seasonId })) + WHITE_BAR
+    const url =
+      WebviewUtil.addParam(page, _query({ compId: compID, sportType, seasonId: seasonID })) + WHITE_BAR
     return CusWebView.launch(WebviewPageRouter.of({ url, statusBarBrightness: 'dark' }))
   }
 }

@@ -25,7 +25,7 @@ export class UserDetailsState extends BasicUmengState {
   /** Kept apart from the record, which a binding made on this page changes underneath. */
   private _edits: Partial<UserDataModel> = {}
   private _chosenAvatar?: AvatarChoice
-  private _editorId?: string
+  private _editorID?: string
 
   getName() {
     return 'UserDetailsView'
@@ -108,11 +108,11 @@ export class UserDetailsState extends BasicUmengState {
 
   /** The session may have ended here. What was edited waits for the same user. */
   private _onLoaded(user: UserDataModel): void {
-    if (this._editorId !== user.id) {
+    if (this._editorID !== user.id) {
       this._edits = {}
       this._chosenAvatar = undefined
     }
-    this._editorId = user.id
+    this._editorID = user.id
     this._signInAs(user)
   }
 

@@ -95,7 +95,7 @@ export class RealNameAuthState extends BasicUmengState {
     const reply = await this.run(() => new RequestTool().user.verifyCode(body), { failure: '验证失败' })
     if (!reply?.okOrToast('验证失败') || !this.mounted) return
     this._attempt.code = code
-    await (way === Way.typed ? this.getFaceId(name, idCard) : this.getSign())
+    await (way === Way.typed ? this.getFaceID(name, idCard) : this.getSign())
   }
 
   async getSign(): Promise<void> {
@@ -105,7 +105,7 @@ export class RealNameAuthState extends BasicUmengState {
     await this._startHost(HostStep.card, reply)
   }
 
-  async getFaceId(name: string, idCard: string): Promise<void> {
+  async getFaceID(name: string, idCard: string): Promise<void> {
     const body = { name, idNo: idCard, sourcePhotoType: '2', ocrType: '1' }
     const reply = await this._request(() => new RequestTool().user.userGetFaceID(body))
     if (!reply) return

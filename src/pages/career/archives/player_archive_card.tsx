@@ -57,8 +57,16 @@ export function MyArchivesSubPlayerView(props: PlayerArchiveProps) {
   )
 }
 
-function openTeam({ sportType, teamID, teamId = teamID, teamName, teamLogo }: HistoryTeamsModel): void {
-  TeamDetailView2.startMyself(TeamDetailsPageRouter.of({ sportType, teamID: teamId, teamName, teamLogo }))
+function openTeam({
+  sportType,
+  teamID,
+  archiveTeamID = teamID,
+  teamName,
+  teamLogo,
+}: HistoryTeamsModel): void {
+  TeamDetailView2.startMyself(
+    TeamDetailsPageRouter.of({ sportType, teamID: archiveTeamID, teamName, teamLogo }),
+  )
 }
 
 type Ring = [label: string, value: number, of: number, color: string]

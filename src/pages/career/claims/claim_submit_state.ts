@@ -51,7 +51,7 @@ export class ClaimSubmitState extends BasicUmengState<{ args: ClaimPageRouter }>
       competitionID: item?.competitionID,
       sportType: item?.sportType,
       reqType: kind,
-      playerID: item?.playerId,
+      playerID: item?.playerID,
       playerName: item?.playerName,
       reason: this.texts.reason,
       reqProof: pictures.map(({ uploadUrl = '' }) => uploadUrl),

@@ -102,10 +102,10 @@ export class MyArchivesEditState extends BasicUmengState<MyArchivesEditProps> {
   }
 
   async showCityPicker(): Promise<void> {
-    const { areaId: cityId, areaName: place } = this.loader.value ?? {}
-    const picked = await pickCity({ title: '地区选择', place, cityId })
-    const areaId = Number.parseInt(picked?.city.id ?? '', 10)
-    if (picked && !Number.isNaN(areaId)) this.change({ areaId, areaName: picked.city.name })
+    const { areaID: cityID, areaName: place } = this.loader.value ?? {}
+    const picked = await pickCity({ title: '地区选择', place, cityID })
+    const areaID = Number.parseInt(picked?.city.id ?? '', 10)
+    if (picked && !Number.isNaN(areaID)) this.change({ areaID, areaName: picked.city.name })
   }
 
   async showPhotoPicker(): Promise<void> {
@@ -128,23 +128,7 @@ export class MyArchivesEditState extends BasicUmengState<MyArchivesEditProps> {
       if (!address) return G.toast('保存头像失败')
       archive.photo = address
     }
-    const reply = await new RequestTool().user.playerUpdate({
-      SportType: this.props.args.sportType,
-      PlayerID: archive.playerID,
-      Name: archive.playerName,
-      Height: archive.height,
-      Weight: archive.weight,
-      PlayerState: archive.playerState,
-      BallAge: archive.ballAge,
-      Age: archive.age,
-      UseFoot: archive.useFoot,
-      AreaID: archive.areaId,
-      Profile: archive.profile,
-      Photo: archive.photo,
-      Position: archive.position,
-      ShirtNo: archive.shirtNo,
-      Profession: archive.profession,
-    })
+    const reply = await new RequestTool().user.playerUpdate(this.props.args.sportType, archive)
     G.toast(reply.ok ? '保存成功' : `保存失败：${reply.msg ?? ''}`)
     if (reply.ok) this.close()
   }

@@ -56,7 +56,7 @@ export class StaffEditState extends BasicUmengState<StaffEditProps> {
   }
 
   async showCityPicker(): Promise<void> {
-    const picked = await pickCity({ title: '地区选择', cityId: this._cityID })
+    const picked = await pickCity({ title: '地区选择', cityID: this._cityID })
     const id = Number.parseInt(picked?.city.id ?? '', 10)
     if (!picked || picked.city === picked.province || Number.isNaN(id)) return
     this.setState(() => {

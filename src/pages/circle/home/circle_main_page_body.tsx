@@ -62,7 +62,7 @@ function CircelMainPageHeaderView({ state }: { state: CircleMainPageState }) {
           <FollowBtniew
             className={styles.follow}
             unText="+ 关注"
-            favoriteId={circle?.circleId}
+            favoriteID={circle?.circleID}
             favType={state.favType}
             send={(isFollow) => state.follow(isFollow)}
           />

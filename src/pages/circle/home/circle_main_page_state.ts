@@ -71,13 +71,13 @@ export class CircleMainPageState extends BasicUmengState<{ args: string }> {
   async follow(isFollow: boolean): Promise<boolean> {
     const { circle } = this
     if (!circle) return false
-    const thing = { type: this.favType, id: circle.circleId }
+    const thing = { type: this.favType, id: circle.circleID }
     const relations = Provider.of(Relations)
     relations.change(thing, isFollow)
     const change = isFollow ? 'userFavoriteCreate' : 'userFavoriteDelete'
     let isDone = false
     try {
-      isDone = await new RequestTool().user[change](circle.circleId, this.favType)
+      isDone = await new RequestTool().user[change](circle.circleID, this.favType)
     } catch (error) {
       if (error instanceof UnsureError) throw error
     } finally {
@@ -94,7 +94,7 @@ export class CircleMainPageState extends BasicUmengState<{ args: string }> {
       PubParamModel.of({
         pubType: this.isTopic ? PubType.topic : PubType.post,
         relatedType: RELATED_TO_CIRCLE,
-        relatedTypeID: circle.circleId,
+        relatedTypeID: circle.circleID,
         relatedName: circle.circleName,
         relatedIcon: circle.circlePic,
       }),
@@ -113,7 +113,7 @@ export class CircleMainPageState extends BasicUmengState<{ args: string }> {
 
   private async _loadHeader(): Promise<CircleMainPageDataModel> {
     const { circle } = new RequestTool()
-    if (!this.isTopic) return circle.loadCirlcleHome({ communityId: this._target })
+    if (!this.isTopic) return circle.loadCirlcleHome({ communityID: this._target })
     return CircleMainPageDataModel.of({ circle: await circle.getHuatiHomeHead(this._target) })
   }
 }

@@ -33,13 +33,13 @@ export async function loadChoices(tab: TabBarDataModel, start: PageStart<unknown
   return hasPages(tab) ? page : { ...page, hasMore: false }
 }
 
-async function _load({ tabId, tabMobileType: kind = 0 }: TabBarDataModel, start: PageStart<unknown>) {
+async function _load({ tabID, tabMobileType: kind = 0 }: TabBarDataModel, start: PageStart<unknown>) {
   const request = new RequestTool()
   switch (kind) {
     case Kind.circles: {
-      const circles = await request.circle.getCircleList({ tabId })
+      const circles = await request.circle.getCircleList({ tabID })
       const items = circles.map((circleData) => ({
-        ..._related(kind, circleData.circleId, circleData.circleName, circleData.circlePic),
+        ..._related(kind, circleData.circleID, circleData.circleName, circleData.circlePic),
         circleData,
       }))
       return { items }
@@ -53,7 +53,7 @@ async function _load({ tabId, tabMobileType: kind = 0 }: TabBarDataModel, start:
     case Kind.followedTeams: {
       const teams = await request.team.getMineTeam({ page: start.page, teamType: kind - Kind.managedTeams })
       const items = teams.map((teamData) => ({
-        ..._related(kind, teamData.teamId, teamData.teamName, teamData.teamLogo, teamData.sportType),
+        ..._related(kind, teamData.teamID, teamData.teamName, teamData.teamLogo, teamData.sportType),
         teamData,
       }))
       return { items }

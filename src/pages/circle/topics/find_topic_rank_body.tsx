@@ -15,7 +15,7 @@ const HOT = 1
 export default function FindTopicRankBody() {
   const topics = usePagedList<HuatiDataModel>({
     request: ({ page }) => new RequestTool().circle.getHotTopicList(page),
-    keyOf: ({ topicId }) => topicId,
+    keyOf: ({ topicID }) => topicID,
   })
   return (
     <>

@@ -19,7 +19,7 @@ export default function HuatiListPageBody({ args: picks }: { args?: boolean }) {
   const [text, setText] = useState('')
   const topics = usePagedList<HuatiDataModel>({
     request: ({ page }) => new RequestTool().circle.getHuatiList(page, { searchkey: text || undefined }),
-    keyOf: ({ topicId }) => topicId,
+    keyOf: ({ topicID }) => topicID,
     query: [text],
   })
   return (

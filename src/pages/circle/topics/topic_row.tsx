@@ -16,7 +16,7 @@ export function TopicRow({ topic, overlay, onLoginClosed, ...row }: Props) {
       {...row}
       name={topic.topicName}
       follow={{
-        favoriteId: topic.topicId,
+        favoriteID: topic.topicID,
         favType: FavType.topic,
         unText: '+关注',
         overlay,

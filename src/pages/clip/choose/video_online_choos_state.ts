@@ -66,7 +66,7 @@ export class VideoOnlineChoosViewState extends ReplayPageState<{ args: VideoEdit
     this.setState(() => (this.selectedItem = entry))
     const url = entry.mediaList?.[0]?.videoUrl ?? ''
     // Whoever may cut has bought the match's videos.
-    void this.flow.play({ url, isLive: false, match, competitionId: match?.competitionID })
+    void this.flow.play({ url, isLive: false, match, competitionID: match?.competitionID })
   }
 
   async cut(): Promise<void> {

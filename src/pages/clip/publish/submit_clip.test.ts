@@ -32,7 +32,7 @@ const form = (targets: Partial<ClipForm>): ClipForm => ({
 })
 
 const published = new Reply({ code: 200 })
-const video = { videoId: '1', videoURL: 'https://vod/1.mp4' }
+const video = { videoID: '1', videoURL: 'https://vod/1.mp4' }
 
 /** Everything succeeds; what comes between the steps can be put in their places. */
 async function setUp() {

@@ -29,7 +29,7 @@ export interface ClipForm {
   toFansCircle: boolean
   eventTags: TagModel[]
   playerTags: TagModel[]
-  teamId?: number
+  teamID?: number
   audioSelect: AudioSelectDataModel
 }
 
@@ -98,7 +98,7 @@ export async function submitClip(
   args: VideoEditPageRouter,
   form: ClipForm,
 ): Promise<{ onMatch: boolean; inCircle: boolean } | undefined> {
-  const { title, toMatch, toFansCircle, teamId, playerTags } = form
+  const { title, toMatch, toFansCircle, teamID, playerTags } = form
   const tag = tagString(form.eventTags)
   if (!title) return void G.toast('标题不能为空')
   if (!toFansCircle && !toMatch) return void G.toast('请选择同步到比赛或球迷圈')
@@ -137,13 +137,13 @@ export async function submitClip(
     const article = PubArticleModel.of({
       title,
       content: [videoBlock(video, info, { size, videoDesc: title })],
-      ArticleType: SHORT_VIDEO,
-      TitleImg: video.cover,
-      SportType: sportType,
-      RelatedType: _relatedType(args.match ?? {}),
-      RelatedTypeID: matchID?.toString(),
-      Tags: [tag, tagString(playerTags)].filter(Boolean).join(','),
-      videoId: video.videoId,
+      articleType: SHORT_VIDEO,
+      titleImg: video.cover,
+      sportType,
+      relatedType: _relatedType(args.match ?? {}),
+      relatedTypeID: matchID?.toString(),
+      tags: [tag, tagString(playerTags)].filter(Boolean).join(','),
+      videoID: video.videoID,
     })
     return minePublish.publishArticle(article)
   }
@@ -154,10 +154,10 @@ export async function submitClip(
       title,
       tag,
       sportType,
-      competitionId: competitionID,
-      matchId: matchID,
-      teamId,
-      playerIds: playerTags.flatMap(({ isCheck, id }) => (isCheck && id !== undefined ? id : [])),
+      competitionID,
+      matchID,
+      teamID,
+      playerIDs: playerTags.flatMap(({ isCheck, id }) => (isCheck && id !== undefined ? id : [])),
       url: video.videoURL,
       cover: video.cover,
       time: info.duration,
@@ -166,7 +166,7 @@ export async function submitClip(
       height: cover.height,
       videoWidth: info.width,
       videoHeight: info.height,
-      videoId: video.videoId,
+      videoID: video.videoID,
     })
     cover.close()
     return minePublish.publishMatchVideo(highlight)

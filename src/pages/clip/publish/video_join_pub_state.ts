@@ -45,8 +45,8 @@ export class VideoJoinPubViewState extends BasicUmengState<{ args: VideoEditPage
 
   private _signPlayUrl(): Promise<string | undefined> {
     const { playUrl, match } = this.props.args
-    const { matchID: matchId, sportType, competitionID: competitionId } = match ?? {}
-    return new RequestTool().matchDetails.signUrl(playUrl, { matchId, sportType, competitionId })
+    const { matchID, sportType, competitionID } = match ?? {}
+    return new RequestTool().matchDetails.signUrl(playUrl, { matchID, sportType, competitionID })
   }
 
   initState(): void {
@@ -62,15 +62,15 @@ export class VideoJoinPubViewState extends BasicUmengState<{ args: VideoEditPage
     return this.eventTags[this.eventTags.length - 1]
   }
 
-  private get _teamIds() {
+  private get _teamIDs() {
     const { homeTeamID, awayTeamID } = this.props.args.match ?? {}
     return [homeTeamID, awayTeamID]
   }
 
   private _getTeamPlayers(): void {
     const { matchID, sportType } = this.props.args.match ?? {}
-    for (const [side, teamId] of this._teamIds.entries()) {
-      const asking = new RequestTool().match.teamMatchLineup({ TeamID: teamId, MatchID: matchID, sportType })
+    for (const [side, teamID] of this._teamIDs.entries()) {
+      const asking = new RequestTool().match.teamMatchLineup({ teamID, matchID, sportType })
       void this.latest(asking.catch(console.warn), `lineup${side}`).then((lineup) => {
         this._lineups[side] = lineup || undefined
         if (side === this.teamIndex) this.chooseTeam(side)
@@ -134,9 +134,9 @@ export class VideoJoinPubViewState extends BasicUmengState<{ args: VideoEditPage
     if (this.isRunning()) return void G.toast('发布中')
     this.preview.pause()
     this._musicPlayer.pause()
-    const teamId = this._teamIds[this.teamIndex]
+    const teamID = this._teamIDs[this.teamIndex]
     const { title, toMatch, toFansCircle, eventTags, playerTags, audioSelect } = this
-    const form = { title, toMatch, toFansCircle, eventTags, playerTags, audioSelect, teamId }
+    const form = { title, toMatch, toFansCircle, eventTags, playerTags, audioSelect, teamID }
     const outcome = await this.run(() => submitClip(this, this.props.args, form), {
       failure: '发布失败',
       status: '发布中',

@@ -29,17 +29,22 @@ export class SelTeamState extends ViewState<SelTeamProps> {
       // The rows tell how far their entries have come.
       shows: ['team', 'competition'],
       request: ({ page }) => {
-        const { sportType, competitionID: competitionId } = this.props.detail
-        return new RequestTool().team.getMineTeam({ competitionId, page, sportType, teamType: MANAGED_TEAMS })
+        const { sportType, competitionID } = this.props.detail
+        return new RequestTool().team.getMineTeam({
+          competitionID,
+          page,
+          sportType,
+          teamType: MANAGED_TEAMS,
+        })
       },
-      keyOf: (team) => `${team.teamId} ${team.sportType}`,
+      keyOf: (team) => `${team.teamID} ${team.sportType}`,
       where: (team) => team.sportType === this.props.detail.sportType,
     }),
   )
   selected?: TeamModel
 
   isSelected(team: TeamModel): boolean {
-    return this.selected !== undefined && this.selected.teamId === team.teamId
+    return this.selected !== undefined && this.selected.teamID === team.teamID
   }
 
   toggle(team: TeamModel): void {
@@ -68,9 +73,9 @@ export class SelTeamState extends ViewState<SelTeamProps> {
       () =>
         new RequestTool().competition.teamPating({
           sportType,
-          TeamID: team.teamId,
-          CompId: competitionID,
-          SeasionId: seasonID,
+          teamID: team.teamID,
+          competitionID,
+          seasonID,
         }),
       { failure: (text) => `报名参赛出错：${text}` },
     )

@@ -84,22 +84,22 @@ export class CompDetailsState extends ViewState<{ args: CompPageRouter }> {
   readonly animateTo = (id: CompTab): void => this.selectTab(Math.max(0, this._indexOf(id)))
 
   private _indexOf(id: CompTab): number {
-    return this.tabs.findIndex(({ tabId }) => tabId === String(id))
+    return this.tabs.findIndex(({ tabID }) => tabID === String(id))
   }
 
   private async _request(): Promise<Loaded> {
     const { competitionID, sportType } = this.props.args
     const { competition } = new RequestTool()
-    const ids = { CompetitionID: competitionID, SportType: sportType }
+    const ids = { competitionID, sportType }
     const detail = await competition.getCompetitionDetail(ids)
     const [info, periods] = await Promise.all([
       this.info ?? (detail && competition.getCompetitionInfo(ids).catch(() => undefined)),
       detail &&
         competition
           .getCompPeriodList({
-            CompetitionID: detail.competitionID,
-            SeasonID: detail.seasonID,
-            SportType: detail.sportType,
+            competitionID: detail.competitionID,
+            seasonID: detail.seasonID,
+            sportType: detail.sportType,
           })
           .catch(() => this.loader.value?.periods),
     ])
@@ -124,8 +124,8 @@ export class CompDetailsState extends ViewState<{ args: CompPageRouter }> {
   private async _getUserData(): Promise<void> {
     const { competitionID, sportType } = this.props.args
     const request = new RequestTool().competition.getCompetitionUserInfo({
-      CompetitionID: competitionID,
-      SportType: sportType,
+      competitionID,
+      sportType,
     })
     const relation = await this.latest(request.catch(() => undefined))
     this.setState(() => this.detail?.mergeUserInfo(relation))

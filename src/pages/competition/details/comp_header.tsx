@@ -71,7 +71,7 @@ export function CompAppBar({ state }: Props) {
         <div className={styles.capsule}>
           <FollowBtnView
             className={styles.follow}
-            competitionId={detail.competitionID?.toString()}
+            competitionID={detail.competitionID?.toString()}
             sportType={detail.sportType}
             refresh={state.refresh}
           />
@@ -79,7 +79,7 @@ export function CompAppBar({ state }: Props) {
           <button
             type="button"
             aria-label="分享赛事"
-            onClick={() => shareCompetition(detail, state.tabs.at(state.tabIndex)?.tabId)}
+            onClick={() => shareCompetition(detail, state.tabs.at(state.tabIndex)?.tabID)}
           >
             <Icon name="more" />
           </button>

@@ -31,9 +31,9 @@ function _getShareContent({ competitionName, state, sportType, teamCount, matchC
 }
 
 /** The link leads to the tab that is shown. */
-export function shareCompetition(detail: CompDetailsModel, tabId = '0'): void {
+export function shareCompetition(detail: CompDetailsModel, tabID = '0'): void {
   const { competitionID, sportType, competitionName = '赛事', state = 0 } = detail
-  const query = `competitionid=${competitionID}&sportType=${sportType}&navlocked=false&Firstlevel=${tabId}`
+  const query = `competitionid=${competitionID}&sportType=${sportType}&navlocked=false&Firstlevel=${tabID}`
   G.showShareMenu({
     title: competitionName + (TITLE_ENDINGS[state] ?? ''),
     text: _getShareContent(detail),
@@ -42,6 +42,6 @@ export function shareCompetition(detail: CompDetailsModel, tabId = '0'): void {
     shareSource: ShareSourceEnum.CompetitionDetail,
     shareSourceDetails: detail,
     menuDisplayStatus: ShareMenuDisplayStatus.of({ showSummaryPoster: sportType === SportType.football }),
-    userShareEvent: new UserShareEventModel(SHARE_EVENT, COMPETITION_SHARE, { paramId: competitionID }),
+    userShareEvent: new UserShareEventModel(SHARE_EVENT, COMPETITION_SHARE, { paramID: competitionID }),
   })
 }

@@ -30,7 +30,7 @@ const _router = (detail: CompDetailsModel, { info, loader, props }: CompDetailsS
     periods: loader.value?.periods,
     competitionRules: info?.competitionRules,
     hasRankingPoints: info?.hasRankingPoints,
-    vipId: info?.vipId,
+    vipID: info?.vipID,
   })
 
 function _teamsRouter(detail: CompDetailsModel) {
@@ -80,7 +80,7 @@ const TAB_VIEWS: Partial<Record<number, Draw>> = {
 
 export interface MenuTab {
   /** As the server wrote it. */
-  tabId: string
+  tabID: string
   /** Tells two tabs of one id apart. */
   key: string
   name: string
@@ -92,9 +92,9 @@ export function tabsOf({ competitionData }: CompDetailsModel): MenuTab[] | undef
   const menus = competitionData?.groupData?.filter(({ groupKey }) => groupKey === 'menus') ?? []
   const menu = menus.flatMap(({ list = [] }) => list).at(-1)
   if (!menu) return undefined
-  return (menu.displayDatas ?? []).flatMap(({ contentId: tabId = '', title: name = '' }, at, items) => {
-    const draw = TAB_VIEWS[tryParseInteger(tabId) ?? -1]
-    const twins = items.slice(0, at).filter(({ contentId }) => contentId === tabId).length
-    return draw ? { tabId, key: `${tabId} ${twins}`, name, draw } : []
+  return (menu.displayDatas ?? []).flatMap(({ contentID: tabID = '', title: name = '' }, at, items) => {
+    const draw = TAB_VIEWS[tryParseInteger(tabID) ?? -1]
+    const twins = items.slice(0, at).filter(({ contentID }) => contentID === tabID).length
+    return draw ? { tabID, key: `${tabID} ${twins}`, name, draw } : []
   })
 }

@@ -11,9 +11,9 @@ export default function CompContView({ detail }: { detail: CompDetailsModel }) {
   const list = useContentList({
     async request({ cursor }) {
       const page = await new RequestTool().competition.competitionNews({
-        CompetitionID: competitionID,
+        competitionID,
         minTime: cursor,
-        SportType: sportType,
+        sportType,
       })
       return cursor || page.list ? page : undefined
     },

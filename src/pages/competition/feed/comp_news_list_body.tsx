@@ -11,9 +11,9 @@ export default function CompNewsListView({ args: comp }: { args: CompDetailsMode
   const list = useContentList({
     request: ({ cursor }) =>
       new RequestTool().competition.competitionNews({
-        CompetitionID: comp.competitionID,
+        competitionID: comp.competitionID,
         minTime: cursor,
-        SportType: comp.sportType,
+        sportType: comp.sportType,
         ...NOTICES,
       }),
     keepsRows: true,

@@ -11,14 +11,14 @@ import { type CardProps, HomeCard } from './home_card'
 
 const _figure = ({ hotCount = 0 }: DisDataModel) => Math.trunc(hotCount)
 
-function _toPlayerDetail({ contentId, sportType }: DisDataModel): void {
-  const playerId = tryParseInteger(contentId)
-  if (playerId !== undefined)
-    G.pushNamed('playerDetails', PlayerDetailsPageRouter.of({ sportType, playerId }))
+function _toPlayerDetail({ contentID, sportType }: DisDataModel): void {
+  const playerID = tryParseInteger(contentID)
+  if (playerID !== undefined)
+    G.pushNamed('playerDetails', PlayerDetailsPageRouter.of({ sportType, playerID }))
 }
 
-function _toTeamDetail({ contentId, sportType, title: teamName, iconUrl: teamLogo }: DisDataModel): void {
-  const teamID = tryParseInteger(contentId)
+function _toTeamDetail({ contentID, sportType, title: teamName, iconUrl: teamLogo }: DisDataModel): void {
+  const teamID = tryParseInteger(contentID)
   G.pushNamed('/teamDetailsV2', TeamDetailsPageRouter.of({ sportType, teamID, teamName, teamLogo }))
 }
 

@@ -65,7 +65,7 @@ function _card({ type, ...row }: HomeRow, { detail, animateTo }: HomeProps) {
       return (
         <CompPrizeRankView
           sportType={sportType}
-          competitionId={competitionID}
+          competitionID={competitionID}
           items={row.items}
           className={styles.card}
         />

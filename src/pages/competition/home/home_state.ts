@@ -80,9 +80,9 @@ export class HomeViewState extends ViewState<HomeProps> {
   private async _getCities(): Promise<void> {
     const { competitionID, seasonID, sportType } = this.props.detail
     const request = new RequestTool().competition.getCompetitionCityList({
-      CompetitionID: competitionID,
-      SeasonID: seasonID,
-      SportType: sportType,
+      competitionID,
+      seasonID,
+      sportType,
     })
     this.cities = await this.latest(request.catch(() => this.cities))
     this.setState()

@@ -56,7 +56,7 @@ export function Videos({
 export function CompeActiveView({ name, items }: CardProps) {
   return (
     <HomeCard title={name}>
-      {items.map(({ title, iconUrl: titleImg, contentId: roomID, pubTime: startTime, status }, at) => {
+      {items.map(({ title, iconUrl: titleImg, contentID: roomID, pubTime: startTime, status }, at) => {
         const model = MatActivModel.of({ title, titleImg, roomID, startTime, status })
         return (
           <div key={at} className={styles.activity}>

@@ -15,14 +15,14 @@ import { factRows, ruleRows } from './info_rows'
 type Props = { router: CompPageRouter }
 
 export default function CompetitionInfoWidget({ router }: Props) {
-  const { competitionID, sportType, seasonID: seasonId } = router
+  const { competitionID, sportType, seasonID } = router
   const [index, setIndex] = useState(0)
   const loader = useLoader({
     request: () =>
       new RequestTool().competition.getCompetitionInfo({
-        CompetitionID: competitionID,
-        SportType: sportType,
-        seasonId,
+        competitionID,
+        sportType,
+        seasonID,
       }),
   })
   return (
@@ -51,8 +51,8 @@ function CompInfoInfoView({ info, router: { competitionID, sportType } }: Props 
   const additions = useLoader({
     request: () =>
       new RequestTool().competition.getSponsorContent({
-        RelatedType: relatedType,
-        RelatedTypeID: competitionID,
+        relatedType,
+        relatedTypeID: competitionID,
       }),
   })
   return (

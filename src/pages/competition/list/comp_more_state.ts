@@ -92,11 +92,11 @@ export class CompMoreState extends BasicUmengState<{ args: CompMoreRouter }> {
 
   private async _request(page: number) {
     await this._homeCity
-    const cityId = tryParseInteger(this.city?.cityId)
+    const cityID = tryParseInteger(this.city?.cityID)
     const { match } = new RequestTool()
     const reply = await match.getCompetitionList({
-      cityID: cityId,
-      IsHot: this.props.args.isHot,
+      cityID,
+      isHot: this.props.args.isHot,
       keyWord: this._keyword,
       page,
       sportType: this._sportType,

@@ -48,8 +48,8 @@ export default function CompTeamView({ router }: Props) {
   )
 }
 
-function _openEntryList(router: TeamDetailsPageRouter, { sportType, teamId, teamName, teamLogo }: TeamModel) {
-  const args = TeamDetailsPageRouter.of({ ...router, sportType, teamID: teamId, teamName, teamLogo })
+function _openEntryList(router: TeamDetailsPageRouter, { sportType, teamID, teamName, teamLogo }: TeamModel) {
+  const args = TeamDetailsPageRouter.of({ ...router, sportType, teamID, teamName, teamLogo })
   ContestListView.startMyself(args)
 }
 

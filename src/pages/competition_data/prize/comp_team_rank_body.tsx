@@ -17,8 +17,8 @@ export default function CompTeamRankView({ args }: { args: CompetitionTeamRankVi
   const loader = useLoader({
     async request() {
       const reply = await new RequestTool().competition.competitionPrizeDetail({
-        CompetitionID: competitionID,
-        SportType: sportType,
+        competitionID,
+        sportType,
         prizeID,
       })
       return reply.okOrToast() ? reply.page(CompPrizeRankModel) : undefined
@@ -38,7 +38,7 @@ export default function CompTeamRankView({ args }: { args: CompetitionTeamRankVi
                 <TeamLogo url={team.teamLogo} sportType={sportType} size={68} />
                 <h2 className="clamp">{team.teamName}</h2>
                 <FollowBtniew
-                  favoriteId={team.teamID?.toString()}
+                  favoriteID={team.teamID?.toString()}
                   favType={FavType.team}
                   sportType={sportType}
                   refresh={() => loader.refresh()}

@@ -46,7 +46,7 @@ export class CompeRankState extends ViewState<CompeRankProps> {
   private _onTopicChoice(choice: SpecialTopiRankUpdataModel): void {
     // The rankings of a page further down have their own competition.
     if (this.isCovered) return
-    const { sportType, seasonId: seasonID, competitionName, competitionId: competitionID } = choice
+    const { sportType, seasonID, competitionName, competitionID } = choice
     const { chosen } = this.props
     if (chosen && (chosen.competitionID !== competitionID || chosen.sportType !== sportType)) return
     const known = competitionID === this.router.competitionID ? this.router : {}

@@ -46,7 +46,7 @@ export function PlayerRankView(props: Props) {
       share={(ranking) => openPoster(router, { ...ranking, kind: 'playerRanking', title: '球员榜' })}
       renderWho={(row) => (
         <>
-          <CardTap label={row.playerName} onTap={() => openPlayer(router, row.playerId)} />
+          <CardTap label={row.playerName} onTap={() => openPlayer(router, row.playerID)} />
           <CusImgCacheView
             url={row.playerPhoto}
             w={64}

@@ -12,7 +12,7 @@ const _number = (text?: string) => Number.parseFloat(text ?? '') || 0
 /** What decides between scorers of as many goals: fewer penalties and cards, then more assists. */
 function _tieBreaks(scorer: AnyRow, rankings: Ranking<AnyRow>[]): number[] {
   const isTheirs = (row: AnyRow) =>
-    'playerId' in row && 'playerId' in scorer && row.playerId === scorer.playerId
+    'playerID' in row && 'playerID' in scorer && row.playerID === scorer.playerID
   const totalIn = (name: string) => {
     const ranking = rankings.find(({ groupName }) => groupName?.includes(name))
     return _number(ranking?.groupData?.find(isTheirs)?.total)

@@ -44,12 +44,12 @@ export function matchOf(
 async function _rowsOf({ competition, period, entry }: SchedulePart): Promise<ScheduleRow[] | undefined> {
   if (!period) return []
   const groups = await new RequestTool().competition.getCompScheduleData({
-    CompetitionID: competition.competitionID,
-    Mode: period.mode,
-    PeriodID: period.periodID,
-    SportType: competition.sportType,
+    competitionID: competition.competitionID,
+    mode: period.mode,
+    periodID: period.periodID,
+    sportType: competition.sportType,
     roundGroupValue: entry?.value,
-    planId: entry?.planID,
+    planID: entry?.planID,
     roundName: entry?.name,
   })
   if (!groups) return undefined

@@ -66,12 +66,11 @@ async function _stagePoster(period: Period): Promise<Poster | undefined> {
 async function _teamPoster({ competitionID, sportType }: CompPageRouter): Promise<Poster | undefined> {
   const team = await chooseToShare({
     title: '选择球队',
-    request: () =>
-      new RequestTool().competition.getCompTeamList({ CompetitionID: competitionID, SportType: sportType }),
+    request: () => new RequestTool().competition.getCompTeamList({ competitionID, sportType }),
     label: (one) => one.teamName,
     picture: (one) => <TeamLogo url={one.teamLogo} sportType={sportType} size={56} />,
   })
-  return team?.teamId ? { kind: 'teamSchedule', teamIds: [team.teamId], teamName: team.teamName } : undefined
+  return team?.teamID ? { kind: 'teamSchedule', teamIDs: [team.teamID], teamName: team.teamName } : undefined
 }
 
 function Menu() {

@@ -26,10 +26,8 @@ const _titleOf = (stage: CompScore) => stageName({ name: stage.periodName, mode:
 async function _load({ competitionID, seasonID, sportType }: CompPageRouter): Promise<Tables> {
   const request = new RequestTool().competition
   const [stages, info] = await Promise.all([
-    request.getCompSocreRank({ CompetitionID: competitionID, SeasonID: seasonID, SportType: sportType }),
-    request
-      .getCompetitionInfo({ CompetitionID: competitionID, SportType: sportType, seasonId: seasonID })
-      .catch(() => undefined),
+    request.getCompSocreRank({ competitionID, seasonID, sportType }),
+    request.getCompetitionInfo({ competitionID, sportType, seasonID }).catch(() => undefined),
   ])
   const hasRows = (stage: CompScore) => stage.scheduleList?.length || stage.scoreRankGroupList?.length
   return { stages: stages.filter(hasRows), info }
@@ -80,8 +78,8 @@ function Stage({ stage, info, router }: { stage: CompScore; info?: CompInfoModel
     <GroupMatView
       sportType={router.sportType}
       score={stage}
-      competitionId={router.competitionID}
-      seasonId={router.seasonID}
+      competitionID={router.competitionID}
+      seasonID={router.seasonID}
       competitionRules={competitionRules}
       rankingRule={info?.rankingRule}
       hasRankingPoints={info?.hasRankingPoints ?? router.hasRankingPoints}

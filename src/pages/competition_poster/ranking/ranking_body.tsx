@@ -48,7 +48,7 @@ export function valueText(
 
 function Ranking({ poster, sportType }: { poster: RankingPoster; sportType?: number }) {
   const isOfPlayers = poster.kind === 'playerRanking'
-  const rows = poster.rows.slice(0, poster.maxTop)
+  const rows: (PlayerRankGroupData | TeamRankGroupData)[] = poster.rows.slice(0, poster.maxTop)
   return (
     <div className={styles.ranking} data-players={isOfPlayers || undefined}>
       <header>

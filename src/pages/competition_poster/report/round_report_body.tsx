@@ -32,17 +32,15 @@ async function _load(
   const needsInfo = known.hasRankingPoints === undefined && sportType === SportType.football
   const [reply, info] = await Promise.all([
     competition.compScoreRankRound({
-      SportType: sportType,
-      CompetitionID: competitionID,
-      SeasonID: seasonID,
-      PeriodID: period.periodID,
+      sportType,
+      competitionID,
+      seasonID,
+      periodID: period.periodID,
       planID,
       roundName,
     }),
     needsInfo
-      ? competition
-          .getCompetitionInfo({ CompetitionID: competitionID, SportType: sportType, seasonId: seasonID })
-          .catch(() => undefined)
+      ? competition.getCompetitionInfo({ competitionID, sportType, seasonID }).catch(() => undefined)
       : undefined,
   ])
   if (!reply.okOrToast('数据获取失败')) return undefined

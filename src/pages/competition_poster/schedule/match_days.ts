@@ -26,7 +26,7 @@ export function byRound(groups: CompeScheduleGroup[]): CompeScheduleGroup[] {
     .sort(([a], [b]) => a - b)
     .map(([round, matches]) =>
       CompeScheduleGroup.of({
-        groupId: round,
+        groupID: round,
         groupName: round ? `第${round}轮` : '其它',
         groupScheduleList: matches.sort((a, b) => timeOf(a) - timeOf(b) || numberOf(a) - numberOf(b)),
       }),

@@ -24,15 +24,15 @@ async function _load({ competitionID, sportType }: CompPageRouter, poster: Round
   const { period, roundName, roundMatches } = poster
   const round = {
     roundGroupValue: roundMatches.findLast((match) => match.roundNum !== undefined)?.roundNum,
-    planId: period.dicList?.[0]?.planID,
+    planID: period.dicList?.[0]?.planID,
     roundName,
   }
   const { competition } = new RequestTool()
   const groups = await competition.getCompScheduleData({
-    CompetitionID: competitionID,
-    Mode: period.mode,
-    PeriodID: period.periodID,
-    SportType: sportType,
+    competitionID,
+    mode: period.mode,
+    periodID: period.periodID,
+    sportType,
     ...round,
   })
   return groups && [...byDay(groups)]

@@ -35,10 +35,10 @@ async function _load(
 ) {
   const stages = [{ Id: period.periodID }]
   const reply = await new RequestTool().competition.compSchedulesPeriod({
-    CompetitionID: competitionID,
-    Periods: stages,
-    SeasonID: seasonID,
-    SportType: sportType,
+    competitionID,
+    periods: stages,
+    seasonID,
+    sportType,
   })
   if (!reply.okOrToast('数据获取失败')) return undefined
   const groups = reply.list(CompeScheduleGroup) ?? []

@@ -28,10 +28,10 @@ export default function CompTeamSchedQr({ competition, poster }: Props) {
   const loader = usePosterData(async () => {
     const { competition: request } = new RequestTool()
     const schedule = await request.getTeamCompetitionSchedule({
-      CompetitionID: competitionID,
-      seasonId: seasonID,
-      SportType: sportType,
-      teamIds: poster.teamIds,
+      competitionID,
+      seasonID,
+      sportType,
+      teamIDs: poster.teamIDs,
     })
     return schedule && (schedule.schedule ?? [])
   })

@@ -18,7 +18,7 @@ export default function CompStatsQr({ competition }: Props) {
   const { competitionID, sportType, userRole } = competition
   const loader = usePosterData(async () => {
     const reply = await new RequestTool().competition.competitionFullStatistic({
-      CompetitionID: competitionID,
+      competitionID,
       sportType,
     })
     return reply.ok ? reply.one(CompetitionFullStatisticModel) : undefined
@@ -34,7 +34,7 @@ export default function CompStatsQr({ competition }: Props) {
         competitionName: value?.title,
         competitionLogo: value?.logo,
       })}
-      eventId={0}
+      eventID={0}
       title={<p className={styles.dates}>{dates.join('-')}</p>}
     >
       <PosterData loader={loader}>

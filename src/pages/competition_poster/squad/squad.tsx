@@ -38,7 +38,7 @@ export function SquadPoster({ team, staff, children }: Props) {
     <PosterPage
       title={<CompImgChooseView userRole={team.userRole} onImageChosen={setPhoto} />}
       photo={photo}
-      userShareEvent={new UserShareEventModel(68, 7, { paramId: team.competitionID })}
+      userShareEvent={new UserShareEventModel(68, 7, { paramID: team.competitionID })}
       head={
         <header className={styles.head}>
           <h1>{team.competitionName}</h1>

@@ -30,7 +30,7 @@ interface Props {
 export function ContentArticle({ state }: Props) {
   const { item } = state
   const { title, relatedType = -1, relatedData } = item
-  const { is: isLiked = false, count = 0 } = useRelation({ type: 'post', id: item.contentId })
+  const { is: isLiked = false, count = 0 } = useRelation({ type: 'post', id: item.contentID })
   const relatedName =
     relatedType >= 0 &&
     relatedType !== RELATED_TO_CIRCLE &&
@@ -90,7 +90,7 @@ function Author({ state }: Props) {
   const user = useProfile(state.props.args.user) ?? author
   const { is: isFollowed = false } = useRelation(state.followed)
   const onUserClicked = () =>
-    MyFollowView.startMyself(UserPageRouter.of({ userId: author?.id ?? '', isLive: false }))
+    MyFollowView.startMyself(UserPageRouter.of({ userID: author?.id ?? '', isLive: false }))
   return (
     <header className={styles.author}>
       <button type="button" className={styles.who} disabled={!!comp || !author} onClick={onUserClicked}>

@@ -17,7 +17,7 @@ interface Props {
 }
 
 export function ContentBottomBar({ state, onCommentScroll }: Props) {
-  const { contentId: id } = state.item
+  const { contentID: id } = state.item
   const commentCount = useCommentCount(state.item)
   const { is: isLiked = false, count: likes = 0 } = useRelation({ type: 'post', id })
   const { is: isCollected = false } = useRelation({ type: FavType.news, id })

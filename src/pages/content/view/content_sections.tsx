@@ -18,7 +18,7 @@ export function Section({ title, children }: { title: string; children: ReactNod
 
 interface Props {
   comments: ContentComments
-  contentId?: string
+  contentID?: string
   publishDate?: string
 }
 

@@ -159,25 +159,25 @@ export class ClipChoice {
     const findBought = async (msg?: string) => {
       const orders = await user.getStadiumVideoOrder(1)
       const isIt = (one: StadiumVideoOrderDataModel) =>
-        one.isOwned && one.deviceId === camera.deviceId && one.title === title
+        one.isOwned && one.deviceID === camera.deviceID && one.title === title
       return orders?.some(isIt) ? new Reply({ code: 200, status: 1, msg }) : null
     }
     const buy = async () => {
       const bought = await findBought('该视频已购买')
       if (bought || !(await agreeToCost(costNow))) return bought
       return stadium.stadiumVideoOrderCreate({
-        ChannelId: camera.channelId,
-        DeviceId: camera.deviceId,
-        EndTime: cutEndTime,
-        FieldName: name,
-        StadiumID: stadiumID,
-        StartTime: cutStartTime,
+        channelID: camera.channelID,
+        deviceID: camera.deviceID,
+        endTime: cutEndTime,
+        fieldName: name,
+        stadiumID,
+        startTime: cutStartTime,
         title,
       })
     }
     const failure = '下单失败，请稍后重试'
     const order = async () => {
-      const reply = await sendOnce(`clip ${camera.deviceId} ${title}`, buy, () => findBought())
+      const reply = await sendOnce(`clip ${camera.deviceID} ${title}`, buy, () => findBought())
       const isOrdered = reply?.ok && reply.status === 1
       if (reply) G.toast(reply.msg ?? (isOrdered ? '购买成功' : failure))
       return isOrdered

@@ -96,7 +96,7 @@ export class CourtMonitorDetailState extends BasicUmengState<{ args: CourtMonito
     const reply = await this._request.getStadiumEquipments(id).catch(() => undefined)
     const cameras = reply?.ok && reply.status === 1 ? reply.list(CourtMonitorListModel) : undefined
     const isListed = cameras?.some(
-      ({ deviceId, channelId }) => deviceId === camera.deviceId && channelId === camera.channelId,
+      ({ deviceID, channelID }) => deviceID === camera.deviceID && channelID === camera.channelID,
     )
     if (isListed && this.mounted && this.isLive) void this.getPlayUrl(true)
   }
@@ -114,7 +114,7 @@ export class CourtMonitorDetailState extends BasicUmengState<{ args: CourtMonito
     this.uiState.disableCenterPlay = isLive
     const startTime = isLive ? undefined : TimeTool.dateToString(new Date((video?.begin ?? 0) * 1000))
     const signUrl = async () => {
-      const reply = await this._request.getPlayUrl(this.camera.deviceId, isLive, startTime)
+      const reply = await this._request.getPlayUrl(this.camera.deviceID, isLive, startTime)
       return reply.status === 1 ? parseStr(reply.map?.[isLive ? 'flv' : 'url']) : undefined
     }
     const url = await signUrl().catch(() => undefined)
@@ -265,8 +265,8 @@ export class CourtMonitorDetailState extends BasicUmengState<{ args: CourtMonito
     const { day, camera } = this
     if (this.isRunning(day)) return
     const { date = '' } = day
-    const { deviceId } = camera
-    const load = () => this._request.getEquipmentVideos({ day: date, deviceId }).catch(() => undefined)
+    const { deviceID } = camera
+    const load = () => this._request.getEquipmentVideos({ day: date, deviceID }).catch(() => undefined)
     const reply = await this.run(load, { key: day })
     if (!reply?.ok || reply.status !== 1) {
       if (day === this.day && this.mounted) G.toast(reply?.msg ?? '获取视频失败')

@@ -23,7 +23,7 @@ export default function CourtDetailView({ args }: { args: StadiumPageRouter }) {
   const loader = useLoader<StadiumDetailsDataModel>({
     // A refusal has been toasted, and leaves the page empty.
     request: async () =>
-      (await new RequestTool().stadium.stadiumInfo(args.stadiumId)) ?? new StadiumDetailsDataModel(),
+      (await new RequestTool().stadium.stadiumInfo(args.stadiumID)) ?? new StadiumDetailsDataModel(),
     isEmpty: ({ stadium }) => !stadium,
   })
   return (
@@ -148,7 +148,7 @@ function Court({ details, reload }: { details: StadiumDetailsDataModel; reload: 
 
 function Follow({ court, reload }: { court: StadiumDataModel; reload: () => void }) {
   const { isFollow, count, onTap } = useFollow({
-    favoriteId: court.stadiumID?.toString(),
+    favoriteID: court.stadiumID?.toString(),
     favType: FavType.stadium,
     overlay: true,
     refresh: reload,

@@ -29,9 +29,9 @@ export function CourtItemView({ type, court, isExpanded, ...props }: Props) {
   const { stadiumID, address = '', addressDetail = '' } = court
   const isManaged = type === 0
 
-  const open = () => void CourtDetailView.startMyselfCallback(StadiumPageRouter.of({ stadiumId: stadiumID }))
+  const open = () => void CourtDetailView.startMyselfCallback(StadiumPageRouter.of({ stadiumID }))
   const manage = async () => {
-    const result = await CourtEditView.startMyselfCallback({ stadiumId: stadiumID })
+    const result = await CourtEditView.startMyselfCallback({ stadiumID })
     if (result instanceof EditStadiumResult) props.onSaved(result.stadium)
   }
   const remove = async () => {

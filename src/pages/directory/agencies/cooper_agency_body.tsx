@@ -92,18 +92,18 @@ interface Props {
 function Agencies({ kind, search: latest, isShown, organization }: Props) {
   const [search, setSearch] = useState(latest)
   if (isShown && search !== latest) setSearch(latest)
-  const { keyword, cityId } = search
+  const { keyword, cityID } = search
   return (
     <CooperAgencyContentView
       request={(page) =>
         new RequestTool().organization.getOrganizationList({
-          cityId,
+          cityID,
           name: keyword,
           organizationType: kind,
           page,
         })
       }
-      query={[keyword, cityId]}
+      query={[keyword, cityID]}
       organization={organization}
     />
   )

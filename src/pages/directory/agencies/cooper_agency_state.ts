@@ -27,7 +27,7 @@ function _tabsOf(args: CooperationAgencyControllerRouter | undefined): IndexTabM
 
 export interface AgencySearch {
   keyword: string
-  cityId?: string
+  cityID?: string
 }
 
 interface Props {
@@ -50,7 +50,7 @@ export class CooperAgencyState extends ViewState<Props> {
     const home = await LocationView.getHomeSelectedLocationModel()
     this.setState(() => {
       this.place ??= home
-      this.search = { keyword: '', cityId: home?.cityId, ...this._early }
+      this.search = { keyword: '', cityID: home?.cityID, ...this._early }
     })
   }
 
@@ -64,7 +64,7 @@ export class CooperAgencyState extends ViewState<Props> {
     const { search } = this
     if (!search) return void Object.assign(this._early, change)
     const next = { ...search, ...change }
-    if (next.keyword === search.keyword && next.cityId === search.cityId) return
+    if (next.keyword === search.keyword && next.cityID === search.cityID) return
     this.setState(() => {
       this.search = next
     })
@@ -77,7 +77,7 @@ export class CooperAgencyState extends ViewState<Props> {
     this.setState(() => {
       this.place = place
     })
-    this.searchFor({ cityId: place.cityId })
+    this.searchFor({ cityID: place.cityID })
   }
 
   register(): void {

@@ -32,7 +32,7 @@ export default function StadiListView(props: object) {
 
 function Court({ court }: { court: StadiumDataModel }) {
   const open = () =>
-    void CourtDetailView.startMyselfCallback(StadiumPageRouter.of({ stadiumId: court.stadiumID }))
+    void CourtDetailView.startMyselfCallback(StadiumPageRouter.of({ stadiumID: court.stadiumID }))
   return (
     <article className={styles.row}>
       <CourtCard court={court} width={252} onTap={open}>

@@ -45,7 +45,13 @@ export class StadiListState extends DirectoryState {
     // The user may have chosen one meanwhile.
     this.filter ??= { place }
     const { fieldScale, tag } = this.filter
-    const cityId = tryParseInteger(this.filter.place?.cityId)
-    return new RequestTool().stadium.stadiumList({ cityId, fieldScale, keywords: this.keyword, page, tag })
+    const cityID = tryParseInteger(this.filter.place?.cityID)
+    return new RequestTool().stadium.stadiumList({
+      cityID,
+      fieldScale,
+      keywords: this.keyword,
+      page,
+      tag,
+    })
   }
 }

@@ -11,6 +11,6 @@ export async function homePlace(): Promise<UserLocationModel> {
 /** A city for this list only. Nothing when the user goes back. */
 export async function choosePlace(): Promise<UserLocationModel | undefined> {
   const place = await LocationView.push(HomeLocationRouter.of({ savesHomeCity: false }))
-  if (place) place.cityId = await LocationView.getPublishCityId(place)
+  if (place) place.cityID = await LocationView.getPublishCityID(place)
   return place
 }

@@ -21,10 +21,10 @@ export class RefereeCoachSearchParams extends Struct {
   hotCity?: CityModel
 }
 
-async function _cityIdOf({ location, hotCity }: RefereeCoachSearchParams): Promise<number | undefined> {
-  if (location) return tryParseInteger(location.cityId)
+async function _cityIDOf({ location, hotCity }: RefereeCoachSearchParams): Promise<number | undefined> {
+  if (location) return tryParseInteger(location.cityID)
   if (!hotCity) return undefined
-  return tryParseInteger(await LocationView.filterCityId(UserLocationModel.of({ adCode: hotCity.code })))
+  return tryParseInteger(await LocationView.filterCityID(UserLocationModel.of({ adCode: hotCity.code })))
 }
 
 export class RefCoaListState extends DirectoryState<{ kind: number }> {
@@ -54,12 +54,12 @@ export class RefCoaListState extends DirectoryState<{ kind: number }> {
   private async _request() {
     const { filter = new RefereeCoachSearchParams(), sportType } = this
     const level = sportType === SportType.football ? filter.ftbLevel : filter.bkbLevel
-    const cityId = await _cityIdOf(filter)
+    const cityID = await _cityIDOf(filter)
     const { home } = new RequestTool()
     const items = await home.getRefereeCoachList({
       action: this.props.kind,
       certificateType: level?.value,
-      cityID: cityId,
+      cityID,
       name: this.keyword,
       sportType,
     })

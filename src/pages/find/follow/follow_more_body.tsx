@@ -43,7 +43,7 @@ function FollowMoreListView({ kind }: { kind: FollowMoreList }) {
           leading={<UserAvatar user={{ photo: row.pic }} size={88} borderWidth={2} borderColor="#eee" />}
           onTap={() => kind.open(row, action)}
           follow={{
-            favoriteId: row.id,
+            favoriteID: row.id,
             favType: kind.favType,
             needsSignIn: false,
           }}

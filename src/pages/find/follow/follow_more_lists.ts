@@ -23,7 +23,7 @@ export const FOLLOW_MORE_LISTS: FollowMoreList[] = [
     favType: FavType.clique,
     async request(page) {
       const circles = await new RequestTool().circle.getCircleList({ page })
-      return circles.map(({ circleId: id, circleName: name, circlePic: pic }) => ({ id, name, pic }))
+      return circles.map(({ circleID: id, circleName: name, circlePic: pic }) => ({ id, name, pic }))
     },
     open: ({ id }) => CircleMainPageView.startMyself(id),
   },
@@ -32,7 +32,7 @@ export const FOLLOW_MORE_LISTS: FollowMoreList[] = [
     favType: FavType.topic,
     async request(page) {
       const topics = await new RequestTool().circle.getHuatiList(page)
-      return topics.map(({ topicId: id, topicName: name, topicPic: pic }) => ({ id, name, pic }))
+      return topics.map(({ topicID: id, topicName: name, topicPic: pic }) => ({ id, name, pic }))
     },
     open: ({ name }) => CircleMainPageView.startMyself(name),
   },

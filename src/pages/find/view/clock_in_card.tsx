@@ -37,7 +37,7 @@ export function ClockInCard({ groups = [] }: { groups?: DisGroupModel[] }) {
         <div className={styles.clockIns}>
           {groups.map(
             ({ displayType, displayDatas: [item] = [] }, at) =>
-              item && <FindTopContentItemView key={item.contentId ?? at} {...{ item, displayType }} />,
+              item && <FindTopContentItemView key={item.contentID ?? at} {...{ item, displayType }} />,
           )}
         </div>
       </div>

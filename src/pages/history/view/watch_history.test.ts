@@ -14,14 +14,14 @@ test('ten shielded posts hide neither the older ones nor the end', async () => {
   const history = new WatchHistoryReqService()
   const publishDate = '2026-03-01'
   for (let n = 1; n <= 12; n++) {
-    await history.saveNewsHistory(DisDataModel.of({ contentId: `c${n}`, pubTime: publishDate }), 1012)
-    const shield = ShieldDataModel.of({ targetType: 2, contentId: `c${n}`, publishDate })
+    await history.saveNewsHistory(DisDataModel.of({ contentID: `c${n}`, pubTime: publishDate }), 1012)
+    const shield = ShieldDataModel.of({ targetType: 2, contentID: `c${n}`, publishDate })
     if (n > 2) await new ShieldReqService().saveShieldRecord(shield)
   }
   const request = ({ page }: { page: number }) => history.listWatchHistoryNews(page)
   const list = ContentList.of({ request, worksOffline: true }).mount()
   await vi.waitFor(() => expect(list.phase).toBe('ready'))
-  expect(list.items.map(({ displayDatas: [item] = [] }) => item?.contentId)).toEqual(['c2', 'c1'])
+  expect(list.items.map(({ displayDatas: [item] = [] }) => item?.contentID)).toEqual(['c2', 'c1'])
   await list.loadMore()
   expect(list.items).toHaveLength(2)
 })

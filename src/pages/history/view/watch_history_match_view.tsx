@@ -63,8 +63,8 @@ async function _load(): Promise<{ items: WatchedMatch[]; hasMore: boolean }> {
  */
 async function _refreshScores(rows: readonly WatchedMatch[], list: PagedList<WatchedMatch>) {
   if (rows.length === 0) return undefined
-  const matchIds = rows.map(({ info: { matchID: matchId, sportType } }) => ({ matchId, sportType }))
-  const matches = await new RequestTool().match.matchListByIds({ matchIds }).catch(() => undefined)
+  const known = rows.map(({ info }) => info)
+  const matches = await new RequestTool().match.matchListByIds(known).catch(() => undefined)
   const fresh = new Map(matches?.map((match) => [_idOf(match), HistoryMatchInfo.fromJson(match.toJson())]))
   for (const { id, info } of rows) {
     const match = fresh.get(id)
@@ -114,9 +114,7 @@ export function WatchHistoryMatchView({ selection }: { selection: Selection<Watc
           deleteChosen={(ids) => {
             const chosen = list.items.filter(({ id }) => ids.includes(id))
             return service.deleteMatchById(
-              chosen.map(({ info: { matchID: matchId, sportType } }) =>
-                HistDelModel.of({ matchId, sportType }),
-              ),
+              chosen.map(({ info: { matchID, sportType } }) => HistDelModel.of({ matchID, sportType })),
             )
           }}
           reload={() => list.refresh()}
@@ -142,7 +140,7 @@ function CustomMatchTimeTitle({ day }: { day: HistoryMatchModel }) {
 }
 
 function _matchOf(info: HistoryMatchInfo): MatInfoDataModel {
-  const { id: _rowId, ...json } = info.toJson()
+  const { id: _rowID, ...json } = info.toJson()
   return MatInfoDataModel.fromJson(json)
 }
 

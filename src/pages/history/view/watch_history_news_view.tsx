@@ -23,18 +23,18 @@ const _itemOf = ({ displayDatas: [item] = [] }: DisGroupModel): DisDataModel | u
 /** Brings the counts up to date, on the screen and in the table. */
 async function _refreshCounts(groups: readonly DisGroupModel[], onDone: () => void): Promise<void> {
   const items = groups.flatMap((group) => _itemOf(group) ?? [])
-  const ids = items.flatMap(({ contentId }) => contentId ?? [])
+  const ids = items.flatMap(({ contentID }) => contentID ?? [])
   if (ids.length === 0) return
   const reply = await new RequestTool().find.contentListByIds(ids).catch(() => undefined)
   const fresh = new Map(
-    reply?.list?.flatMap(({ displayDatas = [] }) => displayDatas).map((item) => [item.contentId, item]),
+    reply?.list?.flatMap(({ displayDatas = [] }) => displayDatas).map((item) => [item.contentID, item]),
   )
   const updates = items.flatMap((item) => {
-    const { commentCount, isLike, likeCount, user } = fresh.get(item.contentId) ?? {}
-    if (!fresh.has(item.contentId)) return []
+    const { commentCount, isLike, likeCount, user } = fresh.get(item.contentID) ?? {}
+    if (!fresh.has(item.contentID)) return []
     Object.assign(item, { commentCount, isLike, likeCount, user: user ?? item.user })
-    const { contentId } = item
-    return HistUpdateModel.of({ contentId, commentCount, isLike, likeCount, nickName: user?.nickName })
+    const { contentID } = item
+    return HistUpdateModel.of({ contentID, commentCount, isLike, likeCount, nickName: user?.nickName })
   })
   onDone()
   await new WatchHistoryReqService().updateNewsById(updates)
@@ -62,9 +62,9 @@ export function WatchHistoryNewsView({ selection, visits }: Props) {
   })
 
   const open = async (item: DisDataModel) => {
-    const { pubTime, contentId, user } = item
+    const { pubTime, contentID, user } = item
     const typeOf = (one: DisDataModel) => list.items.find((group) => _itemOf(group) === one)?.displayType
-    if (typeOf(item) !== DisplayType.shortVideo) return ContentDetailView.launch(pubTime, contentId, { user })
+    if (typeOf(item) !== DisplayType.shortVideo) return ContentDetailView.launch(pubTime, contentID, { user })
     const seen = await ShortVideoView.startMyselfCallback([item])
     if (!(seen instanceof DisDataModel) || !seen.user?.id) return seen
     const { is: isFavorite } = Provider.of(Relations).get({ type: FavType.user, id: seen.user.id })
@@ -84,7 +84,7 @@ export function WatchHistoryNewsView({ selection, visits }: Props) {
           <SelectableRow
             ring
             selection={selection}
-            id={_itemOf(group)?.contentId ?? ''}
+            id={_itemOf(group)?.contentID ?? ''}
             label={_itemOf(group)?.title}
             className={styles.news}
           >

@@ -6,31 +6,31 @@ import { PlayerDetailsPageRouter, TeamDetailsPageRouter } from '@/routes/entity/
 import type { FeedFollowTarget } from '@/service/follow_req_service'
 import { G } from '@/utils/g'
 
-export function competitionFollow({ contentId, sportType }: DisDataModel): FeedFollowTarget {
-  return { favType: FavType.competition, favoriteId: contentId, sportType }
+export function competitionFollow({ contentID, sportType }: DisDataModel): FeedFollowTarget {
+  return { favType: FavType.competition, favoriteID: contentID, sportType }
 }
 
 export function anchorFollow({ user, sportType, pubTime }: DisDataModel): FeedFollowTarget {
-  return { favType: FavType.user, favoriteId: user?.id, sportType, publishDate: pubTime }
+  return { favType: FavType.user, favoriteID: user?.id, sportType, publishDate: pubTime }
 }
 
-export function teamFollow({ teamId, sportType }: TeamModel, publishDate?: string): FeedFollowTarget {
-  return { favType: FavType.team, favoriteId: teamId?.toString(), sportType, publishDate }
+export function teamFollow({ teamID, sportType }: TeamModel, publishDate?: string): FeedFollowTarget {
+  return { favType: FavType.team, favoriteID: teamID?.toString(), sportType, publishDate }
 }
 
 export function playerFollow(
   { playerID, sportType }: PlayerInfoDataModel,
   publishDate?: string,
 ): FeedFollowTarget {
-  return { favType: FavType.player, favoriteId: playerID?.toString(), sportType, publishDate }
+  return { favType: FavType.player, favoriteID: playerID?.toString(), sportType, publishDate }
 }
 
-export function openTeam({ sportType, teamId, teamName, teamLogo }: TeamModel): void {
-  G.pushNamed('/teamDetailsV2', TeamDetailsPageRouter.of({ sportType, teamID: teamId, teamName, teamLogo }))
+export function openTeam({ sportType, teamID, teamName, teamLogo }: TeamModel): void {
+  G.pushNamed('/teamDetailsV2', TeamDetailsPageRouter.of({ sportType, teamID, teamName, teamLogo }))
 }
 
 export function openPlayer({ sportType, playerID }: PlayerInfoDataModel): void {
-  G.pushNamed('playerDetails', PlayerDetailsPageRouter.of({ sportType, playerId: playerID }))
+  G.pushNamed('playerDetails', PlayerDetailsPageRouter.of({ sportType, playerID }))
 }
 
 export function openSpecial(item: DisDataModel): void {

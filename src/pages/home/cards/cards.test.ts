@@ -65,7 +65,7 @@ test('each card sends its own follow, and only a competition announces success',
   const outcomes = [
     await sendFeedFollow(competitionFollow(item), true),
     await sendFeedFollow(anchorFollow(item), true),
-    await sendFeedFollow(teamFollow(TeamModel.of({ teamId: 3, sportType: 0 }), 'then'), false),
+    await sendFeedFollow(teamFollow(TeamModel.of({ teamID: 3, sportType: 0 }), 'then'), false),
     await sendFeedFollow(playerFollow(PlayerInfoDataModel.of({ playerID: 4, sportType: 0 })), true),
   ]
   expect(outcomes).toEqual([true, true, true, false])

@@ -27,7 +27,7 @@ async function _load() {
   const rooms =
     (await home.getLiveRoomListData({ liveType: 3, page: 1, sportType: 2 }))?.list.slice(0, 3) ?? []
   const anchors =
-    (await home.getMorePopularAnchorList({ cityId: undefined, page: 1, sportType: 2 })).list(DisDataModel) ??
+    (await home.getMorePopularAnchorList({ cityID: undefined, page: 1, sportType: 2 })).list(DisDataModel) ??
     []
   const items = rooms.map((room) =>
     DisDataModel.fromJson({

@@ -8,8 +8,8 @@ import { tryParseInteger } from '@/platform/loose'
 import { Res } from '@/utils/look/res'
 import styles from './rank_rows.module.css'
 
-export function openOrganization({ contentId = '0', organizationType, title: name }: DisDataModel): void {
-  const organizationID = tryParseInteger(contentId)
+export function openOrganization({ contentID = '0', organizationType, title: name }: DisDataModel): void {
+  const organizationID = tryParseInteger(contentID)
   if (organizationID === undefined) return
   void openOrganisation(OrganiDetailModel.of({ organizationID, organizationType, name }))
 }

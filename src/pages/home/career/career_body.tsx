@@ -125,7 +125,7 @@ function Cards({ state, archive }: { state: HomeContentCareerViewState; archive:
         title="执裁经历"
         kind="referee"
         sportType={sportType}
-        staffId={summary?.refereeID}
+        staffID={summary?.refereeID}
         statistics={summary?.refereeStatistics}
         onStart={() => void MyArchivesPraetorEditView.show(sportType)}
       />
@@ -133,7 +133,7 @@ function Cards({ state, archive }: { state: HomeContentCareerViewState; archive:
         title="执教经历"
         kind="coach"
         sportType={sportType}
-        staffId={summary?.coachID}
+        staffID={summary?.coachID}
         statistics={summary?.coachStatistics}
         onStart={() => void MyArchivesCoachEditView.show(sportType)}
       />

@@ -40,12 +40,12 @@ export function CareerMyDataView({ sportType, archive, videos }: Props) {
     <button
       type="button"
       onClick={() => {
-        const playerId = archive?.playerID
-        if (playerId === undefined) return
+        const playerID = archive?.playerID
+        if (playerID === undefined) return
         const tabIndex = VIDEOS_TAB
         G.pushNamed(
           'playerDetails',
-          PlayerDetailsPageRouter.of({ sportType, playerId, tabIndex, subTabIndex }),
+          PlayerDetailsPageRouter.of({ sportType, playerID, tabIndex, subTabIndex }),
         )
       }}
     >

@@ -41,7 +41,7 @@ function FirstRows<T>({ loader, empty, children }: FirstRowsProps<T>) {
 
 export function CareerMyTeamView({ teams, onCreate }: { teams: Loader<TeamModel[]>; onCreate: () => void }) {
   function open(team: TeamModel) {
-    const { sportType, teamId: teamID, teamName, teamLogo } = team
+    const { sportType, teamID, teamName, teamLogo } = team
     TeamDetailView2.startMyself(TeamDetailsPageRouter.of({ sportType, teamID, teamName, teamLogo }))
   }
   return (
@@ -57,7 +57,7 @@ export function CareerMyTeamView({ teams, onCreate }: { teams: Loader<TeamModel[
       >
         {(team) => (
           <CusTeamGroupItem
-            key={team.teamId}
+            key={team.teamID}
             team={team}
             type={TeamListType.managed}
             showMoreButton={false}

@@ -30,7 +30,7 @@ export const CareerSelTeamView = {
   async createMatch(ofSport?: number): Promise<void> {
     const team = await showSheet<TeamModel>(<Teams sportType={ofSport} />)
     if (!team) return
-    const { sportType, teamId: homeTeamID, teamName: homeTeamName } = team
+    const { sportType, teamID: homeTeamID, teamName: homeTeamName } = team
     const form = MatCreatePageRouter.of({ sportType, homeTeamID, homeTeamName, isNew: true })
     await TeamCreateMatchView.startMyselfCallback(form)
   },

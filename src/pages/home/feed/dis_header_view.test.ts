@@ -16,7 +16,7 @@ test.each([
   [1013, '', false, undefined, undefined],
 ])('更多 of type %i (key "%s", same city: %s) opens %s', (displayType, groupKey, isSameCity, name, args) => {
   LocationView.saveHomeSelectedLocationModel(
-    UserLocationModel.of({ city: '宁波市', cityId: '330200' }),
+    UserLocationModel.of({ city: '宁波市', cityID: '330200' }),
     false,
   )
   const screens = fakeScreens()

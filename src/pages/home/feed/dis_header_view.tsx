@@ -40,7 +40,7 @@ const MORE: Partial<Record<number, (group: GroupDataModel, isSameCity: boolean) 
       LiveMoreRouter.of(LIVE_LISTS.get(groupKey) ?? { liveType: 2, sportType: 2 }),
     ),
   [DisplayType.anchors]: (_, isSameCity) =>
-    G.pushNamed('/displayPopularyAnchorList', isSameCity ? G.homeCityId : undefined),
+    G.pushNamed('/displayPopularyAnchorList', isSameCity ? G.homeCityID : undefined),
   [DisplayType.anchorStars]: () => G.pushNamed('/displayPopularyAnchorList'),
   [DisplayType.competitionMatches]: () => MyCompView.startMyself(FOLLOWED_COMPETITIONS_TAB),
   [DisplayType.hotMatches]: () => G.eventBus.fire(AppBarMatchEBModel.of({ tabIndex: 1 })),

@@ -93,7 +93,7 @@ function CompetitionMatches({ block, isLast }: { block: DisGroupModel; isLast: b
       items={useLiveOrder(block)}
       logo={block.groupImgUrl}
       sportType={block.sportType}
-      competitionId={block.groupKey}
+      competitionID={block.groupKey}
       bgColor="#F4F4F4"
       className={cx(styles.competition, !isLast && styles.beforeAnother)}
     />

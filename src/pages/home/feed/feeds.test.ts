@@ -189,8 +189,8 @@ describe('the recommend feed', () => {
 })
 
 describe('the same-city feed', () => {
-  const moveTo = (cityId: string) =>
-    LocationView.saveHomeSelectedLocationModel(UserLocationModel.of({ city: '某市', cityId }), false)
+  const moveTo = (cityID: string) =>
+    LocationView.saveHomeSelectedLocationModel(UserLocationModel.of({ city: '某市', cityID }), false)
 
   test('the news go on to their end, each post once, and lose what is shielded', async () => {
     const { world } = await startLocalService()
@@ -199,7 +199,7 @@ describe('the same-city feed', () => {
     await expect.poll(() => state.phase).toBe('ready')
     while (state.controller.footerStatus !== 'noMore') await state.loadMore()
     const posts = () => (state.groups.at(-1)?.list ?? []).flatMap(({ displayDatas = [] }) => displayDatas)
-    expect(posts().map(({ contentId }) => contentId)).toEqual(world.contents.posts.map(({ id }) => id))
+    expect(posts().map(({ contentID }) => contentID)).toEqual(world.contents.posts.map(({ id }) => id))
     const [first] = posts()
     Provider.of(FindShieldModelNoti).shield(first)
     expect(posts()).not.toContain(first)

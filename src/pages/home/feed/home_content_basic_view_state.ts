@@ -12,7 +12,7 @@ export abstract class HomeContentBasicViewState extends LoadState<GroupDataModel
   }
 
   initState() {
-    this.own(watchGone((contentId) => this._remove(contentId)))
+    this.own(watchGone((contentID) => this._remove(contentID)))
     return super.initState()
   }
 
@@ -34,11 +34,11 @@ export abstract class HomeContentBasicViewState extends LoadState<GroupDataModel
   }
 
   /** A block can hold several posts, and goes with its last one. */
-  private _remove(contentId: string): void {
+  private _remove(contentID: string): void {
     for (const section of this.groups) {
       section.list = section.list?.filter((block) => {
         const { displayDatas = [] } = block
-        const others = displayDatas.filter((item) => item.contentId !== contentId)
+        const others = displayDatas.filter((item) => item.contentID !== contentID)
         if (others.length < displayDatas.length) block.displayDatas = others
         return others.length > 0 || displayDatas.length === 0
       })

@@ -39,7 +39,7 @@ function _rowsOf(section: GroupDataModel, advert: DisDataModel | undefined): Rea
       return [
         header,
         ...items.map((item) => (
-          <DisItemView key={item.contentId} {...{ displayType, item }} isLast={item === items.at(-1)} />
+          <DisItemView key={item.contentID} {...{ displayType, item }} isLast={item === items.at(-1)} />
         )),
       ]
   }

@@ -36,8 +36,8 @@ async function _keptSections(): Promise<GroupDataModel[]> {
 function _bannerAdvert(): DisDataModel | undefined {
   const advert = AdvertManager.getModelByType(BANNER_PLACE)
   if (!advert) return undefined
-  const { imgURL: iconUrl, jumpLink: h5Url, id: contentId, adContentModel } = advert
-  return DisDataModel.of({ iconUrl, h5Url, contentId, isShowAdFlag: !adContentModel.NoAd })
+  const { imgURL: iconUrl, jumpLink: h5Url, id: contentID, adContentModel } = advert
+  return DisDataModel.of({ iconUrl, h5Url, contentID, isShowAdFlag: !adContentModel.NoAd })
 }
 
 export class HomeRecState extends HomeContentBasicViewState {

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { contentIdOf } from '@/components/content/content_list'
+import { contentIDOf } from '@/components/content/content_list'
 import { FindListItemView } from '@/components/content/find_list_item_view'
 import { DisplayType } from '@/components/display/display_type'
 import type { LoadOptions } from '@/components/lists/loader'
@@ -24,7 +24,7 @@ function _cardsOf(section: GroupDataModel): FeedRow[] {
       return []
     case DisplayType.hotCompetition:
       return items.map((item, at) =>
-        row(at, () => <CityItemView key={item.contentId} {...{ displayType, item }} />),
+        row(at, () => <CityItemView key={item.contentID} {...{ displayType, item }} />),
       )
     case DisplayType.anchors:
     case DisplayType.hotTeams:
@@ -35,7 +35,7 @@ function _cardsOf(section: GroupDataModel): FeedRow[] {
       return (section.list ?? [])
         .filter((block) => block.displayDatas?.length)
         .map((block, at) =>
-          row(contentIdOf(block) ?? `#${at}`, () => (
+          row(contentIDOf(block) ?? `#${at}`, () => (
             <>
               {at > 0 && <hr className={styles.divider} />}
               <FindListItemView group={block} cardClassName={cx(styles.post, at === 0 && styles.firstPost)} />

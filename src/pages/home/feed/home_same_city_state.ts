@@ -1,5 +1,5 @@
 import { CusSportTypeEBModel } from '@/common/events'
-import { contentIdOf, getDisplayModels } from '@/components/content/content_list'
+import { contentIDOf, getDisplayModels } from '@/components/content/content_list'
 import { DisplayType } from '@/components/display/display_type'
 import { UserLocationModel } from '@/models/account/user_location_model'
 import type { GroupDataModel } from '@/models/content/feed_models'
@@ -22,7 +22,7 @@ const STAR_BACKGROUNDS = ['home_star_bg', 'home_star_bg2', 'home_star_bg3']
 
 /** Any, but the same whenever the feed loads again behind what is shown. */
 const _firstLook = Math.floor(Math.random() * CARD_COLORS.length)
-const _choice = () => `${G.customSportType} ${G.homeCityId}`
+const _choice = () => `${G.customSportType} ${G.homeCityID}`
 const _newsOf = (groups: GroupDataModel[]) => groups.findLast(({ groupKey }) => groupKey === CITY_NEWS_KEY)
 const _endOf = (news?: GroupDataModel) => news?.list?.at(-1)?.displayDatas?.[0]?.pubTime
 
@@ -91,8 +91,8 @@ export class HomeSameCityState extends HomeContentBasicViewState {
   /** Adds the next page to the news. Answers where the one after it begins, or nothing at the end. */
   private async _extend(news: GroupDataModel, cursor = ''): Promise<string | undefined> {
     const { list = [], minTime } = await this._service.getFindPlaza(false, cursor)
-    const shown = new Set(news.list?.map(contentIdOf))
-    const added = list.filter((block) => !contentIdOf(block) || !shown.has(contentIdOf(block)))
+    const shown = new Set(news.list?.map(contentIDOf))
+    const added = list.filter((block) => !contentIDOf(block) || !shown.has(contentIDOf(block)))
     news.list = [...(news.list ?? []), ...(await getDisplayModels(added))]
     return list.length > 0 && minTime !== cursor ? minTime : undefined
   }

@@ -85,7 +85,7 @@ export async function askFollowedCompetitions(sections: GroupDataModel[]): Promi
     list?.some((block) => block.displayType === DisplayType.hotCompetition),
   )
   const items = section ? _allItems(section) : []
-  const things = items.flatMap(({ contentId: id, sportType }) =>
+  const things = items.flatMap(({ contentID: id, sportType }) =>
     id ? { type: FavType.competition, id, sportType } : [],
   )
   await askRelations(things).catch(console.warn)

@@ -14,7 +14,7 @@ export default function ComHotTopListView() {
   const list = usePagedList<DisDataModel>({
     request: ({ page }) =>
       new RequestTool().homeMore.competitionHotRank({ page, sportType: G.customSportType }),
-    keyOf: ({ sportType, contentId }) => keyInSport(sportType, contentId),
+    keyOf: ({ sportType, contentID }) => keyInSport(sportType, contentID),
     keepsRows: true,
   })
   const hasRows = list.phase === 'ready'

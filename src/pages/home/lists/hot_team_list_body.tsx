@@ -17,7 +17,7 @@ import styles from './lists.module.css'
 export default function HotTeamListView() {
   const list = usePagedList<TeamModel>({
     request: ({ page }) => new ToolBarReqService().getHotTeamsList(page),
-    keyOf: ({ sportType, teamId }) => keyInSport(sportType, teamId),
+    keyOf: ({ sportType, teamID }) => keyInSport(sportType, teamID),
   })
   const row = (team: TeamModel) => (
     <ListRow

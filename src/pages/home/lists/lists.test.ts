@@ -14,8 +14,8 @@ test('each city ranks its own anchors, sport 2 is every sport, a follow reads ba
   const { control } = await startLocalService()
   CacheUserTool.user = UserDataModel.fromJson(await control('signIn', { id: '1006' }))
   const { home, user } = new RequestTool()
-  const ranked = (cityId: string, sport: number) =>
-    itemsOf(home.getMorePopularAnchorList({ cityId, page: 1, sportType: sport }))
+  const ranked = (cityID: string, sport: number) =>
+    itemsOf(home.getMorePopularAnchorList({ cityID, page: 1, sportType: sport }))
   const sports = (items: DisDataModel[]) => [...new Set(items.map(({ sportType }) => sportType))].sort()
   const [hangzhou, ningbo] = [await ranked('330100', 2), await ranked('330200', 2)]
   expect(ningbo.filter(({ title }) => hangzhou.some((other) => other.title === title))).toEqual([])

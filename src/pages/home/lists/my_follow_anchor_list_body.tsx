@@ -31,7 +31,7 @@ export default function MyFollowAnchorListView() {
         }
         name={item.title}
         note={popularityText(item)}
-        button={<FollowBtniew favoriteId={item.user?.id} favType={FavType.user} inFeed />}
+        button={<FollowBtniew favoriteID={item.user?.id} favType={FavType.user} inFeed />}
         onTap={() => pushUserPerson(action, item)}
       />
     </div>

@@ -29,10 +29,10 @@ export function podiumOf(anchors: readonly DisDataModel[]): DisDataModel[] {
 export default function PopulAnchorListView({ args }: { args?: string }) {
   const action = useAction()
   const list = useAnchorList((page) =>
-    new RequestTool().home.getMorePopularAnchorList({ cityId: args, page, sportType: G.customSportType }),
+    new RequestTool().home.getMorePopularAnchorList({ cityID: args, page, sportType: G.customSportType }),
   )
   const avatar = ({ iconUrl, user, isOnLine }: DisDataModel, size: number) => (
-    <UserAvatar user={{ photo: iconUrl, vipId: user?.vipId }} size={size} isLive={isOnLine} />
+    <UserAvatar user={{ photo: iconUrl, vipID: user?.vipID }} size={size} isLive={isOnLine} />
   )
   const button = (item: DisDataModel) => (
     <CardFollowBtn target={anchorFollow(item)} refresh={() => list.refresh()} />

@@ -32,7 +32,7 @@ export function AnchorPodium({ anchors }: { anchors: AnchorModel[] }) {
 
 function Entry({ anchor, at }: { anchor: AnchorModel; at: number }) {
   const place = PLACES.at(at)
-  const open = () => LiRoomDetailView.push(LiRoomDetailPageRouter.of({ roomId: anchor.roomID }))
+  const open = () => LiRoomDetailView.push(LiRoomDetailPageRouter.of({ roomID: anchor.roomID }))
   return (
     <article className={styles.entry} data-place={at + 1}>
       <CardTap label={anchor.authorName} onTap={open} />
@@ -53,7 +53,7 @@ function Entry({ anchor, at }: { anchor: AnchorModel; at: number }) {
         <img src={Res.iconHot} alt="人气" />
         {G.getClickCount(anchor.clickCount)}
       </b>
-      <FollowBtniew favoriteId={anchor.authorID} favType={FavType.user} />
+      <FollowBtniew favoriteID={anchor.authorID} favType={FavType.user} />
     </article>
   )
 }

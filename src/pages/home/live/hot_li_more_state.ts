@@ -10,7 +10,7 @@ import { askRelations } from '@/service/relation_service'
 import { ToolBarReqService } from '@/service/tool_bar_req_service'
 
 function _isShielded({ id }: MatDetailsLiveModel): boolean {
-  return id !== undefined && id === Provider.of(FindShieldModelNoti).shieldedLiveRoomId
+  return id !== undefined && id === Provider.of(FindShieldModelNoti).shieldedLiveRoomID
 }
 
 export class HotLiMoreState extends ViewState<{ args: LiveMoreRouter }> {

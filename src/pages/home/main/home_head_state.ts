@@ -17,7 +17,7 @@ async function _deviceCity(): Promise<UserLocationModel | undefined> {
     .flatMap((province) => province.list ?? [])
     .find((one) => [one, ...(one.list ?? [])].some(({ code }) => code === data))
   if (!city?.name || city.name.includes('Unknown')) return undefined
-  return UserLocationModel.of({ city: city.name, cityId: city.id })
+  return UserLocationModel.of({ city: city.name, cityID: city.id })
 }
 
 export class HomeHeadState extends ViewState {

@@ -74,7 +74,7 @@ test('each city that the phone comes to is offered once', async () => {
     '本地城市是否切换到南京市',
   ])
   ask.mock.lastCall?.[0]?.rightOnTap?.()
-  expect([state.placeText, G.homeCityId]).toEqual(['南京', '320100'])
+  expect([state.placeText, G.homeCityID]).toEqual(['南京', '320100'])
 })
 
 test('the reminder renews the token and comes once a day; only a refusal signs out', async () => {

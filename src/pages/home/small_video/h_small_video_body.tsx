@@ -35,7 +35,7 @@ export default function HSmallVideoView() {
     shows: 'content',
   })
   const { controller, items, phase } = list
-  useEffect(() => watchGone((gone) => list.remove(({ contentId }) => contentId === gone)), [list])
+  useEffect(() => watchGone((gone) => list.remove(({ contentID }) => contentID === gone)), [list])
   // Two requests at once would each move the server's place in the series.
   const refresh = () => (controller.isLoading ? controller.refreshCompleted() : void list.refresh())
   return (

@@ -26,7 +26,7 @@ test("only a group's first item counts, and only with a video", async () => {
 
 test('the series goes on to its end whatever the player asks for, and starts anew', async () => {
   const { world } = await startLocalService()
-  const ids = async (isFirst: boolean) => (await getVideoDataList(isFirst)).map(({ contentId }) => contentId)
+  const ids = async (isFirst: boolean) => (await getVideoDataList(isFirst)).map(({ contentID }) => contentID)
   const first = await ids(true)
   await new RequestTool().find.getSmallVideo()
   const seen = [...first]

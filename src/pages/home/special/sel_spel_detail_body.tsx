@@ -71,7 +71,7 @@ function SelSpeDetailNavView({ state }: { state: SelSpelDetailState }) {
   const { subject } = state
   const page = subject && {
     path: '/pagesIndex/Recommend/SelectedTopicDeatils',
-    query: `&topicid=${encodeURIComponent(state.props.args.contentId ?? '')}`,
+    query: `&topicid=${encodeURIComponent(state.props.args.contentID ?? '')}`,
     title: subject.title,
     text: subject.remark,
   }

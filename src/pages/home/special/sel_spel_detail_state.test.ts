@@ -4,7 +4,7 @@ import { DisDataModel } from '@/models/content/dis_data_model'
 import { StyleUtil } from '@/utils/look/style_util'
 import { SelSpelDetailState } from './sel_spel_detail_state'
 
-const post = (contentId: string) => ({ displayType: 1011, displayDatas: [{ contentId }] })
+const post = (contentID: string) => ({ displayType: 1011, displayDatas: [{ contentId: contentID }] })
 
 test('the head and the posts outlast a page without a head, a failure and an empty refresh', async () => {
   const sent = answer(
@@ -13,7 +13,7 @@ test('the head and the posts outlast a page without a head, a failure and an emp
     ok({ subjectItems: [post('b')] }),
     ok({ subjectItems: [] }),
   )
-  const state = new SelSpelDetailState({ args: DisDataModel.of({ contentId: '3', fixedType: 1 }) }).mount()
+  const state = new SelSpelDetailState({ args: DisDataModel.of({ contentID: '3', fixedType: 1 }) }).mount()
   await expect.poll(() => state.groups.phase).toBe('ready')
   await state.groups.loadMore()
   await state.groups.loadMore()

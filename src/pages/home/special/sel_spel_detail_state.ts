@@ -26,7 +26,7 @@ export class SelSpelDetailState extends ViewState<{ args: DisDataModel }> {
   }
 
   private async _load(page: number) {
-    const detail = await new RequestTool().homeMore.subject({ id: this.props.args.contentId, page })
+    const detail = await new RequestTool().homeMore.subject({ id: this.props.args.contentID, page })
     this.subject = detail.subject ?? this.subject
     return detail.subjectItems
   }

@@ -16,14 +16,14 @@ export interface AnchorInfoProps {
 
 export function AnchorInfoView({ room, followListKind }: AnchorInfoProps) {
   const { count: fans = 0 } = useRelation({ type: FavType.user, id: room.userID })
-  const showFollowPop = (listType: FollowListType) => openFollowSheet({ listType, userId: room.userID })
+  const showFollowPop = (listType: FollowListType) => openFollowSheet({ listType, userID: room.userID })
   const onShown = useEffectEvent(() => {
     if (followListKind !== undefined && followListKind in FollowListType) showFollowPop(followListKind)
   })
   useEffect(() => onShown(), [])
   return (
     <header className={styles.info}>
-      <UserAvatar user={{ photo: room.authorPhoto, vipId: room.vipId }} size={100} />
+      <UserAvatar user={{ photo: room.authorPhoto, vipID: room.vipID }} size={100} />
       <div>
         <h2 className="ellipsis">{room.authorName}</h2>
         <button type="button" className="reach" onClick={() => showFollowPop(FollowListType.fans)}>

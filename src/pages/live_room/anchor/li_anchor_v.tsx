@@ -13,12 +13,12 @@ const REPLAYS_TAB = 1
 
 interface Props extends AnchorInfoProps, ReplayProps {
   /** The room whose programme the page has among its own tabs. */
-  shownRoomId?: string
+  shownRoomID?: string
   opensOnReplays?: boolean
 }
 
 /** The streamer's pages. They fill a flex column: a tab or a sheet. */
-export default function LiAnchorV({ playingId, onPlayReplay, shownRoomId, opensOnReplays, ...info }: Props) {
+export default function LiAnchorV({ playingID, onPlayReplay, shownRoomID, opensOnReplays, ...info }: Props) {
   const [index, setIndex] = useState(opensOnReplays ? REPLAYS_TAB : 0)
   const { id, roomID, userID, officialAccountsQrCode } = info.room
   return (
@@ -26,9 +26,9 @@ export default function LiAnchorV({ playingId, onPlayReplay, shownRoomId, opensO
       <AnchorInfoView {...info} />
       <TabBar className={styles.tabBar} tabs={TABS} index={index} onChange={setIndex} />
       <CusTabBarV className={styles.pages} index={index} onChange={setIndex}>
-        <LiAnchorMatListView roomId={id || roomID} />
-        <Replays userID={userID} playingId={playingId} onPlayReplay={onPlayReplay} />
-        <Programmes userID={userID} shownRoomId={shownRoomId} />
+        <LiAnchorMatListView roomID={id || roomID} />
+        <Replays userID={userID} playingID={playingID} onPlayReplay={onPlayReplay} />
+        <Programmes userID={userID} shownRoomID={shownRoomID} />
         <OfficialAccount qrCode={officialAccountsQrCode} />
         <Posts userID={userID} />
       </CusTabBarV>

@@ -30,13 +30,13 @@ type Streamer = { userID?: string }
 
 export interface ReplayProps {
   /** The replay that the page is playing. */
-  playingId?: string
+  playingID?: string
   onPlayReplay: (playBack: LiRoomDetailPagePlayBackModel) => void
 }
 
-export function LiAnchorMatListView({ roomId }: { roomId?: string }) {
+export function LiAnchorMatListView({ roomID }: { roomID?: string }) {
   const list = usePagedList<MatInfoDataModel>({
-    request: ({ page }) => new RequestTool().find.liveRoomMatchList(roomId, page),
+    request: ({ page }) => new RequestTool().find.liveRoomMatchList(roomID, page),
     keyOf: ({ matchID, sportType }) => `${matchID}_${sportType}`,
     goesOn: true,
   })
@@ -52,13 +52,13 @@ export function LiAnchorMatListView({ roomId }: { roomId?: string }) {
   )
 }
 
-export function Replays({ userID, playingId, onPlayReplay }: Streamer & ReplayProps) {
+export function Replays({ userID, playingID, onPlayReplay }: Streamer & ReplayProps) {
   const list = usePagedList<MatDetailVideoModel>({
     request: ({ page }) => new RequestTool().find.liveAuthorPlayBacks(userID, page),
     keyOf: ({ id }) => id,
   })
   const draw = ({ id, playName, playUrl, imageUrl, playTime }: MatDetailVideoModel) => {
-    const playBack = { play: true, playItemId: id, playUrl, videoTitle: playName }
+    const playBack = { play: true, playItemID: id, playUrl, videoTitle: playName }
     return (
       <div className={styles.replay}>
         <TeamVideoItemView
@@ -67,14 +67,14 @@ export function Replays({ userID, playingId, onPlayReplay }: Streamer & ReplayPr
           time={playTime}
           onTap={() => onPlayReplay(LiRoomDetailPagePlayBackModel.of(playBack))}
         />
-        {id !== undefined && id === playingId && <mark>播放中</mark>}
+        {id !== undefined && id === playingID && <mark>播放中</mark>}
       </div>
     )
   }
   return <PagedListView list={list} columns={2} gap={20} renderItem={draw} />
 }
 
-export function Programmes({ userID, shownRoomId }: Streamer & { shownRoomId?: string }) {
+export function Programmes({ userID, shownRoomID }: Streamer & { shownRoomID?: string }) {
   const list = usePagedList<MatActivModel>({
     request: ({ page }) => new RequestTool().find.liveAuthorProgramList(userID, page),
     keyOf: ({ id }) => id,
@@ -83,7 +83,7 @@ export function Programmes({ userID, shownRoomId }: Streamer & { shownRoomId?: s
   return (
     <PagedListView
       list={list}
-      renderItem={(one) => <Programme activity={one} isHere={one.roomID === shownRoomId} />}
+      renderItem={(one) => <Programme activity={one} isHere={one.roomID === shownRoomID} />}
     />
   )
 }

@@ -12,7 +12,7 @@ export default function LiChatV({ page }: { page: RoomPageState }) {
     <div className={styles.chat} style={{ paddingBottom: useKeyboardInset() }}>
       <div className={styles.chat} onClickCapture={() => chat.hideInput()}>
         <ChatPanel
-          chatRoomId={room?.roomID}
+          chatRoomID={room?.roomID}
           place={page.chatPlace}
           sources={sources}
           match={match}

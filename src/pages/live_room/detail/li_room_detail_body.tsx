@@ -94,9 +94,9 @@ function Menu({ page, room, menu }: Props & { menu: LiRoomDetailProgramMenuModel
         <LiAnchorV
           room={room}
           followListKind={page.props.args.anchorTabIndex}
-          shownRoomId={room.id}
+          shownRoomID={room.id}
           opensOnReplays={page.video.isForReplay}
-          playingId={page.video.replayId}
+          playingID={page.video.replayID}
           onPlayReplay={(playBack) => page.video.playReplay(playBack)}
         />
       )

@@ -64,10 +64,8 @@ export class LiRoomDetailViewState extends RoomPageState {
   }
 
   private async _getMenus(): Promise<LiRoomDetailProgramMenuModel[]> {
-    const { roomId, programId } = this.props.args
-    const menus = await new RequestTool().find
-      .liveRoomMenus({ RoomID: roomId, ProgramID: programId })
-      .catch(() => undefined)
+    const { roomID, programID } = this.props.args
+    const menus = await new RequestTool().find.liveRoomMenus({ roomID, programID }).catch(() => undefined)
     return (
       menus?.filter(({ menuType }) => OWN_KINDS.includes(menuType)) ??
       BASIC_KINDS.map((menuType) => LiRoomDetailProgramMenuModel.of({ menuType }))

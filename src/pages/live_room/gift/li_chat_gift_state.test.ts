@@ -19,10 +19,10 @@ async function signIn(id = '1001') {
   CacheUserTool.user = UserDataModel.fromJson(await control('signIn', { id }))
   const played = world.showcase.basketball
   const requests = new RequestTool().matchDetails
-  const matchInfo = await requests.matchInfo({ MatchID: played.id, sportType: played.sportType })
+  const matchInfo = await requests.matchInfo({ matchID: played.id, sportType: played.sportType })
   if (!matchInfo) throw new Error('no match')
   const tickets = () => world.wallet.balance(world.users.require(id))
-  return { played, requests, tickets, matchInfo, room: { matchInfo, chatRoomID: matchInfo.getChatRoomId() } }
+  return { played, requests, tickets, matchInfo, room: { matchInfo, chatRoomID: matchInfo.getChatRoomID() } }
 }
 
 async function open(args: GiftSheetArgs) {
@@ -50,17 +50,17 @@ const told = () => toastOverlay.value?.message
 test('supporting the away team pays once for a double tap, and counts for that team', async () => {
   const { room, requests, played, matchInfo, tickets } = await signIn()
   const sendGiftSuccess = vi.fn()
-  const toPlayerId = String(played.teams[0].members[0].player.id)
-  const sheet = await open({ ...room, isSupportHomeTeam: false, toPlayerId, sendGiftSuccess })
+  const toPlayerID = String(played.teams[0].members[0].player.id)
+  const sheet = await open({ ...room, isSupportHomeTeam: false, toPlayerID, sendGiftSuccess })
   expect([sheet.tabIndex, sheet.gifts?.[0].id, sheet.gift?.id]).toEqual([1, '8', '8'])
   const before = tickets()
   sheet.selectCount(5)
   await Promise.all([sheet.send(), sheet.send()])
   expect([before - tickets(), sendGiftSuccess.mock.calls.length]).toEqual([10, 1])
 
-  const after = await requests.matchInfo({ MatchID: played.id, sportType: played.sportType })
+  const after = await requests.matchInfo({ matchID: played.id, sportType: played.sportType })
   expect(after?.awaySupportCount).toBe((matchInfo.awaySupportCount ?? 0) + 5)
-  expect(await requests.matchUserInfo({ MatchID: played.id, sportType: played.sportType })).toMatchObject({
+  expect(await requests.matchUserInfo({ matchID: played.id, sportType: played.sportType })).toMatchObject({
     userIsSupport: 2,
     hasGiftGiving: true,
   })
@@ -126,10 +126,10 @@ test('a gift that has become dearer since the last visit costs that only when th
 
 test('a player is found in the away squad, and nothing goes to the home team before that', async () => {
   const { room, played, matchInfo, tickets } = await signIn()
-  const toPlayerId = String(played.teams[1].members[8].player.id)
+  const toPlayerID = String(played.teams[1].members[8].player.id)
   await open(room)
   const before = tickets()
-  const sheet = new LiChatGiftViewState({ ...room, toPlayerId }).mount()
+  const sheet = new LiChatGiftViewState({ ...room, toPlayerID }).mount()
   expect(sheet.gift).toBeDefined()
   await sheet.send()
   expect(tickets()).toBe(before)
@@ -139,7 +139,7 @@ test('a player is found in the away squad, and nothing goes to the home team bef
   choose(sheet, '5')
   await sheet.send()
   expect((await loadRanking(matchInfo, RankType.player))?.[0]).toMatchObject({
-    playerID: toPlayerId,
+    playerID: toPlayerID,
     likeNum: 520,
   })
 })
@@ -167,7 +167,7 @@ test("a room's streamer is the only receiver; without one, without tickets or as
 
   const liveSources = ['1003', '1002'].map((authorUserID) => LiSourceModel.of({ authorUserID }))
   const sheet = await open({ ...room, liveSources })
-  expect([sheet.mode, sheet.tabs[0].chosen?.sendToId]).toEqual(['streamer', '1003'])
+  expect([sheet.mode, sheet.tabs[0].chosen?.sendToID]).toEqual(['streamer', '1003'])
   choose(sheet, '3')
   await sheet.send()
   expect([told(), tickets()]).toEqual(['球票余额不足，请选充值', 5])
@@ -206,15 +206,15 @@ test("a gift to a competition's team moves it up that ranking", async () => {
   const { id: competitionID, sportType, seasonId: seasonID } = played.competition
   const competition = CompDetailsModel.of({ competitionID, sportType, seasonID })
   const competitionList = await loadRanking(competition, RankType.team)
-  const toPlayerId = competitionList?.at(-1)?.playerID
+  const toPlayerID = competitionList?.at(-1)?.playerID
   const sheet = await open({
     chatRoomID: `${competitionID}`,
     competition,
     competitionList,
     isTeam: true,
-    toPlayerId,
+    toPlayerID,
   })
   choose(sheet, '5', 10)
   await sheet.send()
-  expect((await loadRanking(competition, RankType.team))?.[0].playerID).toBe(toPlayerId)
+  expect((await loadRanking(competition, RankType.team))?.[0].playerID).toBe(toPlayerID)
 })

@@ -103,20 +103,20 @@ export class LiChatGiftViewState extends ViewState<GiftSheetArgs> {
     if (this.isAwaitingPlayer || this.route?.leaving) return
     const { gift, giftSum } = this
     const receiver = this.tabs[this.tabIndex].chosen
-    if (!receiver?.sendToId) return G.toast('请选择礼物发送对象')
+    if (!receiver?.sendToID) return G.toast('请选择礼物发送对象')
     if (!gift) return G.toast('请选择礼物')
     const price = (gift.ticket ?? 0) * giftSum
     if (await this._isShortOf(price)) return G.toast('球票余额不足，请选充值')
 
-    const { chatRoomID: chatRoomId, sendGiftSuccess } = this.props
-    const model = LiChatGiftModel.of({ ...receiver, sender: CacheUserTool.user, chatRoomId, gift, giftSum })
+    const { chatRoomID, sendGiftSuccess } = this.props
+    const model = LiChatGiftModel.of({ ...receiver, sender: CacheUserTool.user, chatRoomID, gift, giftSum })
     const costNow = async () => {
       const listed = (await this._listing)?.find(({ id }) => id === gift.id)
       const cost = (listed?.ticket ?? gift.ticket ?? 0) * giftSum
       return cost === price ? '' : `将扣除您${cost}球票`
     }
     const give = async () => (await agreeToCost(costNow)) && (await this._post(model)).okOrToast('赠送失败')
-    const deed = `gift ${gift.id} ${giftSum} ${receiver.sendToId}`
+    const deed = `gift ${gift.id} ${giftSum} ${receiver.sendToID}`
     const send = () => sendOnce(deed, give, (since) => this._isGiven(model, since))
     if (!(await this.run(send, { failure: '赠送失败' }))) return
 
@@ -129,14 +129,14 @@ export class LiChatGiftViewState extends ViewState<GiftSheetArgs> {
   }
 
   private get _place() {
-    const { chatRoomID: chatRoomId, competition, matchInfo } = this.props
+    const { chatRoomID, competition, matchInfo } = this.props
     const isCompetition = this.mode === 'competition'
-    return { chatRoomId, isCompetition, sportType: (isCompetition ? competition : matchInfo)?.sportType ?? 0 }
+    return { chatRoomID, isCompetition, sportType: (isCompetition ? competition : matchInfo)?.sportType ?? 0 }
   }
 
   private get _cacheKey(): string {
-    const { chatRoomId, isCompetition, sportType } = this._place
-    return ImageGifCached.getMapKey(chatRoomId, isCompetition, sportType)
+    const { chatRoomID, isCompetition, sportType } = this._place
+    return ImageGifCached.getMapKey(chatRoomID, isCompetition, sportType)
   }
 
   private _initData(): LiChatGiftTabModel[] {
@@ -146,18 +146,18 @@ export class LiChatGiftViewState extends ViewState<GiftSheetArgs> {
     return this.mode === 'streamer' ? [streamers] : [...matchTabs(matchInfo), streamers]
   }
 
-  private _post({ gift, giftSum, toType, sendToId, playerTeamId, chatRoomId }: LiChatGiftModel) {
+  private _post({ gift, giftSum, toType, sendToID, playerTeamID, chatRoomID }: LiChatGiftModel) {
     const { matchInfo, competition } = this.props
-    const order = { giftID: gift?.id, giftCount: giftSum, toType, toId: sendToId, teamID: playerTeamId }
+    const order = { giftID: gift?.id, giftCount: giftSum, toType, toID: sendToID, teamID: playerTeamID }
     return this.mode === 'competition'
       ? this._request.matchDetails.giftGivingCompetition({
           order,
-          CompetitionID: competition?.competitionID,
+          competitionID: competition?.competitionID,
           sportType: competition?.sportType,
         })
       : this._request.matchDetails.giftGiving({
           order,
-          chatRoomId,
+          chatRoomID,
           matchID: matchInfo?.matchID,
           sportType: matchInfo?.sportType,
         })
@@ -165,7 +165,7 @@ export class LiChatGiftViewState extends ViewState<GiftSheetArgs> {
 
   /** As far as can be told from the user's latest gifts. */
   private async _isGiven(
-    { gift, giftSum, toType, sendToId }: LiChatGiftModel,
+    { gift, giftSum, toType, sendToID }: LiChatGiftModel,
     since: number,
   ): Promise<true | null> {
     const given = await this._request.wallet.getMyGiftList(undefined, false)
@@ -173,7 +173,7 @@ export class LiChatGiftViewState extends ViewState<GiftSheetArgs> {
       giftID === gift?.id &&
       giftNumber === giftSum &&
       to.giftTargetType === toType &&
-      [to.teamID, to.playerID, to.authorUserID].some((id) => String(id) === sendToId) &&
+      [to.teamID, to.playerID, to.authorUserID].some((id) => String(id) === sendToID) &&
       TimeTool.isSince(createdTime, since)
     return given?.list?.some(isIt) || null
   }
@@ -197,14 +197,14 @@ export class LiChatGiftViewState extends ViewState<GiftSheetArgs> {
   }
 
   private async _loadTeamPlayersData(): Promise<void> {
-    const { matchInfo: match, toPlayerId, isSupportHomeTeam } = this.props
-    const tabId = match?.getSquadTabId()
-    if (!match || tabId === undefined) return
-    this.isAwaitingPlayer = toPlayerId !== undefined && isSupportHomeTeam === undefined
+    const { matchInfo: match, toPlayerID, isSupportHomeTeam } = this.props
+    const tabID = match?.getSquadTabID()
+    if (!match || tabID === undefined) return
+    this.isAwaitingPlayer = toPlayerID !== undefined && isSupportHomeTeam === undefined
     const request = this._request.matchDetails.matchDetail({
-      MatchID: match.matchID,
+      matchID: match.matchID,
       sportType: match.sportType,
-      tabId,
+      tabID,
     })
     const squads = request.then((data) => readList(TeamSquadDataModel, data?.modeData)).catch(_nothing)
     const sections = (await this.latest(squads, 'squads')) ?? []
@@ -220,7 +220,7 @@ export class LiChatGiftViewState extends ViewState<GiftSheetArgs> {
   private _selectSendToTab(): void {
     for (const [index, tab] of this.tabs.entries()) {
       const player = tab.receivers.find(
-        ({ sendToType, sendToId }) => sendToType === 'player' && sendToId === this.props.toPlayerId,
+        ({ sendToType, sendToID }) => sendToType === 'player' && sendToID === this.props.toPlayerID,
       )
       if (!player) continue
       tab.chosen = player

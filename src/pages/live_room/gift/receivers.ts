@@ -16,7 +16,7 @@ export interface LiChatGiftTabModel {
 /** A streamer may run two cameras, and a player stand in two sections. */
 function _once(receivers: Receiver[]): Receiver[] {
   return receivers.filter(
-    (one, at) => receivers.findIndex(({ sendToId }) => sendToId === one.sendToId) === at,
+    (one, at) => receivers.findIndex(({ sendToID }) => sendToID === one.sendToID) === at,
   )
 }
 
@@ -26,7 +26,7 @@ export function matchTabs(match: MatDetailModel | undefined): LiChatGiftTabModel
     const name = match?.[`${side}TeamName`]
     const team = {
       sendToType: side,
-      sendToId: match?.[`${side}TeamID`]?.toString(),
+      sendToID: match?.[`${side}TeamID`]?.toString(),
       sendToName: name ?? '',
       photo: match?.[`${side}TeamPhoto`],
     }
@@ -37,16 +37,16 @@ export function matchTabs(match: MatDetailModel | undefined): LiChatGiftTabModel
 export function playersOf(
   sections: TeamSquadDataModel[],
   side: 'homePlayers' | 'awayPlayers',
-  playerTeamId: number | undefined,
+  playerTeamID: number | undefined,
 ): Receiver[] {
   const players = sections.flatMap((section) => section[side] ?? [])
   return _once(
     players.map(({ playerID, playerName, playerNo, photo }) => ({
       sendToType: 'player',
-      sendToId: playerID?.toString(),
+      sendToID: playerID?.toString(),
       sendToName: playerName,
       sendToPlayerNo: playerNo,
-      playerTeamId,
+      playerTeamID,
       photo,
     })),
   )
@@ -58,7 +58,7 @@ export function streamerTab(sources: LiSourceModel[] = []): LiChatGiftTabModel {
       .filter((source) => source.authorUserID)
       .map(({ authorUserID, authorName, authorPhoto }) => ({
         sendToType: 'author',
-        sendToId: authorUserID,
+        sendToID: authorUserID,
         sendToName: authorName,
         photo: authorPhoto,
       })),
@@ -69,17 +69,17 @@ export function streamerTab(sources: LiSourceModel[] = []): LiChatGiftTabModel {
 export function competitionTab({
   competitionList = [],
   isTeam,
-  toPlayerId,
+  toPlayerID,
 }: GiftSheetArgs): LiChatGiftTabModel {
   const receivers = competitionList.map(
     ({ playerID, playerName, shirtNo, photo }): Receiver => ({
       sendToType: isTeam ? 'home' : 'player',
-      sendToId: playerID,
+      sendToID: playerID,
       sendToName: playerName,
       sendToPlayerNo: shirtNo,
       photo,
     }),
   )
-  const chosen = receivers.findLast(({ sendToId }) => sendToId === toPlayerId)
+  const chosen = receivers.findLast(({ sendToID }) => sendToID === toPlayerID)
   return { tabName: isTeam ? '球队' : '球员', receivers, chosen }
 }

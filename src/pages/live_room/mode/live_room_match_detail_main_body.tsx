@@ -15,12 +15,12 @@ export default function LiveRoomMatchDetailMainBody(props: { args: Args }) {
       setArgs(
         MatDetailsPageRouter.of({
           matchInfo: MatInfoDataModel.of({ matchID, sportType }),
-          liveRoomId: args.roomId,
-          sourceId: sources?.[0]?.sourceId,
+          liveRoomID: args.roomID,
+          sourceID: sources?.[0]?.sourceID,
         }),
       )
     return <LiveStreamingDetailsView args={args} />
   }
-  args.onSwitchToLiveRoom = ({ roomID }) => setArgs(LiRoomDetailPageRouter.of({ roomId: roomID }))
+  args.onSwitchToLiveRoom = ({ roomID }) => setArgs(LiRoomDetailPageRouter.of({ roomID }))
   return <MatDetailView args={args} />
 }

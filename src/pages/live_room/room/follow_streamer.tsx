@@ -4,5 +4,5 @@ import type { LiRoomDetailDataModel } from '@/models/live/li_room_detail_data_mo
 
 /** Nothing in a room without a streamer. */
 export function FollowStreamer({ room: { userID } }: { room: LiRoomDetailDataModel }) {
-  return userID && <FollowBtniew favoriteId={userID} favType={FavType.user} />
+  return userID && <FollowBtniew favoriteID={userID} favType={FavType.user} />
 }

@@ -56,7 +56,7 @@ export class RoomMatch extends ViewState<RoomPageState> {
     room.matchID = newMatchID ?? room.matchID
     const options = { challengeID: this.detail?.challengeMatchID, showToast: false }
     const asking = this._request.matchDetails.matchInfo(
-      { MatchID: room.matchID, sportType: room.sportType },
+      { matchID: room.matchID, sportType: room.sportType },
       options,
     )
     const detail = await this.latest(asking.catch(() => undefined))
@@ -87,12 +87,12 @@ export class RoomMatch extends ViewState<RoomPageState> {
   private async _getUserInfo(detail: MatDetailModel): Promise<void> {
     const { matchID: MatchID, sportType } = detail
     if (CacheUserTool.user)
-      Object.assign(detail, await this._request.matchDetails.matchUserInfo({ MatchID, sportType }))
+      Object.assign(detail, await this._request.matchDetails.matchUserInfo({ matchID: MatchID, sportType }))
   }
 
   /** They go into the store that the player reads. */
   private _getAdverts({ competitionID, challengeMatchID, matchID, sportType }: MatDetailModel) {
-    const match = { competitionID, sportType, matchId: challengeMatchID || matchID }
+    const match = { competitionID, sportType, matchID: challengeMatchID || matchID }
     return this._request.match.getLivePlayerAdvertising(PLAYER_ADVERTS, match)
   }
 
@@ -103,8 +103,8 @@ export class RoomMatch extends ViewState<RoomPageState> {
   }
 }
 
-function _followRounds(chatRoomId: string): () => void {
+function _followRounds(chatRoomID: string): () => void {
   const pushes = new ScorePushReqService()
-  pushes.joinMatchChangeInRoom(chatRoomId)
-  return () => pushes.quitGroup([chatRoomId], [WebSocketAction.MatchChange])
+  pushes.joinMatchChangeInRoom(chatRoomID)
+  return () => pushes.quitGroup([chatRoomID], [WebSocketAction.MatchChange])
 }

@@ -60,9 +60,9 @@ export abstract class RoomPageState extends BasicUmengState<RoomProps> {
   /** The streamer, as chat rows and the gift sheet know streamers. */
   sources: LiSourceModel[] = []
   isLoading = true
-  readonly chat = this.part(new ChatRoomStay({ chatRoomId: () => this.room?.roomID ?? '' }))
+  readonly chat = this.part(new ChatRoomStay({ chatRoomID: () => this.room?.roomID ?? '' }))
   readonly input = this.part(
-    new ChatInputState({ chatRoomId: () => this.room?.roomID, controller: this.chat.inputController }),
+    new ChatInputState({ chatRoomID: () => this.room?.roomID, controller: this.chat.inputController }),
   )
   readonly match: RoomMatch = this.part(new RoomMatch(this))
   readonly start: RoomStart = this.part(new RoomStart(this))
@@ -79,9 +79,9 @@ export abstract class RoomPageState extends BasicUmengState<RoomProps> {
 
   get chatPlace(): ChatPlace {
     return {
-      matchId: this.match.detail?.matchID ?? 0,
+      matchID: this.match.detail?.matchID ?? 0,
       sportType: this.room?.sportType,
-      roomId: this.room?.id,
+      roomID: this.room?.id,
     }
   }
 
@@ -128,7 +128,7 @@ export abstract class RoomPageState extends BasicUmengState<RoomProps> {
     let room: LiRoomDetailDataModel | undefined
     try {
       room = await this.latest(
-        readAgain(() => new RequestTool().find.liveRoomDetails(this.props.args.roomId)),
+        readAgain(() => new RequestTool().find.liveRoomDetails(this.props.args.roomID)),
       )
       this._lack = 'empty'
     } catch (error) {
@@ -156,7 +156,7 @@ export abstract class RoomPageState extends BasicUmengState<RoomProps> {
     if (this.mounted) Provider.of(LiveRoomLikeCountModelNoti).update(room.likeCount, room.id)
   }
 
-  showGifts(options: Pick<GiftSheetArgs, 'toPlayerId' | 'isLandscape' | 'isSupportHomeTeam'> = {}): void {
+  showGifts(options: Pick<GiftSheetArgs, 'toPlayerID' | 'isLandscape' | 'isSupportHomeTeam'> = {}): void {
     const { room, match, sources: liveSources } = this
     LiChatGiftView.show({
       chatRoomID: room?.roomID,
@@ -191,11 +191,11 @@ export abstract class RoomPageState extends BasicUmengState<RoomProps> {
 
   /** Only the host of both modes can switch in place. Elsewhere the match takes the page's route. */
   private _switchToMatch(match: MatDetailModel): void {
-    const { onSwitchToMatchDetail, roomId: liveRoomId } = this.props.args
+    const { onSwitchToMatchDetail, roomID: liveRoomID } = this.props.args
     const args = MatDetailsPageRouter.of({
       matchInfo: match.toMatchInfo(),
-      liveRoomId,
-      sourceId: this.room?.id,
+      liveRoomID,
+      sourceID: this.room?.id,
     })
     if (onSwitchToMatchDetail) onSwitchToMatchDetail(match)
     else void G.replaceRoute(this.route, '/liveRoomMatchDetailMain', args)
@@ -213,12 +213,12 @@ export abstract class RoomPageState extends BasicUmengState<RoomProps> {
   }
 
   private _adopt(room: LiRoomDetailDataModel): void {
-    const id = room.roomID ?? this.props.args.roomId ?? ''
+    const id = room.roomID ?? this.props.args.roomID ?? ''
     room.id = id
     room.roomID = RoomMatch.isWithMatch(room) ? `${room.matchID}${room.sportType}` : id
     this._leaveLikes ??= this.own(_followLikes(id))
     this.room = room
-    this.sources = [Object.assign(room.getLiveSources(), { sourceId: id, sourceUrl: room.pullUrl })]
+    this.sources = [Object.assign(room.getLiveSources(), { sourceID: id, sourceUrl: room.pullUrl })]
     this.video.player.refreshUI({ liveRoomDetail: room, likeLiveRoomDetail: room, isChatMuted: room.muted })
     this.setState()
   }
@@ -232,7 +232,7 @@ export abstract class RoomPageState extends BasicUmengState<RoomProps> {
 
   /** Rows and banners know a gift only from the cache. */
   private async _cacheGifts(): Promise<void> {
-    const room = { chatRoomId: this.room?.roomID, sportType: this.room?.sportType }
+    const room = { chatRoomID: this.room?.roomID, sportType: this.room?.sportType }
     if (CacheUserTool.user) await new RequestTool().matchDetails.getGiftProducts(room).catch(console.warn)
   }
 
@@ -250,7 +250,7 @@ export abstract class RoomPageState extends BasicUmengState<RoomProps> {
   }
 
   private _onGift(gift: ChatMsgContentModel | undefined): void {
-    if (gift && this.room && gift.chatRoomId === this.room.roomID && !this.isCovered)
+    if (gift && this.room && gift.chatRoomID === this.room.roomID && !this.isCovered)
       this.showGiftBanner(LiChatGiftModel.fromMsg(gift))
   }
 }

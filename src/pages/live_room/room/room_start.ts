@@ -30,9 +30,9 @@ export class RoomStart extends ViewState<RoomPageState> {
   /** As announced. The link to a programme may be older than the room, which knows where it was moved to. */
   get time(): string | undefined {
     const { room, props } = this.props
-    const { programId, startTime } = props.args
-    const isKnown = room?.startTime && room.programId === programId
-    return (!isKnown && programId && startTime) || room?.startTime
+    const { programID, startTime } = props.args
+    const isKnown = room?.startTime && room.programID === programID
+    return (!isKnown && programID && startTime) || room?.startTime
   }
 
   get phase(): 'ahead' | 'awaited' | 'over' {
@@ -79,7 +79,7 @@ export class RoomStart extends ViewState<RoomPageState> {
     this._cancel()
     this._asked++
     const asking =
-      this.isInFront && !NetStateTool.isOffline && new RequestTool().find.liveRoomDetails(props.args.roomId)
+      this.isInFront && !NetStateTool.isOffline && new RequestTool().find.liveRoomDetails(props.args.roomID)
     const news = asking ? await this.latest(asking.catch(() => undefined)) : undefined
     if (isForSale) return news && !news.hasStream ? this.props.reload() : undefined
     const hasNewStream = news?.pullUrl && !room.pullUrl && match.detail

@@ -79,7 +79,7 @@ export class RoomVideo extends ViewState<Props> {
     return this.flow.current !== undefined
   }
 
-  get replayId(): string | undefined {
+  get replayID(): string | undefined {
     return this.flow.current?.id
   }
 
@@ -96,7 +96,7 @@ export class RoomVideo extends ViewState<Props> {
     const { args } = this._page.props
     this.own(
       G.eventBus.on(FloatPlayModel, (model) => {
-        if (model.roomId !== undefined && model.roomId === this._page.room?.id) this._restorePlay(model)
+        if (model.roomID !== undefined && model.roomID === this._page.room?.id) this._restorePlay(model)
       }),
     )
     if (!args.floatModel) return
@@ -109,7 +109,7 @@ export class RoomVideo extends ViewState<Props> {
   }
 
   visitMap(): Json {
-    const { roomID, sportType: st, matchID: mthid, programId: progid } = this._page.room ?? {}
+    const { roomID, sportType: st, matchID: mthid, programID: progid } = this._page.room ?? {}
     return { roomid: roomID, st, mthid, progid, liveid: roomID }
   }
 
@@ -133,7 +133,7 @@ export class RoomVideo extends ViewState<Props> {
     else this._playLive(waits)
   }
 
-  playReplay({ playItemId: id, playUrl: url = '', videoTitle: title }: LiRoomDetailPagePlayBackModel): void {
+  playReplay({ playItemID: id, playUrl: url = '', videoTitle: title }: LiRoomDetailPagePlayBackModel): void {
     this._play({ id, url, title, isLive: false })
   }
 
@@ -169,11 +169,11 @@ export class RoomVideo extends ViewState<Props> {
     this.setState(() => (waits ? this.flow.offer(play) : void this.flow.play(play)))
   }
 
-  private _onStart({ id: videoId, title, time, isLive }: RoomPlay): void {
+  private _onStart({ id: videoID, title, time, isLive }: RoomPlay): void {
     const { room, props } = this._page
     this.player.refreshUI({
       videoTitle: title ?? room?.roomName,
-      floatModel: FloatPlayModel.of({ roomId: props.args.roomId, videoId, time }),
+      floatModel: FloatPlayModel.of({ roomID: props.args.roomID, videoID, time }),
     })
     const visit = this.visitMap()
     if (this._isNewVisit && isLive && (visit.mthid || visit.progid))
@@ -182,7 +182,7 @@ export class RoomVideo extends ViewState<Props> {
   }
 
   private _restorePlay(model: FloatPlayModel): void {
-    const { videoId: id, title, isLive = false } = model
+    const { videoID: id, title, isLive = false } = model
     const known = isLive && this._page.room && this._live
     this.flow.restore(model, known || { id, title, isLive, url: _withoutQuery(model.url) })
     this.setState()

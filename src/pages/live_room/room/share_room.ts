@@ -17,7 +17,7 @@ export function shareRoom(room: LiRoomDetailDataModel, page: RoomPageState, vide
     videoUrl,
     videoTitle: room.roomName,
     // The sheet looks the chat's shield up under this id.
-    report: ReModel.of({ liveRoomId: room.roomID }),
+    report: ReModel.of({ liveRoomID: room.roomID }),
     shareSource: ShareSourceEnum.LiveDetail,
     shareSourceDetails: room,
     menuDisplayStatus: ShareMenuDisplayStatus.of({

@@ -10,7 +10,7 @@ import styles from './streaming.module.css'
 
 /** The talk under the player, and the bar at its foot. */
 export function CustomChatListView({ page }: { page: LiveStreamingDetailsState }) {
-  const { matchId, sportType, roomId } = page.chatPlace
+  const { matchID, sportType, roomID } = page.chatPlace
   const match = page.match.detail
   const hasGifts = page.takesGifts
   const isMuted = page.room?.muted
@@ -19,22 +19,22 @@ export function CustomChatListView({ page }: { page: LiveStreamingDetailsState }
     (message: ChatMsgContentModel) => (
       <DarkChatRow
         message={message}
-        place={{ matchId, sportType, roomId }}
-        onSupport={hasGifts ? () => page.showGifts({ toPlayerId: message.userId }) : undefined}
+        place={{ matchID, sportType, roomID }}
+        onSupport={hasGifts ? () => page.showGifts({ toPlayerID: message.userID }) : undefined}
       />
     ),
-    [matchId, sportType, roomId, hasGifts, page],
+    [matchID, sportType, roomID, hasGifts, page],
   )
   return (
     <div className={styles.chat}>
       <div className={styles.entry}>
         <LatestEntry
-          chatRoomId={page.room?.roomID}
+          chatRoomID={page.room?.roomID}
           render={(entry) => <VideoPlayNewUserInView message={entry} />}
         />
       </div>
       <ChatList
-        chatRoomId={page.room?.roomID}
+        chatRoomID={page.room?.roomID}
         className={styles.messages}
         overVideo
         loadsHistory

@@ -91,7 +91,7 @@ export class LiveStreamingDetailsState extends RoomPageState {
   tabBuy(): void {
     const { detail } = this.match
     if (!CacheUserTool.user) void G.launchLogin()
-    else if (detail) PayTicketSheet.show(detail, true, undefined, { roomId: this.room?.id })
+    else if (detail) PayTicketSheet.show(detail, true, undefined, { roomID: this.room?.id })
   }
 
   showMatchData(): void {
@@ -104,7 +104,7 @@ export class LiveStreamingDetailsState extends RoomPageState {
 
   /** On the other page, which covers this one. */
   openReplay(playBack: LiRoomDetailPagePlayBackModel): void {
-    void LiRoomDetailView.push(LiRoomDetailPageRouter.of({ roomId: this.room?.id, playBack }))
+    void LiRoomDetailView.push(LiRoomDetailPageRouter.of({ roomID: this.room?.id, playBack }))
   }
 
   protected showGiftBanner(gift: LiChatGiftModel): void {

@@ -22,11 +22,11 @@ export class RegisterLoginState extends BasicUmengState {
   /** The screen that opened last takes Apple's answer. */
   private static _latest?: RegisterLoginState
 
-  static async appleIdLogin({ code, data }: Json): Promise<void> {
+  static async appleIDLogin({ code, data }: Json): Promise<void> {
     if (code != null && !Number.isInteger(code)) throw new TypeError('malformed Apple ID result')
     if (code !== 0) return G.toast(APPLE_ERRORS[Number(code)] ?? '授权失败~')
     const { identityToken = null, nickName = null, email = null } = isJson(data) ? data : ({} as Json)
-    const request = () => new RequestTool().user.appleIdLogin({ identityToken, nickName, email })
+    const request = () => new RequestTool().user.appleIDLogin({ identityToken, nickName, email })
     await RegisterLoginState._latest?._signIn(request, { announce: false })
   }
 
@@ -48,7 +48,7 @@ export class RegisterLoginState extends BasicUmengState {
   }
 
   async getUser(target: AuthTarget | 'apple'): Promise<void> {
-    if (target === 'apple') return IOSTool.startAppleIdLogin().catch(() => G.toast(FAILED))
+    if (target === 'apple') return IOSTool.startAppleIDLogin().catch(() => G.toast(FAILED))
     const data = await this.run(() => authorise(target, { afresh: target === 'qq' && Platform.isIOS }), {
       overlay: false,
       failure: FAILED,

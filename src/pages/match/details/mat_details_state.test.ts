@@ -156,7 +156,7 @@ describe('failures', () => {
     const { challengeNewestMatchID, challengeMatchCount, ...fields } = MatDetailModel.fields
     const added = Object.entries(fields).filter(([, { options }]) => options.local)
     const names = [...added.map(([name]) => name), 'sources', 'currentSourceModel', 'hasGiftGiving']
-    const known = Object.fromEntries(names.map((name) => [name, [LiSourceModel.of({ sourceId: name })]]))
+    const known = Object.fromEntries(names.map((name) => [name, [LiSourceModel.of({ sourceID: name })]]))
     Object.assign(before, known)
     await page.initData()
     expect(page.detail).not.toBe(before)
@@ -273,8 +273,14 @@ describe('pushes', () => {
     const { world } = await start()
     const { detail } = await open(world.showcase.football)
     const { homeSupportCount = 0, awaySupportCount } = detail
-    for (const chatRoomId of [detail.getChatRoomId(), 'other']) {
-      const gift = { chatRoomId, toType: 1, giftID: '8', giftCount: 3, toId: String(detail.homeTeamID) }
+    for (const chatRoomID of [detail.getChatRoomID(), 'other']) {
+      const gift = {
+        chatRoomID,
+        toType: 1,
+        giftID: '8',
+        giftCount: 3,
+        toID: String(detail.homeTeamID),
+      }
       G.eventBus.fire(GiftMsgEventModel.of({ msg: ChatMsgContentModel.of(gift) }))
     }
     await G.sleep(0)
@@ -288,7 +294,7 @@ describe('a challenge', () => {
     const round = world.showcase.challenge
     const page = await open(round)
     expect(page.detail).toMatchObject({ challengeMatchCount: 3, challengeNewestMatchID: round.id })
-    await until(() => members('MatchChange', page.detail.getChatRoomId()))
+    await until(() => members('MatchChange', page.detail.getChatRoomID()))
 
     if (isDown) await dropSocket()
     world.live.advance(round, 100_000)
@@ -315,8 +321,8 @@ it('reloads after a payment for its own match only', async () => {
   const { world } = await start()
   const page = await open(world.showcase.football)
   const before = page.detail
-  const pay = (matchId?: number) =>
-    Provider.of(PayNoti).setPayResult(PayResultModel.of({ success: true, matchId }))
+  const pay = (matchID?: number) =>
+    Provider.of(PayNoti).setPayResult(PayResultModel.of({ success: true, matchID }))
   pay(1)
   expect(loadingOverlay.value).toBe(false)
   pay(before.matchID)

@@ -82,7 +82,7 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
   readonly adverts: MatchAdverts = this.part(new MatchAdverts({}))
   readonly chat: ChatRoomStay = this.part(
     new ChatRoomStay({
-      chatRoomId: () => this.detail.getChatRoomId(),
+      chatRoomID: () => this.detail.getChatRoomID(),
       isFinish: () => this.detail.matchStatus === MatStateType.end && !this.detail.sources?.length,
     }),
   )
@@ -122,7 +122,7 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
     this.own(Provider.of(UserModelNoti).identity.addListener(() => this._onUser()))
     this.own(
       watchPayments(
-        ({ matchId }) => matchId === this.detail.matchID,
+        ({ matchID }) => matchID === this.detail.matchID,
         () => this.video.flow.afterBooking(this.reloadAndPlay),
       ),
     )
@@ -161,7 +161,7 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
   /** The viewer's relation to the match, asked for once with each load. */
   userInfo(): Promise<MatUserInfoModel | undefined> {
     const { matchID, sportType } = this.detail
-    this._userInfo ??= this._request.matchUserInfo({ MatchID: matchID, sportType }).catch(() => undefined)
+    this._userInfo ??= this._request.matchUserInfo({ matchID, sportType }).catch(() => undefined)
     return this._userInfo
   }
 
@@ -229,13 +229,13 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
       this.isDataLoaded && !isCatchUp ? (why: string) => this._offerToLeave(why) : undefined
     const fetchMatch = (matchID: number | undefined, known: MatDetailModel) => {
       const options = {
-        competitionId: known.competitionID,
+        competitionID: known.competitionID,
         challengeID: known.challengeMatchID,
         failResponse,
       }
       this._holdPasswords({ ...known, matchID })
       return this.latest(
-        readAgain(() => this._request.matchInfo({ MatchID: matchID, sportType: known.sportType }, options)),
+        readAgain(() => this._request.matchInfo({ matchID, sportType: known.sportType }, options)),
       )
     }
 
@@ -247,12 +247,8 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
     // The match itself is there: it can be shown without its series.
     const [newestID, rounds] = await this.latest(
       Promise.all([
-        this._request
-          .getChallengeNewestMatchId({ ChallengeMatchID: challengeMatchID, sportType })
-          .catch(() => undefined),
-        this._request
-          .getChallengeList({ ChallengeMatchID: challengeMatchID, sportType })
-          .catch(() => undefined),
+        this._request.getChallengeNewestMatchID({ challengeMatchID, sportType }).catch(() => undefined),
+        this._request.getChallengeList({ challengeMatchID, sportType }).catch(() => undefined),
       ]),
     )
     const goesOn = this.isDataLoaded ? isCatchUp && this._followsChallenge : asked.isChallengeNotFinish()
@@ -384,7 +380,7 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
   private _getGiftList4Cache(): void {
     if (!CacheUserTool.user) return
     const room = {
-      chatRoomId: this.detail.getChatRoomId(),
+      chatRoomID: this.detail.getChatRoomID(),
       sportType: this.detail.sportType,
       isCompetition: false,
     }
@@ -392,7 +388,7 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
   }
 
   private _onNextRound({ matchID, dataID }: LeitaiChangedEventModel): void {
-    if (matchID === undefined || dataID !== this.detail.getChatRoomId() || !this._followsChallenge) return
+    if (matchID === undefined || dataID !== this.detail.getChatRoomID() || !this._followsChallenge) return
     void this.initData({ newMatchID: matchID })
   }
 
@@ -402,10 +398,10 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
 
   private _onGift(gift: ChatMsgContentModel | undefined): void {
     const { detail } = this
-    if (!gift || gift.chatRoomId !== detail.getChatRoomId()) return
+    if (!gift || gift.chatRoomID !== detail.getChatRoomID()) return
     if (!this.isCovered) LiChatGiftShowView.show(LiChatGiftModel.fromMsg(gift))
     if (gift.toType !== TEAM_SUPPORT.toType || gift.giftID !== TEAM_SUPPORT.giftID) return
-    const side = gift.toId === String(detail.homeTeamID) ? 'homeSupportCount' : 'awaySupportCount'
+    const side = gift.toID === String(detail.homeTeamID) ? 'homeSupportCount' : 'awaySupportCount'
     this.setState(() => {
       detail[side] = (detail[side] ?? 0) + (gift.giftCount ?? 0)
     })

@@ -20,7 +20,7 @@ test.each([
   ['a round of a challenge', round, '甲 0-0 乙 2030-05-02 19:00', /Korvel/, /&arena=true$/],
 ])('%s is shared with its score, a picture and its page', (_name, more, title, picture, page) => {
   const share = vi.spyOn(G, 'showShareMenu').mockReturnValue()
-  shareMatch(MatDetailModel.of({ ...friendly, ...more }), new ChatRoomStay({ chatRoomId: () => '7' }))
+  shareMatch(MatDetailModel.of({ ...friendly, ...more }), new ChatRoomStay({ chatRoomID: () => '7' }))
   expect(share).toHaveBeenCalledWith(
     expect.objectContaining({
       title,

@@ -32,12 +32,12 @@ export function shareMatch(match: MatDetailModel, chat: ChatRoomStay, video?: Vi
     imageUrl: match.competitionLogo || settings.appIcon,
     shareSource: ShareSourceEnum.MatchDetail,
     shareSourceDetails: match,
-    userShareEvent: new UserShareEventModel(SHARE_EVENT, MATCH_SHARE, { paramId: matchID }),
+    userShareEvent: new UserShareEventModel(SHARE_EVENT, MATCH_SHARE, { paramID: matchID }),
     ...video,
     report: ReModel.of({
       reportType: TargetType.match,
-      liveRoomId: match.getChatRoomId(),
-      matchId: matchID,
+      liveRoomID: match.getChatRoomID(),
+      matchID,
       sportType,
     }),
     menuDisplayStatus: ShareMenuDisplayStatus.of({

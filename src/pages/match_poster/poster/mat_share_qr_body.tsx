@@ -47,7 +47,7 @@ export default function MatShareQrBody(props: MatchPosterProps) {
 
 function LoadedPoster(props: MatchPosterProps) {
   const { matchID, sportType } = props.detailModel
-  const whole = usePosterData(() => new RequestTool().matchDetails.matchInfo({ MatchID: matchID, sportType }))
+  const whole = usePosterData(() => new RequestTool().matchDetails.matchInfo({ matchID, sportType }))
   if (!whole.value) return <Poster {...props} whole={whole} />
   return <Poster key="whole" {...props} detailModel={whole.value} />
 }
@@ -69,7 +69,7 @@ function Poster({ detailModel, whole, shareUrl, isMatchDetailNewStyle }: Props) 
   return (
     <PosterPage
       title={match.hasCustomShareImage && <PosterPhotoButton onTap={choose} />}
-      userShareEvent={new UserShareEventModel(SHARE_EVENT, MATCH_SHARE, { paramId: matchID })}
+      userShareEvent={new UserShareEventModel(SHARE_EVENT, MATCH_SHARE, { paramID: matchID })}
       head={
         <>
           {photo && (

@@ -74,7 +74,6 @@ export async function loadSections(match: MatDetailModel): Promise<PosterSection
   const { matchID, sportType, tabs } = match
   const tab = tabs?.findLast(({ tabType }) => tabType === DATA_TAB)
   const data =
-    tab &&
-    (await new RequestTool().matchDetails.matchDetail({ MatchID: matchID, sportType, tabId: tab.tabId }))
+    tab && (await new RequestTool().matchDetails.matchDetail({ matchID, sportType, tabID: tab.tabID }))
   return readSections(data?.modeData, match)
 }

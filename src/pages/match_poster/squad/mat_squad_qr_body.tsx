@@ -28,7 +28,7 @@ export default function MatSquadQr({ args }: { args: MatchSquadQrCodeRouter }) {
     <CusQrCodeWidget
       scrollable
       content={<Poster args={args} />}
-      userShareEvent={new UserShareEventModel(SHARE_EVENT, MATCH_SHARE, { paramId: args.matchID })}
+      userShareEvent={new UserShareEventModel(SHARE_EVENT, MATCH_SHARE, { paramID: args.matchID })}
     />
   )
 }

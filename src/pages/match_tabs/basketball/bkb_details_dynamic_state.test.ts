@@ -23,10 +23,9 @@ beforeEach(() => {
 
 async function tabOf(matchID: number) {
   const detail =
-    (await new RequestTool().matchDetails.matchInfo({ MatchID: matchID, sportType: 1 })) ??
-    expect.unreachable()
+    (await new RequestTool().matchDetails.matchInfo({ matchID, sportType: 1 })) ?? expect.unreachable()
   onTestFinished(subscribeToMatch(detail))
-  const state = new BkbDetailsDynamicViewState({ detail, tabId: '2' })
+  const state = new BkbDetailsDynamicViewState({ detail, tabID: '2' })
   onTestFinished(() => state.unmount())
   return {
     state,

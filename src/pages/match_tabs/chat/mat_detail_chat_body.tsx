@@ -19,8 +19,8 @@ export default function MatDetailChatBody(props: TabProps) {
   return (
     <div ref={keepInView} className={styles.tab} style={{ paddingBottom: useKeyboardInset() }}>
       <ChatPanel
-        chatRoomId={detail.getChatRoomId()}
-        place={{ matchId: detail.getChatMatchId(), sportType }}
+        chatRoomID={detail.getChatRoomID()}
+        place={{ matchID: detail.getChatMatchID(), sportType }}
         sources={sources}
         match={detail}
         isEnded={isEnded}
@@ -32,7 +32,7 @@ export default function MatDetailChatBody(props: TabProps) {
           <CusInputBtn
             controller={input.controller}
             isChatRoom
-            chatRoomID={detail.getChatRoomId()}
+            chatRoomID={detail.getChatRoomID()}
             matchInfo={detail}
             liveSources={sources}
             textInputAction="send"

@@ -22,7 +22,7 @@ test('likes go to the room whose stream plays; before that a tap offers the stre
   tab.dealWithStartClickLikeBtn()
   expect(toastOverlay.value?.message).toBe('暂无开播的主播')
 
-  detail.currentSourceModel = LiSourceModel.of({ sourceId: 'a' })
+  detail.currentSourceModel = LiSourceModel.of({ sourceID: 'a' })
   detail.sources = [detail.currentSourceModel]
   tab.dealWithStartClickLikeBtn()
   expect(showSources).toHaveBeenCalledOnce()

@@ -15,7 +15,7 @@ import { G } from '@/utils/g'
 export class MatDetailChatViewState extends ViewState<TabProps> {
   readonly input = this.part(
     new ChatInputState({
-      chatRoomId: () => this.props.detail.getChatRoomId(),
+      chatRoomID: () => this.props.detail.getChatRoomID(),
       controller: this.props.inputController,
       isMatchDetail: true,
     }),
@@ -28,15 +28,15 @@ export class MatDetailChatViewState extends ViewState<TabProps> {
 
   /** Likes go to the streamer whose stream is playing. */
   get areLikesEnabled(): boolean {
-    const { isLivePlay, activeId } = this._playing
-    return isLivePlay && activeId !== undefined && activeId === this.props.detail.currentSourceModel?.sourceId
+    const { isLivePlay, activeID } = this._playing
+    return isLivePlay && activeID !== undefined && activeID === this.props.detail.currentSourceModel?.sourceID
   }
 
   initState(): void {
-    const { detail, tabId } = this.props
+    const { detail, tabID } = this.props
     // Only tells the server that the tab was opened.
     new RequestTool().matchDetails
-      .matchDetail({ MatchID: detail.getChatMatchId(), sportType: detail.sportType, tabId })
+      .matchDetail({ matchID: detail.getChatMatchID(), sportType: detail.sportType, tabID })
       .catch(console.warn)
     this.own(this._playing.addListener(() => this.setState()))
     // The final whistle closes the input.

@@ -42,19 +42,19 @@ export abstract class DynamicTabState<Sections> extends BasicUmengState<TabProps
   }
 
   private async loadData(): Promise<Sections | undefined> {
-    const data = await loadSections(this.match, this.props.tabId)
+    const data = await loadSections(this.match, this.props.tabID)
     return data && this.read(data.modeData)
   }
 
   private async onRefresh(): Promise<Sections | undefined> {
-    const { matchID, sportType, competitionID: competitionId } = this.match
+    const { matchID, sportType, competitionID } = this.match
     const request = new RequestTool().matchDetails
-    const fresh = await request.matchInfo({ MatchID: matchID, sportType }, { competitionId })
+    const fresh = await request.matchInfo({ matchID, sportType }, { competitionID })
     this.setState(() => {
       this.match = fresh ?? this.match
     })
     const askedAt = nextMoment()
-    const data = await loadSections(this.match, this.props.tabId)
+    const data = await loadSections(this.match, this.props.tabID)
     if (fresh) _tellVideos(fresh, data?.modeData, askedAt)
     return data && this.read(data.modeData)
   }

@@ -35,11 +35,11 @@ async function start(sportType: number, group: string) {
   const match = world.startMatch(sportType)
   world.live.advance(match, 1)
   const detail =
-    (await new RequestTool().matchDetails.matchInfo({ MatchID: match.id, sportType })) ?? expect.unreachable()
+    (await new RequestTool().matchDetails.matchInfo({ matchID: match.id, sportType })) ?? expect.unreachable()
   onTestFinished(subscribeToMatch(detail))
   await until(() => world.hub.memberCount(group, match.id))
   const entry = MatchWebSocketCache.find({ matchID: match.id, sportType }) ?? expect.unreachable()
-  return { world, match, entry, props: { detail, tabId: '2' } }
+  return { world, match, entry, props: { detail, tabID: '2' } }
 }
 
 test('a reply that a goal has overtaken leaves the pushed events alone', async () => {

@@ -3,12 +3,12 @@ import type { MatDetailModel } from '@/models/match/mat_detail_model'
 import { RequestTool } from '@/request/request_tool'
 
 /** Whether the tables of the match's competition have the columns for shoot-outs. */
-export async function loadHasRankingPoints({ competitionID, sportType, seasonID: seasonId }: MatDetailModel) {
+export async function loadHasRankingPoints({ competitionID, sportType, seasonID }: MatDetailModel) {
   if (competitionID === undefined) return false
   const competition = await new RequestTool().competition.getCompetitionInfo({
-    CompetitionID: competitionID,
-    SportType: sportType,
-    seasonId,
+    competitionID,
+    sportType,
+    seasonID,
   })
   return sportType === SportType.football && competition?.hasRankingPoints === true
 }

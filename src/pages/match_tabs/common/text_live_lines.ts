@@ -56,7 +56,7 @@ export class TextLiveLines extends ViewState<{ match: MatDetailModel }> {
   private async _fetch(sort?: number): Promise<Line[]> {
     const { matchID, sportType } = this.props.match
     const days = await new RequestTool().matchDetails.matchDetailTextLive({
-      matchId: matchID,
+      matchID,
       sportType,
       sort,
     })

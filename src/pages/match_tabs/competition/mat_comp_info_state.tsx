@@ -45,13 +45,13 @@ export class MatCompInfoViewState extends ViewState<TabProps> {
   private async _loadCompetition(isSchedule: boolean): Promise<CompPageRouter | undefined> {
     const { competitionID, seasonID, sportType, competitionRules, matchRules } = this.props.detail
     const request = new RequestTool().competition
-    const ids = { CompetitionID: competitionID, SportType: sportType }
+    const ids = { competitionID, sportType }
     const competition = await request.getCompetitionDetail(ids)
     if (!competition) return undefined
     competition.mergeUserInfo(await request.getCompetitionUserInfo(ids).catch(() => undefined))
     if (isSchedule)
       return CompPageRouter.ofDetail(competition, { competitionRules: competitionRules ?? matchRules })
-    const periods = await request.getCompPeriodList({ ...ids, SeasonID: seasonID }).catch(() => [])
+    const periods = await request.getCompPeriodList({ ...ids, seasonID }).catch(() => [])
     if (periods.length > 0) competition.periods = periods
     return CompPageRouter.ofDetail(competition, { title: competition.competitionName })
   }

@@ -45,7 +45,7 @@ export function MatCompInfoView(props: TabProps) {
         </div>
         <FollowBtniew
           className={styles.follow}
-          favoriteId={String(detail.competitionID)}
+          favoriteID={String(detail.competitionID)}
           favType={FavType.competition}
           sportType={detail.sportType}
           refresh={() => state.onLoginEnded()}

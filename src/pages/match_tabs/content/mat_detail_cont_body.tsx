@@ -16,7 +16,7 @@ export default function MatDetailContBody({ detail }: TabProps) {
   const list = useContentList({
     request: ({ cursor }) =>
       new RequestTool().matchDetails.matchDetailCont({
-        MatchID: detail.matchID,
+        matchID: detail.matchID,
         minTime: cursor,
         sportType: detail.sportType,
       }),

@@ -132,7 +132,7 @@ describe('with the local service', () => {
   async function load(match: unknown) {
     const detail = MatDetailModel.fromJson(match)
     const { sections = [], hasRankingPoints } =
-      (await loadData({ detail, tabId: '9' })) ?? expect.unreachable()
+      (await loadData({ detail, tabID: '9' })) ?? expect.unreachable()
     const [table, , history, recent, future, overview, average] = sections
     return {
       hasRankingPoints,

@@ -17,12 +17,12 @@ import { MatDataBaseCardView } from './mat_data_base_card_view'
 import { HistoryMatCardView, RecentStandCardView } from './result_cards'
 import { FutureMatCardView, InjuredInfoCardView } from './team_table_cards'
 
-export async function loadData({ detail, tabId }: TabProps) {
+export async function loadData({ detail, tabID }: TabProps) {
   const [data, hasRankingPoints] = await Promise.all([
     new RequestTool().matchDetails.matchDetail({
-      MatchID: detail.matchID,
+      matchID: detail.matchID,
       sportType: detail.sportType,
-      tabId,
+      tabID,
     }),
     loadHasRankingPoints(detail),
   ])
@@ -75,8 +75,8 @@ export function DataSection({ section, detail, hasRankingPoints }: Props): React
           <GroupMatView
             className={styles.standings}
             score={CompScore.of({ scoreRankGroupList: section.groupRank })}
-            competitionId={detail.competitionID}
-            seasonId={detail.seasonID}
+            competitionID={detail.competitionID}
+            seasonID={detail.seasonID}
             match={detail}
             rankingRule={detail.rankingRule}
             {...{ sportType, hasRankingPoints }}

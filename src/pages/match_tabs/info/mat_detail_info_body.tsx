@@ -12,11 +12,11 @@ import { loadHasRankingPoints } from '../common/ranking_points'
 import styles from '../common/tab.module.css'
 import { basicFacts, entryFacts } from './match_facts'
 
-export async function loadInfo({ detail, tabId }: TabProps) {
+export async function loadInfo({ detail, tabID }: TabProps) {
   const data = await new RequestTool().matchDetails.matchDetail({
-    MatchID: detail.matchID,
+    matchID: detail.matchID,
     sportType: detail.sportType,
-    tabId,
+    tabID,
   })
   if (!data?.modeData) return undefined
   const section = recordsOf(MatInfoModel, data.modeData).at(0)
@@ -47,8 +47,8 @@ export default function MatDetailInfoBody(props: TabProps) {
                 <GroupMatView
                   sportType={detail.sportType}
                   score={table}
-                  competitionId={detail.competitionID}
-                  seasonId={detail.seasonID}
+                  competitionID={detail.competitionID}
+                  seasonID={detail.seasonID}
                   rankingRule={detail.rankingRule}
                   hasRankingPoints={hasRankingPoints}
                 />

@@ -23,8 +23,7 @@ export default function ChallengeListBody({ detailModel, topOffset, ...props }: 
   const { matchID, sportType, challengeMatchID, competitionName, challengeMatchCount } = detailModel
   const close = useClose()
   const loader = useLoader({
-    request: () =>
-      new RequestTool().matchDetails.getChallengeList({ ChallengeMatchID: challengeMatchID, sportType }),
+    request: () => new RequestTool().matchDetails.getChallengeList({ challengeMatchID, sportType }),
     onLoaded: (rounds) => rounds.length > 0 && props.onCountLoaded(rounds.length),
   })
   const count = loader.value?.length || challengeMatchCount

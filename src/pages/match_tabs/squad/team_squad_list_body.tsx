@@ -14,12 +14,12 @@ import { TeamSquadTable } from './team_squad_table'
 
 const EMPTY_HEIGHT = 350
 
-export default function TeamSquadListBody({ detail, tabId }: TabProps) {
+export default function TeamSquadListBody({ detail, tabID }: TabProps) {
   const { matchID, sportType } = detail
   const loader = useLoader({
     belongsTo: detail,
     async request() {
-      const data = await new RequestTool().matchDetails.matchDetail({ MatchID: matchID, sportType, tabId })
+      const data = await new RequestTool().matchDetails.matchDetail({ matchID, sportType, tabID })
       return squadSections(data?.modeData)
     },
   })

@@ -51,10 +51,10 @@ function Player({
   isHome: boolean
   sportType?: number
 }) {
-  const { playerID: playerId, posName } = player
+  const { playerID, posName } = player
   const toPlayerDetail = () => {
-    if (playerId === undefined) return
-    void G.pushNamedCallBack('playerDetails', PlayerDetailsPageRouter.of({ sportType, playerId }))
+    if (playerID === undefined) return
+    void G.pushNamedCallBack('playerDetails', PlayerDetailsPageRouter.of({ sportType, playerID }))
   }
   return (
     <button type="button" className={cx(styles.player, !isHome && styles.away)} onClick={toPlayerDetail}>

@@ -9,10 +9,10 @@ import { G } from '@/utils/g'
 import { CompManageState } from './comp_manage_state'
 import { SETTINGS, TO_DOS } from './entries'
 
-async function pageAs(userId?: string, seed: 'applying' | 'editing' = 'applying') {
+async function pageAs(userID?: string, seed: 'applying' | 'editing' = 'applying') {
   const { world } = await startLocalService()
-  CacheUserTool.user = userId
-    ? UserDataModel.of({ id: userId, accessToken: world.users.signIn(userId).accessToken })
+  CacheUserTool.user = userID
+    ? UserDataModel.of({ id: userID, accessToken: world.users.signIn(userID).accessToken })
     : undefined
   const { id: competitionID, seasonId: seasonID, sportType } = world.competitions.seeded[seed]
   const competition = Comp.of({ competitionID, seasonID, sportType })
@@ -26,8 +26,8 @@ test.each([
   ['1002', 22],
   ['1004', 9],
   [undefined, 2],
-])('user %s opens %i of the entries, and is told of the others', async (userId, opened) => {
-  const { state, screens, toast } = await pageAs(userId)
+])('user %s opens %i of the entries, and is told of the others', async (userID, opened) => {
+  const { state, screens, toast } = await pageAs(userID)
   for (const item of [...SETTINGS, ...TO_DOS, ...state.tools]) state.open(item)
   expect(screens.names()).toHaveLength(opened)
   expect(toast.mock.calls).toEqual(Array(22 - opened).fill(['无法访问当前模块，缺少相关权限']))

@@ -74,7 +74,7 @@ export class CompManageState extends BasicUmengState<{ args: CompData }> {
     const { detail } = this
     if (!detail) return false
     const reply = await this._request.changeCompetitionState({
-      compid: detail.competitionID,
+      competitionID: detail.competitionID,
       sportType: detail.sportType,
       state,
     })
@@ -92,7 +92,7 @@ export class CompManageState extends BasicUmengState<{ args: CompData }> {
   /** Without the user's role every tool would be refused. */
   private async _load(): Promise<{ detail?: CompDetailsModel }> {
     const { competitionID, sportType } = this._competition ?? {}
-    const ids = { CompetitionID: competitionID, SportType: sportType }
+    const ids = { competitionID, sportType }
     const detail = await this._request.getCompetitionDetail(ids)
     detail?.mergeUserInfo(await this._request.getCompetitionUserInfo(ids).catch(() => undefined))
     return { detail }

@@ -46,8 +46,8 @@ export class CooperListState extends BasicUmengState<{ args: OrganiPageRouter }>
     const { organizationID } = this.props.args
     const send = () =>
       new RequestTool().organization.organizationCooperationCancel({
-        organizationId: organizationID,
-        targetOrganizationId: party.id,
+        organizationID,
+        targetOrganizationID: party.id,
       })
     if (await this._change('取消合作', send)) this._move(party, Status.none)
   }

@@ -198,9 +198,9 @@ test('the reply to an older search is dropped', async () => {
 test('a team is the target of its own application, an organisation the target of the others', () => {
   const args = OrganiPageRouter.of({ organizationID: 1, organizationKind: 3 })
   const sides = (kind: number) => {
-    const { organizationID, ownOrganizationType, targetOrganizationId, targetOrganizationType } =
+    const { organizationID, ownOrganizationType, targetOrganizationID, targetOrganizationType } =
       applicationOf(args, { id: 2, kind })
-    return [organizationID, ownOrganizationType, targetOrganizationId, targetOrganizationType]
+    return [organizationID, ownOrganizationType, targetOrganizationID, targetOrganizationType]
   }
   expect([sides(7), sides(8), sides(6), sides(5)]).toEqual([
     [1, 3, 2, 7],

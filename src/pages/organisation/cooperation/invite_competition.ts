@@ -44,11 +44,11 @@ export function invitationQuery(template: CompData | undefined, id: number | und
 function showInvitation(template: CompData | undefined, id: number | undefined): void {
   const query = invitationQuery(template, id)
   const shareUrl = RequestURLCached.servers.webUrl + APPLICATION_PAGE + (query && `?${query}`)
-  const paramId = template?.competition?.competitionID ?? 0
+  const paramID = template?.competition?.competitionID ?? 0
   openShareCard({
     kind: 'invitation',
     shareUrl,
-    userShareEvent: new UserShareEventModel(SHARED, INVITATION, { paramId }),
+    userShareEvent: new UserShareEventModel(SHARED, INVITATION, { paramID }),
     shareInvite: ShareInviteModel.of({
       type: OF_ORGANISER,
       compQRContent: shareUrl,

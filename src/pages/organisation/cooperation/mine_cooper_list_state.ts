@@ -150,8 +150,8 @@ export class MineCooperOrganizListState extends BasicUmengState<{ args: OrganiPa
   private async _confirm(row: OrganiDetailModel): Promise<void> {
     const isDone = await this._send(row, `确认${this.word}`, (organization) =>
       organization.organizationCooperationAudit({
-        organizationId: this.props.args.organizationID,
-        targetOrganizationId: row.organizationID,
+        organizationID: this.props.args.organizationID,
+        targetOrganizationID: row.organizationID,
       }),
     )
     if (!isDone) return
@@ -163,8 +163,8 @@ export class MineCooperOrganizListState extends BasicUmengState<{ args: OrganiPa
   private async _cancel(row: OrganiDetailModel): Promise<void> {
     const isDone = await this._send(row, `取消${this.word}`, (organization) =>
       organization.organizationCooperationCancel({
-        organizationId: this.props.args.organizationID,
-        targetOrganizationId: row.organizationID,
+        organizationID: this.props.args.organizationID,
+        targetOrganizationID: row.organizationID,
       }),
     )
     if (isDone) this.list.remove(_is(row))

@@ -41,7 +41,7 @@ const ORGANISATIONS: PartyScreen = {
   async load({ organizationID, partnerKind }) {
     const { organization } = new RequestTool()
     const rows = await organization.myOrganizationCooperationList({
-      targetOrganizationId: organizationID,
+      targetOrganizationID: organizationID,
       organizationType: partnerKind,
     })
     return rows
@@ -113,7 +113,7 @@ export function applicationOf(args: OrganiPageRouter, party: Pick<OwnParty, 'id'
   return OrganiCooperApplyModel.of({
     organizationID: own.id,
     ownOrganizationType: own.kind,
-    targetOrganizationId: target.id,
+    targetOrganizationID: target.id,
     targetOrganizationType: target.kind,
     sportType: party.sportType,
   })

@@ -23,7 +23,7 @@ const SPORTS = [
 ]
 
 /** An organisation's competitions by city, sport and word. */
-export default function OrganizCompetitionsView({ organizationId }: { organizationId: number | undefined }) {
+export default function OrganizCompetitionsView({ organizationID }: { organizationID: number | undefined }) {
   const [text, setText] = useState('')
   const [keyWord, setKeyWord] = useState<string>()
   const [city, setCity] = useState<CityModel>()
@@ -33,7 +33,7 @@ export default function OrganizCompetitionsView({ organizationId }: { organizati
       const found = await new RequestTool().organization.organizationCompetitionList({
         cityID: tryParseInteger(city?.id),
         keyWord,
-        organizationID: organizationId,
+        organizationID,
         page,
         sportType: sport.type,
       })

@@ -8,10 +8,10 @@ import { RequestTool } from '@/request/request_tool'
 import styles from './organiz_cooperation.module.css'
 
 /** Everything that cooperates with an organisation. */
-export default function OrganizCooperationView({ organizationId }: { organizationId: number | undefined }) {
+export default function OrganizCooperationView({ organizationID }: { organizationID: number | undefined }) {
   const list = usePagedList<OrganiDetailModel>({
     request: async () => ({
-      items: await new RequestTool().organization.organizationCooperationList(organizationId),
+      items: await new RequestTool().organization.organizationCooperationList(organizationID),
       hasMore: false,
     }),
     shows: 'organization',

@@ -55,7 +55,7 @@ export default function OrganizDetailsView({ args }: { args: OrganiDetailModel }
       {organisation && (
         <FollowBtniew
           className={styles.follow}
-          favoriteId={organizationID?.toString()}
+          favoriteID={organizationID?.toString()}
           favType={FavType.organization}
           sportType={organisation.sportType}
           unText="+ 关注"
@@ -96,10 +96,10 @@ export default function OrganizDetailsView({ args }: { args: OrganiDetailModel }
               <TabBar look="pill" className={styles.tabs} tabs={TABS} index={index} onChange={setIndex} />
             </div>
             <CusTabBarV index={index} onChange={setIndex}>
-              <OrganizMatchView organizationId={organizationID} />
+              <OrganizMatchView organizationID={organizationID} />
               <OrganizContentView args={routerOf(organisation)} />
-              <OrganizCooperationView organizationId={organizationID} />
-              <OrganizCompetitionsView organizationId={organizationID} />
+              <OrganizCooperationView organizationID={organizationID} />
+              <OrganizCompetitionsView organizationID={organizationID} />
             </CusTabBarV>
           </>
         ) : (

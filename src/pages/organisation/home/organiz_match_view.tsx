@@ -2,22 +2,22 @@ import { MatchDaysView } from '@/components/match_days/match_days_view'
 import { RequestTool } from '@/request/request_tool'
 
 interface Props {
-  organizationId: number | undefined
+  organizationID: number | undefined
   /** That of the organisation. Without one the matches of all sports are listed. */
   sportType?: number
   startsAtTop?: boolean
 }
 
-export function OrganizMatchView({ organizationId, sportType, startsAtTop = true }: Props) {
+export function OrganizMatchView({ organizationID, sportType, startsAtTop = true }: Props) {
   return (
     <MatchDaysView
       plain
       startsAtTop={startsAtTop}
       request={({ date, isFuture }) =>
         new RequestTool().organization.organizationMatchList({
-          DisplayDate: date,
+          displayDate: date,
           isFuture,
-          organizationID: organizationId,
+          organizationID,
           sportType,
         })
       }

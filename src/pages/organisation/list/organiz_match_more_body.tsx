@@ -9,7 +9,7 @@ export default function OrganizMatchViewMore({ organization }: { organization: O
     <>
       <AppNavBar title="比赛列表" />
       <div className={styles.page}>
-        <OrganizMatchView organizationId={organizationID} sportType={sportType} startsAtTop={false} />
+        <OrganizMatchView organizationID={organizationID} sportType={sportType} startsAtTop={false} />
       </div>
     </>
   )

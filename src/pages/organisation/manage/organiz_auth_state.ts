@@ -78,9 +78,9 @@ export class ManageOrganizAuthState extends BasicUmengState<{ args: OrganiPageRo
     const ids = (managers: OrganiManagerModel[]) => managers.flatMap(({ userID }) => userID ?? [])
     const saved = [...this.managers]
     const reply = await new RequestTool().organization.saveOrganizationManagers({
-      AddManagerUserIds: ids(saved),
-      OrganizationID: this.props.args.organizationID,
-      RemoveManagerUserIds: ids(this._removed),
+      addManagerUserIDs: ids(saved),
+      organizationID: this.props.args.organizationID,
+      removeManagerUserIDs: ids(this._removed),
     })
     if (!reply.okOrToast('保存失败')) return
     // What was added is now a manager like the others: a later removal has to be sent.

@@ -18,7 +18,7 @@ export default function ManageOrganizFansView({ args }: { args: OrganiPageRouter
   const action = useAction()
   const fans = usePagedList<UserDataModel>({
     request: ({ page }) =>
-      new RequestTool().organization.organizationFansList({ organizationId: args.organizationID, page }),
+      new RequestTool().organization.organizationFansList({ organizationID: args.organizationID, page }),
     keyOf: (fan) => fan.id,
     keepsRows: true,
     isOwn: true,
@@ -48,7 +48,7 @@ export default function ManageOrganizFansView({ args }: { args: OrganiPageRouter
               />
             }
             follow={{
-              favoriteId: fan.id,
+              favoriteID: fan.id,
               favType: FavType.user,
             }}
             onTap={() => void pushStreamer(action, fan.id)}

@@ -54,7 +54,7 @@ export function FollowedOrganisations() {
           action={
             <FollowBtniew
               className={styles.follow}
-              favoriteId={one.organizationID?.toString()}
+              favoriteID={one.organizationID?.toString()}
               favType={FavType.organization}
               sportType={one.sportType}
               text="取消关注"

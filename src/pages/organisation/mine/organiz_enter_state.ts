@@ -27,7 +27,7 @@ export class OrganizEnterState extends BasicUmengState<{ args?: OrganiType }> {
   readonly form = OrganiEnterModel.of({
     organizationType: this.props.args,
     sportType: SportType.football,
-    areaId: 0,
+    areaID: 0,
     areaName: '',
   })
 
@@ -39,7 +39,7 @@ export class OrganizEnterState extends BasicUmengState<{ args?: OrganiType }> {
     const home = await this.latest(LocationView.getHomeSelectedLocationModel())
     // By now the user may have chosen a place.
     if (this.form.areaName) return
-    this.change({ areaId: Number.parseInt(home?.cityId ?? '', 10) || 0, areaName: home?.city ?? '' })
+    this.change({ areaID: Number.parseInt(home?.cityID ?? '', 10) || 0, areaName: home?.city ?? '' })
   }
 
   change(values: Partial<OrganiEnterModel>): void {
@@ -67,11 +67,11 @@ export class OrganizEnterState extends BasicUmengState<{ args?: OrganiType }> {
   }
 
   async chooseArea(): Promise<void> {
-    const { areaId: cityId, areaName: place } = this.form
-    const picked = await pickCity({ title: '地区选择', place, cityId })
+    const { areaID: cityID, areaName: place } = this.form
+    const picked = await pickCity({ title: '地区选择', place, cityID })
     if (!picked) return
     const { id = '', name } = picked.city
-    this.change({ areaId: Number.parseInt(id, 10) || 0, areaName: name })
+    this.change({ areaID: Number.parseInt(id, 10) || 0, areaName: name })
   }
 
   async onSubmit(): Promise<void> {

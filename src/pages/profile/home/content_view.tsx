@@ -13,7 +13,7 @@ export function ContentView({ userID }: { userID: string | undefined }) {
   }
   return (
     <div ref={tab} className={styles.tab}>
-      <MyFollowSubViewDynamic key={turn} userId={userID} />
+      <MyFollowSubViewDynamic key={turn} userID={userID} />
       <CusPlazaRefView onTap={reload} />
     </div>
   )

@@ -27,8 +27,12 @@ export default function PlayerDetailView(props: { args: PlayerDetailsPageRouter 
   const state = useViewState(PlayerDetailState, props)
   const { user } = useProvider(UserModelNoti)
   const { loader } = state
-  const { playerID, sportType: sport } = loader.value ?? NOBODY
-  const { count: fans = 0 } = useRelation({ type: FavType.player, id: playerID, sportType: sport })
+  const player = loader.value ?? NOBODY
+  const { count: fans = 0 } = useRelation({
+    type: FavType.player,
+    id: player.playerID,
+    sportType: player.sportType,
+  })
   if (loader.phase === 'loading') {
     return (
       <>
@@ -38,11 +42,10 @@ export default function PlayerDetailView(props: { args: PlayerDetailsPageRouter 
     )
   }
 
-  const { sportType, playerId, subTabIndex } = props.args
-  const player = loader.value ?? NOBODY
+  const { sportType, playerID, subTabIndex } = props.args
   const isOwn = user !== undefined && user.id === player.userID
-  const videos = TeamDetailsPageRouter.of({ sportType, playerMode: true, playerId })
-  const showFans = () => openFollowSheet({ listType: FollowListType.fans, playerId, sportType })
+  const videos = TeamDetailsPageRouter.of({ sportType, playerMode: true, playerID })
+  const showFans = () => openFollowSheet({ listType: FollowListType.fans, playerID, sportType })
   return (
     <ProfileFrame
       isLoaded={loader.value !== undefined}
@@ -54,7 +57,7 @@ export default function PlayerDetailView(props: { args: PlayerDetailsPageRouter 
       follow={
         !isOwn && (
           <FollowBtniew
-            favoriteId={player.playerID?.toString()}
+            favoriteID={player.playerID?.toString()}
             favType={FavType.player}
             sportType={player.sportType}
           />

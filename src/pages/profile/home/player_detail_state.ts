@@ -16,10 +16,10 @@ export class PlayerDetailState extends BasicUmengState<{ args: PlayerDetailsPage
       tellsOffline: true,
       counts: (match) => namesMatch(this.loader.value, match),
       request: async () => {
-        const { playerId, sportType } = this.props.args
+        const { playerID, sportType } = this.props.args
         const reply = await new RequestTool().player.getPlayerDetails({
-          PlayerID: playerId,
-          SportType: sportType,
+          playerID,
+          sportType,
         })
         return reply.okOrToast('数据获取失败') ? reply.one(PlayerDetailsDataModel) : undefined
       },

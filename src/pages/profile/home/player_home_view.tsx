@@ -45,14 +45,14 @@ function _axesOf(player: PlayerDetailsDataModel): Axes {
 
 /** A player's record, key figures, and the latest matches, competitions and teams. */
 export function PlayerHomeView({ data }: Props) {
-  const { schedules, competitions = [], historyTeams = [], sportType, playerID: playerId } = data
+  const { schedules, competitions = [], historyTeams = [], sportType, playerID } = data
   const matches = useMemo(() => schedules?.map((row) => row.fromMatchInfo()), [schedules])
   useLiveScores(matches)
   const more = (route: Route, text: string) => (
     <button
       type="button"
       className={styles.more}
-      onClick={() => void G.pushNamedCallBack(route, PlayerDetailsPageRouter.of({ sportType, playerId }))}
+      onClick={() => void G.pushNamedCallBack(route, PlayerDetailsPageRouter.of({ sportType, playerID }))}
     >
       {text}
       <Icon name="forward" />

@@ -7,12 +7,12 @@ import { CompetitionRows } from './competition_rows'
 import styles from './lists.module.css'
 
 export default function PlayerCompView({ args }: { args: PlayerDetailsPageRouter }) {
-  const { playerId, sportType } = args
+  const { playerID, sportType } = args
   const list = usePagedList<CompData>({
     async request({ page }) {
       const found = await new RequestTool().match.playerCompetitionList({
         page,
-        playerID: playerId,
+        playerID,
         sportType,
       })
       return found.list ?? []

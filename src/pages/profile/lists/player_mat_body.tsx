@@ -5,16 +5,16 @@ import type { PlayerDetailsPageRouter } from '@/routes/entity/team_routers'
 import styles from './lists.module.css'
 
 export default function PlayerMatView({ args }: { args: PlayerDetailsPageRouter }) {
-  const { playerId, sportType } = args
+  const { playerID, sportType } = args
   return (
     <div className={styles.page}>
       <AppNavBar title="比赛" />
       <MatchDaysView
         request={({ date, isFuture }) =>
           new RequestTool().match.playerNewMatchList({
-            DisplayDate: date,
+            displayDate: date,
             isFuture,
-            PlayerID: playerId,
+            playerID,
             sportType,
           })
         }

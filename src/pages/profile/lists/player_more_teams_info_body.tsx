@@ -8,9 +8,9 @@ import type { PlayerDetailsPageRouter } from '@/routes/entity/team_routers'
 import styles from './lists.module.css'
 
 export default function PlayerMoreTeamsInfoView({ args }: { args: PlayerDetailsPageRouter }) {
-  const { playerId, sportType } = args
+  const { playerID, sportType } = args
   const list = usePagedList<HistoryTeamsModel>({
-    request: ({ page }) => new RequestTool().team.playerHistoryTeams({ page, playerID: playerId, sportType }),
+    request: ({ page }) => new RequestTool().team.playerHistoryTeams({ page, playerID, sportType }),
     keepsRows: true,
   })
   return (

@@ -5,12 +5,12 @@ import type { StaffCareer } from '../staff_career_mat_list_view'
 import { CompetitionRows } from './competition_rows'
 
 /** All of them at once: the server doesn't page them. */
-export function CoachJudgeCompView({ sportType, staffId, staffTypes }: StaffCareer) {
+export function CoachJudgeCompView({ sportType, staffID, staffTypes }: StaffCareer) {
   const list = usePagedList<CompData>({
     async request() {
-      if (!staffId) return []
+      if (!staffID) return []
       const { match } = new RequestTool()
-      const found = await match.staffCareerCompetitionList({ sportType, staffId, staffTypes })
+      const found = await match.staffCareerCompetitionList({ sportType, staffID, staffTypes })
       return { items: found.list ?? [], hasMore: false }
     },
   })

@@ -3,10 +3,10 @@ import { RequestTool } from '@/request/request_tool'
 import type { StaffCareer } from '../staff_career_mat_list_view'
 
 /** All of them at once: the server doesn't page them. */
-export function CoachJudgeMatView({ sportType, staffId, staffTypes }: StaffCareer) {
+export function CoachJudgeMatView({ sportType, staffID, staffTypes }: StaffCareer) {
   const request = async () => {
     const { user } = new RequestTool()
-    const items = staffId ? await user.getStaffCareerMatchList({ sportType, staffId, staffTypes }) : []
+    const items = staffID ? await user.getStaffCareerMatchList({ sportType, staffID, staffTypes }) : []
     return items && { items, hasMore: false }
   }
   return <MatchCardList request={request} footer={null} />

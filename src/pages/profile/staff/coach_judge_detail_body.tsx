@@ -23,9 +23,9 @@ const COACH_POSTS = [7, 8, 9, 10]
 export default function CoachJudgeDetailView(props: { args: CoachJudgePageRouter }) {
   const state = useViewState(CoachJudgeDetailState, props)
   const { sportType, userID } = props.args
-  const thing = { type: state.isReferee ? FavType.judge : FavType.coach, id: state.staffId, sportType }
+  const thing = { type: state.isReferee ? FavType.judge : FavType.coach, id: state.staffID, sportType }
   const { count: fans = 0 } = useRelation(thing)
-  if (state.isFindingIds) {
+  if (state.isFindingIDs) {
     return (
       <>
         <AppNavBar onBack={G.goBackNative} />
@@ -34,10 +34,10 @@ export default function CoachJudgeDetailView(props: { args: CoachJudgePageRouter
     )
   }
 
-  const { loader, isReferee, staffId } = state
+  const { loader, isReferee, staffID } = state
   const person = loader.value
   const coachPosts = sportType === SportType.football ? FOOTBALL_COACH_POSTS : COACH_POSTS
-  const career = { sportType, staffId, staffTypes: isReferee ? REFEREE_POSTS : coachPosts }
+  const career = { sportType, staffID, staffTypes: isReferee ? REFEREE_POSTS : coachPosts }
   return (
     <ProfileFrame
       isLoaded={person !== undefined}
@@ -48,7 +48,7 @@ export default function CoachJudgeDetailView(props: { args: CoachJudgePageRouter
       appBar={state.appBar}
       follow={
         <FollowBtniew
-          favoriteId={staffId}
+          favoriteID={staffID}
           favType={isReferee ? FavType.judge : FavType.coach}
           sportType={sportType}
         />
@@ -67,7 +67,7 @@ export default function CoachJudgeDetailView(props: { args: CoachJudgePageRouter
       }
       tabs={[
         { name: '主页', view: <CoachView state={state} /> },
-        { name: '动态', view: <MyFollowSubViewDynamic userId={userID} /> },
+        { name: '动态', view: <MyFollowSubViewDynamic userID={userID} /> },
         { name: '赛事', view: <CoachJudgeCompView {...career} /> },
         { name: '比赛', view: <CoachJudgeMatView {...career} /> },
       ]}

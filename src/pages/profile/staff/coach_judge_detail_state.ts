@@ -15,7 +15,7 @@ export class CoachJudgeDetailState extends BasicUmengState<{ args: CoachJudgePag
   readonly isReferee = !this.props.args.coachID && !!this.props.args.refereeID
   coachID = this.props.args.coachID
   refereeID = this.props.args.refereeID
-  private _hasIds = false
+  private _hasIDs = false
   tabIndex = 0
   readonly loader = this.part(
     new Loader<CoachJudgeDetailDataModel>({ failure: '', isPersonal: true, request: () => this._request() }),
@@ -26,11 +26,11 @@ export class CoachJudgeDetailState extends BasicUmengState<{ args: CoachJudgePag
   }
 
   /** The tabs ask by the ids. */
-  get isFindingIds(): boolean {
-    return !this._hasIds && this.loader.phase === 'loading'
+  get isFindingIDs(): boolean {
+    return !this._hasIDs && this.loader.phase === 'loading'
   }
 
-  get staffId(): string | undefined {
+  get staffID(): string | undefined {
     return this.isReferee ? this.refereeID : this.coachID
   }
 
@@ -41,28 +41,26 @@ export class CoachJudgeDetailState extends BasicUmengState<{ args: CoachJudgePag
   }
 
   private async _request(): Promise<CoachJudgeDetailDataModel | undefined> {
-    await this._completeIds()
+    await this._completeIDs()
     this.setState(() => {
-      this._hasIds = true
+      this._hasIDs = true
     })
     const { sportType } = this.props.args
     const role = this.isReferee ? REFEREE : COACH
     const person = await new RequestTool().player.getCoachJudgeDetails({
-      personID: this.staffId,
+      personID: this.staffID,
       sportType,
       role,
     })
-    person?.setExtraInfo({ personID: Number(this.staffId), isReferee: this.isReferee, sportType })
+    person?.setExtraInfo({ personID: Number(this.staffID), isReferee: this.isReferee, sportType })
     return person
   }
 
   /** A person can be both. Without an answer the page goes on with what it knows. */
-  private async _completeIds(): Promise<void> {
+  private async _completeIDs(): Promise<void> {
     if (this.coachID && this.refereeID) return
     const { sportType, userID } = this.props.args
-    const reply = await new RequestTool().user
-      .getCoachJudgeId({ sportType, userId: userID })
-      .catch(() => undefined)
+    const reply = await new RequestTool().user.getCoachJudgeID({ sportType, userID }).catch(() => undefined)
     if (!reply?.ok || !reply.map) return
     this.coachID = parseStr(reply.map.coachID)
     this.refereeID = parseStr(reply.map.refereeID)

@@ -17,7 +17,7 @@ type Person = CoachJudgeDetailDataModel
 
 /** The licence, experience and organisations of a coach or a referee. */
 export function CoachView({ state }: { state: CoachJudgeDetailState }) {
-  const { isReferee, staffId, loader } = state
+  const { isReferee, staffID, loader } = state
   return (
     <LoaderView loader={loader} scrolls failed="暂无数据">
       {(person: Person) =>
@@ -28,7 +28,7 @@ export function CoachView({ state }: { state: CoachJudgeDetailState }) {
               <CareerExperView
                 title={isReferee ? '执裁经历' : '执教经历'}
                 sportType={state.props.args.sportType}
-                staffId={staffId}
+                staffID={staffID}
                 kind={isReferee ? 'referee' : 'coach'}
                 statistics={person.experience}
                 embedded

@@ -76,8 +76,8 @@ export class BasketballStatState extends LoadState<Shown, StatProps> {
     const reply = await new RequestTool().player.btbPlayerStatData({
       competitionID: choice.competitionID || undefined,
       isMine: data.embedded,
-      playerID: data.embedded ? undefined : data.playerId,
-      Rule: choice.rule || undefined,
+      playerID: data.embedded ? undefined : data.playerID,
+      rule: choice.rule || undefined,
       searchType: search,
       statType: choice.statType,
     })

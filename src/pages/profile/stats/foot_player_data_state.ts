@@ -59,9 +59,9 @@ export class FootPlayerDataState extends ViewState<{ data: PlayerDetailsPageRout
 
   private async _request(): Promise<Shown | undefined> {
     const { filter } = this
-    const { playerId, embedded } = this.props.data
+    const { playerID, embedded } = this.props.data
     const record = await new RequestTool().player.fbPlayerStatData({
-      playerID: embedded ? undefined : playerId,
+      playerID: embedded ? undefined : playerID,
       isMine: embedded,
       matchType: filter.matchType.value,
       teamID: filter.team.teamID,

@@ -9,9 +9,9 @@ import { HonorCard } from './player_honor_time_line_view'
 
 /** A footballer's figures of this year, and the placings. */
 export function PlayerHonorView({ data }: { data: PlayerDetailsPageRouter }) {
-  const { playerId, embedded } = data
+  const { playerID, embedded } = data
   const loader = useLoader({
-    request: () => new RequestTool().player.fbPlayerHonors(embedded ? undefined : playerId, embedded),
+    request: () => new RequestTool().player.fbPlayerHonors(embedded ? undefined : playerID, embedded),
   })
   return <LoaderView loader={loader}>{(record) => <Honors record={record} />}</LoaderView>
 }

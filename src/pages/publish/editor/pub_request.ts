@@ -46,23 +46,23 @@ const _picture = ({ uploadUrl }: PubModel) => PublishArticleContent.of({ type: 2
 /** Once all pictures are uploaded. */
 export function send({ pubType, title, text, related, images, blocks, blockImages }: Draft): Promise<Reply> {
   const { minePublish } = new RequestTool()
-  const { relatedType: RelatedType, relatedTypeID: RelatedTypeID } = related ?? {}
+  const { relatedType, relatedTypeID } = related ?? {}
   if (pubType === PubType.article) {
     const pictures = blockImages.values()
     const content = blocks.map((block) =>
       block.blockType === 'text' ? _text(block.blockText) : _picture(pictures.next().value as PubModel),
     )
-    const TitleImg = images.at(0)?.uploadUrl ?? ''
+    const titleImg = images.at(0)?.uploadUrl ?? ''
     return minePublish.publishArticle(
-      PubArticleModel.of({ title, content, ArticleType: 0, TitleImg, RelatedType, RelatedTypeID }),
+      PubArticleModel.of({ title, content, articleType: 0, titleImg, relatedType, relatedTypeID }),
     )
   }
   const content = [_text(text), ...images.map(_picture)]
   if (pubType === PubType.album) {
-    return minePublish.publishAtlas(PubArticleModel.of({ title, content, RelatedType, RelatedTypeID }))
+    return minePublish.publishAtlas(PubArticleModel.of({ title, content, relatedType, relatedTypeID }))
   }
   const isTopic = Number(pubType === PubType.topic)
   return minePublish.publishCirclePost(
-    PubArticleModel.of({ content, isTopic, ...(!isTopic && { RelatedType, RelatedTypeID }) }),
+    PubArticleModel.of({ content, isTopic, ...(!isTopic && { relatedType, relatedTypeID }) }),
   )
 }

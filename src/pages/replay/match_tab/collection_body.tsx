@@ -43,10 +43,10 @@ export default function MatDetailCollectionBody(props: CollectionProps) {
                     <Heading>本场主播</Heading>
                   </header>
                   <HostListItemView
-                    key={anchor.sourceId}
+                    key={anchor.sourceID}
                     sourceModel={anchor}
                     isPlaying={state.playing.isLivePlay}
-                    matchId={match.matchID}
+                    matchID={match.matchID}
                     sportType={match.sportType}
                     rateList={state.authorRates}
                     onTapAuthor={(source) => openStreamer(state, source)}

@@ -59,7 +59,7 @@ test('each side keeps its tabs, and a choice tells the page where the video is l
 
   const [booking] = tab.sides[0].players[1].videos
   tab.playHighlight(booking, 'players')
-  tab.playing.updateActiveId('a')
+  tab.playing.updateActiveID('a')
   tab.playHighlight(booking, 'players')
   expect(played).toMatchObject([{ video: { id: 'a' }, hScreenTitleTab: 1, currentFeaturedTab: 1 }])
   await vi.waitUntil(() => tab.anchor?.authorName === '无名')
@@ -87,7 +87,7 @@ test('no data is empty, a section without videos is a failure, and later neither
 
 test('the ratings of the streamers are those of whoever is signed in', async () => {
   const request = vi.spyOn(RequestMatchDetails.prototype, 'getMyLiveAuthorRates')
-  request.mockImplementation(async () => [LiveAuthorRatesModel.of({ sourceId: 's', grade: 6 })])
+  request.mockImplementation(async () => [LiveAuthorRatesModel.of({ sourceID: 's', grade: 6 })])
   answer()
   const tab = new MatDetailCollectionViewState({ matchModel: MatDetailModel.of({ matchID: 5 }) }).mount()
   for (const [user, grades] of [

@@ -25,7 +25,7 @@ const AFTER_PURCHASE_MS = 300
 
 export interface CollectionProps {
   matchModel: MatDetailModel
-  tabId?: string
+  tabID?: string
   onPlayList?: (list: MatDetailVideoListModel) => void
   /** The user's ratings of the streamers. Without them the tab fetches its own. */
   authorRates?: LiveAuthorRatesModel[]
@@ -48,7 +48,7 @@ export class MatDetailCollectionViewState extends ViewState<CollectionProps> {
   )
   readonly playing = Provider.of(MatchDetailsModelNoti)
   /** Home and away. */
-  sides: SideGroups[] = filtrateVideoList([], this._teamIds)
+  sides: SideGroups[] = filtrateVideoList([], this._teamIDs)
   teamIndex = 0
   private readonly _access = Provider.of(TicketAccess)
   private readonly _chosenTabs = this.sides.map(() => ({ players: 0, tags: 0 }))
@@ -74,7 +74,7 @@ export class MatDetailCollectionViewState extends ViewState<CollectionProps> {
     return this.props.authorRates ?? this._ownRates
   }
 
-  private get _teamIds() {
+  private get _teamIDs() {
     return [this.props.matchModel.homeTeamID, this.props.matchModel.awayTeamID]
   }
 
@@ -118,7 +118,7 @@ export class MatDetailCollectionViewState extends ViewState<CollectionProps> {
   }
 
   isActive({ id }: CollectVideoModel): boolean {
-    return id !== undefined && id === this.playing.activeId
+    return id !== undefined && id === this.playing.activeID
   }
 
   playReplay(video: CollectVideoModel): void {
@@ -139,15 +139,15 @@ export class MatDetailCollectionViewState extends ViewState<CollectionProps> {
     if (!match) return G.toast('下载失败')
     // The server would sign it as the free preview, and the whole file would come.
     if (paid && !this.isBought) return G.toast('购买后才能下载该视频')
-    const { matchID: matchId, sportType } = match
+    const { matchID, sportType } = match
     const visitMap = {
       st: sportType,
       compid: match.competitionID,
       sid: match.seasonID,
-      mthid: matchId,
+      mthid: matchID,
       vid: id,
     }
-    await DownloadToolBusiness.checkVideoReDownload(url, title, { matchId, sportType, visitMap })
+    await DownloadToolBusiness.checkVideoReDownload(url, title, { matchID, sportType, visitMap })
   }
 
   private _play(video: CollectVideoModel, hScreenTitleTab: number, currentFeaturedTab: number): void {
@@ -167,9 +167,9 @@ export class MatDetailCollectionViewState extends ViewState<CollectionProps> {
   private async _loadData(): Promise<Collection | undefined> {
     const { matchID, sportType } = this.props.matchModel
     const data = await new RequestTool().matchDetails.matchDetail({
-      MatchID: matchID,
+      matchID,
       sportType,
-      tabId: this.props.tabId,
+      tabID: this.props.tabID,
     })
     if (!data) return this.loader.value ?? {}
     const videos = readList(MatDetailCollectModel, data.modeData)?.[0]?.videos
@@ -184,7 +184,7 @@ export class MatDetailCollectionViewState extends ViewState<CollectionProps> {
 
   private _didLoad({ videos }: Collection): void {
     if (!videos) return
-    this.sides = filtrateVideoList(videos.collectVideos ?? [], this._teamIds).map(
+    this.sides = filtrateVideoList(videos.collectVideos ?? [], this._teamIDs).map(
       ({ tags, players }, side) => ({
         tags: tags.length ? tags : this.sides[side].tags,
         players: players.length ? players : this.sides[side].players,
@@ -203,7 +203,7 @@ export class MatDetailCollectionViewState extends ViewState<CollectionProps> {
 
   private async _loadAnchors(): Promise<void> {
     const { matchID, sportType } = this.props.matchModel
-    const request = new RequestTool().matchDetails.getMatchAuthorLiveRecord({ MatchID: matchID, sportType })
+    const request = new RequestTool().matchDetails.getMatchAuthorLiveRecord({ matchID, sportType })
     this._anchors = (await this.latest(request, 'anchors')) ?? []
     this.setState()
   }
@@ -212,7 +212,7 @@ export class MatDetailCollectionViewState extends ViewState<CollectionProps> {
     if (this.props.authorRates) return
     const { matchID, sportType } = this.props.matchModel
     const { matchDetails } = new RequestTool()
-    const asking = CacheUserTool.user && matchDetails.getMyLiveAuthorRates({ MatchID: matchID, sportType })
+    const asking = CacheUserTool.user && matchDetails.getMyLiveAuthorRates({ matchID, sportType })
     const rates = await this.latest(
       Promise.resolve(asking).catch(() => undefined),
       'rates',

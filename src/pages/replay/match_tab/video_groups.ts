@@ -19,10 +19,10 @@ function _groups<K>(videos: CollectVideoModel[], keyOf: (video: CollectVideoMode
 /** The home team's groups and the away team's. A highlight of neither team is under the tags of both. */
 export function filtrateVideoList(
   videos: CollectVideoModel[],
-  teamIds: (number | undefined)[],
+  teamIDs: (number | undefined)[],
 ): SideGroups[] {
-  const sideOf = ({ teamID }: CollectVideoModel) => (teamID === undefined ? -1 : teamIds.indexOf(teamID))
-  return teamIds.map((_, side) => {
+  const sideOf = ({ teamID }: CollectVideoModel) => (teamID === undefined ? -1 : teamIDs.indexOf(teamID))
+  return teamIDs.map((_, side) => {
     const tagged = videos.filter((video) => [side, -1].includes(sideOf(video)))
     const ofPlayers = videos.filter((video) => sideOf(video) === side && video.reletedPlayerID !== undefined)
     return {

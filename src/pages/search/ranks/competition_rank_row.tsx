@@ -7,7 +7,7 @@ import styles from './ranks.module.css'
 const CUPS = 3
 
 interface Props {
-  item: Pick<DisDatas, 'rank' | 'iconUrl' | 'title' | 'contentId' | 'sportType'>
+  item: Pick<DisDatas, 'rank' | 'iconUrl' | 'title' | 'contentID' | 'sportType'>
 }
 
 export function CompetitionRankRow({ item }: Props) {

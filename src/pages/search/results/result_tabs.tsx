@@ -134,7 +134,7 @@ function SearAuthorSubView({ keyword }: Props) {
           mark={<CusUserLvMarkView user={anchor} className={styles.level} />}
           onTap={() => void pushStreamer(action, anchor.userID)}
           follow={{
-            favoriteId: anchor.userID,
+            favoriteID: anchor.userID,
             favType: FavType.user,
             refresh: () => void list.refresh(),
           }}
@@ -147,7 +147,7 @@ function SearAuthorSubView({ keyword }: Props) {
 function SearTeamSubView({ keyword, search }: Props) {
   const list = useResults(keyword, (page) => new RequestTool().search.getSearchTeam(keyword, page))
   const open = (team: TeamModel) => {
-    const { sportType, teamId: teamID, teamName, teamLogo } = team
+    const { sportType, teamID, teamName, teamLogo } = team
     G.pushNamed('/teamDetailsV2', TeamDetailsPageRouter.of({ sportType, teamID, teamName, teamLogo }))
   }
   return (
@@ -172,8 +172,8 @@ function SearPlayerSubView({ keyword, search }: Props) {
       list={useResults(keyword, (page) => new RequestTool().search.getSearchPlayer(keyword, page))}
       empty={<NoResults />}
       renderItem={(player) => {
-        const { sportType, playerID: playerId } = player
-        const open = () => G.pushNamed('playerDetails', PlayerDetailsPageRouter.of({ sportType, playerId }))
+        const { sportType, playerID } = player
+        const open = () => G.pushNamed('playerDetails', PlayerDetailsPageRouter.of({ sportType, playerID }))
         return <CusPlayerGroupItem player={player} search={search} onTap={open} />
       }}
     />

@@ -18,8 +18,8 @@ export function AppDomainsLogFloatView() {
     if (!(event.target as Element).closest('input, button, ol'))
       event.currentTarget.setPointerCapture(event.pointerId)
   }
-  const updateOffset = ({ currentTarget, pointerId, clientX, clientY }: PointerEvent) => {
-    if (!currentTarget.hasPointerCapture(pointerId)) return
+  const updateOffset = ({ currentTarget, pointerId: pointerID, clientX, clientY }: PointerEvent) => {
+    if (!currentTarget.hasPointerCapture(pointerID)) return
     const { x, y, width, height } = currentTarget.getBoundingClientRect()
     setAt({ left: at.left + clientX - x - width / 2, top: at.top + clientY - y - height / 2 })
   }

@@ -170,16 +170,16 @@ export class PubShortVideoViewState extends BasicUmengState<{ args: ShortVideoPa
   /** The title and the circle may have been changed during the run. */
   private async _publishRequestApi(uploaded: UploadedVideo, info: CusMidea, cover: string): Promise<Reply> {
     const size = `${Math.round((await files.size(cover)) / 1024)}KB`
-    const provinceID = await LocationView.getPublishProvinceId(this._location)
-    const cityID = await LocationView.getPublishCityId(this._location)
+    const provinceID = await LocationView.getPublishProvinceID(this._location)
+    const cityID = await LocationView.getPublishCityID(this._location)
     const { title, relCircle } = this
     const article = PubArticleModel.of({
       title,
-      content: [videoBlock(uploaded, info, { videoId: uploaded.videoId, size, videoDesc: title })],
-      ArticleType: SHORT_VIDEO,
-      TitleImg: uploaded.cover,
-      RelatedType: relCircle?.relatedType,
-      RelatedTypeID: relCircle?.relatedTypeID,
+      content: [videoBlock(uploaded, info, { videoID: uploaded.videoID, size, videoDesc: title })],
+      articleType: SHORT_VIDEO,
+      titleImg: uploaded.cover,
+      relatedType: relCircle?.relatedType,
+      relatedTypeID: relCircle?.relatedTypeID,
       provinceID,
       cityID,
     })

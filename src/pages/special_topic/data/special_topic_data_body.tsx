@@ -7,7 +7,7 @@ import { CompPageRouter } from '@/routes/entity/competition_routers'
 import styles from './data.module.css'
 import { SpecialTopicDataState } from './special_topic_data_state'
 
-export default function SpecialTopicDataView(props: { organizationId: number | undefined }) {
+export default function SpecialTopicDataView(props: { organizationID: number | undefined }) {
   const state = useViewState(SpecialTopicDataState, props)
   const { competitions } = state
   return (

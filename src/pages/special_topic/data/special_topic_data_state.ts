@@ -16,7 +16,7 @@ export function seasonsOf(competitions: readonly OrganiCompModel[]): TagsOrganiz
   )
 }
 
-export class SpecialTopicDataState extends ViewState<{ organizationId: number | undefined }> {
+export class SpecialTopicDataState extends ViewState<{ organizationID: number | undefined }> {
   seasons: TagsOrganizationCompetitions[] = []
   seasonIndex = 0
   competitionIndex = 0
@@ -25,7 +25,7 @@ export class SpecialTopicDataState extends ViewState<{ organizationId: number | 
   isLoading = false
   readonly competitions: Loader<OrganiCompModel[]> = this.part(
     new Loader<OrganiCompModel[]>({
-      request: () => new RequestTool().organization.getOrganizationCompetitions(this.props.organizationId),
+      request: () => new RequestTool().organization.getOrganizationCompetitions(this.props.organizationID),
       onLoaded: (all) => this._start(all),
     }),
   )
@@ -56,13 +56,8 @@ export class SpecialTopicDataState extends ViewState<{ organizationId: number | 
       this.competitionIndex = competitionIndex
     })
     await this.loadDetail(() => {
-      const {
-        seasonID: seasonId,
-        competitionID: competitionId,
-        sportType,
-        competitionName,
-      } = this.chosen ?? {}
-      G.eventBus.fire(new SpecialTopiRankUpdataModel({ seasonId, sportType, competitionName, competitionId }))
+      const { seasonID, competitionID, sportType, competitionName } = this.chosen ?? {}
+      G.eventBus.fire(new SpecialTopiRankUpdataModel({ seasonID, sportType, competitionName, competitionID }))
     })
   }
 
@@ -91,7 +86,7 @@ export class SpecialTopicDataState extends ViewState<{ organizationId: number | 
     const { chosen, detail } = this
     const { competition } = new RequestTool()
     const relation = await competition
-      .getCompetitionUserInfo({ CompetitionID: chosen?.competitionID, SportType: chosen?.sportType })
+      .getCompetitionUserInfo({ competitionID: chosen?.competitionID, sportType: chosen?.sportType })
       .catch(() => undefined)
     this.setState(() => detail?.mergeUserInfo(relation))
   }
@@ -101,12 +96,12 @@ export class SpecialTopicDataState extends ViewState<{ organizationId: number | 
 async function _readDetail(choice: OrganiCompModel | undefined): Promise<CompDetailsModel | undefined> {
   const { competitionID, sportType, seasonID } = choice ?? {}
   const { competition } = new RequestTool()
-  const ids = { CompetitionID: competitionID, SportType: sportType }
+  const ids = { competitionID, sportType }
   const detail = await competition.getCompetitionDetail({ ...ids, staysOnPage: true })
   if (!detail) return undefined
   // The record tells the latest season.
   detail.seasonID = seasonID
-  const periods = await competition.getCompPeriodList({ ...ids, SeasonID: seasonID }).catch(() => [])
+  const periods = await competition.getCompPeriodList({ ...ids, seasonID }).catch(() => [])
   if (periods.length > 0) detail.periods = periods
   return detail
 }

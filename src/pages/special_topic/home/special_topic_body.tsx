@@ -12,16 +12,16 @@ const TOPIC = { indexType: 1 }
 
 interface Props {
   /** As the home page's tab names it. */
-  organizationId: string | undefined
+  organizationID: string | undefined
 }
 
-export default function SpecialTopicView({ organizationId }: Props) {
+export default function SpecialTopicView({ organizationID }: Props) {
   const [index, setIndex] = useState(0)
   const loader = useLoader<OrganiDetailModel>({
     async request() {
-      const id = tryParseInteger(organizationId)
+      const id = tryParseInteger(organizationID)
       // No organisation has an id that is no number.
-      if (organizationId && id === undefined) return undefined
+      if (organizationID && id === undefined) return undefined
       return new RequestTool().organization.getOrganizationIndex(id, TOPIC)
     },
   })

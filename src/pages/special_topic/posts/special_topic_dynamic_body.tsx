@@ -6,11 +6,11 @@ import styles from './special_topic_dynamic_body.module.css'
 
 const CARDS = { displayType: 1 }
 
-export default function SpecialTopicDynamicView({ organizationId }: { organizationId: number | undefined }) {
+export default function SpecialTopicDynamicView({ organizationID }: { organizationID: number | undefined }) {
   const list = useContentList({
-    request: ({ cursor }) => new RequestTool().organization.organizationContentList(cursor, organizationId),
+    request: ({ cursor }) => new RequestTool().organization.organizationContentList(cursor, organizationID),
     keepsRows: true,
-    query: [organizationId],
+    query: [organizationID],
   })
   return <ContentListView list={list} rows={CARDS} rowClassName={styles.row} empty={<CusNoDataView />} />
 }

@@ -128,7 +128,7 @@ function Videos({ section, organization, videoType }: SectionProps & { videoType
       />
       <div className={styles.videos}>
         {section.items.slice(0, VIDEOS_SHOWN).map((item, at) => (
-          <VideoEntryView key={item.contentId ?? at} entry={item} onTap={() => open(item)} />
+          <VideoEntryView key={item.contentID ?? at} entry={item} onTap={() => open(item)} />
         ))}
       </div>
     </>

@@ -29,7 +29,7 @@ export async function permissionOf(owner: AlbumPageRouter): Promise<TeamPermiss 
   const { isCompetition, competitionID, sportType, teamID } = owner
   const request = isCompetition
     ? competition.albumPermissionInfo({ competitionID, sportType })
-    : team.getTeamAlbumPermissionInfo({ sportType, TeamID: teamID })
+    : team.getTeamAlbumPermissionInfo({ sportType, teamID })
   const reply = await request.catch(() => undefined)
   const permission = reply?.ok ? reply.one(TeamPermiss) : undefined
   if (isCompetition && permission) permission.isManager = permission.isCompetitionManager
@@ -51,13 +51,13 @@ export function createAlbum(owner: AlbumPageRouter, name: string, publicType: nu
   const { competition, team } = new RequestTool()
   const { isCompetition, competitionID, seasonID, sportType, teamID } = owner
   return isCompetition
-    ? competition.albumCreate({ competitionID, seasonID, sportType, name, PublicType: publicType, cover })
-    : team.teamAlbumCreate({ teamID, sportType, name, PublicType: publicType, cover })
+    ? competition.albumCreate({ competitionID, seasonID, sportType, name, publicType, cover })
+    : team.teamAlbumCreate({ teamID, sportType, name, publicType, cover })
 }
 
 export function deleteAlbum({ isCompetition, album, sportType }: AlbumPageRouter) {
   const { competition, team } = new RequestTool()
-  return (isCompetition ? competition : team).albumDelete({ AlbumID: album?.id, sportType })
+  return (isCompetition ? competition : team).albumDelete({ albumID: album?.id, sportType })
 }
 
 /** A competition's come page by page. */
@@ -65,23 +65,23 @@ export async function listPhotos(owner: AlbumPageRouter, page: number) {
   const { competition, team } = new RequestTool()
   const { isCompetition, album, sportType, teamID } = owner
   if (isCompetition)
-    return { items: await competition.albumItemData({ AlbumID: album?.id, Page: page, sportType }) }
-  const reply = await team.albumItemData({ AlbumID: album?.id, sportType, TeamID: teamID })
+    return { items: await competition.albumItemData({ albumID: album?.id, page, sportType }) }
+  const reply = await team.albumItemData({ albumID: album?.id, sportType, teamID })
   return { items: reply.okOrToast() ? reply.rows(AlbumItemModel) : undefined, hasMore: false }
 }
 
 export function addPhotos({ isCompetition, album, sportType }: AlbumPageRouter, items: AlbumItemModel[]) {
   const { competition, team } = new RequestTool()
   return isCompetition
-    ? competition.albumAdd({ AlbumID: album?.id, AlbumItems: items, sportType })
-    : team.teamAlbumAdd({ AlbumID: album?.id, AlbumItems: items, sportType })
+    ? competition.albumAdd({ albumID: album?.id, albumItems: items, sportType })
+    : team.teamAlbumAdd({ albumID: album?.id, albumItems: items, sportType })
 }
 
 export function deletePhotos({ isCompetition, album, sportType }: AlbumPageRouter, ids: number[]) {
   const { competition, team } = new RequestTool()
   return (isCompetition ? competition : team).albumItemDel({
-    AlbumID: album?.id,
-    AlbumItemID: ids,
+    albumID: album?.id,
+    albumItemID: ids,
     sportType,
   })
 }
@@ -89,11 +89,11 @@ export function deletePhotos({ isCompetition, album, sportType }: AlbumPageRoute
 /** Answers the address to store; nothing after a failure, except for that of the network. */
 export async function uploadPicture(owner: AlbumPageRouter, path: string): Promise<string | undefined> {
   const isCompetition = owner.isCompetition === true
-  const ownerId = (isCompetition ? owner.competitionID : owner.teamID) ?? ''
+  const ownerID = (isCompetition ? owner.competitionID : owner.teamID) ?? ''
   const shape = await FileTool.getImgPrameter(path).catch(
     (error) => void console.warn('Unreadable', path, error),
   )
   if (shape === undefined) return undefined
-  const url = await FileTool.uploadToOss(path, G.getAlbumOssPath(ownerId, path, isCompetition))
+  const url = await FileTool.uploadToOss(path, G.getAlbumOssPath(ownerID, path, isCompetition))
   return url && url + shape
 }

@@ -34,11 +34,11 @@ export class TeamAlbumEditState extends BasicUmengState<{ args: AlbumPageRouter 
     const { name, publicType } = draft
     const type = isCompetition ? AlbumType.competition : AlbumType.team
     const reply = await new RequestTool().team.albumInfoEdit({
-      AlbumID: album?.id,
-      AlbumType: type,
+      albumID: album?.id,
+      albumType: type,
       cover,
       name,
-      AlbumPublicType: publicType,
+      albumPublicType: publicType,
       sportType,
     })
     // The sheet of choices begins with the stored one.

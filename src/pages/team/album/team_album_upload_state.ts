@@ -63,7 +63,7 @@ export class TeamAlbumUploadState extends BasicUmengState<{ args: AlbumPageRoute
   private async _setVisibility(publicType: number): Promise<void> {
     const album = this.album.value
     const { sportType } = this.props.args
-    const reply = await new RequestTool().team.albumPublicEdit({ AlbumID: album?.id, publicType, sportType })
+    const reply = await new RequestTool().team.albumPublicEdit({ albumID: album?.id, publicType, sportType })
     if (reply.tell() && album) album.publicType = publicType
   }
 

@@ -17,7 +17,7 @@ export default function TeamCompView({ args }: { args: TeamDetailsPageRouter }) 
     shows: 'competition',
     async request() {
       const { season, sportType, teamID } = args
-      const reply = await new RequestTool().team.teamCompetitions({ ...season, sportType, TeamId: teamID })
+      const reply = await new RequestTool().team.teamCompetitions({ ...season, sportType, teamID })
       if (!reply.okOrToast()) return undefined
       return { items: reply.rows(TeamCompItem).map((item) => item.toCompData()), hasMore: false }
     },

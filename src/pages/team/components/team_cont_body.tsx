@@ -11,7 +11,7 @@ export default function TeamContView({ args }: { args: TeamDetailsPageRouter }) 
   const { sportType, teamID, teamName = '', teamLogo = '' } = args
   const list = useContentList({
     request: ({ cursor }) =>
-      new RequestTool().team.teamDetailNews({ ...args.season, sportType, TeamID: teamID, minTime: cursor }),
+      new RequestTool().team.teamDetailNews({ ...args.season, sportType, teamID, minTime: cursor }),
   })
   const subject = {
     relatedType: RELATED_TYPES[sportType ?? -1],

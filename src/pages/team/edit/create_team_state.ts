@@ -39,13 +39,13 @@ export class CreateTeamState extends BasicUmengState<CreateTeamProps> {
     }
     const home = await LocationView.getHomeSelectedLocationModel()
     // The home feeds can be set to the whole country, where no team is from.
-    if (home?.cityId && this.team.areaName === undefined) {
-      this._setPlace(home.province, home.city, home.cityId)
+    if (home?.cityID && this.team.areaName === undefined) {
+      this._setPlace(home.province, home.city, home.cityID)
     }
   }
 
-  private _setPlace(province = '', city = '', cityId = '0') {
-    this.change({ areaName: province + city, areaID: Number.parseInt(cityId, 10) || 0 })
+  private _setPlace(province = '', city = '', cityID = '0') {
+    this.change({ areaName: province + city, areaID: Number.parseInt(cityID, 10) || 0 })
   }
 
   change(values: Partial<CreateTeamModel>): void {

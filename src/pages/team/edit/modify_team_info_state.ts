@@ -23,9 +23,9 @@ export class ModifyTeamInfoState extends BasicUmengState<ModifyTeamInfoProps> {
       tellsOffline: true,
       request: async () => {
         const { sportType, teamID } = this.props.args
-        return (await new RequestTool().team.getTeamInfo({ sportType, TeamID: teamID })) ?? new TeamModel()
+        return (await new RequestTool().team.getTeamInfo({ sportType, teamID })) ?? new TeamModel()
       },
-      isEmpty: ({ teamId }) => teamId === undefined,
+      isEmpty: ({ teamID }) => teamID === undefined,
       isEdited: 'team',
     }),
   )
@@ -65,7 +65,7 @@ export class ModifyTeamInfoState extends BasicUmengState<ModifyTeamInfoProps> {
     const { province, city } = picked
     this.change({
       areaName: `${province.name} ${city.name}`,
-      areaId: Number.parseInt(city.id ?? '', 10) || 0,
+      areaID: Number.parseInt(city.id ?? '', 10) || 0,
     })
   }
 
@@ -84,7 +84,7 @@ export class ModifyTeamInfoState extends BasicUmengState<ModifyTeamInfoProps> {
   /** Whoever goes back during the upload saves nothing. */
   private async _send(team: TeamModel): Promise<void> {
     if (this.logo) {
-      const key = `TeamLogo/${team.teamId}${FileTool.getFileSuffix(this.logo)}`
+      const key = `TeamLogo/${team.teamID}${FileTool.getFileSuffix(this.logo)}`
       const address = await uploadLogo(this.logo, key, ImgCacheType.sportTeam)
       if (!this.mounted) return
       if (!address) return G.toast('球队LOGO上传失败')

@@ -27,7 +27,7 @@ afterEach(() => {
 })
 
 test("a new team starts with the competition's sport and the home city", async () => {
-  const home = UserLocationModel.of({ province: '浙江省', city: '杭州市', cityId: '330100' })
+  const home = UserLocationModel.of({ province: '浙江省', city: '杭州市', cityID: '330100' })
   vi.spyOn(LocationView, 'getHomeSelectedLocationModel').mockResolvedValue(home)
   const create = async (sportType: number) => {
     const state = new CreateTeamState({ args: CompDetailsModel.of({ sportType }) }).mount()
@@ -59,9 +59,9 @@ test('saving what was not touched changes nothing, and a failure keeps what was 
   }
   const { state, record } = await open()
   const before = record.toJson()
-  const { districtId } = team
+  const { districtId: districtID } = team
   await state.save(record)
-  expect([toast(), team.districtId]).toEqual(['球队信息修改成功', districtId])
+  expect([toast(), team.districtId]).toEqual(['球队信息修改成功', districtID])
   expect((await open()).record.toJson()).toEqual(before)
 
   const upload = vi.spyOn(FileTool, 'uploadToOss').mockResolvedValue(undefined)

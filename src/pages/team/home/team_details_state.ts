@@ -78,11 +78,11 @@ export class TeamDetailsState extends ViewState<{ args: TeamDetailsPageRouter }>
   share(): void {
     const { team } = this
     if (!team) return
-    const { teamId, sportType, teamLogo } = team
+    const { teamID, sportType, teamLogo } = team
     G.showShareMenu({
       title: this.name,
       text: team.profile || '了解更多球队信息快来KorvelAPP',
-      url: `${RequestConstUrl.getTeamDetailShareUrl()}?teamid=${teamId}&sportType=${sportType}`,
+      url: `${RequestConstUrl.getTeamDetailShareUrl()}?teamid=${teamID}&sportType=${sportType}`,
       sportType,
       imageUrl: teamLogo,
       shareSource: ShareSourceEnum.TeamDetail,
@@ -93,7 +93,7 @@ export class TeamDetailsState extends ViewState<{ args: TeamDetailsPageRouter }>
 
   private async _request(): Promise<TeamDetailsDataModel | undefined> {
     const { season, sportType, teamID } = this.props.args
-    const reply = await new RequestTool().team.getTeamDetail({ ...season, sportType, TeamID: teamID })
+    const reply = await new RequestTool().team.getTeamDetail({ ...season, sportType, teamID })
     reply.okOrToast()
     return reply.one(TeamDetailsDataModel)
   }

@@ -124,7 +124,7 @@ function Actions({ state, team }: Props & { team: TeamModel }) {
       ) : (
         <FollowBtniew
           className={styles.follow}
-          favoriteId={teamID?.toString()}
+          favoriteID={teamID?.toString()}
           favType={FavType.team}
           sportType={sportType}
         />

@@ -26,17 +26,17 @@ export async function applyToJoin(team: Team, hasEntryCode: boolean): Promise<vo
   const { teamID, sportType } = team
   if (!MyArchives.requirePlayer(sportType)) return
   const check = (code: string) =>
-    new RequestTool().team.teamEntryCodeCheck({ entryCode: code, sportType, TeamID: teamID })
+    new RequestTool().team.teamEntryCodeCheck({ entryCode: code, sportType, teamID })
   if (hasEntryCode && !(await showDialog<boolean>(<TeamEntryCodeView check={check} />))) return
   await _goCreatePlayer(team, '申请入队', true)
 }
 
-function _inviteJoinTeam({ teamId, sportType, teamName = '', teamLogo }: TeamModel): void {
+function _inviteJoinTeam({ teamID, sportType, teamName = '', teamLogo }: TeamModel): void {
   const link = G.getH5Url('#/pagesTeam/TeamDetailPro/AddPlayer')
   G.showShareMenu({
     title: '球队邀请函',
     text: `${CacheUserTool.user?.nickName ?? ''}  邀请您加入${teamName}`,
-    url: `${link}&teamID=${teamId}&sportType=${sportType}&isInvite=true`,
+    url: `${link}&teamID=${teamID}&sportType=${sportType}&isInvite=true`,
     sportType,
     imageUrl: teamLogo,
     shareSource: ShareSourceEnum.TeamDetail,

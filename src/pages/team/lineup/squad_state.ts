@@ -158,7 +158,7 @@ export class SquadState extends BasicUmengState<SquadProps> {
     const { sportType, teamID } = this.props.args
     const send = () =>
       new RequestTool().team.saveTeamDefaultLineUp({
-        MatchRules: this.people,
+        matchRules: this.people,
         sportType,
         teamID,
         lineUp: this.isFootball ? this.formation : undefined,

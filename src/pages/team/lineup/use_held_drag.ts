@@ -3,7 +3,7 @@ import { useLongPress } from '@/components/gestures/use_long_press'
 
 interface Press {
   element: HTMLElement
-  pointerId: number
+  pointerID: number
   x: number
   y: number
   isHeld?: boolean
@@ -19,7 +19,7 @@ export function useHeldDrag(onDrop: ((box: DOMRect) => void) | undefined): DOMAt
     const press = current.current
     if (!press) return
     press.isHeld = true
-    press.element.setPointerCapture(press.pointerId)
+    press.element.setPointerCapture(press.pointerID)
     press.element.dataset.held = 'true'
   }
   const longPress = useLongPress(onDrop && hold)
@@ -38,8 +38,15 @@ export function useHeldDrag(onDrop: ((box: DOMRect) => void) | undefined): DOMAt
   return {
     ...longPress,
     onPointerDown(event) {
-      const { currentTarget: element, pointerId, clientX: x, clientY: y, isPrimary, button } = event
-      if (isPrimary && button === 0) current.current = { element, pointerId, x, y }
+      const {
+        currentTarget: element,
+        pointerId: pointerID,
+        clientX: x,
+        clientY: y,
+        isPrimary,
+        button,
+      } = event
+      if (isPrimary && button === 0) current.current = { element, pointerID, x, y }
       longPress.onPointerDown?.(event)
     },
     onPointerMove(event) {

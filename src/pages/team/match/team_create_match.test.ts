@@ -18,7 +18,7 @@ test('each sport starts with its largest format, or with none', () => {
   const starts = Object.values(SportType).flatMap((sportType) => {
     if (typeof sportType !== 'number') return []
     const state = mount({ ...home, sportType })
-    return [[state.match.Rule, state.hasRule && state.ruleName(), state.ruleName(3)]]
+    return [[state.match.rule, state.hasRule && state.ruleName(), state.ruleName(3)]]
   })
   expect(starts.slice(0, 3)).toEqual([
     [11, '10 + 1 人制', '3 人制'],
@@ -40,7 +40,7 @@ test('an edited match keeps what the form cannot show, and its opponent once it 
   const edit = (status: number) =>
     mount({ sportType: 0, match: MatInfoDataModel.fromJson({ ...record, sportType: 0, status }) })
   const { match } = edit(0)
-  expect(match).toMatchObject({ Rule: 11, Date: '待定', homeColor: 40, awayColor: 3, winOutCount: 2 })
+  expect(match).toMatchObject({ rule: 11, date: '待定', homeColor: 40, awayColor: 3, winOutCount: 2 })
   expect([0, 1, 2].map((status) => edit(status).canChangeOpponent)).toEqual([true, false, false])
 })
 
@@ -55,13 +55,13 @@ test('blank texts are missing, the home team is no opponent, and a typed one has
     G.pop(TeamModel.of(team))
     await done
   }
-  await choose({ teamId: 7, teamName: '青禾联' })
+  await choose({ teamID: 7, teamName: '青禾联' })
   expect(toast).toHaveBeenLastCalledWith('主队与客队不能选择同一支队伍')
   await choose({ teamName: '隔壁队' })
-  state.edit({ Title: '约战', Stadium: '  ', Date: '2027-01-01 08:00' })
+  state.edit({ title: '约战', stadium: '  ', date: '2027-01-01 08:00' })
   await state.save()
   expect(toast).toHaveBeenLastCalledWith('表单未填写完整')
-  state.edit({ Stadium: '操场' })
+  state.edit({ stadium: '操场' })
   await state.save()
   expect(toast).toHaveBeenLastCalledWith('比赛创建失败')
   await state.save()
@@ -82,7 +82,7 @@ test('a match whose answer is lost is created when the schedule has it; else onl
   const ask = vi.spyOn(G, 'showConfirmDialog').mockClear().mockResolvedValue(true)
   const toast = vi.spyOn(G, 'toast')
   const state = mount({ ...home, sportType: 0 })
-  state.edit({ AwayTeamName: '隔壁队', Title: '约战', Stadium: '操场', Date: '2027-01-02 08:00' })
+  state.edit({ awayTeamName: '隔壁队', title: '约战', stadium: '操场', date: '2027-01-02 08:00' })
   await state.save()
   expect([toast.mock.calls, ask.mock.calls.length]).toEqual([[], 0])
   await state.save()

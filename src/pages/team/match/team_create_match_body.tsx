@@ -40,8 +40,8 @@ export default function TeamCreateMatchView({ args }: { args: MatCreatePageRoute
           <Row
             title="比赛名称*"
             maxLength={LENGTH}
-            defaultText={match.Title}
-            onChange={(Title) => state.edit({ Title })}
+            defaultText={match.title}
+            onChange={(title) => state.edit({ title })}
           />
           {state.hasRule ? (
             <Row
@@ -62,22 +62,22 @@ export default function TeamCreateMatchView({ args }: { args: MatCreatePageRoute
           <Row
             title="开始时间*"
             isImage
-            customImage={<Time text={match.Date} />}
+            customImage={<Time text={match.date} />}
             onTap={() => state.pickTime()}
           />
           <Row
             title="比赛场地*"
             maxLength={LENGTH}
-            defaultText={match.Stadium}
-            onChange={(Stadium) => state.edit({ Stadium })}
+            defaultText={match.stadium}
+            onChange={(stadium) => state.edit({ stadium })}
           />
         </section>
         <section className={styles.card}>
-          <Row title="主队" enabled={false} showIcon={false} defaultText={match.HomeTeamName} />
+          <Row title="主队" enabled={false} showIcon={false} defaultText={match.homeTeamName} />
           <Row
             title="对手*"
             enabled={false}
-            defaultText={match.AwayTeamName}
+            defaultText={match.awayTeamName}
             textClassName={canChangeOpponent ? styles.value : styles.fixed}
             onTap={canChangeOpponent ? () => state.pickOpponent() : undefined}
           />

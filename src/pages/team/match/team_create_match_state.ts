@@ -17,13 +17,13 @@ const SKY_BLUE = 3
 const DATE_FORMAT = 'yyyy-MM-dd HH:mm'
 
 const REQUIRED = [
-  'SportType',
-  'HomeTeamID',
-  'HomeTeamName',
-  'AwayTeamName',
-  'Date',
-  'Title',
-  'Stadium',
+  'sportType',
+  'homeTeamID',
+  'homeTeamName',
+  'awayTeamName',
+  'date',
+  'title',
+  'stadium',
   'homeColor',
   'awayColor',
 ] as const
@@ -48,7 +48,7 @@ export class TeamCreateMatchState extends BasicUmengState<{ args: MatCreatePageR
     return state === MatStateType.noStart || state === MatStateType.postponed
   }
 
-  ruleName(players = this.match.Rule): string {
+  ruleName(players = this.match.rule): string {
     const name = SportTool.getCompetitionRules(players, this.sportType)
     return name.includes('+') ? `${name} 人制` : name
   }
@@ -58,13 +58,13 @@ export class TeamCreateMatchState extends BasicUmengState<{ args: MatCreatePageR
   }
 
   async pickRule(): Promise<void> {
-    const Rule = await pickOne({
+    const rule = await pickOne({
       title: '赛制选择',
       items: this._rules,
       label: (players) => this.ruleName(players),
-      selected: (players) => players === this.match.Rule,
+      selected: (players) => players === this.match.rule,
     })
-    if (Rule !== undefined) this.edit({ Rule })
+    if (rule !== undefined) this.edit({ rule })
   }
 
   async pickShirt(side: 'homeColor' | 'awayColor'): Promise<void> {
@@ -73,26 +73,26 @@ export class TeamCreateMatchState extends BasicUmengState<{ args: MatCreatePageR
   }
 
   async pickTime(): Promise<void> {
-    const initial = this._readDate(this.match.Date) ?? new Date()
+    const initial = this._readDate(this.match.date) ?? new Date()
     const today = TimeTool.startOfToday()
     // One that is already past can be moved to any time.
     const min = initial < today ? undefined : today
     const time = await pickDate({ title: '开始时间', initial, min, precision: 'minute' })
-    if (time) this.edit({ Date: TimeTool.formatData(time, DATE_FORMAT) })
+    if (time) this.edit({ date: TimeTool.formatData(time, DATE_FORMAT) })
   }
 
   async pickOpponent(): Promise<void> {
     const { sportType } = this
     const team = await G.pushNamedCallBack('/teamSelectOpponent', TeamDetailsPageRouter.of({ sportType }))
     if (!team) return
-    const { teamId, teamName } = team
-    if (teamId !== undefined && teamId === this.match.HomeTeamID) {
+    const { teamID, teamName } = team
+    if (teamID !== undefined && teamID === this.match.homeTeamID) {
       G.toast('主队与客队不能选择同一支队伍')
-    } else this.edit({ AwayTeamID: teamId, AwayTeamName: teamName })
+    } else this.edit({ awayTeamID: teamID, awayTeamName: teamName })
   }
 
   async save(): Promise<void> {
-    const format = this.hasRule ? 'Rule' : 'winOutCount'
+    const format = this.hasRule ? 'rule' : 'winOutCount'
     if (!this.match.isFilled([...REQUIRED, format])) return G.toast('表单未填写完整')
     trimTexts(this.match)
     const deed = this.isNew ? '比赛创建' : '比赛修改'
@@ -111,26 +111,26 @@ export class TeamCreateMatchState extends BasicUmengState<{ args: MatCreatePageR
   }
 
   private _start(): CreateMatchModel {
-    const { sportType: SportType, homeTeamID, homeTeamName } = this.props.args
+    const { sportType, homeTeamID, homeTeamName } = this.props.args
     const old = this._edited
     const lastRule = this._rules.at(-1)
-    const rule = this._rules.find((players) => players === old?.matchRules) ?? lastRule
-    const Rule = this.hasRule ? rule : undefined
+    const oldRule = this._rules.find((players) => players === old?.matchRules) ?? lastRule
+    const rule = this.hasRule ? oldRule : undefined
     if (!old) {
-      const home = { HomeTeamID: homeTeamID, HomeTeamName: homeTeamName }
-      return CreateMatchModel.of({ SportType, Rule, ...home, homeColor: RED, awayColor: SKY_BLUE })
+      const home = { homeTeamID, homeTeamName }
+      return CreateMatchModel.of({ sportType, rule, ...home, homeColor: RED, awayColor: SKY_BLUE })
     }
     const date = this._readDate(old.date)
     return CreateMatchModel.of({
-      SportType,
-      Rule,
-      HomeTeamID: old.homeTeamID,
-      HomeTeamName: old.homeTeamName,
-      AwayTeamID: old.awayTeamID,
-      AwayTeamName: old.awayTeamName,
-      Date: date ? TimeTool.formatData(date, DATE_FORMAT) : old.date,
-      Title: old.competitionName,
-      Stadium: old.stadiumName,
+      sportType,
+      rule,
+      homeTeamID: old.homeTeamID,
+      homeTeamName: old.homeTeamName,
+      awayTeamID: old.awayTeamID,
+      awayTeamName: old.awayTeamName,
+      date: date ? TimeTool.formatData(date, DATE_FORMAT) : old.date,
+      title: old.competitionName,
+      stadium: old.stadiumName,
       homeColor: old.homeClothesColor ?? RED,
       awayColor: old.awayClothesColor ?? SKY_BLUE,
       matchID: old.matchID,

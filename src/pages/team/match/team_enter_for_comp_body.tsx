@@ -28,8 +28,7 @@ function isRecent({ createDate }: TeamEnterForCompModel): boolean {
 async function withdraw(action: ActionRunner, entry: TeamEnterForCompModel): Promise<boolean> {
   const { teamID, sportType, competitionID, seasonID } = entry
   const { team } = new RequestTool()
-  const send = () =>
-    team.teamParticipatingCancel({ teamId: teamID, sportType, compId: competitionID, seasionId: seasonID })
+  const send = () => team.teamParticipatingCancel({ teamID, sportType, competitionID, seasonID })
   const failure = '球队取消报名失败'
   const reply = await action.run(send, { failure })
   if (reply) G.toast(reply.ok ? '球队取消报名成功' : (reply.msg ?? failure))
@@ -40,7 +39,7 @@ export default function TeamEnterForCompView({ args }: { args: TeamDetailsPageRo
   const action = useAction()
   const entries = useLoader<TeamEnterForCompModel[]>({
     request: () =>
-      new RequestTool().team.teamParticipatingCompetition({ sportType: args.sportType, teamId: args.teamID }),
+      new RequestTool().team.teamParticipatingCompetition({ sportType: args.sportType, teamID: args.teamID }),
     isOwn: true,
   })
 
@@ -98,7 +97,7 @@ function Entries({ title, rows, onRemove }: GroupProps) {
             <Button
               look="outlined"
               size="small"
-              onClick={() => chooseTeamPlayers(entry, { teamId: entry.teamID, sportType: entry.sportType })}
+              onClick={() => chooseTeamPlayers(entry, { teamID: entry.teamID, sportType: entry.sportType })}
             >
               查看
             </Button>

@@ -26,7 +26,7 @@ export default function TeamSelectOpponentView({ args }: { args: TeamDetailsPage
   const [keyword, setKeyword] = useState<string>()
   const teams = usePagedList<TeamModel>({
     request: ({ page }) => new RequestTool().search.getSearchTeam(keyword, page, { sportType }),
-    keyOf: ({ teamId }) => teamId,
+    keyOf: ({ teamID }) => teamID,
     query: [keyword],
   })
 

@@ -39,7 +39,7 @@ export default function ContestListBody({ args }: { args: TeamDetailsPageRouter 
         competitionID,
         seasonID,
         sportType,
-        TeamID: teamID,
+        teamID,
       })
       // What isn't published is an empty roster, and no reason to drop the one that is shown.
       if (!reply.ok || !reply.hasData) return loader.value ?? new TeamAndPlayerParticipatModel()
@@ -128,17 +128,17 @@ function _approval({ isJoinMatch }: TeamManager): string {
 
 function People({ title, people, args, isPlayers, children }: PeopleProps) {
   const { sportType, competitionID, seasonID } = args
-  const open = (playerId?: number) =>
-    G.pushNamed('playerDetails', PlayerDetailsPageRouter.of({ sportType, playerId, competitionID, seasonID }))
+  const open = (playerID?: number) =>
+    G.pushNamed('playerDetails', PlayerDetailsPageRouter.of({ sportType, playerID, competitionID, seasonID }))
   return (
     <CusCardView title={title} titleSize={36} titleWeight={700} className={styles.card}>
       {people.length === 0 && <CusNoDataView height={364} />}
       {people.map((person, at) => (
         <ContTileView
-          key={`${person.playerId} ${at}`}
+          key={`${person.playerID} ${at}`}
           person={person}
           isPlayer={isPlayers}
-          onTap={person.playerId ? () => open(person.playerId) : undefined}
+          onTap={person.playerID ? () => open(person.playerID) : undefined}
         >
           {children(person)}
         </ContTileView>

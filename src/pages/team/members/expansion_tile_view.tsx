@@ -25,13 +25,13 @@ export function ExpansionTileView({ record, state }: Props) {
   const isOpen = state.isOpen(record)
   const isBusy = state.isRunning(record)
   const { sportType, isManager } = state.props.args
-  const { playerID: playerId, playerName, realName, shirtNo, isJoinRecord, dutys, teamAge } = record
+  const { playerID, playerName, realName, shirtNo, isJoinRecord, dutys, teamAge } = record
   const notes = isJoinRecord ? [joinText(record)] : dutys?.length ? dutys.map(_dutyName) : ['队员']
-  const openPlayer = () => G.pushNamed('playerDetails', PlayerDetailsPageRouter.of({ sportType, playerId }))
+  const openPlayer = () => G.pushNamed('playerDetails', PlayerDetailsPageRouter.of({ sportType, playerID }))
   return (
     <article className={styles.member} data-join={isJoinRecord || undefined}>
       <div className={styles.row}>
-        {playerId !== undefined && <CardTap label={playerName} onTap={openPlayer} />}
+        {playerID !== undefined && <CardTap label={playerName} onTap={openPlayer} />}
         {isManager && !isJoinRecord ? (
           <button
             type="button"

@@ -45,8 +45,8 @@ export class PlayerListState extends BasicUmengState<PlayerListProps> {
   private async _load(isQuiet: boolean): Promise<MemberLists | undefined> {
     const { season, sportType, teamID } = this.props.args
     const requests = new RequestTool().team
-    const groups = await requests.getTeamPlayersV2({ ...season, sportType, TeamID: teamID })
-    const joins = await requests.teamJoins({ sportType, TeamID: teamID })
+    const groups = await requests.getTeamPlayersV2({ ...season, sportType, teamID })
+    const joins = await requests.teamJoins({ sportType, teamID })
     if (!groups) return undefined
     for (const record of joins) record.isJoinRecord = true
     const members = groups.flatMap(({ groupData }) => (Array.isArray(groupData) ? groupData : []))
@@ -105,8 +105,8 @@ export class PlayerListState extends BasicUmengState<PlayerListProps> {
       question,
       (requests) =>
         accepts
-          ? requests.teamJoinConfirm({ playerId: record.playerID, sportType, teamID })
-          : requests.teamJoinReject({ playerId: record.playerID, sportType, teamID }),
+          ? requests.teamJoinConfirm({ playerID: record.playerID, sportType, teamID })
+          : requests.teamJoinReject({ playerID: record.playerID, sportType, teamID }),
       { overlay: false, key: record },
     )
     if (!isDone) return
@@ -125,7 +125,7 @@ export class PlayerListState extends BasicUmengState<PlayerListProps> {
     const question = `请确认是否撤销邀请${record.playerName ?? ''}？`
     const isDone = await this._ask(question, (requests) =>
       requests.teamCancelInvite({
-        playerId: record.playerID,
+        playerID: record.playerID,
         sportType: record.sportType,
         teamID: this.props.args.teamID,
       }),
@@ -140,7 +140,7 @@ export class PlayerListState extends BasicUmengState<PlayerListProps> {
 
   async delJoin({ playerID = 0, sportType }: TeamAndPlayerModel): Promise<void> {
     const isDone = await this._ask('请确认是否删除该记录？', (requests) =>
-      requests.teamDelJoin({ playerIds: [playerID], sportType, teamID: this.props.args.teamID }),
+      requests.teamDelJoin({ playerIDs: [playerID], sportType, teamID: this.props.args.teamID }),
     )
     if (isDone) {
       this._change((lists) => {
@@ -153,7 +153,7 @@ export class PlayerListState extends BasicUmengState<PlayerListProps> {
     if (!(await G.showConfirmDialog('请确认是否删除该队员？'))) return
     const send = () =>
       new RequestTool().team.teamRemovePlayer({
-        playerId: playerID,
+        playerID,
         sportType,
         teamID: this.props.args.teamID,
       })
@@ -186,9 +186,9 @@ export class PlayerListState extends BasicUmengState<PlayerListProps> {
   private _saveInfo({ playerID, sportType }: TeamAndPlayerModel, name?: string, shirtNo?: string) {
     const { teamID } = this.props.args
     return new RequestTool().team.teamPlayerSimpleInfoUpdate({
-      PlayerID: playerID,
-      PlayerName: name,
-      ShirtNo: shirtNo,
+      playerID,
+      playerName: name,
+      shirtNo,
       sportType,
       teamID,
     })
@@ -196,11 +196,11 @@ export class PlayerListState extends BasicUmengState<PlayerListProps> {
 
   async positionSetting(record: TeamAndPlayerModel): Promise<void> {
     if (!(await whileHere(this.loader.upToDate('team')))) return
-    const { playerID: playerId, sportType, dutys: duties = [] } = this._rowOf(record) ?? record
+    const { playerID, sportType, dutys: duties = [] } = this._rowOf(record) ?? record
     const { teamID } = this.props.args
     const chosen = await G.pushNamedCallBack(
       '/teamDutyView',
-      TeamDutyPageRouter.of({ sportType, teamID, playerId, duties }),
+      TeamDutyPageRouter.of({ sportType, teamID, playerID, duties }),
     )
     if (chosen) {
       this.setState(() => {
@@ -214,7 +214,7 @@ export class PlayerListState extends BasicUmengState<PlayerListProps> {
     const { playerID, sportType } = record
     if (!record.phone) {
       const ask = async () => ({
-        phone: await new RequestTool().player.getPlayerPhone({ PlayerID: playerID, SportType: sportType }),
+        phone: await new RequestTool().player.getPlayerPhone({ playerID, sportType }),
       })
       const found = await whileHere(this.run(ask))
       if (!found) return

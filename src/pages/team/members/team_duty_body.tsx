@@ -22,14 +22,14 @@ const DUTIES = [
 
 /** Closes with the duties that were saved. */
 export default function TeamDutyV({ args }: { args: TeamDutyPageRouter }) {
-  const { sportType, teamID, playerId, duties = [] } = args
+  const { sportType, teamID, playerID, duties = [] } = args
   const [chosen, setChosen] = useState<number[]>(duties)
   const action = useAction()
   const close = useClose()
 
   async function save() {
     const reply = await new RequestTool().team.teamDutySave({
-      playerId,
+      playerID,
       sportType,
       teamDutys: chosen,
       teamID,

@@ -41,7 +41,7 @@ export default function MyTeamSubView({ type, sportType, onTap, topInset = 20, .
       return isManaged ? { items: withPins(rows, known.current), hasMore: false } : rows
     },
     onLoaded: () => void readPins().catch(console.warn),
-    keyOf: (team) => `${team.teamId} ${team.sportType}`,
+    keyOf: (team) => `${team.teamID} ${team.sportType}`,
     isOwn: true,
     shows: 'team',
     query: [sportType],
@@ -56,14 +56,14 @@ export default function MyTeamSubView({ type, sportType, onTap, topInset = 20, .
   }
 
   async function togglePin(team: TeamModel) {
-    if (team.teamId === undefined || !user?.id) return
-    const pin = { userId: user.id, topType: type, teamID: team.teamId }
+    if (team.teamID === undefined || !user?.id) return
+    const pin = { userID: user.id, topType: type, teamID: team.teamID }
     await (team.isPinned ? pins.deleteBy(pin) : pins.save(pin))
     await readPins()
   }
 
   function open(team: TeamModel) {
-    const { sportType, teamId: teamID, teamName, teamLogo } = team
+    const { sportType, teamID, teamName, teamLogo } = team
     G.pushNamed(
       '/teamDetailsV2',
       TeamDetailsPageRouter.of({ sportType, teamID, teamName, teamLogo, isManager: isManaged }),

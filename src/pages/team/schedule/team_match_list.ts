@@ -117,7 +117,7 @@ export class TeamMatchList extends LoadState<MatInfoDataModel[], Props> {
       isFuture,
       matchDate: date,
       sportType,
-      TeamID: teamID,
+      teamID,
       ...(withinCompetition && season),
     })
   }

@@ -86,8 +86,8 @@ function KeyPlayers({
   args: TeamDetailsPageRouter
 }) {
   const { sportType, competitionID, seasonID } = args
-  const open = (playerId?: number) =>
-    G.pushNamed('playerDetails', PlayerDetailsPageRouter.of({ sportType, playerId, competitionID, seasonID }))
+  const open = (playerID?: number) =>
+    G.pushNamed('playerDetails', PlayerDetailsPageRouter.of({ sportType, playerID, competitionID, seasonID }))
   return (
     <CusCardView title="关键球员" titleWeight={700} className={styles.card}>
       {players.length === 0 && <CusNoDataView height={240} />}

@@ -123,7 +123,7 @@ export class TeamDataState extends ViewState<{ args: TeamDetailsPageRouter }> {
     const { team } = new RequestTool()
     const statType = this.isFootball ? 0 : STAT_MENU[this.statIndex].value
     const choice = {
-      TeamID: this.props.args.teamID,
+      teamID: this.props.args.teamID,
       statType,
       searchType: TYPE_MENU[this.typeIndex].value,
       competitionID: this.competition?.competitionID,

@@ -39,8 +39,8 @@ interface Props {
 export function ZhenrongDataTableView({ sportType, players = [] }: Props) {
   const isFootball = sportType === SportType.football
   const columns = isFootball ? FOOTBALL : BASKETBALL
-  const open = (playerId?: number) =>
-    G.pushNamed('playerDetails', PlayerDetailsPageRouter.of({ sportType, playerId }))
+  const open = (playerID?: number) =>
+    G.pushNamed('playerDetails', PlayerDetailsPageRouter.of({ sportType, playerID }))
   return (
     <CusCardView title="阵容数据" titleWeight={700} className={styles.card}>
       {players.length === 0 && <CusNoDataView height={350} />}

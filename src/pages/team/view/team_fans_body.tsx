@@ -14,7 +14,7 @@ import styles from './team_fans_body.module.css'
 export default function TeamFansView({ args }: { args: TeamDetailsPageRouter }) {
   const fans = usePagedList<UserDataModel>({
     request: ({ page }) =>
-      new RequestTool().team.teamFans({ Page: page, sportType: args.sportType, teamID: args.teamID }),
+      new RequestTool().team.teamFans({ page, sportType: args.sportType, teamID: args.teamID }),
     keyOf: (fan) => fan.id,
   })
   return (
@@ -43,7 +43,7 @@ function Fan({ fan, onLogin }: { fan: UserDataModel; onLogin: () => void }) {
         <h2 className="ellipsis">{fan.nickName}</h2>
         <p className="clamp">{fan.signature ?? '暂无个性签名'}</p>
       </div>
-      <FollowBtniew favoriteId={fan.id} favType={FavType.user} refresh={onLogin} />
+      <FollowBtniew favoriteID={fan.id} favType={FavType.user} refresh={onLogin} />
     </article>
   )
 }

@@ -11,18 +11,18 @@ import { ConstCityListJson } from '@/service/const_city_list_json'
 import { G } from '@/utils/g'
 import styles from './team_intro_body.module.css'
 
-async function _cityOf({ areaId, areaName }: TeamModel): Promise<string | undefined> {
-  if (areaId === undefined) return areaName
+async function _cityOf({ areaID, areaName }: TeamModel): Promise<string | undefined> {
+  if (areaID === undefined) return areaName
   const provinces = await ConstCityListJson.city.catch(() => [])
   const cities = provinces.flatMap(({ list = [] }) => list)
-  return cities.find(({ id }) => Number(id) === areaId)?.name ?? areaName
+  return cities.find(({ id }) => Number(id) === areaID)?.name ?? areaName
 }
 
 export default function TeamIntroView({ args }: { args: TeamDetailsPageRouter }) {
   const loader = useLoader({
     async request() {
       const { season, sportType, teamID } = args
-      const team = await new RequestTool().team.getTeamInfo({ sportType, TeamID: teamID, ...season })
+      const team = await new RequestTool().team.getTeamInfo({ sportType, teamID, ...season })
       return team && { team, city: await _cityOf(team) }
     },
   })

@@ -16,11 +16,11 @@ export default function TeamListView({ args }: { args: TeamDetailsPageRouter }) 
   const [search, setSearch] = useState<{ keywords?: string }>({})
   const list = usePagedList<TeamModel>({
     request: ({ page }) => teamListPage(args, page, search),
-    keyOf: (team) => team.teamId,
+    keyOf: (team) => team.teamID,
     query: [search],
     shows: args.competitionID === undefined ? 'team' : 'competition',
   })
-  const open = ({ sportType, teamId: teamID, teamName, teamLogo }: TeamModel) =>
+  const open = ({ sportType, teamID, teamName, teamLogo }: TeamModel) =>
     TeamDetailView2.startMyself(TeamDetailsPageRouter.of({ sportType, teamID, teamName, teamLogo }))
   return (
     <div className={styles.page}>

@@ -14,7 +14,7 @@ interface Props {
 export default function TeamVideoBody({ args, initialIndex = 0 }: Props) {
   const [index, setIndex] = useState(initialIndex === 1 ? 1 : 0)
   const { sportType, playerMode: isPlayer = false } = args
-  const owner = { sportType, isPlayer, isTeam: !isPlayer, id: isPlayer ? args.playerId : args.teamID }
+  const owner = { sportType, isPlayer, isTeam: !isPlayer, id: isPlayer ? args.playerID : args.teamID }
   const tabs = <VideoTabBar index={index} onChange={setIndex} />
   return (
     <div className={styles.videos}>

@@ -85,7 +85,7 @@ function _openContact(): void {
 }
 
 export function otherMenus(user: UserDataModel | undefined): MenuEntry[] {
-  const sender = FeedbackPageRoute.of({ userId: user?.id, nickName: user?.nickName, photo: user?.photo })
+  const sender = FeedbackPageRoute.of({ userID: user?.id, nickName: user?.nickName, photo: user?.photo })
   return [
     { title: '在线客服', icon: 'icon_online_chat', note: '08:00-24:00', open: openServiceChat },
     {

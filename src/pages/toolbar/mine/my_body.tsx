@@ -20,9 +20,9 @@ import { UserInfoView } from './user_info_view'
 
 const BAR_FADE = 88
 
-function _openVip(vipId: string): void {
+function _openVip(vipID: string): void {
   if (!G.requireSignIn()) return
-  openWebAppPage('tovaweb/index.html#/pagesWallet/Member/openMember', { query: `&currentVIPType=${vipId}` })
+  openWebAppPage('tovaweb/index.html#/pagesWallet/Member/openMember', { query: `&currentVIPType=${vipID}` })
 }
 
 /** Clear over the picture, white with the nickname once the list has scrolled. */

@@ -25,7 +25,7 @@ export default function MineCollectView() {
       <TabBar look="pill" className={styles.tabs} tabs={TABS} index={index} onChange={setIndex} />
       <CusTabBarV index={index} onChange={setIndex}>
         <div className={styles.card}>
-          <MyFollowSubView listType={FollowListType.follows} userId={user?.id} />
+          <MyFollowSubView listType={FollowListType.follows} userID={user?.id} />
         </div>
         {Object.values(TYPES).map((type) => (
           <MineCollectSubView key={type} type={type} />

@@ -21,59 +21,59 @@ interface Start {
 }
 
 async function _request(
-  { listType, userId, playerId, sportType }: FollowListProps,
+  { listType, userID, playerID, sportType }: FollowListProps,
   isOwn: boolean,
   { page, cursor }: Start,
 ): Promise<FansDataModel | undefined> {
   const { user, message, player } = new RequestTool()
   const isFans = listType === FollowListType.fans
-  if (playerId !== undefined) {
+  if (playerID !== undefined) {
     return isFans
-      ? player.getPlayerFans({ Page: page, PlayerID: playerId, SportType: sportType })
-      : player.getPlayerFlows({ minTime: cursor, PlayerID: playerId, SportType: sportType })
+      ? player.getPlayerFans({ page, playerID, sportType })
+      : player.getPlayerFlows({ minTime: cursor, playerID, sportType })
   }
-  if (!isOwn) return user[isFans ? 'getUserFans' : 'getUserFlows']({ MinTime: cursor, userID: userId })
+  if (!isOwn) return user[isFans ? 'getUserFans' : 'getUserFlows']({ MinTime: cursor, userID })
   if (isFans) return message.getMyFans(cursor)
   return user.getMyFollow({ minTime: cursor })
 }
 
 export default function MyFollowSubBody(props: FollowListProps) {
-  const { listType, userId, playerId } = props
+  const { listType, userID, playerID } = props
   const { user } = useProvider(UserModelNoti)
-  const isOfPlayer = playerId !== undefined
-  const isOwn = !isOfPlayer && Boolean(userId) && user?.id === userId
+  const isOfPlayer = playerID !== undefined
+  const isOwn = !isOfPlayer && Boolean(userID) && user?.id === userID
   const list = usePagedList<FansDetailsModel>({
     async request(start) {
-      if (!(listType in FollowListType) || !(userId || isOfPlayer)) return []
+      if (!(listType in FollowListType) || !(userID || isOfPlayer)) return []
       const page = await _request(props, isOwn, start)
       if (!page) return undefined
       const items = page.list ?? []
       return isOfPlayer && listType === FollowListType.fans ? items : { items, cursor: page.minTime }
     },
     keyOf: ({ id }) => id,
-    query: [listType, userId, playerId, user?.id],
+    query: [listType, userID, playerID, user?.id],
   })
   useNewFavorites(list, FavType.user, isOwn && listType === FollowListType.follows)
   useFavorites(FavType.user, (id) => {
-    if (listType === FollowListType.fans && id === userId) void list.refreshQuietly()
+    if (listType === FollowListType.fans && id === userID) void list.refreshQuietly()
   })
   return <PagedListView list={list} renderItem={(person) => <Person person={person} />} />
 }
 
 function Person({ person }: { person: FansDetailsModel }) {
-  const { id: userId, canLive: isLive, roomID: roomId, nickName } = person
+  const { id: userID, canLive: isLive, roomID, nickName } = person
   return (
     <article className={styles.person}>
       <CardTap
         label={nickName}
-        onTap={() => MyFollowView.startMyself(UserPageRouter.of({ userId, isLive, roomId }))}
+        onTap={() => MyFollowView.startMyself(UserPageRouter.of({ userID, isLive, roomID }))}
       />
       <UserAvatar user={person} size={80} isLive={person.isOnline} />
       <div className={styles.name}>
         <h3 className="ellipsis">{nickName}</h3>
         <CusUserLvMarkView user={person} />
       </div>
-      <FollowBtniew favoriteId={userId} favType={FavType.user} />
+      <FollowBtniew favoriteID={userID} favType={FavType.user} />
     </article>
   )
 }

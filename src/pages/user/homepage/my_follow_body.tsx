@@ -29,16 +29,16 @@ function _syncOwnCounts({ id, fansSum = 0, followManSum = 0, worthSum = 0 }: Use
   account.user = Object.assign(account.user, { fansSum, followManSum, worthSum })
 }
 
-export default function MyFollowBody({ args: { userId, tabIndex } }: { args: UserPageRouter }) {
+export default function MyFollowBody({ args: { userID, tabIndex } }: { args: UserPageRouter }) {
   const { user } = useProvider(UserModelNoti)
   const [index, setIndex] = useState(tabIndex in TABS ? tabIndex : 0)
   const person = useLoader({
-    request: () => new RequestTool().user.getUserPerson(userId),
+    request: () => new RequestTool().user.getUserPerson(userID),
     onLoaded: _syncOwnCounts,
     isPersonal: true,
-    query: [userId],
+    query: [userID],
   })
-  const isOwn = Boolean(userId) && user?.id === userId
+  const isOwn = Boolean(userID) && user?.id === userID
   const own = isOwn ? user : undefined
   return (
     <div className={styles.page} style={{ backgroundImage: `url(${Res.getPng('user_home_bg')})` }}>
@@ -49,9 +49,9 @@ export default function MyFollowBody({ args: { userId, tabIndex } }: { args: Use
         <LoaderView loader={person}>
           {({ id }) => (
             <CusTabBarV index={index} onChange={setIndex}>
-              <MyFollowSubViewDynamic userId={id} />
-              <MyFollowSubView listType={FollowListType.fans} userId={id} />
-              <MyFollowSubView listType={FollowListType.follows} userId={id} />
+              <MyFollowSubViewDynamic userID={id} />
+              <MyFollowSubView listType={FollowListType.fans} userID={id} />
+              <MyFollowSubView listType={FollowListType.follows} userID={id} />
             </CusTabBarV>
           )}
         </LoaderView>
@@ -91,7 +91,7 @@ function Header({ counted, isOwn, ...props }: HeaderProps) {
           </p>
         )}
       </div>
-      {person?.isFavorite !== undefined && <AttBtn className={styles.follow} userId={person.id} />}
+      {person?.isFavorite !== undefined && <AttBtn className={styles.follow} userID={person.id} />}
       {person && <p className={`${styles.signature} clamp`}>签名：{person.signature}</p>}
     </header>
   )

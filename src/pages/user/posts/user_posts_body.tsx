@@ -4,11 +4,11 @@ import { RequestTool } from '@/request/request_tool'
 import { OPENING } from './opening'
 import styles from './user_posts.module.css'
 
-export default function UserPostsBody({ userId }: { userId: string | undefined }) {
+export default function UserPostsBody({ userID }: { userID: string | undefined }) {
   const list = useContentList({
     request: async ({ cursor }) =>
-      userId ? new RequestTool().find.userCont({ minTime: cursor, userID: userId }) : [],
-    query: [userId],
+      userID ? new RequestTool().find.userCont({ minTime: cursor, userID }) : [],
+    query: [userID],
   })
   return <ContentListView className={styles.posts} list={list} rows={OPENING} />
 }

@@ -63,6 +63,6 @@ export async function refreshUserInfo(text: string): Promise<void> {
   for (let check = 0; check < VIP_CHECKS; check++) {
     await G.sleep(VIP_CHECK_MS)
     const user = await MyView.loadData()
-    if (!user || user.vipId === vipType) return
+    if (!user || user.vipID === vipType) return
   }
 }

@@ -54,7 +54,7 @@ export class WebViewContainerState extends ViewState<WebViewContainerProps> {
   private _origin?: string
   private _address = this.props.url
   private _waiting: (() => void)[] = []
-  private _lastId = 0
+  private _lastID = 0
   private _lastPost?: { channel: string; text: string; at: number }
   private readonly _asked = new Map<number, (text?: string) => void>()
   private _endWatch?: () => void
@@ -221,7 +221,7 @@ export class WebViewContainerState extends ViewState<WebViewContainerProps> {
   private async _ask(name: string): Promise<string | undefined> {
     const origin = this._origin
     if (!origin || this.isSilent) return undefined
-    const id = ++this._lastId
+    const id = ++this._lastID
     return new Promise((resolve) => {
       const settle = (text?: string) => {
         cancel()

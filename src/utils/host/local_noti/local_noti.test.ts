@@ -24,7 +24,7 @@ beforeEach(async () => {
   pending.clear()
   vi.spyOn(System, 'permissionStatus').mockResolvedValue('granted')
   vi.spyOn(LocalNotifications, 'schedule').mockImplementation(async (one) => void pending.set(one.id, one))
-  vi.spyOn(LocalNotifications, 'pendingIds').mockImplementation(async () => [...pending.keys()])
+  vi.spyOn(LocalNotifications, 'pendingIDs').mockImplementation(async () => [...pending.keys()])
   vi.spyOn(LocalNotifications, 'cancel').mockImplementation(async (id) => void pending.delete(id))
 })
 afterEach(() => {
@@ -116,7 +116,7 @@ test("a tap opens the activity's room, unless the payload is nonsense or the roo
   const initialize = vi.spyOn(LocalNotifications, 'initialize').mockResolvedValue(undefined)
   const opened = vi.spyOn(G, 'pushNamedCallBack').mockResolvedValue(undefined)
   CacheUserTool.user = UserDataModel.of({ id: 'me' })
-  await new ShieldReqService().saveShieldRecord(ShieldDataModel.of({ targetType: 5, liveRoomId: 'shielded' }))
+  await new ShieldReqService().saveShieldRecord(ShieldDataModel.of({ targetType: 5, liveRoomID: 'shielded' }))
   await helper.initialize()
   const [tap] = initialize.mock.calls[0]
 
@@ -135,7 +135,7 @@ test("a tap opens the activity's room, unless the payload is nonsense or the roo
   }
   await vi.waitFor(() => expect(toastOverlay.value?.message).toBe('您已经屏蔽此直播间'))
   expect(opened.mock.calls).toMatchObject([
-    ['/liveRoomMatchDetailMain', { roomId: 'r', programId: 'a' }],
-    ['/liveRoomDetail', { roomId: 'r', programId: 'b' }],
+    ['/liveRoomMatchDetailMain', { roomID: 'r', programID: 'a' }],
+    ['/liveRoomDetail', { roomID: 'r', programID: 'b' }],
   ])
 })

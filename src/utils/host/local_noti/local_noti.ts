@@ -25,16 +25,16 @@ export class NotificationHelper {
 
   /** Asks for the permission first; without it nothing is booked. */
   async showNotification(
-    activeId: string,
+    activeID: string,
     payload: string | undefined,
     body: string,
     startTime: Date,
   ): Promise<void> {
-    await (await _reminders()).book(activeId, payload, body, startTime)
+    await (await _reminders()).book(activeID, payload, body, startTime)
   }
 
-  async delLocalNoti(activeId: string): Promise<void> {
-    await (await _reminders()).cancel(activeId)
+  async delLocalNoti(activeID: string): Promise<void> {
+    await (await _reminders()).cancel(activeID)
   }
 
   /** What the server now says of activities: a reminder moves with the start, and goes when nothing will begin. */

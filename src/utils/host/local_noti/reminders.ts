@@ -28,8 +28,8 @@ const ANDROID_DETAILS = {
 const IOS_DETAILS = { sound: 'slow_spring_board.aiff' }
 
 interface Booked extends LocalNotification {
-  activeId: string
-  userId?: string
+  activeID: string
+  userID?: string
 }
 
 const BOOKED_KEY = 'bookedReminders'
@@ -40,7 +40,7 @@ function _booked(): Booked[] {
   return Array.isArray(saved) ? saved.filter(({ at }: Booked) => at > Date.now()) : []
 }
 
-const _isOwn = ({ userId }: Booked) => userId === CacheUserTool.user?.id
+const _isOwn = ({ userID }: Booked) => userID === CacheUserTool.user?.id
 
 async function _table() {
   return new (await import('@/service/local_noti_req_service')).LocalNotiReqService()
@@ -60,17 +60,17 @@ async function _find(payload: string): Promise<() => unknown> {
 class Reminders {
   private _last: Promise<unknown> = Promise.resolve()
 
-  async book(activeId: string, payload: string | undefined, body: string, startTime: Date): Promise<void> {
+  async book(activeID: string, payload: string | undefined, body: string, startTime: Date): Promise<void> {
     if (Number.isNaN(startTime.getTime())) throw new RangeError('The activity has no start time')
-    if (await this._mayNotify()) await this._inTurn(() => this._schedule(activeId, payload, body, startTime))
+    if (await this._mayNotify()) await this._inTurn(() => this._schedule(activeID, payload, body, startTime))
   }
 
   follow(activities: ActivityNews[]): Promise<void> {
     return this._inTurn(() => this._follow(activities))
   }
 
-  cancel(activeId: string): Promise<void> {
-    return this._inTurn(() => this._cancel(activeId))
+  cancel(activeID: string): Promise<void> {
+    return this._inTurn(() => this._cancel(activeID))
   }
 
   /** Another user has signed in, or nobody is. */
@@ -94,12 +94,12 @@ class Reminders {
 
   private async _follow(activities: ActivityNews[]): Promise<void> {
     // Few users have reminders, and the database is slow to start.
-    const pending = await LocalNotifications.pendingIds().catch((): number[] => [])
+    const pending = await LocalNotifications.pendingIDs().catch((): number[] => [])
     if (pending.length === 0) return
     const table = await _table()
     for (const activity of activities) {
       const { id = '', title, status = 0 } = activity
-      const row = await table.getByActiveId(id)
+      const row = await table.getByActiveID(id)
       const start = status <= LIVE ? TimeTool.tryParse(activity.startTime) : undefined
       if (!row || !pending.includes(row.id) || row.startTime === String(start?.getTime())) continue
       await this._cancel(id)
@@ -109,9 +109,9 @@ class Reminders {
     }
   }
 
-  private async _schedule(activeId: string, payload: string | undefined, body: string, startTime: Date) {
+  private async _schedule(activeID: string, payload: string | undefined, body: string, startTime: Date) {
     const reminder = {
-      id: await this._notiId(activeId, startTime),
+      id: await this._notiID(activeID, startTime),
       title: TITLE,
       body,
       payload: payload ?? '',
@@ -120,19 +120,19 @@ class Reminders {
       ios: IOS_DETAILS,
     }
     await LocalNotifications.schedule(reminder)
-    const others = _booked().filter((one) => !_isOwn(one) || one.activeId !== activeId)
-    preferences.setJson(BOOKED_KEY, [...others, { ...reminder, activeId, userId: CacheUserTool.user?.id }])
+    const others = _booked().filter((one) => !_isOwn(one) || one.activeID !== activeID)
+    preferences.setJson(BOOKED_KEY, [...others, { ...reminder, activeID, userID: CacheUserTool.user?.id }])
   }
 
-  private async _cancel(activeId: string): Promise<void> {
+  private async _cancel(activeID: string): Promise<void> {
     const table = await _table()
-    const isThis = (one: Booked) => _isOwn(one) && one.activeId === activeId
+    const isThis = (one: Booked) => _isOwn(one) && one.activeID === activeID
     // Clearing the cache takes the row.
-    const { id } = (await table.getByActiveId(activeId)) ?? _booked().find(isThis) ?? {}
+    const { id } = (await table.getByActiveID(activeID)) ?? _booked().find(isThis) ?? {}
     if (id === undefined) return
     // What leads back to the reminder goes last: it may fail to be cancelled.
-    if ((await LocalNotifications.pendingIds()).includes(id)) await LocalNotifications.cancel(id)
-    await table.deleteByActiveId(activeId)
+    if ((await LocalNotifications.pendingIDs()).includes(id)) await LocalNotifications.cancel(id)
+    await table.deleteByActiveID(activeID)
     preferences.setJson(
       BOOKED_KEY,
       _booked().filter((one) => !isThis(one)),
@@ -140,14 +140,14 @@ class Reminders {
   }
 
   private async _handOver(): Promise<void> {
-    for (const id of await LocalNotifications.pendingIds()) await LocalNotifications.cancel(id)
+    for (const id of await LocalNotifications.pendingIDs()) await LocalNotifications.cancel(id)
     for (const reminder of _booked().filter(_isOwn)) await LocalNotifications.schedule(reminder)
   }
 
   /** Clearing the cache empties the table but leaves the reminders, whose ids must not be given out again. */
-  private async _notiId(activeId: string, scheduledTime: Date): Promise<number> {
-    const lowestId = Math.max(0, ...(await LocalNotifications.pendingIds())) + 1
-    return (await _table()).insert(activeId, String(scheduledTime.getTime()), lowestId)
+  private async _notiID(activeID: string, scheduledTime: Date): Promise<number> {
+    const lowestID = Math.max(0, ...(await LocalNotifications.pendingIDs())) + 1
+    return (await _table()).insert(activeID, String(scheduledTime.getTime()), lowestID)
   }
 
   private async _mayNotify(): Promise<boolean> {

@@ -22,7 +22,7 @@ export class MatchAdverts extends ViewState {
     const fetching = new RequestTool().match.getLivePlayerAdvertising(MATCH_ADVERTS, {
       competitionID,
       sportType,
-      matchId: challengeMatchID || matchID,
+      matchID: challengeMatchID || matchID,
       saveToLocalCompleteCallback: () => this.setState(() => this._updateAdList(match)),
     })
     await fetching.catch(console.warn)

@@ -25,10 +25,10 @@ export class MatchSources extends ViewState<{ detail: MatDetailModel }> {
   }
 
   /** The live room of the stream that played last. An outside stream has none. */
-  get currentRoomId(): string | undefined {
+  get currentRoomID(): string | undefined {
     const { currentSourceModel, thirdPartySources } = this.props.detail
-    const id = currentSourceModel?.sourceId
-    return thirdPartySources.some(({ sourceId }) => sourceId === id) ? undefined : id
+    const id = currentSourceModel?.sourceID
+    return thirdPartySources.some(({ sourceID }) => sourceID === id) ? undefined : id
   }
 
   /** Answers whether both lists came. One that didn't stays as it was. */
@@ -40,9 +40,7 @@ export class MatchSources extends ViewState<{ detail: MatDetailModel }> {
   async getMatchNewLiveSources(): Promise<boolean> {
     const { matchID, sportType } = this.props.detail
     const askedAt = nextMoment()
-    const sources = await this._request
-      .getMatchLiveSources({ MatchID: matchID, sportType })
-      .catch(() => undefined)
+    const sources = await this._request.getMatchLiveSources({ matchID, sportType }).catch(() => undefined)
     if (!sources) return false
     this._store(matchID, { sources })
     // The reply doesn't name the match, and the lists show whether it is streamed.
@@ -62,20 +60,20 @@ export class MatchSources extends ViewState<{ detail: MatDetailModel }> {
   async getMyLiveAuthorRates(): Promise<void> {
     const { matchID, sportType } = this.props.detail
     const ask = async () =>
-      CacheUserTool.user ? this._request.getMyLiveAuthorRates({ MatchID: matchID, sportType }) : []
+      CacheUserTool.user ? this._request.getMyLiveAuthorRates({ matchID, sportType }) : []
     const rates = await this.latest(ask().catch(() => undefined))
     if (!rates) return
     this.authorRates.splice(0, Infinity, ...rates)
     this._tell()
   }
 
-  find(sourceId: string | undefined): LiSourceModel | undefined {
-    return this.props.detail.sources?.find((source) => source.sourceId === sourceId)
+  find(sourceID: string | undefined): LiSourceModel | undefined {
+    return this.props.detail.sources?.find((source) => source.sourceID === sourceID)
   }
 
-  remove(sourceId: string | undefined): void {
+  remove(sourceID: string | undefined): void {
     const { matchID, sources = [] } = this.props.detail
-    this._store(matchID, { sources: sources.filter((source) => source.sourceId !== sourceId) })
+    this._store(matchID, { sources: sources.filter((source) => source.sourceID !== sourceID) })
   }
 
   private _store(matchID: number | undefined, lists: Partial<MatDetailModel>): void {

@@ -37,7 +37,7 @@ beforeEach(() => {
   NetStateTool.currentState = 'wifi'
 })
 
-async function open(more: (matchId: number) => Partial<MatDetailsPageRouter> = () => ({})) {
+async function open(more: (matchID: number) => Partial<MatDetailsPageRouter> = () => ({})) {
   const { world, control } = await startLocalService()
   await control('playerAdverts', { only: ['header'] })
   await startSocketHost()
@@ -56,8 +56,8 @@ function useFakeTimers() {
 }
 
 it('starts the room that it was switched from, and leaves its groups with the page', async () => {
-  const { page, video, id, world } = await open((id) => ({ sourceId: `${id}b`, liveRoomId: 'room' }))
-  expect(video.ui).toMatchObject({ templete: 'sd', floatModel: { videoId: `${id}b`, roomId: 'room' } })
+  const { page, video, id, world } = await open((id) => ({ sourceID: `${id}b`, liveRoomID: 'room' }))
+  expect(video.ui).toMatchObject({ templete: 'sd', floatModel: { videoID: `${id}b`, roomID: 'room' } })
   expect(page.adverts.headerAdvert?.advertisingType).toBe(18)
   await until(() => world.hub.memberCount('ChatRoomLike', `${id}b`))
   page.unmount()
@@ -74,7 +74,7 @@ it('a catch-up starts no video, fetches no advert, and keeps the rooms when they
   await page.initData({ isCatchUp: true })
   await until(() => loaded.mock.calls.length)
   expect([video.flow.current?.id, video.ui.url, page.detail.sources?.length]).toEqual([
-    video.currentVideoId,
+    video.currentVideoID,
     url,
     4,
   ])
@@ -102,7 +102,7 @@ it('a page opened before the kick-off gets its streams, also of a late streamer,
   expect([page.detail.sources, page.video.isShown]).toEqual([[], false])
   await control('resumeStream', { stream: `${match.id}b` })
   page.didPopNext()
-  await until(() => page.video.currentVideoId === `${match.id}b`)
+  await until(() => page.video.currentVideoID === `${match.id}b`)
   const inLists = MatchWebSocketCache.find({ matchID: match.id, sportType: 0 })?.matchInfo
   expect(inLists?.isOnline).toBe(true)
 
@@ -115,9 +115,9 @@ it('a page opened before the kick-off gets its streams, also of a late streamer,
 it('goes on with the video of the floating window in place of the first room', async () => {
   const auth = vi.spyOn(RequestMatchDetails.prototype, 'matchLiveAuth')
   const { page, video, id } = await open((id) => ({
-    floatModel: FloatPlayModel.of({ isLive: true, url: '/floating.flv?sign=1', videoId: `${id}b` }),
+    floatModel: FloatPlayModel.of({ isLive: true, url: '/floating.flv?sign=1', videoID: `${id}b` }),
   }))
-  expect([video.ui.url, page.detail.currentSourceModel?.sourceId]).toEqual(['/floating.flv?sign=1', `${id}b`])
+  expect([video.ui.url, page.detail.currentSourceModel?.sourceID]).toEqual(['/floating.flv?sign=1', `${id}b`])
   expect(auth).not.toHaveBeenCalled()
 })
 
@@ -127,7 +127,7 @@ it('a web-only row is refused and the stream stays current; Back then stops it, 
     new MatDetailVideoListModel(MatDetailVideoModel.of({ id: 'web', playUrl: '/', isOurSource: 0 })),
   )
   expect(toastOverlay.value?.message).toBe('网络直播尚未接入，请观看其它视频')
-  expect(video.currentVideoId).toBe(`${id}a`)
+  expect(video.currentVideoID).toBe(`${id}a`)
 
   video.ui.isLock = true
   expect([page.onWillPop(), video.isShown]).toEqual([false, true])
@@ -144,7 +144,7 @@ it('outside links are free until the match has a stream of its own, which is sol
 
   page.detail.sources = []
   video.playSource(link)
-  await until(() => video.flow.shown?.id === link.sourceId)
+  await until(() => video.flow.shown?.id === link.sourceID)
   expect([video.flow.mustBuyLive, video.ui.tryToWatchVideoModel]).toEqual([false, undefined])
 
   page.detail.sources = sources
@@ -188,7 +188,7 @@ it("shows the stars that the signed-in user has given, and nobody else's", async
   const sources = new MatchSources({ detail: MatDetailModel.of({ matchID: 5 }) }).mount()
   onTestFinished(() => sources.unmount())
   const grades = () => sources.authorRates.map(({ grade }) => grade)
-  request.mockResolvedValueOnce([LiveAuthorRatesModel.of({ sourceId: 's', grade: 6 })])
+  request.mockResolvedValueOnce([LiveAuthorRatesModel.of({ sourceID: 's', grade: 6 })])
   Provider.of(UserModelNoti).user = UserDataModel.of({ id: '9' })
   await vi.waitFor(() => expect(grades()).toEqual([6]))
   request.mockRejectedValueOnce(new Error('No answer'))

@@ -51,7 +51,7 @@ export class MatchVideo extends ViewState<MatDetailViewState> {
   /** The player lies over the header. */
   isShown = false
   /** The stream or video that the player has. */
-  currentVideoId?: string
+  currentVideoID?: string
   readonly buttons: PlayerButtons = this.part(new PlayerButtons(this.props))
   readonly ui = UIState.of({
     showFullFillScreen: true,
@@ -105,7 +105,7 @@ export class MatchVideo extends ViewState<MatDetailViewState> {
     this.own(
       G.eventBus.on(FloatPlayModel, (model) => {
         const { matchID, sportType } = this._match
-        if (model.matchId === matchID && model.sportType === sportType) this.restorePlay(model)
+        if (model.matchID === matchID && model.sportType === sportType) this.restorePlay(model)
       }),
     )
     this.every(LOOK_AGAIN_MS, () => void this._lookForStreams())
@@ -115,13 +115,13 @@ export class MatchVideo extends ViewState<MatDetailViewState> {
 
   dispose() {
     // The page below may have started its own video meanwhile.
-    if (this.isShown && this._playing.activeId === this.currentVideoId) this._playing.resetLivePlaySate()
+    if (this.isShown && this._playing.activeID === this.currentVideoID) this._playing.resetLivePlaySate()
     this.player.release()
   }
 
   visitMap(): Json {
     const { sportType: st, competitionID: compid, seasonID: sid, matchID: mthid } = this._match
-    const id = this.currentVideoId
+    const id = this.currentVideoID
     return { st, compid, sid, mthid, vid: id, playid: id, liveid: id }
   }
 
@@ -133,8 +133,8 @@ export class MatchVideo extends ViewState<MatDetailViewState> {
   /** After each load of the match's sources. The first stream starts by itself, if it may. */
   onSourcesLoaded({ mayStart }: { mayStart: boolean }): void {
     const { sources = [] } = this._match
-    const { sourceId } = this.props.props.args
-    const source = this.sources.find(sourceId) ?? sources.find(({ isWeb }) => isWeb === 1)
+    const { sourceID } = this.props.props.args
+    const source = this.sources.find(sourceID) ?? sources.find(({ isWeb }) => isWeb === 1)
     if (source && mayStart && !this._isAutoPlayDone) {
       this.playSource(source)
       return
@@ -147,12 +147,12 @@ export class MatchVideo extends ViewState<MatDetailViewState> {
     }
     this.flow.offerStreams(this._hasOwnStreams ? this._match : undefined)
     // The floating window hands back a stream before its room is known.
-    const playing = this.ui.isLive && this.sources.find(this.currentVideoId)
+    const playing = this.ui.isLive && this.sources.find(this.currentVideoID)
     if (playing && !this._match.currentSourceModel) this._updateCurrentSourceModel(playing)
   }
 
   playSource(source: LiSourceModel): void {
-    this._play({ id: source.sourceId, url: _withoutQuery(source.sourceUrl), isLive: true, source })
+    this._play({ id: source.sourceID, url: _withoutQuery(source.sourceUrl), isLive: true, source })
   }
 
   playVideo(lists: MatDetailVideoListModel): void {
@@ -164,15 +164,15 @@ export class MatchVideo extends ViewState<MatDetailViewState> {
     }
     this.sideList.takeOver(lists)
     const source = isLive
-      ? (this.sources.find(id) ?? LiSourceModel.of({ sourceId: id, sourceUrl: url }))
+      ? (this.sources.find(id) ?? LiSourceModel.of({ sourceID: id, sourceUrl: url }))
       : undefined
     this._play({ id, url, title, isLive, paid, source })
   }
 
   restorePlay(model: FloatPlayModel): void {
     this._isAutoPlayDone = true
-    model.roomId = this.props.props.args.liveRoomId ?? model.roomId
-    const { videoId: id, title, isLive = false } = model
+    model.roomID = this.props.props.args.liveRoomID ?? model.roomID
+    const { videoID: id, title, isLive = false } = model
     const source = isLive ? this.sources.find(id) : undefined
     const url = _withoutQuery(source?.sourceUrl ?? model.url)
     const play = { id, title, isLive, source, url, match: this._match, isFree: !this._hasOwnStreams }
@@ -199,14 +199,14 @@ export class MatchVideo extends ViewState<MatDetailViewState> {
 
   /** The page above may have marked a video of its own. */
   comeBack(): void {
-    if (this.isShown) this._playing.setPlaying(true, this.currentVideoId)
+    if (this.isShown) this._playing.setPlaying(true, this.currentVideoID)
     void this._lookForStreams()
   }
 
   /** Streamers come late, or one after the other, and no push tells of them. */
   private async _lookForStreams(): Promise<void> {
     if (!this.isInFront || NetStateTool.isOffline || !_isStreamTime(this._match)) return
-    const idsOf = () => this._match.sources?.map(({ sourceId }) => sourceId).join()
+    const idsOf = () => this._match.sources?.map(({ sourceID }) => sourceID).join()
     const before = idsOf()
     await this.latest(this.sources.load())
     if (idsOf() !== before || !this._isAutoPlayDone) this.onSourcesLoaded({ mayStart: this.props.isIdle })
@@ -220,7 +220,7 @@ export class MatchVideo extends ViewState<MatDetailViewState> {
 
   private _show({ id, source }: MatchPlay): void {
     this._watchTime.flush()
-    this.currentVideoId = id
+    this.currentVideoID = id
     this._leaveLikes?.()
     if (source) this._updateCurrentSourceModel(source)
     this._playing.setPlaying(true, id)
@@ -229,12 +229,12 @@ export class MatchVideo extends ViewState<MatDetailViewState> {
 
   private _onStart(play: MatchPlay): void {
     this._show(play)
-    const { matchID: matchId, sportType, homeTeamName, awayTeamName, competitionName = '' } = this._match
+    const { matchID, sportType, homeTeamName, awayTeamName, competitionName = '' } = this._match
     const sides = homeTeamName && awayTeamName ? `${homeTeamName} VS ${awayTeamName}` : competitionName
-    const roomId = this.props.props.args.liveRoomId
+    const roomID = this.props.props.args.liveRoomID
     this.player.refreshUI({
       videoTitle: (!play.isLive && play.title) || sides,
-      floatModel: FloatPlayModel.of({ sportType, matchId, roomId, videoId: play.id }),
+      floatModel: FloatPlayModel.of({ sportType, matchID, roomID, videoID: play.id }),
     })
     StatUtil.visitRecord(play.isLive ? '比赛详情直播' : '比赛详情集锦回放', { arguments: this.visitMap() })
   }
@@ -242,13 +242,13 @@ export class MatchVideo extends ViewState<MatDetailViewState> {
   private _updateCurrentSourceModel(source: LiSourceModel): void {
     this._match.currentSourceModel = source
     this.ui.templete = source.templete || 'hd'
-    ChatTools.getInstance().liveID = source.sourceId
+    ChatTools.getInstance().liveID = source.sourceID
     Provider.of(MatchJianjiShiftNoti).notifyListeners()
     this._registerLikes(source)
   }
 
   private _registerLikes(source: LiSourceModel): void {
-    const { sourceId: id, authorUserID: userID, authorName, authorPhoto, openTime: lastPlayTime } = source
+    const { sourceID: id, authorUserID: userID, authorName, authorPhoto, openTime: lastPlayTime } = source
     if (!id) return
     this._leaveLikes = this.own(followLikes(id))
     const author = { userID, authorName, authorPhoto }

@@ -22,7 +22,7 @@ export function PlayerArea({ video }: Props) {
 /** Turns the page into the live room of the stream that played last. */
 export function ExchangeModeButton({ video }: Props) {
   const { uiState } = useListen(video.player)
-  if (!video.sources.currentRoomId || uiState.isLandscape) return null
+  if (!video.sources.currentRoomID || uiState.isLandscape) return null
   return (
     <FloatingButtons isHigh className={styles.exchange}>
       <button type="button" onClick={() => video.buttons.exchangeMode()}>

@@ -30,7 +30,7 @@ export class PlayerButtons extends ViewState<MatDetailViewState> {
 
   async showReportDialog(): Promise<void> {
     const { detail, video } = this.props
-    const { sourceId: id, authorUserID: userID } = detail.currentSourceModel ?? {}
+    const { sourceID: id, authorUserID: userID } = detail.currentSourceModel ?? {}
     const isShielded = await whileHere(new ShieldReqService().isRoomShielded(id))
     if (isShielded === undefined) return
     await ReportLiveRoomDialog.showReportDialog({
@@ -55,7 +55,7 @@ export class PlayerButtons extends ViewState<MatDetailViewState> {
   showGifts(): void {
     const { detail } = this.props
     LiChatGiftView.show({
-      chatRoomID: detail.getChatRoomId(),
+      chatRoomID: detail.getChatRoomID(),
       matchInfo: detail,
       liveSources: detail.sources,
       isSupportHomeTeam: true,
@@ -72,15 +72,10 @@ export class PlayerButtons extends ViewState<MatDetailViewState> {
   private _switchToLiveRoom(): void {
     const { sportType } = this.props.detail
     const { onSwitchToLiveRoom } = this.props.props.args
-    const roomID = this.props.video.sources.currentRoomId
+    const roomID = this.props.video.sources.currentRoomID
     if (!roomID) G.toast('暂无直播间')
     else if (onSwitchToLiveRoom) onSwitchToLiveRoom(LiRoomDetailDataModel.of({ roomID, sportType }))
-    else
-      void G.replaceRoute(
-        this.route,
-        '/liveRoomMatchDetailMain',
-        LiRoomDetailPageRouter.of({ roomId: roomID }),
-      )
+    else void G.replaceRoute(this.route, '/liveRoomMatchDetailMain', LiRoomDetailPageRouter.of({ roomID }))
   }
 
   buildDataView(): ReactNode {

@@ -74,7 +74,7 @@ export function SideList({ video }: Props) {
 
 function Videos({ video }: Props) {
   useProvider(MatchDetailsModelNoti)
-  const { sideList: list, currentVideoId } = video
+  const { sideList: list, currentVideoID } = video
   const { rows } = list
   if (rows.length === 0) {
     return (
@@ -87,7 +87,7 @@ function Videos({ video }: Props) {
   return (
     <div className={list.tab === SideTab.replays ? styles.replays : styles.highlights}>
       {rows.map((row, at) => {
-        const isPlaying = row.id === currentVideoId
+        const isPlaying = row.id === currentVideoID
         const play = () => isPlaying || video.playVideo(list.listsAround(row))
         return (
           <button key={at} type="button" aria-current={isPlaying} onClick={play}>

@@ -23,8 +23,8 @@ export class SourceSheetState extends ViewState<{ video: MatchVideo }> {
   }
 
   async choose(source: LiSourceModel): Promise<void> {
-    const { sourceId, sourceName: title, isWeb } = source
-    const isShielded = await whileHere(new ShieldReqService().isRoomShielded(sourceId))
+    const { sourceID, sourceName: title, isWeb } = source
+    const isShielded = await whileHere(new ShieldReqService().isRoomShielded(sourceID))
     if (isShielded) G.toast('您已屏蔽该直播间')
     if (isShielded !== false) return
 

@@ -14,7 +14,7 @@ import { TimeTool } from '@/utils/text/time_tool'
 const PATIENCE_MS = 3_600_000
 
 function _isShielded({ roomID }: MatActivModel): boolean {
-  return roomID !== undefined && roomID === Provider.of(FindShieldModelNoti).shieldedLiveRoomId
+  return roomID !== undefined && roomID === Provider.of(FindShieldModelNoti).shieldedLiveRoomID
 }
 
 /** Or it should be. */
