@@ -46,7 +46,7 @@ export class RequestPlayer extends RequestGroup {
     isMine,
     ...body
   }: Ids<'playerID' | 'competitionID' | 'searchType' | 'statType' | 'rule'> & { isMine: boolean }) {
-    const reply = await this.post(isMine ? 'MyBtbPlayerStatData' : 'BtbPlayerStatData', body)
+    const reply = await this.post(isMine ? 'MyBtbPlayerStatData' : 'BtbPlayerStatData', spelled(body, 'Rule'))
     return reply.ok ? reply.one(PlayerStatModel) : undefined
   }
 
