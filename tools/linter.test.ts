@@ -88,3 +88,19 @@ test('the linter sees what opens or closes after a wait without asking where the
   const lines = refused.map((_, at) => `pages/x.ts:${allowed.length + at + 1}`)
   expect(new Set(refusals({ 'pages/x.ts': text }))).toEqual(new Set(lines))
 })
+
+test('the linter holds ids to one spelling, but for the names of others', () => {
+  const allowed = [
+    'export interface A { matchID: number; ids: number[]; deleteByIds(ids: number[]): void }',
+    'export const b = ({ pointerId: pointerID }: PointerEvent) => ({ viewId: pointerID })',
+  ]
+  const refused = [
+    'export interface C { matchId: number }',
+    'export class D { private _teamIds = [1] }',
+    'export function e({ userId }: { userID: string }) { return userId }',
+    'export const f = (roomId: string) => roomId',
+  ]
+  const text = [...allowed, ...refused].join('\n')
+  const lines = refused.map((_, at) => `pages/x.ts:${allowed.length + at + 1}`)
+  expect(new Set(refusals({ 'pages/x.ts': text }))).toEqual(new Set(lines))
+})

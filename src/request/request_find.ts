@@ -102,8 +102,12 @@ export class RequestFind extends RequestGroup {
   }
 
   /** Answers the room's like count, or 0. */
-  async updateLikeCount(Count: number, ChatRoomId: Text) {
-    const { ok, data } = await this.post('LikeChatRoom', { ChatRoomId, Count }, { quiet: true })
+  async updateLikeCount(count: number, chatRoomID: Text) {
+    const { ok, data } = await this.post(
+      'LikeChatRoom',
+      { ChatRoomId: chatRoomID, Count: count },
+      { quiet: true },
+    )
     return ok && typeof data === 'number' ? data : 0
   }
 

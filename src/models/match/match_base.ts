@@ -44,7 +44,7 @@ export abstract class MatchBase extends Model {
   competitionRules?: number
   matchRules?: number
   rankingRule?: number
-  compVIPId?: string
+  compVIPID?: string
   stadiumName?: string
   stadiumLongitude?: number
   stadiumLatitude?: number
@@ -105,7 +105,7 @@ export abstract class MatchBase extends Model {
     competitionRules: int,
     matchRules: int,
     rankingRule: int,
-    compVIPId: text,
+    compVIPID: text.key('compVIPId'),
     stadiumName: text,
     stadiumLongitude: real,
     stadiumLatitude: real,

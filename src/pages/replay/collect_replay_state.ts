@@ -93,7 +93,7 @@ export class CollectReplayViewState extends ReplayPageState<{ args: CollectRepla
     const { id, sportType, item } = this.props.args
     // A link names the match only in the route's argument.
     entry.match ??= MatInfoDataModel.of({ matchID: this._owner === 'match' ? id : undefined, sportType })
-    entry.match.compVIPId = item?.match?.compVIPId
+    entry.match.compVIPID = item?.match?.compVIPID
     const match = entry.match.toMatchDetails()
     if (this._owner !== 'organization') match.competitionID = id
     const { videoUrl: url = '', paid } = entry.mediaList?.[0] ?? {}

@@ -139,7 +139,7 @@ describe('picking', () => {
     const filter = { isFilterSysAd: true }
     const list = AdvertManager.getMatAdListByTypeAndMatchModel
     expect(ids(list(PLACE, {}, filter))).toEqual(['notice'])
-    expect(ids(list(PLACE, { compVIPId: '10004' }))).toEqual(['notice'])
+    expect(ids(list(PLACE, { compVIPID: '10004' }))).toEqual(['notice'])
     expect(ids(list(PLACE, undefined, filter))).toEqual(['notice', 'system'])
     expect(AdvertManager.getMatAdModelByTypeAndMatchModel(PLACE, undefined, filter)?.id).toBe('notice')
   })

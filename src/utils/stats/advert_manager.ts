@@ -16,7 +16,7 @@ const MAX_STORED = 100
 const AD_FREE_VIP_ID = '10004'
 const AdEvent = { show: 1, click: 2, time: 3 } as const
 
-type Match = Pick<MatDetailModel, 'matchID' | 'sportType' | 'competitionID' | 'compVIPId'>
+type Match = Pick<MatDetailModel, 'matchID' | 'sportType' | 'competitionID' | 'compVIPID'>
 
 const _weight = (ad: LiPlayerAdvert) => ad.showWeight ?? 0
 const _localShows = (ad: LiPlayerAdvert) => ad.showNumberLocal ?? 0
@@ -141,7 +141,7 @@ export class AdvertManager {
   ): LiPlayerAdvert[] {
     const adverts = AdvertManager.getLocalByType(type)
     if (!match) return adverts
-    const withoutSystem = isFilterSysAd || match.compVIPId === AD_FREE_VIP_ID
+    const withoutSystem = isFilterSysAd || match.compVIPID === AD_FREE_VIP_ID
     return adverts.filter((ad) => _isForMatch(ad, match) && (!withoutSystem || _notSystem(ad)))
   }
 

@@ -27,7 +27,7 @@ export default function CompVideoBody({ router }: Props) {
         onChange={setIndex}
         owner={{ sportType: router.sportType, id: router.competitionID }}
         onOpen={({ match }) => {
-          if (match) match.compVIPId = router.vipID
+          if (match) match.compVIPID = router.vipID
         }}
       />
     </div>
