@@ -14,9 +14,9 @@ import { SpecialTopiRankUpdataModel } from '@/provider/page_notis'
 import { CompPageRouter } from '@/routes/entity/competition_routers'
 import { ScorePushReqService } from '@/service/score_push_req_service'
 import { G } from '@/utils/g'
+import { rankValue } from '@/utils/sport/rank_value'
 import { CompeRankState } from './ranking/compe_rank_state'
 import { toggled } from './ranking/rank_filter'
-import { rankValue } from './ranking/rank_value'
 import { rankedRows } from './ranking/ranked_rows'
 import { type SchedulePart, ScheduleState } from './schedule/schedule_list'
 import { choosePoster } from './schedule/share_schedule'
@@ -165,7 +165,7 @@ async function cupSchedule() {
     const state = new ScheduleState(part).mount()
     const { list } = state
     open.push(state)
-    await vi.waitFor(() => expect(list.phase).toBe('ready'), 5000)
+    await vi.waitFor(() => expect(list.phase).toBe('ready'))
     return [part, list.items] as const
   }
   return { ...service, competition, load, open, closeOne }

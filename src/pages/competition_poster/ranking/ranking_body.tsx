@@ -5,8 +5,8 @@ import type { PlayerRankGroupData, TeamRankGroupData } from '@/models/competitio
 import { RequestConstUrl } from '@/request/request_const_url'
 import { type CompPageRouter, CompRankSharePageRouter } from '@/routes/entity/competition_routers'
 import { Res } from '@/utils/look/res'
+import { rankValue } from '@/utils/sport/rank_value'
 import { SportTool } from '@/utils/sport/sport_tool'
-import { StringTool } from '@/utils/text/string_tool'
 import type { RankingPoster } from '../open_poster'
 import CompRankShareView from './comp_rank_share_body'
 import styles from './ranking.module.css'
@@ -37,14 +37,11 @@ export default function CompRankQr({ competition, poster }: Props) {
   return <CompRankShareView args={args} />
 }
 
-/** As the server sent it, without a fraction of zero. */
-export function valueText(
+/** The poster leaves the penalties out. */
+export const valueText = (
   { total, avg }: TeamRankGroupData | PlayerRankGroupData,
-  poster: RankingPoster,
-): string {
-  const value = StringTool.dropZeroFraction(poster.isAverage ? avg : total)
-  return poster.groupName?.includes('率') ? `${value.replace(/%$/, '')}%` : value
-}
+  { groupName, isAverage }: RankingPoster,
+) => rankValue({ total, avg }, groupName, isAverage)
 
 function Ranking({ poster, sportType }: { poster: RankingPoster; sportType?: number }) {
   const isOfPlayers = poster.kind === 'playerRanking'
