@@ -4,6 +4,10 @@ import { TimeTool } from '@/utils/text/time_tool'
 
 const DONE = 3
 
+/** What a clip is ordered as. */
+export const clipTitle = (stadiumName: string, startTime: string, endTime: string) =>
+  `${stadiumName}${startTime}-${TimeTool.formatDate(endTime, 'HH:mm:ss')}`
+
 /** A bought clip of a court camera. */
 export class StadiumVideoOrderDataModel extends Model {
   orderID?: string

@@ -3,7 +3,7 @@ import { agreeToCost } from '@/components/pay/agree_to_cost'
 import { DownloadState } from '@/models/content/download_models'
 import { CourtMonitorListModel } from '@/models/court/court_monitor_models'
 import { StadiumDataModel, StadiumDetailsDataModel } from '@/models/court/stadium_data_model'
-import type { StadiumVideoOrderDataModel } from '@/models/wallet/stadium_video_order_data_model'
+import { clipTitle, type StadiumVideoOrderDataModel } from '@/models/wallet/stadium_video_order_data_model'
 import { CourtMonitorDetail } from '@/pages/court/court_monitor_view'
 import { watchBackground } from '@/platform/app_lifecycle'
 import { copyText } from '@/platform/clipboard'
@@ -18,7 +18,6 @@ import { DownloadToolBusiness } from '@/utils/files/download_tool_business'
 import { FileTool } from '@/utils/files/file_tool'
 import { G } from '@/utils/g'
 import { openServiceChat } from '@/utils/host/service_chat'
-import { TimeTool } from '@/utils/text/time_tool'
 import { askToCancel, markOrder, type OrderInList, unpaidText, usePaymentSeconds } from './order_actions'
 import { OrderButton, OrderCard, UnpaidMark } from './order_card'
 import { OrderListView } from './order_list_view'
@@ -166,7 +165,7 @@ async function _requestPay(card: OrderInList<Order>, action: ActionRunner): Prom
   if (!G.tryCheckUserClause()) return
   const { order, list } = card
   const { orderID, stadiumID, fieldName, deviceID, channelID, startTime = '', endTime = '' } = order
-  const title = `${order.stadiumName ?? ''}${startTime}-${TimeTool.formatDate(endTime, 'HH:mm:ss')}`
+  const title = clipTitle(order.stadiumName ?? '', startTime, endTime)
   const costNow = async () => {
     if (await findAlike(_read, { orderID, status: UNPAID })) return ''
     void list.refreshQuietly()

@@ -3,7 +3,7 @@ import type {
   CourtMonitoringVideoListModel,
   CourtMonitorListModel,
 } from '@/models/court/court_monitor_models'
-import type { StadiumVideoOrderDataModel } from '@/models/wallet/stadium_video_order_data_model'
+import { clipTitle, type StadiumVideoOrderDataModel } from '@/models/wallet/stadium_video_order_data_model'
 import { MineOrderView } from '@/pages/order/mine_order_view'
 import { isJson } from '@/platform/model'
 import { whileHere } from '@/platform/navigator'
@@ -149,7 +149,7 @@ export class ClipChoice {
     if (!stadiumID) return G.toast('场馆信息缺失，无法购买')
     const day = this._day
     const { cutStartTime, cutEndTime } = day
-    const title = `${name}${cutStartTime}-${TimeTool.formatDate(cutEndTime, 'HH:mm:ss')}`
+    const title = clipTitle(name, cutStartTime, cutEndTime)
     const costNow = async () => {
       const isKnown = await this.updatePrice()
       if (!isKnown || day !== this._day || !this._page.mounted) return undefined
