@@ -85,9 +85,9 @@ export class RoomMatch extends ViewState<RoomPageState> {
   }
 
   private async _getUserInfo(detail: MatDetailModel): Promise<void> {
-    const { matchID: MatchID, sportType } = detail
+    const { matchID, sportType } = detail
     if (CacheUserTool.user)
-      Object.assign(detail, await this._request.matchDetails.matchUserInfo({ matchID: MatchID, sportType }))
+      Object.assign(detail, await this._request.matchDetails.matchUserInfo({ matchID, sportType }))
   }
 
   /** They go into the store that the player reads. */
