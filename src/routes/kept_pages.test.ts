@@ -38,3 +38,7 @@ test.each([
   expect(screens.names()).toEqual(['/find', name])
   expect(screens.topArguments()).toStrictEqual(args)
 })
+
+test('a page that an earlier release kept opens with its ids', () => {
+  expect(reopenPages('[["/liveRoomDetail",{"roomId":"7"}]]')?.arguments).toMatchObject({ roomID: '7' })
+})

@@ -16,6 +16,7 @@ import { OrganiDetailModel } from '@/models/organization/organi_detail_model'
 import { TeamPermiss } from '@/models/team/team_model'
 import type { Json, Model, ModelClass, Struct } from '@/platform/model'
 import { type Route, rootNavigator } from '@/platform/navigator'
+import { respellIDs } from '@/platform/saved_ids'
 import { TeenagerModeTool } from '@/utils/account/teenager_mode_tool'
 import * as Comp from './entity/competition_routers'
 import { CourtMonitorDetailRouter } from './entity/court_routers'
@@ -38,7 +39,7 @@ function _args<S extends Struct>(
   ...[records]: keyof Records<S> extends never ? [] : [Records<S>]
 ) {
   return (json: Json): S => {
-    const { floatModel: _, ...args } = json
+    const { floatModel: _, ...args } = respellIDs<Json>(json)
     for (const [field, model] of Object.entries<ModelClass>(records ?? {})) {
       const value = json[field]
       if (value)

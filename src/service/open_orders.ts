@@ -6,6 +6,7 @@ import { watchBackground } from '@/platform/app_lifecycle'
 import { SLOP_MS, serverNow } from '@/platform/clock'
 import { Provider } from '@/platform/notifier'
 import { preferences } from '@/platform/preferences'
+import { respellIDs } from '@/platform/saved_ids'
 import { PayNoti } from '@/provider/pay_noti'
 import { UserModelNoti } from '@/provider/user_model_noti'
 import { RequestTool } from '@/request/request_tool'
@@ -70,7 +71,7 @@ const _isSame = (one: Ids, other: Ids) =>
 /** They outlive the run: the phone may end the app while another is in front. */
 function _read(): OpenOrder[] {
   const saved = preferences.getJson(KEY)
-  const orders: OpenOrder[] = Array.isArray(saved) ? saved : []
+  const orders = Array.isArray(saved) ? saved.map(respellIDs<OpenOrder>) : []
   return orders.filter(({ openedAt }) => Date.now() - openedAt < LIFE_MS)
 }
 

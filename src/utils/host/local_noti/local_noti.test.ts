@@ -6,6 +6,7 @@ import { UserDataModel } from '@/models/account/user_data_model'
 import { MatActivModel } from '@/models/match/mat_activ_model'
 import { Provider } from '@/platform/notifier'
 import { toastOverlay } from '@/platform/overlay'
+import { preferences } from '@/platform/preferences'
 import { type LocalNotification, LocalNotifications, System } from '@/platform/system'
 import { UserModelNoti } from '@/provider/user_model_noti'
 import { Reply } from '@/request/reply'
@@ -98,6 +99,19 @@ test('a reminder waits for its own user', async () => {
   await rings('a')
 })
 
+test('a reminder that an earlier release booked still waits for its user', async () => {
+  await book('a')
+  const [reminder] = pending.values()
+  preferences.setJson('bookedReminders', [{ ...reminder, activeId: 'a', userId: '1' }])
+  vi.spyOn(LocalNotifications, 'initialize').mockResolvedValue(undefined)
+  await helper.initialize()
+  const users = Provider.of(UserModelNoti)
+  users.user = UserDataModel.of({ id: '2' })
+  await vi.waitFor(() => expect(pending.size).toBe(0))
+  users.user = UserDataModel.of({ id: '1' })
+  await vi.waitFor(() => expect([...pending.values()]).toMatchObject([{ payload: 'a' }]))
+})
+
 test.each([
   [undefined, 'granted', 0],
   [true, 'denied', 0],
@@ -124,7 +138,7 @@ test("a tap opens the activity's room, unless the payload is nonsense or the roo
   await vi.dynamicImportSettled()
   expect(opened).not.toHaveBeenCalled()
   G.markMainShellReady()
-  await vi.waitFor(() => expect(opened).toHaveBeenCalled(), 10_000)
+  await vi.waitFor(() => expect(opened).toHaveBeenCalled())
   for (const payload of [
     'nonsense',
     '{"roomID":"r"}',

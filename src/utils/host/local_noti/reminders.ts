@@ -2,6 +2,7 @@ import { CacheUserTool } from '@/cache/cache_user_tool'
 import type { ActivityNews } from '@/models/match/mat_activ_model'
 import { preferences } from '@/platform/preferences'
 import { ReadableError } from '@/platform/readable_error'
+import { respellIDs } from '@/platform/saved_ids'
 import { type LocalNotification, LocalNotifications, System } from '@/platform/system'
 import { G } from '@/utils/g'
 import { TimeTool } from '@/utils/text/time_tool'
@@ -37,7 +38,8 @@ const BOOKED_KEY = 'bookedReminders'
 /** Every user's reminders, of which the phone has only those of whoever is signed in. */
 function _booked(): Booked[] {
   const saved = preferences.getJson(BOOKED_KEY)
-  return Array.isArray(saved) ? saved.filter(({ at }: Booked) => at > Date.now()) : []
+  const booked = Array.isArray(saved) ? saved.map(respellIDs<Booked>) : []
+  return booked.filter(({ at }) => at > Date.now())
 }
 
 const _isOwn = ({ userID }: Booked) => userID === CacheUserTool.user?.id
