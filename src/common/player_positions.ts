@@ -1,7 +1,7 @@
 import { enumNames } from './enum_names'
 
-/** The server's word for a player who has none. */
-export const NO_POSITION = '无'
+/** The server has a word for a player who has none. */
+export const knownPosition = (name: string | undefined) => (name === '无' ? undefined : name)
 
 export enum BkbPositionType {
   C = 0,

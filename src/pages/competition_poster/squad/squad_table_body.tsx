@@ -1,4 +1,4 @@
-import { NO_POSITION } from '@/common/player_positions'
+import { knownPosition } from '@/common/player_positions'
 import { CompSponsorIconsTableFoot } from '@/components/competition/poster_parts'
 import { type PosterColumn, PosterTable } from '../poster_table'
 import { givenMeasure, playersIn, SquadPoster, type SquadProps } from './squad'
@@ -23,7 +23,7 @@ export default function CompTeamQr({ team, roster }: SquadProps) {
     return [
       <b key="number">{shirtNo ?? '-'}</b>,
       <b key="name">{playerName?.trim() ?? '-'}</b>,
-      !position || position === NO_POSITION ? '-' : position,
+      knownPosition(position) || '-',
       age || '-',
       `${wholeMeasure(height)}/${wholeMeasure(weight)}`,
       nativePlace ?? '-',

@@ -2,7 +2,7 @@
 import type { ReactNode } from 'react'
 import { ImgCacheType } from '@/common/img_cache_type'
 import { ExtensionMatDetailDataInjuredType } from '@/common/match_data_enums'
-import { NO_POSITION } from '@/common/player_positions'
+import { knownPosition } from '@/common/player_positions'
 import { CusIconBtn } from '@/components/buttons/cus_icon_btn'
 import { CusImgCacheView } from '@/components/pictures/cus_img_cache_view'
 import type {
@@ -48,11 +48,7 @@ export function FutureMatCardView({ sportType, record }: Props<MatchDataFutureRe
 
 const ABSENCE_COLUMNS: Column<MatchDataInjuryPlayerStats>[] = [
   { title: '球员', cell: (player) => <Player player={player} /> },
-  {
-    title: '位置',
-    width: 100,
-    cell: ({ position }) => <b>{(position !== NO_POSITION && position) || '-'}</b>,
-  },
+  { title: '位置', width: 100, cell: ({ position }) => <b>{knownPosition(position) || '-'}</b> },
   { title: '球衣号', width: 100, cell: ({ shirtNo }) => <b>{shirtNo ?? '-'}</b> },
   { title: '原因', align: 'left', cell: ({ suspensionReasons }) => suspensionReasons || '-' },
   { title: '', width: 60, cell: ({ injuryType }) => <InjuredIcon type={injuryType} /> },

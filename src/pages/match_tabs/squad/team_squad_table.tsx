@@ -1,4 +1,4 @@
-import { NO_POSITION } from '@/common/player_positions'
+import { knownPosition } from '@/common/player_positions'
 import type { PlayerInfoModel } from '@/models/player/player_info_data_model'
 import { cx } from '@/platform/class_names'
 import { PlayerDetailsPageRouter } from '@/routes/entity/team_routers'
@@ -60,7 +60,7 @@ function Player({
     <button type="button" className={cx(styles.player, !isHome && styles.away)} onClick={toPlayerDetail}>
       <ShirtPhoto photo={player.photo} playerNo={player.playerNo} isHome={isHome} />
       <span className="ellipsis">{player.playerName}</span>
-      <small>{posName !== NO_POSITION && posName}</small>
+      <small>{knownPosition(posName)}</small>
     </button>
   )
 }
