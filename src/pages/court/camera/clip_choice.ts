@@ -35,6 +35,16 @@ function _isLengthAllowed(from: number, to: number): boolean {
   return false
 }
 
+/** As the answer to an order for it. */
+async function _findBought(
+  { deviceID, title }: Pick<StadiumVideoOrderDataModel, 'deviceID' | 'title'>,
+  msg?: string,
+): Promise<Reply | null> {
+  const orders = await new RequestTool().user.getStadiumVideoOrder(1)
+  const isBought = orders?.some((one) => one.isOwned && one.deviceID === deviceID && one.title === title)
+  return isBought ? new Reply({ code: 200, status: 1, msg }) : null
+}
+
 /** A clip of the chosen day's recordings: its bounds, its price, a preview, and its order. */
 export class ClipChoice {
   /** The recordings in which the previewed clip begins and ends. */
@@ -148,36 +158,23 @@ export class ClipChoice {
     const { stadiumID, name = '' } = stadiumDetails?.stadium ?? {}
     if (!stadiumID) return G.toast('场馆信息缺失，无法购买')
     const day = this._day
-    const { cutStartTime, cutEndTime } = day
-    const title = clipTitle(name, cutStartTime, cutEndTime)
+    const { cutStartTime: startTime, cutEndTime: endTime } = day
+    const { channelID, deviceID } = camera
+    const title = clipTitle(name, startTime, endTime)
+    const clip = { channelID, deviceID, endTime, fieldName: name, stadiumID, startTime, title }
     const costNow = async () => {
       const isKnown = await this.updatePrice()
       if (!isKnown || day !== this._day || !this._page.mounted) return undefined
       return day.ticket ? `将扣除您${day.payTicket}` : ''
     }
-    const { stadium, user } = new RequestTool()
-    const findBought = async (msg?: string) => {
-      const orders = await user.getStadiumVideoOrder(1)
-      const isIt = (one: StadiumVideoOrderDataModel) =>
-        one.isOwned && one.deviceID === camera.deviceID && one.title === title
-      return orders?.some(isIt) ? new Reply({ code: 200, status: 1, msg }) : null
-    }
     const buy = async () => {
-      const bought = await findBought('该视频已购买')
+      const bought = await _findBought(clip, '该视频已购买')
       if (bought || !(await agreeToCost(costNow))) return bought
-      return stadium.stadiumVideoOrderCreate({
-        channelID: camera.channelID,
-        deviceID: camera.deviceID,
-        endTime: cutEndTime,
-        fieldName: name,
-        stadiumID,
-        startTime: cutStartTime,
-        title,
-      })
+      return new RequestTool().stadium.stadiumVideoOrderCreate(clip)
     }
     const failure = '下单失败，请稍后重试'
     const order = async () => {
-      const reply = await sendOnce(`clip ${camera.deviceID} ${title}`, buy, () => findBought())
+      const reply = await sendOnce(`clip ${deviceID} ${title}`, buy, () => _findBought(clip))
       const isOrdered = reply?.ok && reply.status === 1
       if (reply) G.toast(reply.msg ?? (isOrdered ? '购买成功' : failure))
       return isOrdered
