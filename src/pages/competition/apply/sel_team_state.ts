@@ -30,12 +30,7 @@ export class SelTeamState extends ViewState<SelTeamProps> {
       shows: ['team', 'competition'],
       request: ({ page }) => {
         const { sportType, competitionID } = this.props.detail
-        return new RequestTool().team.getMineTeam({
-          competitionID,
-          page,
-          sportType,
-          teamType: MANAGED_TEAMS,
-        })
+        return new RequestTool().team.getMineTeam({ competitionID, page, sportType, teamType: MANAGED_TEAMS })
       },
       keyOf: (team) => `${team.teamID} ${team.sportType}`,
       where: (team) => team.sportType === this.props.detail.sportType,
@@ -71,12 +66,7 @@ export class SelTeamState extends ViewState<SelTeamProps> {
     const { sportType, competitionID, seasonID } = this.props.detail
     const reply = await this.run(
       () =>
-        new RequestTool().competition.teamPating({
-          sportType,
-          teamID: team.teamID,
-          competitionID,
-          seasonID,
-        }),
+        new RequestTool().competition.teamPating({ sportType, teamID: team.teamID, competitionID, seasonID }),
       { failure: (text) => `报名参赛出错：${text}` },
     )
     if (!reply) return false

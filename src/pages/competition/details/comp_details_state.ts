@@ -123,10 +123,7 @@ export class CompDetailsState extends ViewState<{ args: CompPageRouter }> {
 
   private async _getUserData(): Promise<void> {
     const { competitionID, sportType } = this.props.args
-    const request = new RequestTool().competition.getCompetitionUserInfo({
-      competitionID,
-      sportType,
-    })
+    const request = new RequestTool().competition.getCompetitionUserInfo({ competitionID, sportType })
     const relation = await this.latest(request.catch(() => undefined))
     this.setState(() => this.detail?.mergeUserInfo(relation))
   }

@@ -18,12 +18,7 @@ export default function CompetitionInfoWidget({ router }: Props) {
   const { competitionID, sportType, seasonID } = router
   const [index, setIndex] = useState(0)
   const loader = useLoader({
-    request: () =>
-      new RequestTool().competition.getCompetitionInfo({
-        competitionID,
-        sportType,
-        seasonID,
-      }),
+    request: () => new RequestTool().competition.getCompetitionInfo({ competitionID, sportType, seasonID }),
   })
   return (
     <>
@@ -50,10 +45,7 @@ function CompInfoInfoView({ info, router: { competitionID, sportType } }: Props 
   const relatedType = sportType === SportType.football ? 1 : 2
   const additions = useLoader({
     request: () =>
-      new RequestTool().competition.getSponsorContent({
-        relatedType,
-        relatedTypeID: competitionID,
-      }),
+      new RequestTool().competition.getSponsorContent({ relatedType, relatedTypeID: competitionID }),
   })
   return (
     <div className={styles.scroller}>

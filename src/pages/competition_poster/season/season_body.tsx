@@ -17,10 +17,7 @@ export default function CompStatsQr({ competition }: Props) {
   // The opener's record has more, such as the sponsors, which this poster leaves out.
   const { competitionID, sportType, userRole } = competition
   const loader = usePosterData(async () => {
-    const reply = await new RequestTool().competition.competitionFullStatistic({
-      competitionID,
-      sportType,
-    })
+    const reply = await new RequestTool().competition.competitionFullStatistic({ competitionID, sportType })
     return reply.ok ? reply.one(CompetitionFullStatisticModel) : undefined
   })
   const { value } = useListen(loader)

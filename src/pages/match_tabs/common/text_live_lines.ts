@@ -55,11 +55,7 @@ export class TextLiveLines extends ViewState<{ match: MatDetailModel }> {
 
   private async _fetch(sort?: number): Promise<Line[]> {
     const { matchID, sportType } = this.props.match
-    const days = await new RequestTool().matchDetails.matchDetailTextLive({
-      matchID,
-      sportType,
-      sort,
-    })
+    const days = await new RequestTool().matchDetails.matchDetailTextLive({ matchID, sportType, sort })
     return days.flatMap(({ data }) => data ?? [])
   }
 
