@@ -8,7 +8,11 @@ import { RequestTool } from '@/request/request_tool'
 import { settle } from '@/request/settle'
 import { NetStateTool } from '@/utils/host/net_state_tool'
 
+/** A page that loads again after a login brings most of it. */
+const PATIENCE_MS = 300
+
 const _changing = new Set<string | undefined>()
+const _unknown = new Map<string | undefined, Thing>()
 
 /** Asks the server what the signed-in user has to do with them. Its replies fill the store. */
 export async function askRelations(things: Thing[]): Promise<void> {
@@ -31,26 +35,23 @@ export async function askRelations(things: Thing[]): Promise<void> {
   if (failed) throw failed.reason
 }
 
+async function _askUnknown(): Promise<void> {
+  const things = [..._unknown.values()].filter((thing) => !Provider.of(Relations).knows(thing))
+  _unknown.clear()
+  await askRelations(things)
+}
+
+/** Asks for all at once when there is a network, unless a reply has told by then. */
+export function askSoon(thing: Thing): void {
+  if (_unknown.size === 0)
+    setTimeout(() => NetStateTool.whenOnline(() => _askUnknown().catch(console.warn)), PATIENCE_MS)
+  _unknown.set(keyOfThing(thing), thing)
+}
+
 /** Asking keeps quiet about a missing network, but here the user has tapped. */
 function _tell(error: unknown): never {
   tellIfOffline(error)
   throw error
-}
-
-const _doubted = new Map<string | undefined, Thing>()
-
-/** Whoever lost the network with the tap's answer sees what came of it once that is back. */
-function _askOnline(thing: Thing): void {
-  if (_doubted.size === 0) {
-    const stop = NetStateTool.state.addListener(() => {
-      if (NetStateTool.isOffline) return
-      stop()
-      const things = [..._doubted.values()].filter((one) => Provider.of(Relations).get(one).inDoubt)
-      _doubted.clear()
-      askRelations(things).catch(console.warn)
-    })
-  }
-  _doubted.set(keyOfThing(thing), thing)
 }
 
 /**
@@ -69,10 +70,8 @@ export async function turnRelation(thing: Thing, send: (is: boolean) => Promise<
   } finally {
     _changing.delete(key)
     // The reply may be all that was lost.
-    if (store.get(thing).is !== is) {
-      store.doubt(thing)
-      _askOnline(thing)
-    }
+    if (store.get(thing).is !== is) store.doubt(thing)
+    if (store.get(thing).inDoubt) askSoon(thing)
   }
 }
 
