@@ -1,4 +1,4 @@
-import { beforeEach } from 'vitest'
+import { beforeEach, vi } from 'vitest'
 import { toastOverlay } from '@/platform/overlay'
 
 const stored = new Map<string, string>()
@@ -9,6 +9,12 @@ globalThis.localStorage ??= {
   removeItem: (key: string) => void stored.delete(key),
   clear: () => stored.clear(),
 } as Storage
+
+// As patient as `expect.poll` (`vitest.config.ts`). Their own default is one second, too.
+const { waitFor, waitUntil } = vi
+const PATIENCE = { timeout: 10_000 }
+vi.waitFor = (check, options = PATIENCE) => waitFor(check, options)
+vi.waitUntil = (check, options = PATIENCE) => waitUntil(check, options)
 
 beforeEach(() => {
   localStorage.clear()

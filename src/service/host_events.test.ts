@@ -126,7 +126,7 @@ describe('Android', () => {
     for (playing of [false, true]) {
       for (const state of ['off', 'on', 'unlocked', 'unlocked'])
         void host.call(SCREEN_STATE_CHANNEL, 'event', state)
-      await vi.waitFor(() => expect(calls()).toEqual(expected), 10_000)
+      await vi.waitFor(() => expect(calls()).toEqual(expected))
       expected.push('m_isPlaying', 'm_pause', 'm_play')
     }
   })

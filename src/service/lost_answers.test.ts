@@ -75,7 +75,7 @@ const giftSheet =
       ? { competition, competitionList, toPlayerID: competitionList[0].playerID }
       : { matchInfo, chatRoomID: matchInfo?.getChatRoomID() }
     const sheet = new LiChatGiftViewState(args).mount()
-    await vi.waitUntil(() => sheet.gift && sheet.balance !== undefined, 10_000)
+    await vi.waitUntil(() => sheet.gift && sheet.balance !== undefined)
     return () => sheet.send()
   }
 
@@ -84,7 +84,7 @@ const paySheet =
   async ({ world }) => {
     const match = { matchID: world.showcase.paid.id, sportType: 0 }
     const sheet = new PayTicketState({ match, isLive: true }).mount()
-    await vi.waitUntil(() => sheet.products && sheet.balance, 10_000)
+    await vi.waitUntil(() => sheet.products && sheet.balance)
     sheet.select(isPackage)
     return () => sheet.tapBuy()
   }
@@ -140,7 +140,7 @@ const DEEDS: Record<string, [endpoint: string, Deed, userId?: string]> = {
       const page = new CourtMonitorDetailState({ args }).mount()
       vi.spyOn(page.player, 'startWithAd').mockResolvedValue()
       page.selectDay(1)
-      await vi.waitUntil(() => page.day.videoList.length > 5, 10_000)
+      await vi.waitUntil(() => page.day.videoList.length > 5)
       page.clip.updateStartTime(TimeTool.dateToEpoch(`${page.day.date} 06:10:00`))
       page.clip.updateEndTime(TimeTool.dateToEpoch(`${page.day.date} 06:11:00`))
       return () => page.clip.payAndDownload()

@@ -84,7 +84,7 @@ it('refreshes the balance when the server books a payment after the host has tol
   )
   vi.mocked(G.sleep).mockImplementationOnce(async () => void (await pay(placed)))
   reportPayment(PayResultModel.of({ success: true, orderNo: placed.orderNo }))
-  await vi.waitFor(() => expect(news).toEqual(['wallet']), 10_000)
+  await vi.waitFor(() => expect(news).toEqual(['wallet']))
   expect(toast()).toBeUndefined()
 })
 

@@ -20,7 +20,7 @@ import { LIVE_RETRY_TEXTS, PlayFlow } from './play_flow'
 
 vi.mock('@/utils/media/video_tool', () => ({ VideoTool: { isVideoArchive: async () => false } }))
 
-const until = (condition: () => unknown) => vi.waitUntil(condition, 5000)
+const until = (condition: () => unknown) => vi.waitUntil(condition)
 const matchLiveAuth = RequestMatchDetails.prototype.matchLiveAuth
 
 beforeEach(() => {

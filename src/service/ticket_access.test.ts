@@ -34,12 +34,12 @@ test('a package opens the other matches too for whoever reads them, and the next
   const { paid } = world.showcase
   const matches = world.matches.all.filter(({ competition }) => competition === paid.competition).slice(-3)
   const read = () => matches.map((match) => access.get(idsOf(match), true))
-  await vi.waitFor(() => expect(read()).toEqual(['sold', 'sold', 'sold']), 10_000)
+  await vi.waitFor(() => expect(read()).toEqual(['sold', 'sold', 'sold']))
   buy(paid.competition, ProductType.live)
   G.eventBus.fire(OwnThingEBModel.of({ kind: 'wallet' }))
-  await vi.waitFor(() => expect(read()).toEqual(['open', 'open', 'open']), 10_000)
+  await vi.waitFor(() => expect(read()).toEqual(['open', 'open', 'open']))
   await signIn('1002')
-  await vi.waitFor(() => expect(read()).toEqual(['sold', 'sold', 'sold']), 10_000)
+  await vi.waitFor(() => expect(read()).toEqual(['sold', 'sold', 'sold']))
 })
 
 test('marks that are drawn without a network ask when it is back, and tell nobody that it was away', async () => {
@@ -51,7 +51,7 @@ test('marks that are drawn without a network ask when it is back, and tell nobod
   access.addListener(() => access.get(match, false))
   expect([access.get(match, false), asked.mock.calls]).toEqual([undefined, []])
   NetStateTool.currentState = 'wifi'
-  await vi.waitFor(() => expect(access.get(match, false)).toBe('sold'), 10_000)
+  await vi.waitFor(() => expect(access.get(match, false)).toBe('sold'))
 })
 
 test('of two questions the later counts, however late the first is answered', async () => {

@@ -74,7 +74,7 @@ test('two quick taps on a short video open one player', async () => {
   const video = DisDataModel.fromJson({ act: 1022, mediaList: [{ videoUrl: 'http://a/1.mp4' }] })
   LoopPushTool.jumpTo(video)
   LoopPushTool.jumpTo(video)
-  await vi.waitUntil(() => screens.names().length > 1, 5000)
+  await vi.waitUntil(() => screens.names().length > 1)
   expect(screens.names()).toEqual(['/index', '/shortVideo'])
   expect(sent.filter(({ path }) => path === 'VideoUrl')).toHaveLength(1)
 })

@@ -37,7 +37,7 @@ async function openSheet(id: string, { isLive = true, matchName = 'paid' as 'pai
   const onSuccess = vi.fn()
   const match = { matchID: world.showcase[matchName].id, sportType: 0 }
   const sheet = new PayTicketState({ match, isLive, onSuccess }).mount(rootNavigator.top)
-  await vi.waitUntil(() => sheet.products && sheet.balance === balance(), 10_000)
+  await vi.waitUntil(() => sheet.products && sheet.balance === balance())
   return { sheet, control, world, balance, screens, confirm, events, onSuccess, sleep }
 }
 
@@ -154,11 +154,11 @@ test('whoever opens the sheet again while an order is on its way waits for that 
   const onItsWay = new Promise<void>((resolve) => (deliver = resolve))
   spoil('MatchTicketBuy', (send) => onItsWay.then(send))
   const first = sheet.tapBuy()
-  await vi.waitFor(() => expect(sent).toHaveBeenCalled(), 10_000)
+  await vi.waitFor(() => expect(sent).toHaveBeenCalled())
   sheet.unmount()
   const again = new PayTicketState({ ...sheet.props, onSuccess }).mount(rootNavigator.top)
   const second = again.tapBuy()
-  await vi.waitUntil(() => again.isPaying, 10_000)
+  await vi.waitUntil(() => again.isPaying)
   deliver()
   await Promise.all([first, second])
   expect([confirm.mock.calls.length, sent.mock.calls.length, balance()]).toEqual([1, 1, 19_970])

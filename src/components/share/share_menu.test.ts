@@ -47,7 +47,7 @@ test('two quick taps open one sheet', async () => {
   const screens = fakeScreens('/index')
   G.showShareMenu()
   G.showShareMenu()
-  await vi.waitUntil(() => screens.names().length > 1, 5000)
+  await vi.waitUntil(() => screens.names().length > 1)
   await import('./share_menu_view')
   expect(screens.names()).toEqual(['/index', 'sheet'])
 })

@@ -62,7 +62,7 @@ describe('the full ranking', () => {
   const subject = CompDetailsModel.of({ competitionID: 3, sportType: 0, seasonID: 4 })
   const open = async (rankType: RankType) => {
     const state = new MoreSupportListState({ subject, rankType }).mount()
-    await vi.waitFor(() => expect(state.list.phase).toBe('ready'), 10_000)
+    await vi.waitFor(() => expect(state.list.phase).toBe('ready'))
     return state
   }
 
@@ -100,10 +100,7 @@ describe('the full ranking', () => {
     const [args] = show.mock.calls[0]
     expect(args).toMatchObject({ chatRoomID: '3', toPlayerID: '7', isTeam: false })
     args.sendGiftSuccess?.(undefined as never)
-    await vi.waitFor(
-      () => expect(request.mock.calls.map((call) => call[0].page)).toEqual([1, 2, 2, 1]),
-      10_000,
-    )
+    await vi.waitFor(() => expect(request.mock.calls.map((call) => call[0].page)).toEqual([1, 2, 2, 1]))
     expect(told).toHaveBeenCalledWith({ rankType: RankType.player })
   })
 })

@@ -17,7 +17,7 @@ afterEach(() => {
 
 async function open(source: Partial<CollectReplayData>) {
   const { list } = new VideoListState({ source: CollectReplayData.of({ sportType: 0, ...source }) }).mount()
-  await vi.waitUntil(() => list.phase === 'ready', 10_000)
+  await vi.waitUntil(() => list.phase === 'ready')
   return list
 }
 

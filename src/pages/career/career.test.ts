@@ -36,7 +36,7 @@ test('a reload without teams keeps those, a refused one the archive, and one wit
   answer(ok({ playerName: '阿杰', historyTeams: teams }), ok({ playerName: '杰' }), refusal, {})
   const state = new MineArchivesSubPlayerState({ sportType: 0 }).mount()
   const { loader } = state
-  await vi.waitFor(() => expect(loader.value?.playerName).toBe('阿杰'), 10_000)
+  await vi.waitFor(() => expect(loader.value?.playerName).toBe('阿杰'))
   await loader.refresh()
   expect([loader.value?.playerName, state.teams.length]).toEqual(['杰', 1])
   await loader.refresh()
@@ -61,7 +61,7 @@ test('the rings of a football player, and of one without any figures', () => {
 test('the wheels start at what is stored, or at the nearest row that there is', async () => {
   answer(ok({ age: 99, ballAge: 7, useFoot: 3, height: '180' }))
   const state = new MyArchivesEditState({ args: CompPageRouter.of({ sportType: 0 }) }).mount()
-  await vi.waitFor(() => expect(state.loader.phase).toBe('ready'), 10_000)
+  await vi.waitFor(() => expect(state.loader.phase).toBe('ready'))
   const wheel = vi.spyOn(pickers, 'pickOne').mockResolvedValue(undefined)
   const startOf = async (key: Parameters<typeof state.showPicker>[0]) => {
     await state.showPicker(key)
@@ -96,7 +96,7 @@ test('a referee saves the untouched form, and nothing is lost', async () => {
   const open = async () => read(await load(0))
   const archive = await open()
   const state = new StaffEditState({ kind: 'referee', sportType: 0, archive }).mount()
-  await vi.waitFor(() => expect(state.cityName).toBe('浙江省-杭州市'), 10_000)
+  await vi.waitFor(() => expect(state.cityName).toBe('浙江省-杭州市'))
   await state.btnCommit()
   expect(toast()).toBe('保存成功')
   expect(await open()).toEqual(archive)

@@ -11,7 +11,7 @@ it('recovers from a failed first load, pages to the end, and keeps its rows when
   const offline = goOffline()
   const state = new CommenReplyListViewState({ args }).mount()
   const { replies } = state
-  await vi.waitUntil(() => replies.phase === 'failed', 10_000)
+  await vi.waitUntil(() => replies.phase === 'failed')
   offline.mockRestore()
 
   await replies.reload()

@@ -33,7 +33,7 @@ import { openSponsor } from './sponsors/comp_sponsors_view'
 
 const withGroups = (groupData: Json[], more: Json = {}) =>
   CompDetailsModel.fromJson({ ...more, competitionData: { groupData } })
-const until = (check: () => unknown) => vi.waitFor(check, 10_000)
+const until = (check: () => unknown) => vi.waitFor(check)
 
 async function serviceAs(id?: string) {
   const service = await startLocalService()

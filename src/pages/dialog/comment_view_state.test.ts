@@ -17,7 +17,7 @@ async function open(props: CommentViewProps = {}) {
   const { control } = await startLocalService()
   CacheUserTool.user = UserDataModel.fromJson(await control('signIn'))
   const state = new CommentViewDialogState({ contentID: '200001', publishDate: 'then', ...props }).mount()
-  await vi.waitUntil(() => state.list.phase !== 'loading', 10_000)
+  await vi.waitUntil(() => state.list.phase !== 'loading')
   const pullUp = async () => state.list.loadMore()
   return { state, pullUp }
 }
@@ -68,7 +68,7 @@ it('two quick taps open one list of comments, and ask once for the reason of a r
     void open()
     // Had it opened one too, it would wait for that to be closed.
     await open()
-    await vi.waitUntil(() => screens.names().length > shown, 10_000)
+    await vi.waitUntil(() => screens.names().length > shown)
   }
   expect(screens.names()).toEqual(['/index', 'sheet', 'dialog'])
 })

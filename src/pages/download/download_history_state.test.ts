@@ -36,7 +36,7 @@ test('a new download of a lost video takes its row, but a refused one leaves it'
   const again = async (id: string, said: string) => {
     const row = state.rows.find((one) => one.id === id) as HistoryDownload
     await state.downloadAgain(row)
-    await vi.waitUntil(() => toastOverlay.value?.message === said, 10_000)
+    await vi.waitUntil(() => toastOverlay.value?.message === said)
   }
   await again(ids[0], '该视频暂时无法播放')
   await again(ids[1], '视频下载完成，已保存到相册！')

@@ -36,7 +36,7 @@ import { LiRoomTimeState } from './room/li_room_time_state'
 import type { RoomPageState, RoomProps } from './room/room_page_state'
 import { LiveStreamingDetailsState } from './streaming/live_streaming_details_state'
 
-const until = (condition: () => unknown) => vi.waitUntil(condition, 8000)
+const until = (condition: () => unknown) => vi.waitUntil(condition)
 
 beforeEach(() => {
   MatchWebSocketCache.matchMap.clear()

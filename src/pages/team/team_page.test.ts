@@ -25,7 +25,7 @@ beforeEach(() => {
   CacheUserTool.user = undefined
 })
 
-const ready = (list: { phase: string }) => vi.waitUntil(() => list.phase !== 'loading', 10_000)
+const ready = (list: { phase: string }) => vi.waitUntil(() => list.phase !== 'loading')
 
 async function serviceAs(id?: string) {
   const service = await startLocalService()

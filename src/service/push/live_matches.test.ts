@@ -22,7 +22,6 @@ import { NativeSocketTool } from '../native_socket_tool'
 import { ScorePushReqService } from '../score_push_req_service'
 
 const DATA_TAB = '2'
-const PATIENCE = { timeout: 5000 }
 const requests = new RequestTool().matchDetails
 const details = new MatchDetailsReqService()
 
@@ -36,7 +35,7 @@ async function start() {
   world.live.pause()
   await startSocketHost()
   const joined = (id: number | string, kinds: string[]) =>
-    vi.waitUntil(() => kinds.every((kind) => world.hub.memberCount(kind, id) === 1), PATIENCE)
+    vi.waitUntil(() => kinds.every((kind) => world.hub.memberCount(kind, id) === 1))
   return { world, joined }
 }
 
@@ -146,7 +145,7 @@ it.each([
       world.live.advance(played, 25)
       await G.sleep(0)
     }
-    await vi.waitUntil(() => lines.at(-1)?.sort === game.lines().at(-1)?.event.sort, PATIENCE)
+    await vi.waitUntil(() => lines.at(-1)?.sort === game.lines().at(-1)?.event.sort)
   }
 
   // The line-ups, with the photos that pushes lack, are served from the start of play.
@@ -157,7 +156,7 @@ it.each([
   for (let cut = 1; cut <= cuts; cut++) {
     await play(500)
     world.hub.dropAll()
-    await vi.waitUntil(() => !NativeSocketTool.isRegistered, PATIENCE)
+    await vi.waitUntil(() => !NativeSocketTool.isRegistered)
     const known = game.log.length
     // The last gap swallows the final whistle.
     world.live.advance(played, cut === cuts ? Infinity : 300)
@@ -174,7 +173,7 @@ it.each([
     expect(standing(entry.matchInfo)).toEqual(standing(match))
     if (sport === 'football') expectFootball(entry, match, modeData)
     else expectBasketball(entry, match, modeData)
-  }, PATIENCE)
+  })
   expect(lines).toEqual((await fetchTextLive(id, sportType)).filter((line) => !missed.has(line.sort)))
   expect([game.finished, game.wentLong, loads.length]).toEqual([true, true, cuts])
   if (sport === 'basketball' && cuts === 0) {
@@ -194,13 +193,13 @@ it('gives a list its goals at once, and the one it missed after a reconnect', as
   new ScorePushReqService().joinScorePush([row], PageIndexType.listPages)
   await joined(played.id, ['FBScore'])
   world.live.score(played, 0)
-  await vi.waitUntil(() => row.homeScoreAll === 1, 2000)
+  await vi.waitUntil(() => row.homeScoreAll === 1)
 
   world.hub.dropAll()
-  await vi.waitUntil(() => !NativeSocketTool.isRegistered, PATIENCE)
+  await vi.waitUntil(() => !NativeSocketTool.isRegistered)
   world.live.score(played, 0)
   await reconnect()
-  await vi.waitUntil(() => row.homeScoreAll === 2, PATIENCE)
+  await vi.waitUntil(() => row.homeScoreAll === 2)
 })
 
 it('moves on to the next round of a challenge and leaves the round before as it ended', async () => {
@@ -216,7 +215,7 @@ it('moves on to the next round of a challenge and leaves the round before as it 
   onTestFinished(G.eventBus.on(LeitaiChangedEventModel, (event) => events.push(event)))
 
   world.live.advance(first, Infinity)
-  await vi.waitUntil(() => events.length === 2, PATIENCE)
+  await vi.waitUntil(() => events.length === 2)
   const next = world.showcase.challenge
   expect(events).toMatchObject([
     { dataID: row.getChatRoomID(), matchID: next.id },
@@ -241,7 +240,5 @@ it('a list learns of the videos once its match has ended', async () => {
   new ScorePushReqService().joinScorePush([row], PageIndexType.listPages)
   await joined(id, [WebSocketAction.FBScore])
   world.live.advance(world.matches.require(id, 0), 100_000)
-  await vi.waitUntil(() => MatchWebSocketCache.find({ matchID: id, sportType: 0 })?.matchInfo.isHaveRecord, {
-    timeout: 8000,
-  })
+  await vi.waitUntil(() => MatchWebSocketCache.find({ matchID: id, sportType: 0 })?.matchInfo.isHaveRecord)
 }, 20_000)

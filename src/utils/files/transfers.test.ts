@@ -81,7 +81,7 @@ test('a broken download goes on under a newly signed address, and can be played 
   const fetching = vi.spyOn(globalThis, 'fetch')
   const downloadUntil = async (said: string) => {
     await DownloadToolBusiness.videoDownload(`${origin}/media/replay/short.mp4`, '../"决赛"')
-    await vi.waitUntil(() => toastOverlay.value?.message.includes(said), 10_000)
+    await vi.waitUntil(() => toastOverlay.value?.message.includes(said))
   }
 
   await control('nextTransfer', { fault: 'break' })

@@ -32,7 +32,7 @@ test('start-up leaves the database alone at first, then keeps the newest 30 rows
 
   await vi.runOnlyPendingTimersAsync()
   const table = new RequestLogReqService()
-  await vi.waitFor(async () => expect(await table.getTotalCount()).toBe(30), 10_000)
+  await vi.waitFor(async () => expect(await table.getTotalCount()).toBe(30))
   expect((await table.getLatestRecordsByLimitCount()).at(-1)?.requestID).toBe('r16')
 })
 

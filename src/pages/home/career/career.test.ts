@@ -36,14 +36,14 @@ test('a reply that comes after a change of sport is dropped', async () => {
   const state = new HomeContentCareerViewState({}).mount()
   state.switchSport(1)
   const shown = () => state.career.value?.archive?.playerID
-  await vi.waitFor(() => expect(shown()).toBe(1), 10_000)
+  await vi.waitFor(() => expect(shown()).toBe(1))
   for (const release of late) release()
   await new Promise((resolve) => setTimeout(resolve))
   expect(shown()).toBe(1)
   expect(Provider.of(MyCareerDataModelNoti).sportType).toBe(1)
 
   G.eventBus.fire(CusSportTypeEBModel.of({ sportType: 2 }))
-  await vi.waitFor(() => expect(state.sportType).toBe(0), 10_000)
+  await vi.waitFor(() => expect(state.sportType).toBe(0))
   state.unmount()
 })
 
@@ -57,7 +57,7 @@ test('who has no archive is no failure; any other refusal is, and is told', asyn
     async (name) => new Reply(replies[name] ?? { code: 200, data: [] }),
   )
   const state = new HomeContentCareerViewState({}).mount()
-  await vi.waitFor(() => expect(state.career.value?.hasArchive).toBe(false), 10_000)
+  await vi.waitFor(() => expect(state.career.value?.hasArchive).toBe(false))
   expect(toast).not.toHaveBeenCalled()
 
   // They can start a career whatever becomes of the summary.
@@ -86,13 +86,13 @@ test('a new referee is one on the tab too, whoever has saved it', async () => {
     state.unmount()
     CacheUserTool.user = undefined
   })
-  await vi.waitFor(() => expect(state.career.value?.hasArchive).toBe(true), 10_000)
+  await vi.waitFor(() => expect(state.career.value?.hasArchive).toBe(true))
   expect(state.career.value?.summary.refereeID).toBeUndefined()
 
   await files.write('/me.png', new Blob(['GIF89a']))
   const photo = await FileTool.uploadToOss('/me.png', 'PraetorAvatar/1.png')
   const form = { sportType: 0, photo, weight: 60, height: 170, certificates: [], cityID: 330_100 }
   await new RequestTool().user.refereeCareerUpdate(true, undefined, form)
-  await vi.waitFor(() => expect(state.career.value?.summary.refereeID).toBeDefined(), 10_000)
+  await vi.waitFor(() => expect(state.career.value?.summary.refereeID).toBeDefined())
   await vi.waitFor(() => expect(CacheUserTool.user?.isFbReferee).toBe(true))
 })

@@ -32,9 +32,8 @@ async function open(args: GiftSheetArgs) {
 }
 
 const loaded = (sheet: LiChatGiftViewState) =>
-  vi.waitFor(
-    () => expect([!sheet.gifts, sheet.balance === undefined, sheet.isAwaitingPlayer]).not.toContain(true),
-    10_000,
+  vi.waitFor(() =>
+    expect([!sheet.gifts, sheet.balance === undefined, sheet.isAwaitingPlayer]).not.toContain(true),
   )
 
 function choose(sheet: LiChatGiftViewState, id: string, count = 1) {
@@ -149,7 +148,7 @@ test("a choice from the cached list outlasts the server's, and a limited gift ru
   await open(room)
   const sheet = new LiChatGiftViewState(room).mount()
   const cached = choose(sheet, '6', 1)
-  await vi.waitFor(() => expect(sheet.gifts).not.toContain(cached), 10_000)
+  await vi.waitFor(() => expect(sheet.gifts).not.toContain(cached))
   expect(sheet.gift?.id).toBe('6')
   await sheet.send()
 
@@ -195,10 +194,10 @@ test('whoever signs in while the sheet is open sees their own tickets', async ()
   const { user } = CacheUserTool
   CacheUserTool.user = undefined
   const sheet = new LiChatGiftViewState(room).mount()
-  await vi.waitFor(() => expect(sheet.gifts).toBeDefined(), 10_000)
+  await vi.waitFor(() => expect(sheet.gifts).toBeDefined())
   expect(sheet.balance).toBeUndefined()
   Provider.of(UserModelNoti).user = user
-  await vi.waitFor(() => expect(sheet.balance).toBe(tickets()), 10_000)
+  await vi.waitFor(() => expect(sheet.balance).toBe(tickets()))
 })
 
 test("a gift to a competition's team moves it up that ranking", async () => {

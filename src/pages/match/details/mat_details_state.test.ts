@@ -30,7 +30,7 @@ import { MatDetailHeaderViewState } from './mat_detail_header_state'
 import { MatDetailViewState } from './mat_details_state'
 
 const tabViews = { 1: () => 'chat', 2: () => 'dynamic', 5: () => 'text', 6: () => 'info' }
-const until = (condition: () => unknown) => vi.waitUntil(condition, 5000)
+const until = (condition: () => unknown) => vi.waitUntil(condition)
 const matchInfo = RequestMatchDetails.prototype.matchInfo
 
 beforeEach(() => {

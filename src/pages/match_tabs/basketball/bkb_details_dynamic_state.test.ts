@@ -13,7 +13,7 @@ import { boxScoreSide } from './box_score'
 import { leaderOf, liveStat } from './live_stat'
 import { quarterScores } from './quarter_scores'
 
-const until = (condition: () => unknown) => vi.waitUntil(condition, 5000)
+const until = (condition: () => unknown) => vi.waitUntil(condition)
 const realRequest = RequestMatchDetails.prototype.matchDetail
 
 beforeEach(() => {

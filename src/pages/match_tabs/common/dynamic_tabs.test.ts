@@ -14,7 +14,7 @@ import { FtbDetailsDynamicViewState } from '../football/ftb_details_dynamic_body
 import { FtbFullCountViewState } from '../football/ftb_full_count_state'
 import { TMatDetailDynamicViewState } from '../net_sport/t_mat_detail_dynamic_state'
 
-const until = (condition: () => unknown) => vi.waitUntil(condition, 5000)
+const until = (condition: () => unknown) => vi.waitUntil(condition)
 const realRequest = RequestMatchDetails.prototype.matchDetail
 const spoilSections = () => vi.spyOn(RequestMatchDetails.prototype, 'matchDetail')
 

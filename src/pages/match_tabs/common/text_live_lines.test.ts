@@ -8,7 +8,7 @@ import { RequestMatchDetails } from '@/request/request_match_details'
 import { NativeSocketTool } from '@/service/native_socket_tool'
 import { TextLiveLines } from './text_live_lines'
 
-const until = (condition: () => unknown) => vi.waitUntil(condition, 5000)
+const until = (condition: () => unknown) => vi.waitUntil(condition)
 const realRequest = RequestMatchDetails.prototype.matchDetailTextLive
 const sorts = (view: TextLiveLines) => view.lines.map((line) => line.sort)
 

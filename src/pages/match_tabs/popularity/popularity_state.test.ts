@@ -17,7 +17,7 @@ test('the fans are read when first shown, by a pull while shown, and after a gif
     vi.waitFor(() => {
       expect(tab.ranking.phase).not.toBe('loading')
       expect([players.mock.calls.length, fans.mock.calls.length]).toEqual(counts)
-    }, 10_000)
+    })
   await asked(1, 0)
 
   tab.onSwitch()

@@ -18,7 +18,7 @@ async function pageAs(userID?: string, seed: 'applying' | 'editing' = 'applying'
   const competition = Comp.of({ competitionID, seasonID, sportType })
   const state = new CompManageState({ args: CompData.of({ competition }) }).mount()
   onTestFinished(() => state.unmount())
-  await vi.waitFor(() => expect(state.loader.phase).toBe('ready'), 5000)
+  await vi.waitFor(() => expect(state.loader.phase).toBe('ready'))
   return { state, competition, screens: fakeScreens(), toast: vi.spyOn(G, 'toast') }
 }
 

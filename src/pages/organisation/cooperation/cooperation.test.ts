@@ -19,7 +19,6 @@ import { MineCooperOrganizListState } from './mine_cooper_list_state'
 import { applicationOf } from './parties'
 
 /** The first request plays two weeks of matches. */
-const PATIENCE = 10_000
 const toast = () => toastOverlay.value?.message
 
 async function start() {
@@ -32,12 +31,12 @@ async function start() {
     OrganiPageRouter.of({ organizationID: association.id, organizationKind: 3, partnerKind, sportType: 0 })
   const partners = async (kind: number) => {
     const state = new MineCooperOrganizListState({ args: args(kind) }).mount()
-    await vi.waitFor(() => expect(state.list.phase).not.toBe('loading'), PATIENCE)
+    await vi.waitFor(() => expect(state.list.phase).not.toBe('loading'))
     return state
   }
   const own = async (kind: number) => {
     const state = new CooperListState({ args: args(kind) }).mount()
-    await vi.waitFor(() => expect(state.loader.phase).not.toBe('loading'), PATIENCE)
+    await vi.waitFor(() => expect(state.loader.phase).not.toBe('loading'))
     return state
   }
   return { world, association, signIn, partners, own }
@@ -75,7 +74,7 @@ test('a team applies with the code; a club waits until the manager confirms', as
     },
   )
   actions()[at]?.act?.()
-  await vi.waitFor(() => expect(toast()).toBe('确认合作成功'), PATIENCE)
+  await vi.waitFor(() => expect(toast()).toBe('确认合作成功'))
   expect(actions()[at]?.label).toBe('取消合作')
 
   await signIn('1003')
@@ -132,7 +131,7 @@ test('a blank search is refused, and news of another page reloads with the text 
   expect([toast(), state.text, state.list.items.length]).toEqual(['搜索内容不能为空', '', all])
   state.type('青禾')
   G.eventBus.fire(new MineCooperationOrganizationListEventModel())
-  await vi.waitFor(() => expect(state.list.items.map(({ name }) => name)).toEqual(['青禾联']), PATIENCE)
+  await vi.waitFor(() => expect(state.list.items.map(({ name }) => name)).toEqual(['青禾联']))
 
   const screens = fakeScreens()
   vi.spyOn(RequestOrganization.prototype, 'myCooperationList').mockRejectedValueOnce(new Error())
@@ -144,12 +143,12 @@ test('a blank search is refused, and news of another page reloads with the text 
   // A refused search leaves the rows of the last one, which can still be ended.
   state.type('青禾')
   state.search()
-  await vi.waitFor(() => expect(state.list.items).toHaveLength(1), PATIENCE)
+  await vi.waitFor(() => expect(state.list.items).toHaveLength(1))
   state.type(' ')
   state.search()
   expect([state.text, state.keyword]).toEqual(['', '青禾'])
   state.clear()
-  await vi.waitFor(() => expect(state.list.items).toHaveLength(all), PATIENCE)
+  await vi.waitFor(() => expect(state.list.items).toHaveLength(all))
 })
 
 test.each([
@@ -189,7 +188,7 @@ test('the reply to an older search is dropped', async () => {
     state.type(text)
     state.search()
   }
-  await vi.waitFor(() => expect(state.list.items).toHaveLength(1), PATIENCE)
+  await vi.waitFor(() => expect(state.list.items).toHaveLength(1))
   answerOld()
   await old
   expect(state.list.items.map(({ name }) => name)).toEqual(['青禾联'])

@@ -14,7 +14,6 @@ import { ManageOrganizAuthState } from './organiz_auth_state'
 import { OrganizInfoEditState } from './organiz_info_edit_state'
 
 /** The first request plays two weeks of matches. */
-const PATIENCE = 10_000
 const toast = () => toastOverlay.value?.message
 
 async function signIn() {
@@ -45,7 +44,7 @@ test('a manager can be added, saved, removed again and saved again', async () =>
   const association = await signIn()
   const args = OrganiPageRouter.of({ organizationID: association.id })
   const state = new ManageOrganizAuthState({ args }).mount()
-  await vi.waitFor(() => expect(state.managers).toHaveLength(1), PATIENCE)
+  await vi.waitFor(() => expect(state.managers).toHaveLength(1))
   const add = async (text: string) => {
     state.type(text)
     await state.addUser()
@@ -84,7 +83,7 @@ test('settings that this version does not know are saved back as they came', asy
   const association = await signIn()
   association.terms.push({ organizationType: 13, cooperationAllow: true, humanAudit: true })
   const state = new OrganizInfoEditState({ args: association.id }).mount()
-  await vi.waitFor(() => expect(state.loader.phase).toBe('ready'), PATIENCE)
+  await vi.waitFor(() => expect(state.loader.phase).toBe('ready'))
   const organisation = state.loader.value ?? expect.fail()
   const before = structuredClone(association.terms)
   state.change({ name: '' })
@@ -99,7 +98,7 @@ test('settings that this version does not know are saved back as they came', asy
 test('whoever goes back while the pictures are uploaded saves nothing', async () => {
   const association = await signIn()
   const state = new OrganizInfoEditState({ args: association.id }).mount()
-  await vi.waitFor(() => expect(state.loader.phase).toBe('ready'), PATIENCE)
+  await vi.waitFor(() => expect(state.loader.phase).toBe('ready'))
   const upload = vi.spyOn(FileTool, 'uploadToOss').mockImplementation(async () => {
     state.unmount()
     return 'http://localhost/storage/a.jpg'

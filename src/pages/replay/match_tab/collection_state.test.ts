@@ -33,7 +33,7 @@ async function open(...replies: Json[]) {
   const matchModel = MatDetailModel.of({ matchID: 5, sportType: 0, homeTeamID: 1, awayTeamID: 2 })
   const onPlayList = (list: MatDetailVideoListModel) => played.push(list)
   const tab = new MatDetailCollectionViewState({ matchModel, authorRates: [], onPlayList }).mount()
-  await vi.waitUntil(() => tab.loader.phase !== 'loading', 10_000)
+  await vi.waitUntil(() => tab.loader.phase !== 'loading')
   return { tab, matchModel, played }
 }
 

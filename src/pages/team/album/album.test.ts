@@ -32,7 +32,7 @@ test('each role sees and may do its own', async () => {
   const names = async (args: TeamDetailsPageRouter, id?: string) => {
     CacheUserTool.user = id ? UserDataModel.fromJson(await control('signIn', { id })) : undefined
     const state = new TeamAlbumState({ args }).mount()
-    await vi.waitUntil(() => state.albums.phase !== 'loading', 10_000)
+    await vi.waitUntil(() => state.albums.phase !== 'loading')
     state.unmount()
     return state.albums.items.map(({ id, name }) => (id === -1 ? '+' : name?.slice(0, 3)))
   }

@@ -31,7 +31,7 @@ test("a new team starts with the competition's sport and the home city", async (
   vi.spyOn(LocationView, 'getHomeSelectedLocationModel').mockResolvedValue(home)
   const create = async (sportType: number) => {
     const state = new CreateTeamState({ args: CompDetailsModel.of({ sportType }) }).mount()
-    await vi.waitFor(() => expect(state.team.areaName).toBe('浙江省杭州市'), 10_000)
+    await vi.waitFor(() => expect(state.team.areaName).toBe('浙江省杭州市'))
     return state.team.toJson()
   }
   expect(await create(2)).toMatchObject({ sportType: 2, AreaID: 330_100 })
@@ -54,7 +54,7 @@ test('saving what was not touched changes nothing, and a failure keeps what was 
   const args = TeamDetailsPageRouter.of({ teamID: team.id, sportType: team.sportType })
   const open = async () => {
     const state = new ModifyTeamInfoState({ args }).mount()
-    await vi.waitFor(() => expect(state.loader.phase).toBe('ready'), 10_000)
+    await vi.waitFor(() => expect(state.loader.phase).toBe('ready'))
     return { state, record: state.loader.value ?? expect.fail() }
   }
   const { state, record } = await open()

@@ -26,7 +26,7 @@ async function open(options: Partial<TeamDetailsPageRouter> = {}) {
     const team = (changes.sportType ?? options.sportType) === 1 ? hoops[0] : league[0]
     const args = { teamID: team.id, sportType: team.sportType, isManager: true, ...options, ...changes }
     const state = new SquadState({ args: TeamDetailsPageRouter.of(args) }).mount()
-    await vi.waitFor(() => expect(state.loader.phase).not.toBe('loading'), 10_000)
+    await vi.waitFor(() => expect(state.loader.phase).not.toBe('loading'))
     return state
   }
   return { state: await again(), again }
@@ -102,7 +102,7 @@ test('a line-up that has not loaded is never saved, and only the latest choice c
   calls.mockImplementation((...call) => held.then(() => fetch(...call)))
   choose.mockResolvedValueOnce(8)
   void state.choosePeople()
-  await vi.waitFor(() => expect(state.people).toBe(8), 10_000)
+  await vi.waitFor(() => expect(state.people).toBe(8))
   await state.save()
   expect([toast(), state.formation, state.placed]).toEqual(['阵容尚未加载完成', '3-3-1', []])
   choose.mockResolvedValueOnce(7)

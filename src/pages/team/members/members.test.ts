@@ -28,7 +28,7 @@ async function open() {
   const args = TeamDetailsPageRouter.of({ teamID, sportType, isManager: true })
   const state = new PlayerListState({ args }).mount()
   onTestFinished(() => state.unmount())
-  await vi.waitFor(() => expect(state.loader.phase).toBe('ready'), 10_000)
+  await vi.waitFor(() => expect(state.loader.phase).toBe('ready'))
   vi.spyOn(G, 'showConfirmDialog').mockResolvedValue(true)
   const joins = (text: string) => state.loader.value?.joins.filter((join) => joinText(join) === text) ?? []
   return { state, team, joins }
@@ -141,7 +141,7 @@ test('who may not see the applicants sees the members, and an empty answer keeps
   const joins = ok([{ playerID: 3, joinType: 1, playerState: 0 }])
   answer(groups(1, 2), refused, groups(1), joins, ok([]), ok([]), ok(), ok())
   const state = new PlayerListState({ args: TeamDetailsPageRouter.of({ teamID: 1, sportType: 0 }) }).mount()
-  await vi.waitFor(() => expect(state.loader.value).toMatchObject({ members: [{}, {}], joins: [] }), 10_000)
+  await vi.waitFor(() => expect(state.loader.value).toMatchObject({ members: [{}, {}], joins: [] }))
   for (let refreshes = 0; refreshes < 3; refreshes++) {
     await state.loader.refresh()
     expect(state.loader.value).toMatchObject({ members: [{ playerID: 1 }], joins: [{ playerID: 3 }] })

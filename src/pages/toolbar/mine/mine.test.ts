@@ -34,7 +34,7 @@ test('whoever signs in, in whatever way, sees their own tickets, and nobody sees
   const { control } = await startLocalService()
   const page = new MyViewState({}).mount()
   Provider.of(UserModelNoti).user = UserDataModel.fromJson(await control('signIn'))
-  await vi.waitFor(() => expect(page.assets).toBeDefined(), 10_000)
+  await vi.waitFor(() => expect(page.assets).toBeDefined())
   Provider.of(UserModelNoti).user = undefined
   expect(page.assets).toBeUndefined()
   page.unmount()

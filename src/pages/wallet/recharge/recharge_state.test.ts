@@ -25,7 +25,7 @@ it('checks in order, follows only its latest order, and closes once it is paid',
   vi.spyOn(AndroidTool, 'pay').mockImplementation(async (order) => orders.push(order) > 0)
   const state = new RechargeTicketPageState({}).mount()
   const close = vi.spyOn(state, 'close').mockImplementation(() => {})
-  await vi.waitFor(() => expect(state.offers.phase).toBe('ready'), 10_000)
+  await vi.waitFor(() => expect(state.offers.phase).toBe('ready'))
 
   await state.recharge()
   expect(toastOverlay.value?.message).toBe('请同意《Korvel充值协议》')
@@ -52,7 +52,7 @@ it('checks in order, follows only its latest order, and closes once it is paid',
     rootNavigator.close(route)
     await shown
     props.onConfirm(1)
-    await vi.waitFor(() => expect(orders).toHaveLength(count), 10_000)
+    await vi.waitFor(() => expect(orders).toHaveLength(count))
   }
   expect(orders[0].payType).toBe(4)
 
@@ -64,10 +64,10 @@ it('checks in order, follows only its latest order, and closes once it is paid',
   await paid(orders[0])
   expect(state.isRunning('confirm')).toBe(false)
   G.eventBus.fire(OwnThingEBModel.of({ kind: 'wallet' }))
-  await vi.waitFor(() => expect(state.balance).toBeGreaterThan(balance), 10_000)
+  await vi.waitFor(() => expect(state.balance).toBeGreaterThan(balance))
   await paid(orders[1])
   expect(Provider.of(PayNoti).payResult).toBeUndefined()
   expect(close).not.toHaveBeenCalled()
-  await vi.waitFor(() => expect(close).toHaveBeenCalledOnce(), { timeout: 5000 })
+  await vi.waitFor(() => expect(close).toHaveBeenCalledOnce())
   expect(toastOverlay.value?.message).toBe('充值成功')
 })

@@ -29,7 +29,7 @@ import { FullscreenAdvertViewState } from '../adverts/fullscreen_advert_state'
 import { MatDetailViewState } from '../mat_details_state'
 import { MatchSources } from './match_sources'
 
-const until = (condition: () => unknown) => vi.waitUntil(condition, 5000)
+const until = (condition: () => unknown) => vi.waitUntil(condition)
 
 beforeEach(() => {
   MatchWebSocketCache.matchMap.clear()

@@ -15,7 +15,7 @@ async function open() {
   const service = await startLocalService()
   const state = new MatActivState({}).mount()
   onTestFinished(() => state.unmount())
-  await vi.waitFor(() => expect(state.activities.phase).toBe('ready'), 10_000)
+  await vi.waitFor(() => expect(state.activities.phase).toBe('ready'))
   return { ...service, state, list: state.activities }
 }
 
@@ -48,13 +48,13 @@ test('an activity that begins, ends or follows another does so in the list too, 
 
   await control('activityStartsIn', { seconds: -1 })
   G.eventBus.fire(new SocketReconnectedEBModel())
-  await vi.waitFor(() => expect(stateOf('赛前一分钟')).toBe(1), 10_000)
+  await vi.waitFor(() => expect(stateOf('赛前一分钟')).toBe(1))
 
   await control('play', { matchID: world.showcase.football.id, speed: 100_000 })
-  await vi.waitFor(() => expect(broadcast()).not.toBe(first), 10_000)
+  await vi.waitFor(() => expect(broadcast()).not.toBe(first))
   list.show(false)
   expect(stateOf(first)).toBe(1)
   list.show(true)
-  await vi.waitFor(() => expect([stateOf(first), stateOf(broadcast())]).toEqual([undefined, 1]), 10_000)
+  await vi.waitFor(() => expect([stateOf(first), stateOf(broadcast())]).toEqual([undefined, 1]))
   expect(list.items).toHaveLength(length)
 })
