@@ -1,6 +1,6 @@
 import { startLocalService } from '@test/local_service'
 import { answer, ok } from '@test/replies'
-import { expect, onTestFinished, test, vi } from 'vitest'
+import { beforeAll, expect, onTestFinished, test, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { FavType } from '@/common/fav_type'
 import { watchGone } from '@/components/content/content_list'
@@ -18,6 +18,9 @@ import { NetStateTool } from '@/utils/host/net_state_tool'
 import { UserActivityEventUtil } from '@/utils/stats/user_activity_event_util'
 import { aspectOf, lengthLabel, picturesOf } from './content_blocks'
 import { ContentDetailViewState } from './content_detail_state'
+
+// Loaded by a page, its code could send that page's request for adverts only during a later test.
+beforeAll(() => RequestTool.preload('match'))
 
 async function signedIn(id: string) {
   const service = await startLocalService()
@@ -67,8 +70,7 @@ test('a comment posted while the others load stays among them', async () => {
   comments.input.setText('沙发')
   await comments.send()
   deliver(before)
-  await expect.poll(() => comments.items.length).toBe(before.length)
-  expect(comments.items[1].id).toBe(before[0].id)
+  await expect.poll(() => comments.items[1]?.id).toBe(before[0].id)
 })
 
 test('a comment during which the network went is among the others when that is back', async () => {
@@ -148,8 +150,7 @@ test.each([
   [{ code: 500, status: 0, msg: '视频已下架' }, '视频已下架'],
   [ok(''), '视频鉴权失败'],
 ])('a video that is answered %o does not open', async (reply, message) => {
-  // The pages before may still ask for their adverts.
-  answer(reply, reply, reply)
+  answer(reply)
   const toast = vi.spyOn(toastOverlay, 'show')
   await mount({}).playVideo(ContentData.of({ video: 'a.mp4' }))
   expect(toast.mock.lastCall?.[0]).toBe(message)
@@ -170,8 +171,7 @@ test("the bar's share offers neither delete nor report, and a post about a match
 test('a like and a report name the content as the page was opened, a deletion as its header does', async () => {
   CacheUserTool.user = UserDataModel.of({ id: '1' })
   const headList = { detailId: '7', pubTime: 'header', isLike: 0, user: { id: '1' } }
-  // The pages before may still ask for something.
-  const sent = answer(...Array(4).fill(ok({ contentDatas: [], headList })))
+  const sent = answer(ok({ contentDatas: [], headList }))
   const state = await open({ id: '7' })
   const show = vi.spyOn(G, 'showShareMenu').mockImplementation(() => {})
   state.showShare()
