@@ -4,7 +4,7 @@ import {
   CircleMainPageDataModel,
   HuatiDataModel,
 } from '@/models/content/circle_models'
-import { RequestGroup, spelled, type Text } from './request_group'
+import { RequestGroup, type Text } from './request_group'
 
 export class RequestCircle extends RequestGroup {
   async getAllCircleTabs() {
@@ -15,11 +15,9 @@ export class RequestCircle extends RequestGroup {
     return (await this.post('CircleCommunity', { tabid: tabID, page })).rows(CircleMainPageCircleDataModel)
   }
 
-  async loadCirlcleHome(body: { communityID: Text }) {
-    return (
-      (await this.post('CirlcleHome', spelled(body, 'communityId'))).one(CircleMainPageDataModel) ??
-      new CircleMainPageDataModel()
-    )
+  async loadCirlcleHome(communityID: Text) {
+    const reply = await this.post('CirlcleHome', { communityId: communityID })
+    return reply.one(CircleMainPageDataModel) ?? new CircleMainPageDataModel()
   }
 
   async getHotTopicList(page: number) {

@@ -11,11 +11,16 @@ import { LiRoomDetailDataModel, LiRoomDetailProgramMenuModel } from '@/models/li
 import { MatActivModel } from '@/models/match/mat_activ_model'
 import { MatDetailVideoModel } from '@/models/match/mat_detail_video_model'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
-import type { Json } from '@/platform/model'
 import { G } from '@/utils/g'
-import { RequestGroup, type Text } from './request_group'
+import { RequestGroup, spelled, type Text } from './request_group'
 import { dropShielded } from './shield_filter'
 import { feedSport } from './sport_filter'
+
+interface FeedStart {
+  minTime: Text
+  /** 0 the newest first, 1 the hottest. */
+  getType: number
+}
 
 export class RequestFind extends RequestGroup {
   // Feeds, without what the user shielded
@@ -28,11 +33,11 @@ export class RequestFind extends RequestGroup {
     return this._feed('FollowContentList', { minTime })
   }
 
-  getCircleMain(body: Json) {
-    return this._feed('CirlcleCont', body)
+  getCircleMain(body: FeedStart & { communityID: string }) {
+    return this._feed('CirlcleCont', spelled(body, 'communityId'))
   }
 
-  getTopicCont(body: Json) {
+  getTopicCont(body: FeedStart & { topicName: string }) {
     return this._feed('TopicCont', body)
   }
 
@@ -129,7 +134,7 @@ export class RequestFind extends RequestGroup {
     return this.post('Report', report, { place: '' })
   }
 
-  private async _feed(endpoint: string, body: Json) {
+  private async _feed(endpoint: string, body: object) {
     return dropShielded((await this.post(endpoint, body)).page(FindPlazaModel))
   }
 }

@@ -2,7 +2,7 @@ import { AppBarCacheTool } from '@/cache/app_bar_cache_tool'
 import { MatMenuType } from '@/common/match_menus'
 import type { MatComp } from '@/models/match/mat_comp'
 import type { MatDataModel } from '@/models/match/mat_data_model'
-import type { Json } from '@/platform/model'
+import type { RequestFind } from '@/request/request_find'
 import type { Id, Text } from '@/request/request_group'
 import type { RequestHome } from '@/request/request_home'
 import type { RequestMatch } from '@/request/request_match'
@@ -71,12 +71,12 @@ export class ToolBarReqService {
     return content
   }
 
-  getCircleMain(body: Json) {
-    return this._request.find.getCircleMain(body)
+  getCircleMain(query: Parameters<RequestFind['getCircleMain']>[0]) {
+    return this._request.find.getCircleMain(query)
   }
 
-  getHuaTiMain(body: Json) {
-    return this._request.find.getTopicCont(body)
+  getHuaTiMain(query: Parameters<RequestFind['getTopicCont']>[0]) {
+    return this._request.find.getTopicCont(query)
   }
 
   async getFindActivity(page: number) {

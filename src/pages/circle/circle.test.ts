@@ -43,9 +43,9 @@ test('a topic is asked for with its marks, in two orders, and a post is tied to 
   await state.list.refresh()
   const topicName = '#复盘打卡#'
   expect(ask.mock.calls.flat()).toEqual([
-    { topicName, minTime: null, getType: 0 },
+    { topicName, minTime: undefined, getType: 0 },
     { topicName, minTime: '', getType: 1 },
-    { topicName, minTime: null, getType: 1 },
+    { topicName, minTime: undefined, getType: 1 },
   ])
   state.publish()
   expect(publish.mock.calls[0][0]).toMatchObject({ pubType: 5, relatedType: 20, relatedName: topicName })

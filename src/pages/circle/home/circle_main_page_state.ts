@@ -43,11 +43,11 @@ export class CircleMainPageState extends BasicUmengState<{ args: string }> {
   getCircleMain(cursor: string | undefined) {
     // The header has no retry of its own.
     if (this.header.phase === 'failed') void this.header.reload()
-    const page = { minTime: cursor ?? this._firstCursor ?? null, getType: this.orderType }
+    const page = { minTime: cursor ?? this._firstCursor, getType: this.orderType }
     const service = new ToolBarReqService()
     return this.isTopic
       ? service.getHuaTiMain({ ...page, topicName: this._target })
-      : service.getCircleMain({ ...page, communityId: this._target })
+      : service.getCircleMain({ ...page, communityID: this._target })
   }
 
   onOrderTap(orderType: number): void {
@@ -113,7 +113,7 @@ export class CircleMainPageState extends BasicUmengState<{ args: string }> {
 
   private async _loadHeader(): Promise<CircleMainPageDataModel> {
     const { circle } = new RequestTool()
-    if (!this.isTopic) return circle.loadCirlcleHome({ communityID: this._target })
+    if (!this.isTopic) return circle.loadCirlcleHome(this._target)
     return CircleMainPageDataModel.of({ circle: await circle.getHuatiHomeHead(this._target) })
   }
 }
