@@ -12,7 +12,7 @@ export class WatchHistoryNewsDaoProvider extends DbProvider {
     const places = contentIDs.map(() => '?').join()
     const sql = `SELECT contentId FROM ${this.table} WHERE contentId IN (${places})`
     const [{ rows }] = await this.run({ sql, bind: contentIDs })
-    return new Set(rows.map(({ contentId: contentID }) => contentID))
+    return new Set(rows.map((row) => row.contentId))
   }
 
   insert(news: WatHistNewsModel): Promise<number> {

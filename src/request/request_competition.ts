@@ -123,11 +123,12 @@ export class RequestCompetition extends RequestGroup {
   /** Enters a team. */
   teamPating({
     sportType,
-    teamID: TeamID,
-    competitionID: CompId,
-    seasonID: SeasionId,
+    teamID,
+    competitionID,
+    seasonID,
   }: Ids<'sportType' | 'teamID' | 'competitionID' | 'seasonID'>) {
-    return this.change('competition', CompId, 'TeamPating', { sportType, TeamID, CompId, SeasionId })
+    const body = { sportType, TeamID: teamID, CompId: competitionID, SeasionId: seasonID }
+    return this.change('competition', competitionID, 'TeamPating', body)
   }
 
   /** Goes to the competition service, whose reply has `success`, `message` and `status`. */

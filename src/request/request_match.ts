@@ -167,12 +167,8 @@ export class RequestMatch extends RequestGroup {
     return this._competitions('PlayerCompetitionList', body)
   }
 
-  staffCareerCompetitionList({
-    sportType,
-    staffID,
-    staffTypes,
-  }: Ids<'sportType'> & { staffID: Id | string; staffTypes: number[] }) {
-    return this._competitions('StaffCareerCompetitionList', { staffId: staffID, staffTypes, sportType })
+  staffCareerCompetitionList(body: Ids<'sportType'> & { staffID: Id | string; staffTypes: number[] }) {
+    return this._competitions('StaffCareerCompetitionList', spelled(body, 'staffId'))
   }
 
   // Adverts and goods

@@ -302,9 +302,9 @@ export class RequestMatchDetails extends RequestGroup {
     return this._unlock(endpoint, body, { id: matchID || undefined, sportType }, { otherPassword })
   }
 
-  private async _isBought(endpoint: string, { matchID, sportType }: Ids<'matchID' | 'sportType'>) {
+  private async _isBought(endpoint: string, match: Ids<'matchID' | 'sportType'>) {
     if (!CacheUserTool.user) return false
-    return (await this.post(endpoint, { MatchID: matchID, SportType: sportType })).map?.isBuy === true
+    return (await this.post(endpoint, spelled(match, 'MatchID', 'SportType'))).map?.isBuy === true
   }
 
   /** Starts from the match's password, else `otherPassword`, and remembers the one that worked. */

@@ -251,11 +251,11 @@ export class RequestTeam extends RequestGroup {
   teamParticipatingCancel({
     teamID,
     sportType,
-    competitionID: compID,
-    seasonID: seasionID,
+    competitionID,
+    seasonID,
   }: Ids<'teamID' | 'sportType' | 'competitionID' | 'seasonID'>) {
-    const body = { teamId: teamID, sportType, compId: compID, seasionId: seasionID }
-    return this.change('competition', compID, 'TeamPatingCancel', body, { place: '报名管理' })
+    const body = { teamId: teamID, sportType, compId: competitionID, seasionId: seasonID }
+    return this.change('competition', competitionID, 'TeamPatingCancel', body, { place: '报名管理' })
   }
 
   // Albums

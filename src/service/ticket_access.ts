@@ -24,13 +24,13 @@ const FRESH_MS = 60_000
 const _keyOf = ({ matchID, sportType }: Match, isLive: boolean) => `${matchID} ${sportType} ${isLive}`
 
 /** Nothing when the server doesn't tell. The stream of a match that hasn't begun is still to come. */
-async function _isStreamOver({ matchID: MatchID, sportType, date }: Match, roomID?: string) {
+async function _isStreamOver({ matchID, sportType, date }: Match, roomID?: string) {
   const { find, matchDetails } = new RequestTool()
   if (roomID) {
     const room = await find.liveRoomDetails(roomID)
     return room && !room.hasStream
   }
-  const streams = await matchDetails.getMatchLiveSources({ matchID: MatchID, sportType })
+  const streams = await matchDetails.getMatchLiveSources({ matchID, sportType })
   return streams && streams.length === 0 && !TimeTool.isSince(date, serverNow())
 }
 
@@ -90,11 +90,8 @@ export class TicketAccess extends ChangeNotifier {
   }
 
   /** Whoever asks for a match's videos has seen that they are sold. */
-  private async _hasPrice({ matchID: MatchID, sportType: SportType }: Match, isLive: boolean) {
-    return (
-      !isLive ||
-      new RequestTool().matchDetails.verifyMatchLiveNeedPay({ matchID: MatchID, sportType: SportType })
-    )
+  private async _hasPrice({ matchID, sportType }: Match, isLive: boolean) {
+    return !isLive || new RequestTool().matchDetails.verifyMatchLiveNeedPay({ matchID, sportType })
   }
 
   private _isBought({ matchID, sportType }: Match, isLive: boolean): Promise<boolean> {
