@@ -21,3 +21,24 @@ export function answer(...replies: (Json | Response | Error)[]) {
 export function ok(data?: unknown): Json {
   return { code: 200, status: 1, data }
 }
+
+/** The local service's replies of some endpoints come from `reply`, which asks it with `send`. Answers the function that ends it. */
+export function spoil(
+  endpoints: string | RegExp,
+  reply: (send: () => Promise<Response>) => Promise<Response>,
+) {
+  const real = fetch
+  const spy = vi.spyOn(globalThis, 'fetch').mockImplementation((url, init) => {
+    const send = () => real(url, init)
+    return String(url).match(endpoints) ? reply(send) : send()
+  })
+  return () => spy.mockRestore()
+}
+
+/** The calls don't reach the service. */
+export const loseCalls = (endpoints: string | RegExp) =>
+  spoil(endpoints, () => Promise.reject(new TypeError('lost')))
+
+/** The service does as it is told, but its answers are lost. */
+export const loseReplies = (endpoints: string | RegExp) =>
+  spoil(endpoints, (send) => send().then(() => Promise.reject(new TypeError('lost'))))

@@ -1,4 +1,5 @@
 import { startLocalService } from '@test/local_service'
+import { loseCalls } from '@test/replies'
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { FavoriteEBModel } from '@/common/events'
@@ -71,10 +72,7 @@ test('after a login, a like that was there already is shown, not taken back', as
 test('without knowing whether it is liked already, nothing is toggled', async () => {
   const { world } = await signIn('1006')
   const { size } = world.contents.require(POST.id).likedBy
-  const send = fetch
-  vi.spyOn(globalThis, 'fetch').mockImplementation((url, init) =>
-    String(url).includes('ContentListByIds') ? Promise.reject(new TypeError('lost')) : send(url, init),
-  )
+  loseCalls('ContentListByIds')
   await like()
   expect([world.contents.require(POST.id).likedBy.size, toastOverlay.value?.message]).toEqual([
     size,

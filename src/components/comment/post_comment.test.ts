@@ -1,5 +1,6 @@
 import { startLocalService } from '@test/local_service'
-import { expect, test, vi } from 'vitest'
+import { loseReplies } from '@test/replies'
+import { expect, test } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { CusInputController } from '@/components/input/cus_input_controller'
 import { UserDataModel } from '@/models/account/user_data_model'
@@ -38,16 +39,11 @@ test.each([
 
     const input = new CusInputController()
     const page = new Page({}).mount()
-    const send = fetch
     const tap = async (text: string, lost?: RegExp) => {
-      const lossy = vi.spyOn(globalThis, 'fetch').mockImplementation(async (url, init) => {
-        const reply = await send(url, init)
-        if (lost?.test(String(url))) throw new TypeError('lost')
-        return reply
-      })
+      const mend = lost && loseReplies(lost)
       input.setText(text)
       const comment = await postComment(page, input, target)
-      lossy.mockRestore()
+      mend?.()
       return [comment?.content, input.text]
     }
     expect(await tap('好球', /ContentComment$/)).toEqual(['好球', ''])

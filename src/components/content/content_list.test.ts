@@ -1,5 +1,5 @@
 import { startLocalService } from '@test/local_service'
-import { answer, ok } from '@test/replies'
+import { answer, loseReplies, ok } from '@test/replies'
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { TargetType } from '@/common/target_type'
@@ -60,12 +60,7 @@ test('what may have been published is in every open list, behind what was read',
   await lists[0].loadMore()
   const before = lists.map(({ items }) => items.length)
   const [circle] = world.circles.all
-  const real = fetch
-  vi.spyOn(globalThis, 'fetch').mockImplementation(async (url, init) => {
-    const reply = await real(url, init)
-    if (String(url).endsWith('/CirclePost')) throw new TypeError('the connection broke')
-    return reply
-  })
+  loseReplies('CirclePost')
   const post = PubArticleModel.of({
     content: [PublishArticleContent.of({ type: 1, content: '雨停了' })],
     relatedType: 20,

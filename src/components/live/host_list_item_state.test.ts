@@ -1,4 +1,5 @@
 import { startLocalService } from '@test/local_service'
+import { loseReplies } from '@test/replies'
 import { afterEach, expect, test, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { UserDataModel } from '@/models/account/user_data_model'
@@ -46,14 +47,9 @@ test('every row of a streamer keeps showing what was sent, also when the answer 
   ])
 
   await row.rate(10)
-  const send = fetch
-  const lossy = vi.spyOn(globalThis, 'fetch').mockImplementation(async (url, init) => {
-    const reply = await send(url, init)
-    if (String(url).includes('AddLiveAuthorRate')) throw new TypeError('lost')
-    return reply
-  })
+  const mend = loseReplies('AddLiveAuthorRate')
   await twin.rate(2)
-  lossy.mockRestore()
+  mend()
   expect(toastOverlay.value?.message).toBe('提交成功，感谢您的评价！')
   const sourceModel = LiSourceModel.of({ sourceID: 'another' })
   await new HostListItemState({ ...row.props, sourceModel }).mount().rate(4)

@@ -1,4 +1,5 @@
 import { startLocalService } from '@test/local_service'
+import { loseReplies } from '@test/replies'
 import { afterEach, expect, test, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { OrganiType } from '@/common/organization_enums'
@@ -45,12 +46,7 @@ test.each(['', 'OrganizationCooperationAudit'])(
   'a confirmation reaches the record and the list, even when the row has scrolled away (lost: %s)',
   async (lost) => {
     await signIn()
-    const real = fetch
-    vi.spyOn(globalThis, 'fetch').mockImplementation(async (url, init) => {
-      const reply = await real(url, init)
-      if (lost && String(url).endsWith(lost)) throw new TypeError('lost')
-      return reply
-    })
+    if (lost) loseReplies(lost)
     const { state, partner, record } = cooperation(20_009, { cooperationStatus: 2 }, OrganiType.Player)
     const acting = state.act()
     state.unmount()

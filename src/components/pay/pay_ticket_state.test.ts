@@ -1,5 +1,6 @@
 import { fakeScreens } from '@test/fake_screens'
 import { startLocalService } from '@test/local_service'
+import { loseCalls, loseReplies, spoil } from '@test/replies'
 import { afterEach, expect, onTestFinished, test, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { OwnThingEBModel, PayByTicketSucceEventModel, RefTicketEBModel } from '@/common/events'
@@ -39,16 +40,6 @@ async function openSheet(id: string, { isLive = true, matchName = 'paid' as 'pai
   const sheet = new PayTicketState({ match, isLive, onSuccess }).mount(rootNavigator.top)
   await vi.waitUntil(() => sheet.products && sheet.balance === balance())
   return { sheet, control, world, balance, screens, confirm, events, onSuccess, sleep }
-}
-
-/** Spoils the replies of one endpoint, which `send` gets. Answers the function that ends it. */
-function spoil(endpoint: string, reply: (send: () => Promise<Response>) => Promise<Response>) {
-  const real = fetch
-  const spy = vi.spyOn(globalThis, 'fetch').mockImplementation((url, init) => {
-    const send = () => real(url, init)
-    return String(url).endsWith(endpoint) ? reply(send) : send()
-  })
-  return () => spy.mockRestore()
 }
 
 test('a match is charged once, and a success after the sheet has gone closes nothing else', async () => {
@@ -110,7 +101,7 @@ test("a package opens the videos of the competition's other matches, and not the
 test('a package whose answer was lost is doubted at the other matches, and at none once it is there', async () => {
   const { sheet, world, balance, confirm, sleep } = await openSheet('1002', { isLive: false })
   const sent = vi.spyOn(RequestMatch.prototype, 'competitionTicketBuy')
-  const mend = spoil('CompetitionTicketPackageBuy', () => Promise.reject(new TypeError('lost')))
+  const mend = loseCalls('CompetitionTicketPackageBuy')
   sheet.select(true)
   await sheet.tapBuy()
   mend()
@@ -134,10 +125,7 @@ test('a package whose answer was lost is doubted at the other matches, and at no
 test('an order whose answer was lost is paid as soon as the list of orders has it, and not sent again', async () => {
   const { sheet, balance, confirm, onSuccess, sleep } = await openSheet('1002')
   const sent = vi.spyOn(RequestMatch.prototype, 'matchTicketBuy')
-  spoil('MatchTicketBuy', async (send) => {
-    await send()
-    throw new TypeError('lost')
-  })
+  loseReplies('MatchTicketBuy')
   const list = vi.spyOn(RequestUser.prototype, 'getMineMatchLiveOrders').mockRejectedValue(new Error('lost'))
   await sheet.tapBuy()
   list.mockRestore()
@@ -178,7 +166,7 @@ test('an old balance, or one that failed to load, keeps nobody from buying', asy
   expect(balance()).toBe(570)
 
   const { sheet: another, balance: left } = await openSheet('1001')
-  onTestFinished(spoil('UserWallet', () => Promise.reject(new TypeError('lost'))))
+  onTestFinished(loseCalls('UserWallet'))
   another.wallet.value = undefined
   await another.tapBuy()
   expect(left()).toBe(570)
@@ -210,7 +198,7 @@ test('every failure is told and frees the button, and trying again never charges
   }
   await vi.waitFor(() => expect(sheet.balance).toBe(570))
   // It was paid, so nothing is ordered.
-  onTestFinished(spoil('MatchTicketBuy', () => Promise.reject(new TypeError('lost'))))
+  onTestFinished(loseCalls('MatchTicketBuy'))
   await sheet.tapBuy()
   expect([balance(), onSuccess.mock.calls.length]).toEqual([570, 1])
 })
@@ -220,7 +208,7 @@ test('a balance that changes while the network is away is right when that comes 
   onTestFinished(() => (NetStateTool.currentState = undefined))
   NetStateTool.currentState = 'none'
   await control('tickets', { id: '1001', change: -5 })
-  const mend = spoil('UserWallet', () => Promise.reject(new TypeError('lost')))
+  const mend = loseCalls('UserWallet')
   G.eventBus.fire(OwnThingEBModel.of({ kind: 'wallet' }))
   await new Promise((resolve) => setTimeout(resolve))
   mend()

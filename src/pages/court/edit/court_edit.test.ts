@@ -1,4 +1,5 @@
 import { startLocalService } from '@test/local_service'
+import { loseReplies } from '@test/replies'
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { UserDataModel } from '@/models/account/user_data_model'
@@ -73,12 +74,7 @@ test('without the court there is no form, and a refused save keeps the page', as
 test('a new court whose answer was lost closes the form once the user has it', async () => {
   const { state, close } = await open()
   Object.assign(state.court, { stadiumID: undefined, name: '新球场' })
-  const real = fetch
-  vi.spyOn(globalThis, 'fetch').mockImplementation(async (url, init) => {
-    const answer = await real(url, init)
-    if (String(url).endsWith('/SportStadiumAdd')) throw new TypeError('broken')
-    return answer
-  })
+  loseReplies('SportStadiumAdd')
   await state.onSubmit()
   expect([close.mock.calls.length, toastOverlay.value?.message]).toEqual([1, undefined])
 })

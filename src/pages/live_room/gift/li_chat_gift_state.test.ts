@@ -1,4 +1,5 @@
 import { startLocalService } from '@test/local_service'
+import { loseCalls, loseReplies } from '@test/replies'
 import { expect, test, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { loadRanking, RankType } from '@/components/support/ranking'
@@ -71,16 +72,11 @@ test('a gift whose answer was lost is paid once, and counts as given as soon as 
   const sheet = await open({ ...room, sendGiftSuccess })
   const { ticket = 0 } = choose(sheet, '8', 3)
   const before = tickets()
-  const real = fetch
-  const lossy = vi.spyOn(globalThis, 'fetch').mockImplementation(async (url, init) => {
-    const answer = await real(url, init)
-    if (/GiftGiving|MyGivingGiftList/.test(String(url))) throw new TypeError('lost')
-    return answer
-  })
+  const mend = loseReplies(/GiftGiving|MyGivingGiftList/)
   await sheet.send()
   expect([told(), sendGiftSuccess.mock.calls]).toEqual(['未能确认是否成功，请先查看我的钱包', []])
   await vi.waitFor(() => expect(sheet.balance).toBe(before - 3 * ticket))
-  lossy.mockRestore()
+  mend()
   await sheet.send()
   expect([before - tickets(), sendGiftSuccess.mock.calls.length]).toEqual([3 * ticket, 1])
 })
@@ -92,13 +88,9 @@ test('a gift to a team that may not have arrived is not taken for the like one t
   const [home] = sheet.tabs
   const [team, player] = home.receivers
   const before = tickets()
-  const real = fetch
-  const cut = vi.spyOn(globalThis, 'fetch').mockImplementation(async (url, init) => {
-    if (String(url).includes('GiftGiving')) throw new TypeError('lost')
-    return real(url, init)
-  })
+  const mend = loseCalls('GiftGiving')
   await sheet.send()
-  cut.mockRestore()
+  mend()
   sheet.selectReceiver(home, player)
   await sheet.send()
   const confirm = vi.spyOn(G, 'showConfirmDialog').mockResolvedValue(true)

@@ -1,5 +1,5 @@
 import { startLocalService } from '@test/local_service'
-import { answer, ok } from '@test/replies'
+import { answer, loseReplies, ok } from '@test/replies'
 import { expect, test, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { UserDataModel } from '@/models/account/user_data_model'
@@ -86,7 +86,7 @@ test('all photos are saved in their order; one that is gone is no longer chosen,
   await vi.waitFor(() => expect([state.photos.phase, state.selection.isEditing]).toEqual(['empty', false]))
 })
 
-/** The manager's, of a team's first album. The service hears of each call, also when its answer is `lost`. */
+/** The manager's, of a team's first album. */
 async function openAlbum() {
   const { world, control } = await startLocalService()
   CacheUserTool.user = UserDataModel.fromJson(await control('signIn', { id: '1001' }))
@@ -94,18 +94,11 @@ async function openAlbum() {
   const albums = albumsOf(world).of(world.teams.seeded.league[0])
   const [{ id, name, visibility: publicType }] = albums
   const args = AlbumPageRouter.of({ teamID, sportType, album: AlbumModel.of({ id, name, publicType }) })
-  const real = fetch
-  const lost: string[] = []
-  vi.spyOn(globalThis, 'fetch').mockImplementation(async (url, init) => {
-    const answer = await real(url, init)
-    if (lost.some((endpoint) => String(url).endsWith(`/${endpoint}`))) throw new TypeError('broken')
-    return answer
-  })
-  return { args, albums, lost }
+  return { args, albums }
 }
 
 test("an album's pages follow what any of them changes, and its own closes with it", async () => {
-  const { args, lost } = await openAlbum()
+  const { args } = await openAlbum()
   const page = new TeamAlbumDetailState({ args }).mount()
   const close = vi.spyOn(page, 'close').mockReturnValue()
   const upload = new TeamAlbumUploadState({ args }).mount()
@@ -118,19 +111,20 @@ test("an album's pages follow what any of them changes, and its own closes with 
   upload.pickVisibility()
   await vi.waitFor(() => expect(page.album.value?.publicType).toBe(2))
   edit.draft.rename('夏训')
-  lost.push('AlbumEdit')
+  const mend = loseReplies('AlbumEdit')
   await edit.save()
   await vi.waitFor(() =>
     expect([page, upload].map(({ album }) => album.value?.name)).toEqual(['夏训', '夏训']),
   )
   expect(close).not.toHaveBeenCalled()
-  lost.push('TeamAlbumDelete')
+  mend()
+  loseReplies('TeamAlbumDelete')
   edit.delete()
   await vi.waitFor(() => expect(close).toHaveBeenCalled())
 })
 
 test('after a lost answer only the photos that the album lacks are sent; another album gets them all, and a new form asks', async () => {
-  const { args, albums, lost } = await openAlbum()
+  const { args, albums } = await openAlbum()
   vi.spyOn(FileTool, 'getImgPrameter').mockResolvedValue('?w=1')
   const state = new TeamAlbumUploadState({ args }).mount()
   const close = vi.spyOn(state, 'close').mockReturnValue()
@@ -140,21 +134,22 @@ test('after a lost answer only the photos that the album lacks are sent; another
   }
   const counts = () => albums.slice(0, 2).map(({ photos }) => photos.length)
   const before = counts()
+  const loseUpload = () => loseReplies(/AlbumItemCreateList|TeamAlbumItem$/)
   const added = () => counts().map((count, at) => count - before[at])
 
   await pick('/a.png', '/b.png')
-  lost.push('AlbumItemCreateList', 'TeamAlbumItem')
+  let mend = loseUpload()
   await state.upload()
   expect([added(), close.mock.calls.length]).toEqual([[2, 0], 0])
-  lost.length = 0
+  mend()
   await pick('/c.png')
   await state.upload()
   expect([added(), close.mock.calls.length]).toEqual([[3, 0], 1])
 
   await pick('/d.png')
-  lost.push('AlbumItemCreateList', 'TeamAlbumItem')
+  mend = loseUpload()
   await state.upload()
-  lost.length = 0
+  mend()
   vi.spyOn(G, 'pushNamedCallBack').mockResolvedValue(AlbumModel.of({ id: albums[1].id }))
   await state.chooseAlbum()
   const ask = vi.spyOn(G, 'showConfirmDialog').mockResolvedValue(undefined)
