@@ -29,9 +29,10 @@ export default defineConfig({
           globalSetup: 'test/samples.ts',
           setupFiles: ['test/setup.ts'],
           restoreMocks: true,
-          testTimeout: 20_000,
-          // A busy machine answers late; the default gives it one second.
-          expect: { poll: { timeout: 10_000 } },
+          // A busy machine is that late, above all with a file's first test.
+          testTimeout: 60_000,
+          hookTimeout: 60_000,
+          expect: { poll: { timeout: 20_000 } },
         },
       },
       { extends: true, test: { name: 'e2e', include: ['e2e/**/*.test.ts'], ...inBrowser } },

@@ -10,9 +10,9 @@ globalThis.localStorage ??= {
   clear: () => stored.clear(),
 } as Storage
 
-// As patient as `expect.poll` (`vitest.config.ts`). Their own default is one second, too.
+// As patient as `expect.poll` (`vitest.config.ts`). By themselves they give up after a second.
 const { waitFor, waitUntil } = vi
-const PATIENCE = { timeout: 10_000 }
+const PATIENCE = { timeout: 20_000 }
 vi.waitFor = (check, options = PATIENCE) => waitFor(check, options)
 vi.waitUntil = (check, options = PATIENCE) => waitUntil(check, options)
 

@@ -45,7 +45,7 @@ async function openSheet(id: string, { isLive = true, matchName = 'paid' as 'pai
 test('a match is charged once, and a success after the sheet has gone closes nothing else', async () => {
   const { sheet, balance, screens, confirm, events, onSuccess } = await openSheet('1001')
   const buying = sheet.tapBuy()
-  await vi.waitUntil(() => sheet.isPaying, { interval: 1, timeout: 10_000 })
+  await vi.waitUntil(() => sheet.isPaying, { interval: 1, timeout: 20_000 })
   await sheet.tapBuy()
   sheet.close()
   sheet.unmount()

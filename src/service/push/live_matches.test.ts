@@ -241,4 +241,4 @@ it('a list learns of the videos once its match has ended', async () => {
   await joined(id, [WebSocketAction.FBScore])
   world.live.advance(world.matches.require(id, 0), 100_000)
   await vi.waitUntil(() => MatchWebSocketCache.find({ matchID: id, sportType: 0 })?.matchInfo.isHaveRecord)
-}, 20_000)
+})

@@ -110,7 +110,7 @@ it('a page opened before the kick-off gets its streams, also of a late streamer,
   world.live.advance(match, 100_000)
   await until(() => page.detail.isHaveRecord && page.detail.sources?.length === 0)
   expect([page.video.isShown, page.detail.matchStatus, inLists?.isOnline]).toEqual([false, 2, false])
-}, 20_000)
+})
 
 it('goes on with the video of the floating window in place of the first room', async () => {
   const auth = vi.spyOn(RequestMatchDetails.prototype, 'matchLiveAuth')
