@@ -180,13 +180,15 @@ describe('failures', () => {
     const { world, control } = await start()
     CacheUserTool.user = UserDataModel.fromJson(await control('signIn'))
     const info = vi.spyOn(RequestMatchDetails.prototype, 'matchUserInfo')
-    info.mockImplementationOnce(() => G.sleep(50).then(() => MatUserInfoModel.of({ userIsSupport: 2 })))
     info.mockResolvedValue(MatUserInfoModel.of({ userIsSupport: 1 }))
+    info.mockImplementationOnce(async () => {
+      await G.sleep(0)
+      Provider.of(UserModelNoti).user = UserDataModel.of({ id: '1002' })
+      return MatUserInfoModel.of({ userIsSupport: 2 })
+    })
     const page = mount(world.showcase.football)
-    await until(() => info.mock.calls.length > 0)
-    Provider.of(UserModelNoti).user = UserDataModel.of({ id: '1002' })
     await until(() => page.tabs.length > 0)
-    expect(page.detail.userIsSupport).toBe(1)
+    await expect.poll(() => page.detail.userIsSupport).toBe(1)
   })
 
   it('a page that closes while it loads joins nothing', async () => {
