@@ -123,9 +123,7 @@ describe('schedule', () => {
 
   test("only a manager deletes a match, and none of a competition's", async () => {
     const { world, control } = await serviceAs('1006')
-    const managed = world.matches.all.filter(({ teams }) =>
-      teams.some(({ managerId: managerID }) => managerID === '1004'),
-    )
+    const managed = world.matches.all.filter(({ teams }) => teams.some((team) => team.managerId === '1004'))
     const [friendly, official] = [true, undefined].map((is) => managed.find((match) => match.friendly === is))
     const remove = async (match = friendly) =>
       (await new RequestTool().team.teamMatchDelete({ matchID: match?.id, sportType: match?.sportType })).code

@@ -59,9 +59,9 @@ test('saving what was not touched changes nothing, and a failure keeps what was 
   }
   const { state, record } = await open()
   const before = record.toJson()
-  const { districtId: districtID } = team
+  const district = team.districtId
   await state.save(record)
-  expect([toast(), team.districtId]).toEqual(['球队信息修改成功', districtID])
+  expect([toast(), team.districtId]).toEqual(['球队信息修改成功', district])
   expect((await open()).record.toJson()).toEqual(before)
 
   const upload = vi.spyOn(FileTool, 'uploadToOss').mockResolvedValue(undefined)
