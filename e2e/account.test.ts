@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
-import { fail, loseReplies } from './support/endpoints'
+import { fail, holdFiles, loseReplies } from './support/endpoints'
 import { pickPhotos } from './support/picker'
 import { toast } from './support/toasts'
 
@@ -176,9 +176,7 @@ test('the profile keeps its edits and a binding made meanwhile; then the account
   const again = await app.screen('userDetails')
   await loseReplies(again, 'UserWrittenOff')
   // The page of the assets comes only after the account has gone.
-  let release = () => {}
-  const released = new Promise<void>((resolve) => (release = resolve))
-  await again.route(/tovaweb/, (route) => released.then(() => route.fallback()))
+  const release = await holdFiles(again, /tovaweb/)
   await tap(again, '注销账号')
   await again.getByText('我的数字资产一览').waitFor()
   await shot(again, 'deletion')

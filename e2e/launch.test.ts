@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
+import { holdFiles } from './support/endpoints'
 import { button } from './support/finders'
 import { callApp, openNotification } from './support/host_calls'
 import { withoutStreams } from './support/match_page'
@@ -93,11 +94,7 @@ test.each([
   'a %s that the host hands over opens, though a dialog comes while its code loads',
   async (_, code, send) => {
     const page = await app.open({ user: true })
-    let deliver = () => {}
-    const arrived = new Promise<void>((resolve) => {
-      deliver = resolve
-    })
-    await page.route(code, (route) => arrived.then(() => route.continue()))
+    const deliver = await holdFiles(page, code)
     await page.getByRole('navigation').getByText('我的').click()
     await button(page, '设置').click()
     await send(page)

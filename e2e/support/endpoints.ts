@@ -12,11 +12,13 @@ export function endpointOf(url: string | URL): string | undefined {
   return new URL(url).pathname.match(/^\/(?:api|stat)\/(.+)/)?.[1]
 }
 
+const _callsOf = (endpoints: Endpoints) => (url: URL) => {
+  const name = endpointOf(url)
+  return !!name && (typeof endpoints === 'string' ? name === endpoints : endpoints.test(name))
+}
+
 async function intercept(page: Page, endpoints: Endpoints, handle: (route: Route) => Promise<void>) {
-  const matches = (url: URL) => {
-    const name = endpointOf(url)
-    return !!name && (typeof endpoints === 'string' ? name === endpoints : endpoints.test(name))
-  }
+  const matches = _callsOf(endpoints)
   await page.route(matches, handle)
   return () => page.unroute(matches, handle)
 }
@@ -41,9 +43,12 @@ function signal(): [Promise<void>, () => void] {
 }
 
 /** The calls are slow: they wait until the function that this answers is called. */
-export async function hold(page: Page, endpoints: Endpoints): Promise<() => void> {
+export const hold = (page: Page, endpoints: Endpoints) => holdFiles(page, _callsOf(endpoints))
+
+/** The same for whatever else the page loads. */
+export async function holdFiles(page: Page, files: RegExp | ((url: URL) => boolean)): Promise<() => void> {
   const [released, release] = signal()
-  await intercept(page, endpoints, (route) => released.then(() => route.fallback()))
+  await page.route(files, (route) => released.then(() => route.fallback()))
   return release
 }
 
