@@ -8,6 +8,9 @@ import { handOn } from './reply_news'
  * The records that are read here are handed on (`reply_news.ts`).
  */
 export class Reply {
+  /** In place of a lost answer, once what was asked for is found done. */
+  static readonly done = new Reply({ code: 200, status: 1 })
+
   constructor(
     readonly body: Json = {},
     /** The moment of the request; a stored copy has none. */

@@ -119,7 +119,7 @@ export abstract class RequestGroup {
   protected settle(
     sending: Promise<Reply>,
     isDone: () => Promise<unknown>,
-    accepted = new Reply({ code: 200, status: 1 }),
+    accepted = Reply.done,
   ): Promise<Reply> {
     return settle(sending, async () => ((await isDone()) ? accepted : undefined))
   }

@@ -19,7 +19,7 @@ async function _find(match: CreateMatchModel): Promise<Reply | null> {
   const isThere = schedule.some(
     ({ date, awayTeamName }) => _timeOf(date) === start && awayTeamName === match.awayTeamName,
   )
-  return isThere ? new Reply({ code: 200, status: 1 }) : null
+  return isThere ? Reply.done : null
 }
 
 /** Answers nothing when the user doesn't want to send it again after a lost answer. */

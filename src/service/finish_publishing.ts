@@ -49,7 +49,7 @@ export function publishOnce(
     const recent = own.filter(({ pubTime }) => TimeTool.isSince(pubTime, since))
     if (recent.length === 0) return false
     const isThere = _sent.get(deed)?.written === post.written && recent.some((one) => one.title === title)
-    return isThere ? new Reply({ code: 200, status: 1 }) : null
+    return isThere ? Reply.done : null
   })
 }
 

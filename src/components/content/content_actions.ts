@@ -77,7 +77,7 @@ export function deleteContent(
 ): void {
   const send = async () => {
     const deleting = new RequestTool().minePublish.deleteMinePublishItem(contentID, pubTime)
-    const reply = await settle(deleting, async () => (await _isGone(contentID)) && new Reply({ code: 200 }))
+    const reply = await settle(deleting, async () => (await _isGone(contentID)) && Reply.done)
     if (refused && !reply.ok) return G.toast(refused + (reply.msg ?? ''))
     if (!reply.okOrToast('删除失败')) return
     // The other open lists drop it as they do a shielded post.

@@ -19,6 +19,6 @@ export function settleCooperation(
     const partners = await new RequestTool().organization.myCooperationList(query)
     const stored = partners.find((one) => one.organizationID === id && one.sportType === sportType)
     const hasChanged = (stored?.cooperationStatus ?? 0) !== cooperationStatus
-    return hasChanged ? new Reply({ code: 200 }) : undefined
+    return hasChanged ? Reply.done : undefined
   })
 }

@@ -173,9 +173,7 @@ export async function submitClip(
   }
   const findHighlight = async () => {
     const highlights = await match.getMatchVideo({ matchID, sportType, videoType: HIGHLIGHTS })
-    return highlights?.some(({ playUrl }) => playUrl && playUrl === highlightUrl)
-      ? new Reply({ code: 200 })
-      : null
+    return highlights?.some(({ playUrl }) => playUrl && playUrl === highlightUrl) ? Reply.done : null
   }
   const stretch = [matchID, startSecond, endSecond]
   const inCircle =
