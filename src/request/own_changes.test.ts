@@ -41,8 +41,7 @@ const CHANGES: Record<string, [endpoint: string, userId: string, Change]> = {
     'UserWeChatBind',
     '1001',
     async ({ user }, { control }) => {
-      const { openid, token } = await control('providerGrant', { openid: 'wx-1' })
-      return user.bindWechat({ openid, AccessToken: token, Client: '1' })
+      return user.bindWechat(await control('providerGrant', { openid: 'wx-1' }))
     },
   ],
   'the daily sign-in': ['UserSign', '1002', ({ user }) => user.userSign()],

@@ -14,6 +14,7 @@ import { statRecords } from '../../sandbox/api/app/statistics.ts'
 import { RequestTool } from './request_tool'
 
 const { user } = new RequestTool()
+const FORM = { account: '', password: '', type: 0, phone: '', code: '', openid: '', token: '' }
 const own = { id: '1', accessToken: 'token' }
 
 beforeEach(() => {
@@ -25,14 +26,14 @@ describe.each(['login', 'oneKeyLogin', 'wechatLogin', 'qqLogin', 'appleIDLogin',
   (way) => {
     test('signs the user in and saves them', async () => {
       answer(ok(own))
-      expect((await user[way]({})).ok).toBe(true)
+      expect((await user[way](FORM)).ok).toBe(true)
       expect(preferences.getJson('user')).toMatchObject(own)
     })
 
     test('a refusal, or an acceptance without a user, signs nobody in', async () => {
       answer({ code: 500, msg: '验证码已过期', data: own }, ok({}))
-      expect(await user[way]({})).toMatchObject({ ok: false, msg: '验证码已过期' })
-      expect(await user[way]({})).toMatchObject({ ok: false, msg: expect.stringContaining('失败') })
+      expect(await user[way](FORM)).toMatchObject({ ok: false, msg: '验证码已过期' })
+      expect(await user[way](FORM)).toMatchObject({ ok: false, msg: expect.stringContaining('失败') })
       expect(CacheUserTool.user).toBeUndefined()
     })
   },

@@ -41,6 +41,18 @@ const AUTHENTICATED = [1, 2]
 const PROFILE = '个人信息'
 const LIST_FAILED = '列表查询失败'
 
+interface PhoneCode {
+  phone: string
+  /** That the phone got. */
+  code: string
+}
+
+/** Of WeChat or QQ. */
+interface ExternalAccount {
+  openid: string
+  token: string
+}
+
 interface InSport {
   sportType?: number
 }
@@ -57,6 +69,10 @@ interface StaffCareer {
   cityID: Id | string
 }
 
+function _client(): number {
+  return Platform.isIOS ? 2 : 1
+}
+
 /** Profiles come without the tokens, which the user's own record must keep. */
 function _profile(reply: Reply): UserDataModel | undefined {
   const user = reply.one(UserDataModel)
@@ -67,19 +83,23 @@ function _profile(reply: Reply): UserDataModel | undefined {
 export class RequestUser extends RequestGroup {
   // Signing in. When the reply is `ok`, the user is signed in.
 
-  login(body: Json) {
-    return this._signIn(this.post('UserLogin', { ...body, Client: Platform.isAndroid ? 1 : 2 }))
+  /** `password` can be an SMS code, as `type` says. */
+  login(body: { account: string; password: string; type: number }) {
+    const form = spelled(body, 'Account', 'Password', 'Type')
+    return this._signIn(this.post('UserLogin', { ...form, Client: _client() }))
   }
 
   oneKeyLogin(body: Json) {
     return this._signIn(this.post('UserLoginQuick', body))
   }
 
-  wechatLogin(body: Json) {
+  wechatLogin({ openid, token }: ExternalAccount) {
+    const body = { Openid: openid, AccessToken: token, Client: _client() }
     return this._signIn(this.post('UserWechatLogin', body))
   }
 
-  qqLogin(body: Json) {
+  qqLogin({ openid, token }: ExternalAccount) {
+    const body = { AccessToken: token, UserID: openid, Client: _client() }
     return this._signIn(this.post('UserQQLogin', body))
   }
 
@@ -87,9 +107,10 @@ export class RequestUser extends RequestGroup {
     return this._signIn(this.post('UserAppleLogin', body))
   }
 
-  register(body: Json & { Phoneno?: string }) {
+  register({ phone, code }: PhoneCode) {
+    const body = { Phoneno: phone, VerCode: code, Client: 1 }
     const sending = this.post('UserRegister', body, { place: '该号码能否登录' })
-    const isTaken = () => this.verifyUserPhone(body.Phoneno)
+    const isTaken = () => this.verifyUserPhone(phone)
     const taken = new Reply({ code: 0, msg: '该号码已注册，请返回登录' })
     return this._signIn(this.settle(sending, isTaken, taken), '注册失败')
   }
@@ -106,26 +127,24 @@ export class RequestUser extends RequestGroup {
     return GraphValidateCode.show(callback, codeType, phone)
   }
 
-  /** `Randstr` and `Ticket` come from the captcha. Shows the outcome and answers its code. */
+  /** `randstr` and `ticket` come from the captcha. Shows the outcome and answers its code. */
   async loadSmsCode({
-    CodeType,
-    Phoneno,
-    Randstr,
-    Ticket,
+    phone,
+    ...captcha
   }: {
-    CodeType: number
-    Phoneno: string
-    Randstr?: string
-    Ticket?: string
+    codeType: number
+    phone: string
+    randstr: string
+    ticket: string
   }) {
-    const body = { Phoneno, CodeType, ...(Ticket && { Ticket }), ...(Randstr && { Randstr }) }
+    const body = { Phoneno: phone, ...spelled(captcha, 'CodeType', 'Randstr', 'Ticket') }
     const reply = await this.post('SendVerifyCode', body, { place: '短信' })
     if (reply.okOrToast('获取验证码失败')) G.toast(reply.msg ?? '获取验证码成功')
     return reply.code ?? 0
   }
 
-  verifyCode(body: { CodeType: number; Phoneno: string; VerCode: string }) {
-    return this.post('ValidPhoneCode', body)
+  verifyCode({ codeType, phone, code }: PhoneCode & { codeType: number }) {
+    return this.post('ValidPhoneCode', { CodeType: codeType, Phoneno: phone, VerCode: code })
   }
 
   /** Whether the number belongs to an account. Fails when the server doesn't tell. */
@@ -134,18 +153,21 @@ export class RequestUser extends RequestGroup {
     return typeof reply.data === 'boolean' ? reply.data : reply.accepted().data === true
   }
 
-  resetPassword(body: { NewPwd: string; Phoneno: string; VerCode: string }) {
+  resetPassword({ phone, code, password }: PhoneCode & { password: string }) {
+    const body = { NewPwd: password, Phoneno: phone, VerCode: code }
     return this.post('UserResetPwd', body, { place: '新密码能否登录' })
   }
 
-  async userBindingPhone(body: { Phoneno: string; VerCode: string }) {
+  async userBindingPhone({ phone, code }: PhoneCode) {
+    const body = { Phoneno: phone, VerCode: code }
     const sending = this.post('UserBindingPhone', body, { place: PROFILE })
-    return (await this._changeUser(sending, ({ phoneNo }) => phoneNo === body.Phoneno)).orRefusal('绑定失败')
+    return (await this._changeUser(sending, ({ phoneNo }) => phoneNo === phone)).orRefusal('绑定失败')
   }
 
-  async changeBindPhone(body: { phoneno: string; verCode: string }) {
+  async changeBindPhone({ phone, code }: PhoneCode) {
+    const body = { phoneno: phone, verCode: code }
     const sending = this.post('UserPhoneChangeBinding', body, { place: PROFILE })
-    return (await this._changeUser(sending, ({ phoneNo }) => phoneNo === body.phoneno)).orRefusal('改绑失败')
+    return (await this._changeUser(sending, ({ phoneNo }) => phoneNo === phone)).orRefusal('改绑失败')
   }
 
   // The account
@@ -161,7 +183,8 @@ export class RequestUser extends RequestGroup {
     return this._changeUser(sending, (saved) => JSON.stringify(saved) === JSON.stringify(user))
   }
 
-  bindWechat(body: Json) {
+  bindWechat({ openid, token }: ExternalAccount) {
+    const body = { openid, AccessToken: token, Client: String(_client()) }
     const old = CacheUserTool.user?.wechatUnionid
     const sending = this.post('UserWeChatBind', body, { place: PROFILE })
     return this._changeUser(sending, ({ wechatUnionid }) => wechatUnionid !== old)

@@ -38,7 +38,7 @@ export class GraphValidateCodeState extends ViewState<SmsCodeWish> {
     if (/errorCode|errorMessage/.test(message)) return G.toast(CAPTCHA_FAILED)
     if (!outcome.ticket || !outcome.randstr) return
     const { callback, codeType, phone } = this.props
-    const body = { CodeType: codeType, Phoneno: phone, Randstr: outcome.randstr, Ticket: outcome.ticket }
+    const body = { codeType, phone, randstr: outcome.randstr, ticket: outcome.ticket }
     const code = await this.run(() => new RequestTool().user.loadSmsCode(body), {
       failure: '获取验证码失败',
       overlay: false,

@@ -1,4 +1,3 @@
-import { Platform } from '@/platform/host'
 import { Provider } from '@/platform/notifier'
 import type { ActionRunner } from '@/platform/view_state'
 import { UserModelNoti } from '@/provider/user_model_noti'
@@ -18,8 +17,7 @@ export const MyBindWechat = {
     if (!data) return
     const send = async () => {
       const { openid, token, headimgurl, nickname, unionid } = readExternalAccount('wechat', data)
-      const Client = Platform.isIOS ? '2' : '1'
-      const reply = await new RequestTool().user.bindWechat({ openid, AccessToken: token, Client })
+      const reply = await new RequestTool().user.bindWechat({ openid, token })
       if (!reply.okOrToast(failure)) return
       const noti = Provider.of(UserModelNoti)
       const wechat = { wechatAvatar: headimgurl, wechatNickname: nickname, wechatUnionid: unionid }

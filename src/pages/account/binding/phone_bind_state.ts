@@ -24,12 +24,10 @@ export class PhoneBindState extends ViewState<{ args?: string }> {
 
   async onSave(): Promise<void> {
     const { phone, code, isRebinding } = this
+    const form = { phone, code }
     const request = new RequestTool().user
     const failure = isRebinding ? '改绑失败' : '绑定失败'
-    const bind = () =>
-      isRebinding
-        ? request.changeBindPhone({ phoneno: phone, verCode: code })
-        : request.userBindingPhone({ Phoneno: phone, VerCode: code })
+    const bind = () => (isRebinding ? request.changeBindPhone(form) : request.userBindingPhone(form))
     const reply = await this.run(bind, { failure })
     if (!reply?.okOrToast(failure)) return
     G.toast(isRebinding ? '改绑成功' : '绑定成功')

@@ -91,7 +91,7 @@ export class RealNameAuthState extends BasicUmengState {
     if (way === Way.typed && !name) return G.toast('请输入姓名')
     if (way === Way.typed && !idCard) return G.toast('请输入身份证号')
     if (!code) return G.toast('请输入验证码')
-    const body = { CodeType: PhoneCodeType.realName, Phoneno: this.phone, VerCode: code }
+    const body = { codeType: PhoneCodeType.realName, phone: this.phone, code }
     const reply = await this.run(() => new RequestTool().user.verifyCode(body), { failure: '验证失败' })
     if (!reply?.okOrToast('验证失败') || !this.mounted) return
     this._attempt.code = code

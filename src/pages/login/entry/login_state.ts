@@ -19,7 +19,7 @@ export class LoginState extends ViewState<{ type: LoginType }> {
   }
 
   async onLogin(): Promise<void> {
-    const body = { Account: this.account, Password: this.secret, Type: this.props.type }
+    const body = { account: this.account, password: this.secret, type: this.props.type }
     const reply = await this.run(() => new RequestTool().user.login(body), { failure: '登录失败' })
     if (reply?.okOrToast('登录失败')) await completeLogin(this.route)
   }

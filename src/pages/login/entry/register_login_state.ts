@@ -57,12 +57,9 @@ export class RegisterLoginState extends BasicUmengState {
     })
     if (!data) return
     await this._signIn(() => {
-      const { openid, token } = readExternalAccount(target, data)
+      const account = readExternalAccount(target, data)
       const { user } = new RequestTool()
-      const Client = Platform.isIOS ? 2 : 1
-      return target === 'qq'
-        ? user.qqLogin({ AccessToken: token, UserID: openid, Client })
-        : user.wechatLogin({ Openid: openid, AccessToken: token, Client })
+      return target === 'qq' ? user.qqLogin(account) : user.wechatLogin(account)
     })
   }
 

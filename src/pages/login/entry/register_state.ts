@@ -17,8 +17,8 @@ export class RegisterState extends BasicUmengState {
 
   async onRegister(): Promise<void> {
     if (!ValidatePhoneNum.phoneNumber(this.phone)) return G.toast('请输入正确的手机号码')
-    const body = { Phoneno: this.phone, VerCode: this.code, Client: 1 }
-    const reply = await this.run(() => new RequestTool().user.register(body), {
+    const { phone, code } = this
+    const reply = await this.run(() => new RequestTool().user.register({ phone, code }), {
       status: '注册中',
       failure: '注册失败',
     })

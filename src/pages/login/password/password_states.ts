@@ -59,7 +59,7 @@ export class VerifyPhoneViewState extends ViewState<{ args: VerifyPhonePageRoute
     const { code } = this
     const { phone = '', purpose } = this.props.args
     if (!code) return G.toast('请输入验证码')
-    const body = { CodeType: PhoneCodeType.password, Phoneno: phone, VerCode: code }
+    const body = { codeType: PhoneCodeType.password, phone, code }
     const verify = () => new RequestTool().user.verifyCode(body)
     const reply = await whileHere(this.run(verify, { failure: '验证失败' }))
     if (reply?.okOrToast('验证失败')) {
@@ -82,7 +82,7 @@ export class ResetPasswordViewState extends ViewState<{ args: RouteArgs<'/resetP
     if (!password) return G.toast('新密码不能为空')
     if (!confirmation) return G.toast('请确认新密码')
     if (password !== confirmation) return G.toast('两次输入的密码不一致')
-    const body = { NewPwd: password, Phoneno: phoneNum, VerCode: code }
+    const body = { phone: phoneNum, code, password }
     const reset = () => new RequestTool().user.resetPassword(body)
     // The first try may have used up the code: a second would only be refused.
     const reply = await this.run(() => sendOnce(`password ${code}`, reset), {
