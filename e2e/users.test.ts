@@ -4,7 +4,7 @@ import { expect, test } from 'vitest'
 import { openStop, shot, useApp } from './support/app'
 import { back, button, region } from './support/finders'
 import { pickPhotos } from './support/picker'
-import { tapWithoutSession, tellOfUser } from './support/sessions'
+import { switchUser, tapWithoutSession } from './support/sessions'
 import { toast } from './support/toasts'
 
 const app = useApp()
@@ -47,7 +47,7 @@ test.each(Object.entries(OWN))('%s shows nothing of its user to the next one', a
   const page = await app.screen(stop, { user: '1001' })
   const ofUser = page.getByText(own)
   await ofUser.first().waitFor()
-  for (const user of [undefined, '1006']) await tellOfUser(app.control, page, user)
+  await switchUser(app.control, page, '1006')
   await expect.poll(() => ofUser.count()).toBe(0)
 })
 
@@ -78,12 +78,10 @@ test.each(Object.entries(WRITES))('what is written on %s waits for its user only
   await fields.and(page.locator(':not([aria-readonly=true])')).first().fill(DRAFT)
   const written = () =>
     fields.evaluateAll((all) => all.map((one) => (one as HTMLInputElement).value ?? one.textContent).join())
-  await tellOfUser(app.control, page)
-  await tellOfUser(app.control, page, '1001')
+  await switchUser(app.control, page, '1001')
   expect(await written()).toContain(DRAFT)
   await shot(page, `draft-${stop}`)
-  await tellOfUser(app.control, page)
-  await tellOfUser(app.control, page, '1006')
+  await switchUser(app.control, page, '1006')
   await expect.poll(written).not.toContain(DRAFT)
 })
 
@@ -115,9 +113,9 @@ test.each(Object.entries(CHOSEN))(
     await open(page)
     const chooser = page.getByText(title, { exact: true })
     await chooser.waitFor()
-    for (const user of [undefined, '1001']) await tellOfUser(app.control, page, user)
+    await switchUser(app.control, page, '1001')
     expect(await chooser.isVisible()).toBe(true)
-    for (const user of [undefined, '1006']) await tellOfUser(app.control, page, user)
+    await switchUser(app.control, page, '1006')
     await chooser.waitFor({ state: 'detached' })
   },
 )

@@ -11,11 +11,13 @@ export async function tapWithoutSession(send: ReturnType<typeof control>, page: 
   await target.tap({ timeout: 10_000 }).catch(() => button(page, /^138/).first().waitFor())
 }
 
-/** Another tab of the browser tells that the session has ended, or who is signed in now. */
-export async function tellOfUser(send: ReturnType<typeof control>, page: Page, id?: string) {
-  const user = id ? JSON.stringify(await send('signIn', { id })) : ''
-  await page.evaluate((value) => {
-    localStorage.setItem('user', value)
-    window.dispatchEvent(new StorageEvent('storage', { key: 'user', newValue: value }))
-  }, user)
+/** In another tab of the browser the user signs out, and this one signs in. */
+export async function switchUser(send: ReturnType<typeof control>, page: Page, id: string) {
+  const tell = (user: string) =>
+    page.evaluate((newValue) => {
+      localStorage.setItem('user', newValue)
+      window.dispatchEvent(new StorageEvent('storage', { key: 'user', newValue }))
+    }, user)
+  await tell('')
+  await tell(JSON.stringify(await send('signIn', { id })))
 }
