@@ -244,3 +244,11 @@ export function eachRecord(value: unknown, visit: (record: Model) => void): void
     for (const field of Object.values(value)) if (typeof field === 'object') eachRecord(field, visit)
   }
 }
+
+export function someRecord(value: unknown, test: (record: Model) => boolean): boolean {
+  let isFound = false
+  eachRecord(value, (record) => {
+    isFound ||= test(record)
+  })
+  return isFound
+}

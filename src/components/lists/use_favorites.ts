@@ -2,43 +2,32 @@ import { useEffect, useEffectEvent } from 'react'
 import { FavoriteEBModel } from '@/common/events'
 import type { FavType } from '@/common/fav_type'
 import { keyOfThing, type Thing } from '@/common/thing'
-import { eachRecord } from '@/platform/model'
+import { someRecord } from '@/platform/model'
 import { G } from '@/utils/g'
 import type { LoadOptions, LoadState } from './loader'
 
-interface Favorite extends Thing {
-  type: FavType
-  id: string | undefined
-}
+type OnFavorite = (thing: Thing & { id: string | undefined }, isFavorite: boolean) => void
 
 /** Tells what of these kinds the user follows or has collected, and what no longer, on whatever screen. */
-export function watchFavorites(
-  types: FavType[],
-  onChange: (thing: Favorite, isFavorite: boolean) => void,
-): () => void {
+export function watchFavorites(types: FavType[], onChange: OnFavorite): () => void {
   return G.eventBus.on(FavoriteEBModel, ({ type, id, sportType, isFavorite }) => {
     if (type !== undefined && types.includes(type)) onChange({ type, id, sportType }, isFavorite)
   })
 }
 
 /** The same for a list. */
-export function useFavorites(
-  type: FavType,
-  onChange: (id: string | undefined, isFavorite: boolean, sportType?: number) => void,
-) {
+export function useFavorites(type: FavType, onChange: OnFavorite) {
   const tell = useEffectEvent(onChange)
   // The follow can redraw the view before it is announced, which a new subscription would then miss.
-  useEffect(() => watchFavorites([type], ({ id, sportType }, is) => tell(id, is, sportType)), [type])
+  useEffect(() => watchFavorites([type], tell), [type])
 }
 
 function _isIn(records: unknown, thing: Thing): boolean {
   const key = keyOfThing(thing)
-  let isIn = false
-  eachRecord(records, (record) => {
+  return someRecord(records, (record) => {
     const things = 'relations' in record ? (record.relations as Thing[]) : []
-    isIn ||= things.some((one) => keyOfThing(one) === key)
+    return things.some((one) => keyOfThing(one) === key)
   })
-  return isIn
 }
 
 /**
@@ -46,8 +35,7 @@ function _isIn(records: unknown, thing: Thing): boolean {
  * taken back.
  */
 export function useNewFavorites(list: LoadState<unknown, LoadOptions>, type: FavType, isOwn = true) {
-  useFavorites(type, (id, isFavorite, sportType) => {
-    const isNew = isOwn && isFavorite && !_isIn(list.value, { type, id, sportType })
-    if (isNew) void list.refreshQuietly()
+  useFavorites(type, (thing, isFavorite) => {
+    if (isOwn && isFavorite && !_isIn(list.value, thing)) void list.refreshQuietly()
   })
 }

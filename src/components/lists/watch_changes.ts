@@ -1,18 +1,14 @@
 import { type OwnThing, OwnThingEBModel } from '@/common/events'
 import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { MatchMovedEventModel } from '@/models/match/match_moved_event_model'
-import { eachRecord } from '@/platform/model'
+import { someRecord } from '@/platform/model'
 import { G } from '@/utils/g'
 
 /** A match names its teams only as its `homeTeamID` and the like. */
 function _isNamedIn(records: unknown, { kind, id, isRenamed }: OwnThingEBModel): boolean {
   const isKey = (key: string) => (isRenamed ? key.endsWith(`${kind}id`) : key === `${kind}id`)
   const isIt = ([key, value]: [string, unknown]) => String(value) === id && isKey(key.toLowerCase())
-  let isNamed = false
-  eachRecord(records, (record) => {
-    isNamed ||= Object.entries(record).some(isIt)
-  })
-  return isNamed
+  return someRecord(records, (record) => Object.entries(record).some(isIt))
 }
 
 /**

@@ -18,7 +18,7 @@ export default function MyFollowAnchorListView() {
   const request = (page: number) =>
     new RequestTool().home.getMyFollowAnchorList({ page, sportType: G.customSportType })
   const list = useAnchorList(request, { isOwn: true })
-  useFavorites(FavType.user, (id, isFavorite) => {
+  useFavorites(FavType.user, ({ id }, isFavorite) => {
     if (isFavorite) void list.refreshQuietly()
     else list.remove(({ user }) => user?.id === id)
   })

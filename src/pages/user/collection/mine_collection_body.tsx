@@ -40,7 +40,7 @@ function MineCollectSubView({ type }: { type: number }) {
     request: ({ cursor }) => new RequestTool().user.getMineCollection(type, { minTime: cursor }),
     isOwn: true,
   })
-  useFavorites(FavType.news, (id, isFavorite) => {
+  useFavorites(FavType.news, ({ id }, isFavorite) => {
     if (isFavorite) void list.refreshQuietly()
     else list.removeContent(id)
   })

@@ -54,7 +54,7 @@ export default function MyFollowSubBody(props: FollowListProps) {
     query: [listType, userID, playerID, user?.id],
   })
   useNewFavorites(list, FavType.user, isOwn && listType === FollowListType.follows)
-  useFavorites(FavType.user, (id) => {
+  useFavorites(FavType.user, ({ id }) => {
     if (listType === FollowListType.fans && id === userID) void list.refreshQuietly()
   })
   return <PagedListView list={list} renderItem={(person) => <Person person={person} />} />
