@@ -98,31 +98,9 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
       }),
     )
     if (this.props.tellsOffline) this.refusesOffline()
-    const { isPersonal, isOwn, isEdited, shows, goesOn } = this.props
+    const { isPersonal, isOwn, isEdited } = this.props
     if (isEdited) this.own(watchNextUser(() => this.close()))
-    else {
-      const onChange = () => {
-        this._changes++
-        this._loadChanges()
-      }
-      this.own(watchChanges(() => this.value, onChange, shows))
-      // All clients can hear of it at once, so what lies under another page waits until the user is back there.
-      const onNews = () => {
-        if (this.isCovered) this._changes++
-        else onChange()
-      }
-      if (goesOn) {
-        this.own(G.eventBus.on(SocketReconnectedEBModel, onNews))
-        this.own(watchMoves(() => this.value, onChange))
-      }
-      if (this.props.counts) {
-        this.own(
-          G.eventBus.on(MatchResultEventModel, ({ match }) => {
-            if (this.props.counts?.(match)) this.after(Math.random() * SPREAD_MS, onNews)
-          }),
-        )
-      }
-    }
+    else this._watchNews()
     if (isPersonal || isOwn) this.own(Provider.of(UserModelNoti).identity.addListener(() => this._onUser()))
   }
 
@@ -199,6 +177,31 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
 
   private get _isCutOff(): boolean {
     return NetStateTool.isOffline && !this.props.worksOffline
+  }
+
+  private _watchNews(): void {
+    const { shows, goesOn, counts } = this.props
+    const onChange = () => {
+      this._changes++
+      this._loadChanges()
+    }
+    // All clients can hear of it at once, so what lies under another page waits until the user is back there.
+    const onNews = () => {
+      if (this.isCovered) this._changes++
+      else onChange()
+    }
+    this.own(watchChanges(() => this.value, onChange, shows))
+    if (goesOn) {
+      this.own(G.eventBus.on(SocketReconnectedEBModel, onNews))
+      this.own(watchMoves(() => this.value, onChange))
+    }
+    if (counts) {
+      this.own(
+        G.eventBus.on(MatchResultEventModel, ({ match }) => {
+          if (this.props.counts?.(match)) this.after(Math.random() * SPREAD_MS, onNews)
+        }),
+      )
+    }
   }
 
   /**
