@@ -20,10 +20,10 @@ export function LiveRoomLikeAnimateView(props: Props) {
   const pressedAt = useRef<{ x: number; y: number }>(undefined)
   // A right click counts as a long press too, but no release would end it.
   const longPress = useLongPress(() => pressedAt.current && state.startHolding())
-  const onPress = ({ button, clientX: x, clientY: y, currentTarget, pointerId: pointerID }: PointerEvent) => {
-    if (button !== 0) return
-    pressedAt.current = { x, y }
-    currentTarget.setPointerCapture(pointerID)
+  const onPress = (event: PointerEvent) => {
+    if (event.button !== 0) return
+    pressedAt.current = { x: event.clientX, y: event.clientY }
+    event.currentTarget.setPointerCapture(event.pointerId)
   }
   const onMove = ({ clientX, clientY }: PointerEvent) => {
     if (!pressedAt.current) return

@@ -30,12 +30,12 @@ export function SliderVerify({ label, canDrag, onSuccess, onTapDown, className }
     setShare(Math.max(0, Math.min(1, next)))
     if (next >= 1) onSuccess?.()
   }
-  const press = ({ button, clientX, pointerId: pointerID, currentTarget }: PointerEvent) => {
+  const press = (event: PointerEvent) => {
     onTapDown?.()
     const isReturning = knob.current?.getAnimations().length
-    if (!isArmed || button !== 0 || isReturning) return
-    currentTarget.setPointerCapture(pointerID)
-    setStartX(clientX)
+    if (!isArmed || event.button !== 0 || isReturning) return
+    event.currentTarget.setPointerCapture(event.pointerId)
+    setStartX(event.clientX)
   }
   const move = ({ clientX, currentTarget }: PointerEvent) => {
     if (!isArmed || startX === undefined) return

@@ -23,11 +23,11 @@ export function useDragDown(onClose: () => void) {
     onPointerDown({ clientY }) {
       start.current = clientY
     },
-    onPointerMove({ buttons, clientY, currentTarget, pointerId: pointerID }) {
-      if (start.current === undefined || !buttons) return
-      const distance = Math.max(0, clientY - start.current)
+    onPointerMove(event) {
+      if (start.current === undefined || !event.buttons) return
+      const distance = Math.max(0, event.clientY - start.current)
       if (!offset && distance < SLOP) return
-      currentTarget.setPointerCapture(pointerID)
+      event.currentTarget.setPointerCapture(event.pointerId)
       setOffset(distance)
     },
     onPointerUp({ currentTarget }) {

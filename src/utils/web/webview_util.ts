@@ -187,10 +187,10 @@ export class WebviewUtil {
 
   static async showCompMyApply(competition: CompDetailsModel | undefined): Promise<unknown> {
     if (!competition) return undefined
-    const { competitionID: compID, sportType, seasonID } = competition
+    const { competitionID, sportType, seasonID } = competition
     const page = WebviewUtil.getUrl(`${WEB_APP}/pagesComp/CompetitionDetails/myRegister`)
-    const url =
-      WebviewUtil.addParam(page, _query({ compId: compID, sportType, seasonId: seasonID })) + WHITE_BAR
+    const query = _query({ compId: competitionID, sportType, seasonId: seasonID })
+    const url = WebviewUtil.addParam(page, query) + WHITE_BAR
     return CusWebView.launch(WebviewPageRouter.of({ url, statusBarBrightness: 'dark' }))
   }
 }
