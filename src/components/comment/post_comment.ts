@@ -25,7 +25,7 @@ async function _find({ contentID, publishDate, commentID }: Target, text: string
     ? (await comments.getCommentReplyList(commentID)).reporyList
     : await comments.getCommentList(contentID, publishDate)
   const isIt = ({ user, contentDatas, postdate }: ReplyCommentData) =>
-    user?.id === CacheUserTool.user?.id &&
+    CacheUserTool.isViewer(user?.id) &&
     contentDatas?.some(({ content }) => content === text) &&
     TimeTool.isSince(postdate, since)
   return written?.find(isIt) ?? null

@@ -73,7 +73,7 @@ export class HostListItemState extends ViewState<HostListItemProps> {
   private _learn(): void {
     const { sourceModel, rateList } = this.props
     const { userID, sourceID, grade, rateCount = 0, gradeAvg } = this._lastRated
-    const isOurs = sourceID === sourceModel.sourceID && userID === CacheUserTool.user?.id
+    const isOurs = sourceID === sourceModel.sourceID && CacheUserTool.isViewer(userID)
     if (!isOurs || rateCount <= (sourceModel.rateCount ?? 0)) return
     Object.assign(sourceModel, { rateCount, gradeAvg })
     if (this.rateModel) this.rateModel.grade = grade

@@ -30,7 +30,7 @@ async function _hearOwn(chatRoomID: string | undefined, text: string, since: num
   const reading = new RequestTool().chat.historyChatMsgList(chatRoomID)
   const history = await Promise.race([reading, G.sleep(PATIENCE_MS)])
   const isIt = ({ userID, chatMsg, sendTime }: ChatMsgContentModel) =>
-    userID === CacheUserTool.user?.id && chatMsg?.trim() === text.trim() && TimeTool.isSince(sendTime, since)
+    CacheUserTool.isViewer(userID) && chatMsg?.trim() === text.trim() && TimeTool.isSince(sendTime, since)
   return history?.some(isIt) || null
 }
 
@@ -125,7 +125,7 @@ export class ChatTools {
     this._leaveGroup()
     this.isShield = isShield
     await this._loadHistory(false)
-    if (forcedJoin) await new Promise((resolve) => setTimeout(resolve, FORCED_JOIN_DELAY_MS))
+    if (forcedJoin) await G.sleep(FORCED_JOIN_DELAY_MS)
     if (visit === this._visit) void this._join()
   }
 
