@@ -1,4 +1,4 @@
-import type { ComponentProps, CSSProperties, ReactNode } from 'react'
+import type { ComponentProps, ReactNode } from 'react'
 import { Icon } from '@/components/pictures/icons'
 import { cx } from '@/platform/class_names'
 import styles from './cus_text_field_row_view.module.css'
@@ -6,7 +6,7 @@ import { TextField } from './text_field'
 
 type FieldOptions = Pick<
   ComponentProps<typeof TextField>,
-  'maxLength' | 'minLines' | 'maxLines' | 'formatter' | 'onChange'
+  'maxLength' | 'minLines' | 'maxLines' | 'formatter' | 'textAlign' | 'onChange'
 >
 
 interface FieldProps extends FieldOptions {
@@ -15,7 +15,6 @@ interface FieldProps extends FieldOptions {
   /** Shown again at each draw, so the caller keeps it current from `onChange`. */
   defaultText?: string
   hintText?: string
-  textAlign?: CSSProperties['textAlign']
   textClassName?: string
 }
 
@@ -71,13 +70,12 @@ function FixedText({ defaultText, hintText, maxLines = 1, textAlign, textClassNa
   )
 }
 
-function Field({ title, defaultText, hintText, textAlign, textClassName, ...props }: FieldProps) {
-  const { maxLength, minLines, maxLines, formatter, onChange } = props
+function Field({ title, defaultText, hintText, textClassName, ...props }: FieldProps) {
+  const { maxLength, minLines, maxLines, formatter, textAlign, onChange } = props
   return (
     <TextField
-      {...{ maxLength, minLines, maxLines, formatter, onChange }}
+      {...{ maxLength, minLines, maxLines, formatter, textAlign, onChange }}
       className={cx(styles.field, styles.text, textClassName)}
-      textAlign={textAlign}
       label={title || hintText}
       hint={hintText}
       value={defaultText}

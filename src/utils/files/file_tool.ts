@@ -14,14 +14,14 @@ const _folder = (name: string) => `${files.temporaryDir}/${name}/`
 const MAX_NAME_LENGTH = 70
 
 interface PickOptions {
-  showCamera: boolean
+  showCamera?: boolean
   maxCount?: number
   maxSize?: number
   showRatio?: boolean
 }
 
 /** What follows the choice mustn't wait for anything, or a form could be sent without its picture. */
-async function _pick({ showCamera, ...options }: PickOptions): Promise<CusMideaInfo[]> {
+async function _pick({ showCamera = false, ...options }: PickOptions = {}): Promise<CusMideaInfo[]> {
   const picker = await whileHere(import('@/pages/picker/img_pick_view'))
   return (await picker?.ImgPick.pickImage(showCamera, options)) ?? []
 }
@@ -133,12 +133,12 @@ export class FileTool {
   }
 
   /** One picture of the phone's library, with its size. */
-  static async choosePhoto(options?: Partial<PickOptions>): Promise<CusMideaInfo | undefined> {
-    return (await _pick({ showCamera: false, ...options }))[0]
+  static async choosePhoto(options?: PickOptions): Promise<CusMideaInfo | undefined> {
+    return (await _pick(options))[0]
   }
 
   /** Answers its path. */
-  static async chooseOneImageOrVideo(options?: Partial<PickOptions>): Promise<string | undefined> {
+  static async chooseOneImageOrVideo(options?: PickOptions): Promise<string | undefined> {
     return (await FileTool.choosePhoto(options))?.path
   }
 
