@@ -57,16 +57,10 @@ export function MyArchivesSubPlayerView(props: PlayerArchiveProps) {
   )
 }
 
-function openTeam({
-  sportType,
-  teamID,
-  archiveTeamID = teamID,
-  teamName,
-  teamLogo,
-}: HistoryTeamsModel): void {
-  TeamDetailView2.startMyself(
-    TeamDetailsPageRouter.of({ sportType, teamID: archiveTeamID, teamName, teamLogo }),
-  )
+function openTeam(team: HistoryTeamsModel): void {
+  const { sportType, archiveTeamID, teamName, teamLogo } = team
+  const teamID = archiveTeamID ?? team.teamID
+  TeamDetailView2.startMyself(TeamDetailsPageRouter.of({ sportType, teamID, teamName, teamLogo }))
 }
 
 type Ring = [label: string, value: number, of: number, color: string]

@@ -18,10 +18,10 @@ export function AppDomainsLogFloatView() {
     if (!(event.target as Element).closest('input, button, ol'))
       event.currentTarget.setPointerCapture(event.pointerId)
   }
-  const updateOffset = ({ currentTarget, pointerId: pointerID, clientX, clientY }: PointerEvent) => {
-    if (!currentTarget.hasPointerCapture(pointerID)) return
-    const { x, y, width, height } = currentTarget.getBoundingClientRect()
-    setAt({ left: at.left + clientX - x - width / 2, top: at.top + clientY - y - height / 2 })
+  const updateOffset = (event: PointerEvent) => {
+    if (!event.currentTarget.hasPointerCapture(event.pointerId)) return
+    const { x, y, width, height } = event.currentTarget.getBoundingClientRect()
+    setAt({ left: at.left + event.clientX - x - width / 2, top: at.top + event.clientY - y - height / 2 })
   }
 
   return (

@@ -38,15 +38,8 @@ export function useHeldDrag(onDrop: ((box: DOMRect) => void) | undefined): DOMAt
   return {
     ...longPress,
     onPointerDown(event) {
-      const {
-        currentTarget: element,
-        pointerId: pointerID,
-        clientX: x,
-        clientY: y,
-        isPrimary,
-        button,
-      } = event
-      if (isPrimary && button === 0) current.current = { element, pointerID, x, y }
+      const { currentTarget: element, clientX: x, clientY: y, isPrimary, button } = event
+      if (isPrimary && button === 0) current.current = { element, pointerID: event.pointerId, x, y }
       longPress.onPointerDown?.(event)
     },
     onPointerMove(event) {
