@@ -31,7 +31,7 @@ export function createSandbox({ signKey, appOrigins = [] }: Options) {
   const world = new World()
 
   const unsignedCall = async (req: IncomingMessage) =>
-    new Call(parseBody(await readBody(req)), { world, origin: originOf(req), deviceId: '' })
+    new Call(parseBody(await readBody(req)), { world, origin: originOf(req), deviceID: '' })
 
   function middleware(req: IncomingMessage, res: ServerResponse, next: () => void): void {
     const [path, search] = (req.url ?? '').split('?')
@@ -70,7 +70,7 @@ export function createSandbox({ signKey, appOrigins = [] }: Options) {
     else if (path === '/web/facts' || path === '/web/video') {
       const params = Object.fromEntries(new URLSearchParams(search))
       const answer = name === 'facts' ? webFacts : videoParameters
-      void sendEnvelope(res, () => answer(new Call(params, { world, origin: originOf(req), deviceId: '' })))
+      void sendEnvelope(res, () => answer(new Call(params, { world, origin: originOf(req), deviceID: '' })))
     } else if (area === 'web') sendResource(req, res, webFile(name, originOf(req), appOrigins))
     else if (area === 'site') sendResource(req, res, foreignSite())
     else next()

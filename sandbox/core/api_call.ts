@@ -17,15 +17,13 @@ interface ApiRequest {
 /** Checks the signature and the access token, then lets the endpoint's handler answer. */
 export async function answerApiCall(world: World, signKey: string, { req, endpoint, query }: ApiRequest) {
   const body = await readBody(req)
-  const deviceId = header(req, 'deviceid')
+  const deviceID = header(req, 'deviceid')
   const token = header(req, 'token')
   const timestamp = header(req, 'timestamp')
 
   const missing = ['deviceid', 'product', 'timestamp'].find((name) => !header(req, name))
   if (missing) throw new Refusal(`缺少请求头 ${missing}`, Code.badSignature)
-  if (
-    header(req, 'sign') !== signRequest(signKey, { endpoint, timestamp, deviceID: deviceId, token, body })
-  ) {
+  if (header(req, 'sign') !== signRequest(signKey, { endpoint, timestamp, deviceID, token, body })) {
     throw new Refusal('请求签名无效', Code.badSignature)
   }
 
@@ -36,6 +34,6 @@ export async function answerApiCall(world: World, signKey: string, { req, endpoi
   const isYoung = header(req, 'young') === '1'
   return endpoints.answer(
     endpoint,
-    new Call(params, { world, origin: originOf(req), deviceId, user, isYoung }),
+    new Call(params, { world, origin: originOf(req), deviceID, user, isYoung }),
   )
 }

@@ -97,7 +97,7 @@ interface Caller {
   world: World
   /** Scheme and host that the client used: the start of every address in a reply. */
   origin: string
-  deviceId: string
+  deviceID: string
   user?: User
   /** The device is in teenager mode. */
   isYoung?: boolean
@@ -107,7 +107,7 @@ interface Caller {
 export class Call extends Params implements Caller {
   readonly world: World
   readonly origin: string
-  readonly deviceId: string
+  readonly deviceID: string
   readonly user?: User
   readonly isYoung?: boolean
 
@@ -115,7 +115,7 @@ export class Call extends Params implements Caller {
     super(body)
     this.world = caller.world
     this.origin = caller.origin
-    this.deviceId = caller.deviceId
+    this.deviceID = caller.deviceID
     this.user = caller.user
     this.isYoung = caller.isYoung
   }

@@ -13,11 +13,11 @@ const places = perWorld(() => new Map<string, number>())
 
 /** The grid's series ends; the player's, which doesn't say whether it is its first load, goes round. */
 function nextBatch(call: Call) {
-  const { world, deviceId } = call
+  const { world, deviceID } = call
   const isFirst = call.flag('IsFirstLoad')
   if (isFirst === undefined) return world.contents.nextShortVideos(BATCH)
-  const start = isFirst ? 0 : (places(world).get(deviceId) ?? 0)
-  places(world).set(deviceId, start + GRID_BATCH)
+  const start = isFirst ? 0 : (places(world).get(deviceID) ?? 0)
+  places(world).set(deviceID, start + GRID_BATCH)
   return world.contents.shortVideos.slice(start, start + GRID_BATCH)
 }
 
