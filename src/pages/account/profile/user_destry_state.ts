@@ -1,4 +1,3 @@
-import { rootNavigator } from '@/platform/navigator'
 import { Provider } from '@/platform/notifier'
 import { ViewState } from '@/platform/view_state'
 import { UserModelNoti } from '@/provider/user_model_noti'
@@ -33,8 +32,5 @@ export class UserDestryState extends ViewState {
     // However the dialog is closed, there is no account left to look at.
     await G.shoInfoDialog(reply.msg ?? '账号已注销')
     this.after(500, () => this.close(true))
-    // Whoever went back meanwhile is on the profile, which is nobody's now.
-    const { topPage } = rootNavigator
-    if (!this.mounted && topPage?.name === '/userDetails') rootNavigator.close(topPage)
   }
 }
