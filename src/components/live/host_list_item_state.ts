@@ -54,7 +54,7 @@ export class HostListItemState extends ViewState<HostListItemProps> {
     const find = async () => {
       const rates = await matchDetails.getMyLiveAuthorRates({ matchID, sportType })
       const isThere = rates?.some((rate) => rate.sourceID === sourceID && rate.grade === grade)
-      return isThere && !isRepeated ? new Reply({ code: 200 }) : null
+      return isThere && !isRepeated ? Reply.done : null
     }
     const reply = await sendOnce(`rate ${matchID} ${sourceID}`, send, find)
     // An expired session has been announced already.
