@@ -62,14 +62,9 @@ export const room = (id: unknown, anchorTabIndex?: number) =>
 export const competition = ({ competitionID, sportType }: CompPageRouter, tabIndex?: number) =>
   CompPageRouter.of({ competitionID, sportType, tabIndex })
 
-export function newMatch({ teamId: teamID, teamName, sportType }: Json) {
-  const team = TeamModel.fromJson({ teamId: teamID, teamName, sportType })
-  return MatCreatePageRouter.of({
-    sportType: team.sportType,
-    homeTeamID: team.teamID,
-    homeTeamName: team.teamName,
-    isNew: true,
-  })
+export function newMatch(team: Json) {
+  const { sportType, teamID, teamName } = TeamModel.fromJson(team)
+  return MatCreatePageRouter.of({ sportType, homeTeamID: teamID, homeTeamName: teamName, isNew: true })
 }
 
 export function album({ albums }: Showcase, isCompetition = false) {
