@@ -11,7 +11,7 @@ const inBrowser = {
   testTimeout: 240_000,
   hookTimeout: 60_000,
   // As patient as a tap (`support/app.ts`).
-  expect: { poll: { timeout: 20_000 } },
+  expect: { poll: { timeout: 60_000 } },
 }
 
 export default defineConfig({

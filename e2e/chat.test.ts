@@ -10,7 +10,7 @@ const tap = (page: Page, name: string) => page.getByRole('button', { name, exact
 const lines = async (page: Page) =>
   (await page.getByRole('listitem').allTextContents()).map((line) => line.replaceAll('\u200b', ''))
 const sees = (page: Page, line: string) => expect.poll(() => lines(page)).toContain(line)
-const joined = (page: Page) => page.waitForResponse(/JoinChatRoom/, { timeout: 45_000 })
+const joined = (page: Page) => page.waitForResponse(/JoinChatRoom/)
 
 async function enter(user: string, phone?: Page): Promise<Page> {
   const page = phone ?? (await app.phone({ user }))
@@ -55,7 +55,7 @@ test('what is said before a phone has joined, or while it is cut off, is read af
   const jie = await app.phone({ user: '1001' })
   const release = await hold(jie, 'JoinChatRoom')
   const entering = enter('1001', jie)
-  await jie.waitForRequest(/JoinChatRoom/, { timeout: 45_000 })
+  await jie.waitForRequest(/JoinChatRoom/)
   await say(lu, '刚才那球')
   release()
   await entering
@@ -68,7 +68,7 @@ test('what is said before a phone has joined, or while it is cut off, is read af
       await page.clock.fastForward(4000)
       return app.control('groupSize', { kind: 'ChatRoom', id: 'gallery' })
     }
-    await expect.poll(size, { timeout: 30_000, interval: 300 }).toBe(members)
+    await expect.poll(size, { interval: 300 }).toBe(members)
   }
   await rejoin(lu, 1)
   await say(lu, '越位了')

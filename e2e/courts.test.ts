@@ -142,7 +142,7 @@ test('a camera plays live and its recordings, and a clip of two of them is bough
   await page.getByText('合成费用：2球票').waitFor()
   await page.getByText('视频时长：00时00分15秒').waitFor()
   await tap(page, '预览')
-  await page.getByText(/当前播放位置：.* 20:00:0\d/).waitFor({ timeout: 40_000 })
+  await page.getByText(/当前播放位置：.* 20:00:0\d/).waitFor()
   await shot(page, 'camera-clip')
 
   await tap(page, '查看我的历史订单')

@@ -34,7 +34,7 @@ async function joined(page: Page): Promise<void> {
     hasHistory ||= url.includes('ChatMsgList')
     return hasHistory && url.includes('JoinChatRoom')
   }
-  await page.waitForResponse((response) => isJoin(response.url()), { timeout: 45_000 })
+  await page.waitForResponse((response) => isJoin(response.url()))
 }
 
 async function openActivities(user: string): Promise<Page> {

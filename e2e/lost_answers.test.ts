@@ -26,7 +26,7 @@ test('a line and a gift whose answers are lost are there once, and both inputs a
   await withoutStreams(page)
   const release = await hold(page, 'ChatMsgList')
   page.once('websocket', (socket) => socket.once('framereceived', release))
-  const joined = page.waitForResponse(/JoinChatRoom/, { timeout: 45_000 })
+  const joined = page.waitForResponse(/JoinChatRoom/)
   await Promise.all([joined, openStop(page, 'liveRoomMatchDetailMain')])
 
   const text = page.getByRole('textbox')

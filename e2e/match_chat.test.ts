@@ -26,7 +26,7 @@ async function enter(user: string, { stop = 'liveRoomMatchDetailMain', plays = f
   page.once('websocket', (socket) => socket.once('framereceived', release))
   // As at a first start: the history's gifts are not known yet when it is drawn.
   const releaseGifts = await hold(page, 'GiftProducts')
-  await Promise.all([page.waitForResponse(/JoinChatRoom/, { timeout: 45_000 }), openStop(page, stop)])
+  await Promise.all([page.waitForResponse(/JoinChatRoom/), openStop(page, stop)])
   releaseGifts()
   return page
 }
@@ -40,7 +40,7 @@ test('two viewers talk: entry, a kept text, colour, phrase and sticker, the pill
   const jie = await enter('1001')
   await log(jie).getByAltText('啤酒').first().waitFor()
   // It comes only once the other phone has started and joined.
-  const banner = jie.getByText('驾临').waitFor({ timeout: 60_000 })
+  const banner = jie.getByText('驾临').waitFor()
   const lu = await enter('1002')
   await banner
   await shot(jie, 'chat-entry')

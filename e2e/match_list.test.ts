@@ -52,7 +52,7 @@ async function openList(options?: PhoneOptions) {
   await rows(page).first().waitFor()
   const joined = async ({ matchID }: Match) => {
     const hasJoined = () => frames.some((frame) => /JoinGroup/.test(frame) && frame.includes(`"${matchID}"`))
-    await expect.poll(hasJoined, { timeout: 30_000 }).toBe(true)
+    await expect.poll(hasJoined).toBe(true)
     frames.length = 0
   }
   return { page, joined }
@@ -80,7 +80,7 @@ test('opens on the match being played, pages both ways under a pinned day, and f
     await scroller(page).evaluate((box) => box.scrollTo(0, box.scrollHeight))
     return page.getByText('没有更多数据了').isVisible()
   }
-  await expect.poll(isAtEnd, { timeout: 30_000 }).toBe(true)
+  await expect.poll(isAtEnd).toBe(true)
 
   await page.getByRole('button', { name: '刷新', exact: true }).click()
   await expect.poll(() => topOf(row(page, live))).toBe(top)

@@ -92,7 +92,7 @@ test('a large cover is saved by a tap that follows the choice at once', async ()
     tapWhenFree()
   })
   const isSaving = (request: Request) => endpointOf(request.url()) === 'AlbumEdit'
-  const saved = page.waitForRequest(isSaving, { timeout: 60_000 })
+  const saved = page.waitForRequest(isSaving)
   await tap(page, '完成(1)')
   expect((await saved).postDataJSON().cover).toMatch(/\/storage\/teamAlbum\//)
 })

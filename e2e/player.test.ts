@@ -88,7 +88,7 @@ test('a stream that has ended gives the error tip, and plays on a retry once it 
   await shows(page, { plays: true })
   await app.control('endStream')
   try {
-    await page.getByRole('alert').getByText('直播播放失败').waitFor({ timeout: 40_000 })
+    await page.getByRole('alert').getByText('直播播放失败').waitFor()
   } finally {
     await app.control('resumeStream')
   }

@@ -105,7 +105,7 @@ test('whom the viewer supports is asked after the begin advert', async () => {
   const page = await app.open({ user: true })
   await pushMatch(page, football)
   await advert(page, '片头广告').waitFor()
-  await page.getByText('给你支持的球队点赞吧').waitFor({ timeout: 40_000 })
+  await page.getByText('给你支持的球队点赞吧').waitFor()
   expect(await advert(page, '片头广告').count()).toBe(0)
 })
 

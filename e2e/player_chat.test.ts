@@ -15,7 +15,7 @@ async function enter(entry: string, action: string, user: string) {
   const socket = page.waitForEvent('websocket').then((opened) => opened.waitForEvent('framereceived'))
   await page.goto(`/gallery.html#${entry}`)
   await socket
-  await Promise.all([page.waitForResponse(/JoinChatRoom/, { timeout: 45_000 }), button(page, action).click()])
+  await Promise.all([page.waitForResponse(/JoinChatRoom/), button(page, action).click()])
   return page
 }
 

@@ -177,7 +177,7 @@ test('a sign-out in one tab holds in the other, and so does the next sign-in', a
 test('a download belongs to the tab that began it', async () => {
   const page = await app.gallery('files', { user: true })
   await app.control('nextTransfer', { fault: 'slow', seconds: 15 })
-  const saved = page.waitForEvent('download', { timeout: 60_000 })
+  const saved = page.waitForEvent('download')
   await button(page, 'download a replay').tap()
   await page.waitForFunction(() => Number(document.querySelector('progress')?.value) > 2)
 

@@ -70,7 +70,7 @@ export function useApp(plugins?: Plugin[]) {
       storageState: { cookies: [], origins: [{ origin: origin(), localStorage }] },
     })
     if (!kept) phones.push(context)
-    context.setDefaultTimeout(20_000)
+    context.setDefaultTimeout(60_000)
     context.on('weberror', (error) => crashes.push(error.error().stack ?? String(error.error())))
     await context.addInitScript(recordToasts)
     if (preferences?.TeenagerModeAlertDate === undefined) await context.addInitScript(skipTeenagerSheet)

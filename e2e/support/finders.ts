@@ -26,7 +26,7 @@ export async function scrollTo(list: Locator, target: Locator, step = 400): Prom
     }, step)
     return false
   }
-  await expect.poll(isThere, { timeout: 30_000, interval: 40 }).toBe(true)
+  await expect.poll(isThere, { interval: 40 }).toBe(true)
   await target.first().scrollIntoViewIfNeeded()
   return target
 }

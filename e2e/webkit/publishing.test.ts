@@ -49,7 +49,7 @@ test('a saved poster is drawn down to the code in its corner', async () => {
   await phone.tap('更多')
   await phone.tap('下载')
   const saved = () => phone.run(() => (window as { saved?: string }).saved)
-  await expect.poll(saved, { timeout: 30_000 }).toBeTruthy()
+  await expect.poll(saved).toBeTruthy()
 
   const side = 330
   const { width, height } = await phone.run(

@@ -48,7 +48,7 @@ test('a goal changes the row of a live match, whose stream plays', async () => {
   await phone.tap(live.homeTeamName, rowOf(live))
   const frames = () =>
     phone.run(() => document.querySelector('video')?.getVideoPlaybackQuality().totalVideoFrames ?? 0)
-  await expect.poll(frames, { timeout: 60_000 }).toBeGreaterThan(10)
+  await expect.poll(frames).toBeGreaterThan(10)
   await phone.shot('webkit-video')
 })
 
