@@ -13,7 +13,7 @@ export interface MatBannerProps {
 }
 
 /** The picture's cached file, or else its address; nothing when there is no such picture. */
-async function downloadAdImg(url: string): Promise<string | undefined> {
+async function _downloadAdImg(url: string): Promise<string | undefined> {
   try {
     return await FileTool.fetchOnce(url, FileTool.adImageCachePath)
   } catch {
@@ -42,7 +42,7 @@ export class MatBannerViewState extends ViewState<MatBannerProps> {
   async initBannerList(): Promise<void> {
     const { advert } = this.props
     this._advert = advert
-    const iconUrl = advert?.imgURL && (await this.latest(downloadAdImg(advert.imgURL)))
+    const iconUrl = advert?.imgURL && (await this.latest(_downloadAdImg(advert.imgURL)))
     if (!advert || !iconUrl) return
     this.item = DisDataModel.of({
       iconUrl,

@@ -10,40 +10,40 @@ interface Look {
   ring?: boolean
 }
 
-const oval: Look = { frame: 'oval' }
-const avatar: Look = { frame: 'oval', ring: true }
-const badge: Look = { frame: 'oval', stand: 'side' }
-const album: Look = { frame: 'album', ring: true }
-const cover: Look = { frame: 'grey', cut: true, ring: true }
+const _oval: Look = { frame: 'oval' }
+const _avatar: Look = { frame: 'oval', ring: true }
+const _badge: Look = { frame: 'oval', stand: 'side' }
+const _album: Look = { frame: 'album', ring: true }
+const _cover: Look = { frame: 'grey', cut: true, ring: true }
 
 export const IMAGE_LOOKS: Record<`${ImgCacheType}`, Look> = {
   loop: { frame: 'white' },
   menus: {},
   anchorLogo: {},
-  hotLive: album,
-  hotMatch: album,
-  hotMatchLive: album,
+  hotLive: _album,
+  hotMatch: _album,
+  hotMatchLive: _album,
   teamLogo: { stand: 'side' },
-  teamLogo_64: badge,
-  teamLogo_120: badge,
+  teamLogo_64: _badge,
+  teamLogo_120: _badge,
   starLogo: {},
-  competitionLogo: oval,
-  competitionScheduleTeamLogo: badge,
-  competitionScoreRankTeamLogo: badge,
-  competitionPlayerRankTeamLogo: badge,
-  competitionTeamRankTeamLogo: badge,
-  competitionAlbum: album,
+  competitionLogo: _oval,
+  competitionScheduleTeamLogo: _badge,
+  competitionScoreRankTeamLogo: _badge,
+  competitionPlayerRankTeamLogo: _badge,
+  competitionTeamRankTeamLogo: _badge,
+  competitionAlbum: _album,
   matchLogo: { ring: true },
-  userLogo: avatar,
-  userLogoMineFollow: avatar,
-  playerLogo_64: oval,
-  playerLogo_120: oval,
+  userLogo: _avatar,
+  userLogoMineFollow: _avatar,
+  playerLogo_64: _oval,
+  playerLogo_120: _oval,
   playerLogo_300: {},
-  videoNews: cover,
+  videoNews: _cover,
   generalNews: { frame: 'grey', ring: true },
   videoLarge: { frame: 'grey', ring: true },
-  multiplePicture: cover,
-  multiplePictures: cover,
+  multiplePicture: _cover,
+  multiplePictures: _cover,
   sportTeam: { stand: 'sport', ring: true },
   sportTeamCircle: { frame: 'oval', stand: 'sport', ring: true },
   picturePreview: { ring: true },

@@ -56,12 +56,12 @@ export function PlayerSuppTopView(props: Props) {
           )}
         </header>
       )}
-      {isEmpty ? (placeholder ?? <CusNoDataView height={300} bgColor="transparent" />) : buildRank(props)}
+      {isEmpty ? (placeholder ?? <CusNoDataView height={300} bgColor="transparent" />) : _buildRank(props)}
     </section>
   )
 }
 
-function buildRank({ rankList = [], isContribution, onSupport }: Props) {
+function _buildRank({ rankList = [], isContribution, onSupport }: Props) {
   return (
     <ol className={styles.podium}>
       {PLACES.map(({ className, size }, at) => {

@@ -92,7 +92,7 @@ function _applies(type: MatchTabType, detail: MatDetailModel): boolean {
 }
 
 /** The server's tabs that apply to the match. */
-function tabsFor(detail: MatDetailModel): TabBarDataModel[] {
+function _tabsFor(detail: MatDetailModel): TabBarDataModel[] {
   return (detail.tabs ?? []).filter((tab) => _applies(tab.tabType as MatchTabType, detail))
 }
 
@@ -103,7 +103,7 @@ export function getTabBarModel(
   views = MATCH_TAB_VIEWS,
 ): TabBarDataModel[] {
   if (!detail) return []
-  return tabsFor(detail).flatMap((tab) => {
+  return _tabsFor(detail).flatMap((tab) => {
     const type = tab.tabType as MatchTabType
     const build = views[type]
     if (!build) return []

@@ -11,7 +11,7 @@ import { NO_STORAGE_PERMISSION, storageExplanation } from './storage_texts'
 
 const DOWNLOAD_MS = 10 * 60_000
 
-function getSuffixName(headers: Headers): string {
+function _getSuffixName(headers: Headers): string {
   return /application\/(.*);/.exec(headers.get('content-type') ?? '')?.[1] ?? ''
 }
 
@@ -35,7 +35,7 @@ function _offeredName(disposition: string): string {
 }
 
 function _fileName(headers: Headers, stamp: string, name = '', suffix = ''): string {
-  const extension = FileTool.plainName(suffix || getSuffixName(headers))
+  const extension = FileTool.plainName(suffix || _getSuffixName(headers))
   if (FileTool.plainName(name)) return `${FileTool.plainName(name)}.${extension}`
   const disposition = headers.get('content-disposition')
   if (disposition === null) return stamp

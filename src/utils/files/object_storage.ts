@@ -15,7 +15,7 @@ const _patienceMs = (bytes: number) => 60_000 + Math.round(bytes / 10)
 
 const _utf8 = (text: string) => new TextEncoder().encode(text)
 
-function getSignature(secret: string, policy: string): string {
+function _getSignature(secret: string, policy: string): string {
   return btoa(String.fromCharCode(...hmac(sha1, _utf8(secret), _utf8(policy))))
 }
 
@@ -33,7 +33,7 @@ export async function upload(path: string, objectKey?: string): Promise<string |
     policy,
     OSSAccessKeyId: grant.accessKeyID ?? '',
     success_action_status: '200',
-    signature: getSignature(grant.accessKeySecret ?? '', policy),
+    signature: _getSignature(grant.accessKeySecret ?? '', policy),
     'x-oss-security-token': grant.securityToken ?? '',
     'x:v': FileTool.getUploadVersion(),
   }

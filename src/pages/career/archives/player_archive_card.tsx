@@ -48,7 +48,7 @@ export function MyArchivesSubPlayerView(props: PlayerArchiveProps) {
           <TextCard title="个人简介" text={archive.profile} />
           <TextCard title="效力球队">
             {teams.length > 0 &&
-              teams.map((team, at) => <HistoryTeamRow key={at} team={team} onTap={() => openTeam(team)} />)}
+              teams.map((team, at) => <HistoryTeamRow key={at} team={team} onTap={() => _openTeam(team)} />)}
           </TextCard>
           <TextCard title="个人荣誉" text={archive.honours} />
         </div>
@@ -57,7 +57,7 @@ export function MyArchivesSubPlayerView(props: PlayerArchiveProps) {
   )
 }
 
-function openTeam(team: HistoryTeamsModel): void {
+function _openTeam(team: HistoryTeamsModel): void {
   const { sportType, archiveTeamID, teamName, teamLogo } = team
   const teamID = archiveTeamID ?? team.teamID
   TeamDetailView2.startMyself(TeamDetailsPageRouter.of({ sportType, teamID, teamName, teamLogo }))

@@ -10,7 +10,7 @@ import { G } from '@/utils/g'
 import { ClaimItemV, ClaimSection } from './claim_item_view'
 import styles from './claims.module.css'
 
-const sectionsOf = ({ list = [], listOther = [], listBind = [] }: ClaimListDataModel) => [
+const _sectionsOf = ({ list = [], listOther = [], listBind = [] }: ClaimListDataModel) => [
   { section: ClaimSection.open, items: list },
   {
     section: ClaimSection.others,
@@ -24,7 +24,7 @@ export function ClaimListSubV({ sportType }: { sportType: number }) {
   const loader = useLoader<ClaimListDataModel>({
     request: () => new RequestTool().user.userReqClaimPlayers(sportType),
     isOwn: true,
-    isEmpty: (lists) => sectionsOf(lists).every(({ items }) => items.length === 0),
+    isEmpty: (lists) => _sectionsOf(lists).every(({ items }) => items.length === 0),
   })
   useEffect(
     () =>
@@ -45,7 +45,7 @@ export function ClaimListSubV({ sportType }: { sportType: number }) {
             text="平台禁止假冒他人认领数据，请谨慎操作。"
           />
           <main className={styles.list}>
-            {sectionsOf(lists)
+            {_sectionsOf(lists)
               .filter(({ items }) => items.length > 0)
               .map(({ section, items, banner }) => (
                 <Fragment key={section}>

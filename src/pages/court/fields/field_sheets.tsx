@@ -16,7 +16,7 @@ const SPORTS = [
   { name: '篮球', sportType: SportType.basketball },
 ]
 
-const scalesOf = (sportType: number | undefined) =>
+const _scalesOf = (sportType: number | undefined) =>
   sportType === SportType.football ? fieldScaleFootMap : fieldScaleBtbMap
 
 interface ScaleProps {
@@ -35,7 +35,7 @@ function ScaleRow({ label, sportType, scale, onPicked }: ScaleProps) {
     <div className={styles.row}>
       <span>{label}</span>
       <button type="button" className={styles.box} aria-label={label} onClick={() => void pick()}>
-        {scalesOf(sportType).get(scale ?? 0)}
+        {_scalesOf(sportType).get(scale ?? 0)}
         <img src={Res.png('ic_more_down')} alt="" />
       </button>
     </div>
@@ -49,7 +49,7 @@ export function StadiumAddViewDialog({ onDone }: { onDone: (group: StadiumFieldM
   const [fieldScale, setScale] = useState([...fieldScaleFootMap.keys()][0])
   const choose = (type: number) => {
     setSportType(type)
-    setScale([...scalesOf(type).keys()][0])
+    setScale([..._scalesOf(type).keys()][0])
   }
   return (
     <SheetFrame className={styles.sheet}>

@@ -11,7 +11,7 @@ import styles from './feed.module.css'
 import { typeOf } from './sections'
 
 /** The key of the round-the-clock news. */
-const sevenTwentyFourGroupKey = 'sevenTwentyFour'
+const _sevenTwentyFourGroupKey = 'sevenTwentyFour'
 const FOLLOWED_COMPETITIONS_TAB = 2
 const LIVE_LISTS = new Map([
   ['hotlive', { liveType: 1, sportType: 2 }],
@@ -63,7 +63,7 @@ export function DisHeaderView({ group, isSameCity = false, hideMore, className }
     <DisplaySecHeadView
       title={group.groupName}
       logo={
-        group.groupKey === sevenTwentyFourGroupKey && (
+        group.groupKey === _sevenTwentyFourGroupKey && (
           <img className={styles.flash} src={Res.png('home_kuai_xun_icon')} alt="快讯" />
         )
       }

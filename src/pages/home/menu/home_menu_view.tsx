@@ -20,7 +20,7 @@ export function splitList<T>(items: readonly T[], size: number): T[][] {
   return pages
 }
 
-async function open(item: DisDataModel): Promise<void> {
+async function _open(item: DisDataModel): Promise<void> {
   const { HomeRecommendMenuActUtil } = await import('./home_recommend_menu_act_util')
   HomeRecommendMenuActUtil.pushWithDisplayDataAct(item)
 }
@@ -52,7 +52,7 @@ export function HomeMenuView({ items }: { items: readonly DisDataModel[] }) {
                 paddingTop={12}
                 className={styles.cell}
                 onTap={() =>
-                  void action.run(() => open(item), { failure: '打开失败，请重试', overlay: false })
+                  void action.run(() => _open(item), { failure: '打开失败，请重试', overlay: false })
                 }
               />
             ))}

@@ -86,7 +86,7 @@ export function boxScoreColumns(mode: number = ScoringMode.usual): Column[] {
 }
 
 /** The sum of the players' lines. */
-function dealWithTeamStat(players: readonly BkbPlayerModel[]): BkbTeamModel {
+function _dealWithTeamStat(players: readonly BkbPlayerModel[]): BkbTeamModel {
   const sum = new BkbTeamModel()
   for (const key of COUNTERS) sum[key] = players.reduce((all, player) => all + (player[key] ?? 0), 0)
   return sum
@@ -107,7 +107,7 @@ export function boxScoreSide(lines: readonly BkbPlayerModel[] = [], sent?: BkbTe
   const bench = players.filter(({ isStart }) => isStart !== 1)
   if (lines.length === 0) return { starters, bench, total: sent ?? new BkbTeamModel() }
 
-  const sum = dealWithTeamStat(players)
+  const sum = _dealWithTeamStat(players)
   // A push that leaves a side out gives it a record without counters.
   const total = sent && COUNTERS.some((key) => sent[key] !== undefined) ? sent : sum
   const other = _dealWithOther(sum, total)

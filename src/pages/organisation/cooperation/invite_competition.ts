@@ -29,7 +29,7 @@ function _choiceOf({ competitionInfo: info }: OrganiDetailModel): CompData[] {
 /** Offers the organisation's competitions as templates, then shows the invitation to share. */
 export function inviteCompetition(partners: readonly OrganiDetailModel[], id: number | undefined): void {
   const choices = partners.flatMap(_choiceOf)
-  const show = (template?: CompData) => showInvitation(template, id)
+  const show = (template?: CompData) => _showInvitation(template, id)
   if (choices.length === 0) show()
   else InviteComSheetView.show(({ competitionData }) => show(competitionData), MatComp.of({ list: choices }))
 }
@@ -41,7 +41,7 @@ export function invitationQuery(template: CompData | undefined, id: number | und
   return `seasonID=${seasonID}&compTemplateID=${competitionID}&registerOrgID=${id}&sportType=${sportType}`
 }
 
-function showInvitation(template: CompData | undefined, id: number | undefined): void {
+function _showInvitation(template: CompData | undefined, id: number | undefined): void {
   const query = invitationQuery(template, id)
   const shareUrl = RequestURLCached.servers.webUrl + APPLICATION_PAGE + (query && `?${query}`)
   const paramID = template?.competition?.competitionID ?? 0

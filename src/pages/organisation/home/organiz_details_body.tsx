@@ -97,7 +97,7 @@ export default function OrganizDetailsView({ args }: { args: OrganiDetailModel }
             </div>
             <CusTabBarV index={index} onChange={setIndex}>
               <OrganizMatchView organizationID={organizationID} />
-              <OrganizContentView args={routerOf(organisation)} />
+              <OrganizContentView args={_routerOf(organisation)} />
               <OrganizCooperationView organizationID={organizationID} />
               <OrganizCompetitionsView organizationID={organizationID} />
             </CusTabBarV>
@@ -110,6 +110,6 @@ export default function OrganizDetailsView({ args }: { args: OrganiDetailModel }
   )
 }
 
-function routerOf({ organizationID, name, logo, organizationType }: OrganiDetailModel): OrganiPageRouter {
+function _routerOf({ organizationID, name, logo, organizationType }: OrganiDetailModel): OrganiPageRouter {
   return OrganiPageRouter.of({ organizationID, name, logo, organizationKind: organizationType })
 }

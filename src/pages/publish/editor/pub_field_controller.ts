@@ -3,7 +3,7 @@ import { EmojiTool } from '@/components/text/emoji_tool'
 import { PubSpecialBuilder } from './pub_special_builder'
 
 /** An emoji's code counts as one letter. */
-function textCount(text: string): number {
+function _textCount(text: string): number {
   let rest = text
   let codes = 0
   for (const name of text.includes('[') ? EmojiTool.emojiList : []) {
@@ -28,7 +28,7 @@ export class PubFieldController extends CusInputController {
   }
 
   count(): void {
-    this.remaining = this.limit - textCount(this.text)
+    this.remaining = this.limit - _textCount(this.text)
   }
 
   /** What an undone edit has left no longer counts when the field is entered again. */
@@ -39,7 +39,7 @@ export class PubFieldController extends CusInputController {
 
   override edit(text: string, cursor: number): void {
     const before = this.text
-    this.remaining = this.limit - textCount(text)
+    this.remaining = this.limit - _textCount(text)
     // A topic can make it too long. Then it may still become shorter.
     if (this.remaining >= 0 || text.length < before.length) {
       this.setText(text, cursor)

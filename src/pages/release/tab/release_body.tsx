@@ -10,7 +10,7 @@ import { Res } from '@/utils/look/res'
 import { WebviewUtil } from '@/utils/web/webview_util'
 import styles from './release_body.module.css'
 
-const showIntro = (page: string, title: string) =>
+const _showIntro = (page: string, title: string) =>
   CusWebView.launch(
     WebviewPageRouter.of({ title, url: WebviewUtil.getUrl(`tovaweb/index.html#/pages/IntroPage/${page}`) }),
   )
@@ -18,8 +18,8 @@ const showIntro = (page: string, title: string) =>
 const _orLogin = (isAllowed: boolean, open: () => unknown) => (isAllowed ? open() : G.pushNamed('/login'))
 
 const BUTTONS: [label: string, icon: string, open: () => unknown][] = [
-  ['开播', 'button_start_live', () => showIntro('IntroPage', 'Korvel赛事助手')],
-  ['计分板', 'button_score_board', () => showIntro('IntroPage2', '计分板')],
+  ['开播', 'button_start_live', () => _showIntro('IntroPage', 'Korvel赛事助手')],
+  ['计分板', 'button_score_board', () => _showIntro('IntroPage2', '计分板')],
   [
     '赛事入驻',
     'button_match_settled',

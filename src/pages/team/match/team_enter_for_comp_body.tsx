@@ -19,13 +19,13 @@ const RECENT_DAYS = 3
 const WITHDRAWABLE = 2
 
 /** Without a readable date an entry counts as old. */
-function isRecent({ createDate }: TeamEnterForCompModel): boolean {
+function _isRecent({ createDate }: TeamEnterForCompModel): boolean {
   const date = TimeTool.tryParse(createDate)
   return date !== undefined && Math.trunc((Date.now() - date.getTime()) / DAY_MS) <= RECENT_DAYS
 }
 
 /** Answers whether it is gone. */
-async function withdraw(action: ActionRunner, entry: TeamEnterForCompModel): Promise<boolean> {
+async function _withdraw(action: ActionRunner, entry: TeamEnterForCompModel): Promise<boolean> {
   const { teamID, sportType, competitionID, seasonID } = entry
   const { team } = new RequestTool()
   const send = () => team.teamParticipatingCancel({ teamID, sportType, competitionID, seasonID })
@@ -46,7 +46,7 @@ export default function TeamEnterForCompView({ args }: { args: TeamDetailsPageRo
   function remove(entry: TeamEnterForCompModel) {
     const rightOnTap = async () => {
       G.pop()
-      if (!(await withdraw(action, entry))) return
+      if (!(await _withdraw(action, entry))) return
       entries.setState(() => {
         entries.value = entries.value?.filter((one) => one !== entry)
       })
@@ -60,8 +60,8 @@ export default function TeamEnterForCompView({ args }: { args: TeamDetailsPageRo
       <LoaderView loader={entries} scrolls>
         {(rows) => (
           <div className={styles.entries}>
-            <Entries title="最近三天" rows={rows.filter(isRecent)} onRemove={remove} />
-            <Entries title="三天前" rows={rows.filter((row) => !isRecent(row))} onRemove={remove} />
+            <Entries title="最近三天" rows={rows.filter(_isRecent)} onRemove={remove} />
+            <Entries title="三天前" rows={rows.filter((row) => !_isRecent(row))} onRemove={remove} />
           </div>
         )}
       </LoaderView>
