@@ -30,13 +30,14 @@ test('a line and a gift whose answers are lost are there once, and both inputs a
   await Promise.all([joined, openStop(page, 'liveRoomMatchDetailMain')])
 
   const text = page.getByRole('textbox')
+  const line = page.getByRole('log').getByText('只说一次')
   await text.fill('只说一次')
   const say = async () => {
     await text.press('Enter')
-    await expect.poll(() => text.textContent()).toBe('')
+    await line.waitFor()
   }
   expect(await costOf(page, 'SendChatMsg', say)).toBe(0)
-  expect(await page.getByRole('log').getByText('只说一次').count()).toBe(1)
+  expect([await line.count(), await text.textContent()]).toEqual([1, ''])
 
   await button(page, '礼物').tap()
   await button(page, /^冠军奖杯/).tap()
