@@ -19,8 +19,17 @@ const _callsOf = (endpoints: Endpoints) => (url: URL) => {
 
 async function intercept(page: Page, endpoints: Endpoints, handle: (route: Route) => Promise<void>) {
   const matches = _callsOf(endpoints)
-  await page.route(matches, handle)
-  return () => page.unroute(matches, handle)
+  const calls: Promise<void>[] = []
+  const handler = (route: Route) => {
+    calls.push(handle(route))
+    return calls.at(-1)
+  }
+  await page.route(matches, handler)
+  return async () => {
+    // A call that is under way would go to the service after all.
+    await Promise.allSettled(calls)
+    await page.unroute(matches, handler)
+  }
 }
 
 /** The calls get HTTP 502. Answers the function that ends it. */
