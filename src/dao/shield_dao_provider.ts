@@ -10,30 +10,24 @@ export type ShieldTarget = Pick<
 >
 
 /** Nothing for a target without any id, which would match every shield of its type. */
+function _given({ commentID, contentID, publishDate, userID, liveRoomID }: ShieldTarget) {
+  if (!(commentID || contentID || userID || liveRoomID)) return undefined
+  const parts = { commentID, contentID, publishDate, userID, liveRoomID }
+  return (Object.keys(parts) as (keyof ShieldTarget)[]).filter((name) => parts[name])
+}
+
 function _matching(
   operatorID: string | undefined,
   targetType: number | undefined,
   target: ShieldTarget,
 ): Where | undefined {
-  const { commentID, contentID, publishDate, userID, liveRoomID } = target
-  if (!(commentID || contentID || userID || liveRoomID)) return undefined
-  const given = Object.entries({
-    commentId: commentID,
-    contentId: contentID,
-    publishDate,
-    userId: userID,
-    liveRoomId: liveRoomID,
-  })
-  return { operatorId: operatorID, targetType, ...Object.fromEntries(given.filter(([, value]) => value)) }
+  const columns = _given(target)?.map((name) => [name.replace(/ID$/, 'Id'), target[name]])
+  return columns && { operatorId: operatorID, targetType, ...Object.fromEntries(columns) }
 }
 
-/** What `checkShield` asks the table, for a shield that has been read already. */
+/** What `checkShield` asks the table, for one of the user's shields of that type. */
 export function isShieldOf(shield: ShieldDataModel, target: ShieldTarget): boolean {
-  const matching = _matching(shield.operatorID, shield.targetType, target)
-  const row = shield.toJson()
-  return (
-    matching !== undefined && Object.entries(matching).every(([key, value]) => row[key] === (value ?? null))
-  )
+  return _given(target)?.every((name) => shield[name] === target[name]) ?? false
 }
 
 export class ShieldDaoProvider extends DbProvider {
