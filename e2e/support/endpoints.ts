@@ -21,8 +21,9 @@ async function intercept(page: Page, endpoints: Endpoints, handle: (route: Route
   const matches = _callsOf(endpoints)
   const calls: Promise<void>[] = []
   const handler = (route: Route) => {
-    calls.push(handle(route))
-    return calls.at(-1)
+    const call = handle(route)
+    calls.push(call)
+    return call
   }
   await page.route(matches, handler)
   return async () => {

@@ -234,13 +234,13 @@ export class RequestUser extends RequestGroup {
     return reply.okOrToast() ? _profile(reply) : undefined
   }
 
-  async getUserFans(body: { userID: Text; MinTime: Text }) {
-    const reply = await this.post('UserFans', body)
+  async getUserFans(body: { userID: Text; minTime: Text }) {
+    const reply = await this.post('UserFans', spelled(body, 'MinTime'))
     return reply.okOrToast() ? reply.page(FansDataModel) : undefined
   }
 
-  async getUserFlows(body: { userID: Text; MinTime: Text }) {
-    const reply = await this.post('UserFlows', body)
+  async getUserFlows(body: { userID: Text; minTime: Text }) {
+    const reply = await this.post('UserFlows', spelled(body, 'MinTime'))
     return reply.okOrToast() ? reply.page(FansDataModel) : undefined
   }
 

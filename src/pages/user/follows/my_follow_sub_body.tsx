@@ -32,7 +32,7 @@ async function _request(
       ? player.getPlayerFans({ page, playerID, sportType })
       : player.getPlayerFlows({ minTime: cursor, playerID, sportType })
   }
-  if (!isOwn) return user[isFans ? 'getUserFans' : 'getUserFlows']({ MinTime: cursor, userID })
+  if (!isOwn) return user[isFans ? 'getUserFans' : 'getUserFlows']({ minTime: cursor, userID })
   if (isFans) return message.getMyFans(cursor)
   return user.getMyFollow({ minTime: cursor })
 }
