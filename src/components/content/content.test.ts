@@ -39,16 +39,17 @@ test.each([
 })
 
 test.each([
-  [{ isLike: 0, likeCount: 4 }, ok(), { is: true, count: 5 }, undefined],
-  [{ isLike: 2, likeCount: 0 }, ok(), { is: false, count: 0 }, undefined],
-  [{ isLike: 0, likeCount: 4 }, { code: 500 }, { is: false, count: 4 }, '操作失败'],
+  [{ isLike: 0, likeCount: 4 }, ok(), { is: true, count: 5 }, undefined, 0],
+  [{ isLike: 2, likeCount: 0 }, ok(), { is: false, count: 0 }, undefined, 0],
+  [{ isLike: 0, likeCount: 4 }, { code: 500 }, { is: false, count: 4 }, '操作失败', 1],
   [
     { isLike: 0, likeCount: 4 },
     new TypeError('connection lost'),
     { is: false, count: 4 },
     '未能确认是否成功',
+    2,
   ],
-])('two quick likes of %o, answered %o, are one request', async (fields, reply, after, message) => {
+])('two quick likes of %o, answered %o, are one request', async (fields, reply, after, message, asked) => {
   const sent = answer(reply)
   const toast = vi.spyOn(toastOverlay, 'show')
   const data = post(fields)
@@ -56,10 +57,14 @@ test.each([
   relations.learn(data.relations)
   const like = () => new Card({}).mount().run(() => likeContent(data))
   await Promise.all([like(), like()])
-  const likes = sent.filter(({ path }) => path === 'UserLikeCont')
-  expect(likes.map(({ body }) => body)).toEqual([{ contentId: '7', PublishDate: '2025-05-18 21:30:00' }])
+  const callsOf = (endpoint: string) => sent.filter(({ path }) => path === endpoint)
+  expect(callsOf('UserLikeCont').map(({ body }) => body)).toEqual([
+    { contentId: '7', PublishDate: '2025-05-18 21:30:00' },
+  ])
   expect(relations.get(data.relations[0])).toMatchObject(after)
   expect(toast.mock.lastCall?.[0]).toBe(message)
+  // What came of it is asked for a little later too, and would take a reply of the next test.
+  await expect.poll(() => callsOf('ContentListByIds')).toHaveLength(asked)
 })
 
 test.each([
