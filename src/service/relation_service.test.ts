@@ -34,6 +34,8 @@ const relationTo = (thing: Parameters<Relations['get']>[0]) => Provider.of(Relat
 
 beforeEach(() => {
   Provider.reset()
+  // Late answers to the last test's questions were another user's.
+  CacheUserTool.user = undefined
   vi.spyOn(console, 'warn').mockImplementation(() => {})
 })
 
