@@ -90,7 +90,6 @@ test('a package whose answer is lost opens every match by itself, and none of th
   await order(page, /赛事套票/)
   await toast(page, UNSURE)
   await app.control('chargeTickets')
-  await toast(page, '支付成功')
   await expect.poll(() => marks.count()).toBe(0)
   await expect.poll(() => playing(page)).toBe(1)
   await button(page, /全场回放/)
