@@ -89,7 +89,10 @@ test('a package whose answer is lost opens every match by itself, and none of th
   await loseReplies(page, LOST)
   await order(page, /赛事套票/)
   await toast(page, UNSURE)
+  // The app looks by itself once more. What is paid by then opens without a word.
+  await page.waitForResponse(/VerifyTheMatchVideoPurchase$/)
   await app.control('chargeTickets')
+  await toast(page, '支付成功')
   await expect.poll(() => marks.count()).toBe(0)
   await expect.poll(() => playing(page)).toBe(1)
   await button(page, /全场回放/)
