@@ -42,10 +42,17 @@ test.each(Object.entries(ENDS))('%s can be read to its end, in a tab and in a sh
   await shot(page, `${name}-tab-end`)
 })
 
-test('a list under a collapsing header can be pulled down', async () => {
+test('a list under a collapsing header can be pulled down, also while it replaces the row under the finger', async () => {
   const page = await app.gallery('list_frames')
   await page.getByRole('button', { name: 'tabs' }).tap()
-  const { y } = await restingBox(page.getByText('第 1 行'))
-  await drag(page, [60, y + 10], [60, y + 210])
+  const row = page.getByText('第 1 行')
+  const { y } = await restingBox(row)
+  const replace = () => row.evaluate((old) => old.replaceWith(old.cloneNode(true)))
+  await drag(page, [60, y + 10], [160, y + 10], undefined, replace)
+  // As a tap further down does, too.
+  await page.mouse.move(60, y + 210)
+  expect(await page.getByText('松手刷新').count()).toBe(0)
+
+  await drag(page, [60, y + 10], [60, y + 210], replace)
   await page.getByText('刷新完成').waitFor({ state: 'attached' })
 })

@@ -51,7 +51,7 @@ function _dragOf(box: HTMLElement, axis: Axis) {
 }
 
 function _follow(press: MouseEvent, axes: Axis[], byFinger = false): void {
-  const target = press.target as Element
+  const target = press.target as HTMLElement
   const isTaken =
     target.closest('input, textarea, [contenteditable]') || getComputedStyle(target).touchAction === 'none'
   if (press.button !== 0 || press === _followed || isTaken) return
@@ -82,9 +82,11 @@ function _follow(press: MouseEvent, axes: Axis[], byFinger = false): void {
     // The click, if one comes, follows at once.
     setTimeout(() => stop.abort())
   }
-  addEventListener(byFinger ? 'touchmove' : 'mousemove', move, { ...options, passive: false })
+  // A finger's events go to what it first touched, even once that has left the list.
+  const source: GlobalEventHandlers = byFinger ? target : window
+  source.addEventListener(byFinger ? 'touchmove' : 'mousemove', move, { ...options, passive: false })
   for (const type of byFinger ? ['touchend', 'touchcancel'] : ['mouseup'])
-    addEventListener(type, release, options)
+    source.addEventListener(type, release, options)
 }
 
 /**

@@ -24,12 +24,12 @@ const _isAt = (end: PullEnd, target: Element) => !scrollerOf(target, 'top', end 
 export function watchPulls(frame: HTMLElement, handlers: PullHandlers): () => void {
   const stop = new AbortController()
   const { signal } = stop
-  let drag: { x: number; y: number; target: Element; end?: PullEnd; distance: number } | undefined
+  let drag: { x: number; y: number; target: HTMLElement; end?: PullEnd; distance: number } | undefined
   let hasPulled = false
 
   const start = (pointer: Touch | MouseEvent) => {
     hasPulled = false
-    drag = { ...pointIn(pointer), target: pointer.target as Element, distance: 0 }
+    drag = { ...pointIn(pointer), target: pointer.target as HTMLElement, distance: 0 }
   }
   const move = (pointer: Touch | MouseEvent, event: Event) => {
     if (!drag) return
@@ -45,6 +45,8 @@ export function watchPulls(frame: HTMLElement, handlers: PullHandlers): () => vo
       }
       drag.end = end
       hasPulled = true
+      // A finger's events go to what it first touched, even once the list has replaced that.
+      followFinger(drag.target)
     }
     if (event.cancelable) event.preventDefault()
     drag.distance = Math.max(0, drag.end === 'top' ? down : -down) * RESISTANCE
@@ -53,6 +55,12 @@ export function watchPulls(frame: HTMLElement, handlers: PullHandlers): () => vo
   const finish = (event: Event) => {
     if (drag?.end) handlers.release(drag.end, event.type === 'touchcancel' ? 0 : drag.distance)
     drag = undefined
+  }
+  const moveFinger = (event: TouchEvent) => move(event.touches[0], event)
+  const followFinger = (over: HTMLElement) => {
+    over.addEventListener('touchmove', moveFinger, { signal, passive: false })
+    over.addEventListener('touchend', finish, { signal })
+    over.addEventListener('touchcancel', finish, { signal })
   }
   let wheel: { distance?: number; rest?: ReturnType<typeof setTimeout> } | undefined
   const turn = ({ deltaX, deltaY, target }: WheelEvent) => {
@@ -75,14 +83,13 @@ export function watchPulls(frame: HTMLElement, handlers: PullHandlers): () => vo
   }
 
   frame.addEventListener('touchstart', (e) => drag?.end || start(e.touches[0]), { signal, passive: true })
-  frame.addEventListener('touchmove', (e) => move(e.touches[0], e), { signal, passive: false })
-  frame.addEventListener('touchend', finish, { signal })
-  frame.addEventListener('touchcancel', finish, { signal })
+  followFinger(frame)
   frame.addEventListener('mousedown', (e) => e.button === 0 && start(e), { signal })
   // A passive listener would hear of a turn only after it has scrolled.
   frame.addEventListener('wheel', turn, { signal, passive: false })
   frame.addEventListener('click', swallowClick, { signal, capture: true })
-  addEventListener('mousemove', (e) => move(e, e), { signal })
+  // A tap moves the mouse too, which holds nothing then.
+  addEventListener('mousemove', (e) => e.buttons && move(e, e), { signal })
   addEventListener('mouseup', finish, { signal })
   return () => stop.abort()
 }
