@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
-import { button, tab } from './support/finders'
+import { back, button, tab } from './support/finders'
 import { toast } from './support/toasts'
 import { drag } from './support/touch'
 
@@ -35,7 +35,7 @@ test('following nobody: another batch, all of it at once, then a circle, a topic
     await button(row(page, name), '已关注').waitFor()
   }
   await shot(page, 'follow-more')
-  await button(page, '返回').last().tap()
+  await back(page)
   for (const name of ['杭州野球圈', '约球', '老周说球']) await strip.getByText(name).waitFor()
 })
 

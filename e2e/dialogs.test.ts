@@ -4,6 +4,7 @@ import { shot, useApp } from './support/app'
 import { closed } from './support/dialogs'
 import { fail, refuse } from './support/endpoints'
 import { typedText } from './support/fields'
+import { backArrow } from './support/finders'
 import { toast } from './support/toasts'
 import { quickTaps, restingBox } from './support/touch'
 
@@ -132,7 +133,7 @@ test.each(MOTIONS)('two quick taps on Back close one page (motion: %s)', async (
   const page = await app.open()
   await page.emulateMedia({ reducedMotion })
   const pages = page.locator('[data-route]')
-  const back = page.getByRole('button', { name: '返回' }).last()
+  const back = backArrow(page)
   await tap(page, '我的')
   await tap(page, '设置')
   await page.getByText('关于我们').click()

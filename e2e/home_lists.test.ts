@@ -3,6 +3,7 @@ import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
 import { closed } from './support/dialogs'
 import { rewrite } from './support/endpoints'
+import { back } from './support/finders'
 import { toast } from './support/toasts'
 import { restingBox } from './support/touch'
 
@@ -12,7 +13,7 @@ const card = (page: Page, name: string) =>
   page.getByRole('article').filter({ hasText: name }).filter({ visible: true })
 
 async function leave(page: Page, title: string) {
-  await page.getByRole('button', { name: '返回' }).last().tap()
+  await back(page)
   await page.locator('h1', { hasText: title }).waitFor({ state: 'detached' })
 }
 
@@ -103,7 +104,7 @@ test('an anchor, a team and a player followed in 同城 are followed in their li
     await row.waitFor({ state: 'hidden' })
     await page.getByRole('button', { name: '已关注' }).filter({ visible: true }).first().tap()
     await toast(page, '取消关注成功')
-    await page.getByRole('button', { name: '返回' }).last().tap()
+    await back(page)
     await row.getByRole('button', { name: '+关注' }).waitFor()
     await leave(page, title)
     await first.getByRole('button', { name: '+关注' }).waitFor()

@@ -4,7 +4,7 @@ import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
 import { closed } from './support/dialogs'
 import { endpointOf } from './support/endpoints'
-import { button, field } from './support/finders'
+import { back, button, field } from './support/finders'
 import { pickLogo } from './support/picker'
 import { savedPicture } from './support/pictures'
 import { toast } from './support/toasts'
@@ -44,7 +44,7 @@ test('an organisation is registered, found again and given a face', async () => 
   await toast(page, '机构信息修改成功')
   await page.getByRole('heading', { name: '城北青训' }).first().waitFor()
   await page.getByText('简介：每周六上午训练').first().waitFor()
-  await button(page, '返回').last().tap()
+  await back(page)
   await button(page, '城北青训').waitFor()
 })
 

@@ -2,7 +2,7 @@ import type { Locator, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { openStop, shot, useApp } from './support/app'
 import { fail, hold, refuse, rewrite } from './support/endpoints'
-import { button, tab } from './support/finders'
+import { back, button, tab } from './support/finders'
 import { toast, toasts } from './support/toasts'
 import { drag } from './support/touch'
 
@@ -24,7 +24,7 @@ test('from 发现 through the rank lists and a suggestion to its tab; the histor
     await page.getByRole('heading', { name: `${name}单` }).waitFor()
     await page.locator('[data-item-index]').last().waitFor()
     await shot(page, name)
-    await button(page, '返回').last().tap()
+    await back(page)
     await page.getByRole('heading', { name: `${name}单` }).waitFor({ state: 'detached' })
   }
 

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { openStop, shot, useApp } from './support/app'
 import { closed } from './support/dialogs'
 import { fail, rewrite } from './support/endpoints'
-import { button, heading, scrollTo } from './support/finders'
+import { back, button, heading, scrollTo } from './support/finders'
 import { pickPhotos } from './support/picker'
 import { toast, toasts } from './support/toasts'
 import { drag } from './support/touch'
@@ -53,7 +53,7 @@ test('an album from its creation over uploads and a selection to its deletion', 
 
   await photos(page).first().tap()
   await page.getByText('1/2').waitFor()
-  await button(page, '返回').last().tap()
+  await back(page)
   await expect.poll(() => photos(page).first().innerText()).toMatch(/^1\b/)
 
   await photos(page).first().click({ delay: 700 })

@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { openStop, shot, useApp } from './support/app'
 import { EVERY_CALL, rewrite } from './support/endpoints'
+import { back } from './support/finders'
 import { longPress, quickTaps, restingBox } from './support/touch'
 
 const app = useApp()
@@ -67,7 +68,7 @@ test('in an article emoji are pictures, a picture opens the viewer, and an addre
   await html.getByAltText('[踢球]').waitFor()
   await html.getByRole('button', { name: '查看图片' }).first().tap()
   await page.getByAltText('第1张图片').waitFor()
-  await page.getByRole('button', { name: '返回' }).last().tap()
+  await back(page)
   await html.getByRole('link', { name: 'https://example.org/rules#/a' }).tap()
   const link = page.getByRole('link', { name: '在新标签页中打开' })
   expect(await link.getAttribute('href')).toMatch('https://example.org/rules?')

@@ -3,6 +3,7 @@ import { expect, test } from 'vitest'
 import { openStop, shot, useApp } from './support/app'
 import { EVERY_CALL, fail, refuse } from './support/endpoints'
 import { back, button } from './support/finders'
+import { withoutStreams } from './support/match_page'
 import { toast } from './support/toasts'
 
 const app = useApp()
@@ -115,6 +116,7 @@ test('the watch history is deleted by choice and as a whole, also without a conn
 
 test('a match that is watched again on another day moves to that day in the history', async () => {
   const page = await app.phone()
+  await withoutStreams(page)
   await page.clock.install({ time: Date.now() - 86_400_000 })
   await openStop(page, 'watchHistory')
   await tab(page, '比赛').tap()
@@ -127,6 +129,7 @@ test('a match that is watched again on another day moves to that day in the hist
 
   await page.clock.setSystemTime(Date.now())
   await button(matches.last(), / 对 /).tap()
+  await tab(page, '聊天').waitFor()
   await back(page)
   await expect.poll(shown).toEqual([before[4], ...before.slice(0, 4)])
   expect(await days.count()).toBe(2)
