@@ -71,7 +71,7 @@ test('float a replay, drag it, and return to where it has got', async () => {
 
   const before = (await box.boundingBox()) ?? { x: 0, y: 0 }
   await drag(page, [before.x + 100, before.y + 60], [0, before.y - 40])
-  expect(await box.boundingBox()).toMatchObject({ x: 0, y: expect.closeTo(before.y - 100, -1) })
+  await expect.poll(() => box.boundingBox()).toMatchObject({ x: 0, y: expect.closeTo(before.y - 100, -1) })
   await shot(page, 'casting-float')
 
   await box.locator('video').evaluate((video: HTMLVideoElement) => {

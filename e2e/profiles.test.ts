@@ -24,7 +24,9 @@ test('a player is followed once, counts the fan, and leads to matches, competiti
 
   await tab(page, '动态').tap()
   const refresh = page.getByRole('button', { name: '刷新', exact: true })
-  expect(await refresh.evaluate((it) => it.getBoundingClientRect().bottom < innerHeight)).toBe(true)
+  await expect
+    .poll(() => refresh.evaluate((it) => it.getBoundingClientRect().bottom < innerHeight))
+    .toBe(true)
   await page
     .getByText(/雨后的球场/)
     .first()
@@ -32,7 +34,7 @@ test('a player is followed once, counts the fan, and leads to matches, competiti
   await shot(page, 'profile-posts')
   await tab(page, '主页').tap()
   await page.getByText('更多球队').scrollIntoViewIfNeeded()
-  expect(await header(page).evaluate((box) => box.scrollTop)).toBeGreaterThan(100)
+  await expect.poll(() => header(page).evaluate((box) => box.scrollTop)).toBeGreaterThan(100)
   await page.getByText('更多球队').tap()
   await page.getByText('球队名称：钱塘潮').waitFor()
   await back(page)
