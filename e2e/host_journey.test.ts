@@ -3,7 +3,7 @@ import { beforeAll, describe, expect, test } from 'vitest'
 import { startApiProxy } from './support/api_proxy'
 import { useApp } from './support/app'
 import { hide } from './support/background'
-import { button } from './support/finders'
+import { backArrow, button } from './support/finders'
 import { addLongVideo, hostAddress } from './support/host_video'
 import { type HostPlatform, NativeHost } from './support/native_host'
 import { toast } from './support/toasts'
@@ -86,7 +86,7 @@ describe.each<HostPlatform>(['android', 'ios'])('in a host for %s', (platform) =
     await host.ask('payOrder', { orderNo: orders[0] })
     await toast(page, '充值成功')
     await expect.poll(() => button(page, /^我的球票/).innerText()).toContain('900')
-    await button(page, '返回').last().click()
+    await backArrow(page).click()
   })
 
   // Both hosts send and read files alike, and encoding takes its time.

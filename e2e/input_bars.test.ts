@@ -4,6 +4,7 @@ import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
 import { delayReply, refuse } from './support/endpoints'
 import { dismissKeyboard, typedText } from './support/fields'
+import { backArrow } from './support/finders'
 import { savedPicture } from './support/pictures'
 import { toast } from './support/toasts'
 
@@ -41,7 +42,7 @@ test('a reply with an emoji and a like show in the row that opened the replies',
   await page.getByText('全部回复(26)').waitFor()
   await page.getByRole('article').filter({ hasText: '同意' }).getByAltText('[酷]').waitFor()
   await shot(page, 'replies')
-  await page.getByRole('button', { name: '返回' }).last().click()
+  await backArrow(page).click()
   const row = page.getByRole('article').filter({ hasText: '追风的阿杰等人：共26条回复' })
   await row.getByRole('button', { name: '点赞 4', pressed: true }).waitFor()
 })

@@ -2,7 +2,7 @@ import type { Locator, Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { openStop, shot, useApp } from './support/app'
 import { delayReply, hold } from './support/endpoints'
-import { button, scrollTo } from './support/finders'
+import { backArrow, button, scrollTo } from './support/finders'
 import { openNotification } from './support/host_calls'
 import { pickPhotos } from './support/picker'
 import { toast } from './support/toasts'
@@ -51,7 +51,7 @@ test('the tab asks for a login, and in teenager mode publishes nothing', async (
   ]) {
     await button(page, label).click()
     await page.getByRole('heading', { name: title, level: 1 }).waitFor()
-    await button(page, '返回').last().click()
+    await backArrow(page).click()
   }
   for (const label of ['赛事入驻', '球队入驻', '发视频', '文章']) {
     await button(page, label).click()

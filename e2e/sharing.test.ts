@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { shot, useApp } from './support/app'
-import { button } from './support/finders'
+import { back, button } from './support/finders'
 import { pickPhotos } from './support/picker'
 import { pressControl } from './support/player'
 import { savePoster } from './support/posters'
@@ -95,6 +95,6 @@ test('who leaves a team through the sheet no longer has it', async () => {
   await button(page, '退出球队').tap()
   await button(page, '确定').tap()
   await toast(page, '退出球队成功')
-  await button(page, '返回').last().tap()
+  await back(page)
   await button(page, '钱塘潮').last().waitFor({ state: 'detached' })
 })
