@@ -203,7 +203,8 @@ test('match orders: one is left while it loads, one paid and watched, one cancel
 test('a clip is refused, downloaded, paused, resumed after a restart, played from the library, and deleted', async () => {
   const page = await app.screen('mineOrder', { user: true })
   await page.getByRole('tab', { name: '场馆视频' }).tap()
-  const ready = page.getByRole('article').filter({ hasText: '文件大小:2.0M' }).first()
+  // By its time: the clip that was bought above is ready at some moment, and then stands before it.
+  const ready = page.getByRole('article').filter({ hasText: '19:05:00' })
   await app.control('nextTransfer', { fault: 'refuse' })
   await button(ready, '下载视频').tap()
   await button(ready, '下载失败').waitFor()
