@@ -1,4 +1,5 @@
 import { startLocalService } from '@test/local_service'
+import { loseCalls } from '@test/replies'
 import { beforeEach, expect, it, onTestFinished, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { OwnThingEBModel } from '@/common/events'
@@ -72,6 +73,22 @@ it('plays what is bought elsewhere, and stops it for the next user', async () =>
   Provider.of(UserModelNoti).user = UserDataModel.fromJson(await control('signIn', { id: '1002' }))
   await until(() => ui.tryToWatchVideoModel?.isShowTryView)
   expect(ui.url).toBe('')
+})
+
+it('sells nothing to a viewer who may have bought it, and starts once somebody can tell', async () => {
+  const { flow, ui, stream, world } = await start('paid')
+  ticketsOf(world).grant(world.users.require('1001'), { subject: world.showcase.paid, access: Access.live })
+  const mend = loseCalls('VerifyTheMatchLivePurchase')
+  await flow.play(stream())
+  flow.didReturn()
+  await until(() => ui.isError)
+  expect([ui.url, ui.tryToWatchVideoModel, flow.isSellingLive]).toEqual(['', undefined, false])
+  mend()
+  flow.didReturn()
+  await until(() => ui.url)
+  const play = vi.spyOn(flow, 'play')
+  flow.didReturn()
+  expect(play).not.toHaveBeenCalled()
 })
 
 it('a preview that is playing keeps its limit when the next choice is refused', async () => {

@@ -89,6 +89,8 @@ export class PlayFlow<P extends Play = Play> extends ViewState<PlayFlowOptions<P
   private _streamed?: MatDetailModel
   /** Of `current`; unknown while the server is asked. */
   private _mustBuy?: boolean
+  /** `current` hasn't started for want of an answer, and nobody was asked whether to try again. */
+  private _isUnanswered = false
   /** Plays on until `current` starts, which it may never do. */
   private _before?: P
   private _livePlay?: { since: number; match: MatDetailModel }
@@ -116,6 +118,10 @@ export class PlayFlow<P extends Play = Play> extends ViewState<PlayFlowOptions<P
     this.own(this._access.addListener(() => this._followAccess()))
   }
 
+  didReturn() {
+    if (this._isUnanswered) this.refresh()
+  }
+
   dispose() {
     this.reportLivePlay()
     this._setPreview(undefined)
@@ -129,7 +135,9 @@ export class PlayFlow<P extends Play = Play> extends ViewState<PlayFlowOptions<P
     this._mustBuy = undefined
     if (play.isLive) this._streamed = play.isFree ? undefined : play.match
     const asking = _isSold(play) && this._access.ask(play.match ?? {}, play.isLive)
-    this._mustBuy = (await this.latest(Promise.resolve(asking || 'open'))) !== 'open'
+    const access = await this.latest(Promise.resolve(asking || 'open'))
+    if (!access) return this._tellFailure(play)
+    this._mustBuy = access !== 'open'
     await this._playLive(play)
   }
 
@@ -262,8 +270,11 @@ export class PlayFlow<P extends Play = Play> extends ViewState<PlayFlowOptions<P
     this._endOverlay?.()
 
     const address = reply?.status === 1 && parseStr(reply.data)
-    if (address) return this._start(play, address, preview)
+    if (address) this._start(play, address, preview)
+    else this._tellFailure(play, reply, preview)
+  }
 
+  private _tellFailure(play: P, reply?: Reply, preview?: TryToWatchVideoModel): void {
     const isUsedUp = reply?.msg?.includes('已试看') === true
     if (preview) {
       Object.assign(preview, { isShowTryView: true, isTryBtnEnable: !isUsedUp })
@@ -277,10 +288,12 @@ export class PlayFlow<P extends Play = Play> extends ViewState<PlayFlowOptions<P
   private _retryPlayLive(play: P, reply: Reply | undefined, preview?: TryToWatchVideoModel): void {
     const { retryTexts, player, isPlayerShown } = this.props
     const contentText = retryTexts.question(reply)
+    const isIdle = !preview && !player.uiState.url
+    this._isUnanswered = isIdle && !reply && (this.isCovered || !contentText)
     // Over another page nobody would know what it is about.
     if (this.isCovered) return
     if (!contentText) {
-      const isOnPlayer = !preview && !player.uiState.url && isPlayerShown?.() !== false
+      const isOnPlayer = isIdle && isPlayerShown?.() !== false
       if (!isOnPlayer && !NetStateTool.isOffline) G.toast(reply?.msg ?? FAILED)
     } else if (this.retryCount >= MAX_RETRIES) G.toast(retryTexts.gaveUp)
     else {
@@ -288,7 +301,8 @@ export class PlayFlow<P extends Play = Play> extends ViewState<PlayFlowOptions<P
         G.pop()
         if (this.current !== play) return
         this.retryCount++
-        void this._videoAuth(play, preview)
+        if (preview) void this._videoAuth(play, preview)
+        else this.refresh()
       }
       const ask = () => {
         if (!this.isCovered && this.current === play) G.showCustomDialog({ contentText, rightOnTap })
@@ -366,6 +380,7 @@ export class PlayFlow<P extends Play = Play> extends ViewState<PlayFlowOptions<P
 
   /** Makes the answers that are still to come late ones. */
   private _drop(): void {
+    this._isUnanswered = false
     this._endOverlay?.()
     void this.latest(Promise.resolve())
   }

@@ -60,15 +60,18 @@ export class TicketAccess extends ChangeNotifier {
     return entry?.access
   }
 
-  /** Asks the server. Without an answer, what was known holds; else a stream is free and what has a price is sold. */
-  async ask(match: Match, isLive: boolean): Promise<Access> {
+  /**
+   * Asks the server. Without an answer, what was known holds; else a stream is free, and of what has a price nobody
+   * knows whether it was bought.
+   */
+  async ask(match: Match, isLive: boolean): Promise<Access | undefined> {
     const known = this._known.get(_keyOf(match, isLive))?.access
     let hasPrice = false
     const find = async () => {
       hasPrice = await this._hasPrice(match, isLive)
       return hasPrice && !(await this._isBought(match, isLive)) ? 'sold' : 'open'
     }
-    return this._learn(match, isLive, find()).catch(() => known ?? (hasPrice ? 'sold' : 'open'))
+    return this._learn(match, isLive, find()).catch(() => known ?? (hasPrice ? undefined : 'open'))
   }
 
   /**
