@@ -2,7 +2,10 @@
 export class ReadableError extends Error {}
 
 /** No answer came to what may have been done all the same. Its message tells the user where to look. */
-export class UnsureError extends ReadableError {}
+export class UnsureError extends ReadableError {
+  /** Nor has the connection broken: the server may get to it later. */
+  mayArrive = false
+}
 
 /** What the user reads of an error. The message of any other one is for developers. */
 export function errorText(error: unknown, otherwise = '未知错误'): string {

@@ -8,7 +8,7 @@ const DAY_MS = 86_400_000
 const _timeOf = TimeTool.dateToMillisecondsSinceEpoch
 
 /** The answer that was lost, when the home team's schedule has the match. */
-async function _find(match: CreateMatchModel): Promise<Reply | null> {
+async function _find(match: CreateMatchModel): Promise<Reply | false> {
   const start = _timeOf(match.date)
   const schedule = await new RequestTool().team.getTeamMatchSchedule({
     isFuture: true,
@@ -19,11 +19,14 @@ async function _find(match: CreateMatchModel): Promise<Reply | null> {
   const isThere = schedule.some(
     ({ date, awayTeamName }) => _timeOf(date) === start && awayTeamName === match.awayTeamName,
   )
-  return isThere ? Reply.done : null
+  return isThere && Reply.done
 }
 
 /** Answers nothing when the user doesn't want to send it again after a lost answer. */
 export function createMatch(match: CreateMatchModel): Promise<Reply | undefined> {
-  const send = () => new RequestTool().match.createMatch(match)
-  return sendOnce(`match ${match.homeTeamID} ${match.awayTeamName}`, send, () => _find(match))
+  return sendOnce({
+    deed: `match ${match.homeTeamID} ${match.awayTeamName} ${match.date}`,
+    send: () => new RequestTool().match.createMatch(match),
+    find: () => _find(match),
+  })
 }

@@ -1,4 +1,5 @@
 // For the `find` of `sendOnce`.
+import { TimeTool } from '@/utils/text/time_tool'
 
 interface Page<T> {
   items?: readonly T[]
@@ -22,8 +23,8 @@ export async function* pagesOf<T>(request: Request<T>): AsyncGenerator<readonly 
   throw new Error('no end of the list')
 }
 
-/** The record in the list that has all these values. One with only some may be it too, so that isn't nothing. */
-export async function findAlike<T>(request: Request<T>, values: Partial<T>): Promise<T | false | null> {
+/** The record in the list that has all these values. Fails when one has only some: it may be it too. */
+export async function findAlike<T>(request: Request<T>, values: Partial<T>): Promise<T | undefined> {
   const keys = Object.keys(values) as (keyof T)[]
   const isAlike = (record: T) => (key: keyof T) => record[key] === values[key] && values[key] !== undefined
   let mayBeThere = false
@@ -32,5 +33,20 @@ export async function findAlike<T>(request: Request<T>, values: Partial<T>): Pro
     if (found) return found
     mayBeThere ||= records.some((record) => keys.some(isAlike(record)))
   }
-  return mayBeThere ? null : false
+  if (mayBeThere) throw new Error('there is a similar one')
+  return undefined
+}
+
+/** The record that is it, among those made since then. Fails when the list, newest first, doesn't reach back so far. */
+export function findSince<T>(
+  list: readonly T[] | undefined,
+  since: number,
+  timeOf: (record: T) => string | undefined,
+  isIt: (record: T) => unknown,
+): T | undefined {
+  const recent = list?.filter((record) => TimeTool.isSince(timeOf(record), since))
+  const found = recent?.find(isIt)
+  if (!found && (!list || (list.length > 0 && recent?.length === list.length)))
+    throw new Error('the list is too short')
+  return found
 }

@@ -17,40 +17,32 @@ const PASSED: (string | undefined)[] = [
   '/searchIndex',
 ] satisfies RouteName[]
 
-interface Post {
-  page?: number
-  title: string
-  written: string
-}
-
-/** What was sent last, by its deed. */
-const _sent = new Map<string, Post>()
+/** What each form has sent last, and the title that it was first sent with. */
+const _sent = new WeakMap<object, { written: string; title: string }>()
 
 /**
- * `sendOnce` for what is found again among the user's posts, by its title, or by its text when it has none. `form` is
- * what else was filled in: once that has changed, the post that is there isn't this one. Another title on another page
- * is another post.
+ * `sendOnce` for what is found again among the user's posts, by its title, or by its text when it has none. `rest` is
+ * what else the form holds: once that has changed, the post that is there isn't this one.
  */
-export function publishOnce(
+export function publishOnce<P>(
+  form: object,
   title: string,
-  form: unknown,
-  send: () => Promise<Reply | undefined>,
+  rest: unknown,
+  steps: { prepare: () => Promise<P | undefined>; send: (prepared: P) => Promise<Reply> },
 ): Promise<Reply | undefined> {
-  const post: Post = { page: rootNavigator.topPage?.id, title, written: JSON.stringify([title, form]) }
-  const isSame = (one: Post) => one.page === post.page || one.title === title
-  const [deed] = [..._sent].find(([, one]) => isSame(one)) ?? [`post ${title}`]
-  const publish = () => {
-    _sent.set(deed, post)
-    return send()
-  }
-  return sendOnce(deed, publish, async (since) => {
+  const written = JSON.stringify([title, rest])
+  const last = _sent.get(form)
+  const post = last?.written === written ? last : { written, title: last?.title ?? title }
+  _sent.set(form, post)
+  const find = async (since: number) => {
     const { list = [] } = await new RequestTool().minePublish.getMinePublishCircle(undefined)
     const own = list.flatMap(({ displayDatas: [one] = [] }) => one ?? [])
     const recent = own.filter(({ pubTime }) => TimeTool.isSince(pubTime, since))
-    if (recent.length === 0) return false
-    const isThere = _sent.get(deed)?.written === post.written && recent.some((one) => one.title === title)
-    return isThere ? Reply.done : null
-  })
+    if (recent.some((one) => one.title?.trim() === post.title.trim())) return Reply.done
+    if (recent.length > 0) throw new Error('it may be one of them')
+    return undefined
+  }
+  return sendOnce({ deed: `post ${post.title}`, form: post, find, ...steps })
 }
 
 /**

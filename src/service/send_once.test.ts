@@ -1,71 +1,122 @@
-import { expect, test, vi } from 'vitest'
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
+import { CacheUserTool } from '@/cache/cache_user_tool'
+import { UserDataModel } from '@/models/account/user_data_model'
+import { preferences } from '@/platform/preferences'
 import { UnsureError } from '@/platform/readable_error'
+import { Reply } from '@/request/reply'
 import { G } from '@/utils/g'
+import { NetStateTool } from '@/utils/host/net_state_tool'
 import { sendOnce } from './send_once'
 
-test('only a try after one whose answer was lost asks, until the user has agreed or ten minutes are over', async () => {
-  const ask = vi.spyOn(G, 'showConfirmDialog')
+const MAYBE = '上次可能已成功，仍要提交吗？'
+const DONE = '上次已成功，仍要提交吗？'
+const lost = () => Promise.reject(new UnsureError())
+const timedOut = () => Promise.reject(Object.assign(new UnsureError(), { mayArrive: true }))
+const isThere = async () => 'found'
+const isNot = async () => undefined
+const isOutOfReach = () => Promise.reject(new Error('no route'))
+const questions = () => vi.mocked(G.showConfirmDialog).mock.calls.map(([question]) => question)
+
+beforeEach(() => {
+  preferences.remove('in_doubt')
+  vi.spyOn(G, 'showConfirmDialog').mockClear().mockResolvedValue(undefined)
+})
+
+function later(ms: number) {
+  const { now } = Date
+  const clock = vi.spyOn(Date, 'now').mockImplementation(() => now() + ms)
+  onTestFinished(() => clock.mockRestore())
+}
+
+type Step = () => Promise<string | undefined>
+
+async function after(
+  loss: Step,
+  find: Step,
+  { form = {}, nextForm = form as object | 'bar', wait = 0 } = {},
+) {
   const send = vi.fn(async () => 'sent')
-  const lose = () => expect(sendOnce('gift', send.mockRejectedValueOnce(new UnsureError()))).rejects.toThrow()
-  const outcome = async (deed = 'gift') => [await sendOnce(deed, send), ask.mock.calls.length]
+  await expect(sendOnce({ deed: 'gift', form, send: loss, find: isOutOfReach })).rejects.toThrow(UnsureError)
+  if (wait > 0) later(wait)
+  return { answer: await sendOnce({ deed: 'gift', form: nextForm, send, find }), send }
+}
 
-  await expect(sendOnce('gift', send.mockRejectedValueOnce(new Error('refused')))).rejects.toThrow('refused')
-  expect(await outcome()).toEqual(['sent', 0])
-  await lose()
-  expect(await outcome('post')).toEqual(['sent', 0])
-  ask.mockResolvedValue(undefined)
-  expect(await outcome()).toEqual([undefined, 1])
-  ask.mockResolvedValue(true)
-  expect(await outcome()).toEqual(['sent', 2])
-  expect(await outcome()).toEqual(['sent', 2])
-  await lose()
-  vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 601_000)
-  expect(await outcome()).toEqual(['sent', 2])
+test.each<[string, Step, Step, object, unknown, string[]]>([
+  ['the same form, and it is there', lost, isThere, {}, 'found', []],
+  ['another form, and it is there', lost, isThere, { nextForm: {} }, undefined, [DONE]],
+  ['a bar at once, and it is there', lost, isThere, { nextForm: 'bar' }, 'found', []],
+  ['a bar later, and it is there', lost, isThere, { nextForm: 'bar', wait: 120_000 }, undefined, [DONE]],
+  ["the connection broke, and it isn't there", lost, isNot, {}, 'sent', []],
+  ["it was given up, and isn't there yet", timedOut, isNot, {}, undefined, [MAYBE]],
+  ["it was given up, and isn't there after a minute", timedOut, isNot, { wait: 61_000 }, 'sent', []],
+  ['nobody can tell', lost, isOutOfReach, { wait: 61_000 }, undefined, [MAYBE]],
+  ['hours are over', lost, isOutOfReach, { wait: 4_000_000 }, 'sent', []],
+])('the next try after a lost answer: %s', async (_, loss, find, options, outcome, asked) => {
+  const { answer, send } = await after(loss, find, options)
+  expect([answer, send.mock.calls.length, questions()]).toEqual([outcome, Number(answer === 'sent'), asked])
 })
 
-test.each([
-  ['has it', async () => 'found', 'found', 0],
-  ["doesn't have it", async () => false as const, 'sent', 0],
-  ["can't tell", async () => null, undefined, 1],
-  ['is out of reach', () => Promise.reject(new Error('no route')), undefined, 1],
-])('after a lost answer, when the server %s', async (server, find, outcome, questions) => {
-  const ask = vi.spyOn(G, 'showConfirmDialog').mockClear().mockResolvedValue(undefined)
-  const answer = vi.fn(find).mockResolvedValueOnce(null)
-  await expect(sendOnce<string>(server, () => Promise.reject(new UnsureError()), answer)).rejects.toThrow()
-  expect([await sendOnce(server, async () => 'sent', answer), ask.mock.calls.length]).toEqual([
-    outcome,
-    questions,
-  ])
-  const [lost, next] = answer.mock.calls
-  expect(next).toEqual(lost)
+test.each<[string, () => Promise<unknown>]>([
+  ['is refused', async () => new Reply({ code: 200, status: 0 })],
+  ['fails', () => Promise.reject(new Error('HTTP 404'))],
+  ['is lost too', lost],
+])('a try that %s ends no doubt about an earlier one, a success does', async (_, next) => {
+  const deed = { deed: 'gift', find: isOutOfReach }
+  await expect(sendOnce({ ...deed, send: lost })).rejects.toThrow()
+  vi.mocked(G.showConfirmDialog).mockResolvedValue(true)
+  await sendOnce<unknown>({ ...deed, send: next }).catch(() => {})
+  await sendOnce({ ...deed, send: async () => Reply.done })
+  await sendOnce({ ...deed, send: async () => Reply.done })
+  expect(questions()).toEqual([MAYBE, MAYBE])
 })
 
-test.each([
-  ['something is', async () => 'found', undefined, 1],
-  ['nothing is', async () => false as const, 'again', 0],
-])('while the answer is awaited, and %s there', async (deed, find, outcome, questions) => {
-  const ask = vi.spyOn(G, 'showConfirmDialog').mockClear().mockResolvedValue(undefined)
-  let answer = (_: string) => {}
-  const first = sendOnce(deed, () => new Promise<string>((resolve) => (answer = resolve)))
-  expect([await sendOnce<string>(deed, async () => 'again', find), ask.mock.calls.length]).toEqual([
-    outcome,
-    questions,
-  ])
-  answer('sent')
-  expect([await first, await sendOnce(deed, async () => 'another')]).toEqual(['sent', 'another'])
+test('without a network the user hears only that, and every doubt stays', async () => {
+  await expect(sendOnce({ deed: 'gift', send: lost })).rejects.toThrow()
+  NetStateTool.currentState = 'none'
+  onTestFinished(() => (NetStateTool.currentState = undefined))
+  const steps = {
+    prepare: vi.fn(async () => true as const),
+    send: vi.fn(async () => 'sent'),
+    find: vi.fn(isThere),
+  }
+  await expect(sendOnce({ deed: 'gift', ...steps })).rejects.toMatchObject({ isTold: true })
+  expect(questions()).toEqual([])
+  for (const step of Object.values(steps)) expect(step).not.toHaveBeenCalled()
+  NetStateTool.currentState = 'wifi'
+  expect(await sendOnce({ deed: 'gift', ...steps })).toBe('found')
 })
 
-test('what the server is known to have done at once needs no second try', async () => {
-  const lose = () => Promise.reject(new UnsureError())
-  expect(await sendOnce<string>('known', lose, async () => 'found')).toBe('found')
-  expect(await sendOnce('known', async () => 'another')).toBe('another')
+test('what was left or failed before it went out leaves no doubt, nor does what another user has sent', async () => {
+  const send = vi.fn(async () => 'sent')
+  expect(await sendOnce({ deed: 'clip', prepare: async () => undefined, send })).toBeUndefined()
+  void sendOnce({ deed: 'clip', prepare: () => new Promise(() => {}), send })
+  await expect(sendOnce({ deed: 'clip', prepare: () => lost(), send })).rejects.toThrow()
+  await expect(sendOnce({ deed: 'clip', send: lost })).rejects.toThrow()
+  CacheUserTool.user = UserDataModel.of({ id: 'another' })
+  onTestFinished(() => (CacheUserTool.user = undefined))
+  expect([await sendOnce({ deed: 'clip', send }), questions()]).toEqual(['sent', []])
 })
 
-test('what the phone has ended the app over is looked for in the next run', async () => {
-  void sendOnce('cut off', () => new Promise(() => {}))
+test('two tabs that both show the price place one order', async () => {
+  let agree = () => {}
+  const agreed = new Promise<true>((resolve) => (agree = () => resolve(true)))
+  const send = vi.fn(() => new Promise<string>(() => {}))
+  const order = { deed: 'clip', prepare: () => agreed, send, find: isNot }
+  void sendOnce(order)
+  const second = sendOnce(order)
+  agree()
+  expect([await second, send.mock.calls.length, questions()]).toEqual([undefined, 1, [MAYBE]])
+})
+
+test('what the phone has ended the app over is looked for in the next run; unreadable doubts are none', async () => {
+  void sendOnce({ deed: 'cut off', send: () => new Promise(() => {}) })
+  await vi.waitUntil(() => preferences.getJson('in_doubt'))
   vi.resetModules()
   const next = await import('./send_once')
   const send = vi.fn(async () => 'again')
-  expect(await next.sendOnce<string>('cut off', send, async () => 'found')).toBe('found')
-  expect(await next.sendOnce('cut off', send)).toBe('again')
+  expect(await next.sendOnce<string>({ deed: 'cut off', send, find: isThere })).toBe('found')
+  for (const saved of [{ a: 1 }, [null, 7, { since: 'x' }, { since: Date.now() }]]) {
+    preferences.setJson('in_doubt', saved)
+    expect(await next.sendOnce({ deed: 'cut off', send })).toBe('again')
+  }
 })

@@ -5,8 +5,8 @@ import { Provider } from '@/platform/notifier'
 import type { ActionRunner } from '@/platform/view_state'
 import { Relations } from '@/provider/relations'
 import { RequestTool } from '@/request/request_tool'
+import { findSince } from '@/service/find_sent'
 import { sendOnce } from '@/service/send_once'
-import { TimeTool } from '@/utils/text/time_tool'
 
 const TEXT_PART = 1
 
@@ -18,17 +18,15 @@ interface Target {
   commentID?: string
 }
 
-/** What the user has written there since then. */
+/** What the user has written there since then. The server trims it. */
 async function _find({ contentID, publishDate, commentID }: Target, text: string, since: number) {
   const { comments } = new RequestTool()
   const written = commentID
     ? (await comments.getCommentReplyList(commentID)).reporyList
     : await comments.getCommentList(contentID, publishDate)
-  const isIt = ({ user, contentDatas, postdate }: ReplyCommentData) =>
-    CacheUserTool.isViewer(user?.id) &&
-    contentDatas?.some(({ content }) => content === text) &&
-    TimeTool.isSince(postdate, since)
-  return written?.find(isIt) ?? null
+  const isIt = ({ user, contentDatas }: ReplyCommentData) =>
+    CacheUserTool.isViewer(user?.id) && contentDatas?.some(({ content }) => content?.trim() === text.trim())
+  return findSince(written, since, ({ postdate }) => postdate, isIt)
 }
 
 /** Posts what is typed. What the server doesn't take comes back into the input. */
@@ -41,9 +39,13 @@ export async function postComment(
   if (!content) return undefined
   const { contentID, publishDate, commentID } = target
   const parts = [CommentModel.of({ content, type: TEXT_PART })]
-  const post = () => new RequestTool().comments.contentComment(contentID, publishDate, parts, { commentID })
-  const deed = `comment ${contentID} ${commentID} ${content}`
-  const send = () => sendOnce(deed, post, (since) => _find(target, content, since))
+  const send = () =>
+    sendOnce({
+      deed: `comment ${contentID} ${commentID} ${content}`,
+      form: 'bar',
+      send: () => new RequestTool().comments.contentComment(contentID, publishDate, parts, { commentID }),
+      find: (since) => _find(target, content, since),
+    })
   const comment = await input.send(content, () =>
     action.run(send, { overlay: false, key: content, failure: '发送失败' }),
   )

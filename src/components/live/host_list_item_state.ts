@@ -50,13 +50,14 @@ export class HostListItemState extends ViewState<HostListItemProps> {
     const { sourceID } = sourceModel
     const { matchDetails } = new RequestTool()
     const send = () => matchDetails.addLiveAuthorRate({ matchID, sportType, liveRoomID: sourceID, grade })
-    const isRepeated = this.figures.grade === grade
     const find = async () => {
       const rates = await matchDetails.getMyLiveAuthorRates({ matchID, sportType })
       const isThere = rates?.some((rate) => rate.sourceID === sourceID && rate.grade === grade)
-      return isThere && !isRepeated ? Reply.done : null
+      return isThere && Reply.done
     }
-    const reply = await sendOnce(`rate ${matchID} ${sourceID}`, send, find)
+    const isRepeated = this.figures.grade === grade
+    const deed = `rate ${matchID} ${sourceID} ${grade}`
+    const reply = await sendOnce({ deed, send, find: isRepeated ? undefined : find })
     // An expired session has been announced already.
     if (!reply || reply.code === 400) return
     if (!reply.ok) return G.toast(`提交失败，${reply.msg ?? '请稍后再试'}`)

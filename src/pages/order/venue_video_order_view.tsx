@@ -167,11 +167,10 @@ async function _requestPay(card: OrderInList<Order>, action: ActionRunner): Prom
   const { orderID, stadiumID, fieldName, deviceID, channelID, startTime = '', endTime = '' } = order
   const title = clipTitle(order.stadiumName ?? '', startTime, endTime)
   const costNow = async () => {
-    if (await findAlike(_read, { orderID, status: UNPAID })) return ''
+    if ((await findAlike(_read, { orderID }))?.status === UNPAID) return ''
     void list.refreshQuietly()
   }
-  const pay = async () => {
-    if (!(await agreeToCost(costNow))) return false
+  const send = async () => {
     const reply = await new RequestTool().stadium.stadiumVideoOrderCreate({
       channelID,
       deviceID,
@@ -185,8 +184,10 @@ async function _requestPay(card: OrderInList<Order>, action: ActionRunner): Prom
     if (!isPaid) G.toast(`${reply.msg ? `${reply.msg}，` : ''}支付失败`)
     return isPaid
   }
-  const find = async () => (await findAlike(_read, { orderID, isPaid: true })) && true
-  const isPaid = await action.run(() => sendOnce(`clip order ${orderID}`, pay, find), { failure: '支付失败' })
+  const find = async () => (await findAlike(_read, { orderID }))?.isPaid
+  const prepare = () => agreeToCost(costNow)
+  const pay = () => sendOnce({ deed: `clip order ${orderID}`, prepare, send, find })
+  const isPaid = await action.run(pay, { failure: '支付失败' })
   if (!isPaid) return
   markOrder(card, { status: PAID })
   G.toast('支付成功，请等待转码成功后下载')

@@ -1,4 +1,4 @@
-import { afterEach, expect, onTestFinished, test, vi } from 'vitest'
+import { afterEach, expect, test, vi } from 'vitest'
 import { UserLocationModel } from '@/models/account/user_location_model'
 import { PubParamModel } from '@/models/content/publish_models'
 import { ImgFilterPageView } from '@/pages/release/img_filter_page_view'
@@ -64,12 +64,9 @@ test('a failed upload or a refusal keeps everything, and the next attempt stamps
   await publish()
   expect([message(), state.isRunning()]).toEqual(['发布失败，请重试', false])
   NetStateTool.currentState = 'none'
-  onTestFinished(() => {
-    NetStateTool.currentState = 'wifi'
-  })
-  upload.mockResolvedValueOnce(undefined)
   await publish()
   expect(message()).toBe('当前无法连接到网络!')
+  NetStateTool.currentState = 'wifi'
   send.mockResolvedValueOnce(new Reply({ code: 422, msg: '内容含有敏感信息' }))
   await publish()
   expect([message(), state.content.text]).toEqual(['内容含有敏感信息', '周末约球'])

@@ -7,12 +7,12 @@ import { MatWebSocketOperCommand } from '@/models/socket/socket_messages'
 import { Provider } from '@/platform/notifier'
 import { ChatModelNoti } from '@/provider/chat_model_noti'
 import { RequestTool } from '@/request/request_tool'
+import { findSince } from '@/service/find_sent'
 import { NativeSocketTool } from '@/service/native_socket_tool'
 import { sendOnce } from '@/service/send_once'
 import { G } from '@/utils/g'
 import { UserActivityEventUtil } from '@/utils/stats/user_activity_event_util'
 import { beginningOf, compareTexts, FixWordWrap } from '@/utils/text/string_tool'
-import { TimeTool } from '@/utils/text/time_tool'
 
 const RETRY_MS = 10_000
 const SOCKET_CHECK_MS = 3000
@@ -25,13 +25,13 @@ const CHAT_ACTIVITY = 63
 /** More than were missed in a while; after a longer absence the list starts over. */
 const MISSED_LIMIT = 200
 
-/** Whether the user has said it since then, as far as can be told. They may have left the room. */
-async function _hearOwn(chatRoomID: string | undefined, text: string, since: number): Promise<true | null> {
+/** Whether the user has said it since then. They may have left the room. */
+async function _hearOwn(chatRoomID: string | undefined, text: string, since: number): Promise<boolean> {
   const reading = new RequestTool().chat.historyChatMsgList(chatRoomID)
   const history = await Promise.race([reading, G.sleep(PATIENCE_MS)])
-  const isIt = ({ userID, chatMsg, sendTime }: ChatMsgContentModel) =>
-    CacheUserTool.isViewer(userID) && chatMsg?.trim() === text.trim() && TimeTool.isSince(sendTime, since)
-  return history?.some(isIt) || null
+  const isIt = ({ userID, chatMsg }: ChatMsgContentModel) =>
+    CacheUserTool.isViewer(userID) && chatMsg?.trim() === text.trim()
+  return findSince(history || undefined, since, ({ sendTime }) => sendTime, isIt) !== undefined
 }
 
 interface JoinOptions {
@@ -157,8 +157,8 @@ export class ChatTools {
       return status === 1
     }
     const { chatRoomID } = message
-    const hear = (since: number) => _hearOwn(chatRoomID, text, since)
-    const isSent = (await sendOnce(`chat ${chatRoomID} ${text}`, send, hear)) === true
+    const find = (since: number) => _hearOwn(chatRoomID, text, since)
+    const isSent = (await sendOnce({ deed: `chat ${chatRoomID} ${text}`, form: 'bar', send, find })) === true
     if (isSent && isMatchDetail) UserActivityEventUtil.userActivityEvent(CHAT_ACTIVITY, chatRoomID)
     return isSent
   }

@@ -41,6 +41,12 @@ interface Clip {
 }
 
 type Page = Pick<ViewState, 'mounted'>
+type Post = () => Promise<Reply>
+
+interface Steps {
+  prepare: () => Promise<Post | undefined>
+  send: (post: Post) => Promise<Reply>
+}
 
 async function _cut(args: VideoEditPageRouter, { audio, audioVolume, videoVolume }: AudioSelectDataModel) {
   const { match, playUrl = '', startSecond = 0, endSecond = 0 } = args
@@ -113,17 +119,17 @@ export async function submitClip(
   /** Every target gets an upload of its own. Tells how it went. */
   const publish = async (
     target: string,
-    post: (clip: Clip, video: UploadedVideo) => Promise<Reply>,
-    once: (send: () => Promise<Reply | undefined>) => Promise<Reply | undefined>,
+    describe: (clip: Clip, video: UploadedVideo) => Promise<Post>,
+    once: (steps: Steps) => Promise<Reply | undefined>,
   ) => {
-    const send = async () => {
+    const prepare = async () => {
       making ??= _make(page, args, form)
       const clip = await making
       const video = clip && page.mounted && (await uploadVideo(clip))
-      return video && page.mounted ? post(clip, video).catch(_refusal) : undefined
+      return video && page.mounted ? describe(clip, video) : undefined
     }
     try {
-      const reply = await once(send)
+      const reply = await once({ prepare, send: (post) => post().catch(_refusal) })
       if (reply) G.toast(`发布到${target}${reply.ok ? '成功' : '失败'}`)
       return reply?.ok === true
     } catch (error) {
@@ -132,9 +138,9 @@ export async function submitClip(
       return false
     }
   }
-  const postArticle = async ({ info, coverPath }: Clip, video: UploadedVideo) => {
+  const article = async ({ info, coverPath }: Clip, video: UploadedVideo) => {
     const size = String(Math.round((await files.size(coverPath)) / 1024))
-    const article = PubArticleModel.of({
+    const post = PubArticleModel.of({
       title,
       content: [videoBlock(video, info, { size, videoDesc: title })],
       articleType: SHORT_VIDEO,
@@ -145,12 +151,12 @@ export async function submitClip(
       tags: [tag, tagString(playerTags)].filter(Boolean).join(','),
       videoID: video.videoID,
     })
-    return minePublish.publishArticle(article)
+    return () => minePublish.publishArticle(post)
   }
-  const postHighlight = async ({ info, coverPath }: Clip, video: UploadedVideo) => {
+  const highlight = async ({ info, coverPath }: Clip, video: UploadedVideo) => {
     highlightUrl = video.videoURL
     const cover = await createImageBitmap(await files.read(coverPath))
-    const highlight = PublishMatchVideoModel.of({
+    const post = PublishMatchVideoModel.of({
       title,
       tag,
       sportType,
@@ -169,19 +175,20 @@ export async function submitClip(
       videoID: video.videoID,
     })
     cover.close()
-    return minePublish.publishMatchVideo(highlight)
+    return () => minePublish.publishMatchVideo(post)
   }
-  const findHighlight = async () => {
+  const find = async () => {
     const highlights = await match.getMatchVideo({ matchID, sportType, videoType: HIGHLIGHTS })
-    return highlights?.some(({ playUrl }) => playUrl && playUrl === highlightUrl) ? Reply.done : null
+    if (highlights?.some(({ playUrl }) => playUrl && playUrl === highlightUrl)) return Reply.done
+    throw new Error('it may have been uploaded before')
   }
   const stretch = [matchID, startSecond, endSecond]
   const inCircle =
     toFansCircle &&
-    (await publish('球迷圈', postArticle, (send) => publishOnce(title, [stretch, tag, playerTags], send)))
+    (await publish('球迷圈', article, (steps) => publishOnce(page, title, [stretch, tag, playerTags], steps)))
   const onMatch =
     toMatch &&
     page.mounted &&
-    (await publish('比赛', postHighlight, (send) => sendOnce(`clip ${stretch}`, send, findHighlight)))
+    (await publish('比赛', highlight, (steps) => sendOnce({ deed: `clip ${stretch}`, find, ...steps })))
   return { onMatch, inCircle }
 }

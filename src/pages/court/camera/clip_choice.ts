@@ -39,10 +39,10 @@ function _isLengthAllowed(from: number, to: number): boolean {
 async function _findBought(
   { deviceID, title }: Pick<StadiumVideoOrderDataModel, 'deviceID' | 'title'>,
   msg?: string,
-): Promise<Reply | null> {
+): Promise<Reply | undefined> {
   const orders = await new RequestTool().user.getStadiumVideoOrder(1)
   const isBought = orders?.some((one) => one.isOwned && one.deviceID === deviceID && one.title === title)
-  return isBought ? new Reply({ code: 200, status: 1, msg }) : null
+  return isBought ? new Reply({ code: 200, status: 1, msg }) : undefined
 }
 
 /** A clip of the chosen day's recordings: its bounds, its price, a preview, and its order. */
@@ -162,19 +162,23 @@ export class ClipChoice {
     const { channelID, deviceID } = camera
     const title = clipTitle(name, startTime, endTime)
     const clip = { channelID, deviceID, endTime, fieldName: name, stadiumID, startTime, title }
+    let bought: Reply | undefined
     const costNow = async () => {
-      const isKnown = await this.updatePrice()
+      bought = await _findBought(clip, '该视频已购买')
+      const isKnown = !bought && (await this.updatePrice())
       if (!isKnown || day !== this._day || !this._page.mounted) return undefined
       return day.ticket ? `将扣除您${day.payTicket}` : ''
     }
-    const buy = async () => {
-      const bought = await _findBought(clip, '该视频已购买')
-      if (bought || !(await agreeToCost(costNow))) return bought
-      return new RequestTool().stadium.stadiumVideoOrderCreate(clip)
-    }
+    const buy = () =>
+      sendOnce({
+        deed: `clip ${deviceID} ${title}`,
+        prepare: () => agreeToCost(costNow),
+        send: () => new RequestTool().stadium.stadiumVideoOrderCreate(clip),
+        find: () => _findBought(clip),
+      })
     const failure = '下单失败，请稍后重试'
     const order = async () => {
-      const reply = await sendOnce(`clip ${deviceID} ${title}`, buy, () => _findBought(clip))
+      const reply = (await buy()) ?? bought
       const isOrdered = reply?.ok && reply.status === 1
       if (reply) G.toast(reply.msg ?? (isOrdered ? '购买成功' : failure))
       return isOrdered

@@ -195,20 +195,25 @@ export class CourtEditState extends BasicUmengState<{ args?: number }> {
     if (fields.length === 0) return G.toast('请选择球场规模')
     if (this.gallery.length === 0) return G.toast('请选择球场图片')
     trimTexts(court)
-    const save = () => this._save(fields, location)
-    const send = court.stadiumID ? save : () => sendOnce('court', save, () => this._isAdded())
-    if (await this.run(send, { failure: '添加球场失败' }))
+    const prepare = () => this._uploadPictures()
+    const send = () => this._save(fields, location)
+    const save = async () => {
+      if (court.stadiumID) return (await prepare()) && send()
+      const deed = `court ${court.name} ${court.addressDetail}`
+      return sendOnce({ deed, prepare, send, find: () => this._isAdded() })
+    }
+    if (await this.run(save, { failure: '添加球场失败' }))
       this.close(EditStadiumResult.of({ stadium: court }))
   }
 
-  private async _isAdded(): Promise<boolean | null> {
+  private async _isAdded(): Promise<boolean> {
     const { addressDetail, name } = this.court
     const request = (page: number) => new RequestTool().stadium.myStadiumList(page, 0)
-    return (await findAlike(request, { addressDetail, name })) && true
+    return (await findAlike(request, { addressDetail, name })) !== undefined
   }
 
-  /** Whoever goes back during the uploads saves nothing. */
-  private async _save(fields: StadiumDataModel[], location: UserLocationModel): Promise<boolean | undefined> {
+  /** Whoever goes back meanwhile saves nothing. */
+  private async _uploadPictures(): Promise<true | undefined> {
     const { court } = this
     if (this.cover.isLocal) {
       const url = await this._upload(this.cover)
@@ -224,6 +229,11 @@ export class CourtEditState extends BasicUmengState<{ args?: number }> {
       gallerys.push(url)
     }
     court.gallerys = gallerys
+    return true
+  }
+
+  private async _save(fields: StadiumDataModel[], location: UserLocationModel): Promise<boolean> {
+    const { court } = this
     const request = new RequestTool().stadium
     const save = court.stadiumID ? request.updateStadium : request.addStadium
     const reply = await save.call(request, fields, location, court)

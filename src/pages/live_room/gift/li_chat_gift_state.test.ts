@@ -81,7 +81,7 @@ test('a gift whose answer was lost is paid once, and counts as given as soon as 
   expect([before - tickets(), sendGiftSuccess.mock.calls.length]).toEqual([3 * ticket, 1])
 })
 
-test('a gift to a team that may not have arrived is not taken for the like one to its player', async () => {
+test('a gift to a team that was lost on its way is not taken for the like one to its player', async () => {
   const { room, tickets } = await signIn()
   const sheet = await open(room)
   const { ticket = 0 } = choose(sheet, '1', 2)
@@ -96,7 +96,7 @@ test('a gift to a team that may not have arrived is not taken for the like one t
   const confirm = vi.spyOn(G, 'showConfirmDialog').mockResolvedValue(true)
   sheet.selectReceiver(home, team)
   await sheet.send()
-  expect([before - tickets(), confirm.mock.calls.length]).toEqual([4 * ticket, 1])
+  expect([before - tickets(), confirm.mock.calls.length]).toEqual([4 * ticket, 0])
 })
 
 test('a gift that has become dearer since the last visit costs that only when the user agrees', async () => {

@@ -12,9 +12,9 @@ import { ViewState } from '@/platform/view_state'
 import { UserModelNoti } from '@/provider/user_model_noti'
 import { readList } from '@/request/reply'
 import { RequestTool } from '@/request/request_tool'
+import { findSince } from '@/service/find_sent'
 import { sendOnce } from '@/service/send_once'
 import { G } from '@/utils/g'
-import { TimeTool } from '@/utils/text/time_tool'
 import { type GiftSheetArgs, LiChatGiftView } from '../li_chat_gift_view'
 import { competitionTab, type LiChatGiftTabModel, matchTabs, playersOf, streamerTab } from './receivers'
 
@@ -108,16 +108,21 @@ export class LiChatGiftViewState extends ViewState<GiftSheetArgs> {
     const price = (gift.ticket ?? 0) * giftSum
     if (await this._isShortOf(price)) return G.toast('球票余额不足，请选充值')
 
-    const { chatRoomID, sendGiftSuccess } = this.props
+    const { chatRoomID, competition, sendGiftSuccess } = this.props
     const model = LiChatGiftModel.of({ ...receiver, sender: CacheUserTool.user, chatRoomID, gift, giftSum })
     const costNow = async () => {
       const listed = (await this._listing)?.find(({ id }) => id === gift.id)
       const cost = (listed?.ticket ?? gift.ticket ?? 0) * giftSum
       return cost === price ? '' : `将扣除您${cost}球票`
     }
-    const give = async () => (await agreeToCost(costNow)) && (await this._post(model)).okOrToast('赠送失败')
-    const deed = `gift ${gift.id} ${giftSum} ${receiver.sendToID}`
-    const send = () => sendOnce(deed, give, (since) => this._isGiven(model, since))
+    const send = () =>
+      sendOnce({
+        deed: `gift ${chatRoomID} ${competition?.competitionID} ${gift.id} ${giftSum} ${receiver.sendToID}`,
+        form: this,
+        prepare: () => agreeToCost(costNow),
+        send: async () => (await this._post(model)).okOrToast('赠送失败'),
+        find: (since) => this._isGiven(model, since),
+      })
     if (!(await this.run(send, { failure: '赠送失败' }))) return
 
     // The cached list shares its records with the one shown.
@@ -163,19 +168,17 @@ export class LiChatGiftViewState extends ViewState<GiftSheetArgs> {
         })
   }
 
-  /** As far as can be told from the user's latest gifts. */
   private async _isGiven(
     { gift, giftSum, toType, sendToID }: LiChatGiftModel,
     since: number,
-  ): Promise<true | null> {
+  ): Promise<boolean> {
     const given = await this._request.wallet.getMyGiftList(undefined, false)
-    const isIt = ({ giftID, giftNumber, createdTime, ...to }: GiftListItemModel) =>
+    const isIt = ({ giftID, giftNumber, ...to }: GiftListItemModel) =>
       giftID === gift?.id &&
       giftNumber === giftSum &&
       to.giftTargetType === toType &&
-      [to.teamID, to.playerID, to.authorUserID].some((id) => String(id) === sendToID) &&
-      TimeTool.isSince(createdTime, since)
-    return given?.list?.some(isIt) || null
+      [to.teamID, to.playerID, to.authorUserID].some((id) => String(id) === sendToID)
+    return findSince(given?.list, since, ({ createdTime }) => createdTime, isIt) !== undefined
   }
 
   /** What the user has chosen stays chosen; if the new list lacks it, nothing is. */

@@ -83,9 +83,9 @@ export class ResetPasswordViewState extends ViewState<{ args: RouteArgs<'/resetP
     if (!confirmation) return G.toast('请确认新密码')
     if (password !== confirmation) return G.toast('两次输入的密码不一致')
     const body = { phone: phoneNum, code, password }
-    const reset = () => new RequestTool().user.resetPassword(body)
+    const send = () => new RequestTool().user.resetPassword(body)
     // The first try may have used up the code: a second would only be refused.
-    const reply = await this.run(() => sendOnce(`password ${code}`, reset), {
+    const reply = await this.run(() => sendOnce({ deed: `password ${code}`, send }), {
       status: '正在处理....',
       failure: (text) => `重置密码失败：${text}`,
     })

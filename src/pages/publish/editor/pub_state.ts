@@ -136,14 +136,16 @@ export class PubViewState extends BasicUmengState<PubProps> {
   private async _publish(draft: Draft): Promise<void> {
     const title = draft.title || draft.text
     let endLoading = () => {}
-    const post = async () => {
-      if (!(await this._upload(draft))) return undefined
+    const post = () => {
       endLoading = this.own(loadingOverlay.show(this.route))
       return send(draft)
     }
     const images = draft.images.map(({ localPath }) => localPath)
-    const form = [images, draft.text, draft.blocks, draft.related?.relatedTypeID]
-    const publishing = publishOnce(title, form, post)
+    const rest = [images, draft.text, draft.blocks, draft.related?.relatedTypeID]
+    const publishing = publishOnce(this, title, rest, {
+      prepare: () => this._upload(draft),
+      send: post,
+    })
     const reply = await publishing.finally(() => endLoading())
     if (reply) finishPublishing(reply, this.route)
   }

@@ -9,7 +9,6 @@ import { CutCoverPageView } from '@/pages/release/cut_cover_page_view'
 import { files } from '@/platform/files'
 import { ReadableError } from '@/platform/readable_error'
 import { System } from '@/platform/system'
-import type { Reply } from '@/request/reply'
 import { RequestTool } from '@/request/request_tool'
 import type { ShortVideoPageRouter } from '@/routes/entity/page_routers'
 import { finishPublishing, publishOnce } from '@/service/finish_publishing'
@@ -116,11 +115,12 @@ export class PubShortVideoViewState extends BasicUmengState<{ args: ShortVideoPa
   }
 
   private async _publish(): Promise<boolean> {
-    const send = async () => {
+    const prepare = async () => {
       const { video, info, cover } = await this._videoTransform()
-      return this._publishRequestApi(await this._videoUploadOss(video, cover), info, cover)
+      return this._describe(await this._videoUploadOss(video, cover), info, cover)
     }
-    const reply = await publishOnce(this.title, [this.props.args, this.relCircle], send)
+    const send = (article: PubArticleModel) => new RequestTool().minePublish.publishArticle(article)
+    const reply = await publishOnce(this, this.title, [this.props.args, this.relCircle], { prepare, send })
     if (!reply) return false
     if (!reply.ok) throw new ReadableError(reply.msg || '发布失败')
     this._publishProgressChange(100)
@@ -168,12 +168,12 @@ export class PubShortVideoViewState extends BasicUmengState<{ args: ShortVideoPa
   }
 
   /** The title and the circle may have been changed during the run. */
-  private async _publishRequestApi(uploaded: UploadedVideo, info: CusMidea, cover: string): Promise<Reply> {
+  private async _describe(uploaded: UploadedVideo, info: CusMidea, cover: string): Promise<PubArticleModel> {
     const size = `${Math.round((await files.size(cover)) / 1024)}KB`
     const provinceID = await LocationView.getPublishProvinceID(this._location)
     const cityID = await LocationView.getPublishCityID(this._location)
     const { title, relCircle } = this
-    const article = PubArticleModel.of({
+    return PubArticleModel.of({
       title,
       content: [videoBlock(uploaded, info, { videoID: uploaded.videoID, size, videoDesc: title })],
       articleType: SHORT_VIDEO,
@@ -183,7 +183,6 @@ export class PubShortVideoViewState extends BasicUmengState<{ args: ShortVideoPa
       provinceID,
       cityID,
     })
-    return new RequestTool().minePublish.publishArticle(article)
   }
 
   private _publishProgressChange(progress: number): void {

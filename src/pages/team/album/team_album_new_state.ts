@@ -18,21 +18,20 @@ export class TeamAlbumNewState extends BasicUmengState<{ args: AlbumPageRouter }
     G.hideKeyboard()
     if (!this.draft.coverPath) return G.toast('请选择相册封面')
     if (!this.draft.checkName()) return
+    const { competitionID, teamID } = this.props.args
     const send = () =>
-      sendOnce(
-        'album',
-        () => this._create(),
-        () => this._find(),
-      )
+      sendOnce({
+        deed: `album ${teamID} ${competitionID} ${this.draft.name}`,
+        prepare: () => this.draft.uploadCover(),
+        send: (cover) => this._create(cover),
+        find: () => this._find(),
+      })
     const album = await this.run(send, { failure: '新建相册失败' })
     if (album) this.close(album)
   }
 
-  private async _create(): Promise<AlbumModel | undefined> {
-    const { draft } = this
-    const cover = await draft.uploadCover()
-    if (!cover) return undefined
-    const { name, publicType } = draft
+  private async _create(cover: string): Promise<AlbumModel | undefined> {
+    const { name, publicType } = this.draft
     const reply = await createAlbum(this.props.args, name, publicType, cover)
     if (!reply.tell('新建相册失败')) return undefined
     const id = Number(reply.map?.albumID) || 0
@@ -40,7 +39,7 @@ export class TeamAlbumNewState extends BasicUmengState<{ args: AlbumPageRouter }
   }
 
   /** Only this form knows the cover's address. */
-  private _find(): Promise<AlbumModel | false | null> {
+  private _find(): Promise<AlbumModel | undefined> {
     const { coverPath: titleImg, name } = this.draft
     return findAlike(() => listAlbums(this.props.args), { name, titleImg })
   }

@@ -52,11 +52,12 @@ export class TeamAlbumUploadState extends BasicUmengState<{ args: AlbumPageRoute
   async upload(): Promise<void> {
     if (this.photos.length === 0) return G.toast('请添加照片')
     const send = () =>
-      sendOnce(
-        `photos ${this.album.value?.id}`,
-        () => this._upload(),
-        () => this._areStored(),
-      )
+      sendOnce({
+        deed: `photos ${this.album.value?.id}`,
+        prepare: () => this._upload(),
+        send: (items) => this._add(items),
+        find: () => this._areStored(),
+      })
     if (await this.run(send, { failure: '上传失败' })) this.close()
   }
 
@@ -68,8 +69,8 @@ export class TeamAlbumUploadState extends BasicUmengState<{ args: AlbumPageRoute
   }
 
   /** Drops what the last try has put into the album. Answers whether that was all, if this form made it. */
-  private async _areStored(): Promise<boolean | null> {
-    if (!this.photos.some(({ url }) => url)) return null
+  private async _areStored(): Promise<boolean> {
+    if (!this.photos.some(({ url }) => url)) throw new Error('they are of another form')
     const target = this.album.args
     for await (const stored of pagesOf((page) => listPhotos(target, page))) {
       const names = stored.map(({ url = '' }) => FileTool.getFileNameByPath(url))
@@ -80,8 +81,8 @@ export class TeamAlbumUploadState extends BasicUmengState<{ args: AlbumPageRoute
     return true
   }
 
-  /** Whoever goes back during the uploads adds nothing. Answers whether the album has all photos. */
-  private async _upload(): Promise<boolean | undefined> {
+  /** Whoever goes back meanwhile adds nothing. */
+  private async _upload(): Promise<AlbumItemModel[] | undefined> {
     const target = this.album.args
     for (const photo of this.photos) {
       // Those that a failed attempt has uploaded aren't sent again.
@@ -91,13 +92,17 @@ export class TeamAlbumUploadState extends BasicUmengState<{ args: AlbumPageRoute
     const items = this.photos.flatMap(({ url, itemType }, sort) =>
       url ? AlbumItemModel.of({ title: '', url, urlThumbnail: url, itemType, sort }) : [],
     )
-    const failed = this.photos.filter(({ url }) => !url)
-    const failure = `${failed.length}张照片上传失败`
-    if (items.length === 0) return void G.toast(failure)
-    const reply = await addPhotos(target, items)
+    if (items.length > 0) return items
+    return void G.toast(`${this.photos.length}张照片上传失败`)
+  }
+
+  /** Answers whether the album has all photos. */
+  private async _add(items: AlbumItemModel[]): Promise<boolean | undefined> {
+    const reply = await addPhotos(this.album.args, items)
     await new Promise((resolve) => setTimeout(resolve, MESSAGE_AFTER_MS))
     if (!reply.okOrToast('上传失败')) return undefined
-    const message = failed.length > 0 ? failure : reply.msg
+    const failed = this.photos.filter(({ url }) => !url)
+    const message = failed.length > 0 ? `${failed.length}张照片上传失败` : reply.msg
     if (message) G.toast(message)
     this.photos = failed
     return failed.length === 0

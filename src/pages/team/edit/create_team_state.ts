@@ -85,30 +85,36 @@ export class CreateTeamState extends BasicUmengState<CreateTeamProps> {
     if (!logo) return G.toast('必须上传一张图片作为球队logo')
     trimTexts(team)
     const create = () =>
-      sendOnce(
-        'team',
-        () => this._send(logo),
-        () => this._find(),
-      )
+      sendOnce({
+        deed: `team ${team.teamName}`,
+        prepare: () => this._upload(logo),
+        send: () => this._send(),
+        find: () => this._find(),
+      })
     const words = await this.run(create, { failure: '球队创建失败', overlay: false })
     if (!words) return
     G.toast(words)
     this.close()
   }
 
-  /** Whoever goes back during the upload creates nothing. Answers how the server tells of a success. */
-  private async _send(logo: string): Promise<string | undefined> {
+  /** Whoever goes back meanwhile creates nothing. */
+  private async _upload(logo: string): Promise<boolean> {
     const teamLogo = await uploadLogo(logo, `TeamLogo/${FileTool.getFileName(logo)}`, ImgCacheType.sportTeam)
-    if (!this.mounted) return undefined
-    if (!teamLogo) return void G.toast('球队LOGO上传失败')
-    this.team.teamLogo = teamLogo
+    if (!this.mounted) return false
+    if (teamLogo) this.team.teamLogo = teamLogo
+    else G.toast('球队LOGO上传失败')
+    return !!teamLogo
+  }
+
+  /** Answers how the server tells of a success. */
+  private async _send(): Promise<string | undefined> {
     const { status, msg } = await new RequestTool().team.createTeam(this.team)
     if (status !== 1) return void G.toast(msg ?? '球队创建失败')
     return msg ?? CREATED
   }
 
   /** Only this form knows the logo's address, but the server may have given it another. */
-  private async _find(): Promise<string | false | null> {
+  private async _find(): Promise<string | undefined> {
     const { sportType, teamName, teamLogo } = this.team
     const { team } = new RequestTool()
     const request = (page: number) => team.getMineTeam({ page, sportType, teamType: MANAGED_TEAMS })
