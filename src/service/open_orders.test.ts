@@ -12,7 +12,7 @@ import { NetStateTool } from '@/utils/host/net_state_tool'
 import { couponsOf, PayStatus } from '../../sandbox/world/coupons.ts'
 import { Access, ticketsOf } from '../../sandbox/world/tickets.ts'
 import { payOrder, watchPayments } from './host_payment'
-import { dropOrder, findTicketOrder, followOrders, openOrder, reportPayment } from './open_orders'
+import { dropOrder, findTicketOrders, followOrders, openOrder, reportPayment } from './open_orders'
 
 const toast = () => toastOverlay.value?.message
 
@@ -130,7 +130,7 @@ it('learns what came of tickets whose order got no answer, and knows them at all
   const { id: matchID, sportType, competition } = world.showcase.paid
   const competitionID = competition.id
   const order = { orderNo: 'tickets', matchID, sportType, isLive: true, competitionID }
-  const find = (what: object) => findTicketOrder({ ...order, ...what })?.orderNo
+  const find = (what: object) => findTicketOrders({ ...order, ...what })[0]?.orderNo
   openOrder('ticket', order)
   await followOrders()
   expect([find({ matchID: 1 }), find({ isLive: false }), find({ sportType: 1 })]).toEqual([

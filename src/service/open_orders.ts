@@ -144,11 +144,11 @@ export async function findOrderID(order: OpenOrder): Promise<string | undefined>
   return (await new RequestTool().user.getMineMatchLiveOrders(1))?.find(isPlaced)?.orderID
 }
 
-/** An order for tickets of which nobody knows yet what came, and which would open this match too. */
-export function findTicketOrder(match: TicketOrder): OpenOrder | undefined {
+/** The orders for tickets of which nobody knows yet what came, and which would open this match too. */
+export function findTicketOrders(match: TicketOrder): OpenOrder[] {
   const isOfCompetition = ({ competitionID: id }: TicketOrder) =>
     id !== undefined && id === match.competitionID
-  return _openOrders().find(
+  return _openOrders().filter(
     (order) =>
       order.kind === 'ticket' &&
       order.isLive === match.isLive &&

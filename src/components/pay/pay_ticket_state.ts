@@ -13,7 +13,7 @@ import { settle } from '@/request/settle'
 import {
   dropOrder,
   findOrderID,
-  findTicketOrder,
+  findTicketOrders,
   followTickets,
   type OpenOrder,
   openOrder,
@@ -108,35 +108,34 @@ export class PayTicketState extends ViewState<PayTicketProps> {
     return payment
   }
 
-  /** What is to be paid: the last order, if it was placed or is on its way, since another would be a second one. */
+  /** What is to be paid: an order for the same that was placed or is on its way, or else a new one. */
   private async _agree(): Promise<OpenOrder | undefined> {
-    const last = await whileHere(this._findLast())
-    if (last === undefined) return undefined
-    if (last && (last.orderID || _payments.has(last.orderNo))) return last
-    if ((last && !(await agreeToRepeat())) || !(await agreeToCost(() => this._costNow()))) return undefined
-    if (last) dropOrder(last)
-    const { competitionID, ...match } = this._ids
-    // Before it goes out: the phone may end the app meanwhile.
-    return openOrder('ticket', {
-      ...match,
-      competitionID: this.isPackageSelected ? competitionID : undefined,
-      orderNo: String(Date.now()),
-    })
-  }
-
-  /** One that would open the match too, and of which nobody knows yet what came. */
-  private async _findLast(): Promise<OpenOrder | null> {
     // A package may have been ordered at another match of the competition, which only they name.
     if (!this.products) await this._loadTicketProductData().catch(console.warn)
-    const last = findTicketOrder(this._ids)
-    if (!last || (!last.orderID && (await this._ask()) === 'open')) return null
-    return { ...last, orderID: await findOrderID(last).catch(() => undefined) }
+    const settled: OpenOrder['orderNo'][] = []
+    // It looks again after the question for the price: another tab may have ordered the like meanwhile.
+    for (let isAgreed = false; ; ) {
+      const last = findTicketOrders(this._ids).find(({ orderNo }) => !settled.includes(orderNo))
+      if (last && (await this._ask()) !== 'open') {
+        const found = findOrderID(last).catch(console.warn)
+        const orderID = await whileHere(found.then((id) => id ?? ''))
+        const isSame = last.competitionID === this._chosen.competitionID
+        if (isSame && (orderID || _payments.has(last.orderNo))) return { ...last, orderID }
+        if (orderID === undefined || !(await agreeToRepeat())) return undefined
+      }
+      if (last) settled.push(last.orderNo)
+      // Before it goes out: the phone may end the app meanwhile.
+      else if (isAgreed) return openOrder('ticket', { ...this._chosen, orderNo: String(Date.now()) })
+      else if (await agreeToCost(() => this._costNow())) isAgreed = true
+      else return undefined
+    }
   }
 
   private async _costNow(): Promise<string | undefined> {
     const loading = [this._loadTicketProductData(), this.wallet.refreshQuietly()]
     const [access] = await Promise.all([this._ask(), ...loading])
-    if (!this.mounted || !checkIsSupportBuyByTicket(this.products) || access === 'open') return undefined
+    if (!this.mounted || !checkIsSupportBuyByTicket(this.products)) return undefined
+    if (access === 'open') return void G.toast('已经可以观看，无需支付')
     if (access === 'over') {
       this.close()
       return void G.toast('直播已结束')
@@ -228,10 +227,15 @@ export class PayTicketState extends ViewState<PayTicketProps> {
     return { matchID, sportType, isLive, competitionID: this.compProduct?.competitionID }
   }
 
+  /** Only a package has a competition. */
+  private get _chosen() {
+    const ids = this._ids
+    return { ...ids, competitionID: this.isPackageSelected ? ids.competitionID : undefined }
+  }
+
   private _dealWithBuySuccess(): void {
     this._unfollow()
-    const order = findTicketOrder(this._ids)
-    if (order) dropOrder(order)
+    for (const order of findTicketOrders(this._ids)) dropOrder(order)
     this.close()
     if (this.matchProduct?.hasFreeDiscount) G.eventBus.fire(new RefTicketEBModel())
     this.props.onSuccess?.()
