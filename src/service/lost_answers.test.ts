@@ -1,5 +1,6 @@
+import { fakeScreens } from '@test/fake_screens'
 import { startLocalService } from '@test/local_service'
-import { afterEach, expect, test, vi } from 'vitest'
+import { afterEach, describe, expect, test, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { ChatInputState } from '@/components/chat/chat_input_state'
 import { postComment } from '@/components/comment/post_comment'
@@ -15,6 +16,7 @@ import { UploadMediaDataModel } from '@/models/content/media_models'
 import { PubParamModel } from '@/models/content/publish_models'
 import { CourtMonitorListModel } from '@/models/court/court_monitor_models'
 import { StadiumDataModel, StadiumDetailsDataModel } from '@/models/court/stadium_data_model'
+import { GiftDataModel } from '@/models/wallet/gift_models'
 import { CourtMonitorDetailState } from '@/pages/court/camera/court_monitor_state'
 import { CourtEditState, StadiumGalleryModel } from '@/pages/court/edit/court_edit_state'
 import { CreateMatchState } from '@/pages/create_match/create_match_state'
@@ -26,17 +28,20 @@ import { TeamAlbumUploadState } from '@/pages/team/album/team_album_upload_state
 import { CreateTeamState } from '@/pages/team/edit/create_team_state'
 import { TeamCreateMatchState } from '@/pages/team/match/team_create_match_state'
 import { files } from '@/platform/files'
+import { Route, rootNavigator } from '@/platform/navigator'
 import { Provider } from '@/platform/notifier'
 import { toastOverlay } from '@/platform/overlay'
 import { ViewState } from '@/platform/view_state'
 import { UserModelNoti } from '@/provider/user_model_noti'
 import { RequestTool } from '@/request/request_tool'
+import { RequestURLCached } from '@/request/request_url_cached'
 import { CourtMonitorDetailRouter } from '@/routes/entity/court_routers'
 import { MatCreatePageRouter } from '@/routes/entity/match_routers'
 import { AlbumPageRouter } from '@/routes/entity/team_routers'
 import { ChatTools } from '@/utils/chat/chat_tools'
 import { FileTool } from '@/utils/files/file_tool'
 import { G } from '@/utils/g'
+import { NetStateTool, OFFLINE_TIP } from '@/utils/host/net_state_tool'
 import { TimeTool } from '@/utils/text/time_tool'
 import type { World } from '../../sandbox/world/world.ts'
 import { PubModel } from './pub_share_instance'
@@ -44,46 +49,62 @@ import { PubModel } from './pub_share_instance'
 class Page extends ViewState {}
 
 const PICTURE = '/picked.png'
-const tomorrow = () => TimeTool.dateToString(new Date(Date.now() + 86_400_000))
+const TOMORROW = TimeTool.dateToString(new Date(Date.now() + 86_400_000))
 
 type Tap = () => unknown
 /** Opens where the user does it, and answers what the button does. */
-type Deed = (service: Awaited<ReturnType<typeof startLocalService>>) => Promise<Tap> | Tap
+type Opener = (service: Awaited<ReturnType<typeof startLocalService>>) => Promise<Tap> | Tap
 
-/** Whoever taps again at once is held up, so each tap is that of an editor of its own. */
-function editor(pubType: number, fill: (state: PubViewState) => void): Deed {
+const opened: ViewState[] = []
+
+/** Each form is a page of its own. */
+function show<S extends ViewState>(state: S): S {
+  const page = new Route(null)
+  void rootNavigator.push(page)
+  opened.push(state)
+  return state.mount(page)
+}
+
+function leave(): void {
+  for (const state of opened.splice(0)) {
+    state.close()
+    state.unmount()
+  }
+}
+
+function editor(pubType: number, fill: (state: PubViewState) => void): Opener {
   return ({ world }) => {
     const [{ id, name }] = world.teams.seeded.league
     const related = { relatedType: 3, relatedTypeID: String(id), relatedName: name }
-    return () => {
-      const state = new PubViewState({ args: PubParamModel.of({ pubType, ...related }) }).mount()
-      state.pictures.imgList = [new PubModel(PICTURE)]
-      fill(state)
-      return state.publish()
-    }
+    const state = show(new PubViewState({ args: PubParamModel.of({ pubType, ...related }) }))
+    state.pictures.imgList = [new PubModel(PICTURE)]
+    fill(state)
+    return () => state.publish()
   }
 }
 
 const giftSheet =
-  (isCompetition: boolean): Deed =>
+  (isCompetition: boolean, matchOf = ({ showcase }: World) => showcase.football): Opener =>
   async ({ world }) => {
-    const { id: matchID, sportType, competition: played } = world.showcase.football
+    const { id: matchID, sportType, competition: played } = matchOf(world)
     const matchInfo = await new RequestTool().matchDetails.matchInfo({ matchID, sportType })
     const competition = CompDetailsModel.of({ competitionID: played.id, sportType })
     const competitionList = await loadRanking(competition, RankType.player)
     const args = isCompetition
       ? { competition, competitionList, toPlayerID: competitionList[0].playerID }
       : { matchInfo, chatRoomID: matchInfo?.getChatRoomID() }
-    const sheet = new LiChatGiftViewState(args).mount()
+    const sheet = show(new LiChatGiftViewState(args))
     await vi.waitUntil(() => sheet.gift && sheet.balance !== undefined)
+    // An old price, so that the new one has to be agreed to.
+    sheet.gift = GiftDataModel.of({ ...sheet.gift, ticket: 0 })
     return () => sheet.send()
   }
 
 const paySheet =
-  (isPackage: boolean): Deed =>
+  (isPackage: boolean): Opener =>
   async ({ world }) => {
     const match = { matchID: world.showcase.paid.id, sportType: 0 }
-    const sheet = new PayTicketState({ match, isLive: true }).mount()
+    const sheet = show(new PayTicketState({ match, isLive: true }))
     await vi.waitUntil(() => sheet.products && sheet.balance)
     sheet.select(isPackage)
     return () => sheet.tapBuy()
@@ -98,19 +119,21 @@ function albumOwner({ teams, competitions }: World, isCompetition: boolean) {
 }
 
 const newAlbum =
-  (isCompetition: boolean): Deed =>
+  (isCompetition: boolean): Opener =>
   async ({ world }) => {
     vi.spyOn(FileTool, 'chooseOneImageOrVideo').mockResolvedValue(PICTURE)
-    const state = new TeamAlbumNewState({
-      args: AlbumPageRouter.of(albumOwner(world, isCompetition)),
-    }).mount()
+    const state = show(
+      new TeamAlbumNewState({
+        args: AlbumPageRouter.of(albumOwner(world, isCompetition)),
+      }),
+    )
     await state.draft.pickCover()
     state.draft.rename('夏训')
     return () => state.submit()
   }
 
 const photos =
-  (isCompetition: boolean): Deed =>
+  (isCompetition: boolean): Opener =>
   async ({ world }) => {
     const owner = albumOwner(world, isCompetition)
     const { competition, team } = new RequestTool()
@@ -119,12 +142,14 @@ const photos =
       ? await competition.albumList({ competitionID, seasonID, sportType })
       : await team.teamAlbum({ teamID, sportType })
     const album = AlbumModel.of({ id: albums?.[0].id })
-    const state = new TeamAlbumUploadState({ args: AlbumPageRouter.of({ ...owner, album }) }).mount()
+    const state = show(new TeamAlbumUploadState({ args: AlbumPageRouter.of({ ...owner, album }) }))
     state.photos = [UploadMediaDataModel.of({ file: PICTURE })]
     return () => state.upload()
   }
 
-const DEEDS: Record<string, [endpoint: string, Deed, userId?: string]> = {
+type Deed = [endpoint: string, open: Opener, userID?: string]
+
+const DEEDS: Record<string, Deed> = {
   'a gift in a match': ['GiftGiving', giftSheet(false)],
   "a competition's gift": ['GiftGiving', giftSheet(true)],
   'a ticket': ['MatchTicketBuy', paySheet(false)],
@@ -137,7 +162,7 @@ const DEEDS: Record<string, [endpoint: string, Deed, userId?: string]> = {
         stadiumDetails: StadiumDetailsDataModel.fromJson({ stadium: court }),
         camera: CourtMonitorListModel.fromJson(camera),
       })
-      const page = new CourtMonitorDetailState({ args }).mount()
+      const page = show(new CourtMonitorDetailState({ args }))
       vi.spyOn(page.player, 'startWithAd').mockResolvedValue()
       page.selectDay(1)
       await vi.waitUntil(() => page.day.videoList.length > 5)
@@ -152,7 +177,7 @@ const DEEDS: Record<string, [endpoint: string, Deed, userId?: string]> = {
       const match = { matchID: world.showcase.football.id, sportType: 0 }
       const [sourceModel] = (await new RequestTool().matchDetails.getMatchLiveSources(match)) ?? []
       const props = { isPlaying: false, matchID: match.matchID, sportType: 0, rateList: [], onTapAuthor() {} }
-      const row = new HostListItemState({ sourceModel, ...props }).mount()
+      const row = show(new HostListItemState({ sourceModel, ...props }))
       return () => row.rate(8)
     },
   ],
@@ -176,7 +201,7 @@ const DEEDS: Record<string, [endpoint: string, Deed, userId?: string]> = {
     ({ world }) => {
       const input = new CusInputController()
       input.setText('好球')
-      const page = new Page({}).mount()
+      const page = show(new Page({}))
       return () => postComment(page, input, { contentID: world.contents.all[0].id })
     },
   ],
@@ -187,14 +212,14 @@ const DEEDS: Record<string, [endpoint: string, Deed, userId?: string]> = {
       const chat = ChatTools.getInstance()
       vi.spyOn(chat, 'isIn').mockReturnValue(true)
       chat.rID = room
-      const input = new ChatInputState({ chatRoomID: () => room }).mount()
+      const input = show(new ChatInputState({ chatRoomID: () => room }))
       return () => input.sendPhrase('好球')
     },
   ],
   'a team': [
     'TeamCreate',
     () => {
-      const state = new CreateTeamState({}).mount()
+      const state = show(new CreateTeamState({}))
       state.logo = PICTURE
       state.change({ teamName: '雨后联队', areaName: '浙江省杭州市', areaID: 330_100 })
       return () => state.submit()
@@ -205,8 +230,8 @@ const DEEDS: Record<string, [endpoint: string, Deed, userId?: string]> = {
     ({ world }) => {
       const [{ id: homeTeamID, name: homeTeamName, sportType }] = world.teams.seeded.league
       const args = MatCreatePageRouter.of({ homeTeamID, homeTeamName, sportType, isNew: true })
-      const state = new TeamCreateMatchState({ args }).mount()
-      state.edit({ awayTeamName: '村口联队', date: tomorrow(), title: '加赛', stadium: '村口' })
+      const state = show(new TeamCreateMatchState({ args }))
+      state.edit({ awayTeamName: '村口联队', date: TOMORROW, title: '加赛', stadium: '村口' })
       return () => state.save()
     },
   ],
@@ -214,9 +239,9 @@ const DEEDS: Record<string, [endpoint: string, Deed, userId?: string]> = {
     'MatchCreate',
     ({ world }) => {
       const [home, away] = world.teams.seeded.league
-      const state = new CreateMatchState({ args: MatCreatePageRouter.of({ sportType: 0 }) }).mount()
+      const state = show(new CreateMatchState({ args: MatCreatePageRouter.of({ sportType: 0 }) }))
       state.edit({ rule: 11, homeTeamID: home.id, homeTeamName: home.name, awayTeamID: away.id })
-      state.edit({ awayTeamName: away.name, date: tomorrow(), title: '加赛', stadium: '村口' })
+      state.edit({ awayTeamName: away.name, date: TOMORROW, title: '加赛', stadium: '村口' })
       state.edit({ cityID: 330_100, cityName: '杭州市' })
       return () => state.create()
     },
@@ -224,7 +249,7 @@ const DEEDS: Record<string, [endpoint: string, Deed, userId?: string]> = {
   'a court': [
     'SportStadiumAdd',
     () => {
-      const state = new CourtEditState({}).mount()
+      const state = show(new CourtEditState({}))
       state.change({ addressDetail: '1号', name: '村口球场', phones: '0571' })
       state.location = UserLocationModel.of({ province: '浙江省', city: '杭州市', district: '西湖区' })
       state.gallery = [StadiumGalleryModel.of({ file: PICTURE, isLocal: true })]
@@ -241,37 +266,251 @@ const DEEDS: Record<string, [endpoint: string, Deed, userId?: string]> = {
   "a competition's photos": ['CompetitionAlbumItemCreateList', photos(true), '1003'],
 }
 
+/** What becomes of a call to the service. */
+type Fate = (send: () => Promise<Response>, name: string) => Promise<Response>
+
+const lose: Fate = () => Promise.reject(new TypeError('lost'))
+/** As after fifteen seconds. */
+const giveUp: Fate = () => Promise.reject(new DOMException('no answer', 'AbortError'))
+
+const MINUTE_MS = 60_000
+/** The longest between two questions to the server, and after a tap. Nobody waits for it here. */
+const PAUSE_MS = 3000
+const DOUBT = /^上次.*成功，仍要提交吗？$/
+
+/** Somebody who does such a deed: what the server has stored of it, and what they were asked and told. */
+async function start([endpoint, open, userID = '1001']: Deed) {
+  fakeScreens('/')
+  const service = await startLocalService()
+  const signIn = async (id: string) => {
+    Provider.of(UserModelNoti).user = UserDataModel.fromJson(await service.control('signIn', { id }))
+  }
+  await signIn(userID)
+  await files.write(PICTURE, new Blob(['GIF89a']))
+  vi.spyOn(FileTool, 'getImgPrameter').mockResolvedValue('?w=1')
+  vi.spyOn(RequestURLCached, 'leaveLostHost').mockResolvedValue()
+  const wait = setTimeout
+  const hurry = (task: () => void, ms = 0, ...rest: []) =>
+    wait(task, ms < 1000 || ms > PAUSE_MS ? ms : 0, ...rest)
+  vi.spyOn(globalThis, 'setTimeout').mockImplementation(hurry as typeof setTimeout)
+
+  const toasts = vi.spyOn(toastOverlay, 'show')
+  const user = {
+    signIn,
+    stored: 0,
+    /** The questions about an earlier try, and what they say to them. */
+    asked: [] as string[],
+    agrees: false,
+    /** What they say to others, such as the price. */
+    answersOthers: (): boolean | Promise<boolean> => true,
+    told: () => toasts.mock.calls.at(-1)?.[0],
+    /** Of the call that stores it, and of all others. */
+    storing: undefined as Fate | undefined,
+    others: undefined as Fate | undefined,
+    /** Anew, as by somebody who has left it meanwhile. */
+    open: async (opener = open): Promise<() => Promise<void>> => {
+      leave()
+      const tap = await opener(service)
+      return async () => {
+        await tap()
+        await G.sleep(PAUSE_MS)
+      }
+    },
+    /** The tap's next step never ends. Answers when it is there. */
+    wait: (tap: Tap) =>
+      new Promise<void>((resolve) => {
+        const hang = () => {
+          resolve()
+          return new Promise<never>(() => {})
+        }
+        user.storing = user.others = user.answersOthers = hang
+        void tap()
+      }),
+    /** All is well again. */
+    mend: () => {
+      user.storing = user.others = undefined
+      user.answersOthers = () => true
+    },
+    /** The connection breaks once it is stored, for whatever is asked next, too. */
+    loseAnswer: async (tap: Tap) => {
+      user.storing = async (send) => {
+        await send()
+        user.others = user.storing = lose
+        throw new TypeError('lost')
+      }
+      await tap()
+      user.mend()
+    },
+    /** Nor can it be found out what came of the try before. */
+    refuse: () => {
+      user.storing = async () => Response.json({ code: 500, status: 0, msg: '服务器忙' })
+      user.others = (send, name) => (needed.has(name) ? send() : lose(send, name))
+    },
+  }
+  vi.spyOn(G, 'showConfirmDialog').mockImplementation(async (question) => {
+    if (!DOUBT.test(question)) return user.answersOthers()
+    user.asked.push(question)
+    return user.agrees
+  })
+  /** What is called before it is stored. */
+  const needed = new Set<string>()
+  const real = fetch
+  vi.spyOn(globalThis, 'fetch').mockImplementation((url, init) => {
+    const name = String(url).split('/').at(-1) ?? ''
+    // Without its date: a test's clock may be ahead of the service's.
+    const send = async () => {
+      const { body, status } = await real(url, init)
+      return new Response(body, { status })
+    }
+    if (name !== endpoint) {
+      if (user.stored === 0) needed.add(name)
+      return user.others ? user.others(send, name) : send()
+    }
+    const store = async () => {
+      const answer = await send()
+      if ((await answer.clone().json()).status === 1) user.stored++
+      return answer
+    }
+    return user.storing ? user.storing(store, name) : store()
+  })
+  return user
+}
+
+/** Nobody gets them twice. */
+const ONCE = ['a ticket', 'a package', "a court's clip"]
+/** Who enters the same one anew means the one that is there. */
+const SAME = [...ONCE, "a team's match", 'a match', 'a court']
+/** Nothing is uploaded or agreed to before they go out. */
+const AT_ONCE = ['a comment', 'a line of chat', "a team's match", 'a match']
+
 afterEach(() => {
+  leave()
+  vi.useRealTimers()
+  NetStateTool.currentState = undefined
   CacheUserTool.user = undefined
   vi.restoreAllMocks()
 })
 
-test.each(Object.entries(DEEDS))(
-  '%s: when the connection breaks after it was stored, it is not told as failed, nor done again unasked',
-  async (_, [endpoint, open, userID = '1001']) => {
-    const service = await startLocalService()
-    Provider.of(UserModelNoti).user = UserDataModel.fromJson(await service.control('signIn', { id: userID }))
-    await files.write(PICTURE, new Blob(['GIF89a']))
-    vi.spyOn(FileTool, 'getImgPrameter').mockResolvedValue('?w=1')
-    const stored: unknown[] = []
-    let isBroken = false
-    const isAgreed = (question: string) => question !== '上次可能已成功，仍要提交吗？' || !isBroken
-    vi.spyOn(G, 'showConfirmDialog').mockImplementation(async (question) => isAgreed(question))
-    const tap = await open(service)
+describe.each(Object.entries(DEEDS))('%s', (name, deed) => {
+  test('the plain way never asks, and whoever wants another one gets it', async () => {
+    const user = await start(deed)
+    for (const _ of [1, 2]) await (await user.open())()
+    expect([user.stored, user.asked]).toEqual([ONCE.includes(name) ? 1 : 2, []])
+  })
 
-    const real = fetch
-    vi.spyOn(globalThis, 'fetch').mockImplementation(async (url, init) => {
-      const answer = isBroken ? undefined : await real(url, init)
-      if (answer && !String(url).endsWith(`/${endpoint}`)) return answer
-      if (answer) stored.push(await answer.json())
-      isBroken = true
-      throw new TypeError('the connection broke')
-    })
-    const toasts = vi.spyOn(toastOverlay, 'show')
+  test('a lost answer is not told as a failure, and the next tap stores no second one', async () => {
+    const user = await start(deed)
+    const tap = await user.open()
+    await user.loseAnswer(tap)
+    expect(user.told()).toMatch(/^未能确认/)
     await tap()
-    const [[told]] = toasts.mock.calls.slice(-1)
+    expect(user.stored).toBe(1)
+  })
+
+  test('the refusal of a second try says nothing of the first', async () => {
+    const user = await start(deed)
+    const tap = await user.open()
+    await user.loseAnswer(tap)
+    user.agrees = true
+    user.refuse()
     await tap()
-    expect(stored).toMatchObject([{ code: 200, status: 1 }])
-    expect(told).toMatch(/^未能确认/)
+    user.mend()
+    user.agrees = false
+    await tap()
+    expect(user.stored).toBe(1)
+  })
+
+  test('without a network nothing is asked, sent or found out', async () => {
+    const user = await start(deed)
+    const tap = await user.open()
+    await user.loseAnswer(tap)
+    NetStateTool.currentState = 'none'
+    user.storing = user.others = lose
+    user.agrees = true
+    await tap()
+    expect([user.asked, user.told()]).toEqual([[], OFFLINE_TIP])
+    NetStateTool.currentState = 'wifi'
+    user.mend()
+    user.agrees = false
+    await tap()
+    expect(user.stored).toBe(1)
+  })
+
+  test('whoever does it anew is asked first, unless it would be the same one', async () => {
+    const user = await start(deed)
+    await user.loseAnswer(await user.open())
+    vi.setSystemTime(Date.now() + 3 * MINUTE_MS)
+    const tap = await user.open()
+    await tap()
+    expect([user.stored, user.asked.length]).toEqual([1, SAME.includes(name) ? 0 : 1])
+    user.agrees = true
+    if (!SAME.includes(name)) await tap()
+    expect(user.stored).toBe(SAME.includes(name) ? 1 : 2)
+  })
+})
+
+test.each(Object.entries(DEEDS).filter(([name]) => !AT_ONCE.includes(name)))(
+  '%s: nobody is asked about what never went out',
+  async (_, deed) => {
+    const user = await start(deed)
+    const first = await user.open()
+    await user.wait(first)
+    user.mend()
+    const tap = await user.open()
+    user.others = lose
+    user.answersOthers = () => false
+    await tap()
+    expect(user.stored).toBe(0)
+    user.mend()
+    await tap()
+    expect([user.stored, user.asked]).toEqual([1, []])
   },
 )
+
+test("a gift that is given again in another match's room is given, or asked about", async () => {
+  const user = await start(DEEDS['a gift in a match'])
+  await user.loseAnswer(await user.open())
+  user.agrees = true
+  const another = ({ showcase: { football }, matches }: World) =>
+    matches.all.find(({ id, teams }) => id !== football.id && teams[0] === football.teams[0]) ?? football
+  const tap = await user.open(giftSheet(false, another))
+  await tap()
+  expect(user.stored).toBe(2)
+})
+
+test.each(['a comment', 'a post', 'a team'])(
+  '%s is sent again after a broken connection, but a slow server may still get it for a minute',
+  async (name) => {
+    const user = await start(DEEDS[name])
+    const tap = await user.open()
+    user.storing = lose
+    await tap()
+    user.storing = giveUp
+    await tap()
+    expect(user.asked).toEqual([])
+    user.mend()
+    await tap()
+    expect([user.stored, user.asked.length]).toEqual([0, 1])
+    vi.setSystemTime(Date.now() + MINUTE_MS + 1000)
+    await tap()
+    expect([user.stored, user.asked.length]).toEqual([1, 1])
+  },
+)
+
+test('whoever goes back while the answer is awaited is asked before another try', async () => {
+  const user = await start(DEEDS['a comment'])
+  await user.wait(await user.open())
+  user.mend()
+  const tap = await user.open()
+  await tap()
+  expect([user.stored, user.asked.length]).toEqual([0, 1])
+})
+
+test("nobody is asked about another user's try", async () => {
+  const user = await start(DEEDS['a comment'])
+  await user.loseAnswer(await user.open())
+  await user.signIn('1002')
+  const tap = await user.open()
+  await tap()
+  expect([user.stored, user.asked]).toEqual([2, []])
+})
