@@ -1,4 +1,7 @@
 import { useContext, useLayoutEffect, useState } from 'react'
+import { watchBackground } from './app_lifecycle'
+import { comeback, hasLossSince } from './comeback'
+import { nextMoment } from './moment'
 import { type Route, rootNavigator } from './navigator'
 import { ChangeNotifier, ShownTab, useListen, type ValueNotifier } from './notifier'
 import { loadingOverlay, toastOverlay } from './overlay'
@@ -58,6 +61,11 @@ export abstract class ViewState<P = object> extends ChangeNotifier {
   didPushNext?(): void
   /** The page above has been closed. */
   didPopNext?(): void
+  /**
+   * What has failed may work now: the network, a server or a user is back, or the view is shown again. It is told only
+   * in front of the user, and whether a call of its page has got no answer since it last loaded for that reason.
+   */
+  didReturn?(lacksSomething: boolean): void
   /** Asked before Back closes the route. */
   onWillPop?(): boolean | Promise<boolean>
   dispose?(): void
@@ -89,6 +97,7 @@ export abstract class ViewState<P = object> extends ChangeNotifier {
       }
     }
     if (tab?.value === false) this._awaitTab(tab)
+    if (this.didReturn) this._watchReturns(tab)
     void this.initState?.()
     if (!this.isPrepared) this.didShow?.()
     for (const part of this._parts) {
@@ -194,6 +203,23 @@ export abstract class ViewState<P = object> extends ChangeNotifier {
   protected every(ms: number, task: () => void): () => void {
     const timer = setInterval(task, ms)
     return this.own(() => clearInterval(timer))
+  }
+
+  private _watchReturns(tab?: ValueNotifier<boolean>): void {
+    let since = nextMoment()
+    // Until it is shown, its calls are made under another page.
+    let page = this.isPrepared ? undefined : this.route
+    const tell = () => {
+      if (!this.isInFront || tab?.value === false || globalThis.navigator?.onLine === false) return
+      const lacksSomething = hasLossSince(since, page)
+      if (lacksSomething) since = nextMoment()
+      page = this.route
+      this.didReturn?.(lacksSomething)
+    }
+    this.own(comeback.addListener(tell))
+    this.own(watchBackground(tell))
+    if (tab) this.own(tab.addListener(tell))
+    if (this.route) this.own(routeObserver.subscribe({ didPopNext: tell }, this.route))
   }
 
   private _awaitTab(tab: ValueNotifier<boolean>): void {

@@ -1,6 +1,7 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { draftsOwner } from '@/cache/drafts_owner'
 import type { UserDataModel } from '@/models/account/user_data_model'
+import { userIsBack } from '@/platform/comeback'
 import { Platform } from '@/platform/host'
 import { nextMoment } from '@/platform/moment'
 import { ChangeNotifier, useProvider } from '@/platform/notifier'
@@ -31,7 +32,9 @@ export class UserModelNoti extends ChangeNotifier {
     CacheUserTool.user = user
     CacheUserTool.saveUser(user)
     this.notifyListeners()
-    if (!isSame) this.identity.notifyListeners()
+    if (isSame) return
+    this.identity.notifyListeners()
+    if (user) userIsBack()
   }
 
   /** The user leaves, and takes what they have written here with them. */

@@ -1,10 +1,12 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { settings } from '@/common/settings'
 import { learnServerTime } from '@/platform/clock'
+import { noteLoss, noteRefusal } from '@/platform/comeback'
 import { Platform } from '@/platform/host'
 import { whenIdle } from '@/platform/idle'
 import { isJson } from '@/platform/model'
 import { nextMoment } from '@/platform/moment'
+import { rootNavigator } from '@/platform/navigator'
 import { Provider } from '@/platform/notifier'
 import { toastOverlay } from '@/platform/overlay'
 import { ReadableError, UnsureError } from '@/platform/readable_error'
@@ -161,6 +163,7 @@ export class HttpClient {
     const body = data === undefined ? undefined : _encode(data)
     const base = options.baseUrl ?? (isStat ? settings.statUrl : RequestURLCached.apiConfig.baseUrl)
     const token = _token()
+    const page = rootNavigator.topPage
     const { hasJustLeft } = Provider.of(UserModelNoti)
     // A view's first request goes out before the browser is busy with laying that view out.
     const deviceID = G.hasConsent() ? G.deviceID || (await G.getUniqueID()) : G.anonymousID
@@ -177,15 +180,20 @@ export class HttpClient {
       // A late answer to an older session must not end the one that followed it.
       const isOver = reply.code === SESSION_ENDED && token === _token() && !hasJustLeft
       if (!isStat && !options.asksSession && isOver) _endSession()
+      if (reply.code === SESSION_ENDED) (CacheUserTool.user ? noteLoss : noteRefusal)(page)
       return raw
     } catch (error) {
       const { place, quiet } = options
+      if (!isStat && place === undefined) noteLoss(page)
       const isUnsure = place !== undefined && error instanceof TransportError && error.mayBeDone
       if (!isStat && !quiet && !isUnsure) tellIfOffline(error)
       if (!NetStateTool.isOffline) G.upLoadUmDioErrorEvent(error)
       const isOnHost = base === RequestURLCached.apiConfig.baseUrl
       if (isOnHost && !NetStateTool.isOffline) await RequestURLCached.leaveLostHost()
-      throw isUnsure ? new UnsureError(_lookAt(place), { cause: error }) : error
+      if (!isUnsure) throw error
+      // A call that was given up fails with a `DOMException`, a broken connection with a `TypeError`.
+      const mayArrive = error.cause instanceof DOMException
+      throw Object.assign(new UnsureError(_lookAt(place), { cause: error }), { mayArrive })
     } finally {
       stop()
       const took = Date.now() - started

@@ -1,3 +1,4 @@
+import { noteLoss } from '@/platform/comeback'
 import { type Route, rootNavigator } from '@/platform/navigator'
 import { HttpClient, TransportError, tellIfOffline } from './http_client'
 import { Reply } from './reply'
@@ -30,6 +31,7 @@ function _lazy<R>(
         loaded instanceof Promise
           ? await loaded.catch((cause) => {
               const error = new TransportError(cause)
+              noteLoss(page)
               if (!inBackground) tellIfOffline(error)
               throw error
             })

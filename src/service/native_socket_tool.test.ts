@@ -196,7 +196,7 @@ describe('the push socket', () => {
     // Only now does the host report the old one as lost.
     socket.reloadSocket()
     await receive(REGISTRATION)
-    expect([calls.length, vi.getTimerCount(), handled]).toEqual([2, 0, ['rejoin', 'refetch']])
+    expect([calls.length, socket.reloadTimer, handled]).toEqual([2, undefined, ['rejoin', 'refetch']])
   })
 
   it('reports unreadable frames without logging them or the key', async () => {

@@ -1,4 +1,5 @@
 import { SocketReconnectedEBModel } from '@/common/events'
+import { serverIsBack } from '@/platform/comeback'
 import { Platform } from '@/platform/host'
 import { isJson } from '@/platform/model'
 import { ValueNotifier } from '@/platform/notifier'
@@ -169,7 +170,10 @@ export class NativeSocketTool {
   private static _rejoin(service: ScorePushReqService): void {
     NativeSocketTool._rejoinDue = false
     void service.joinSocket()
-    if (NativeSocketTool._wasInterrupted) G.eventBus.fire(new SocketReconnectedEBModel())
+    if (NativeSocketTool._wasInterrupted) {
+      G.eventBus.fire(new SocketReconnectedEBModel())
+      serverIsBack()
+    }
     NativeSocketTool._wasInterrupted = false
   }
 

@@ -1,8 +1,85 @@
-import { expect, test, vi } from 'vitest'
+import { answer, ok } from '@test/replies'
+import { expect, onTestFinished, test, vi } from 'vitest'
+import { CacheUserTool } from '@/cache/cache_user_tool'
 import { OwnThingEBModel } from '@/common/events'
+import { UserDataModel } from '@/models/account/user_data_model'
+import { Provider, ValueNotifier } from '@/platform/notifier'
+import { UserModelNoti } from '@/provider/user_model_noti'
 import { changing } from '@/request/changes_settled'
+import { HttpClient } from '@/request/http_client'
 import { G } from '@/utils/g'
-import { Loader } from './loader'
+import { NetStateTool } from '@/utils/host/net_state_tool'
+import { Loader, type LoaderOptions } from './loader'
+
+const signIn = (id?: string) => {
+  Provider.of(UserModelNoti).user = id ? UserDataModel.of({ id, accessToken: id }) : undefined
+}
+
+/** A record of two calls, the second of which may fail. */
+function loadBoth(options?: Partial<LoaderOptions<unknown[]>>) {
+  const call = async () => (await new HttpClient('app').post('Part')).accepted().data
+  const request = async () => [await call(), await call().catch(() => '')]
+  const tab = new ValueNotifier(true)
+  const loader = new Loader<unknown[]>({ request, ...options }).mount(undefined, tab)
+  onTestFinished(() => loader.unmount())
+  return {
+    loader,
+    showAgain() {
+      tab.value = false
+      tab.value = true
+    },
+    shows: (...parts: unknown[]) => vi.waitFor(() => expect(loader.value).toEqual(parts)),
+  }
+}
+
+test('a part that got no answer is asked for when that may help, and once it has come no more', async () => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {})
+  NetStateTool.currentState = 'wifi'
+  const lost = new Error('lost')
+  const sent = answer(ok(1), lost, ok(1), lost, ok(1), lost, ok(1), ok(2))
+  const { loader, showAgain, shows } = loadBoth()
+  const asked = (calls: number) =>
+    vi.waitFor(() => expect([sent.length, loader.value]).toEqual([calls, [1, '']]))
+  await asked(2)
+  showAgain()
+  await asked(4)
+  NetStateTool.currentState = 'none'
+  showAgain()
+  NetStateTool.currentState = 'mobile'
+  // The load that has just begun fails too.
+  NetStateTool.currentState = 'wifi'
+  await shows(1, 2)
+  signIn('5')
+  showAgain()
+  expect(sent).toHaveLength(8)
+  signIn()
+})
+
+test('what needs a user waits for one, and asks nobody to sign in', async () => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {})
+  const openLogin = vi.spyOn(G, 'launchLogin').mockResolvedValue(undefined)
+  signIn('5')
+  const sent = answer({ code: 400 }, ok(1), ok(2))
+  const { loader, showAgain, shows } = loadBoth()
+  await vi.waitFor(() => expect([loader.phase, CacheUserTool.user]).toEqual(['failed', undefined]))
+  showAgain()
+  NetStateTool.currentState = 'mobile'
+  expect([sent.length, openLogin.mock.calls.length]).toEqual([1, 1])
+  signIn('5')
+  await shows(1, 2)
+  signIn()
+})
+
+test('a form that lacks something keeps what is being changed', async () => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {})
+  const sent = answer(new Error('lost'), ok(1), new Error('lost'))
+  const { loader, showAgain, shows } = loadBoth({ isEdited: 'team' })
+  await vi.waitFor(() => expect(loader.phase).toBe('failed'))
+  showAgain()
+  await shows(1, '')
+  showAgain()
+  expect(sent).toHaveLength(3)
+})
 
 test('a form loads after what is being saved of its kind, and waits for nothing else', async () => {
   void changing('player', new Promise(() => {}))

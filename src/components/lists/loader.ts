@@ -3,7 +3,9 @@ import { type OwnThing, SocketReconnectedEBModel } from '@/common/events'
 import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { MatchResultEventModel } from '@/models/match/match_result_event_model'
 import { watchMinutes } from '@/platform/clock'
+import { hasLossSince, SPREAD_MS } from '@/platform/comeback'
 import { lostCode } from '@/platform/lost_code'
+import { nextMoment } from '@/platform/moment'
 import { Provider } from '@/platform/notifier'
 import { toastOverlay } from '@/platform/overlay'
 import { useViewState, ViewState } from '@/platform/view_state'
@@ -15,9 +17,6 @@ import { G } from '@/utils/g'
 import { NetStateTool } from '@/utils/host/net_state_tool'
 import { RefreshController } from './refresh_controller'
 import { watchChanges, watchMoves } from './watch_changes'
-
-/** Not everybody may ask at once for a match's result, nor again for what a busy server has refused. */
-const SPREAD_MS = 2000
 
 export type LoadPhase = 'loading' | 'offline' | 'failed' | 'empty' | 'ready'
 
@@ -68,6 +67,11 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
   /** How much it has heard of that calls for a refresh, and how much of that it has made up for. */
   private _changes = 0
   private _knownChanges = 0
+  /** The moment of the latest load, and whether a call got no answer during it, even if that was caught. */
+  private _startedAt = 0
+  private _isIncomplete = false
+  /** What has failed may work since the load began. */
+  private _isDue = false
 
   /** Nothing, like a rejection, is a failure. Nobody has asked for a load that `isQuiet`. */
   protected abstract fetch(isQuiet: boolean): Promise<V | undefined>
@@ -86,13 +90,6 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
 
   protected watch() {
     this.own(
-      NetStateTool.state.addListener(() => {
-        if (NetStateTool.isOffline) return
-        if (this.phase === 'offline') void this.reload()
-        else this._loadChanges()
-      }),
-    )
-    this.own(
       watchMinutes(() => {
         if (this._isBehind && this.isInFront) this.after(Math.random() * SPREAD_MS, () => this._loadChanges())
       }),
@@ -105,12 +102,16 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
   }
 
   didShow(isOld = false) {
-    if (this.phase === 'failed' || this.phase === 'offline') void this.reload()
-    else if (isOld && this.phase !== 'loading') void this.refreshQuietly()
+    if (isOld && this.phase !== 'loading') void this.refreshQuietly()
   }
 
-  didPopNext() {
-    this._loadChanges()
+  didReturn() {
+    // What the user has changed in a form must not be replaced.
+    if (this.props.isEdited && this.value !== undefined) return
+    // A load that is under way may have begun too early.
+    if (this.isReloading) this._isDue = true
+    else if (this._isIncomplete || hasLossSince(this._startedAt, this.route)) void this.refreshQuietly()
+    else this._loadChanges()
   }
 
   didUpdateProps({ query: old = [], belongsTo: known }: P) {
@@ -149,7 +150,7 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
 
   /** A refresh that nobody asked for: it says nothing when it fails. A page that closes needs none. */
   async refreshQuietly(): Promise<void> {
-    if (!this._isCutOff && !this.route?.leaving) await this._load({ isQuiet: true })
+    if (this._mayAsk && !this._isCutOff && !this.route?.leaving) await this._load({ isQuiet: true })
   }
 
   protected refusesOffline(): boolean {
@@ -173,6 +174,11 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
 
   private get _isBehind(): boolean {
     return this._knownChanges < this._changes
+  }
+
+  /** Without a user the server would ask for a login that nobody wants. */
+  private get _mayAsk(): boolean {
+    return !this.props.isOwn || CacheUserTool.user !== undefined
   }
 
   private get _isCutOff(): boolean {
@@ -213,9 +219,7 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
   }
 
   private _onUser(): void {
-    // Without a user the server would ask for a login that nobody wants.
-    const asks = !this.props.isOwn || CacheUserTool.user !== undefined
-    if (this._viewerID || this.value === undefined) void this.reload({ asks })
+    if (this._viewerID || this.value === undefined) void this.reload({ asks: this._mayAsk })
     else void this.refresh()
   }
 
@@ -231,6 +235,8 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
     this._viewerID = CacheUserTool.user?.id
     const oldToast = toastOverlay.value
     const changes = this._changes
+    this._startedAt = nextMoment()
+    const wasOffline = NetStateTool.isOffline
     const value = await this.attempt(async () => {
       if (this.props.isEdited) await changesSettled(this.props.isEdited)
       return asks && !this._isCutOff ? this.fetch(isQuiet) : undefined
@@ -247,11 +253,15 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
       this._knownChanges = changes
       this.controller.refreshCompleted()
     }
+    this._isIncomplete = wasOffline || hasLossSince(this._startedAt)
     this.controller.loads++
     this.didLoad?.(value)
     this.setState()
     for (const goOn of this._waiting.splice(0)) goOn()
-    if (value !== undefined) this._loadChanges()
+    if (this._isDue) {
+      this._isDue = false
+      this.didReturn()
+    } else if (value !== undefined) this._loadChanges()
   }
 }
 

@@ -88,6 +88,7 @@ test('offline, a new run shows the saved header and first page, until there is a
   await expect.poll(() => online.list.phase === 'ready' && online.top.hotTopics?.length).toBe(6)
   const firstPage = online.list.items.map(contentIDOf)
   await online.list.loadMore()
+  online.unmount()
 
   NetStateTool.currentState = 'none'
   onTestFinished(() => {

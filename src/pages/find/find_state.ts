@@ -37,7 +37,6 @@ export class FindState extends BasicUmengState {
   follows: FindFollowData[] = []
   private _reloadsTop = true
   private _isVisitReported = false
-  private _showsSaved = false
 
   getName() {
     return 'FindView2'
@@ -50,11 +49,6 @@ export class FindState extends BasicUmengState {
   initState() {
     this.own(G.eventBus.on(CusSportTypeEBModel, () => void this.loadFindTopContent()))
     this.own(watchFavorites(FOLLOWED_KINDS, () => void (this.showsFollows && this.list.refreshQuietly())))
-    this.own(
-      NetStateTool.state.addListener(() => {
-        if (this._showsSaved && !NetStateTool.isOffline) void this.list.refresh()
-      }),
-    )
     this.own(watchGone((contentID) => this._drop(contentID)))
     const startOver = () => {
       this.tabIndex = 0
@@ -93,7 +87,6 @@ export class FindState extends BasicUmengState {
   }
 
   async loadFindPlaza(isFirstPage: boolean, cursor?: string): Promise<FindPlazaModel | undefined> {
-    if (isFirstPage) this._showsSaved = NetStateTool.isOffline
     if (NetStateTool.isOffline) {
       G.toast('没有网络')
       // The saved page is that of "推荐".

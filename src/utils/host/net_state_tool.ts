@@ -1,3 +1,4 @@
+import { comeback } from '@/platform/comeback'
 import { ValueNotifier } from '@/platform/notifier'
 
 export const OFFLINE_TIP = '当前无法连接到网络!'
@@ -29,7 +30,9 @@ export class NetStateTool {
   }
 
   static set currentState(state: Connectivity | undefined) {
+    if (state === NetStateTool.currentState) return
     NetStateTool.state.value = state
+    if (!NetStateTool.isOffline) comeback.notifyListeners()
   }
 
   static get isOffline(): boolean {

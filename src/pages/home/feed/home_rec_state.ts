@@ -62,7 +62,6 @@ export class HomeRecState extends HomeContentBasicViewState {
     )
     this.own(watchFavorites([FavType.competition], () => void this.refreshQuietly()))
     this.own(Provider.of(UserModelNoti).identity.addListener(() => void this.renew()))
-    this.own(NetStateTool.state.addListener(() => this.isStale && this._catchUp()))
     this.own(G.eventBus.on(SocketReconnectedEBModel, () => this._catchUp()))
     this.own(watchDay(() => this._catchUp()))
     this._showKept().catch(console.warn)

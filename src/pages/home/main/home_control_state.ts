@@ -5,7 +5,6 @@ import { UpgradeAppDialog } from '@/pages/dialog/upgrade_app_dialog'
 import { ViewState } from '@/platform/view_state'
 import { TeenagerModeTool } from '@/utils/account/teenager_mode_tool'
 import { G } from '@/utils/g'
-import { NetStateTool } from '@/utils/host/net_state_tool'
 
 export const HomeTabType = { career: 1, recommend: 2, sameCity: 3, live: 4, smallVideo: 5, topic: 6 } as const
 
@@ -35,7 +34,6 @@ export class HomeControlState extends ViewState {
         if (!isKnown || this.isPrepared) this._reloadTabs()
       }),
     )
-    this.own(NetStateTool.state.addListener(_askForTabs))
     this.own(
       G.eventBus.on(HomeControlEBModel, () =>
         this.select(this.tabs.findIndex(({ tabType }) => tabType === HomeTabType.live)),
@@ -47,6 +45,10 @@ export class HomeControlState extends ViewState {
     // By now the launch screen has given its own question up.
     _askForTabs()
     this.after(0, _startChores)
+  }
+
+  didReturn() {
+    _askForTabs()
   }
 
   select(index: number): void {

@@ -5,7 +5,6 @@ import { ViewState } from '@/platform/view_state'
 import { RequestTool } from '@/request/request_tool'
 import { ConstCityListJson } from '@/service/const_city_list_json'
 import { G } from '@/utils/g'
-import { NetStateTool } from '@/utils/host/net_state_tool'
 
 const WHOLE_COUNTRY = '全国'
 
@@ -31,8 +30,12 @@ export class HomeHeadState extends ViewState {
   async initState() {
     const saved = await LocationView.getHomeSelectedLocationModel()
     if (saved) this._settle(saved)
-    this.own(NetStateTool.state.addListener(() => void this._locate()))
     await this._locate()
+  }
+
+  /** A start that got no answer asks again. */
+  didReturn(lacksSomething: boolean) {
+    if (lacksSomething) void this._locate()
   }
 
   async chooseCity(): Promise<void> {
@@ -40,7 +43,6 @@ export class HomeHeadState extends ViewState {
     if (place) this._show(place)
   }
 
-  /** A start that got no answer asks again once there is a network. */
   private async _locate(): Promise<void> {
     if (this._isLocated) return
     const device = await this.latest(_deviceCity().catch(() => undefined))

@@ -58,7 +58,7 @@ export class MatSubState extends MatchListState<MatSubProps> {
     if (load === 'pullUp') return this._read({ date: sent.at(-1)?.displayDate, isFuture: true })
     if (load === 'pullDown') return this._read({ date: sent.at(0)?.displayDate, isFuture: false })
     const days = await this._read({})
-    if (load === 'start' && !this.isPrepared) this._reportVisit()
+    if ((load === 'start' || sent.length === 0) && !this.isPrepared) this._reportVisit()
     return days
   }
 

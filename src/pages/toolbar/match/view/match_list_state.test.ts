@@ -182,7 +182,7 @@ test('catching up waits for a page under way, renews every day and leaves the pl
   G.eventBus.fire(new SocketReconnectedEBModel())
   await G.sleep(0)
   expect(asked, 'under another page it can wait').toHaveLength(5)
-  state.didPopNext()
+  state.didReturn(false)
   expect(asked).toHaveLength(6)
 })
 

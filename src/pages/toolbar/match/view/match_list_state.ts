@@ -79,7 +79,6 @@ export abstract class MatchListState<P extends { type: MatMenuType }> extends Ba
         else this.catchUp()
       }),
     )
-    this.own(NetStateTool.state.addListener(() => this.catchUp()))
     this.own(G.eventBus.on(MatchMovedEventModel, ({ match }) => this._onMoved(match)))
     this.own(
       watchDay((wasAway) => {
@@ -106,10 +105,9 @@ export abstract class MatchListState<P extends { type: MatMenuType }> extends Ba
     }
   }
 
-  didPopNext() {
-    if (!this._isCatchUpDue || this._running) return
-    this._isCatchUpDue = false
-    this.catchUp()
+  didReturn(lacksSomething: boolean) {
+    if (this._running) return
+    if (lacksSomething || this.phase === 'failed' || this._isCatchUpDue) this.catchUp()
   }
 
   refresh() {
@@ -126,11 +124,11 @@ export abstract class MatchListState<P extends { type: MatMenuType }> extends Ba
   }
 
   protected catchUp() {
+    this._isCatchUpDue = NetStateTool.isOffline || this._running !== undefined
     if (NetStateTool.isOffline) return
     if (this.refreshController.footerStatus === 'failed') this.refreshController.loadComplete()
-    if (this._running) this._isCatchUpDue = true
-    else if (this.matchList.length === 0) void this._load('start')
-    else void this._load(this._isOutlived ? 'newDay' : 'catchUp')
+    if (!this._running)
+      void this._load(this._isOutlived || this.matchList.length === 0 ? 'newDay' : 'catchUp')
   }
 
   protected updateChallenge(round: MatInfoDataModel | undefined) {
@@ -168,7 +166,8 @@ export abstract class MatchListState<P extends { type: MatMenuType }> extends Ba
   private async _load(load: Load) {
     if (this._running === 'catchUp') this._isCatchUpDue = load !== 'start'
     this._running = load
-    if (this.phase === 'failed' && this.matchList.length === 0) this.setState(() => (this.phase = 'loading'))
+    if (load === 'start' && this.phase === 'failed' && this.matchList.length === 0)
+      this.setState(() => (this.phase = 'loading'))
     this._followsMeanwhile = []
     const days = await this.latest(this._fetch(load))
     const stored = !days && this.matchList.length === 0 && (await this.latest(this.stored()))
@@ -188,10 +187,7 @@ export abstract class MatchListState<P extends { type: MatMenuType }> extends Ba
     this.refreshController.finish({ failed: !days, noMore: load === 'pullUp' && !hasGrown })
     if (days) this._getMatchListFav(matchesOf(days))
 
-    if (this._isCatchUpDue) {
-      this._isCatchUpDue = false
-      this.catchUp()
-    }
+    if (this._isCatchUpDue) this.catchUp()
   }
 
   private async _fetch(load: Load): Promise<MatDataModel[] | undefined> {
