@@ -75,21 +75,33 @@ it('plays what is bought elsewhere, and stops it for the next user', async () =>
   expect(ui.url).toBe('')
 })
 
-it('sells nothing to a viewer who may have bought it, and starts once somebody can tell', async () => {
-  const { flow, ui, stream, world } = await start('paid')
-  ticketsOf(world).grant(world.users.require('1001'), { subject: world.showcase.paid, access: Access.live })
-  const mend = loseCalls('VerifyTheMatchLivePurchase')
-  await flow.play(stream())
-  flow.didReturn()
-  await until(() => ui.isError)
-  expect([ui.url, ui.tryToWatchVideoModel, flow.isSellingLive]).toEqual(['', undefined, false])
-  mend()
-  flow.didReturn()
-  await until(() => ui.url)
-  const play = vi.spyOn(flow, 'play')
-  flow.didReturn()
-  expect(play).not.toHaveBeenCalled()
-})
+it.each(['the network is back', 'somebody has signed in'])(
+  'sells nothing while nobody can tell whether it is bought, and starts by itself when %s',
+  async (what) => {
+    const { flow, ui, stream, world, control } = await start('paid')
+    const comeBack = async (id: string) => {
+      if (what === 'the network is back') {
+        NetStateTool.currentState = 'none'
+        NetStateTool.currentState = 'wifi'
+      } else Provider.of(UserModelNoti).user = UserDataModel.fromJson(await control('signIn', { id }))
+    }
+    const { paid: subject } = world.showcase
+    ticketsOf(world).grant(world.users.require('1001'), { subject, access: Access.live })
+    const mend = loseCalls('VerifyTheMatchLivePurchase')
+    const play = vi.spyOn(flow, 'play')
+    await flow.play(stream())
+    await comeBack('1002')
+    await vi.waitFor(() =>
+      expect(play.mock.settledResults).toMatchObject(Array(2).fill({ type: 'fulfilled' })),
+    )
+    expect([ui.url, ui.isError, ui.tryToWatchVideoModel]).toEqual(['', true, undefined])
+    mend()
+    await comeBack('1001')
+    await until(() => ui.url)
+    await comeBack('1001')
+    expect(play).toHaveBeenCalledTimes(3)
+  },
+)
 
 it('a preview that is playing keeps its limit when the next choice is refused', async () => {
   const { flow, ui, video } = await start('paid')
