@@ -1,6 +1,7 @@
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { UserDataModel } from '@/models/account/user_data_model'
+import { toastOverlay } from '@/platform/overlay'
 import { preferences } from '@/platform/preferences'
 import { UnsureError } from '@/platform/readable_error'
 import { Reply } from '@/request/reply'
@@ -79,8 +80,8 @@ test('without a network the user hears only that, and every doubt stays', async 
     send: vi.fn(async () => 'sent'),
     find: vi.fn(isThere),
   }
-  await expect(sendOnce({ deed: 'gift', ...steps })).rejects.toMatchObject({ isTold: true })
-  expect(questions()).toEqual([])
+  await sendOnce({ deed: 'gift', ...steps })
+  expect([toastOverlay.value?.message, questions()]).toEqual(['当前无法连接到网络!', []])
   for (const step of Object.values(steps)) expect(step).not.toHaveBeenCalled()
   NetStateTool.currentState = 'wifi'
   expect(await sendOnce({ deed: 'gift', ...steps })).toBe('found')

@@ -3,11 +3,10 @@ import { SLOP_MS, serverNow } from '@/platform/clock'
 import { whileHere } from '@/platform/navigator'
 import { preferences } from '@/platform/preferences'
 import { UnsureError } from '@/platform/readable_error'
-import { TransportError, tellIfOffline } from '@/request/http_client'
 import { Reply } from '@/request/reply'
 import { settle } from '@/request/settle'
 import { G } from '@/utils/g'
-import { NetStateTool } from '@/utils/host/net_state_tool'
+import { NetStateTool, OFFLINE_TIP } from '@/utils/host/net_state_tool'
 
 const KEY = 'in_doubt'
 /** So long a request may still arrive, unless its connection broke. */
@@ -15,22 +14,19 @@ const MINUTE_MS = 60_000
 const LIFE_MS = 3_600_000
 const MOST = 50
 
-interface Search<T> {
+interface Deed<T, P> {
+  /** What would be the same: what is sent, and where to. */
+  deed: string
   /**
    * For what somebody may want twice: the state of the form that closes after it, or `bar` for an input bar, which
    * stays. Only who sends the same form again, or says the same within a minute, wants it once.
    */
   form?: object | 'bar'
-  /** Gets from the server what has been done since then, if anything. Fails when that can't be told. */
-  find?: (since: number) => Promise<T | false | undefined>
-}
-
-interface Deed<T, P> extends Search<T> {
-  /** What would be the same: what is sent, and where to. */
-  deed: string
   /** All that comes before the request that stores: uploads, agreeing to a price. Without an answer nothing is sent. */
   prepare?: () => Promise<P | false | undefined>
   send: (prepared: P) => Promise<T>
+  /** Gets from the server what has been done since then, if anything. Fails when that can't be told. */
+  find?: (since: number) => Promise<T | false | undefined>
 }
 
 /** A request that stores has gone out, and nobody knows yet what came of it. */
@@ -40,8 +36,6 @@ interface Doubt {
   since: number
   isBroken?: boolean
 }
-
-type Outcome<T> = { is: 'done'; answer: T } | { is: 'failed' | 'unknown' }
 
 /** The last doubt of each form. */
 const _sentFrom = new WeakMap<object, number>()
@@ -58,64 +52,51 @@ function _replaceDoubts(old: Doubt[], ...news: Doubt[]): void {
 }
 
 /** For what was done already, or perhaps, when nobody can tell. */
-export function agreeToRepeat({ isDone = false } = {}) {
+export function agreeToRepeat(isDone = false) {
   return G.showConfirmDialog(`上次${isDone ? '' : '可能'}已成功，仍要提交吗？`)
 }
 
-async function _findOutcome<T>(doubts: Doubt[], find: Search<T>['find']): Promise<Outcome<T>> {
-  const isOver = ({ isBroken, since }: Doubt) => isBroken || serverNow() - since > MINUTE_MS
+async function _findOutcome<T>(
+  doubts: Doubt[],
+  find: NonNullable<Deed<T, never>['find']>,
+): Promise<{ is: 'done'; answer: T } | { is: 'failed' | 'unknown' }> {
+  const mayArrive = ({ isBroken, since }: Doubt) => !isBroken && serverNow() - since < MINUTE_MS
   try {
-    const answer = await find?.(doubts[0].since - SLOP_MS)
-    if (answer) return { is: 'done', answer }
-    return { is: find && doubts.every(isOver) ? 'failed' : 'unknown' }
-  } catch (error) {
-    console.warn(error)
+    const answer = await find(doubts[0].since - SLOP_MS)
+    return answer ? { is: 'done', answer } : { is: doubts.some(mayArrive) ? 'unknown' : 'failed' }
+  } catch {
     return { is: 'unknown' }
   }
-}
-
-/** Nothing when the like may be sent, otherwise how this ends. */
-async function _settleDoubts<T>(
-  doubts: Doubt[],
-  { form, find }: Search<T>,
-): Promise<{ answer?: T } | undefined> {
-  const last = doubts[doubts.length - 1]
-  const outcome = await whileHere(_findOutcome(doubts, find))
-  if (!outcome) return {}
-  const isSame =
-    form === 'bar' ? serverNow() - last.since < MINUTE_MS : !form || _sentFrom.get(form) === last.id
-  const isRetried = outcome.is === 'done' && isSame
-  if (!isRetried && outcome.is !== 'failed')
-    return (await agreeToRepeat({ isDone: outcome.is === 'done' })) ? undefined : {}
-  _replaceDoubts(doubts)
-  return isRetried ? outcome : undefined
-}
-
-function _requireNetwork(): void {
-  if (!NetStateTool.isOffline) return
-  const error = new TransportError('offline')
-  tellIfOffline(error)
-  throw error
 }
 
 /**
  * For what costs something, or stands there twice, when it is done again. After a lost answer the next try first looks
  * for the outcome, and the user is asked before the like is done twice, or while nobody can tell. Answers nothing when
- * the user declines or has left.
+ * the user declines or has left, or without a network.
  */
-export async function sendOnce<T, P = true>(deed: Deed<T, P>): Promise<T | undefined> {
-  const { form, prepare = async () => true as P, send, find } = deed
-  const name = `${CacheUserTool.user?.id} ${deed.deed}`
+export async function sendOnce<T, P = true>({
+  deed: name,
+  form,
+  prepare = async () => true as P,
+  send,
+  find = () => Promise.reject(new Error('nobody can tell')),
+}: Deed<T, P>): Promise<T | undefined> {
+  const deed = `${CacheUserTool.user?.id} ${name}`
+  const isRetried = ({ id, since }: Doubt) =>
+    form === 'bar' ? serverNow() - since < MINUTE_MS : !form || _sentFrom.get(form) === id
   const agreed: Doubt[] = []
-  const isNew = (one: Doubt) => one.deed === name && agreed.every(({ id }) => id !== one.id)
   let prepared: P | false | undefined
   // It looks again after the preparation: another tab may have sent the like meanwhile.
   for (;;) {
-    _requireNetwork()
-    const doubts = _readDoubts().filter(isNew)
+    if (NetStateTool.isOffline) return void G.toast(OFFLINE_TIP)
+    const doubts = _readDoubts().filter((one) => one.deed === deed && agreed.every(({ id }) => id !== one.id))
     if (doubts.length > 0) {
-      const end = await _settleDoubts(doubts, deed)
-      if (end) return end.answer
+      const outcome = await whileHere(_findOutcome(doubts, find))
+      if (!outcome) return undefined
+      const isAnswer = outcome.is === 'done' && isRetried(doubts[doubts.length - 1])
+      if (isAnswer || outcome.is === 'failed') _replaceDoubts(doubts)
+      else if (!(await agreeToRepeat(outcome.is === 'done'))) return undefined
+      if (isAnswer) return outcome.answer
       agreed.push(...doubts)
     } else if (prepared) break
     else {
@@ -124,17 +105,17 @@ export async function sendOnce<T, P = true>(deed: Deed<T, P>): Promise<T | undef
     }
   }
 
-  const own: Doubt = { id: Math.random(), deed: name, since: serverNow() }
+  const own: Doubt = { id: Math.random(), deed, since: serverNow() }
   _replaceDoubts([], own)
   if (typeof form === 'object') _sentFrom.set(form, own.id)
   try {
-    const answer = await settle(send(prepared), async () => (await find?.(own.since - SLOP_MS)) || undefined)
+    const answer = await settle(send(prepared), async () => (await find(own.since - SLOP_MS)) || undefined)
     const isDone = answer instanceof Reply ? answer.ok && answer.status !== 0 : answer
     _replaceDoubts(isDone ? [...agreed, own] : [own])
     return answer
   } catch (error) {
-    if (error instanceof UnsureError) _replaceDoubts([own], { ...own, isBroken: !error.mayArrive })
-    else _replaceDoubts([own])
+    const isLost = error instanceof UnsureError
+    _replaceDoubts([own], ...(isLost ? [{ ...own, isBroken: !error.mayArrive }] : []))
     throw error
   }
 }

@@ -50,7 +50,7 @@ export function askToCancel<Order extends { orderID?: string }>(
   const { orderID } = card.order
   const isClosed = () =>
     findAlike((page) => card.list.props.request({ page }), { orderID, ...closed } as Partial<Order>)
-  const find = async () => ((await isClosed()) ? new Reply({ status: 1 }) : null)
+  const find = async () => ((await isClosed()) ? new Reply({ status: 1 }) : undefined)
   const cancel = () => settle(new RequestTool().match.cancelMatchLiveOrder(orderID), find)
   const rightOnTap = async () => {
     G.pop()

@@ -68,7 +68,7 @@ export class MyTicketViewState extends BasicUmengState {
     const find = async () => {
       const tickets = await _loadTickets()
       const isIt = ({ ticket: { id, payStatus } }: TicketRow) => id === ticket.id && payStatus === CANCELLED
-      return tickets?.items.some(isIt) || null
+      return tickets?.items.some(isIt) || undefined
     }
     const isDone = await this.run(() => settle(new RequestTool().wallet.cancelCouponOrder(ticket.id), find))
     if (isDone) this.setState(() => (ticket.payStatus = CANCELLED))
