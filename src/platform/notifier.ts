@@ -72,7 +72,7 @@ export function useListen<N extends ChangeNotifier | undefined>(notifier: N): N 
   return notifier
 }
 
-/** Whether the tab of the shell shows in which a view stands. */
+/** Whether the tab shows in which a view stands, and those around it. */
 export const ShownTab = createContext(new ValueNotifier(true))
 
 /** `useListen` for what changes all the time, such as scores. In a hidden tab it waits until that shows again. */

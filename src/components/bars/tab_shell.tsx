@@ -1,5 +1,5 @@
-import { type ReactNode, useLayoutEffect, useState } from 'react'
-import { ShownTab, ValueNotifier } from '@/platform/notifier'
+import type { ReactNode } from 'react'
+import { InTab } from '@/components/tabs/in_tab'
 import { Res } from '@/utils/look/res'
 import styles from './tab_shell.module.css'
 
@@ -22,9 +22,9 @@ export function TabShell({ tabs, index, visited, prepared, onTap }: Props) {
         {tabs.map(
           ({ label, page }, at) =>
             (visited.has(at) || prepared?.has(at)) && (
-              <Tab key={label} isShown={at === index}>
-                {page}
-              </Tab>
+              <main key={label} inert={at !== index}>
+                <InTab isCurrent={at === index}>{page}</InTab>
+              </main>
             ),
         )}
       </div>
@@ -37,18 +37,5 @@ export function TabShell({ tabs, index, visited, prepared, onTap }: Props) {
         ))}
       </nav>
     </>
-  )
-}
-
-function Tab({ isShown, children }: { isShown: boolean; children: ReactNode }) {
-  const [shown] = useState(() => new ValueNotifier(isShown))
-  // Before the browser paints, so that nobody sees what was old.
-  useLayoutEffect(() => {
-    shown.value = isShown
-  }, [shown, isShown])
-  return (
-    <main inert={!isShown}>
-      <ShownTab value={shown}>{children}</ShownTab>
-    </main>
   )
 }

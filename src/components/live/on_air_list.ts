@@ -34,8 +34,7 @@ export class OnAirList<T> extends PagedList<T> {
   }
 }
 
-/** `isCurrent` tells whether its tab is the open one of those on its page. */
-export function useOnAir(list: Pick<OnAirList<unknown>, 'show'>, isCurrent = true): void {
-  const isShown = useListen(useContext(ShownTab)).value && isCurrent
+export function useOnAir(list: Pick<OnAirList<unknown>, 'show'>): void {
+  const isShown = useListen(useContext(ShownTab)).value
   useEffect(() => list.show(isShown), [list, isShown])
 }

@@ -3,6 +3,7 @@ import { scrollByMouse } from '@/components/gestures/scroll_by_mouse'
 import { freePages, turnOnePage } from '@/components/gestures/turn_one_page'
 import { cx } from '@/platform/class_names'
 import { useWaitsEndWithTab } from '@/platform/overlay_view'
+import { InTab } from './in_tab'
 import styles from './tabs.module.css'
 
 interface Props {
@@ -76,7 +77,7 @@ export function CusTabBarV({ index, onChange, children, className }: Props) {
     >
       {pages.map((page, at) => (
         <div key={keys[at]} role="tabpanel" className={styles.page} aria-hidden={at !== index}>
-          {built.has(keys[at]) && page}
+          {built.has(keys[at]) && <InTab isCurrent={at === index}>{page}</InTab>}
         </div>
       ))}
     </div>

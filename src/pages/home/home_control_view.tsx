@@ -16,7 +16,7 @@ const HomeSameCityView = screen(() => import('./feed/home_same_city_body'))
 const HotLiMoreView = screen(() => import('./live/hot_li_more_body'))
 const HSmallVideoView = screen(() => import('./small_video/h_small_video_body'))
 
-function _pageOf({ tabType, relatedID }: IndexTabModel, key: string, isCurrent: boolean): ReactNode {
+function _pageOf({ tabType, relatedID }: IndexTabModel, key: string): ReactNode {
   switch (tabType) {
     case HomeTabType.career:
       return <ContentCareerView key={key} />
@@ -25,13 +25,7 @@ function _pageOf({ tabType, relatedID }: IndexTabModel, key: string, isCurrent: 
     case HomeTabType.sameCity:
       return <HomeSameCityView key={key} />
     case HomeTabType.live:
-      return (
-        <HotLiMoreView
-          key={key}
-          args={LiveMoreRouter.of({ liveType: 3, sportType: 2 })}
-          isCurrent={isCurrent}
-        />
-      )
+      return <HotLiMoreView key={key} args={LiveMoreRouter.of({ liveType: 3, sportType: 2 })} />
     case HomeTabType.smallVideo:
       return <HSmallVideoView key={key} />
     case HomeTabType.topic:
@@ -56,7 +50,7 @@ export function HomeControl(props: object) {
     >
       <HomeHeadView tabs={tabs} index={index} onSelect={select} />
       <CusTabBarV index={index} onChange={select}>
-        {tabs.map((tab, at) => _pageOf(tab, `${at} ${tab.tabType} ${tab.relatedID}`, at === index))}
+        {tabs.map((tab, at) => _pageOf(tab, `${at} ${tab.tabType} ${tab.relatedID}`))}
       </CusTabBarV>
     </div>
   )

@@ -7,16 +7,10 @@ import { AnchorPodium } from './anchor_podium'
 import styles from './hot_li_more.module.css'
 import { HotLiMoreState } from './hot_li_more_state'
 
-interface Props {
-  args: LiveMoreRouter
-  /** False while another tab of the page is open. */
-  isCurrent?: boolean
-}
-
 /** Live rooms, under the five most popular anchors. */
-export default function HotLiMoreView({ isCurrent, ...props }: Props) {
+export default function HotLiMoreView(props: { args: LiveMoreRouter }) {
   const { rooms, anchors } = useViewState(HotLiMoreState, props)
-  useOnAir(rooms, isCurrent)
+  useOnAir(rooms)
   return (
     <PagedListView
       className={styles.page}

@@ -19,8 +19,7 @@ export default function MatIndexBody(props: object) {
   const { menuList, currentIndex } = state
 
   const pageOf = (type: MatMenuType) => {
-    if (type === MatMenuType.activity)
-      return <MatActivView key={type} isCurrent={menuList[currentIndex] === type} />
+    if (type === MatMenuType.activity) return <MatActivView key={type} />
     if (type === MatMenuType.football || type === MatMenuType.basketball) {
       return <MatCalendarView key={type} type={type} />
     }

@@ -7,10 +7,9 @@ import { useViewState } from '@/platform/view_state'
 import { MatActivState } from './mat_activ_state'
 import styles from './match_list.module.css'
 
-/** `isCurrent` tells whether its tab is the open one of those in the match tab. */
-export default function MatActivBody({ isCurrent }: { isCurrent: boolean }) {
+export default function MatActivBody() {
   const { activities } = useViewState(MatActivState, {})
-  useOnAir(activities, isCurrent)
+  useOnAir(activities)
   return (
     <PagedListView
       className={styles.activities}
