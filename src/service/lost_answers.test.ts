@@ -378,8 +378,8 @@ async function start([endpoint, open, userID = '1001']: Deed) {
 
 /** Nobody gets them twice. */
 const ONCE = ['a ticket', 'a package', "a court's clip"]
-/** Who enters the same one anew means the one that is there. */
-const SAME = [...ONCE, "a team's match", 'a match', 'a court']
+/** Whoever enters the same one anew means the one that is there. */
+const SAME = [...ONCE, 'a rating', "a team's match", 'a match', 'a court']
 /** Nothing is uploaded or agreed to before they go out. */
 const AT_ONCE = ['a comment', 'a line of chat', "a team's match", 'a match']
 
@@ -389,6 +389,7 @@ afterEach(() => {
   NetStateTool.currentState = undefined
   CacheUserTool.user = undefined
   vi.restoreAllMocks()
+  Provider.reset()
 })
 
 describe.each(Object.entries(DEEDS))('%s', (name, deed) => {
