@@ -4,6 +4,7 @@ import { ResourceTool } from '@/utils/chat/resource_tool'
 import { DownloadToolBusiness } from '@/utils/files/download_tool_business'
 import { FileTool } from '@/utils/files/file_tool'
 import { G } from '@/utils/g'
+import { watchPermission } from '@/utils/host/local_noti/reminders'
 import { NetStateTool } from '@/utils/host/net_state_tool'
 import { Imgfilter } from '@/utils/media/img_filter'
 import { VideoTool } from '@/utils/media/video_tool'
@@ -16,6 +17,7 @@ export async function runStartChores(): Promise<void> {
   watchRelease()
   keepSocketAlive()
   watchOrders()
+  watchPermission()
   await Promise.allSettled([
     G.homeRecommendCacheJsonData(),
     Imgfilter.clear(),

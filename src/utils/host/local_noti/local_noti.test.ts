@@ -14,6 +14,7 @@ import { LocalNotiReqService } from '@/service/local_noti_req_service'
 import { ShieldReqService } from '@/service/shield_req_service'
 import { G } from '@/utils/g'
 import { NotificationHelper } from './local_noti'
+import { watchPermission } from './reminders'
 
 const helper = NotificationHelper.instance
 const pending = new Map<number, LocalNotification>()
@@ -124,6 +125,20 @@ test.each([
   if (answer === 'denied') await expect(booking).rejects.toThrow('没有通知权限，开播时无法提醒您')
   else await booking
   expect(pending.size).toBe(booked)
+})
+
+test('what was booked while the phone refused reminders rings once it takes them, unless it is over or given up', async () => {
+  vi.mocked(System.permissionStatus).mockResolvedValue('permanentlyDenied')
+  vi.spyOn(G, 'showConfirmDialog').mockResolvedValue(true)
+  vi.spyOn(System, 'requestPermission').mockResolvedValue('permanentlyDenied')
+  vi.setSystemTime(new Date('2029-12-31T12:00'))
+  for (const [id, start] of Object.entries({ over: '2029-12-31T20:30', givenUp: undefined, due: undefined }))
+    await expect(book(id, start)).rejects.toThrow('没有通知权限')
+  await helper.delLocalNoti('givenUp')
+  vi.setSystemTime(new Date('2030-01-01T12:00'))
+  expect(pending.size).toBe(0)
+  watchPermission()
+  await vi.waitFor(() => expect([...pending.values()]).toMatchObject([{ payload: 'due' }]))
 })
 
 test("a tap opens the activity's room, unless the payload is nonsense or the room is shielded", async () => {

@@ -1,5 +1,6 @@
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import type { ActivityNews } from '@/models/match/mat_activ_model'
+import { watchBackground } from '@/platform/app_lifecycle'
 import { preferences } from '@/platform/preferences'
 import { ReadableError } from '@/platform/readable_error'
 import { respellIDs } from '@/platform/saved_ids'
@@ -10,6 +11,7 @@ import { reminderText } from './local_noti'
 
 const TITLE = '活动直播，开播提醒'
 const LIVE = 1
+const WHY = '开启通知权限之后，活动直播到点提醒，不再错过任何异常活动直播'
 
 const ANDROID_DETAILS = {
   channelId: 'kvl_live_begin_notification_channel',
@@ -64,7 +66,20 @@ class Reminders {
 
   async book(activeID: string, payload: string | undefined, body: string, startTime: Date): Promise<void> {
     if (Number.isNaN(startTime.getTime())) throw new RangeError('The activity has no start time')
-    if (await this._mayNotify()) await this._inTurn(() => this._schedule(activeID, payload, body, startTime))
+    let status = await System.permissionStatus('notification')
+    if (status !== 'granted') {
+      const texts = { leftBtnText: '取消', rightBtnText: '立即开启' }
+      if (!(await G.showConfirmDialog(WHY, undefined, texts))) return
+      status = await System.requestPermission('notification')
+    }
+    await this._inTurn(() => this._save(activeID, payload, body, startTime))
+    if (status !== 'granted') throw new ReadableError('没有通知权限，开播时无法提醒您')
+    await this.schedule()
+  }
+
+  /** The phone may now take what it has refused. */
+  schedule(): Promise<void> {
+    return this._inTurn(() => this._schedule())
   }
 
   follow(activities: ActivityNews[]): Promise<void> {
@@ -96,22 +111,23 @@ class Reminders {
 
   private async _follow(activities: ActivityNews[]): Promise<void> {
     // Few users have reminders, and the database is slow to start.
-    const pending = await LocalNotifications.pendingIDs().catch((): number[] => [])
-    if (pending.length === 0) return
+    const own = _booked().filter(_isOwn)
+    if (own.length === 0) return
     const table = await _table()
     for (const activity of activities) {
       const { id = '', title, status = 0 } = activity
       const row = await table.getByActiveID(id)
       const start = status <= LIVE ? TimeTool.tryParse(activity.startTime) : undefined
-      if (!row || !pending.includes(row.id) || row.startTime === String(start?.getTime())) continue
+      if (!own.some((one) => one.id === row?.id) || row?.startTime === String(start?.getTime())) continue
       await this._cancel(id)
       // One for this minute would ring tomorrow.
-      if (start && start.getTime() > Date.now() + 60_000)
-        await this._schedule(id, JSON.stringify(activity), reminderText(title), start)
+      if (!start || start.getTime() <= Date.now() + 60_000) continue
+      await this._save(id, JSON.stringify(activity), reminderText(title), start)
+      await this._schedule()
     }
   }
 
-  private async _schedule(activeID: string, payload: string | undefined, body: string, startTime: Date) {
+  private async _save(activeID: string, payload: string | undefined, body: string, startTime: Date) {
     const reminder = {
       id: await this._notiID(activeID, startTime),
       title: TITLE,
@@ -121,7 +137,6 @@ class Reminders {
       android: ANDROID_DETAILS,
       ios: IOS_DETAILS,
     }
-    await LocalNotifications.schedule(reminder)
     const others = _booked().filter((one) => !_isOwn(one) || one.activeID !== activeID)
     preferences.setJson(BOOKED_KEY, [...others, { ...reminder, activeID, userID: CacheUserTool.user?.id }])
   }
@@ -143,28 +158,17 @@ class Reminders {
 
   private async _handOver(): Promise<void> {
     for (const id of await LocalNotifications.pendingIDs()) await LocalNotifications.cancel(id)
+    await this._schedule()
+  }
+
+  private async _schedule(): Promise<void> {
     for (const reminder of _booked().filter(_isOwn)) await LocalNotifications.schedule(reminder)
   }
 
   /** Clearing the cache empties the table but leaves the reminders, whose ids must not be given out again. */
   private async _notiID(activeID: string, scheduledTime: Date): Promise<number> {
-    const lowestID = Math.max(0, ...(await LocalNotifications.pendingIDs())) + 1
+    const lowestID = Math.max(0, ..._booked().map(({ id }) => id)) + 1
     return (await _table()).insert(activeID, String(scheduledTime.getTime()), lowestID)
-  }
-
-  private async _mayNotify(): Promise<boolean> {
-    if ((await System.permissionStatus('notification')) === 'granted') return true
-    const agreed = await G.showConfirmDialog(
-      '开启通知权限之后，活动直播到点提醒，不再错过任何异常活动直播',
-      undefined,
-      {
-        leftBtnText: '取消',
-        rightBtnText: '立即开启',
-      },
-    )
-    if (!agreed) return false
-    if ((await System.requestPermission('notification')) === 'granted') return true
-    throw new ReadableError('没有通知权限，开播时无法提醒您')
   }
 
   /** The minute of the start. Once that is past, the next time the device's clock shows it. */
@@ -180,3 +184,10 @@ class Reminders {
 }
 
 export const reminders = new Reminders()
+
+/** Whoever allows notifications in the phone's settings comes back from there, or starts the app anew. */
+export function watchPermission(): void {
+  const schedule = () => void reminders.schedule().catch(console.warn)
+  watchBackground((inBackground) => inBackground || schedule())
+  schedule()
+}
