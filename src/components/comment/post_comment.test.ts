@@ -46,7 +46,8 @@ test.each([
       mend?.()
       return [comment?.content, input.text]
     }
-    expect(await tap('好球', /ContentComment$/)).toEqual(['好球', ''])
+    // The server trims it.
+    expect(await tap('好球 ', /ContentComment$/)).toEqual(['好球', ''])
     expect(await tap('好球！', /Comment/)).toEqual([undefined, '好球！'])
     expect(toastOverlay.value?.message).toBe('未能确认是否成功，请先查看评论')
     expect(await tap('好球！')).toEqual(['好球！', ''])

@@ -153,6 +153,42 @@ test('whoever opens the sheet again while an order is on its way waits for that 
   expect(onSuccess).toHaveBeenCalled()
 })
 
+test.each([
+  ['the package', 'a ticket', true, 200],
+  ['a ticket', 'the package', false, 30],
+])('whoever chooses %s while %s is on its way is asked, and gets it', async (_, __, isPackage, price) => {
+  const { sheet, balance, confirm } = await openSheet('1002')
+  const [slow, quick] = ['matchTicketBuy', 'competitionTicketBuy'] as const
+  const held = vi
+    .spyOn(RequestMatch.prototype, isPackage ? slow : quick)
+    .mockReturnValue(new Promise(() => {}))
+  sheet.select(!isPackage)
+  void sheet.tapBuy()
+  await vi.waitFor(() => expect(held).toHaveBeenCalled())
+  sheet.unmount()
+  const another = new PayTicketState(sheet.props).mount(rootNavigator.top)
+  await vi.waitUntil(() => another.products)
+  another.select(isPackage)
+  confirm.mockClear()
+  await another.tapBuy()
+  const questions = confirm.mock.calls.map(([question]) => question)
+  expect(questions).toEqual(['上次可能已成功，仍要提交吗？', `将扣除您${price}球票`])
+  expect(balance()).toBe(20_000 - price)
+})
+
+test('two tabs that both show the price of a ticket order it once', async () => {
+  const { sheet, balance, confirm } = await openSheet('1002')
+  const sent = vi.spyOn(RequestMatch.prototype, 'matchTicketBuy')
+  const other = new PayTicketState(sheet.props).mount(rootNavigator.top)
+  let agree = (_: boolean) => {}
+  confirm.mockReturnValue(new Promise((resolve) => (agree = resolve)))
+  const buying = [sheet.tapBuy(), other.tapBuy()]
+  await vi.waitFor(() => expect(confirm).toHaveBeenCalledTimes(2))
+  agree(true)
+  await Promise.all(buying)
+  expect([sent.mock.calls.length, balance()]).toEqual([1, 19_970])
+})
+
 test('a free match has nothing to sell', async () => {
   const { sheet, confirm } = await openSheet('1001', { matchName: 'football' })
   await sheet.tapBuy()
