@@ -7,8 +7,8 @@ import { sendOnce } from './send_once'
 const DAY_MS = 86_400_000
 const _timeOf = TimeTool.dateToMillisecondsSinceEpoch
 
-/** The answer that was lost, when the home team's schedule has the match. */
-async function _find(match: CreateMatchModel): Promise<Reply | false> {
+/** The answer that was lost, when the home team's schedule has the match. One of another time may have been it too. */
+async function _find(match: CreateMatchModel): Promise<Reply | undefined> {
   const start = _timeOf(match.date)
   const schedule = await new RequestTool().team.getTeamMatchSchedule({
     isFuture: true,
@@ -16,16 +16,16 @@ async function _find(match: CreateMatchModel): Promise<Reply | false> {
     sportType: match.sportType,
     teamID: match.homeTeamID,
   })
-  const isThere = schedule.some(
-    ({ date, awayTeamName }) => _timeOf(date) === start && awayTeamName === match.awayTeamName,
-  )
-  return isThere && Reply.done
+  const alike = schedule.filter(({ awayTeamName }) => awayTeamName === match.awayTeamName)
+  if (alike.some(({ date }) => _timeOf(date) === start)) return Reply.done
+  if (alike.length > 0) throw new Error('there is a similar one')
+  return undefined
 }
 
 /** Answers nothing when the user doesn't want to send it again after a lost answer. */
 export function createMatch(match: CreateMatchModel): Promise<Reply | undefined> {
   return sendOnce({
-    deed: `match ${match.homeTeamID} ${match.awayTeamName} ${match.date}`,
+    deed: `match ${match.homeTeamID} ${match.awayTeamName}`,
     send: () => new RequestTool().match.createMatch(match),
     find: () => _find(match),
   })

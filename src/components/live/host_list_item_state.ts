@@ -50,14 +50,14 @@ export class HostListItemState extends ViewState<HostListItemProps> {
     const { sourceID } = sourceModel
     const { matchDetails } = new RequestTool()
     const send = () => matchDetails.addLiveAuthorRate({ matchID, sportType, liveRoomID: sourceID, grade })
+    const isRepeated = this.figures.grade === grade
     const find = async () => {
       const rates = await matchDetails.getMyLiveAuthorRates({ matchID, sportType })
-      const isThere = rates?.some((rate) => rate.sourceID === sourceID && rate.grade === grade)
-      return isThere && Reply.done
+      const own = rates?.find((rate) => rate.sourceID === sourceID)
+      if (!rates || (own && (isRepeated || own.grade !== grade))) throw new Error('it may be an earlier one')
+      return own && Reply.done
     }
-    const isRepeated = this.figures.grade === grade
-    const deed = `rate ${matchID} ${sourceID} ${grade}`
-    const reply = await sendOnce({ deed, send, find: isRepeated ? undefined : find })
+    const reply = await sendOnce({ deed: `rate ${matchID} ${sourceID}`, send, find })
     // An expired session has been announced already.
     if (!reply || reply.code === 400) return
     if (!reply.ok) return G.toast(`提交失败，${reply.msg ?? '请稍后再试'}`)

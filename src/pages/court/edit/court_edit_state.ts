@@ -199,8 +199,7 @@ export class CourtEditState extends BasicUmengState<{ args?: number }> {
     const send = () => this._save(fields, location)
     const save = async () => {
       if (court.stadiumID) return (await prepare()) && send()
-      const deed = `court ${court.name} ${court.addressDetail}`
-      return sendOnce({ deed, prepare, send, find: () => this._isAdded() })
+      return sendOnce({ deed: 'court', prepare, send, find: () => this._isAdded() })
     }
     if (await this.run(save, { failure: '添加球场失败' }))
       this.close(EditStadiumResult.of({ stadium: court }))

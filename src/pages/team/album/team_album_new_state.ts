@@ -21,7 +21,7 @@ export class TeamAlbumNewState extends BasicUmengState<{ args: AlbumPageRouter }
     const { competitionID, teamID } = this.props.args
     const send = () =>
       sendOnce({
-        deed: `album ${teamID} ${competitionID} ${this.draft.name}`,
+        deed: `album ${teamID} ${competitionID}`,
         prepare: () => this.draft.uploadCover(),
         send: (cover) => this._create(cover),
         find: () => this._find(),

@@ -86,7 +86,7 @@ export class CreateTeamState extends BasicUmengState<CreateTeamProps> {
     trimTexts(team)
     const create = () =>
       sendOnce({
-        deed: `team ${team.teamName}`,
+        deed: 'team',
         prepare: () => this._upload(logo),
         send: () => this._send(),
         find: () => this._find(),

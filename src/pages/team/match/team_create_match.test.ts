@@ -75,7 +75,7 @@ test('blank texts are missing, the home team is no opponent, and a typed one has
   })
 })
 
-test('a match whose answer is lost is created when the schedule has it, and else sent again', async () => {
+test('a match whose answer is lost is created when the schedule has it; else only the user sends it again', async () => {
   const listed = (date: string) => ok([{ date, awayTeamName: '隔壁队' }])
   const earlier = listed('2027-01-01 08:00:00')
   const sent = answer(new Error('lost'), earlier, earlier, new Error('lost'), listed('2027-01-02 08:00:00'))
@@ -86,7 +86,7 @@ test('a match whose answer is lost is created when the schedule has it, and else
   await state.save()
   expect([toast.mock.calls, ask.mock.calls.length]).toEqual([[], 0])
   await state.save()
-  expect([toast.mock.calls, ask.mock.calls.length]).toEqual([[['比赛创建成功']], 0])
+  expect([toast.mock.calls, ask.mock.calls.length]).toEqual([[['比赛创建成功']], 1])
   const calls = ['MatchCreate', 'TeamSchedule', 'TeamSchedule', 'MatchCreate', 'TeamSchedule']
   expect(sent.map(({ path }) => path)).toEqual(calls)
 })
