@@ -36,7 +36,7 @@ export function userIsBack(): void {
   comeback.notifyListeners()
 }
 
-/** Whether a call of that page, or of any, has got no answer since that moment. */
-export function hasLossSince(moment: number, page?: Page): boolean {
-  return (page ? (_lastLossOf.get(page) ?? 0) : _lastLoss) > moment
+/** Whether a call of that page, or of any, has got no answer since that moment. The calls of a sheet are its page's. */
+export function hasLossSince(moment: number, route?: Route): boolean {
+  return (route?.kind === 'page' ? (_lastLossOf.get(route) ?? 0) : _lastLoss) > moment
 }

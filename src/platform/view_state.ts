@@ -72,7 +72,9 @@ export abstract class ViewState<P = object> extends ChangeNotifier {
 
   /** Another page lies over the view's. */
   get isCovered(): boolean {
-    return this.route !== undefined && this.route !== rootNavigator.topPage
+    const { routes } = rootNavigator
+    const inView = routes.slice(routes.findLastIndex(({ kind }) => kind === 'page'))
+    return this.route !== undefined && !inView.includes(this.route)
   }
 
   /** The user has the view's page before them, and not another page or app. */
