@@ -40,6 +40,10 @@ export class MatchUpkeep extends ViewState<Props> {
     this.own(Provider.of(ScorePushModelNoti).addListener(() => this._follow()))
   }
 
+  didReturn(lacksSomething: boolean) {
+    if (lacksSomething) this._onReturn()
+  }
+
   /** To be called after each load, which a push may have overtaken. */
   didLoad(): void {
     this._isAsked = false

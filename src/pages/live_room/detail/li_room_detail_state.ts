@@ -1,7 +1,10 @@
 import { ExtensionLiRoomMenuType, LiRoomMenuType } from '@/common/match_menus'
 import { Loader } from '@/components/lists/loader'
 import type { TabBarDataModel } from '@/models/config/tab_models'
-import { LiRoomDetailProgramMenuModel } from '@/models/live/li_room_detail_data_model'
+import {
+  type LiRoomDetailDataModel,
+  LiRoomDetailProgramMenuModel,
+} from '@/models/live/li_room_detail_data_model'
 import { RequestTool } from '@/request/request_tool'
 import { WatchTime } from '@/service/watch_time'
 import { PlayerFromPageType } from '@/txplayer/ui_state'
@@ -54,6 +57,11 @@ export class LiRoomDetailViewState extends RoomPageState {
     this.suspend()
   }
 
+  protected override adopt(room: LiRoomDetailDataModel): void {
+    super.adopt(room)
+    this.menus.didReturn()
+  }
+
   selectTab(index: number): void {
     this.chat.hideInput()
     this.setState(() => (this._selectedTab = index))
@@ -68,6 +76,7 @@ export class LiRoomDetailViewState extends RoomPageState {
     const menus = await new RequestTool().find.liveRoomMenus({ roomID, programID }).catch(() => undefined)
     return (
       menus?.filter(({ menuType }) => OWN_KINDS.includes(menuType)) ??
+      this.menus.value ??
       BASIC_KINDS.map((menuType) => LiRoomDetailProgramMenuModel.of({ menuType }))
     )
   }

@@ -77,7 +77,8 @@ export class RoomMatch extends ViewState<RoomPageState> {
 
   /** What was pushed meanwhile: events and figures, and the support that each side got. */
   private async _catchUp(): Promise<void> {
-    if (!this.detail) return
+    // The page waits for a load of its own, and this would overtake it.
+    if (!this.detail || this.props.isLoading) return
     await this.load()
     this.props.start.askNow()
     await catchUp(this.detail)

@@ -95,13 +95,16 @@ export abstract class RoomPageState extends BasicUmengState<RoomProps> {
     this.own(G.eventBus.on(GiftMsgEventModel, ({ msg }) => this._onGift(msg)))
     // Following, buying and chatting all depend on who watches.
     this.own(Provider.of(UserModelNoti).identity.addListener(() => this._isSuspended || void this.reload()))
-    this.own(
-      NetStateTool.state.addListener(() => {
-        if (this.phase === 'offline' && !NetStateTool.isOffline) void this.reload()
-      }),
-    )
     await this.reload()
     G.addPageVisitRecord(this.route?.name)
+  }
+
+  didReturn(lacksSomething: boolean) {
+    const { match, video } = this
+    if (!lacksSomething) return
+    if (!this.room) void this._load()
+    // What plays goes on.
+    else if (match.hasFailed && !match.detail) void (video.isShown ? this.refreshMatch() : this._loadData())
   }
 
   didPushNext() {
@@ -120,27 +123,9 @@ export abstract class RoomPageState extends BasicUmengState<RoomProps> {
   }
 
   /** The room, then its match, then its stream. A room that is shown stays when this fails. */
-  readonly reload = async (): Promise<void> => {
-    this.setState(() => {
-      this.isLoading = true
-      this._lack = 'loading'
-    })
-    let room: LiRoomDetailDataModel | undefined
-    try {
-      room = await this.latest(
-        readAgain(() => new RequestTool().find.liveRoomDetails(this.props.args.roomID)),
-      )
-      this._lack = 'empty'
-    } catch (error) {
-      console.warn('Could not load the room', error)
-      this._lack = NetStateTool.isOffline ? 'offline' : 'failed'
-    }
-    if (room) this._adopt(room)
-    else if (this.room) G.toast('加载失败')
-    else return this.setState(() => (this.isLoading = false))
-
-    void this._joinChat()
-    await this._loadData()
+  readonly reload = (): Promise<void> => {
+    this._lack = 'loading'
+    return this._load()
   }
 
   /** For the match's tabs: the stream and the chat go on. */
@@ -212,7 +197,27 @@ export abstract class RoomPageState extends BasicUmengState<RoomProps> {
     LiChatGiftShowView.show(gift)
   }
 
-  private _adopt(room: LiRoomDetailDataModel): void {
+  private async _load(): Promise<void> {
+    this.setState(() => (this.isLoading = true))
+    let room: LiRoomDetailDataModel | undefined
+    try {
+      room = await this.latest(
+        readAgain(() => new RequestTool().find.liveRoomDetails(this.props.args.roomID)),
+      )
+      this._lack = 'empty'
+    } catch (error) {
+      console.warn('Could not load the room', error)
+      this._lack = NetStateTool.isOffline ? 'offline' : 'failed'
+    }
+    if (room) this.adopt(room)
+    else if (this.room) G.toast('加载失败')
+    else return this.setState(() => (this.isLoading = false))
+
+    void this._joinChat()
+    await this._loadData()
+  }
+
+  protected adopt(room: LiRoomDetailDataModel): void {
     const id = room.roomID ?? this.props.args.roomID ?? ''
     room.id = id
     room.roomID = RoomMatch.isWithMatch(room) ? `${room.matchID}${room.sportType}` : id

@@ -1,5 +1,6 @@
 import { fakeScreens } from '@test/fake_screens'
 import { startLocalService } from '@test/local_service'
+import { loseCalls } from '@test/replies'
 import { reconnect, startSocketHost } from '@test/socket_host'
 import { beforeEach, describe, expect, it, onTestFinished, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
@@ -14,6 +15,7 @@ import { MatDetailModel } from '@/models/match/mat_detail_model'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { MatUserInfoModel } from '@/models/match/mat_user_info_model'
 import { PayResultModel } from '@/models/wallet/pay_models'
+import { comeback } from '@/platform/comeback'
 import { Provider } from '@/platform/notifier'
 import { loadingOverlay, toastOverlay } from '@/platform/overlay'
 import { PayNoti } from '@/provider/pay_noti'
@@ -112,6 +114,20 @@ describe('failures', () => {
     const visit = vi.spyOn(G, 'addPageVisitRecord')
     expect((await open({ id: 1, sportType: 0 })).placeholder).toBe('noInfo')
     expect(visit).not.toHaveBeenCalled()
+  })
+
+  it('a match that failed comes by itself, and says nothing of another failure', async () => {
+    const { world } = await start()
+    const mend = loseCalls('MatchInfo')
+    const page = await open(world.showcase.football)
+    const shown = new Set<string>()
+    page.addListener(() => shown.add(page.placeholder))
+    comeback.notifyListeners()
+    await until(() => shown.size)
+    expect([...shown]).toEqual(['error'])
+    mend()
+    comeback.notifyListeners()
+    await until(() => page.tabs.length)
   })
 
   it('a refused reload keeps the page and offers to leave; a refused catch-up says nothing', async () => {

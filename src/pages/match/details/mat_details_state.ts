@@ -61,6 +61,8 @@ interface LoadOptions {
   newMatchID?: number
   /** Makes up for what pushes left out. The user asked for nothing, so a failure changes nothing. */
   isCatchUp?: boolean
+  /** The first load, after one that failed. Nobody asked, so why there is nothing shows until there is something. */
+  isRetry?: boolean
   /** The viewer has signed in or paid. */
   isNewAccess?: boolean
 }
@@ -193,7 +195,7 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
   }
 
   async initData(options: LoadOptions = {}): Promise<void> {
-    const { isFirst, isCatchUp } = options
+    const { isFirst, isCatchUp, isRetry } = options
     const show = (placeholder: Placeholder) => {
       if (isCatchUp) return
       const failure = FAILURES[placeholder]
@@ -205,7 +207,7 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
 
     if (NetStateTool.isOffline) show('offline')
     else {
-      show('loading')
+      if (!isRetry) show('loading')
       try {
         const detail = await this._fetch(options)
         if (!detail) return show('noInfo')
@@ -393,7 +395,8 @@ export class MatDetailViewState extends BasicUmengState<MatDetailProps> {
   }
 
   private _catchUp(): void {
-    if (this.placeholder !== 'loading') void this.initData({ isCatchUp: this.isDataLoaded })
+    if (this.placeholder === 'loading') return
+    void this.initData(this.isDataLoaded ? { isCatchUp: true } : { isRetry: true })
   }
 
   private _onGift(gift: ChatMsgContentModel | undefined): void {
