@@ -1,5 +1,6 @@
 import { fakeScreens } from '@test/fake_screens'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { comeback } from '@/platform/comeback'
 import { Route, rootNavigator } from '@/platform/navigator'
 import { System } from '@/platform/system'
 import { PlayEvent } from '@/platform/video/player_events'
@@ -75,6 +76,20 @@ test.each([
   expect(ui).toMatchObject({ isError: true, isLoading: false, playerState: 'failed' })
   expect(ui.tipText).toContain(tip)
   expect(controller.stop).toHaveBeenCalledTimes(stops)
+})
+
+test('what has failed starts again when that may help, and what plays goes on', () => {
+  const { controller } = playing()
+  const isStartedAgain = () => {
+    const { calls } = vi.mocked(controller.startPlay).mock
+    const { length } = calls
+    comeback.notifyListeners()
+    vi.advanceTimersByTime(0)
+    return calls.length > length
+  }
+  expect(isStartedAgain()).toBe(false)
+  controller.onPlayerState.send('failed')
+  expect([isStartedAgain(), isStartedAgain()]).toEqual([true, false])
 })
 
 test('what failed without a network starts again with the network', () => {

@@ -3,6 +3,7 @@ import { SocketReconnectedEBModel } from '@/common/events'
 import { PageIndexType } from '@/common/page_index_type'
 import { MatDataModel } from '@/models/match/mat_data_model'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
+import { comeback, noteLoss } from '@/platform/comeback'
 import { toastOverlay } from '@/platform/overlay'
 import { ScorePushReqService } from '@/service/score_push_req_service'
 import { G } from '@/utils/g'
@@ -92,6 +93,23 @@ test('after a gap in the pushes all that is shown loads again, and the user keep
   G.eventBus.fire(new SocketReconnectedEBModel())
   await vi.waitFor(() => expect(state.days[3].matchInfos).toHaveLength(2))
   expect([dates(), state.controller.jump]).toEqual([[0, 1, 2, 3], jump])
+  state.unmount()
+})
+
+test('days that failed come by themselves, without a spinner or a word about another failure', async () => {
+  const request = vi.fn<() => Promise<MatDataModel[]>>().mockRejectedValue(new Error('cut off'))
+  const state = new MatchDaysState({ request }).mount()
+  await vi.waitFor(() => expect(state.phase).toBe('failed'))
+  const phases = new Set<string>()
+  state.addListener(() => phases.add(state.phase))
+  const toast = vi.spyOn(G, 'toast')
+  for (const last of ['failed', 'ready']) {
+    if (last === 'ready') request.mockResolvedValue(days(MANY))
+    noteLoss(undefined)
+    comeback.notifyListeners()
+    await vi.waitFor(() => expect([...phases].at(-1)).toBe(last))
+  }
+  expect([[...phases], toast.mock.calls]).toEqual([['failed', 'ready'], []])
   state.unmount()
 })
 

@@ -8,6 +8,7 @@ import type { MatDataModel } from '@/models/match/mat_data_model'
 import type { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { MatchMovedEventModel } from '@/models/match/match_moved_event_model'
 import { serverNow, watchDay } from '@/platform/clock'
+import { noteLoss } from '@/platform/comeback'
 import { ViewState } from '@/platform/view_state'
 import { readAgain } from '@/request/lost_host'
 import { ScorePushReqService } from '@/service/score_push_req_service'
@@ -67,7 +68,6 @@ export class MatchDaysState extends ViewState<MatchDaysProps> {
 
   initState() {
     const catchUp = () => this._catchUp()
-    this.own(NetStateTool.state.addListener(catchUp))
     this.own(G.eventBus.on(SocketReconnectedEBModel, catchUp))
     this.own(G.eventBus.on(MatchMovedEventModel, ({ match }) => this._onMoved(match)))
     this.own(
@@ -80,20 +80,17 @@ export class MatchDaysState extends ViewState<MatchDaysProps> {
     return this.reload()
   }
 
+  didReturn(lacksSomething: boolean) {
+    if (lacksSomething) this._catchUp()
+  }
+
   /** The first page again, at the current match. */
   async reload(): Promise<void> {
     if (this._refusesOffline()) return
     this.setState(() => {
       this._lack = 'loading'
     })
-    const days = await this._fetch({})
-    this._isOutlived &&= !days
-    if (days?.length) this.days = days
-    else if (!days && this.days.length > 0) G.toast('加载失败')
-    this.controller.jumpTo(...(this.props.startsAtTop ? TOP : jumpToNext(this.days)))
-    this._lack = days ? 'empty' : NetStateTool.isOffline ? 'offline' : 'failed'
-    this._finish(days)
-    this.controller.resetNoData()
+    if (!(await this._startOver()) && this.days.length > 0) G.toast('加载失败')
   }
 
   async loadEarlier(): Promise<void> {
@@ -118,7 +115,19 @@ export class MatchDaysState extends ViewState<MatchDaysProps> {
 
   private _catchUp(): void {
     if (NetStateTool.isOffline || this.phase === 'loading') return
-    void (this._isOutlived || this.phase !== 'ready' ? this.reload() : this._renew())
+    void (this._isOutlived || this.phase !== 'ready' ? this._startOver() : this._renew())
+  }
+
+  /** Answers whether the days came. */
+  private async _startOver(): Promise<boolean> {
+    const days = await this._fetch({})
+    this._isOutlived &&= !days
+    if (days?.length) this.days = days
+    this.controller.jumpTo(...(this.props.startsAtTop ? TOP : jumpToNext(this.days)))
+    this._lack = days ? 'empty' : NetStateTool.isOffline ? 'offline' : 'failed'
+    this._finish(days)
+    this.controller.resetNoData()
+    return days !== undefined
   }
 
   /** Loads all that is shown again, and leaves the user where they are. */
@@ -142,6 +151,7 @@ export class MatchDaysState extends ViewState<MatchDaysProps> {
 
   private _refusesOffline(): boolean {
     if (!NetStateTool.isOffline) return false
+    noteLoss(this.route)
     if (this.days.length > 0) G.toast('没有网络')
     this.setState(() => {
       this._lack = 'offline'

@@ -65,6 +65,10 @@ export class MatCalState extends BasicUmengState<{ args: MatCalPageRouter }> {
     void this._loadCounts()
   }
 
+  didReturn(lacksSomething: boolean) {
+    if (lacksSomething) void this._loadCounts()
+  }
+
   /** Another calendar may have been open above this one. */
   didPopNext() {
     this._publishDay()

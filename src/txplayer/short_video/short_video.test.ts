@@ -1,9 +1,11 @@
 import { fakeScreens } from '@test/fake_screens'
 import { startLocalService } from '@test/local_service'
+import { loseCalls } from '@test/replies'
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
 import { UserDataModel } from '@/models/account/user_data_model'
 import { DisDataModel } from '@/models/content/dis_data_model'
+import { comeback, noteLoss } from '@/platform/comeback'
 import type { Json } from '@/platform/model'
 import { Route, rootNavigator } from '@/platform/navigator'
 import { Provider } from '@/platform/notifier'
@@ -62,6 +64,26 @@ test('the tapped clip comes first although it is admitted after the batch has co
   expect(feed.videoList[0].data).toBe(tapped)
   // Of the batch of five, one is the tapped clip and one is refused.
   expect(states(feed)).toEqual(['playing', 'buffering', 'unloaded', 'unloaded'])
+})
+
+test('a clip that nobody could ask for comes by itself, once, and without a word about another failure', async () => {
+  let mend = () => {}
+  const { feed, tapped } = await open(() => {
+    mend = loseCalls(/VideoUrl|SmallVideo/)
+  })
+  expect(feed.videoList).toEqual([])
+  const changes: boolean[] = []
+  feed.addListener(() => changes.push(feed.isFilling))
+  comeback.notifyListeners()
+  await G.sleep(50)
+  expect([feed.videoList, changes]).toEqual([[], []])
+  mend()
+  noteLoss(undefined)
+  comeback.notifyListeners()
+  noteLoss(undefined)
+  comeback.notifyListeners()
+  await expect.poll(() => feed.videoList.length).toBe(4)
+  expect(feed.videoList.filter(({ data }) => data === tapped)).toEqual([feed.videoList[0]])
 })
 
 test('only the shown clip plays, only its neighbours hold media, and a clip keeps its place', async () => {

@@ -36,10 +36,10 @@ export class ShortVideoViewState extends ViewState<{ args: DisDataModel[] }> {
   currentIndex = 0
   isShow = false
   tipsContent = ''
-  /** Counts the refreshes that replaced the pages. */
+  /** Counts how often the pages were begun anew. */
   generation = 0
   /** Every item met, also the refused ones. */
-  private _seen = [...this.props.args]
+  private _seen: DisDataModel[] = []
   private _fills = 0
   /** Where the pages were last seen while they glide by themselves after a swipe. */
   private _glidesFrom?: number
@@ -75,13 +75,11 @@ export class ShortVideoViewState extends ViewState<{ args: DisDataModel[] }> {
     this.own(watchBackground((inBackground) => this._onLifecycle(inBackground)))
     this.own(watchGone((contentID) => this._drop(contentID)))
     if (NetStateTool.currentState !== 'wifi') G.showMobileNetRemind()
+    await this._fill(() => this._start())
+  }
 
-    const batch = this._fetch()
-    await this._fill(async () => {
-      await this._admit(this.props.args)
-      const items = await batch
-      if (this.generation === 0) await this._append(items ?? [])
-    })
+  didReturn(lacksSomething: boolean) {
+    if (lacksSomething && this.videoList.length === 0 && !this.isFilling) void this._start()
   }
 
   dispose(): void {
@@ -139,6 +137,10 @@ export class ShortVideoViewState extends ViewState<{ args: DisDataModel[] }> {
   }
 
   async onRefresh(): Promise<void> {
+    if (this.videoList.length === 0) {
+      this.refreshController.refreshCompleted()
+      return this._fill(() => this._start())
+    }
     const items = this._unseen((await this._fetch()) ?? [])
     this.refreshController.refreshCompleted()
     this.refreshController.loadComplete()
@@ -222,6 +224,17 @@ export class ShortVideoViewState extends ViewState<{ args: DisDataModel[] }> {
   private _unseen(items: DisDataModel[]): DisDataModel[] {
     const ids = new Set(this._seen.map(({ contentID }) => contentID))
     return items.filter(({ contentID }) => !ids.has(contentID) && ids.add(contentID))
+  }
+
+  /** What the user has tapped, and more of the kind. */
+  private async _start(): Promise<void> {
+    const generation = ++this.generation
+    const { args } = this.props
+    this._seen = [...args]
+    const batch = this._fetch()
+    await this._admit(args)
+    const items = await batch
+    if (generation === this.generation) await this._append(items ?? [])
   }
 
   private async _fill(work: () => Promise<void>): Promise<void> {

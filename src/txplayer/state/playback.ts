@@ -34,6 +34,15 @@ export class Playback extends PlayerPart {
     this._setUpSlots()
   }
 
+  /** Later, because the player still counts as unseen while the app comes to the front. */
+  didReturn(): void {
+    this.after(0, () => {
+      const { isError, url } = this.ui
+      // What never got an address is its page's to start.
+      if (isError && url && !FloatPlayPlugin.isOpen) this.retry()
+    })
+  }
+
   dispose(): void {
     this.ui.initPlayerCallback = undefined
     this.player.reportWatchTime()
