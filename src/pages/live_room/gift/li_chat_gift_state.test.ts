@@ -1,3 +1,4 @@
+import { fakeScreens } from '@test/fake_screens'
 import { startLocalService } from '@test/local_service'
 import { loseCalls, loseReplies } from '@test/replies'
 import { expect, test, vi } from 'vitest'
@@ -6,6 +7,8 @@ import { loadRanking, RankType } from '@/components/support/ranking'
 import { UserDataModel } from '@/models/account/user_data_model'
 import { CompDetailsModel } from '@/models/competition/comp_details_model'
 import { LiSourceModel } from '@/models/live/li_source_model'
+import { comeback } from '@/platform/comeback'
+import { Route, rootNavigator } from '@/platform/navigator'
 import { Provider } from '@/platform/notifier'
 import { toastOverlay } from '@/platform/overlay'
 import { preferences } from '@/platform/preferences'
@@ -133,6 +136,24 @@ test('a player is found in the away squad, and nothing goes to the home team bef
     playerID: toPlayerID,
     likeNum: 520,
   })
+})
+
+test('while the squads are missing a gift for a player goes to nobody; they come by themselves, also in a sheet', async () => {
+  const { room, played, tickets } = await signIn()
+  const toPlayerID = String(played.teams[1].members[8].player.id)
+  const before = tickets()
+  fakeScreens('/matchDetails')
+  const route = new Route(null, { kind: 'sheet' })
+  void rootNavigator.push(route)
+  const mend = loseCalls(/MatchDetail$|GiftProducts/)
+  const sheet = new LiChatGiftViewState({ ...room, toPlayerID }).mount(route)
+  await vi.waitFor(() => expect(sheet.haveGiftsFailed).toBe(true))
+  await sheet.send()
+  mend()
+  comeback.notifyListeners()
+  await loaded(sheet)
+  expect([sheet.tabIndex, sheet.tabs[1].chosen?.sendToID, tickets()]).toEqual([1, toPlayerID, before])
+  sheet.unmount()
 })
 
 test("a choice from the cached list outlasts the server's, and a limited gift runs out", async () => {

@@ -34,7 +34,10 @@ export class LiChatGiftViewState extends ViewState<GiftSheetArgs> {
   readonly tabs = this._initData()
   tabIndex = this.props.isSupportHomeTeam === false && this.mode === 'match' ? 1 : 0
   /** The player to give to is not known yet, and the gift would go to the home team. */
-  isAwaitingPlayer = false
+  isAwaitingPlayer =
+    this.props.toPlayerID !== undefined &&
+    this.props.isSupportHomeTeam === undefined &&
+    this.props.matchInfo?.getSquadTabID() !== undefined
   /** Nothing until a list has come. */
   gifts?: GiftDataModel[]
   haveGiftsFailed = false
@@ -44,6 +47,7 @@ export class LiChatGiftViewState extends ViewState<GiftSheetArgs> {
 
   private readonly _request = new RequestTool()
   private _hasChosenGift = false
+  private _hasPlayers = false
   /** The list as the server has it. Until it comes, one from an earlier visit is shown. */
   private _listing?: Promise<GiftDataModel[] | undefined>
 
@@ -53,6 +57,12 @@ export class LiChatGiftViewState extends ViewState<GiftSheetArgs> {
     void this._loadTeamPlayersData()
     this.own(Provider.of(UserModelNoti).identity.addListener(() => void this.loadGifts()))
     void this.loadGifts()
+  }
+
+  didReturn(lacksSomething: boolean) {
+    if (!lacksSomething) return
+    void this._askGifts()
+    if (!this._hasPlayers) void this._loadTeamPlayersData()
   }
 
   /** While it isn't known, the server decides what the user can afford. */
@@ -92,10 +102,7 @@ export class LiChatGiftViewState extends ViewState<GiftSheetArgs> {
     this.setState(() => {
       this.haveGiftsFailed = false
     })
-    this._listing = this._request.matchDetails.getGiftProducts(this._place).catch(_nothing)
-    const gifts = await this.latest(this._listing, 'gifts')
-    this.haveGiftsFailed = !gifts
-    this._showGifts(gifts)
+    await this._askGifts()
   }
 
   async send(): Promise<void> {
@@ -181,6 +188,13 @@ export class LiChatGiftViewState extends ViewState<GiftSheetArgs> {
     return findSince(given?.list, since, ({ createdTime }) => createdTime, isIt) !== undefined
   }
 
+  private async _askGifts(): Promise<void> {
+    this._listing = this._request.matchDetails.getGiftProducts(this._place).catch(_nothing)
+    const gifts = await this.latest(this._listing, 'gifts')
+    this.haveGiftsFailed = !gifts
+    this._showGifts(gifts)
+  }
+
   /** What the user has chosen stays chosen; if the new list lacks it, nothing is. */
   private _showGifts(gifts: GiftDataModel[] | undefined): void {
     if (gifts) {
@@ -200,17 +214,18 @@ export class LiChatGiftViewState extends ViewState<GiftSheetArgs> {
   }
 
   private async _loadTeamPlayersData(): Promise<void> {
-    const { matchInfo: match, toPlayerID, isSupportHomeTeam } = this.props
+    const { matchInfo: match } = this.props
     const tabID = match?.getSquadTabID()
     if (!match || tabID === undefined) return
-    this.isAwaitingPlayer = toPlayerID !== undefined && isSupportHomeTeam === undefined
     const request = this._request.matchDetails.matchDetail({
       matchID: match.matchID,
       sportType: match.sportType,
       tabID,
     })
     const squads = request.then((data) => readList(TeamSquadDataModel, data?.modeData)).catch(_nothing)
-    const sections = (await this.latest(squads, 'squads')) ?? []
+    const sections = await this.latest(squads, 'squads')
+    if (!sections) return
+    this._hasPlayers = true
     const [home, away] = this.tabs
     home.receivers.push(...playersOf(sections, 'homePlayers', match.homeTeamID))
     away.receivers.push(...playersOf(sections, 'awayPlayers', match.awayTeamID))
