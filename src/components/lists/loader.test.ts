@@ -72,13 +72,16 @@ test('what needs a user waits for one, and asks nobody to sign in', async () => 
 
 test('a form that lacks something keeps what is being changed', async () => {
   vi.spyOn(console, 'warn').mockImplementation(() => {})
-  const sent = answer(new Error('lost'), ok(1), new Error('lost'))
-  const { loader, showAgain, shows } = loadBoth({ isEdited: 'team' })
-  await vi.waitFor(() => expect(loader.phase).toBe('failed'))
-  showAgain()
+  const lost = new Error('lost')
+  const sent = answer(lost, ok(''), lost, ok(1), lost)
+  const { loader, showAgain, shows } = loadBoth({ isEdited: 'team', isEmpty: ([record]) => !record })
+  for (const phase of ['failed', 'empty']) {
+    await vi.waitFor(() => expect(loader.phase).toBe(phase))
+    showAgain()
+  }
   await shows(1, '')
   showAgain()
-  expect(sent).toHaveLength(3)
+  expect(sent).toHaveLength(5)
 })
 
 test('a form loads after what is being saved of its kind, and waits for nothing else', async () => {

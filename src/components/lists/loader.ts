@@ -107,7 +107,7 @@ export abstract class LoadState<V, P extends LoadOptions> extends ViewState<P> {
 
   didReturn() {
     // What the user has changed in a form must not be replaced.
-    if (this.props.isEdited && this.value !== undefined) return
+    if (this.props.isEdited && this.phase === 'ready') return
     // A load that is under way may have begun too early.
     if (this.isReloading) this._isDue = true
     else if (this._isIncomplete || hasLossSince(this._startedAt, this.route)) void this.refreshQuietly()

@@ -91,6 +91,10 @@ export class PayTicketState extends ViewState<PayTicketProps> {
     )
   }
 
+  didReturn(lacksSomething: boolean): void {
+    if (lacksSomething && !this.products) this._loadTicketProductData().catch(console.warn)
+  }
+
   select(isPackage: boolean): void {
     this.setState(() => (this.isPackageSelected = isPackage))
   }

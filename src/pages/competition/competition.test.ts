@@ -5,6 +5,7 @@ import { MatchWebSocketCache } from '@/cache/match_web_socket_cache'
 import { PageIndexType } from '@/common/page_index_type'
 import { settings } from '@/common/settings'
 import { RefreshController } from '@/components/lists/refresh_controller'
+import { RankType } from '@/components/support/ranking'
 import { UserDataModel } from '@/models/account/user_data_model'
 import { UserLocationModel } from '@/models/account/user_location_model'
 import { CompDetailsModel } from '@/models/competition/comp_details_model'
@@ -16,6 +17,8 @@ import { CusWebView } from '@/pages/webview/cus_web_view'
 import type { Json } from '@/platform/model'
 import { Provider } from '@/platform/notifier'
 import { UserModelNoti } from '@/provider/user_model_noti'
+import { RequestCompetition } from '@/request/request_competition'
+import { RequestMatchDetails } from '@/request/request_match_details'
 import { CompMoreRouter, CompPageRouter, OrganiPageRouter } from '@/routes/entity/competition_routers'
 import { ScorePushReqService } from '@/service/score_push_req_service'
 import { G } from '@/utils/g'
@@ -29,6 +32,7 @@ import { HomeViewState, homeRows } from './home/home_state'
 import { ruleRows } from './info/info_rows'
 import { CompMoreState } from './list/comp_more_state'
 import { joinApply } from './open_entry_pages'
+import { CompetitionPopularityState } from './popularity/comp_popularity_state'
 import { openSponsor } from './sponsors/comp_sponsors_view'
 
 const withGroups = (groupData: Json[], more: Json = {}) =>
@@ -78,16 +82,36 @@ test('an open competition starts on its registration tab; a reload stays on the 
   await until(() => expect(unknown.loader.phase).toBe('empty'))
 })
 
-test('a login brings what the user may do and follows, and a logout takes it away', async () => {
+test('a login brings what the user may do and follows, a lost answer leaves it, and a logout takes it away', async () => {
   const { world, control } = await serviceAs()
   const { id: competitionID, sportType } = world.competitions.seeded.applying
   const page = new CompDetailsState({ args: CompPageRouter.of({ competitionID, sportType }) }).mount()
   await until(() => expect(page.detail?.canManage).toBe(false))
   Provider.of(UserModelNoti).user = UserDataModel.fromJson(await control('signIn', { id: '1003' }))
   await until(() => expect(page.detail?.canManage).toBe(true))
+  vi.spyOn(RequestCompetition.prototype, 'getCompetitionUserInfo').mockRejectedValueOnce(new Error('lost'))
+  await page.loader.refresh()
+  expect(page.detail?.canManage).toBe(true)
   const { state } = page.detail ?? {}
   Provider.of(UserModelNoti).logout({ accelerate: false })
   expect(page.detail).toMatchObject({ canManage: undefined, userRole: undefined, state })
+})
+
+test('a ranking that got no answer comes by itself; until then nothing moves', async () => {
+  const { detailOf } = await serviceAs()
+  const ask = vi.spyOn(RequestMatchDetails.prototype, 'getTeamSupportRank')
+  ask.mockRejectedValueOnce(new Error('lost')).mockRejectedValueOnce(new Error('lost'))
+  const tab = new CompetitionPopularityState({ data: await detailOf('applying'), isShown: true }).mount()
+  const phase = () => tab.phaseOf(RankType.team)
+  await until(() => expect(phase()).toBe('failed'))
+  const phases = new Set<string>()
+  tab.addListener(() => phases.add(phase()))
+  for (const known of ['failed', 'ready']) {
+    tab.didReturn(true)
+    await until(() => expect(phases.has(known)).toBe(true))
+  }
+  tab.didReturn(true)
+  expect([[...phases], ask.mock.calls.length]).toEqual([['failed', 'ready'], 3])
 })
 
 test('a password is kept until the last page of its competition has closed', async () => {

@@ -70,7 +70,7 @@ test('the last season as a text leads, and each keeps the order of its competiti
   ])
 })
 
-test('only the latest choice is announced and shown, with the chosen season', async () => {
+test('only the latest choice is announced and shown, with the chosen season; one that was lost comes when the list is loaded again', async () => {
   const all = [competition(1, 9), competition(2, 9), competition(3, 9)]
   vi.spyOn(RequestOrganization.prototype, 'getOrganizationCompetitions').mockResolvedValue(all)
   vi.spyOn(RequestCompetition.prototype, 'getCompPeriodList').mockResolvedValue([])
@@ -103,6 +103,16 @@ test('only the latest choice is announced and shown, with the chosen season', as
   await answer(1)
   await vi.waitFor(() => expect(announced).toEqual([3, 1]))
   expect(state.detail?.competitionID).toBe(1)
+
+  void state.chageSelect(0, 1)
+  vi.mocked(RequestCompetition.prototype.getCompetitionDetail).mockRejectedValueOnce(new Error('lost'))
+  await state.loadDetail()
+  expect(state.detail).toBeUndefined()
+  answers.clear()
+  await state.competitions.refreshQuietly()
+  await answer(2)
+  await vi.waitFor(() => expect(state.detail?.competitionID).toBe(2))
+  expect(state.chosen?.competitionID).toBe(2)
   state.unmount()
   stop()
   vi.restoreAllMocks()

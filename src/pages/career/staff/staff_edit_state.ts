@@ -47,6 +47,10 @@ export class StaffEditState extends BasicUmengState<StaffEditProps> {
     void this._loadCityName()
   }
 
+  didReturn(lacksSomething: boolean): void {
+    if (lacksSomething) this.initState()
+  }
+
   get isNew(): boolean {
     return this.props.archive === undefined
   }
@@ -169,7 +173,7 @@ export class StaffEditState extends BasicUmengState<StaffEditProps> {
   }
 
   private async _loadIdentity(): Promise<void> {
-    const identity = await this.latest(new RequestTool().user.userGetValidation().catch(() => undefined))
+    const identity = await this.latest(new RequestTool().user.userGetValidation().catch(() => this.identity))
     this.setState(() => (this.identity = identity))
   }
 

@@ -54,6 +54,10 @@ export class VideoJoinPubViewState extends BasicUmengState<{ args: VideoEditPage
     this._getTeamPlayers()
   }
 
+  didReturn(lacksSomething: boolean): void {
+    if (lacksSomething) this._getTeamPlayers()
+  }
+
   override dispose(): void {
     this._musicPlayer.dispose()
   }
@@ -70,6 +74,7 @@ export class VideoJoinPubViewState extends BasicUmengState<{ args: VideoEditPage
   private _getTeamPlayers(): void {
     const { matchID, sportType } = this.props.args.match ?? {}
     for (const [side, teamID] of this._teamIDs.entries()) {
+      if (this._lineups[side]) continue
       const asking = new RequestTool().match.teamMatchLineup({ teamID, matchID, sportType })
       void this.latest(asking.catch(console.warn), `lineup${side}`).then((lineup) => {
         this._lineups[side] = lineup || undefined

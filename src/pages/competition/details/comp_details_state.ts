@@ -107,7 +107,10 @@ export class CompDetailsState extends ViewState<{ args: CompPageRouter }> {
     if (!this.mounted) G.holdCompetitionPwd({ id: competitionID, sportType })()
     else if (!this._isVisitReported) G.addPageVisitRecord('/competitionDetails')
     this._isVisitReported = true
-    return detail ? { detail, info, periods } : (this.loader.value ?? {})
+    if (!detail) return this.loader.value ?? {}
+    // What the user may do is asked for next. Until it is known again, it stays.
+    const { canManage, userRole } = this.detail ?? detail
+    return { detail: Object.assign(detail, { canManage, userRole }), info, periods }
   }
 
   private _apply(detail: CompDetailsModel): void {

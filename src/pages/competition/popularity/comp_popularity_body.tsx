@@ -12,7 +12,7 @@ export default function CompPopularityView(props: PopularityProps) {
   const state = useViewState(CompetitionPopularityState, props)
   const drawRanking = (rankType: RankType, end?: number) => {
     const entries = state.rankings[rankType]
-    const loading = { phase: state.phaseOf(rankType), reload: () => state.load(rankType) }
+    const loading = { phase: state.phaseOf(rankType), reload: () => state.retry(rankType) }
     const isContribution = rankType === RankType.contribution
     const onSupport = (id: string | undefined) => state.save(rankType, id)
     const rest = { rankList: entries?.slice(PODIUM, end) ?? [], subject: props.data }

@@ -37,6 +37,10 @@ export class CompetitionPopularityState extends ViewState<PopularityProps> {
     this.loadData()
   }
 
+  didReturn(lacksSomething: boolean) {
+    if (lacksSomething) for (const rankType of this._failed) void this.load(rankType)
+  }
+
   loadData(): void {
     this._areFansStale = true
     void this.load(RankType.player)
@@ -50,7 +54,7 @@ export class CompetitionPopularityState extends ViewState<PopularityProps> {
     const areFansKnown = this.rankings[RankType.contribution]?.length && !this._areFansStale
     if (!this.showContribution || areFansKnown) return
     this._areFansStale = false
-    void this.load(RankType.contribution)
+    void this.retry(RankType.contribution)
   }
 
   save(rankType: RankType, id: string | undefined): void {
@@ -66,13 +70,18 @@ export class CompetitionPopularityState extends ViewState<PopularityProps> {
     return this._failed.has(rankType) ? 'failed' : 'loading'
   }
 
-  async load(rankType: RankType): Promise<void> {
+  retry(rankType: RankType): Promise<void> {
     this.setState(() => this._failed.delete(rankType))
+    return this.load(rankType)
+  }
+
+  async load(rankType: RankType): Promise<void> {
     const request = loadRanking(this.props.data, rankType).catch(() => undefined)
     const entries = await this.latest(request, String(rankType))
     this.setState(() => {
-      if (!entries) this._failed.add(rankType)
-      else if (entries.length > 0 || !this.rankings[rankType]) this.rankings[rankType] = entries
+      if (!entries) return void this._failed.add(rankType)
+      this._failed.delete(rankType)
+      if (entries.length > 0 || !this.rankings[rankType]) this.rankings[rankType] = entries
     })
   }
 }

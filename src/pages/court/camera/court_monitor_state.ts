@@ -261,15 +261,15 @@ export class CourtMonitorDetailState extends BasicUmengState<{ args: CourtMonito
     void this.loadData()
   }
 
-  async loadData(): Promise<void> {
+  async loadData({ isQuiet = false } = {}): Promise<void> {
     const { day, camera } = this
     if (this.isRunning(day)) return
     const { date = '' } = day
     const { deviceID } = camera
     const load = () => this._request.getEquipmentVideos({ day: date, deviceID }).catch(() => undefined)
-    const reply = await this.run(load, { key: day })
+    const reply = await this.run(load, { key: day, overlay: !isQuiet })
     if (!reply?.ok || reply.status !== 1) {
-      if (day === this.day && this.mounted) G.toast(reply?.msg ?? '获取视频失败')
+      if (!isQuiet && day === this.day && this.mounted) G.toast(reply?.msg ?? '获取视频失败')
       return
     }
     const [first] = Array.isArray(reply.data) ? reply.data : []
@@ -283,6 +283,12 @@ export class CourtMonitorDetailState extends BasicUmengState<{ args: CourtMonito
   }
 
   // The page
+
+  didReturn(lacksSomething: boolean): void {
+    if (!lacksSomething) return
+    if (this.uiState.isError) this.refreshPlay()
+    if (this.day.videoList.length === 0) void this.loadData({ isQuiet: true })
+  }
 
   /** What opens over it, such as the login after a session has ended, is made for portrait. */
   didPushNext(): void {

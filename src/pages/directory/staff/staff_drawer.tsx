@@ -1,10 +1,10 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { BkbCoachLv, BkbJudgeLv, FtbCoachLv, FtbJudgeLv, type LvModel } from '@/common/certificate_levels'
 import { MenuAct } from '@/common/menu_act'
 import { ExtensionSportType, SportType } from '@/common/sport_type'
+import { useLoader } from '@/components/lists/loader'
 import { Icon } from '@/components/pictures/icons'
 import type { UserLocationModel } from '@/models/account/user_location_model'
-import type { CityModel } from '@/models/config/city_model'
 import { useClose } from '@/platform/route_context'
 import { ConstCityListJson } from '@/service/const_city_list_json'
 import { DrawerChoices, DrawerPlace, DrawerTitle, FilterDrawer } from '../frame/filter_drawer'
@@ -25,7 +25,8 @@ export function RefCoaListRightDrawerView({ kind, roleName, home, filter: old }:
   const close = useClose()
   const [filter, setFilter] = useState(old ?? new RefereeCoachSearchParams())
   const [shown, setShown] = useState(old?.location ?? home)
-  const hotCities = useHotCities()
+  const provinces = useLoader({ request: () => ConstCityListJson.city, worksOffline: true })
+  const hotCities = provinces.value?.flatMap(({ list = [] }) => list).filter(({ isHot }) => isHot) ?? []
   const change = (more: Partial<RefereeCoachSearchParams>) =>
     setFilter(RefereeCoachSearchParams.of({ ...filter, ...more }))
 
@@ -90,14 +91,4 @@ export function RefCoaListRightDrawerView({ kind, roleName, home, filter: old }:
       ))}
     </FilterDrawer>
   )
-}
-
-function useHotCities(): CityModel[] {
-  const [cities, setCities] = useState<CityModel[]>([])
-  useEffect(() => {
-    ConstCityListJson.city
-      .then((provinces) => setCities(provinces.flatMap(({ list = [] }) => list).filter(({ isHot }) => isHot)))
-      .catch(console.warn)
-  }, [])
-  return cities
 }

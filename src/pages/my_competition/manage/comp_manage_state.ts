@@ -94,7 +94,7 @@ export class CompManageState extends BasicUmengState<{ args: CompData }> {
     const { competitionID, sportType } = this._competition ?? {}
     const ids = { competitionID, sportType }
     const detail = await this._request.getCompetitionDetail(ids)
-    detail?.mergeUserInfo(await this._request.getCompetitionUserInfo(ids).catch(() => undefined))
+    detail?.mergeUserInfo(await this._request.getCompetitionUserInfo(ids).catch(() => this.detail))
     return { detail }
   }
 }

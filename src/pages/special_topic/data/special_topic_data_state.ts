@@ -77,12 +77,13 @@ export class SpecialTopicDataState extends ViewState<{ organizationID: number | 
     })
   }
 
+  /** When the list is loaded again, the choice stays, and only what is missing comes anew. */
   private async _start(all: OrganiCompModel[]): Promise<void> {
-    this.seasons = seasonsOf(all)
-    this.seasonIndex = 0
-    this.competitionIndex = 0
-    if (!this.chosen) return
-    await this.loadDetail()
+    const isFirst = !this.chosen
+    if (isFirst) this.seasons = seasonsOf(all)
+    if (!this.chosen || this.isLoading) return
+    if (isFirst) await this.loadDetail()
+    else this.detail ??= await this.latest(_readDetail(this.chosen).catch(() => undefined))
     const { chosen, detail } = this
     const { competition } = new RequestTool()
     const relation = await competition
