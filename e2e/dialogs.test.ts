@@ -75,9 +75,6 @@ test('a first comment survives a failed load and a failed post', async () => {
   await page.getByText('立即发布第一条评论吧').waitFor()
   await shot(page, 'comments-empty')
   await tap(page, '发送')
-  // It may only be awaiting its review.
-  await page.getByText('上次可能已成功，仍要提交吗？').waitFor()
-  await tap(page, '确定')
   await page.getByRole('article').getByAltText('[酷]').waitFor()
   await page.getByText('评论1条').waitFor()
   expect(await typedText(field)).toBe('')
