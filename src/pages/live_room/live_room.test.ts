@@ -1,5 +1,6 @@
 import { fakeScreens } from '@test/fake_screens'
 import { startLocalService } from '@test/local_service'
+import { loseCalls } from '@test/replies'
 import { reconnect, startSocketHost } from '@test/socket_host'
 import { beforeEach, expect, it, onTestFinished, vi } from 'vitest'
 import { CacheUserTool } from '@/cache/cache_user_tool'
@@ -13,6 +14,7 @@ import { FtbEventType } from '@/models/match/ftb_dynamic_event_model'
 import { MatActivModel } from '@/models/match/mat_activ_model'
 import { ReportLiveRoomDialog } from '@/pages/dialog/report_live_room_dialog'
 import { serverNow } from '@/platform/clock'
+import { comeback, noteLoss } from '@/platform/comeback'
 import { Route, rootNavigator } from '@/platform/navigator'
 import { Provider } from '@/platform/notifier'
 import { LiveRoomLikeCountModelNoti } from '@/provider/live_room_like_count_model_noti'
@@ -195,6 +197,31 @@ it('an unknown room is empty, a lost request an error, and a lost match starts n
   expect([page.phase, page.match.hasFailed, page.video.isShown]).toEqual(['ready', true, false])
   await page.reload()
   await until(() => page.video.ui.tryToWatchVideoModel?.isShowTryView)
+})
+
+it('a room that failed comes by itself, then its match, and a stream that plays goes on', async () => {
+  const { rooms } = await start()
+  const mendRoom = loseCalls('LiveRoomDetails')
+  const page = await open(LiveStreamingDetailsState, { roomID: rooms.football })
+  const phases = new Set<string>()
+  const stop = page.addListener(() => phases.add(page.phase))
+  comeback.notifyListeners()
+  await until(() => phases.size && !page.isLoading)
+  stop()
+  expect([...phases]).toEqual(['failed'])
+
+  mendRoom()
+  const mendMatch = loseCalls('MatchInfo')
+  comeback.notifyListeners()
+  await until(() => page.match.hasFailed && !page.isLoading)
+  mendMatch()
+  comeback.notifyListeners()
+  await until(() => page.video.ui.url)
+  const { current } = page.video.flow
+  noteLoss(undefined)
+  comeback.notifyListeners()
+  await until(() => !page.isLoading)
+  expect(page.video.flow.current).toBe(current)
 })
 
 it('offers gifts and the floating window once it knows whom to give to and what to play', async () => {

@@ -6,6 +6,7 @@ import { LeitaiChangedEventModel } from '@/models/live/leitai_changed_event_mode
 import { MatCalModel } from '@/models/match/mat_data_model'
 import { MatInfoDataModel } from '@/models/match/mat_info_data_model'
 import { MatchMovedEventModel } from '@/models/match/match_moved_event_model'
+import { comeback, noteLoss } from '@/platform/comeback'
 import { Provider } from '@/platform/notifier'
 import { MedicHistoryNoti } from '@/provider/page_notis'
 import { RequestMatch } from '@/request/request_match'
@@ -48,6 +49,20 @@ test('another month loads its counts and keeps the day; the arrows stop at the y
 
   state.showToday()
   expect(state.calendar.displayDate.toDateString()).toBe(state.selectedDay.toDateString())
+})
+
+test('counts that are missing come by themselves, and stay when another try fails', async () => {
+  const { months } = serve()
+  months.mockRejectedValueOnce(new Error('lost'))
+  const state = await open('2030-03-01')
+  const shown = () => state.countText(new Date(2030, 2, 5))
+  expect(shown()).toBe('')
+  for (const tries of [2, 3]) {
+    noteLoss(undefined)
+    comeback.notifyListeners()
+    await vi.waitFor(() => expect([months.mock.calls.length, shown()]).toEqual([tries, '12场']))
+    months.mockRejectedValueOnce(new Error('lost'))
+  }
 })
 
 test('a late reply does not replace the day chosen since; a new challenge round loads that day again', async () => {
